@@ -1,0 +1,53 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+[StructLayout(LayoutKind.Sequential)]
+public struct UiVertex
+{
+    public Vector2 Position;
+    public Vector2 Uv;
+    public uint Color;
+
+    /// <summary>The atlas page, or -1 for plain colour.</summary>
+    public int Page;
+}
+
+/// <summary>Triangles in the space of one interface element. A graphic fills it anew when it has changed.</summary>
+public sealed class Shape
+{
+    public List<UiVertex> Vertices { get; } = [];
+    public List<int> Indices { get; } = [];
+
+    public void Clear()
+    {
+        Vertices.Clear();
+        Indices.Clear();
+    }
+
+    public int Vertex(Vector2 position, Color color, Vector2 uv = default, int page = -1)
+    {
+        Vertices.Add(new() { Position = position, Uv = uv, Color = color.Packed, Page = page });
+        return Vertices.Count - 1;
+    }
+
+    public void Triangle(int a, int b, int c)
+    {
+        Indices.Add(a);
+        Indices.Add(b);
+        Indices.Add(c);
+    }
+
+    public void Quad(Rect rect, Color color, Sprite? sprite = null) =>
+        Quad(rect, color, sprite?.UvMin ?? default, sprite?.UvMax ?? default, sprite?.Page ?? -1);
+
+    public void Quad(Rect rect, Color color, Vector2 uvMin, Vector2 uvMax, int page)
+    {
+        var a = Vertex(new(rect.Left, rect.Bottom), color, uvMin, page);
+        Vertex(new(rect.Left, rect.Top), color, new(uvMin.X, uvMax.Y), page);
+        Vertex(new(rect.Right, rect.Top), color, uvMax, page);
+        Vertex(new(rect.Right, rect.Bottom), color, new(uvMax.X, uvMin.Y), page);
+        Triangle(a, a + 1, a + 2);
+        Triangle(a, a + 2, a + 3);
+    }
+}

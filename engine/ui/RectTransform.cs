@@ -1,0 +1,167 @@
+namespace Engine;
+
+/// <summary>
+/// The placement of an interface element: anchors are shares of the parent's rectangle, the size adds to what they span,
+/// and the anchored position leads from them to the pivot. Everything answers at once, even in the middle of a frame.
+/// </summary>
+public sealed class RectTransform : Transform
+{
+    private Vector2 _anchorMin = Vector2.Half;
+    private Vector2 _anchorMax = Vector2.Half;
+    private Vector2 _pivot = Vector2.Half;
+    private Vector2 _anchoredPosition;
+    private Vector2 _sizeDelta = new(100, 100);
+    private Vector2 _size;
+    private bool _sizeIsOld = true;
+    private float _depth;
+
+    internal RectTransform(SceneObject owner) : base(owner) { }
+
+    public RectTransform? ParentRect => Parent as RectTransform;
+
+    public Vector2 AnchorMin { get => _anchorMin; set => Set(ref _anchorMin, value); }
+    public Vector2 AnchorMax { get => _anchorMax; set => Set(ref _anchorMax, value); }
+    public Vector2 Pivot { get => _pivot; set => Set(ref _pivot, value); }
+
+    /// <summary>What the rectangle has beyond the span of its anchors.</summary>
+    public Vector2 SizeDelta { get => _sizeDelta; set => Set(ref _sizeDelta, value); }
+
+    public Vector2 AnchoredPosition
+    {
+        get => _anchoredPosition;
+        set
+        {
+            if (_anchoredPosition.Equals(value)) return;
+            _anchoredPosition = value;
+            MarkMoved();
+        }
+    }
+
+    public Vector2 Size
+    {
+        get
+        {
+            if (_sizeIsOld)
+            {
+                _sizeIsOld = false;
+                _size = (_anchorMax - _anchorMin) * (ParentRect?.Size ?? Vector2.Zero) + _sizeDelta;
+            }
+            return _size;
+        }
+        set => SizeDelta = value - (_anchorMax - _anchorMin) * (ParentRect?.Size ?? Vector2.Zero);
+    }
+
+    public float Width { get => Size.X; set => Size = new(value, Size.Y); }
+    public float Height { get => Size.Y; set => Size = new(Size.X, value); }
+
+    /// <summary>The rectangle in its own space, whose origin is the pivot.</summary>
+    public Rect LocalRect => new(-_pivot * Size, Size);
+
+    /// <summary>From the parent's pivot to this pivot.</summary>
+    public override Vector3 LocalPosition
+    {
+        get
+        {
+            var position = AnchorPoint + _anchoredPosition;
+            return new(position.X, position.Y, _depth);
+        }
+        set
+        {
+            var position = value.XY - AnchorPoint;
+            if (_depth.Equals(value.Z) && _anchoredPosition.Equals(position)) return;
+            _depth = value.Z;
+            _anchoredPosition = position;
+            MarkMoved();
+        }
+    }
+
+    /// <summary>The distances of the lower left corner from the lower left anchor.</summary>
+    public Vector2 OffsetMin
+    {
+        get => _anchoredPosition - _sizeDelta * _pivot;
+        set => SetOffsets(value, OffsetMax);
+    }
+
+    /// <summary>The distances of the upper right corner from the upper right anchor.</summary>
+    public Vector2 OffsetMax
+    {
+        get => _anchoredPosition + _sizeDelta * (Vector2.One - _pivot);
+        set => SetOffsets(OffsetMin, value);
+    }
+
+    private Vector2 AnchorPoint
+    {
+        get
+        {
+            if (ParentRect is not { } parent) return Vector2.Zero;
+            var anchor = _anchorMin + (_anchorMax - _anchorMin) * _pivot;
+            return (anchor - parent._pivot) * parent.Size;
+        }
+    }
+
+    /// <summary>Spans the parent, leaving these distances at each side.</summary>
+    public void Fill(float left = 0, float top = 0, float right = 0, float bottom = 0)
+    {
+        AnchorMin = Vector2.Zero;
+        AnchorMax = Vector2.One;
+        SetOffsets(new(left, bottom), new(-right, -top));
+    }
+
+    /// <summary>The corners in the world: lower left, upper left, upper right, lower right.</summary>
+    public void GetCorners(Span<Vector3> corners)
+    {
+        var rect = LocalRect;
+        corners[0] = ToWorld(new(rect.Left, rect.Bottom, 0));
+        corners[1] = ToWorld(new(rect.Left, rect.Top, 0));
+        corners[2] = ToWorld(new(rect.Right, rect.Top, 0));
+        corners[3] = ToWorld(new(rect.Right, rect.Bottom, 0));
+    }
+
+    /// <summary>The upright rectangle around the corners, in canvas units centred on 0.</summary>
+    public Rect WorldRect
+    {
+        get
+        {
+            Span<Vector3> corners = stackalloc Vector3[4];
+            GetCorners(corners);
+            var (min, max) = (corners[0].XY, corners[0].XY);
+            foreach (var corner in corners[1..]) (min, max) = (Vector2.Min(min, corner.XY), Vector2.Max(max, corner.XY));
+            return new(min, max - min);
+        }
+    }
+
+    public bool Overlaps(RectTransform other) => WorldRect.Overlaps(other.WorldRect);
+
+    internal override void ParentChanged()
+    {
+        MarkResized();
+        base.ParentChanged();
+    }
+
+    private void SetOffsets(Vector2 min, Vector2 max)
+    {
+        SizeDelta = max - min;
+        AnchoredPosition = min + _sizeDelta * _pivot;
+    }
+
+    private void Set(ref Vector2 field, Vector2 value)
+    {
+        if (field.Equals(value)) return;
+        field = value;
+        MarkResized();
+        MarkMoved();
+    }
+
+    private void MarkResized()
+    {
+        _sizeIsOld = true;
+        Object.RectChanged();
+        foreach (var child in Object.Children)
+        {
+            if (child.Transform is not RectTransform rect) continue;
+            // A child of fixed size only moves with its anchors.
+            if (rect._anchorMin.Equals(rect._anchorMax)) rect.MarkMoved();
+            else rect.MarkResized();
+        }
+    }
+}
