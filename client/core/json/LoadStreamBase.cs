@@ -1,0 +1,224 @@
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+using System.Runtime.InteropServices;
+using Core.Pooling;
+
+namespace Core.Serialization;
+
+/// <summary>What the load streams of both record bindings do alike.</summary>
+/// <typeparam name="TStream">The stream itself.</typeparam>
+/// <typeparam name="TRecord">The interface of the records that it loads.</typeparam>
+public abstract class LoadStreamBase<TStream, TRecord> : ClassPool<TStream>
+    where TStream : LoadStreamBase<TStream, TRecord>, new()
+    where TRecord : class
+{
+    /// <summary>The parsed object being read; a nested one while a nested record loads.</summary>
+    public IDictionary<string, object?> curDict = null!;
+
+    protected delegate bool ElementFactory<T>(object? data, [MaybeNullWhen(false)] out T element);
+
+    public bool isSaving => false;
+    public bool isLoading => true;
+
+    /// <summary>Entries that the payload does not name stay.</summary>
+    protected abstract bool KeepsEntries { get; }
+
+    public bool HasKey(string key) => curDict.ContainsKey(key);
+    public object? GetValue(string key) => curDict.TryGetValue(key, out var data) ? data : null;
+    public void SetValue(string key, object? value) => Log.Error("Set value called on load");
+
+    public bool Serialize(string key, ref IDictionary<string, object?>? value) =>
+        GetValue(key) is IDictionary<string, object?> data && Set(ref value, data);
+
+    public bool Serialize(string key, ref bool value) => Read(key, ref value, Convert.ToBoolean);
+    public bool Serialize(string key, ref int value) => Read(key, ref value, Convert.ToInt32);
+    public bool Serialize(string key, ref uint value) => Read(key, ref value, Convert.ToUInt32);
+    public bool Serialize(string key, ref long value) => Read(key, ref value, Convert.ToInt64);
+    public bool Serialize(string key, ref ulong value) => Read(key, ref value, Convert.ToUInt64);
+    public bool Serialize(string key, ref float value) => Read(key, ref value, Convert.ToSingle);
+    public bool Serialize(string key, ref double value) => Read(key, ref value, Convert.ToDouble);
+    public bool Serialize(string key, ref string? value) => Read(key, ref value, ToText);
+
+    public bool Serialize(string key, ref DateTime value)
+    {
+        if (GetValue(key) is not { } data) return false;
+        var text = ToText(data, CultureInfo.InvariantCulture);
+        try
+        {
+            value = DateTime.ParseExact(text!, "O", CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind);
+            return true;
+        }
+        catch (FormatException e)
+        {
+            Log.Warning($"DateTime could not deserialize: {text}  {e.Message}");
+            return false;
+        }
+    }
+
+    public bool Serialize(string key, ref Rect value) => Floats(key) is [var x, var y, var width, var height] && Set(ref value, new(x, y, width, height));
+    public bool Serialize(string key, ref Vector2 value) => Floats(key) is [var x, var y] && Set(ref value, new(x, y));
+    public bool Serialize(string key, ref Vector3 value) => Floats(key) is [var x, var y, var z] && Set(ref value, new(x, y, z));
+    public bool Serialize(string key, ref Vector4 value) => Floats(key) is [var x, var y, var z, var w] && Set(ref value, new(x, y, z, w));
+    public bool Serialize(string key, ref Quaternion value) => Floats(key) is [var x, var y, var z, var w] && Set(ref value, new(x, y, z, w));
+    public bool Serialize(string key, ref Color value) => Floats(key) is [var r, var g, var b, var a, ..] && Set(ref value, new(r, g, b, a));
+
+    public bool SerializeArray<T>(string key, ref T[]? array)
+    {
+        if (!TryGetList(key, out var data)) return false;
+        if (array?.Length != data.Count) array = new T[data.Count];
+        for (var i = 0; i < array.Length; i++) array[i] = TryCreate<T>(data[i], out var element) ? element : default!;
+        return true;
+    }
+
+    public bool SerializeDictionary<T>(string key, ref Dictionary<string, T>? dictionary)
+    {
+        if (!curDict.TryGetValue(key, out var data)) return false;
+        if (data is not IDictionary<string, object?> entries)
+        {
+            if (!KeepsEntries) dictionary = null;
+            return false;
+        }
+        dictionary ??= [];
+        if (!KeepsEntries) dictionary.Clear();
+        foreach (var (name, value) in entries)
+        {
+            if (dictionary.TryGetValue(name, out var entry) && entry is TRecord)
+            {
+                if (value is IDictionary<string, object?> fields) dictionary[name] = Load(entry, fields);
+                else Mismatch(name, typeof(T), value);
+            }
+            else if (TryCreate<T>(value, out var element))
+            {
+                dictionary[name] = element;
+            }
+            else if (value is not null && !typeof(T).IsAssignableTo(typeof(TRecord)))
+            {
+                throw new ArgumentException($"Invalid JsonSerializable dictionary.  Key: '{name}', Value: '{entry}', Type: '{typeof(T).Name}'");
+            }
+        }
+        return true;
+    }
+
+    protected abstract void Run(TRecord record);
+
+    /// <summary>Makes a record of a type from its parsed object, or refuses to.</summary>
+    protected virtual bool TryCreateRecord<T>(IDictionary<string, object?> data, [MaybeNullWhen(false)] out T record)
+    {
+        record = Load(Activator.CreateInstance<T>(), data);
+        return true;
+    }
+
+    /// <summary>Loads a record. A struct is loaded as a copy, so the caller stores the result.</summary>
+    protected T Load<T>(T record, IDictionary<string, object?> data)
+    {
+        var outer = curDict;
+        var boxed = (TRecord)(object)record!;
+        curDict = data;
+        try
+        {
+            Run(boxed);
+        }
+        finally
+        {
+            curDict = outer;
+        }
+        return (T)(object)boxed;
+    }
+
+    protected bool LoadInline<T>(string key, ref T record)
+    {
+        if (!curDict.TryGetValue(key, out var data)) return false;
+        if (record is null)
+        {
+            Log.Error("Cannot deserialize into null value when type doesn't conform to new()");
+            return false;
+        }
+        if (data is not IDictionary<string, object?> fields) return Mismatch(key, typeof(T), data);
+        record = Load(record, fields);
+        return true;
+    }
+
+    protected void Rebuild<T>(List<T> list, IList data, ElementFactory<T> create)
+    {
+        list.Clear();
+        list.EnsureCapacity(data.Count);
+        for (var i = 0; i < data.Count; i++)
+            if (create(data[i], out var element)) list.Add(element);
+    }
+
+    /// <summary>Updates the elements that the payload names by id, and appends what is new.</summary>
+    protected void Merge<T>(List<T> list, IList data, Func<T, long> idOf, ElementFactory<T> create, bool duplicates)
+    {
+        // Reading all ids once lets each search run over plain numbers.
+        var ids = list.ConvertAll(element => idOf(element));
+        for (var i = 0; i < data.Count; i++)
+        {
+            var at = TryGetId(data[i], out var fields, out var id) ? ids.IndexOf(id) : -1;
+            if (at < 0)
+            {
+                if (!create(data[i], out var element)) continue;
+                list.Add(element);
+                ids.Add(idOf(element));
+                continue;
+            }
+            do list[at] = Load(list[at], fields!);
+            while (duplicates && (at = ids.IndexOf(id, at + 1)) >= 0);
+        }
+    }
+
+    protected bool TryGetList(string key, [MaybeNullWhen(false)] out IList list)
+    {
+        var data = GetValue(key);
+        list = data as IList;
+        return list is not null || data is not null && Mismatch(key, typeof(IList), data);
+    }
+
+    protected static bool TryGetId(object? data, [MaybeNullWhen(false)] out IDictionary<string, object?> fields, out long id)
+    {
+        fields = data as IDictionary<string, object?>;
+        id = 0;
+        if (fields is null || !fields.TryGetValue("id", out var value)) return false;
+        id = Convert.ToInt64(value, CultureInfo.InvariantCulture);
+        return true;
+    }
+
+    /// <summary>Makes a list, array or dictionary element; what cannot become one is logged and left out.</summary>
+    protected bool TryCreate<T>(object? data, [MaybeNullWhen(false)] out T element)
+    {
+        element = default;
+        if (data is null) return false;
+        if (data is IDictionary<string, object?> fields && typeof(T).IsAssignableTo(typeof(TRecord))) return TryCreateRecord(fields, out element);
+        if (data is T same) return Set(ref element, same);
+
+        var isPlain = data.GetType().IsPrimitive;
+        if (typeof(T).IsPrimitive && isPlain) return Set(ref element, (T)Convert.ChangeType(data, typeof(T), CultureInfo.InvariantCulture));
+        if (typeof(T).IsEnum) return Set(ref element, (T)(isPlain ? Enum.ToObject(typeof(T), data) : Enum.Parse(typeof(T), data.ToString()!)));
+
+        Log.Error($"List deserialization error, type {typeof(T).Name} != type {data.GetType().Name}");
+        return false;
+    }
+
+    protected static bool Mismatch(string key, Type field, object? data)
+    {
+        Log.Error($"Could not match data ({key}) to field: {field.Name} != {data?.GetType().Name ?? "null"}");
+        return false;
+    }
+
+    protected override void OnRecycle() => curDict = null!;
+
+    private bool Read<T>(string key, ref T value, Func<object?, IFormatProvider, T> convert) =>
+        curDict.TryGetValue(key, out var data) && Set(ref value, convert(data, CultureInfo.InvariantCulture));
+
+    private static string? ToText(object? data, IFormatProvider format) => data is null ? null : Convert.ToString(data, format);
+
+    private float[]? Floats(string key) => GetValue(key) is IList list
+        ? [.. list.Cast<object?>().Select(item => Convert.ToSingle(item, CultureInfo.InvariantCulture))]
+        : null;
+
+    private static bool Set<T>(ref T field, T value)
+    {
+        field = value;
+        return true;
+    }
+}
