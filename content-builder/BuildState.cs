@@ -1,0 +1,31 @@
+using System.Text.Json;
+
+namespace ContentBuilder;
+
+/// <summary>What an earlier build wrote for a package. The hash is that of its first file.</summary>
+sealed record BuiltPackage(string Fingerprint, string[] Files, string Hash, long Size);
+
+/// <summary>Remembers between builds what was made from what.</summary>
+sealed record BuildState(string Builder, Dictionary<string, BuiltPackage> Packages)
+{
+    const string FileName = "state.json";
+
+    /// <summary>The state of the last build; an empty one when there was none or another builder made it.</summary>
+    public static BuildState Load(string folder, string builder)
+    {
+        var path = Path.Combine(folder, FileName);
+        try
+        {
+            if (File.Exists(path)
+                && JsonSerializer.Deserialize<BuildState>(File.ReadAllBytes(path)) is { } state && state.Builder == builder)
+                return state;
+        }
+        catch (JsonException)
+        {
+            // Cut off in mid-write: everything is made again.
+        }
+        return new BuildState(builder, []);
+    }
+
+    public void Save(string folder) => File.WriteAllBytes(Path.Combine(folder, FileName), JsonSerializer.SerializeToUtf8Bytes(this));
+}

@@ -1,0 +1,161 @@
+using System.Xml.Linq;
+
+namespace ContentBuilder;
+
+/// <summary>
+/// Decides what is built from the content folder: which bundles and shipped resources there are and what each holds.
+/// </summary>
+sealed class ContentPlan
+{
+    const string TemplateBundle = "templates";
+    const string ShaderBundle = "s_shared_shaders";
+
+    static readonly int[] IconSizes = [32, 64, 128];
+
+    readonly string _folder;
+    readonly Dictionary<string, Package> _packages = new(StringComparer.OrdinalIgnoreCase);
+
+    public ContentPlan(string folder)
+    {
+        _folder = folder;
+        AddResources();
+        AddTexts();
+        AddScenes();
+        AddPictures();
+    }
+
+    public IReadOnlyCollection<Package> Packages => _packages.Values;
+
+    public List<string> Errors { get; } = [];
+
+    public List<string> Warnings { get; } = [];
+
+    void AddResources()
+    {
+        foreach (var file in Sources("resources"))
+            AddResource(Folder(file.Path["resources/".Length..]), file.Name, Recipe.Copy(file));
+        foreach (var file in Sources("fonts").Concat(Sources("licences")))
+            AddResource(Folder(file.Path), file.Name, Recipe.Copy(file));
+        foreach (var file in Sources("").Where(file => file.Path is "credits.txt" or "theme.xml"))
+        {
+            AddResource("", file.Name, Recipe.Copy(file));
+            AddBundle(file.Name, [Recipe.Copy(file)]);
+        }
+
+        var shaders = Sources("shaders").Select(file => (File: file, Recipe: Recipe.Copy(file))).ToList();
+        foreach (var (file, recipe) in shaders)
+            AddResource("shaders/", file.Name, recipe);
+        if (shaders.Count > 0)
+            AddBundle(ShaderBundle, [.. shaders.Select(shader => shader.Recipe)]);
+    }
+
+    void AddTexts()
+    {
+        var files = Sources("texts").ToList();
+        var tables = new LanguageTables(files);
+        Errors.AddRange(tables.Errors);
+        Warnings.AddRange(tables.Warnings);
+        foreach (var language in tables.Languages)
+        {
+            var name = $"language_{language}";
+            var recipe = new Recipe(name, files, () => [new AssetFile($"{name}.json", tables.Table(language))]);
+            AddResource("Localization/", name, recipe);
+            AddBundle(name, [recipe]);
+        }
+    }
+
+    /// <summary>A scene's bundle bears its name. Templates share one bundle, or lie in a folder named after theirs.</summary>
+    void AddScenes()
+    {
+        var templates = Sources("templates")
+            .Select(file => (File: file, Bundle: Folder(file.Path["templates/".Length..]).TrimEnd('/') is { Length: > 0 } own ? own : TemplateBundle))
+            .ToList();
+        var bundleOf = templates.DistinctBy(template => template.File.Name).ToDictionary(template => template.File.Name, template => template.Bundle);
+
+        foreach (var group in templates.GroupBy(template => template.Bundle, template => template.File))
+            AddMarkup("templates/", group.Key, [.. group], bundleOf);
+        foreach (var scene in Sources("scenes"))
+            AddMarkup("scenes/", scene.Name.ToLowerInvariant(), [scene], bundleOf);
+    }
+
+    void AddMarkup(string folder, string bundle, List<SourceFile> files, Dictionary<string, string> bundleOf)
+    {
+        var dependencies = new SortedSet<string>(StringComparer.Ordinal);
+        foreach (var file in files)
+        {
+            try
+            {
+                dependencies.UnionWith(file.Xml().Descendants()
+                    .Select(element => (string?)element.Attribute("template"))
+                    .Where(name => name != null && bundleOf.ContainsKey(name))
+                    .Select(name => bundleOf[name!]));
+            }
+            catch (ContentException error)
+            {
+                Errors.Add(error.Message);
+            }
+            AddResource(folder, file.Name, Recipe.Copy(file));
+        }
+        dependencies.Remove(bundle);
+        AddBundle(bundle, [.. files.Select(Recipe.Copy)], [.. dependencies]);
+    }
+
+    void AddPictures()
+    {
+        var icons = Sources("icons").ToList();
+        if (icons.Count > 0)
+        {
+            AddResource("", "icons", new Recipe("icons", icons, () => DrawAtlas("icons",
+                from icon in icons from size in IconSizes select (icon.Name, SvgPicture.Draw(icon, size, white: true)))));
+        }
+        foreach (var atlas in Sources("atlases").GroupBy(file => Folder(file.Path["atlases/".Length..]).TrimEnd('/')))
+        {
+            AddBundle(atlas.Key, [new Recipe("atlas", [.. atlas], () => DrawAtlas(atlas.Key,
+                atlas.Select(file => (file.Name, SvgPicture.Draw(file)))))]);
+        }
+        foreach (var file in Sources("images"))
+        {
+            var recipe = file.Extension == ".svg"
+                ? new Recipe("picture", [file], () => [new AssetFile($"{file.Name}.png", DrawPicture(file))])
+                : Recipe.Copy(file);
+            AddBundle(Path.ChangeExtension(file.Path, null).Replace('/', '_'), [recipe]);
+        }
+    }
+
+    static IEnumerable<AssetFile> DrawAtlas(string name, IEnumerable<(string, SkiaSharp.SKBitmap)> pictures)
+    {
+        using var atlas = new SpriteAtlas(name, pictures);
+        return [.. atlas.Files()];
+    }
+
+    static byte[] DrawPicture(SourceFile file)
+    {
+        using var picture = SvgPicture.Draw(file);
+        return PngFile.Encode(picture);
+    }
+
+    void AddResource(string folder, string name, Recipe recipe) => Add(new ResourcePackage(folder, name, recipe));
+
+    void AddBundle(string name, IReadOnlyList<Recipe> recipes, params IReadOnlyList<string> dependencies) =>
+        Add(new BundlePackage(name, recipes, dependencies));
+
+    void Add(Package package)
+    {
+        if (!_packages.TryAdd(package.Key, package))
+            Errors.Add($"{_folder}: error : two sources make \"{package.Key}\"");
+    }
+
+    IEnumerable<SourceFile> Sources(string subfolder)
+    {
+        var path = Path.Combine(_folder, subfolder);
+        return !Directory.Exists(path) ? [] : Directory
+            .EnumerateFiles(path, "*", subfolder == "" ? SearchOption.TopDirectoryOnly : SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(_folder, file).Replace('\\', '/'))
+            .Where(file => !Path.GetFileName(file).StartsWith('.'))
+            .Order(StringComparer.Ordinal)
+            .Select(file => new SourceFile(_folder, file));
+    }
+
+    /// <summary>The path up to and with its last "/".</summary>
+    static string Folder(string path) => path[..(path.LastIndexOf('/') + 1)];
+}

@@ -1,0 +1,35 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace ContentBuilder;
+
+sealed record AssetFile(string Name, byte[] Bytes);
+
+/// <summary>
+/// One step of the build: the files that it makes, and a fingerprint of all that they are made from.
+/// The files are made once, when first asked for, however many packages hold them.
+/// </summary>
+sealed class Recipe
+{
+    readonly Lazy<AssetFile[]> _files;
+
+    public Recipe(string kind, IReadOnlyList<SourceFile> sources, Func<IEnumerable<AssetFile>> make)
+    {
+        _files = new Lazy<AssetFile[]>(() => [.. make()]);
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        hash.AppendData(Encoding.UTF8.GetBytes(kind));
+        foreach (var source in sources)
+        {
+            hash.AppendData(Encoding.UTF8.GetBytes($"\n{source.Path}\n{source.Bytes.Length}\n"));
+            hash.AppendData(source.Bytes);
+        }
+        Fingerprint = Convert.ToHexStringLower(hash.GetHashAndReset());
+    }
+
+    public string Fingerprint { get; }
+
+    public AssetFile[] Files => _files.Value;
+
+    public static Recipe Copy(SourceFile source) =>
+        new("copy", [source], () => [new AssetFile(source.FileName, source.Bytes)]);
+}

@@ -1,0 +1,82 @@
+using System.Text;
+using System.Text.Json;
+
+namespace ContentBuilder;
+
+/// <summary>
+/// Merges the text files, named FEATURE.LANGUAGE.txt with one "key = text" a line, into one table per language.
+/// English is the measure: other languages hold the same keys, and English text fills their gaps.
+/// </summary>
+sealed class LanguageTables
+{
+    const string English = "en";
+
+    /// <summary>The order in which the game searches a table; keys that differ only in case are one key.</summary>
+    public static readonly StringComparer KeyOrder = StringComparer.InvariantCultureIgnoreCase;
+
+    readonly SortedDictionary<string, SortedDictionary<string, Entry>> _languages = new(StringComparer.Ordinal);
+
+    sealed record Entry(string Text, SourceFile File, int Line);
+
+    public List<string> Errors { get; } = [];
+
+    public List<string> Warnings { get; } = [];
+
+    public IEnumerable<string> Languages => _languages.Keys;
+
+    public LanguageTables(IEnumerable<SourceFile> files)
+    {
+        foreach (var file in files)
+            Read(file);
+        if (!_languages.TryGetValue(English, out var english))
+            return;
+        foreach (var (language, entries) in _languages.Where(pair => pair.Key != English))
+            Compare(language, entries, english);
+    }
+
+    public byte[] Table(string language)
+    {
+        var entries = _languages[language];
+        return JsonSerializer.SerializeToUtf8Bytes(new { keys = entries.Keys, values = entries.Values.Select(entry => entry.Text) });
+    }
+
+    void Read(SourceFile file)
+    {
+        var language = Path.GetExtension(file.Name).TrimStart('.');
+        if (language.Length != 2)
+        {
+            Errors.Add(file.Fault(1, "the file's name must end in its language, such as \".en.txt\"").Message);
+            return;
+        }
+        if (!_languages.TryGetValue(language, out var entries))
+            _languages.Add(language, entries = new SortedDictionary<string, Entry>(KeyOrder));
+        foreach (var (index, line) in Encoding.UTF8.GetString(file.Bytes).TrimStart('\uFEFF').Split('\n').Index())
+            ReadLine(file, index + 1, line.Trim(), entries);
+    }
+
+    void ReadLine(SourceFile file, int number, string line, SortedDictionary<string, Entry> entries)
+    {
+        if (line is "" or ['#', ..])
+            return;
+        var equals = line.IndexOf('=');
+        if (equals < 1)
+        {
+            Errors.Add(file.Fault(number, "expected \"key = text\"").Message);
+            return;
+        }
+        var key = line[..equals].TrimEnd();
+        if (!entries.TryAdd(key, new Entry(line[(equals + 1)..].TrimStart(), file, number)))
+            Errors.Add(file.Fault(number, $"the key \"{key}\" is already in {entries[key].File.FileName}, line {entries[key].Line}").Message);
+    }
+
+    void Compare(string language, SortedDictionary<string, Entry> entries, SortedDictionary<string, Entry> english)
+    {
+        foreach (var (key, entry) in entries.Where(pair => !english.ContainsKey(pair.Key)))
+            Errors.Add(entry.File.Fault(entry.Line, $"the key \"{key}\" has no English text").Message);
+        foreach (var (key, entry) in english.Where(pair => !entries.ContainsKey(pair.Key)))
+        {
+            entries.Add(key, entry);
+            Warnings.Add($"{entry.File.FullPath}({entry.Line}): warning : the key \"{key}\" has no text in \"{language}\"");
+        }
+    }
+}
