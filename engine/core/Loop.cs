@@ -43,6 +43,8 @@ public static class Loop
         StartNew();
         StepAll(_lateFramers, static c => c.LateFrame());
 
+        Layout.Run();
+
         Routines.ResumeAtEndOfFrame();
         SceneTree.BuryDoomed();
     }
@@ -77,6 +79,7 @@ public static class Loop
     public static void Reset()
     {
         SceneTree.Reset();
+        Layout.Reset();
         Routines.Reset();
         Clock.Reset();
         Log.Reset();

@@ -21,6 +21,7 @@ public sealed class SceneObject : IMortal
             parent._children.Add(this);
         }
         IsActive = active && (parent?.IsActive ?? true);
+        SceneTree.OrderChanged(this);
     }
 
     public string Name { get; set; }
@@ -76,6 +77,7 @@ public sealed class SceneObject : IMortal
 
         var world = Transform.World;
         Siblings.Remove(this);
+        SceneTree.OrderChanged(this);
         Parent = parent;
         Siblings.Add(this);
         Transform.ParentChanged();

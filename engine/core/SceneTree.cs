@@ -42,7 +42,11 @@ public static class SceneTree
         return found;
     }
 
-    internal static void OrderChanged(SceneObject _) => OrderVersion++;
+    internal static void OrderChanged(SceneObject o)
+    {
+        OrderVersion++;
+        if (o.Parent?.Transform is RectTransform { Group: not null } rect) Layout.MarkChanged(rect);
+    }
 
     internal static void DestroyLater(IMortal item) => _doomed.Add(item);
 

@@ -19,6 +19,14 @@ public sealed class RectTransform : Transform
 
     public RectTransform? ParentRect => Parent as RectTransform;
 
+    // What takes part in the layout, kept here since every step of it asks.
+    internal LayoutGroup? Group { get; set; }
+    internal LayoutElement? Element { get; set; }
+    internal FitContent? Fit { get; set; }
+    internal AspectFitter? Aspect { get; set; }
+    internal bool WaitsForLayout { get; set; }
+    internal bool IsSettling { get; set; }
+
     public Vector2 AnchorMin { get => _anchorMin; set => Set(ref _anchorMin, value); }
     public Vector2 AnchorMax { get => _anchorMax; set => Set(ref _anchorMax, value); }
     public Vector2 Pivot { get => _pivot; set => Set(ref _pivot, value); }
@@ -131,6 +139,19 @@ public sealed class RectTransform : Transform
     }
 
     public bool Overlaps(RectTransform other) => WorldRect.Overlaps(other.WorldRect);
+
+    /// <summary>Puts it at a distance from the parent's left (axis 0) or top (axis 1), with a size along that axis.</summary>
+    internal void Place(int axis, float start, float size)
+    {
+        var (min, max, delta, at) = (_anchorMin, _anchorMax, _sizeDelta, _anchoredPosition);
+        if (axis == 0) (min.X, max.X, delta.X, at.X) = (0, 0, size, start + _pivot.X * size);
+        else (min.Y, max.Y, delta.Y, at.Y) = (1, 1, size, -start - (1 - _pivot.Y) * size);
+        var isResized = !(min.Equals(_anchorMin) && max.Equals(_anchorMax) && delta.Equals(_sizeDelta));
+        if (!isResized && at.Equals(_anchoredPosition)) return;
+        (_anchorMin, _anchorMax, _sizeDelta, _anchoredPosition) = (min, max, delta, at);
+        if (isResized) MarkResized();
+        MarkMoved();
+    }
 
     internal override void ParentChanged()
     {
