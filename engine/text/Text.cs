@@ -1,0 +1,277 @@
+namespace Engine;
+
+/// <summary>
+/// A text in the interface. Unless it is plain, the tags b, i, size, color and uppercase change how parts of it look.
+/// </summary>
+public sealed class Text : Graphic
+{
+    private const float SmallestStep = 0.5f;
+
+    private static Func<string, string> _translate = key => key;
+
+    private readonly TextLayout _layout = new();
+    private string _value = "";
+    private string? _key;
+    private bool _isRead;
+    private Vector2? _preferred;
+    private (float Width, float Height) _preferredAt = (-1, 0);
+
+    // What the lines were made for.
+    private Vector2 _brokenFor = new(-1, -1);
+    private float _shownSize;
+
+    /// <summary>Turns a text key into the player's language. Setting it anew renews every text that has a key.</summary>
+    public static Func<string, string> Translate
+    {
+        get => _translate;
+        set
+        {
+            _translate = value;
+            foreach (var text in SceneTree.FindAll<Text>(includeInactive: true))
+                if (text._key is { } key) text.Show(value(key));
+        }
+    }
+
+    public string Value
+    {
+        get => _value;
+        set
+        {
+            _key = null;
+            Show(value ?? "");
+        }
+    }
+
+    /// <summary>The key of a translated text; null when the text was set as it stands.</summary>
+    public string? Key
+    {
+        get => _key;
+        set
+        {
+            _key = value;
+            Show(value is null ? "" : Translate(value));
+        }
+    }
+
+    /// <summary>Shows tags as they stand: for what players wrote.</summary>
+    public bool Plain { get; set => Set(ref field, value); }
+
+    public float Size { get; set => Set(ref field, value); } = 24;
+
+    /// <summary>The text shrinks down to this size to fit its rectangle; 0 keeps it at <see cref="Size"/>.</summary>
+    public float MinSize { get; set => Set(ref field, value); }
+
+    /// <summary>500 for text, 600 for labels, 700 for numbers and titles.</summary>
+    public int Weight { get; set => Set(ref field, value); } = 500;
+
+    public bool Italic { get; set => Set(ref field, value); }
+
+    public bool Uppercase { get; set => Set(ref field, value); }
+
+    /// <summary>Between letters, as a share of the size.</summary>
+    public float LetterSpacing { get; set => Set(ref field, value); }
+
+    /// <summary>From line to line, as a multiple of what the font asks for.</summary>
+    public float LineSpacing { get; set => Set(ref field, value); } = 1;
+
+    public TextAlign Align { get; set => SetLook(ref field, value); }
+    public VerticalAlign VerticalAlign { get; set => SetLook(ref field, value); } = VerticalAlign.Middle;
+
+    /// <summary>Whether a line that is too long goes on below.</summary>
+    public bool Wrap { get; set => Set(ref field, value); } = true;
+
+    public TextOverflow Overflow { get; set => Set(ref field, value); }
+
+    /// <summary>Lies below the letters; clear for none.</summary>
+    public Color Shadow { get; set => SetLook(ref field, value); }
+    public Vector2 ShadowOffset { get; set => SetLook(ref field, value); } = new(0, -2);
+
+    /// <summary>How far the shadow's edge runs out.</summary>
+    public float ShadowBlur { get; set => SetLook(ref field, value); } = 6;
+
+    /// <summary>How many letters are shown, tags not counted; the others keep their place.</summary>
+    public int VisibleLetters { get; set => SetLook(ref field, value); } = int.MaxValue;
+
+    /// <summary>How many letters there are, tags not counted.</summary>
+    public int LetterCount => Read().Count;
+
+    /// <summary>The size that the letters have at present, between <see cref="MinSize"/> and <see cref="Size"/>.</summary>
+    public float ShownSize
+    {
+        get
+        {
+            Arrange();
+            return _shownSize;
+        }
+    }
+
+    /// <summary>The width with no line broken but where the text says so.</summary>
+    public float PreferredWidth => Preferred.X;
+
+    /// <summary>The height at the present width.</summary>
+    public float PreferredHeight => PreferredHeightAt(Rect.Width);
+
+    public int LineCount => Arrange().LineCount;
+
+    private Vector2 Preferred
+    {
+        get
+        {
+            if (_preferred is { } known) return known;
+            Break(float.PositiveInfinity, Size);
+            var size = new Vector2(_layout.Width, _layout.Height) * Size;
+            _preferred = size;
+            return size;
+        }
+    }
+
+    public float PreferredHeightAt(float width)
+    {
+        if (!Wrap || width >= Preferred.X) return Preferred.Y;
+        if (!_preferredAt.Width.Equals(width))
+        {
+            Break(width, Size);
+            _preferredAt = (width, _layout.Height * Size);
+        }
+        return _preferredAt.Height;
+    }
+
+    public TextLine GetLine(int index)
+    {
+        var layout = Arrange();
+        var line = layout.Lines[index];
+        var baseline = Top - line.Baseline * _shownSize;
+        var bottom = baseline - line.Descent * _shownSize;
+        return new(SourceOf(line.First), SourceOf(line.End),
+            new(LeftOf(line), bottom, line.Width * _shownSize, baseline + line.Ascent * _shownSize - bottom));
+    }
+
+    /// <summary>Where the caret stands before a character of the text: a rectangle without width.</summary>
+    public Rect CaretAt(int index)
+    {
+        var layout = Arrange();
+        var letter = 0;
+        while (letter < layout.Count && layout.Letters[letter].Source < index) letter++;
+        var line = layout.LineOf(letter);
+        var rect = GetLine(line).Rect;
+        return new(LeftOf(layout.Lines[line]) + layout.StartOf(letter, line) * _shownSize, rect.Bottom, 0, rect.Height);
+    }
+
+    /// <summary>The character of the text before which a caret set at a point would stand.</summary>
+    public int IndexAt(Vector2 point)
+    {
+        var layout = Arrange();
+        var number = 0;
+        while (number < layout.LineCount - 1 && point.Y < GetLine(number).Rect.Bottom) number++;
+        var line = layout.Lines[number];
+        var x = (point.X - LeftOf(line)) / _shownSize;
+        var letter = line.First;
+        // Behind the last letter of a broken line, the caret would already stand in the next.
+        var end = number < layout.LineCount - 1 ? line.End - 1 : line.End;
+        while (letter < end && x > layout.Letters[letter].X + layout.Letters[letter].Advance / 2) letter++;
+        return SourceOf(letter);
+    }
+
+    public override string ToString() => _value;
+
+    protected override void OnRectChanged()
+    {
+        // A wider rectangle moves the letters, a mere move does not.
+        if (!_brokenFor.Equals(Rect.Size)) MarkChanged();
+    }
+
+    protected override void Build(Shape shape) => Arrange();
+
+    private float Top
+    {
+        get
+        {
+            var rect = Rect.LocalRect;
+            var free = rect.Height - _layout.Height * _shownSize;
+            return rect.Top - VerticalAlign switch { VerticalAlign.Middle => free / 2, VerticalAlign.Bottom => free, _ => 0 };
+        }
+    }
+
+    private float LeftOf(in TextLayout.Line line)
+    {
+        var rect = Rect.LocalRect;
+        var free = rect.Width - line.Width * _shownSize;
+        return rect.Left + Align switch { TextAlign.Center => free / 2, TextAlign.Right => free, _ => 0 };
+    }
+
+    private int SourceOf(int letter) => letter < _layout.Count ? _layout.Letters[letter].Source : _value.Length;
+
+    private void Show(string value)
+    {
+        if (value == _value) return;
+        _value = value;
+        MarkRearranged();
+    }
+
+    private TextLayout Read()
+    {
+        if (_isRead) return _layout;
+        _isRead = true;
+        _layout.Read(_value, new() { Weight = Weight, Italic = Italic, Uppercase = Uppercase, Scale = 1 }, Size, LetterSpacing, Plain);
+        return _layout;
+    }
+
+    private void Break(float width, float size)
+    {
+        Read().Break(Wrap ? width / size : float.PositiveInfinity, LineSpacing);
+        _brokenFor = new(-1, -1);
+    }
+
+    /// <summary>Makes the lines for the rectangle as it is.</summary>
+    private TextLayout Arrange()
+    {
+        var room = Rect.Size;
+        if (_isRead && _brokenFor.Equals(room)) return _layout;
+        _shownSize = Size;
+        Break(room.X, Size);
+        if (MinSize > 0 && MinSize < Size && !Fits(room, Size)) Shrink(room);
+        if (Overflow == TextOverflow.Ellipsis) _layout.Shorten(room.X / _shownSize, room.Y / _shownSize);
+        _brokenFor = room;
+        return _layout;
+    }
+
+    private void Shrink(Vector2 room)
+    {
+        var (low, high) = (MinSize, Size);
+        while (high - low > SmallestStep)
+        {
+            var middle = (low + high) / 2;
+            Break(room.X, middle);
+            if (Fits(room, middle)) low = middle;
+            else high = middle;
+        }
+        _shownSize = low;
+        Break(room.X, low);
+    }
+
+    private bool Fits(Vector2 room, float size) =>
+        !_layout.HasBrokenWord && _layout.Width * size <= room.X + 0.01f && _layout.Height * size <= room.Y + 0.01f;
+
+    private void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        MarkRearranged();
+    }
+
+    private void SetLook<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        MarkChanged();
+    }
+
+    private void MarkRearranged()
+    {
+        _isRead = false;
+        _preferred = null;
+        _preferredAt = (-1, 0);
+        _brokenFor = new(-1, -1);
+        MarkChanged();
+    }
+}
