@@ -25,7 +25,7 @@ public sealed class Font
         Slant = slant;
         try
         {
-            if (Load(name) is { } bytes) _file = new(bytes);
+            if (Resources.Bytes("fonts/" + name) is { } bytes) _file = new(bytes);
             else Log.WarnOnce($"There is no font '{name}'");
         }
         catch (Exception e) when (e is InvalidDataException or ArgumentOutOfRangeException or IndexOutOfRangeException)
@@ -87,11 +87,6 @@ public sealed class Font
         if (!_fonts.TryGetValue(name, out var font)) _fonts[name] = font = new(name);
         return font;
     }
-
-    private static byte[]? Load(string name) =>
-        System.IO.File.Exists(Path.Combine(AppContext.BaseDirectory, "fonts", name + ".ttf"))
-            ? System.IO.File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "fonts", name + ".ttf"))
-            : null;
 
     private Glyph Make(int character)
     {
