@@ -40,8 +40,6 @@ public static class Loop
         _context.Run();
         RunPosted();
 
-        Tweens.Step();
-
         StartNew();
         StepAll(_lateFramers, static c => c.LateFrame());
 
@@ -81,9 +79,10 @@ public static class Loop
     public static void Reset()
     {
         SceneTree.Reset();
+        Scenes.Reset();
+        Templates.Reset();
         Layout.Reset();
         Routines.Reset();
-        Tweens.Reset();
         Clock.Reset();
         Log.Reset();
         _starting.Clear();

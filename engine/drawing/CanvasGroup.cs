@@ -1,6 +1,7 @@
 namespace Engine;
 
 /// <summary>Three values for everything below an object. Each is inherited on its own: an invisible group can still catch touches.</summary>
+[Attached]
 public sealed class CanvasGroup : Component
 {
     public float Alpha { get; set; } = 1;

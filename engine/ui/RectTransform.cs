@@ -159,6 +159,13 @@ public sealed class RectTransform : Transform
         base.ParentChanged();
     }
 
+    internal void Place(Vector2 anchorMin, Vector2 anchorMax, Vector2 pivot, Vector2 position, Vector2 sizeDelta)
+    {
+        (_anchorMin, _anchorMax, _pivot, _anchoredPosition, _sizeDelta) = (anchorMin, anchorMax, pivot, position, sizeDelta);
+        MarkResized();
+        MarkMoved();
+    }
+
     private void SetOffsets(Vector2 min, Vector2 max)
     {
         SizeDelta = max - min;

@@ -16,6 +16,7 @@ public enum AspectMode
 }
 
 /// <summary>Keeps the proportion of an element's sides.</summary>
+[Attached]
 public sealed class AspectFitter : Component, ILayoutSized
 {
     /// <summary>Width by height.</summary>

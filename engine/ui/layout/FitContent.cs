@@ -4,6 +4,7 @@ namespace Engine;
 /// Gives an element the size that its own content prefers: that of its text, its picture or its row, column or grid.
 /// Standing in a layout itself, it leaves the decision to that.
 /// </summary>
+[Attached]
 public sealed class FitContent : Component
 {
     public bool Horizontal { get; set { field = value; Changed(); } }

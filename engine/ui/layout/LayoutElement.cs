@@ -3,6 +3,7 @@ namespace Engine;
 /// <summary>
 /// What one element asks of the row, column or grid it stands in. Values below 0 leave the answer to the element's content.
 /// </summary>
+[Attached]
 public sealed class LayoutElement : Component
 {
     /// <summary>The width it gets; also when room is short, unless <see cref="MinWidth"/> is less.</summary>

@@ -1,0 +1,67 @@
+using System.Reflection;
+using System.Reflection.Metadata;
+
+namespace Engine;
+
+/// <summary>
+/// Finds component classes by their short or full name. The names come from the assemblies' tables, since loading every
+/// class of the game to look at it would take longer than the first screen.
+/// </summary>
+internal static class ComponentTypes
+{
+    private static readonly Dictionary<string, List<(Assembly Assembly, string FullName)>> _names = [];
+    private static readonly HashSet<Assembly> _indexed = [];
+    private static readonly Dictionary<string, Type> _found = [];
+
+    /// <summary>The class, or null when there is none. Two that share the name are an error; their full names tell them apart.</summary>
+    public static Type? Find(string name)
+    {
+        if (_found.TryGetValue(name, out var known)) return known;
+        // A game class may carry the name of an engine widget only if it is asked for by its full name.
+        var type = Component(typeof(Component).Assembly.GetType("Engine." + name)) ?? FindAmongAll(name);
+        if (type is not null) _found[name] = type;
+        return type;
+    }
+
+    private static Type? FindAmongAll(string name)
+    {
+        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
+            if (_indexed.Add(assembly) && KnowsEngine(assembly)) Index(assembly);
+
+        var shortName = name[(name.LastIndexOf('.') + 1)..];
+        var matches = _names.GetValueOrDefault(shortName, [])
+            .Where(entry => name == shortName || entry.FullName.Replace('+', '.') == name)
+            .Select(entry => Component(entry.Assembly.GetType(entry.FullName)))
+            .OfType<Type>().ToList();
+        return matches.Count > 1
+            ? throw new FormatException($"'{name}' may be {string.Join(" or ", matches.Select(t => t.FullName))}: write the full name")
+            : matches.FirstOrDefault();
+    }
+
+    private static Type? Component(Type? type) => type is { IsAbstract: false } && type.IsSubclassOf(typeof(Component)) ? type : null;
+
+    private static bool KnowsEngine(Assembly assembly) =>
+        !assembly.IsDynamic && assembly.GetReferencedAssemblies().Any(a => a.Name == typeof(Component).Assembly.GetName().Name);
+
+    private static unsafe void Index(Assembly assembly)
+    {
+        if (!assembly.TryGetRawMetadata(out var blob, out var length)) return;
+        var reader = new MetadataReader(blob, length);
+        foreach (var handle in reader.TypeDefinitions)
+        {
+            var type = reader.GetTypeDefinition(handle);
+            var name = reader.GetString(type.Name);
+            if (name.Contains('<') || name.Contains('`')) continue;
+            if (!_names.TryGetValue(name, out var entries)) _names[name] = entries = [];
+            entries.Add((assembly, FullName(reader, type)));
+        }
+    }
+
+    private static string FullName(MetadataReader reader, TypeDefinition type)
+    {
+        var name = reader.GetString(type.Name);
+        if (type.GetDeclaringType() is { IsNil: false } outer) return FullName(reader, reader.GetTypeDefinition(outer)) + "+" + name;
+        var space = reader.GetString(type.Namespace);
+        return space.Length == 0 ? name : space + "." + name;
+    }
+}

@@ -1,0 +1,49 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>A property or field of a component class that a scene file can set and a copy takes over.</summary>
+internal abstract class Member(string name, Type type)
+{
+    public string Name { get; } = name;
+    public Type Type { get; } = type;
+    public virtual bool IsProperty => true;
+
+    public static Member Of(PropertyInfo property)
+    {
+        var type = typeof(PropertyMember<,>).MakeGenericType(property.DeclaringType!, property.PropertyType);
+        return (Member)Activator.CreateInstance(type, property)!;
+    }
+
+    public static Member Of(FieldInfo field) => new FieldMember(field);
+
+    /// <summary>Does what an attribute says, as often as the scene is made.</summary>
+    public abstract Action<Component> Setter(object? value);
+
+    public abstract void Set(Component component, object? value);
+    public abstract object? Get(Component component);
+
+    // Delegates of the exact types neither box nor go through reflection when a panel is made.
+    private sealed class PropertyMember<TOwner, TValue>(PropertyInfo property) : Member(property.Name, property.PropertyType) where TOwner : Component
+    {
+        private readonly Action<TOwner, TValue?> _set = property.SetMethod!.CreateDelegate<Action<TOwner, TValue?>>();
+
+        public override Action<Component> Setter(object? value)
+        {
+            var (set, typed) = (_set, (TValue?)value);
+            return component => set((TOwner)component, typed);
+        }
+
+        public override void Set(Component component, object? value) => _set((TOwner)component, (TValue?)value);
+        public override object? Get(Component component) => property.GetValue(component);
+    }
+
+    private sealed class FieldMember(FieldInfo field) : Member(field.Name, field.FieldType)
+    {
+        public override bool IsProperty => false;
+
+        public override Action<Component> Setter(object? value) => component => field.SetValue(component, value);
+        public override void Set(Component component, object? value) => field.SetValue(component, value);
+        public override object? Get(Component component) => field.GetValue(component);
+    }
+}
