@@ -40,6 +40,8 @@ public static class Loop
         _context.Run();
         RunPosted();
 
+        Tweens.Step();
+
         StartNew();
         StepAll(_lateFramers, static c => c.LateFrame());
 
@@ -83,6 +85,7 @@ public static class Loop
         Templates.Reset();
         Layout.Reset();
         Routines.Reset();
+        Tweens.Reset();
         Clock.Reset();
         Log.Reset();
         _starting.Clear();

@@ -46,6 +46,9 @@ public sealed class SceneObject : IMortal
     /// <summary>Roots with this mark stay when another scene is loaded alone.</summary>
     public bool SurvivesLoads { get; set; }
 
+    /// <summary>Raised each time it stops being active, after its components have heard.</summary>
+    internal event Action? SwitchedOff;
+
     public string Path => Parent is null ? "/" + Name : Parent.Path + "/" + Name;
 
     public int SiblingIndex
@@ -204,6 +207,7 @@ public sealed class SceneObject : IMortal
             if (active) _components[i].Activate();
             else _components[i].Deactivate();
         }
+        if (!active) SwitchedOff?.Invoke();
         for (var i = 0; i < _children.Count && IsActive == active; i++) _children[i].UpdateActive();
     }
 
