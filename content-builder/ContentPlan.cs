@@ -1,4 +1,5 @@
 using System.Xml.Linq;
+using SkiaSharp;
 
 namespace ContentBuilder;
 
@@ -108,30 +109,42 @@ sealed class ContentPlan
             AddResource("", "icons", new Recipe("icons", icons, () => DrawAtlas("icons",
                 from icon in icons from size in IconSizes select (icon.Name, SvgPicture.Draw(icon, size, white: true)))));
         }
-        foreach (var atlas in Sources("atlases").GroupBy(file => Folder(file.Path["atlases/".Length..]).TrimEnd('/')))
+        var tintedIcons = new TintedIcons(icons, Errors);
+        foreach (var list in Sources("atlases"))
         {
-            AddBundle(atlas.Key, [new Recipe("atlas", [.. atlas], () => DrawAtlas(atlas.Key,
-                atlas.Select(file => (file.Name, SvgPicture.Draw(file)))))]);
+            var sprites = tintedIcons.Read(list).ToList();
+            AddBundle(list.Name, [new Recipe(list.Name, [list, .. sprites.Select(sprite => sprite.Icon)], () => DrawAtlas(list.Name,
+                sprites.Select(sprite => (sprite.Name, sprite.Draw()))))]);
         }
         foreach (var file in Sources("images"))
         {
-            var recipe = file.Extension == ".svg"
-                ? new Recipe("picture", [file], () => [new AssetFile($"{file.Name}.png", DrawPicture(file))])
-                : Recipe.Copy(file);
-            AddBundle(Path.ChangeExtension(file.Path, null).Replace('/', '_'), [recipe]);
+            if (file.Extension == ".txt")
+            {
+                foreach (var picture in tintedIcons.Read(file))
+                    AddImage(picture.Name, new Recipe($"{picture.Name} {picture.Colour}", [picture.Icon], () => [Png(picture.Name, picture.Draw())]));
+            }
+            else
+            {
+                AddImage(Path.ChangeExtension(file.Path, null)["images/".Length..], file.Extension == ".svg"
+                    ? new Recipe("picture", [file], () => [Png(file.Name, SvgPicture.Draw(file))])
+                    : Recipe.Copy(file));
+            }
         }
     }
 
-    static IEnumerable<AssetFile> DrawAtlas(string name, IEnumerable<(string, SkiaSharp.SKBitmap)> pictures)
+    /// <summary>Each picture has a bundle of its own, named after its path.</summary>
+    void AddImage(string path, Recipe recipe) => AddBundle($"images_{path.Replace('/', '_')}", [recipe]);
+
+    static IEnumerable<AssetFile> DrawAtlas(string name, IEnumerable<(string, SKBitmap)> pictures)
     {
         using var atlas = new SpriteAtlas(name, pictures);
         return [.. atlas.Files()];
     }
 
-    static byte[] DrawPicture(SourceFile file)
+    static AssetFile Png(string path, SKBitmap picture)
     {
-        using var picture = SvgPicture.Draw(file);
-        return PngFile.Encode(picture);
+        using (picture)
+            return new AssetFile($"{Path.GetFileName(path)}.png", PngFile.Encode(picture));
     }
 
     void AddResource(string folder, string name, Recipe recipe) => Add(new ResourcePackage(folder, name, recipe));

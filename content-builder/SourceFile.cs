@@ -1,3 +1,4 @@
+using System.Text;
 using System.Xml;
 using System.Xml.Linq;
 
@@ -21,6 +22,22 @@ sealed class SourceFile(string folder, string path)
     public byte[] Bytes => _bytes.Value;
 
     public ContentException Fault(int line, string message) => new(FullPath, line, message);
+
+    /// <summary>The lines "key = text", without blank ones and those that begin with "#". Other lines are faults.</summary>
+    public IEnumerable<(int Line, string Key, string Text)> Pairs(ICollection<string> errors)
+    {
+        foreach (var (index, raw) in Encoding.UTF8.GetString(Bytes).TrimStart('\uFEFF').Split('\n').Index())
+        {
+            var line = raw.Trim();
+            if (line is "" or ['#', ..])
+                continue;
+            var equals = line.IndexOf('=');
+            if (equals > 0)
+                yield return (index + 1, line[..equals].TrimEnd(), line[(equals + 1)..].TrimStart());
+            else
+                errors.Add(Fault(index + 1, "expected \"key = text\"").Message);
+        }
+    }
 
     public XDocument Xml()
     {

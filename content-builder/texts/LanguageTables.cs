@@ -1,4 +1,3 @@
-using System.Text;
 using System.Text.Json;
 
 namespace ContentBuilder;
@@ -50,23 +49,11 @@ sealed class LanguageTables
         }
         if (!_languages.TryGetValue(language, out var entries))
             _languages.Add(language, entries = new SortedDictionary<string, Entry>(KeyOrder));
-        foreach (var (index, line) in Encoding.UTF8.GetString(file.Bytes).TrimStart('\uFEFF').Split('\n').Index())
-            ReadLine(file, index + 1, line.Trim(), entries);
-    }
-
-    void ReadLine(SourceFile file, int number, string line, SortedDictionary<string, Entry> entries)
-    {
-        if (line is "" or ['#', ..])
-            return;
-        var equals = line.IndexOf('=');
-        if (equals < 1)
+        foreach (var (line, key, text) in file.Pairs(Errors))
         {
-            Errors.Add(file.Fault(number, "expected \"key = text\"").Message);
-            return;
+            if (!entries.TryAdd(key, new Entry(text, file, line)))
+                Errors.Add(file.Fault(line, $"the key \"{key}\" is already in {entries[key].File.FileName}, line {entries[key].Line}").Message);
         }
-        var key = line[..equals].TrimEnd();
-        if (!entries.TryAdd(key, new Entry(line[(equals + 1)..].TrimStart(), file, number)))
-            Errors.Add(file.Fault(number, $"the key \"{key}\" is already in {entries[key].File.FileName}, line {entries[key].Line}").Message);
     }
 
     void Compare(string language, SortedDictionary<string, Entry> entries, SortedDictionary<string, Entry> english)

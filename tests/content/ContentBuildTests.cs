@@ -1,4 +1,5 @@
 using ContentBuilder;
+using SkiaSharp;
 
 namespace Tests.Content;
 
@@ -55,6 +56,7 @@ public sealed class ContentBuildTests : IDisposable
     [InlineData("texts/a.en.txt", "One = 1\n\nno text here", 3)]
     [InlineData("texts/a.en.txt", "One = 1\n# note\none = again", 3)]
     [InlineData("texts/a.fr.txt", "Deux = 2", 1)]
+    [InlineData("atlases/atlas_a_info.txt", "coin = no_such_icon #ffffff", 1)]
     public void ReportsAFaultWithFileAndLineAndBuildsTheRest(string file, string text, int line)
     {
         Write("texts/z.en.txt", "Known = known");
@@ -79,22 +81,21 @@ public sealed class ContentBuildTests : IDisposable
     [Fact]
     public void TheAtlasIndexTellsWhereEachPictureLies()
     {
-        var colours = Enumerable.Range(0, 40).Select(i => $"#{i * 6:x2}80ff").ToList();
-        foreach (var (index, colour) in colours.Index())
-            Write($"atlases/atlas_test_info/p{index}.svg", Square.Replace("#f00", colour).Replace("\"8\"", $"\"{300 + index}\"").Replace("8v8", "999v999"));
+        Write("icons/block.svg", Square);
+        var colours = Enumerable.Range(0, 300).Select(i => new SKColor((byte)(i % 16 * 16), (byte)(i / 16 * 8), 128)).ToList();
+        Write("atlases/atlas_test_info.txt", string.Join('\n', colours.Select((colour, i) => $"p{i} = block {colour}")));
         Assert.Empty(Build("out").Errors);
 
         using var bundle = Open("atlas_test_info");
         var atlas = SpriteAtlasIndex.Parse(bundle.Bytes("atlas_test_info"));
-        var pages = atlas.Pages.Select(page => SkiaSharp.SKBitmap.Decode(bundle.Bytes(page))).ToList();
-        Assert.True(pages.Count > 1);
+        var pages = atlas.Pages.Select(page => SKBitmap.Decode(bundle.Bytes(page))).ToList();
+        Assert.Equal(2, pages.Count);
         foreach (var (index, colour) in colours.Index())
         {
             var sprite = atlas.Find($"p{index}")!;
-            Assert.Equal((300 + index, 300 + index), (sprite.Width, sprite.Height));
-            var expected = SkiaSharp.SKColor.Parse(colour);
-            Assert.Equal(expected, pages[sprite.Page].GetPixel(sprite.X, sprite.Y));
-            Assert.Equal(expected, pages[sprite.Page].GetPixel(sprite.X + sprite.Width - 1, sprite.Y + sprite.Height - 1));
+            var bottom = pages[sprite.Page].GetPixel(sprite.X + sprite.Width - 1, sprite.Y + sprite.Height - 1);
+            Assert.InRange(bottom.Red - colour.Red, -2, 2);
+            Assert.InRange(bottom.Green - colour.Green, -2, 2);
         }
     }
 
