@@ -33,6 +33,10 @@ public static class Loop
     {
         Clock.Advance(seconds);
 
+        Input.Poll();
+        Pointer.Deliver();
+        Selection.Step();
+
         StartNew();
         StepAll(_framers, static c => c.Frame());
 
@@ -84,6 +88,9 @@ public static class Loop
         Scenes.Reset();
         Templates.Reset();
         Layout.Reset();
+        Input.Reset();
+        Pointer.Reset();
+        Selection.Reset();
         Routines.Reset();
         Tweens.Reset();
         Clock.Reset();

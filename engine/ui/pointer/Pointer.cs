@@ -1,0 +1,50 @@
+namespace Engine;
+
+/// <summary>Takes what the mouse and the fingers do to the interface.</summary>
+public static class Pointer
+{
+    /// <summary>The number of the mouse; fingers count from 0.</summary>
+    public const int Mouse = -1;
+
+    private static readonly List<PointerTrack> _tracks = [];
+
+    /// <summary>Whether something of the interface lies below the pointer.</summary>
+    public static bool IsOverUi(int pointer = Mouse) => Find(pointer)?.Event.Over.Live() is not null;
+
+    /// <summary>Whether the present press, or the one that ended in this frame, began on the interface: then it is none of the world's business.</summary>
+    public static bool IsHeldByUi(int pointer = Mouse) => Find(pointer)?.BeganOnUi ?? false;
+
+    internal static void Deliver()
+    {
+        if (Input.Source is null) return;
+        _tracks.RemoveAll(static t => t.IsOver);
+        var mouse = Track(Mouse);
+        var isPressed = Input.IsPressed(MouseButton.Left);
+        // Any button that goes down on the interface belongs to it, though only the left one presses.
+        if (!isPressed && (Input.IsPressed(MouseButton.Right) || Input.IsPressed(MouseButton.Middle))) mouse.MarkBegin(Input.MousePosition);
+        mouse.Step(Input.MousePosition, Input.HasMouse, isPressed, Input.IsReleased(MouseButton.Left), Input.Wheel);
+
+        for (var i = 0; i < Input.Touches.Count; i++)
+        {
+            var touch = Input.Touches[i];
+            Track(touch.Id).Step(touch.Position, touch.Phase != TouchPhase.Ended, touch.Phase == TouchPhase.Began, touch.Phase == TouchPhase.Ended, default);
+        }
+    }
+
+    internal static void Reset() => _tracks.Clear();
+
+    private static PointerTrack? Find(int pointer)
+    {
+        foreach (var track in _tracks)
+            if (track.Event.Pointer == pointer) return track;
+        return null;
+    }
+
+    private static PointerTrack Track(int pointer)
+    {
+        if (Find(pointer) is { } known) return known;
+        var track = new PointerTrack(pointer);
+        _tracks.Add(track);
+        return track;
+    }
+}

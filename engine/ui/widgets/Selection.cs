@@ -1,0 +1,54 @@
+namespace Engine;
+
+/// <summary>The one widget that the keyboard speaks to.</summary>
+public static class Selection
+{
+    private static Widget? _current;
+
+    public static Widget? Current
+    {
+        get => _current.Live();
+        set
+        {
+            if (value is not null && !value.IsInteractable) value = null;
+            var last = _current;
+            if (last == value) return;
+            _current = value;
+            last.Live()?.Deselect();
+            // Whoever heard of the loss may have chosen another one.
+            if (_current == value) value?.Select();
+        }
+    }
+
+    /// <summary>Moves on to the nearest widget below the selected one.</summary>
+    public static void MoveDown()
+    {
+        if (Current is not { } current) return;
+        var from = current.Rect.WorldRect.Center;
+        Widget? nearest = null;
+        var least = float.PositiveInfinity;
+        foreach (var widget in SceneTree.FindAll<Widget>())
+        {
+            if (widget == current || !widget.IsSelectable || !widget.IsInteractable) continue;
+            var way = widget.Rect.WorldRect.Center - from;
+            if (way.Y > -1) continue;
+            // Straight below counts as nearer than aside.
+            var distance = way.Y * way.Y + 4 * way.X * way.X;
+            if (distance >= least || !widget.IsInReach) continue;
+            (nearest, least) = (widget, distance);
+        }
+        if (nearest is not null) Current = nearest;
+    }
+
+    internal static void Take(SceneObject? pressed) => Current = pressed?.GetInParents<Widget>() is { IsRunning: true, IsSelectable: true } widget ? widget : null;
+
+    internal static void Step()
+    {
+        if (!Input.IsTyped(Key.Tab) || Current is null) return;
+        MoveDown();
+        // A screen that looks for the key as well must not move on once more.
+        Input.Consume(Key.Tab);
+    }
+
+    internal static void Reset() => _current = null;
+}
