@@ -97,6 +97,7 @@ public abstract class Component : IMortal
         _isRunning = true;
         var (frame, late) = _steps.GetOrAdd(GetType(), static type => (Overrides(type, nameof(OnFrame)), Overrides(type, nameof(OnLateFrame))));
         Loop.Enlist(this, frame, late);
+        RunningChanged();
         Guard(OnEnabled);
     }
 
@@ -140,6 +141,9 @@ public abstract class Component : IMortal
         catch (Exception e) { Report(e); }
     }
 
+    /// <summary>For the engine's own parts: a game's component overrides the callbacks and need not call back here.</summary>
+    internal virtual void RunningChanged() { }
+
     internal void ParentChanged() => Guard(OnParentChanged);
     internal void Pause(bool paused) => Guard(() => OnPause(paused));
     internal void Quit() => Guard(OnQuit);
@@ -156,6 +160,7 @@ public abstract class Component : IMortal
     {
         if (!_isRunning) return;
         _isRunning = false;
+        RunningChanged();
         Guard(OnDisabled);
     }
 

@@ -50,6 +50,7 @@ public static class Loop
         StepAll(_lateFramers, static c => c.LateFrame());
 
         Layout.Run();
+        Window.Draw();
 
         Routines.ResumeAtEndOfFrame();
         SceneTree.BuryDoomed();
@@ -95,6 +96,10 @@ public static class Loop
         Tweens.Reset();
         Clock.Reset();
         Log.Reset();
+        Sprites.Reset();
+        Atlas.Reset();
+        CanvasBatcher.Reset();
+        Window.Reset();
         _starting.Clear();
         _framers.Clear();
         _lateFramers.Clear();

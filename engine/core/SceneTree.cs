@@ -9,8 +9,8 @@ public static class SceneTree
 
     public static IReadOnlyList<SceneObject> AllRoots => Roots;
 
-    /// <summary>Rises when objects come, go, move in the tree or are switched on or off.</summary>
-    internal static int OrderVersion { get; private set; }
+    /// <summary>Rises when what the canvases draw, or its order, may be another.</summary>
+    internal static int InterfaceVersion { get; private set; }
 
     /// <summary>An object by its path from a root, such as "/UIRoot/Panels".</summary>
     public static SceneObject? Find(string path)
@@ -44,9 +44,12 @@ public static class SceneTree
 
     internal static void OrderChanged(SceneObject o)
     {
-        OrderVersion++;
+        if (o.Transform is not RectTransform) return;
+        InterfaceChanged();
         if (o.Parent?.Transform is RectTransform { Group: not null } rect) Layout.MarkChanged(rect);
     }
+
+    internal static void InterfaceChanged() => InterfaceVersion++;
 
     internal static void DestroyLater(IMortal item) => _doomed.Add(item);
 

@@ -10,4 +10,6 @@ public sealed class CanvasGroup : Component
 
     /// <summary>Whether the groups above it count no more.</summary>
     public bool IgnoresParents { get; set; }
+
+    internal override void RunningChanged() => SceneTree.InterfaceChanged();
 }

@@ -15,13 +15,40 @@ public abstract class Graphic : Component
     } = Color.White;
 
     /// <summary>Multiplies what the colour and the canvas groups say; for fades that leave the colour alone.</summary>
-    public float Alpha { get; set; } = 1;
+    public float Alpha
+    {
+        get;
+        set
+        {
+            if (field.Equals(value)) return;
+            field = value;
+            IsStale = true;
+        }
+    } = 1;
 
     /// <summary>Whether a pointer over it stops here; a transparent one can still catch.</summary>
     public bool CatchesPointer { get; set; } = true;
 
+    /// <summary>How it is drawn; null for the common way, which joins all its neighbours in one draw call.</summary>
+    public Material? Material
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            SceneTree.InterfaceChanged();
+        }
+    }
+
+    /// <summary>How many canvas units one pixel of the window covers, for edges that must stay one pixel soft.</summary>
+    public float PixelSize { get; internal set; } = 1;
+
     internal Shape Shape { get; } = new();
     internal bool HasChanged { get; private set; } = true;
+
+    /// <summary>The shape is right, but has to be written to the canvas again.</summary>
+    internal bool IsStale { get; set; } = true;
 
     /// <summary>Has the shape built anew before the next picture.</summary>
     public void MarkChanged() => HasChanged = true;
@@ -34,9 +61,12 @@ public abstract class Graphic : Component
 
     protected override void OnRectChanged() => MarkChanged();
 
+    internal override void RunningChanged() => SceneTree.InterfaceChanged();
+
     internal void Rebuild()
     {
         HasChanged = false;
+        IsStale = true;
         Shape.Clear();
         try { Build(Shape); }
         catch (Exception e) { Log.Exception(e, $"Drawing {Object.Path}"); }

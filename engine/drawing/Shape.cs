@@ -9,13 +9,20 @@ public struct UiVertex
     public Vector2 Uv;
     public uint Color;
 
-    /// <summary>The atlas page, or -1 for plain colour.</summary>
+    /// <summary>The atlas page, or -1 for plain colour. With <see cref="Shape.DistanceField"/> its alpha is a distance from an edge.</summary>
     public int Page;
 }
 
 /// <summary>Triangles in the space of one interface element. A graphic fills it anew when it has changed.</summary>
 public sealed class Shape
 {
+    /// <summary>
+    /// Added to a page: the alpha there is 0.5 on the edge of what is shown and changes by 1 over <see cref="DistanceRange"/>
+    /// pixels of the page, so that it stays sharp at every size.
+    /// </summary>
+    public const int DistanceField = 0x100;
+    public const int DistanceRange = 16;
+
     public List<UiVertex> Vertices { get; } = [];
     public List<int> Indices { get; } = [];
 
@@ -49,5 +56,22 @@ public sealed class Shape
         Vertex(new(rect.Right, rect.Bottom), color, new(uvMax.X, uvMin.Y), page);
         Triangle(a, a + 1, a + 2);
         Triangle(a, a + 2, a + 3);
+    }
+
+    /// <summary>A band of triangles between two closed rings of vertices.</summary>
+    internal void Band(int ringA, int ringB, int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var next = i + 1 == count ? 0 : i + 1;
+            Triangle(ringA + i, ringA + next, ringB + i);
+            Triangle(ringB + i, ringA + next, ringB + next);
+        }
+    }
+
+    /// <summary>Fills a ring of vertices that has no dents.</summary>
+    internal void Fan(int ring, int count)
+    {
+        for (var i = 2; i < count; i++) Triangle(ring, ring + i - 1, ring + i);
     }
 }

@@ -1,19 +1,24 @@
 namespace Engine;
 
 /// <summary>A picture, or a part of one, on a page of the shared atlas.</summary>
-public sealed class Sprite(string name, Vector2 size, int page, Vector2 uvMin, Vector2 uvMax)
+public sealed class Sprite
 {
-    public string Name { get; } = name;
+    internal Sprite(string name, Vector2 size) => (Name, Size) = (name, size);
+
+    public string Name { get; }
 
     /// <summary>In pixels of the source.</summary>
-    public Vector2 Size { get; } = size;
+    public Vector2 Size { get; }
 
     /// <summary>How far the edges that keep their width reach in, when the picture is stretched: left, bottom, right, top.</summary>
     public Vector4 Border { get; init; }
 
-    internal int Page { get; } = page;
+    /// <summary>False once the bundle that brought it has left; it then shows nothing.</summary>
+    public bool IsLoaded => Page >= 0;
 
-    /// <summary>Lower left and upper right corner on the page.</summary>
-    internal Vector2 UvMin { get; } = uvMin;
-    internal Vector2 UvMax { get; } = uvMax;
+    internal int Page { get; set; } = -1;
+
+    /// <summary>Lower left and upper right corner on the page, as shares of it.</summary>
+    internal Vector2 UvMin { get; set; }
+    internal Vector2 UvMax { get; set; }
 }

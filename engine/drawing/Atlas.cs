@@ -1,0 +1,114 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>
+/// The shared pages that all interface pictures, icons and letters are copied to, so that one draw call can show them all.
+/// The pages are layers of one texture and also stay in memory: they work without a window.
+/// </summary>
+public static unsafe class Atlas
+{
+    private static readonly List<AtlasPage> _pages = [];
+    private static readonly Dictionary<object, List<(Sprite Sprite, int X, int Y, int Width)>> _owned = [];
+
+    private static uint _texture;
+    private static int _layers;
+
+    internal static int PageCount => _pages.Count;
+
+    /// <summary>Rises when pictures have left, so that shapes made of them are built anew.</summary>
+    internal static int Version { get; private set; }
+
+    /// <summary>
+    /// Copies a picture in: red, green, blue and alpha, a byte each, rows from the top down. It stays until its owner,
+    /// such as a bundle, is freed; without one, for ever. The border is what keeps its width when stretched: left, bottom, right, top.
+    /// </summary>
+    public static Sprite Add(int width, int height, ReadOnlySpan<byte> pixels, string name, object? owner = null, Vector4 border = default)
+    {
+        var premultiplied = new uint[width * height];
+        for (var i = 0; i < premultiplied.Length; i++)
+        {
+            var pixel = pixels.Slice(i * 4, 4);
+            uint alpha = pixel[3];
+            premultiplied[i] = Times(pixel[0], alpha) | Times(pixel[1], alpha) << 8 | Times(pixel[2], alpha) << 16 | alpha << 24;
+        }
+        return Place(width, height, premultiplied, new(name, new(width, height)) { Border = border }, owner);
+    }
+
+    /// <summary>Copies in a picture that has only a coverage, such as a letter; it takes whatever colour it is drawn with.</summary>
+    public static Sprite AddCoverage(int width, int height, ReadOnlySpan<byte> coverage, string name, object? owner = null)
+    {
+        var pixels = new uint[width * height];
+        for (var i = 0; i < pixels.Length; i++) pixels[i] = coverage[i] * 0x01010101u;
+        return Place(width, height, pixels, new(name, new(width, height)), owner);
+    }
+
+    /// <summary>Gives back the room of everything that this owner has brought.</summary>
+    public static void Free(object owner)
+    {
+        if (!_owned.Remove(owner, out var sprites)) return;
+        foreach (var (sprite, x, y, width) in sprites)
+        {
+            _pages[sprite.Page].Remove(x, y, width);
+            sprite.Page = -1;
+        }
+        Version++;
+    }
+
+    /// <summary>Binds the pages for drawing, after sending what is new.</summary>
+    internal static void Bind(int slot)
+    {
+        if (_texture == 0) fixed (uint* id = &_texture) Gl.GenTextures(1, id);
+        Gl.Bind(slot, Gl.TextureArray, _texture);
+        if (_layers < Math.Max(1, _pages.Count)) Grow();
+        for (var i = 0; i < _pages.Count; i++)
+            if (_pages[i].IsDirty) _pages[i].Upload(i);
+    }
+
+    internal static void Reset()
+    {
+        _pages.Clear();
+        _owned.Clear();
+        Version++;
+    }
+
+    /// <summary>The window has gone, and the texture with it.</summary>
+    internal static void ForgetTexture() => (_texture, _layers) = (0, 0);
+
+    private static Sprite Place(int width, int height, uint[] pixels, Sprite sprite, object? owner)
+    {
+        // What no page can hold is shown at half its sharpness or less.
+        while (Math.Max(width, height) > AtlasPage.Size - 16) AtlasPage.Halve(pixels, ref width, ref height);
+
+        int x = 0, y = 0, page = 0;
+        while (page < _pages.Count && !_pages[page].TryAdd(width, height, pixels, out x, out y)) page++;
+        if (page == _pages.Count)
+        {
+            _pages.Add(new());
+            _pages[page].TryAdd(width, height, pixels, out x, out y);
+        }
+
+        sprite.Page = page;
+        sprite.UvMin = new Vector2(x, y + height) / AtlasPage.Size;
+        sprite.UvMax = new Vector2(x + width, y) / AtlasPage.Size;
+        if (owner is not null)
+        {
+            ref var sprites = ref CollectionsMarshal.GetValueRefOrAddDefault(_owned, owner, out _);
+            (sprites ??= []).Add((sprite, x, y, width));
+        }
+        return sprite;
+    }
+
+    private static uint Times(uint a, uint b) => (a * b + 127) / 255;
+
+    private static void Grow()
+    {
+        // One more each time would send all pages again with every new one.
+        _layers = Math.Max(_layers * 2, Math.Max(2, _pages.Count));
+        for (var level = 0; level < AtlasPage.Levels; level++)
+            Gl.TexImage3D(Gl.TextureArray, level, 0x8058, AtlasPage.Size >> level, AtlasPage.Size >> level, _layers, 0, 0x1908, Gl.UnsignedByte, null);
+        Texture.SetSampling(Gl.TextureArray, true, true, false);
+        Gl.TexParameter(Gl.TextureArray, 0x813D, AtlasPage.Levels - 1);
+        foreach (var page in _pages) page.TouchAll();
+    }
+}

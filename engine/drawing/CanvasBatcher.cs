@@ -1,0 +1,329 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>
+/// Keeps all visible interface elements as one flat list, their triangles in one buffer, and the few draw calls that show
+/// them. Every frame it writes only what has changed.
+/// </summary>
+internal static class CanvasBatcher
+{
+    private static readonly List<CanvasItem> _items = [];
+    private static readonly List<CanvasState> _states = [];
+    private static readonly List<CanvasStep> _steps = [];
+    private static readonly List<(Canvas Root, SceneObject Top, int Order, int State)> _layers = [];
+
+    private static UiVertex[] _vertices = [];
+    private static int[] _indices = [];
+    private static int _treeVersion = -1;
+    private static int _atlasVersion;
+    private static bool _hasOutgrown;
+
+    public static ReadOnlySpan<CanvasStep> Steps => CollectionsMarshal.AsSpan(_steps);
+    public static ReadOnlySpan<CanvasState> States => CollectionsMarshal.AsSpan(_states);
+    public static ReadOnlySpan<UiVertex> Vertices => _vertices.AsSpan(0, VertexCount);
+    public static ReadOnlySpan<int> Indices => _indices.AsSpan(0, IndexCount);
+    public static int VertexCount { get; private set; }
+    public static int IndexCount { get; private set; }
+
+    /// <summary>The vertices that the graphics card has not seen yet; it takes their indices whenever <see cref="IndicesAreDirty"/>.</summary>
+    public static int DirtyFrom { get; private set; }
+    public static int DirtyTo { get; private set; }
+    public static bool IndicesAreDirty { get; private set; }
+    public static bool StatesAreDirty { get; private set; }
+
+    public static void Update()
+    {
+        if (_treeVersion != SceneTree.InterfaceVersion || MasksHaveChanged()) Flatten();
+        UpdateStates();
+
+        var isOld = _atlasVersion != Atlas.Version;
+        _atlasVersion = Atlas.Version;
+        var items = CollectionsMarshal.AsSpan(_items);
+        for (var i = 0; i < items.Length; i++)
+        {
+            ref var item = ref items[i];
+            var graphic = item.Graphic;
+            if (isOld) graphic.MarkChanged();
+            if (graphic.HasChanged || graphic.IsStale || graphic.Rect.Version != item.Version) Write(ref item);
+        }
+        if (_hasOutgrown) LayOut();
+    }
+
+    /// <summary>The graphics card has taken everything.</summary>
+    public static void MarkSent() => (DirtyFrom, DirtyTo, IndicesAreDirty, StatesAreDirty) = (int.MaxValue, 0, false, false);
+
+    /// <summary>The graphics card has nothing, as with a new window.</summary>
+    public static void MarkUnsent() => (DirtyFrom, DirtyTo, IndicesAreDirty, StatesAreDirty) = (0, VertexCount, true, true);
+
+    public static Graphic? Pick(Vector2 pixel)
+    {
+        if (_treeVersion != SceneTree.InterfaceVersion) Flatten();
+        UpdateStates();
+        var items = CollectionsMarshal.AsSpan(_items);
+        for (var i = items.Length - 1; i >= 0; i--)
+        {
+            ref var item = ref items[i];
+            if (!item.Graphic.CatchesPointer || item.Kind == CanvasStepKind.Mask) continue;
+            var state = _states[item.State];
+            if (!state.BlocksPointer) continue;
+            var point = (pixel - Window.Size / 2) / item.Root.Scale;
+            if (point.X < state.ClipMin.X || point.Y < state.ClipMin.Y || point.X >= state.ClipMax.X || point.Y >= state.ClipMax.Y) continue;
+            if (item.Graphic.Contains(item.Graphic.Rect.ToLocal(point).XY) && MasksLet(item.State, point)) return item.Graphic;
+        }
+        return null;
+    }
+
+    public static void Reset()
+    {
+        _items.Clear();
+        _states.Clear();
+        _steps.Clear();
+        (VertexCount, IndexCount) = (0, 0);
+        _treeVersion = -1;
+        MarkUnsent();
+    }
+
+    private static bool MasksLet(int state, Vector2 point)
+    {
+        for (; state >= 0; state = _states[state].Parent)
+            if (_states[state] is { IsShape: true, Mask: { } mask } && !mask.Lets(point)) return false;
+        return true;
+    }
+
+    private static bool MasksHaveChanged()
+    {
+        foreach (ref var state in CollectionsMarshal.AsSpan(_states))
+            if (state.Mask is { } mask && mask.IsShape != state.IsShape) return true;
+        return false;
+    }
+
+    private static void Flatten()
+    {
+        _treeVersion = SceneTree.InterfaceVersion;
+        _items.Clear();
+        _states.Clear();
+        _layers.Clear();
+        _states.Add(new() { Parent = -1 });
+        foreach (var root in Canvas.Roots) _layers.Add((root, root.Object, root.SortOrder, 0));
+
+        // A canvas with an order of its own is found while the one around it is walked, and waits for its turn.
+        var walked = new List<(int Order, int From, int To)>();
+        for (var i = 0; i < _layers.Count; i++)
+        {
+            var (root, top, order, state) = _layers[i];
+            var from = _items.Count;
+            Walk(top, top, root, state, default);
+            walked.Add((order, from, _items.Count));
+        }
+        if (!IsSorted(walked))
+        {
+            var items = _items.ToArray();
+            _items.Clear();
+            foreach (var (_, from, to) in walked.OrderBy(l => l.Order)) _items.AddRange(items.AsSpan(from, to - from));
+        }
+        LayOut();
+    }
+
+    private static bool IsSorted(List<(int Order, int From, int To)> layers)
+    {
+        for (var i = 1; i < layers.Count; i++)
+            if (layers[i].Order < layers[i - 1].Order) return false;
+        return true;
+    }
+
+    private static void Walk(SceneObject o, SceneObject top, Canvas root, int state, MaskTest test)
+    {
+        if (!o.IsActive || o.Transform is not RectTransform) return;
+
+        CanvasGroup? group = null;
+        Mask? mask = null;
+        var components = o.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            switch (components[i])
+            {
+                case Canvas canvas when o != top:
+                    if (!canvas.IsRunning) return;
+                    if (!canvas.HasOrder) break;
+                    _layers.Add((root, o, canvas.SortOrder, state));
+                    return;
+                case CanvasGroup { IsRunning: true } found: group = found; break;
+                case Mask { IsRunning: true } found: mask = found; break;
+            }
+        }
+        if (group is not null) state = AddState(new() { Parent = state, Group = group });
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not Graphic { IsRunning: true } graphic || graphic == mask) continue;
+            Add(graphic is CustomGraphic ? CanvasStepKind.Custom : CanvasStepKind.Draw, graphic, root, state, test);
+        }
+        if (mask is not null)
+        {
+            var isShape = mask.IsShape;
+            state = AddState(new() { Parent = state, Mask = mask, IsShape = isShape });
+            if (isShape && test.Count == MaskTest.Most) Log.WarnOnce($"{mask.Object.Path} lies in too many shaped masks; it masks nothing");
+            else if (isShape)
+            {
+                Add(CanvasStepKind.Mask, mask, root, state, test);
+                test = test.Within(mask.Inverted);
+            }
+        }
+        var children = o.Children;
+        for (var i = 0; i < children.Count; i++) Walk(children[i], top, root, state, test);
+    }
+
+    private static int AddState(CanvasState state)
+    {
+        _states.Add(state);
+        return _states.Count - 1;
+    }
+
+    private static void Add(CanvasStepKind kind, Graphic graphic, Canvas root, int state, MaskTest test) =>
+        _items.Add(new() { Kind = kind, Graphic = graphic, Root = root, State = state, Test = test });
+
+    private static void UpdateStates()
+    {
+        var states = CollectionsMarshal.AsSpan(_states);
+        var everywhere = new Vector2(1e9f, 1e9f);
+        for (var i = 0; i < states.Length; i++)
+        {
+            ref var state = ref states[i];
+            var next = state.Parent >= 0 ? states[state.Parent] : new() { Alpha = 1, BlocksPointer = true, ClipMin = -everywhere, ClipMax = everywhere };
+            if (state.Group is { } group)
+            {
+                next.Alpha = group.Alpha * (group.IgnoresParents ? 1 : next.Alpha);
+                next.BlocksPointer = group.BlocksPointer && (group.IgnoresParents || next.BlocksPointer);
+            }
+            if (state is { Mask: { } mask, IsShape: false })
+            {
+                var rect = mask.Rect.WorldRect;
+                next.ClipMin = Vector2.Max(next.ClipMin, rect.Min);
+                next.ClipMax = Vector2.Min(next.ClipMax, rect.Max);
+                next.Softness = mask.Softness;
+            }
+            if (state.Alpha.Equals(next.Alpha) && state.BlocksPointer == next.BlocksPointer && state.ClipMin.Equals(next.ClipMin) &&
+                state.ClipMax.Equals(next.ClipMax) && state.Softness.Equals(next.Softness)) continue;
+            (state.Alpha, state.BlocksPointer) = (next.Alpha, next.BlocksPointer);
+            (state.ClipMin, state.ClipMax, state.Softness) = (next.ClipMin, next.ClipMax, next.Softness);
+            StatesAreDirty = true;
+        }
+    }
+
+    /// <summary>Gives every item its room, writes all of them, and joins neighbours into draw calls.</summary>
+    private static void LayOut()
+    {
+        _hasOutgrown = false;
+        var (vertices, indices) = (0, 0);
+        var items = CollectionsMarshal.AsSpan(_items);
+        foreach (ref var item in items)
+        {
+            Prepare(ref item);
+            (item.FirstVertex, item.FirstIndex) = (vertices, indices);
+            item.VertexRoom = Room(item.Graphic.Shape.Vertices.Count, 8);
+            item.IndexRoom = Room(item.Graphic.Shape.Indices.Count, 12);
+            vertices += item.VertexRoom;
+            indices += item.IndexRoom;
+        }
+        if (_vertices.Length < vertices) _vertices = new UiVertex[vertices + vertices / 2];
+        if (_indices.Length < indices) _indices = new int[indices + indices / 2];
+        (VertexCount, IndexCount) = (vertices, indices);
+        foreach (ref var item in items) Write(ref item);
+
+        _steps.Clear();
+        foreach (ref var item in items) AddStep(in item);
+        MarkUnsent();
+    }
+
+    // Texts that grow by a letter now and then should not move everything behind them.
+    // The room for indices holds whole triangles, or the next item's would be torn apart.
+    private static int Room(int count, int step) => (count + count / 8 + step - 1) / step * step;
+
+    private static void AddStep(in CanvasItem item)
+    {
+        if (item is { Kind: CanvasStepKind.Draw, IndexRoom: 0 }) return;
+        if (item.Kind == CanvasStepKind.Draw && _steps.Count > 0)
+        {
+            ref var last = ref CollectionsMarshal.AsSpan(_steps)[^1];
+            if (last.Kind == CanvasStepKind.Draw && last.Material == item.Graphic.Material && last.Test == item.Test && last.Root == item.Root)
+            {
+                last.IndexCount = item.FirstIndex + item.IndexRoom - last.FirstIndex;
+                return;
+            }
+        }
+        _steps.Add(new()
+        {
+            Kind = item.Kind,
+            Root = item.Root,
+            Graphic = item.Graphic,
+            Material = item.Graphic.Material,
+            State = item.State,
+            FirstIndex = item.FirstIndex,
+            IndexCount = item.IndexRoom,
+            Test = item.Test,
+        });
+    }
+
+    /// <summary>Has the shape built if it is old, or was built for a much smaller or larger size on screen.</summary>
+    private static void Prepare(ref CanvasItem item)
+    {
+        var graphic = item.Graphic;
+        ref readonly var world = ref graphic.Rect.World;
+        var scale = item.Root.Scale * MathF.Sqrt(MathF.Abs(world.M11 * world.M22 - world.M12 * world.M21));
+        var fits = scale < 0.01f || graphic.PixelSize * scale is > 0.8f and < 1.25f;
+        if (fits && !graphic.HasChanged) return;
+        if (!fits) graphic.PixelSize = 1 / scale;
+        graphic.Rebuild();
+    }
+
+    private static void Write(ref CanvasItem item)
+    {
+        Prepare(ref item);
+        var graphic = item.Graphic;
+        var source = CollectionsMarshal.AsSpan(graphic.Shape.Vertices);
+        var indices = CollectionsMarshal.AsSpan(graphic.Shape.Indices);
+        if (source.Length > item.VertexRoom || indices.Length > item.IndexRoom)
+        {
+            _hasOutgrown = true;
+            return;
+        }
+        graphic.IsStale = false;
+        item.Version = graphic.Rect.Version;
+
+        var place = Placement(in item);
+        var target = _vertices.AsSpan(item.FirstVertex, source.Length);
+        var alpha = (uint)(Math.Clamp(graphic.Alpha, 0, 1) * 256);
+        for (var i = 0; i < source.Length; i++)
+        {
+            ref var from = ref source[i];
+            ref var to = ref target[i];
+            to.Position = System.Numerics.Vector2.Transform(from.Position, place);
+            to.Uv = from.Uv;
+            to.Color = alpha == 256 ? from.Color : from.Color & 0xFFFFFF | (from.Color >> 24) * alpha >> 8 << 24;
+            to.Page = from.Page & 0xFFFF | item.State << 16;
+        }
+        (DirtyFrom, DirtyTo) = (Math.Min(DirtyFrom, item.FirstVertex), Math.Max(DirtyTo, item.FirstVertex + source.Length));
+
+        var room = _indices.AsSpan(item.FirstIndex, item.IndexRoom);
+        for (var i = 0; i < indices.Length; i++) room[i] = item.FirstVertex + indices[i];
+        // What is left over draws nothing.
+        room[indices.Length..].Fill(item.FirstVertex);
+        IndicesAreDirty = true;
+    }
+
+    /// <summary>The way into the world. Elements that stand upright start on a whole pixel, which keeps their sides and letters sharp.</summary>
+    private static Matrix3x2 Placement(in CanvasItem item)
+    {
+        var rect = item.Graphic.Rect;
+        ref readonly var world = ref rect.World;
+        var place = new Matrix3x2(world.M11, world.M12, world.M21, world.M22, world.M41, world.M42);
+        if (world is not { M11: 1, M12: 0, M21: 0, M22: 1 }) return place;
+
+        var corner = rect.LocalRect.Min + new Vector2(place.M31, place.M32);
+        var pixel = corner * item.Root.Scale + Window.Size / 2;
+        place.M31 += (MathF.Round(pixel.X) - pixel.X) / item.Root.Scale;
+        place.M32 += (MathF.Round(pixel.Y) - pixel.Y) / item.Root.Scale;
+        return place;
+    }
+}

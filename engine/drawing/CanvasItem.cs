@@ -1,0 +1,17 @@
+namespace Engine;
+
+/// <summary>A graphic in drawing order, with its room in the shared buffers. A masking step is an item too.</summary>
+internal struct CanvasItem
+{
+    public CanvasStepKind Kind;
+    public Canvas Root;
+    public Graphic Graphic;
+    public int State;
+    public MaskTest Test;
+    public int Version;
+
+    public int FirstVertex;
+    public int VertexRoom;
+    public int FirstIndex;
+    public int IndexRoom;
+}

@@ -1,0 +1,16 @@
+namespace Engine;
+
+internal enum CanvasStepKind { Draw, Custom, Mask }
+
+/// <summary>One draw call, or one change between two.</summary>
+internal struct CanvasStep
+{
+    public CanvasStepKind Kind;
+    public Canvas Root;
+    public Graphic? Graphic;
+    public Material? Material;
+    public int FirstIndex;
+    public int IndexCount;
+    public int State;
+    public MaskTest Test;
+}

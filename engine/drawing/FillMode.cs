@@ -1,0 +1,15 @@
+namespace Engine;
+
+/// <summary>Where a partly filled picture or bar begins.</summary>
+public enum FillMode
+{
+    Whole,
+    FromLeft,
+    FromRight,
+    FromBottom,
+    FromTop,
+
+    /// <summary>From twelve o'clock, clockwise.</summary>
+    Clock,
+    CounterClock,
+}

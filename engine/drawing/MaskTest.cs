@@ -1,0 +1,11 @@
+namespace Engine;
+
+/// <summary>Which shaped masks something lies in. Each level of nesting has its own bit of the stencil; an inverted mask wants it unset.</summary>
+internal readonly record struct MaskTest(int Count, int Wanted)
+{
+    public const int Most = 8;
+
+    public int Bits => (1 << Count) - 1;
+
+    public MaskTest Within(bool inverted) => new(Count + 1, inverted ? Wanted : Wanted | 1 << Count);
+}

@@ -1,0 +1,47 @@
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>The pixels of a picture in memory: red, green, blue and alpha, a byte each, rows from the top down.</summary>
+public sealed unsafe record Picture(int Width, int Height, byte[] Pixels)
+{
+    /// <summary>Reads a picture file.</summary>
+    public static Picture Decode(ReadOnlySpan<byte> file)
+    {
+        var kind = file switch
+        {
+            [0x89, (byte)'P', ..] => ".png"u8,
+            [0xFF, 0xD8, ..] => ".jpg"u8,
+            [(byte)'G', (byte)'I', (byte)'F', ..] => ".gif"u8,
+            [(byte)'B', (byte)'M', ..] => ".bmp"u8,
+            [(byte)'q', (byte)'o', (byte)'i', (byte)'f', ..] => ".qoi"u8,
+            _ => throw new InvalidDataException("No picture of a known kind"),
+        };
+        Raylib_cs.Image image;
+        fixed (byte* name = kind, data = file) image = Raylib.LoadImageFromMemory((sbyte*)name, data, file.Length);
+        if (image.Data == null) throw new InvalidDataException("The picture cannot be read");
+        try
+        {
+            Raylib.ImageFormat(&image, PixelFormat.UncompressedR8G8B8A8);
+            return new(image.Width, image.Height, new ReadOnlySpan<byte>(image.Data, image.Width * image.Height * 4).ToArray());
+        }
+        finally { Raylib.UnloadImage(image); }
+    }
+
+    /// <summary>Writes a PNG file.</summary>
+    public void Save(string path)
+    {
+        fixed (byte* data = Pixels)
+        {
+            var image = new Raylib_cs.Image { Data = data, Width = Width, Height = Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8 };
+            int size;
+            byte* file;
+            fixed (byte* kind = ".png"u8) file = Raylib.ExportImageToMemory(image, (sbyte*)kind, &size);
+            if (file == null) throw new IOException($"The picture for {path} cannot be written");
+            using var stream = File.Create(path);
+            stream.Write(new ReadOnlySpan<byte>(file, size));
+            NativeMemory.Free(file);
+        }
+    }
+}

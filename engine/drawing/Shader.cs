@@ -1,0 +1,61 @@
+using System.Text;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>A program for the graphics card, compiled when it is first used. One that fails is logged, and what uses it is not drawn.</summary>
+public sealed unsafe class Shader(string name, string vertexSource, string fragmentSource)
+{
+    private static readonly Dictionary<string, MaterialValue> _globals = [];
+
+    private readonly Dictionary<string, int> _locations = [];
+    private uint _program;
+    private bool _isBroken;
+
+    public string Name { get; } = name;
+
+    /// <summary>A shader for interface elements: the source has one function, "vec4 shade(vec4 color)", that gets the usual colour, not premultiplied.</summary>
+    public static Shader ForInterface(string name, string source) =>
+        new(name, CanvasRenderer.VertexSource, CanvasRenderer.FragmentSource.Replace("vec4 shade(vec4 color) { return color; }", source));
+
+    // Values that every shader gets which has an input of that name.
+    public static void SetGlobal(string name, float value) => _globals[name] = new(value);
+    public static void SetGlobal(string name, Color value) => _globals[name] = new(new Vector4(value.R, value.G, value.B, value.A));
+    public static void SetGlobal(string name, Vector3 value) => _globals[name] = new(value);
+    public static void SetGlobal(string name, Vector4 value) => _globals[name] = new(value);
+    public static void SetGlobal(string name, Matrix4x4 value) => _globals[name] = new(value);
+    public static void SetGlobal(string name, Texture? value) => _globals[name] = new(value);
+
+    /// <summary>Makes it the one that draws; false when it cannot be.</summary>
+    internal bool Use()
+    {
+        if (_program == 0 && !_isBroken) Compile();
+        if (_isBroken) return false;
+        Gl.UseProgram(_program);
+        return true;
+    }
+
+    internal void ApplyGlobals(ref int slot) => Apply(_globals, ref slot);
+
+    internal void Apply(Dictionary<string, MaterialValue> values, ref int slot)
+    {
+        foreach (var (name, value) in values)
+            if (Location(name) is var location and >= 0) value.Apply(location, ref slot);
+    }
+
+    internal int Location(string name)
+    {
+        if (_locations.TryGetValue(name, out var location)) return location;
+        fixed (byte* text = Encoding.UTF8.GetBytes(name + '\0')) location = Rlgl.GetLocationUniform(_program, (sbyte*)text);
+        return _locations[name] = location;
+    }
+
+    private void Compile()
+    {
+        fixed (byte* vertex = Encoding.UTF8.GetBytes(vertexSource + '\0'), fragment = Encoding.UTF8.GetBytes(fragmentSource + '\0'))
+            _program = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
+        // Raylib answers a broken one with its own default.
+        _isBroken = _program == 0 || _program == Rlgl.GetShaderIdDefault();
+        if (_isBroken) Log.Error($"The shader {Name} does not compile; what uses it stays invisible");
+    }
+}

@@ -1,0 +1,78 @@
+namespace Engine;
+
+/// <summary>A picture of its own in the graphics memory, for materials. Interface pictures share the <see cref="Atlas"/> instead.</summary>
+public sealed unsafe class Texture : IDisposable
+{
+    private readonly byte[]? _pixels;
+    private readonly bool _smooth;
+    private readonly bool _repeat;
+    private uint _id;
+
+    /// <summary>Without pixels it is left for others to fill. The rows run from the top down.</summary>
+    public Texture(int width, int height, TextureFormat format = TextureFormat.Color, ReadOnlySpan<byte> pixels = default, bool smooth = true, bool repeat = false)
+    {
+        (Width, Height, Format) = (width, height, format);
+        (_smooth, _repeat) = (smooth, repeat);
+        // Kept, since the texture may be made before there is a window.
+        if (!pixels.IsEmpty) _pixels = pixels.ToArray();
+    }
+
+    public int Width { get; }
+    public int Height { get; }
+    public TextureFormat Format { get; }
+
+    /// <summary>The driver's number for it, 0 without a window.</summary>
+    internal uint Id => _id != 0 || !Window.IsOpen ? _id : _id = Create();
+
+    /// <summary>Reads a picture file and makes a texture with smaller copies for distant views.</summary>
+    public static Texture Load(ReadOnlySpan<byte> file, bool repeat = false)
+    {
+        var picture = Picture.Decode(file);
+        return new(picture.Width, picture.Height, TextureFormat.Color, picture.Pixels, repeat: repeat);
+    }
+
+    /// <summary>Replaces a part of the picture, or all of it.</summary>
+    public void Update<T>(ReadOnlySpan<T> pixels, int x = 0, int y = 0, int width = 0, int height = 0) where T : unmanaged
+    {
+        if (Id == 0) return;
+        var (_, layout, type) = Codes(Format);
+        Gl.Bind(0, Gl.Texture2D, _id);
+        fixed (T* data = pixels)
+            Gl.TexSubImage2D(Gl.Texture2D, 0, x, y, width == 0 ? Width : width, height == 0 ? Height : height, layout, type, data);
+    }
+
+    public void Dispose()
+    {
+        if (_id != 0 && Window.IsOpen) fixed (uint* id = &_id) Gl.DeleteTextures(1, id);
+        _id = 0;
+    }
+
+    private uint Create()
+    {
+        uint id;
+        var (inner, layout, type) = Codes(Format);
+        Gl.GenTextures(1, &id);
+        Gl.Bind(0, Gl.Texture2D, id);
+        fixed (byte* data = _pixels) Gl.TexImage2D(Gl.Texture2D, 0, inner, Width, Height, 0, layout, type, data);
+        var hasLevels = _pixels is not null && _smooth && Format != TextureFormat.Data;
+        if (hasLevels) Gl.GenerateMipmap(Gl.Texture2D);
+        SetSampling(Gl.Texture2D, _smooth && Format != TextureFormat.Depth, hasLevels, _repeat);
+        return id;
+    }
+
+    internal static void SetSampling(int kind, bool smooth, bool hasLevels, bool repeat)
+    {
+        Gl.TexParameter(kind, 0x2800, smooth ? 0x2601 : 0x2600);
+        Gl.TexParameter(kind, 0x2801, (smooth, hasLevels) switch { (true, true) => 0x2703, (true, false) => 0x2601, _ => 0x2600 });
+        Gl.TexParameter(kind, 0x2802, repeat ? 0x2901 : 0x812F);
+        Gl.TexParameter(kind, 0x2803, repeat ? 0x2901 : 0x812F);
+    }
+
+    private static (int Inner, int Layout, int Type) Codes(TextureFormat format) => format switch
+    {
+        TextureFormat.HighRange => (0x881A, 0x1908, Gl.Float),
+        TextureFormat.Data => (0x8814, 0x1908, Gl.Float),
+        TextureFormat.Depth => (0x8CAD, 0x84F9, 0x8DAD),
+        _ => (0x8058, 0x1908, Gl.UnsignedByte),
+    };
+}

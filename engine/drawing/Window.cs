@@ -1,0 +1,146 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>The program's window. Without one everything works all the same, for a picture of the reference size.</summary>
+public static unsafe class Window
+{
+    private const int FrameRate = 60;
+
+    public static bool IsOpen { get; private set; }
+    public static bool IsMinimised { get; private set; }
+
+    /// <summary>The inside in pixels.</summary>
+    public static Vector2 Size { get; private set; } = Canvas.Reference;
+
+    /// <summary>Behind everything that is drawn.</summary>
+    public static Color Background { get; set; } = Color.FromBytes(5, 9, 19);
+
+    /// <summary>The inside has another size now.</summary>
+    public static Signal OnResized { get; } = new();
+
+    /// <summary>Where the mouse is, in pixels from the lower left.</summary>
+    public static Vector2 Mouse
+    {
+        get
+        {
+            if (!IsOpen) return Vector2.Zero;
+            Vector2 position = Raylib.GetMousePosition();
+            return new Vector2(position.X, Raylib.GetScreenHeight() - position.Y) * (Size.X / Raylib.GetScreenWidth());
+        }
+    }
+
+    public static void Open(string title, int width = 1600, int height = 900)
+    {
+        if (IsOpen) return;
+        Raylib.SetTraceLogCallback(&PassToLog);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        // The loop goes on while the window is minimised: the game's connections live in it.
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow);
+        Raylib.InitWindow(width, height, title);
+        if (!Raylib.IsWindowReady()) throw new PlatformNotSupportedException("No window can be opened here");
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetTargetFPS(FrameRate);
+        Gl.Load();
+        IsOpen = true;
+        Follow();
+    }
+
+    /// <summary>Runs frame after frame until somebody quits or closes the window, then tells everyone and closes it.</summary>
+    public static void Run(Action? everyFrame = null)
+    {
+        var last = Raylib.GetTime();
+        while (!Loop.IsQuitting)
+        {
+            if (Raylib.WindowShouldClose()) Loop.Quit();
+            Follow();
+            var now = Raylib.GetTime();
+            Raylib.BeginDrawing();
+            // After a long halt, such as a sleeping machine, the game goes on where it stood.
+            Loop.Step(Math.Min(now - last, 0.25));
+            last = now;
+            everyFrame?.Invoke();
+            Raylib.EndDrawing();
+        }
+        Loop.End();
+        Close();
+    }
+
+    public static void Close()
+    {
+        if (!IsOpen) return;
+        Atlas.ForgetTexture();
+        CanvasRenderer.Forget();
+        IsOpen = false;
+        Raylib.CloseWindow();
+    }
+
+    /// <summary>The picture as drawn so far in this frame; at the end of a frame all of it.</summary>
+    public static Picture Capture()
+    {
+        var (width, height) = ((int)Size.X, (int)Size.Y);
+        var pixels = new byte[width * height * 4];
+        if (!IsOpen) return new(width, height, pixels);
+        Gl.PixelStore(0x0D05, 1);
+        fixed (byte* data = pixels) Gl.ReadPixels(0, 0, width, height, 0x1908, Gl.UnsignedByte, data);
+        // The driver counts rows from below, and what it calls alpha is no use here.
+        var turned = new byte[pixels.Length];
+        for (var row = 0; row < height; row++) pixels.AsSpan((height - 1 - row) * width * 4, width * 4).CopyTo(turned.AsSpan(row * width * 4));
+        for (var i = 3; i < turned.Length; i += 4) turned[i] = 255;
+        return new(width, height, turned);
+    }
+
+    /// <summary>Gives the inside another size; without a window only the canvases hear of it.</summary>
+    public static void Resize(int width, int height)
+    {
+        if (IsOpen) Raylib.SetWindowSize(width, height);
+        else SetSize(new(width, height));
+    }
+
+    internal static void Draw()
+    {
+        CanvasBatcher.Update();
+        if (!IsOpen || IsMinimised) return;
+        RenderTarget.Use(null);
+        RenderTarget.Clear(Background);
+        CanvasRenderer.Draw();
+    }
+
+    internal static void Reset()
+    {
+        OnResized.Clear();
+        if (!IsOpen) SetSize(Canvas.Reference);
+    }
+
+    /// <summary>Takes over what the player has done to the window.</summary>
+    private static void Follow()
+    {
+        var isMinimised = (bool)Raylib.IsWindowMinimized();
+        if (isMinimised != IsMinimised)
+        {
+            IsMinimised = isMinimised;
+            Loop.Pause(isMinimised);
+        }
+        // A minimised window may say that it has no size.
+        var size = new Vector2(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        if (!isMinimised && size is { X: > 0, Y: > 0 }) SetSize(size);
+    }
+
+    private static void SetSize(Vector2 size)
+    {
+        if (size == Size) return;
+        Size = size;
+        Canvas.FitAll();
+        OnResized.Raise();
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void PassToLog(int level, sbyte* format, sbyte* arguments)
+    {
+        var message = Logging.GetLogMessage((nint)format, (nint)arguments);
+        if (level >= (int)TraceLogLevel.Error) Log.Error(message);
+        else Log.Warning(message);
+    }
+}
