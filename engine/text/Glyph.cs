@@ -3,6 +3,11 @@ namespace Engine;
 /// <summary>A character as one font shows it. Index 0 shows nothing, one below it a frame for a missing character.</summary>
 internal sealed class Glyph(Font font, int index, float advance, int character)
 {
+    private static uint _count;
+
+    /// <summary>Its own among all glyphs of all fonts.</summary>
+    public uint Id { get; } = _count++;
+
     public Font Font { get; } = font;
     public int Index { get; } = index;
 

@@ -3,8 +3,9 @@ namespace Engine;
 /// <summary>
 /// A text in the interface. Unless it is plain, the tags b, i, size, color and uppercase change how parts of it look.
 /// </summary>
-public sealed class Text : Graphic
+public sealed class Text : Graphic, ILayoutSized
 {
+    private const float SmallestSize = 0.1f;
     private const float SmallestStep = 0.5f;
 
     private static Func<string, string> _translate = key => key;
@@ -56,7 +57,7 @@ public sealed class Text : Graphic
     /// <summary>Shows tags as they stand: for what players wrote.</summary>
     public bool Plain { get; set => Set(ref field, value); }
 
-    public float Size { get; set => Set(ref field, value); } = 24;
+    public float Size { get; set => Set(ref field, MathF.Max(SmallestSize, value)); } = 24;
 
     /// <summary>The text shrinks down to this size to fit its rectangle; 0 keeps it at <see cref="Size"/>.</summary>
     public float MinSize { get; set => Set(ref field, value); }
@@ -174,11 +175,13 @@ public sealed class Text : Graphic
 
     public override string ToString() => _value;
 
-    protected override void OnRectChanged()
-    {
-        // A wider rectangle moves the letters, a mere move does not.
-        if (!_brokenFor.Equals(Rect.Size)) MarkChanged();
-    }
+    public LayoutSize MeasureWidth() => Wrap || Overflow != TextOverflow.Visible || MinSize > 0 ? new(0, PreferredWidth) : LayoutSize.Fixed(PreferredWidth);
+
+    public LayoutSize MeasureHeight(float width) => LayoutSize.Fixed(PreferredHeightAt(width));
+
+    protected override void OnEnabled() => Layout.MarkChanged(Rect);
+
+    protected override void OnDisabled() => Layout.MarkChanged(Rect);
 
     protected override void Build(Shape shape) => Arrange();
 
@@ -273,5 +276,6 @@ public sealed class Text : Graphic
         _preferredAt = (-1, 0);
         _brokenFor = new(-1, -1);
         MarkChanged();
+        if (IsRunning) Layout.MarkChanged(Rect);
     }
 }

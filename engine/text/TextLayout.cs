@@ -15,8 +15,6 @@ internal sealed class TextLayout
 
     private Letter[] _letters = [];
     private Line[] _lines = [];
-    private int _ellipsisAt = -1;
-    private Letter _ellipsis;
     private TextStyle _style;
     private float _letterSpacing;
 
@@ -60,6 +58,9 @@ internal sealed class TextLayout
         public float Baseline;
         public float Ascent;
         public float Descent;
+
+        /// <summary>Stands for what there was no room for.</summary>
+        public Letter? Ellipsis;
     }
 
     /// <summary>Finds the glyphs of a text and how far they stand from each other.</summary>
@@ -99,7 +100,6 @@ internal sealed class TextLayout
     /// <summary>Breaks the letters into lines no wider than the width, if that can be.</summary>
     public void Break(float width, float lineSpacing)
     {
-        _ellipsisAt = -1;
         HasBrokenWord = false;
         LineCount = 0;
         (Width, Height) = (0, 0);
@@ -114,32 +114,19 @@ internal sealed class TextLayout
         if (Count > 0 && _letters[Count - 1].Glyph.Character == '\n') AddLine(Count, Count, lineSpacing);
     }
 
-    /// <summary>Drops the lines that do not fit, and ends the last one that does with an ellipsis if anything is missing.</summary>
+    /// <summary>Drops the lines that do not fit. Where anything is missing, the line ends with an ellipsis.</summary>
     public void Shorten(float width, float height)
     {
         var fitting = LineCount;
         while (fitting > 1 && _lines[fitting - 1].Baseline + _lines[fitting - 1].Descent > height + Tolerance) fitting--;
         var isCut = fitting < LineCount;
         LineCount = fitting;
+        Height = _lines[fitting - 1].Baseline + _lines[fitting - 1].Descent;
         for (var i = 0; i < fitting; i++)
         {
             ref var line = ref _lines[i];
-            if (line.Width <= width + Tolerance && !(isCut && i == fitting - 1)) continue;
-            var dots = _style.Font.GlyphOf(Ellipsis);
-            while (line.End > line.First && (line.Width + dots.Advance > width + Tolerance || EndsWithSpace(line)))
-                SetEnd(ref line, line.End - 1);
-            // Only one line gets the dots, which is the last to be seen.
-            _ellipsisAt = i;
-            _ellipsis = new() { Glyph = dots, Scale = 1, X = line.Width, Advance = dots.Advance };
-            if (line.End > line.First) (_ellipsis.Scale, _ellipsis.Color) = (_letters[line.End - 1].Scale, _letters[line.End - 1].Color);
-            line.Width += dots.Advance * _ellipsis.Scale;
+            if (line.Width > width + Tolerance || (isCut && i == fitting - 1)) Shorten(ref line, width);
         }
-    }
-
-    public bool TryGetEllipsis(int line, out Letter letter)
-    {
-        letter = _ellipsis;
-        return line == _ellipsisAt;
     }
 
     /// <summary>The line that a letter stands in; the last one for the end of the text.</summary>
@@ -155,6 +142,20 @@ internal sealed class TextLayout
     {
         if (letter < _lines[line].End) return _letters[letter].X;
         return letter > _lines[line].First ? _letters[letter - 1].X + _letters[letter - 1].Advance : 0;
+    }
+
+    private void Shorten(ref Line line, float width)
+    {
+        var dots = new Letter { Glyph = _style.Font.GlyphOf(Ellipsis), Scale = 1 };
+        for (var end = line.End; end > line.First; SetEnd(ref line, --end))
+        {
+            ref var last = ref _letters[end - 1];
+            (dots.Scale, dots.Color) = (last.Scale, last.Color);
+            if (line.Width + dots.Glyph.Advance * dots.Scale <= width + Tolerance && !EndsWithSpace(line)) break;
+        }
+        dots.X = line.Width;
+        line.Width += dots.Glyph.Advance * dots.Scale;
+        line.Ellipsis = dots;
     }
 
     private bool EndsWithSpace(in Line line) => _letters[line.End - 1].Glyph is { IsSpace: true } or { Character: '\n' or '\r' };
@@ -194,6 +195,7 @@ internal sealed class TextLayout
         if (LineCount == _lines.Length) Array.Resize(ref _lines, Math.Max(1, LineCount * 2));
         ref var line = ref _lines[LineCount++];
         line.First = first;
+        line.Ellipsis = null;
         // The text's own font rules the height, so that a letter of another font does not move the lines.
         var font = _style.Font;
         var scale = first == end ? 1 : 0f;
