@@ -3,7 +3,7 @@ using Core.Serialization.SmallerJSON;
 
 namespace Tests;
 
-public class JsonSerializableTests
+public class JsonSerializableTests : EngineTest
 {
     private class Crew : ISerializable, JsonSerializable.IDeletable
     {
@@ -124,27 +124,17 @@ public class JsonSerializableTests
     [Fact]
     public void ValuesOfTheWrongKindLeaveTheFieldAndTheRestGoesOn()
     {
-        var errors = new List<string>();
-        void Listen(LogEntry entry) => errors.Add(entry.Message);
-        Log.Written += Listen;
-        try
-        {
-            var ship = Load(ShipWithCrew(1), """
-                {"crew":7,"staff":[{"type":"?"},{"type":"officer","rank":3},4,null],"captain":"none","tags":["a",{},null,"b"],"place":[1],"money":3}
-                """);
+        var ship = Load(ShipWithCrew(1), """
+            {"crew":7,"staff":[{"type":"?"},{"type":"officer","rank":3},4,null],"captain":"none","tags":["a",{},null,"b"],"place":[1],"money":3}
+            """);
 
-            Assert.Single(ship.crew!);
-            Assert.Equal(3, Assert.IsType<Officer>(Assert.Single(ship.staff!)).rank);
-            Assert.Equal(["a", "b"], ship.tags!);
-            Assert.Equal(3, ship.money);
-            Assert.Equal(["staff", "tags", "money"], ship.loaded);
-            Assert.Equal(3, errors.Count);
-            Assert.StartsWith("Could not match data (crew) to field: ", errors[0]);
-        }
-        finally
-        {
-            Log.Written -= Listen;
-        }
+        Assert.Single(ship.crew!);
+        Assert.Equal(3, Assert.IsType<Officer>(Assert.Single(ship.staff!)).rank);
+        Assert.Equal(["a", "b"], ship.tags!);
+        Assert.Equal(3, ship.money);
+        Assert.Equal(["staff", "tags", "money"], ship.loaded);
+        Assert.Equal(3, Logged.Count);
+        Assert.StartsWith("Could not match data (crew) to field: ", Logged[0].Message);
     }
 
     [Fact]
@@ -269,5 +259,31 @@ public class JsonSerializableTests
         Assert.Equal(ship.tags!, copy.tags!);
         Assert.NotSame(ship.tags, copy.tags);
         Assert.NotSame(ship.costs, copy.costs);
+    }
+
+    private class Trail : ISerializable
+    {
+        public Gradient? colors;
+        public Curve? width;
+
+        public void Serialize(IStreamSerializer s)
+        {
+            s.Serialize("colors", ref colors);
+            s.Serialize("width", ref width);
+        }
+    }
+
+    [Fact]
+    public void GradientsAndCurvesSurviveBeingWrittenAsText()
+    {
+        var trail = new Trail { colors = new(Color.White, new(1, 0, 0, 0.5f)), width = Curve.Line(0, 1, 2, 5) };
+        trail.width.PostWrap = WrapMode.Loop;
+
+        var read = new Trail();
+        JsonSerializable.Deserialize(read, Parse(Json.Serialize(JsonSerializable.Serialize(trail))), ListMode.kReplace);
+
+        Assert.Equal(trail.colors.At(0.7f), read.colors!.At(0.7f));
+        Assert.Equal(trail.width.Keys, read.width!.Keys);
+        Assert.Equal(WrapMode.Loop, read.width.PostWrap);
     }
 }

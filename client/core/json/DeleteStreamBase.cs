@@ -1,6 +1,4 @@
 using System.Collections;
-using System.Globalization;
-using Core.Pooling;
 
 namespace Core.Serialization;
 
@@ -8,12 +6,10 @@ namespace Core.Serialization;
 /// What the delete streams of both record bindings do alike. The payload repeats the shape of the record: an object with
 /// nothing but an "id" names what to remove, any other one leads further in. Plain values never change.
 /// </summary>
-public abstract class DeleteStreamBase<TStream, TRecord> : ClassPool<TStream>
+public abstract class DeleteStreamBase<TStream, TRecord> : RecordStream<TStream, TRecord>
     where TStream : DeleteStreamBase<TStream, TRecord>, new()
     where TRecord : class
 {
-    protected IDictionary<string, object?> curDict = null!;
-
     public bool isSaving => false;
     public bool isLoading => false;
 
@@ -43,6 +39,8 @@ public abstract class DeleteStreamBase<TStream, TRecord> : ClassPool<TStream>
     public bool Serialize(string key, ref Vector4 value) => false;
     public bool Serialize(string key, ref Quaternion value) => false;
     public bool Serialize(string key, ref Color value) => false;
+    public bool Serialize(string key, ref Gradient? value) => false;
+    public bool Serialize(string key, ref Curve? value) => false;
     public bool SerializeArray<T>(string key, ref T[]? array) => false;
 
     public bool SerializeList<T>(string key, ref List<T>? list)
@@ -50,8 +48,7 @@ public abstract class DeleteStreamBase<TStream, TRecord> : ClassPool<TStream>
         if (list is null || !curDict.TryGetValue(key, out var data) || data is not IList payload || IdOf<T>() is not { } idOf) return false;
         foreach (var item in payload)
         {
-            if (item is not IDictionary<string, object?> fields || !fields.TryGetValue("id", out var value)) continue;
-            var id = Convert.ToInt64(value, CultureInfo.InvariantCulture);
+            if (!RecordId.TryGet(item, out var fields, out var id)) continue;
             var at = list.FindIndex(element => idOf(element) == id);
             if (at < 0)
             {
@@ -87,8 +84,6 @@ public abstract class DeleteStreamBase<TStream, TRecord> : ClassPool<TStream>
         return true;
     }
 
-    protected abstract void Run(TRecord record);
-
     /// <summary>How the identity of a list's elements is read, or null when they have none.</summary>
     protected abstract Func<T, long>? IdOf<T>();
 
@@ -109,23 +104,5 @@ public abstract class DeleteStreamBase<TStream, TRecord> : ClassPool<TStream>
         return false;
     }
 
-    protected T Enter<T>(T record, IDictionary<string, object?> data)
-    {
-        var outer = curDict;
-        var boxed = (TRecord)(object)record!;
-        curDict = data;
-        try
-        {
-            Run(boxed);
-        }
-        finally
-        {
-            curDict = outer;
-        }
-        return (T)(object)boxed;
-    }
-
     protected static bool IsLeaf(IDictionary<string, object?> data) => data.Count == 0 || data.Count == 1 && data.ContainsKey("id");
-
-    protected override void OnRecycle() => curDict = null!;
 }

@@ -1,11 +1,8 @@
-using System.Text;
+namespace SmallerJSON;
 
-namespace Core.Serialization.SmallerJSON;
-
-/// <summary>JSON text to plain values and back. Broken text reads as null.</summary>
+/// <summary>The game's own name for the JSON reader.</summary>
 public static class Json
 {
-    public static object? Deserialize(byte[]? bytes) => bytes is null ? null : new JsonParser(bytes).Parse();
-
-    public static object? Deserialize(string? text) => text is null ? null : Deserialize(Encoding.UTF8.GetBytes(text));
+    public static object? Deserialize(byte[]? bytes) => Core.Serialization.SmallerJSON.Json.Deserialize(bytes);
+    public static object? Deserialize(string? text) => Core.Serialization.SmallerJSON.Json.Deserialize(text);
 }

@@ -1,3 +1,5 @@
+using Core.Serialization;
+
 public static partial class JsonSerializable
 {
 #nullable disable // Each record says for itself which of its fields can be absent.
@@ -5,15 +7,9 @@ public static partial class JsonSerializable
     /// What a record's Serialize names its keys to. Each call returns true when the key was found and loaded, or when it
     /// was saved; a key that is missing leaves the field alone.
     /// </summary>
-    public interface IStreamSerializer
+    public interface IStreamSerializer : IValueStream
     {
-        bool isSaving { get; }
-        bool isLoading { get; }
         ListMode Mode { get; }
-
-        object GetValue(string key);
-        void SetValue(string key, object value);
-        bool HasKey(string key);
 
         /// <summary>A parsed object, kept as it is.</summary>
         bool Serialize(string key, ref IDictionary<string, object> value);
@@ -30,6 +26,8 @@ public static partial class JsonSerializable
         bool Serialize(string key, ref Vector4 value);
         bool Serialize(string key, ref Color value);
         bool Serialize(string key, ref Quaternion value);
+        bool Serialize(string key, ref Gradient value);
+        bool Serialize(string key, ref Curve value);
 
         bool Serialize<T>(string key, ref T record) where T : class, ISerializable, new();
         bool SerializePolymorphic<T>(string key, ref T record, PolymorphicFactory<T> factory) where T : class, ISerializable;

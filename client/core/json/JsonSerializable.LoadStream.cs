@@ -38,7 +38,7 @@ public static partial class JsonSerializable
             (record as IDeletable)?.AfterDelete();
             record = fields is null ? null : factory(fields);
             if (record is null) return fields is null;
-            Load(record, fields!);
+            Enter(record, fields!);
             return true;
         }
 
@@ -49,7 +49,7 @@ public static partial class JsonSerializable
             {
                 element = data is IDictionary<string, object?> fields ? factory(fields) : null;
                 if (element is null) return false;
-                Load(element, (IDictionary<string, object?>)data!);
+                Enter(element, (IDictionary<string, object?>)data!);
                 return true;
             });
 
@@ -65,6 +65,6 @@ public static partial class JsonSerializable
         }
 
         private static bool IsSame<T>(T record, IDictionary<string, object?> fields) =>
-            !TryGetId(fields, out _, out var id) || RecordId<T>.Read is not { } idOf || idOf(record) == id;
+            !RecordId.TryGet(fields, out _, out var id) || RecordId<T>.Read is not { } idOf || idOf(record) == id;
     }
 }

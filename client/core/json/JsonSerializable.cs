@@ -1,3 +1,5 @@
+using Core.Serialization.SmallerJSON;
+
 /// <summary>
 /// Binds the game's records to JSON. A record names its keys once, in <see cref="ISerializable.Serialize"/>; the stream
 /// it is given decides whether that loads, saves or deletes.
@@ -50,6 +52,14 @@ public static partial class JsonSerializable
         var stream = DeleteStream.Spawn().Init(data);
         obj.Serialize(stream);
         stream.Recycle();
+    }
+
+    public static void SaveToFile(ISerializable obj, string filepath) => File.WriteAllText(filepath, Json.Serialize(Serialize(obj)));
+
+    /// <summary>Changes nothing when the file holds no JSON object.</summary>
+    public static void LoadFromFile(ISerializable obj, string filepath)
+    {
+        if (Json.Deserialize(File.ReadAllBytes(filepath)) is IDictionary<string, object?> data) Deserialize(obj, data, ListMode.kReplace);
     }
 
     /// <summary>An empty value of the type, as new list elements and dictionary entries start out.</summary>

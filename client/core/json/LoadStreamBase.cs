@@ -1,21 +1,14 @@
 using System.Collections;
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
-using System.Runtime.InteropServices;
-using Core.Pooling;
 
 namespace Core.Serialization;
 
 /// <summary>What the load streams of both record bindings do alike.</summary>
-/// <typeparam name="TStream">The stream itself.</typeparam>
-/// <typeparam name="TRecord">The interface of the records that it loads.</typeparam>
-public abstract class LoadStreamBase<TStream, TRecord> : ClassPool<TStream>
+public abstract class LoadStreamBase<TStream, TRecord> : RecordStream<TStream, TRecord>
     where TStream : LoadStreamBase<TStream, TRecord>, new()
     where TRecord : class
 {
-    /// <summary>The parsed object being read; a nested one while a nested record loads.</summary>
-    public IDictionary<string, object?> curDict = null!;
-
     protected delegate bool ElementFactory<T>(object? data, [MaybeNullWhen(false)] out T element);
 
     public bool isSaving => false;
@@ -56,12 +49,34 @@ public abstract class LoadStreamBase<TStream, TRecord> : ClassPool<TStream>
         }
     }
 
-    public bool Serialize(string key, ref Rect value) => Floats(key) is [var x, var y, var width, var height] && Set(ref value, new(x, y, width, height));
-    public bool Serialize(string key, ref Vector2 value) => Floats(key) is [var x, var y] && Set(ref value, new(x, y));
-    public bool Serialize(string key, ref Vector3 value) => Floats(key) is [var x, var y, var z] && Set(ref value, new(x, y, z));
-    public bool Serialize(string key, ref Vector4 value) => Floats(key) is [var x, var y, var z, var w] && Set(ref value, new(x, y, z, w));
-    public bool Serialize(string key, ref Quaternion value) => Floats(key) is [var x, var y, var z, var w] && Set(ref value, new(x, y, z, w));
-    public bool Serialize(string key, ref Color value) => Floats(key) is [var r, var g, var b, var a, ..] && Set(ref value, new(r, g, b, a));
+    public bool Serialize(string key, ref Rect value) => Floats(GetValue(key)) is [var x, var y, var width, var height] && Set(ref value, new(x, y, width, height));
+    public bool Serialize(string key, ref Vector2 value) => Floats(GetValue(key)) is [var x, var y] && Set(ref value, new(x, y));
+    public bool Serialize(string key, ref Vector3 value) => Floats(GetValue(key)) is [var x, var y, var z] && Set(ref value, new(x, y, z));
+    public bool Serialize(string key, ref Vector4 value) => Floats(GetValue(key)) is [var x, var y, var z, var w] && Set(ref value, new(x, y, z, w));
+    public bool Serialize(string key, ref Quaternion value) => Floats(GetValue(key)) is [var x, var y, var z, var w] && Set(ref value, new(x, y, z, w));
+    public bool Serialize(string key, ref Color value) => Floats(GetValue(key)) is [var r, var g, var b, var a, ..] && Set(ref value, new(r, g, b, a));
+
+    public bool Serialize(string key, ref Gradient? value)
+    {
+        if (GetValue(key) is not IList { Count: 2 } keys || Floats(keys[0]) is not { } alphas || Floats(keys[1]) is not { } colors) return false;
+        if (alphas.Length % 2 != 0 || colors.Length % 4 != 0) return false;
+        (value ??= new()).Set(
+            [.. colors.Chunk(4).Select(k => new ColorKey(k[0], k[1], k[2], k[3]))],
+            [.. alphas.Chunk(2).Select(k => new AlphaKey(k[0], k[1]))]);
+        return true;
+    }
+
+    public bool Serialize(string key, ref Curve? value)
+    {
+        if (GetValue(key) is not IDictionary<string, object?> data || !data.TryGetValue("keys", out var list)) return false;
+        if (!data.TryGetValue("postWrapMode", out var post) || !data.TryGetValue("preWrapMode", out var pre)) return false;
+        if (Floats(list) is not { } keys || keys.Length % 5 != 0) return false;
+        value ??= new();
+        value.PreWrap = (WrapMode)Convert.ToInt32(pre, CultureInfo.InvariantCulture);
+        value.PostWrap = (WrapMode)Convert.ToInt32(post, CultureInfo.InvariantCulture);
+        value.SetKeys([.. keys.Chunk(5).Select(k => new CurveKey(k[0], k[1], k[2], k[3], (int)k[4]))]);
+        return true;
+    }
 
     public bool SerializeArray<T>(string key, ref T[]? array)
     {
@@ -85,7 +100,7 @@ public abstract class LoadStreamBase<TStream, TRecord> : ClassPool<TStream>
         {
             if (dictionary.TryGetValue(name, out var entry) && entry is TRecord)
             {
-                if (value is IDictionary<string, object?> fields) dictionary[name] = Load(entry, fields);
+                if (value is IDictionary<string, object?> fields) dictionary[name] = Enter(entry, fields);
                 else Mismatch(name, typeof(T), value);
             }
             else if (TryCreate<T>(value, out var element))
@@ -100,30 +115,11 @@ public abstract class LoadStreamBase<TStream, TRecord> : ClassPool<TStream>
         return true;
     }
 
-    protected abstract void Run(TRecord record);
-
     /// <summary>Makes a record of a type from its parsed object, or refuses to.</summary>
     protected virtual bool TryCreateRecord<T>(IDictionary<string, object?> data, [MaybeNullWhen(false)] out T record)
     {
-        record = Load(Activator.CreateInstance<T>(), data);
+        record = Enter(Activator.CreateInstance<T>(), data);
         return true;
-    }
-
-    /// <summary>Loads a record. A struct is loaded as a copy, so the caller stores the result.</summary>
-    protected T Load<T>(T record, IDictionary<string, object?> data)
-    {
-        var outer = curDict;
-        var boxed = (TRecord)(object)record!;
-        curDict = data;
-        try
-        {
-            Run(boxed);
-        }
-        finally
-        {
-            curDict = outer;
-        }
-        return (T)(object)boxed;
     }
 
     protected bool LoadInline<T>(string key, ref T record)
@@ -135,7 +131,7 @@ public abstract class LoadStreamBase<TStream, TRecord> : ClassPool<TStream>
             return false;
         }
         if (data is not IDictionary<string, object?> fields) return Mismatch(key, typeof(T), data);
-        record = Load(record, fields);
+        record = Enter(record, fields);
         return true;
     }
 
@@ -154,7 +150,7 @@ public abstract class LoadStreamBase<TStream, TRecord> : ClassPool<TStream>
         var ids = list.ConvertAll(element => idOf(element));
         for (var i = 0; i < data.Count; i++)
         {
-            var at = TryGetId(data[i], out var fields, out var id) ? ids.IndexOf(id) : -1;
+            var at = RecordId.TryGet(data[i], out var fields, out var id) ? ids.IndexOf(id) : -1;
             if (at < 0)
             {
                 if (!create(data[i], out var element)) continue;
@@ -162,7 +158,7 @@ public abstract class LoadStreamBase<TStream, TRecord> : ClassPool<TStream>
                 ids.Add(idOf(element));
                 continue;
             }
-            do list[at] = Load(list[at], fields!);
+            do list[at] = Enter(list[at], fields!);
             while (duplicates && (at = ids.IndexOf(id, at + 1)) >= 0);
         }
     }
@@ -172,15 +168,6 @@ public abstract class LoadStreamBase<TStream, TRecord> : ClassPool<TStream>
         var data = GetValue(key);
         list = data as IList;
         return list is not null || data is not null && Mismatch(key, typeof(IList), data);
-    }
-
-    protected static bool TryGetId(object? data, [MaybeNullWhen(false)] out IDictionary<string, object?> fields, out long id)
-    {
-        fields = data as IDictionary<string, object?>;
-        id = 0;
-        if (fields is null || !fields.TryGetValue("id", out var value)) return false;
-        id = Convert.ToInt64(value, CultureInfo.InvariantCulture);
-        return true;
     }
 
     /// <summary>Makes a list, array or dictionary element; what cannot become one is logged and left out.</summary>
@@ -205,14 +192,12 @@ public abstract class LoadStreamBase<TStream, TRecord> : ClassPool<TStream>
         return false;
     }
 
-    protected override void OnRecycle() => curDict = null!;
-
     private bool Read<T>(string key, ref T value, Func<object?, IFormatProvider, T> convert) =>
         curDict.TryGetValue(key, out var data) && Set(ref value, convert(data, CultureInfo.InvariantCulture));
 
     private static string? ToText(object? data, IFormatProvider format) => data is null ? null : Convert.ToString(data, format);
 
-    private float[]? Floats(string key) => GetValue(key) is IList list
+    private static float[]? Floats(object? data) => data is IList list
         ? [.. list.Cast<object?>().Select(item => Convert.ToSingle(item, CultureInfo.InvariantCulture))]
         : null;
 

@@ -1,7 +1,22 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 using System.Reflection;
 using System.Reflection.Emit;
 
 namespace Core.Serialization;
+
+internal static class RecordId
+{
+    /// <summary>The "id" of a parsed object.</summary>
+    public static bool TryGet(object? data, [MaybeNullWhen(false)] out IDictionary<string, object?> fields, out long id)
+    {
+        fields = data as IDictionary<string, object?>;
+        id = 0;
+        if (fields is null || !fields.TryGetValue("id", out var value)) return false;
+        id = Convert.ToInt64(value, CultureInfo.InvariantCulture);
+        return true;
+    }
+}
 
 /// <summary>How the "id" of a game record is read: found once per type, because every reply compares hundreds.</summary>
 internal static class RecordId<T>
@@ -12,13 +27,13 @@ internal static class RecordId<T>
     private static Func<T, long>? Find()
     {
         var field = typeof(T).GetField("id", BindingFlags.Public | BindingFlags.Instance);
-        if (field is null || field.FieldType != typeof(int) && field.FieldType != typeof(long)) return null;
+        if (field is null || field.FieldType != typeof(int) && field.FieldType != typeof(uint) && field.FieldType != typeof(long)) return null;
 
         var read = new DynamicMethod("id", typeof(long), [typeof(T)], typeof(RecordId<T>).Module, skipVisibility: true);
         var code = read.GetILGenerator();
         code.Emit(OpCodes.Ldarg_0);
         code.Emit(OpCodes.Ldfld, field);
-        code.Emit(OpCodes.Conv_I8);
+        code.Emit(field.FieldType == typeof(uint) ? OpCodes.Conv_U8 : OpCodes.Conv_I8);
         code.Emit(OpCodes.Ret);
         return read.CreateDelegate<Func<T, long>>();
     }

@@ -1,15 +1,12 @@
 using System.Globalization;
-using Core.Pooling;
 
 namespace Core.Serialization;
 
 /// <summary>What the save streams of both record bindings do alike: fill a dictionary with plain values.</summary>
-public abstract class SaveStreamBase<TStream, TRecord> : ClassPool<TStream>
+public abstract class SaveStreamBase<TStream, TRecord> : RecordStream<TStream, TRecord>
     where TStream : SaveStreamBase<TStream, TRecord>, new()
     where TRecord : class
 {
-    protected Dictionary<string, object?> curDict = null!;
-
     public bool isSaving => true;
     public bool isLoading => false;
 
@@ -40,6 +37,19 @@ public abstract class SaveStreamBase<TStream, TRecord> : ClassPool<TStream>
     public bool Serialize(string key, ref Quaternion value) => Write(key, new[] { value.X, value.Y, value.Z, value.W });
     public bool Serialize(string key, ref Color value) => Write(key, new[] { value.R, value.G, value.B, value.A });
 
+    public bool Serialize(string key, ref Gradient? value) => value is not null && Write(key, new List<List<float>>
+    {
+        ([.. value.Alphas.SelectMany(k => new[] { k.Time, k.Alpha })]),
+        ([.. value.Colors.SelectMany(k => new[] { k.Time, k.R, k.G, k.B })]),
+    });
+
+    public bool Serialize(string key, ref Curve? value) => value is not null && Write(key, new Dictionary<string, object?>
+    {
+        ["keys"] = value.Keys.SelectMany(k => new[] { k.Time, k.Value, Slope(k.InTangent), Slope(k.OutTangent), k.TangentMode }).ToList(),
+        ["postWrapMode"] = (int)value.PostWrap,
+        ["preWrapMode"] = (int)value.PreWrap,
+    });
+
     public bool SerializeList<T>(string key, ref List<T>? list) => WriteAll(key, list);
     public bool SerializeArray<T>(string key, ref T[]? array) => WriteAll(key, array);
 
@@ -51,7 +61,7 @@ public abstract class SaveStreamBase<TStream, TRecord> : ClassPool<TStream>
             data = [];
             foreach (var (name, value) in dictionary)
                 if (value is TRecord record) data[name] = SerializeNested(record);
-                else if (value is not null) data[name] = value;
+                else if (!typeof(T).IsAssignableTo(typeof(TRecord))) data[name] = value;
         }
         return Write(key, data);
     }
@@ -59,20 +69,10 @@ public abstract class SaveStreamBase<TStream, TRecord> : ClassPool<TStream>
     /// <summary>Saves a record into a dictionary of its own.</summary>
     public Dictionary<string, object?> SerializeNested(TRecord record)
     {
-        var outer = curDict;
-        var data = curDict = [];
-        try
-        {
-            Run(record);
-        }
-        finally
-        {
-            curDict = outer;
-        }
+        var data = new Dictionary<string, object?>();
+        Enter(record, data);
         return data;
     }
-
-    protected abstract void Run(TRecord record);
 
     protected bool Write(string key, object? value)
     {
@@ -82,9 +82,9 @@ public abstract class SaveStreamBase<TStream, TRecord> : ClassPool<TStream>
 
     protected bool WriteRecord(string key, TRecord? record) => record is not null && Write(key, SerializeNested(record));
 
+    private static float Slope(float tangent) => float.IsNaN(tangent) ? 0 : tangent;
+
     /// <summary>Lists of plain values are handed on as they are, not copied.</summary>
     private bool WriteAll<T>(string key, IEnumerable<T>? items) => items is not null && Write(key,
         typeof(T).IsAssignableTo(typeof(TRecord)) ? items.OfType<TRecord>().Select(SerializeNested).ToList() : items);
-
-    protected override void OnRecycle() => curDict = null!;
 }

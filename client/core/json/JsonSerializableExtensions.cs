@@ -1,0 +1,76 @@
+using System.Globalization;
+
+public static class JsonSerializableExtensions
+{
+    /// <summary>Loads a number of seconds from now; null means no moment. Nothing is saved.</summary>
+    public static bool SerializeTimestamp(this IStreamSerializer s, string key, ref Timestamp value)
+    {
+        if (!s.isLoading || !s.HasKey(key)) return false;
+        value = s.GetValue(key) is { } seconds ? Timestamp.FromOffset(Convert.ToSingle(seconds, CultureInfo.InvariantCulture)) : default;
+        return true;
+    }
+
+    /// <inheritdoc cref="SerializeTimestamp(IStreamSerializer, string, ref Timestamp)"/>
+    public static bool SerializeTimestamp(this IStreamSerializer s, string key, ref Core.Serialization.Timestamp value) =>
+        Core.Serialization.JsonSerializableExtensions.SerializeTimestamp(s, key, ref value);
+
+    /// <summary>Loads a date with milliseconds, which stays in UTC.</summary>
+    public static bool SerializeServerDateTimeUTC(this IStreamSerializer s, string key, ref DateTime value) =>
+        ReadDate(s, key, ref value, "yyyy-MM-ddTHH:mm:ss.fffZ", DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal);
+
+    /// <summary>Loads a date with whole seconds and turns it into local time.</summary>
+    public static bool SerializeDateTimeIso8601(this IStreamSerializer s, string key, ref DateTime value) =>
+        ReadDate(s, key, ref value, "yyyy-MM-ddTHH:mm:ssZ", DateTimeStyles.AssumeUniversal);
+
+    /// <summary>A loaded object without the key sets the fallback.</summary>
+    public static void SerializeWithFallback(this IStreamSerializer s, string key, ref int value, int fallback)
+    {
+        if (IsMissing(s, key)) value = fallback;
+        else s.Serialize(key, ref value);
+    }
+
+    /// <inheritdoc cref="SerializeWithFallback(IStreamSerializer, string, ref int, int)"/>
+    public static void SerializeWithFallback(this IStreamSerializer s, string key, ref bool value, bool fallback)
+    {
+        if (IsMissing(s, key)) value = fallback;
+        else s.Serialize(key, ref value);
+    }
+
+    /// <inheritdoc cref="SerializeWithFallback(IStreamSerializer, string, ref int, int)"/>
+    public static void SerializeWithFallback<T>(this IStreamSerializer s, string key, ref T? value, T? fallback)
+        where T : class, ISerializable, new()
+    {
+        if (IsMissing(s, key)) value = fallback;
+        else s.Serialize(key, ref value);
+    }
+
+    /// <summary>Reads a value that has no field; the fallback when there is none to read.</summary>
+    public static int SerializeAndReturnInt(this IStreamSerializer s, string key, int fallback)
+    {
+        if (s.isLoading) s.Serialize(key, ref fallback);
+        return fallback;
+    }
+
+    /// <inheritdoc cref="SerializeAndReturnInt"/>
+    public static long SerializeAndReturnLong(this IStreamSerializer s, string key, long fallback)
+    {
+        if (s.isLoading) s.Serialize(key, ref fallback);
+        return fallback;
+    }
+
+    /// <inheritdoc cref="SerializeAndReturnInt"/>
+    public static Timestamp SerializeAndReturnTimestamp(this IStreamSerializer s, string key, Timestamp fallback)
+    {
+        s.SerializeTimestamp(key, ref fallback);
+        return fallback;
+    }
+
+    private static bool IsMissing(IStreamSerializer s, string key) => s.isLoading && !s.HasKey(key);
+
+    private static bool ReadDate(IStreamSerializer s, string key, ref DateTime value, string format, DateTimeStyles styles)
+    {
+        if (!s.isLoading || !s.HasKey(key)) return false;
+        value = s.GetValue(key) is { } text ? DateTime.ParseExact(text.ToString()!, format, CultureInfo.InvariantCulture, styles) : default;
+        return true;
+    }
+}

@@ -1,0 +1,75 @@
+using System.Globalization;
+using System.Text;
+
+/// <summary>Writes long lists of small flat objects of numbers, such as the log of a battle, straight into one text.</summary>
+public class SimpleJsonWriter
+{
+    private static readonly CultureInfo ci = CultureInfo.InvariantCulture;
+
+    private readonly StringBuilder _builder = new();
+    private bool _needComma;
+    private int _lastObjectStart;
+    private int _lastObjectEnd;
+
+    /// <summary>The text of the object written last.</summary>
+    public string LastObjectString => _builder.ToString(_lastObjectStart, _lastObjectEnd - _lastObjectStart);
+
+    public void StartObject()
+    {
+        WriteComma();
+        _lastObjectStart = _builder.Length;
+        _builder.Append('{');
+        _needComma = false;
+    }
+
+    public void EndObject()
+    {
+        _builder.Append('}');
+        _lastObjectEnd = _builder.Length;
+        _needComma = true;
+    }
+
+    public void StartArray()
+    {
+        WriteComma();
+        _builder.Append('[');
+        _needComma = false;
+    }
+
+    public void EndArray()
+    {
+        _builder.Append(']');
+        _needComma = true;
+    }
+
+    public void WriteInt(string key, int value) => WriteLong(key, value);
+
+    public void WriteLong(string key, long value)
+    {
+        WriteKey(key);
+        _builder.Append(ci, $"{value}");
+        _needComma = true;
+    }
+
+    public void WriteFloat(string key, float value)
+    {
+        WriteKey(key);
+        _builder.Append(ci, $"{value:G7}");
+        _needComma = true;
+    }
+
+    public void WriteKey(string key)
+    {
+        WriteComma();
+        _builder.Append('"').Append(key).Append("\":");
+    }
+
+    public void WriteComma()
+    {
+        if (_needComma) _builder.Append(',');
+    }
+
+    public override string ToString() => _builder.ToString();
+
+    public byte[] ToBytes() => Encoding.ASCII.GetBytes(ToString());
+}
