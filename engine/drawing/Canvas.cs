@@ -6,6 +6,7 @@ namespace Engine;
 /// Draws the interface elements below it. One without a canvas above it covers the window: its rectangle is centred on 0
 /// and measured in units that grow with the window.
 /// </summary>
+[Attached]
 public sealed class Canvas : Component
 {
     public static readonly Vector2 Reference = new(1920, 1080);
@@ -25,79 +26,35 @@ public sealed class Canvas : Component
         }
     }
 
-    public CanvasFit Fit
+    /// <summary>How all canvases grow with the window.</summary>
+    public static CanvasFit Fit
     {
         get;
         set
         {
             field = value;
-            FitToWindow();
+            FitAll();
         }
     }
 
     /// <summary>Pixels of the window per unit.</summary>
-    public float Scale { get; private set; } = 1;
+    public static float Scale { get; private set; } = 1;
 
     internal bool HasOrder { get; private set; }
 
-    /// <summary>The uppermost element under a point of the window that catches the pointer. Points count in pixels from the lower left.</summary>
-    public static Graphic? Pick(Vector2 pixel) => CanvasBatcher.Pick(pixel);
-
-    /// <summary>Whether all canvas groups above a component let it be used.</summary>
-    public static bool IsInteractable(Component component)
-    {
-        for (var o = component.Object; o is not null; o = o.Parent)
-        {
-            if (o.Get<CanvasGroup>() is not { IsRunning: true } group) continue;
-            if (!group.Interactable) return false;
-            if (group.IgnoresParents) break;
-        }
-        return true;
-    }
-
-    /// <summary>The canvas that an element is measured by: the highest one above it.</summary>
-    public static Canvas? RootOf(SceneObject element)
-    {
-        Canvas? found = null;
-        for (var o = element; o is not null; o = o.Parent) found = o.Get<Canvas>() ?? found;
-        return found;
-    }
+    /// <summary>The uppermost element under a point, in canvas units, that catches the pointer.</summary>
+    public static Graphic? Pick(Vector2 point) => CanvasBatcher.Pick(point);
 
     /// <summary>From a point of the window, in pixels from the lower left, to canvas units.</summary>
-    public Vector2 FromScreen(Vector2 pixel) => (pixel - Window.Size / 2) / RootScale;
+    public static Vector2 FromScreen(Vector2 pixel) => (pixel - Window.Size / 2) / Scale;
 
     /// <summary>From canvas units to a point of the window, in pixels from the lower left.</summary>
-    public Vector2 ToScreen(Vector2 point) => point * RootScale + Window.Size / 2;
+    public static Vector2 ToScreen(Vector2 point) => point * Scale + Window.Size / 2;
 
     internal static ReadOnlySpan<Canvas> Roots => CollectionsMarshal.AsSpan(_roots);
 
-    private float RootScale => (RootOf(Object) ?? this).Scale;
-
     internal static void FitAll()
     {
-        foreach (var canvas in _roots) canvas.FitToWindow();
-    }
-
-    internal override void RunningChanged()
-    {
-        SceneTree.InterfaceChanged();
-        if (!IsRunning) _roots.Remove(this);
-        else if (RootOf(Object) == this)
-        {
-            _roots.Add(this);
-            FitToWindow();
-        }
-    }
-
-    protected override void OnParentChanged()
-    {
-        _roots.Remove(this);
-        if (IsRunning) RunningChanged();
-    }
-
-    private void FitToWindow()
-    {
-        if (!_roots.Contains(this)) return;
         var ratio = Window.Size / Reference;
         Scale = Math.Max(0.01f, Fit switch
         {
@@ -105,9 +62,25 @@ public sealed class Canvas : Component
             CanvasFit.Height => ratio.Y,
             _ => Math.Min(ratio.X, ratio.Y),
         });
+        foreach (var canvas in _roots) canvas.FitToWindow();
+        SceneTree.InterfaceChanged();
+    }
+
+    internal override void RunningChanged()
+    {
+        SceneTree.InterfaceChanged();
+        _roots.Remove(this);
+        if (!IsRunning || Object.Parent?.GetInParents<Canvas>(includeInactive: true) is not null) return;
+        _roots.Add(this);
+        FitToWindow();
+    }
+
+    protected override void OnParentChanged() => RunningChanged();
+
+    private void FitToWindow()
+    {
         (Rect.AnchorMin, Rect.AnchorMax, Rect.Pivot) = (Vector2.Half, Vector2.Half, Vector2.Half);
         Rect.AnchoredPosition = Vector2.Zero;
         Rect.SizeDelta = Window.Size / Scale;
-        SceneTree.InterfaceChanged();
     }
 }

@@ -12,7 +12,7 @@ internal static class CanvasBatcher
     private static readonly List<CanvasItem> _items = [];
     private static readonly List<CanvasState> _states = [];
     private static readonly List<CanvasStep> _steps = [];
-    private static readonly List<(Canvas Root, SceneObject Top, int Order, int State)> _layers = [];
+    private static readonly List<(SceneObject Top, int Order, int State)> _layers = [];
 
     private static UiVertex[] _vertices = [];
     private static int[] _indices = [];
@@ -57,7 +57,7 @@ internal static class CanvasBatcher
     /// <summary>The graphics card has nothing, as with a new window.</summary>
     public static void MarkUnsent() => (DirtyFrom, DirtyTo, IndicesAreDirty, StatesAreDirty) = (0, VertexCount, true, true);
 
-    public static Graphic? Pick(Vector2 pixel)
+    public static Graphic? Pick(Vector2 point)
     {
         if (_treeVersion != SceneTree.InterfaceVersion) Flatten();
         UpdateStates();
@@ -68,7 +68,6 @@ internal static class CanvasBatcher
             if (!item.Graphic.CatchesPointer || item.Kind == CanvasStepKind.Mask) continue;
             var state = _states[item.State];
             if (!state.BlocksPointer) continue;
-            var point = (pixel - Window.Size / 2) / item.Root.Scale;
             if (point.X < state.ClipMin.X || point.Y < state.ClipMin.Y || point.X >= state.ClipMax.X || point.Y >= state.ClipMax.Y) continue;
             if (item.Graphic.Contains(item.Graphic.Rect.ToLocal(point).XY) && MasksLet(item.State, point)) return item.Graphic;
         }
@@ -106,15 +105,15 @@ internal static class CanvasBatcher
         _states.Clear();
         _layers.Clear();
         _states.Add(new() { Parent = -1 });
-        foreach (var root in Canvas.Roots) _layers.Add((root, root.Object, root.SortOrder, 0));
+        foreach (var root in Canvas.Roots) _layers.Add((root.Object, root.SortOrder, 0));
 
         // A canvas with an order of its own is found while the one around it is walked, and waits for its turn.
         var walked = new List<(int Order, int From, int To)>();
         for (var i = 0; i < _layers.Count; i++)
         {
-            var (root, top, order, state) = _layers[i];
+            var (top, order, state) = _layers[i];
             var from = _items.Count;
-            Walk(top, top, root, state, default);
+            Walk(top, top, state, default);
             walked.Add((order, from, _items.Count));
         }
         if (!IsSorted(walked))
@@ -133,7 +132,7 @@ internal static class CanvasBatcher
         return true;
     }
 
-    private static void Walk(SceneObject o, SceneObject top, Canvas root, int state, MaskTest test)
+    private static void Walk(SceneObject o, SceneObject top, int state, MaskTest test)
     {
         if (!o.IsActive || o.Transform is not RectTransform) return;
 
@@ -147,7 +146,7 @@ internal static class CanvasBatcher
                 case Canvas canvas when o != top:
                     if (!canvas.IsRunning) return;
                     if (!canvas.HasOrder) break;
-                    _layers.Add((root, o, canvas.SortOrder, state));
+                    _layers.Add((o, canvas.SortOrder, state));
                     return;
                 case CanvasGroup { IsRunning: true } found: group = found; break;
                 case Mask { IsRunning: true } found: mask = found; break;
@@ -157,7 +156,7 @@ internal static class CanvasBatcher
         for (var i = 0; i < components.Count; i++)
         {
             if (components[i] is not Graphic { IsRunning: true } graphic || graphic == mask) continue;
-            Add(graphic is CustomGraphic ? CanvasStepKind.Custom : CanvasStepKind.Draw, graphic, root, state, test);
+            Add(graphic is CustomGraphic ? CanvasStepKind.Custom : CanvasStepKind.Draw, graphic, state, test);
         }
         if (mask is not null)
         {
@@ -166,12 +165,12 @@ internal static class CanvasBatcher
             if (isShape && test.Count == MaskTest.Most) Log.WarnOnce($"{mask.Object.Path} lies in too many shaped masks; it masks nothing");
             else if (isShape)
             {
-                Add(CanvasStepKind.Mask, mask, root, state, test);
+                Add(CanvasStepKind.Mask, mask, state, test);
                 test = test.Within(mask.Inverted);
             }
         }
         var children = o.Children;
-        for (var i = 0; i < children.Count; i++) Walk(children[i], top, root, state, test);
+        for (var i = 0; i < children.Count; i++) Walk(children[i], top, state, test);
     }
 
     private static int AddState(CanvasState state)
@@ -180,8 +179,8 @@ internal static class CanvasBatcher
         return _states.Count - 1;
     }
 
-    private static void Add(CanvasStepKind kind, Graphic graphic, Canvas root, int state, MaskTest test) =>
-        _items.Add(new() { Kind = kind, Graphic = graphic, Root = root, State = state, Test = test });
+    private static void Add(CanvasStepKind kind, Graphic graphic, int state, MaskTest test) =>
+        _items.Add(new() { Kind = kind, Graphic = graphic, State = state, Test = test });
 
     private static void UpdateStates()
     {
@@ -246,7 +245,7 @@ internal static class CanvasBatcher
         if (item.Kind == CanvasStepKind.Draw && _steps.Count > 0)
         {
             ref var last = ref CollectionsMarshal.AsSpan(_steps)[^1];
-            if (last.Kind == CanvasStepKind.Draw && last.Material == item.Graphic.Material && last.Test == item.Test && last.Root == item.Root)
+            if (last.Kind == CanvasStepKind.Draw && last.Material == item.Graphic.Material && last.Test == item.Test)
             {
                 last.IndexCount = item.FirstIndex + item.IndexRoom - last.FirstIndex;
                 return;
@@ -255,7 +254,6 @@ internal static class CanvasBatcher
         _steps.Add(new()
         {
             Kind = item.Kind,
-            Root = item.Root,
             Graphic = item.Graphic,
             Material = item.Graphic.Material,
             State = item.State,
@@ -270,8 +268,10 @@ internal static class CanvasBatcher
     {
         var graphic = item.Graphic;
         ref readonly var world = ref graphic.Rect.World;
-        var scale = item.Root.Scale * MathF.Sqrt(MathF.Abs(world.M11 * world.M22 - world.M12 * world.M21));
-        var fits = scale < 0.01f || graphic.PixelSize * scale is > 0.8f and < 1.25f;
+        var scale = Canvas.Scale * MathF.Sqrt(MathF.Abs(world.M11 * world.M22 - world.M12 * world.M21));
+        // While something grows or shrinks, a little off is good enough; at rest letters must meet their pixels.
+        var slack = world is { M11: 1, M22: 1 } ? 1.001f : 1.25f;
+        var fits = scale < 0.01f || (graphic.PixelSize * scale is var ratio && ratio < slack && ratio * slack > 1);
         if (fits && !graphic.HasChanged) return;
         if (!fits) graphic.PixelSize = 1 / scale;
         graphic.Rebuild();
@@ -321,9 +321,9 @@ internal static class CanvasBatcher
         if (world is not { M11: 1, M12: 0, M21: 0, M22: 1 }) return place;
 
         var corner = rect.LocalRect.Min + new Vector2(place.M31, place.M32);
-        var pixel = corner * item.Root.Scale + Window.Size / 2;
-        place.M31 += (MathF.Round(pixel.X) - pixel.X) / item.Root.Scale;
-        place.M32 += (MathF.Round(pixel.Y) - pixel.Y) / item.Root.Scale;
+        var pixel = corner * Canvas.Scale + Window.Size / 2;
+        place.M31 += (MathF.Round(pixel.X) - pixel.X) / Canvas.Scale;
+        place.M32 += (MathF.Round(pixel.Y) - pixel.Y) / Canvas.Scale;
         return place;
     }
 }

@@ -4,7 +4,6 @@ namespace Engine;
 internal struct CanvasItem
 {
     public CanvasStepKind Kind;
-    public Canvas Root;
     public Graphic Graphic;
     public int State;
     public MaskTest Test;

@@ -93,10 +93,9 @@ internal static unsafe class CanvasRenderer
         Send();
         Gl.BindVertexArray(_array);
         for (var i = 0; i < 4; i++) Gl.Enable(Gl.ClipDistance + i);
+        var toScreen = Matrix4x4.CreateScale(2 * Canvas.Scale / Window.Size.X, 2 * Canvas.Scale / Window.Size.Y, 0);
         foreach (ref readonly var step in CanvasBatcher.Steps)
         {
-            var scale = new Vector2(2, 2) * step.Root.Scale / Window.Size;
-            var toScreen = Matrix4x4.CreateScale(scale.X, scale.Y, 0);
             switch (step.Kind)
             {
                 case CanvasStepKind.Draw:
@@ -157,8 +156,8 @@ internal static unsafe class CanvasRenderer
         SetMaskTest(step.Test);
         var state = CanvasBatcher.States[step.State];
         if (state.Alpha <= 0) return;
-        var min = Vector2.Max(state.ClipMin * step.Root.Scale + Window.Size / 2, Vector2.Zero);
-        var max = Vector2.Min(state.ClipMax * step.Root.Scale + Window.Size / 2, Window.Size);
+        var min = Vector2.Max(Canvas.ToScreen(state.ClipMin), Vector2.Zero);
+        var max = Vector2.Min(Canvas.ToScreen(state.ClipMax), Window.Size);
         if (max.X <= min.X || max.Y <= min.Y) return;
 
         for (var i = 0; i < 4; i++) Gl.Disable(Gl.ClipDistance + i);

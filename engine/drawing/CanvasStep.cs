@@ -6,7 +6,6 @@ internal enum CanvasStepKind { Draw, Custom, Mask }
 internal struct CanvasStep
 {
     public CanvasStepKind Kind;
-    public Canvas Root;
     public Graphic? Graphic;
     public Material? Material;
     public int FirstIndex;

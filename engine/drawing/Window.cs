@@ -21,17 +21,6 @@ public static unsafe class Window
     /// <summary>The inside has another size now.</summary>
     public static Signal OnResized { get; } = new();
 
-    /// <summary>Where the mouse is, in pixels from the lower left.</summary>
-    public static Vector2 Mouse
-    {
-        get
-        {
-            if (!IsOpen) return Vector2.Zero;
-            Vector2 position = Raylib.GetMousePosition();
-            return new Vector2(position.X, Raylib.GetScreenHeight() - position.Y) * (Size.X / Raylib.GetScreenWidth());
-        }
-    }
-
     public static void Open(string title, int width = 1600, int height = 900)
     {
         if (IsOpen) return;
@@ -45,6 +34,7 @@ public static unsafe class Window
         Raylib.SetTargetFPS(FrameRate);
         Gl.Load();
         IsOpen = true;
+        Input.Source ??= new WindowInput();
         Follow();
     }
 

@@ -51,7 +51,7 @@ public sealed class Player : IInputSource
     public void MoveTo(SceneObject what)
     {
         var place = Middle(what);
-        var hit = Picker.Pick(place)?.Object;
+        var hit = Canvas.Pick(place)?.Object;
         for (var o = hit; o != what; o = o.Parent)
             if (o is null) throw new InvalidOperationException($"The pointer cannot get at {what.Path}: {hit?.Path ?? "nothing"} lies there");
         MoveTo(place);

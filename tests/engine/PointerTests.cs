@@ -12,7 +12,7 @@ public class PointerTests : EngineTest
         _heard.Clear();
         _player = new();
         _root = new("root", isRect: true);
-        _root.Rect.Size = new(1000, 1000);
+        _root.Add<Canvas>();
     }
 
     [Fact]

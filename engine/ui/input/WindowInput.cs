@@ -3,7 +3,7 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>The devices of the open window.</summary>
-internal sealed class WindowInput(Func<Vector2, Vector2> toCanvas) : IInputSource
+internal sealed class WindowInput : IInputSource
 {
     private static readonly Key[] _keys = [.. Enum.GetValues<Key>().Where(k => k != Key.None)];
 
@@ -17,13 +17,13 @@ internal sealed class WindowInput(Func<Vector2, Vector2> toCanvas) : IInputSourc
         state[MouseButton.Left] = Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Left);
         state[MouseButton.Right] = Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Right);
         state[MouseButton.Middle] = Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Middle);
-        state.Mouse = toCanvas(Raylib.GetMousePosition());
+        state.Mouse = ToCanvas(Raylib.GetMousePosition());
         state.HasMouse = Raylib.IsCursorOnScreen();
         state.Wheel = Raylib.GetMouseWheelMoveV();
 
         state.Fingers.Clear();
         for (var i = 0; i < Raylib.GetTouchPointCount(); i++)
-            state.Fingers.Add((Raylib.GetTouchPointId(i), toCanvas(Raylib.GetTouchPosition(i))));
+            state.Fingers.Add((Raylib.GetTouchPointId(i), ToCanvas(Raylib.GetTouchPosition(i))));
 
         state.Typed.Clear();
         Span<char> pair = stackalloc char[2];
@@ -33,4 +33,8 @@ internal sealed class WindowInput(Func<Vector2, Vector2> toCanvas) : IInputSourc
             foreach (var character in pair[..rune.EncodeToUtf16(pair)]) state.Typed.Add(character);
         }
     }
+
+    // Raylib counts from the upper left, in units that may hold several pixels.
+    private static Vector2 ToCanvas(Vector2 point) =>
+        Canvas.FromScreen(new Vector2(point.X, Raylib.GetScreenHeight() - point.Y) * (Window.Size.X / Raylib.GetScreenWidth()));
 }

@@ -18,14 +18,14 @@ internal sealed class PointerTrack(int pointer)
     /// <summary>The finger has left the screen.</summary>
     public bool IsOver { get; private set; }
 
-    public void MarkBegin(Vector2 position) => BeganOnUi = Picker.Pick(position) is not null;
+    public void MarkBegin(Vector2 position) => BeganOnUi = Canvas.Pick(position) is not null;
 
     public void Step(Vector2 position, bool isPresent, bool isPressed, bool isReleased, Vector2 wheel)
     {
         var e = Event;
         e.Delta = position - e.Position;
         e.Position = position;
-        e.Over = isPresent || isReleased ? Picker.Pick(position)?.Object : null;
+        e.Over = isPresent || isReleased ? Canvas.Pick(position)?.Object : null;
         IsOver = isReleased && pointer != Pointer.Mouse;
 
         Hover(isPresent ? e.Over : null);

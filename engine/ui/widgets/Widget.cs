@@ -76,7 +76,7 @@ public abstract class Widget : Component, IPointerHover, IPointerPress
     {
         get
         {
-            for (var o = Picker.Pick(Rect.WorldRect.Center)?.Object; o is not null; o = o.Parent)
+            for (var o = Canvas.Pick(Rect.WorldRect.Center)?.Object; o is not null; o = o.Parent)
                 if (o == Object) return true;
             return false;
         }
