@@ -45,6 +45,7 @@ public static class Loop
         RunPosted();
 
         Tweens.Step();
+        Animated.StepAll();
 
         StartNew();
         StepAll(_lateFramers, static c => c.LateFrame());
@@ -94,6 +95,7 @@ public static class Loop
         Selection.Reset();
         Routines.Reset();
         Tweens.Reset();
+        Animated.Reset();
         Clock.Reset();
         Log.Reset();
         Sprites.Reset();

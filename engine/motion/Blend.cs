@@ -3,9 +3,10 @@ namespace Engine;
 /// <summary>How values of a type mix. Shares beyond 0 and 1 lead beyond both ends, as some easings want.</summary>
 internal static class Blend<T>
 {
-    public static readonly Func<T, T, float, T> Mix = (Func<T, T, float, T>)Find();
+    /// <summary>Null for what knows nothing between two values.</summary>
+    public static readonly Func<T, T, float, T>? Mix = (Func<T, T, float, T>?)Find();
 
-    private static Delegate Find()
+    private static Delegate? Find()
     {
         if (typeof(T) == typeof(float)) return (Func<float, float, float, float>)((a, b, t) => a + (b - a) * t);
         if (typeof(T) == typeof(double)) return (Func<double, double, float, double>)((a, b, t) => a + (b - a) * t);
@@ -17,6 +18,6 @@ internal static class Blend<T>
         if (typeof(T) == typeof(Quaternion)) return (Func<Quaternion, Quaternion, float, Quaternion>)Quaternion.Slerp;
         if (typeof(T) == typeof(Color))
             return (Func<Color, Color, float, Color>)((a, b, t) => new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t));
-        throw new NotSupportedException($"{typeof(T).Name} cannot be tweened");
+        return null;
     }
 }
