@@ -48,9 +48,19 @@ internal static class ClipBinding
         if (_placement.TryGetValue(property, out var make)) return make(o, keys);
         var dot = property.IndexOf('.');
         var (type, name) = dot < 0 ? (null, property) : (property[..dot], property[(dot + 1)..]);
+        if (type == "material") return MaterialTrack(o, name, keys);
         foreach (var component in o.Components)
             if ((type is null || type == component.GetType().Name) && Member(component.GetType(), name) is { } member) return member(component, keys);
         return null;
+    }
+
+    private static ClipTrack? MaterialTrack(SceneObject o, string name, ClipKey[] keys)
+    {
+        if (o.Get<Graphic>()?.Material is not { } material) return null;
+        // A material knows no types before its values are set, so the first key decides.
+        if (keys[0].Value.StartsWith('#')) return new ClipTrack<Material, Color>(material, m => m.GetColor(name), (m, v) => m.Set(name, v), keys);
+        if (!keys[0].Value.Contains(' ')) return new ClipTrack<Material, float>(material, m => m.GetFloat(name), (m, v) => m.Set(name, v), keys);
+        return new ClipTrack<Material, Vector4>(material, m => m.GetVector(name), (m, v) => m.Set(name, v), keys);
     }
 
     private static Func<Component, ClipKey[], ClipTrack>? Member(Type type, string name)
