@@ -261,6 +261,22 @@ public class JsonSerializableTests : EngineTest
         Assert.NotSame(ship.costs, copy.costs);
     }
 
+    [Fact]
+    public void TheDeepestTextThatIsReadAlsoLoads()
+    {
+        // Two levels of text a record, up to the reader's limit of 500, on the smallest stack that a main thread has.
+        const int depth = 249;
+        var json = string.Concat(Enumerable.Repeat("""{"friends":[""", depth)) + string.Concat(Enumerable.Repeat("]}", depth));
+        var crew = new Crew();
+        var thread = new Thread(() => JsonSerializable.Deserialize(crew, Parse(json), ListMode.kMerge), maxStackSize: 1 << 20);
+        thread.Start();
+        thread.Join();
+
+        var levels = 0;
+        for (var at = crew; at is not null; at = at.friends?.FirstOrDefault()) levels++;
+        Assert.Equal(depth, levels);
+    }
+
     private class Trail : ISerializable
     {
         public Gradient? colors;
