@@ -5,11 +5,32 @@ namespace Engine;
 public sealed class CanvasGroup : Component
 {
     public float Alpha { get; set; } = 1;
-    public bool Interactable { get; set; } = true;
+
+    public bool Interactable
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (IsRunning) ShowBelow();
+        }
+    } = true;
+
     public bool BlocksPointer { get; set; } = true;
 
     /// <summary>Whether the groups above it count no more.</summary>
     public bool IgnoresParents { get; set; }
 
-    internal override void RunningChanged() => SceneTree.InterfaceChanged();
+    internal override void RunningChanged()
+    {
+        SceneTree.InterfaceChanged();
+        if (!Interactable) ShowBelow();
+    }
+
+    /// <summary>The widgets in the group look different when they cannot be used.</summary>
+    private void ShowBelow()
+    {
+        foreach (var widget in Object.GetAllInChildren<Widget>()) widget.ShowState();
+    }
 }

@@ -34,6 +34,8 @@ internal sealed class ScenePlan(List<ElementPlan> elements, int componentCount, 
             foreach (var component in element.Components) made.Components[component.Index] = component.Make(o);
         }
         foreach (var link in _links) link(made);
+        // Whoever gets the objects can fill all parts of a widget before it is first seen.
+        foreach (var component in made.Components) (component as Widget)?.Prepare();
         for (var i = 0; i < _elements.Length; i++)
             if (_elements[i] is { Parent: < 0, IsActive: true }) made.Objects[i].SetActive(true);
         return roots;

@@ -1,6 +1,6 @@
 namespace Tests;
 
-/// <summary>Does with mouse, fingers and keys what a player does, frame by frame.</summary>
+/// <summary>Does with mouse, fingers and keys what a player does, frame by frame. Places are in canvas units.</summary>
 public sealed class Player : IInputSource
 {
     private readonly HashSet<Key> _keys = [];
@@ -123,7 +123,11 @@ public sealed class Player : IInputSource
         while (_typed.TryDequeue(out var character)) state.Typed.Add(character);
     }
 
-    private static Vector2 Middle(SceneObject what) => what.Rect.WorldRect.Center;
+    private static Vector2 Middle(SceneObject what)
+    {
+        Layout.Force(what.Rect);
+        return what.Rect.WorldRect.Center;
+    }
 
     private static void Step(double seconds = 1 / 60.0) => Loop.Step(seconds);
 }

@@ -58,7 +58,7 @@ public static class Input
 
     internal static void Reset()
     {
-        Source = null;
+        Source = Window.IsOpen ? new WindowInput() : null;
         (_now, _before) = (new(), new());
         _touches.Clear();
     }

@@ -5,9 +5,6 @@ public enum WidgetState { Normal, Lit, Pressed, Selected, Disabled }
 /// <summary>Something to press, type into or choose from. It shows its state as a colour of its background.</summary>
 public abstract class Widget : Component, IPointerHover, IPointerPress
 {
-    private bool _isOver;
-    private bool _isPressed;
-    private bool _isPrepared;
     private WidgetState? _shown;
 
     /// <summary>What takes on the colours; the widget makes one if there is none.</summary>
@@ -63,8 +60,8 @@ public abstract class Widget : Component, IPointerHover, IPointerPress
 
     public WidgetState State =>
         !IsInteractable ? WidgetState.Disabled
-        : _isPressed ? WidgetState.Pressed
-        : _isOver ? WidgetState.Lit
+        : IsPressed ? WidgetState.Pressed
+        : IsOver ? WidgetState.Lit
         : IsSelected ? WidgetState.Selected
         : WidgetState.Normal;
 
@@ -82,76 +79,46 @@ public abstract class Widget : Component, IPointerHover, IPointerPress
         }
     }
 
+    protected bool IsOver { get; private set; }
+    protected bool IsPressed { get; private set; }
+
+    /// <summary>Whether it has its parts.</summary>
+    protected bool IsPrepared { get; private set; }
+
     void IPointerHover.OnPointerEnter(PointerEvent e)
     {
-        _isOver = true;
+        IsOver = true;
         ShowState();
     }
 
     void IPointerHover.OnPointerExit(PointerEvent e)
     {
-        _isOver = false;
+        IsOver = false;
         ShowState();
     }
 
     void IPointerPress.OnPointerPress(PointerEvent e)
     {
         if (!IsInteractable) return;
-        _isPressed = true;
+        IsPressed = true;
         ShowState();
         PressBegan(e);
     }
 
     void IPointerPress.OnPointerRelease(PointerEvent e)
     {
-        if (!_isPressed) return;
-        _isPressed = false;
+        if (!IsPressed) return;
+        IsPressed = false;
         ShowState();
-        PressEnded(e);
+        PressEnded();
     }
 
-    protected override void OnCreated() => Prepare();
-
-    protected override void OnEnabled() => Refresh();
-
-    protected override void OnDisabled()
+    /// <summary>Makes the parts that nobody has given it, if that has not been done.</summary>
+    internal void Prepare()
     {
-        if (IsSelected) Selection.Current = null;
-        (_isOver, _isPressed) = (false, false);
-        ShowState();
-    }
-
-    protected virtual void PressBegan(PointerEvent e) { }
-    protected virtual void PressEnded(PointerEvent e) { }
-    protected virtual void OnSelected() { }
-    protected virtual void OnDeselected() { }
-
-    /// <summary>Makes the parts that nobody has given it.</summary>
-    protected abstract void MakeParts();
-
-    /// <summary>Colours whatever shows the state.</summary>
-    protected virtual void Show(WidgetState state, bool atOnce) => Fade(Background, Colors.Of(state), atOnce);
-
-    protected void ShowState()
-    {
-        if (!_isPrepared) return;
-        var state = State;
-        if (state == _shown) return;
-        Show(state, _shown is null || !IsRunning);
-        _shown = state;
-    }
-
-    /// <summary>Shows the state anew, after its looks have changed.</summary>
-    protected void Refresh()
-    {
-        _shown = null;
-        ShowState();
-    }
-
-    protected void Fade(Graphic? graphic, Color color, bool atOnce)
-    {
-        if (graphic.Live() is null) return;
-        graphic!.Color = color;
+        if (IsPrepared) return;
+        IsPrepared = true;
+        MakeParts();
     }
 
     internal void Select()
@@ -166,13 +133,60 @@ public abstract class Widget : Component, IPointerHover, IPointerPress
         OnDeselected();
     }
 
-    /// <summary>A group above it says something else now.</summary>
-    internal void GroupChanged() => ShowState();
-
-    internal void Prepare()
+    /// <summary>Shows the state if it is another one than before, as after a change in a group above.</summary>
+    internal void ShowState()
     {
-        if (_isPrepared) return;
-        _isPrepared = true;
-        MakeParts();
+        if (!IsPrepared) return;
+        var state = State;
+        if (state == _shown) return;
+        Show(state, _shown is null || !IsRunning ? 0 : Colors.FadeTime);
+        _shown = state;
+    }
+
+    protected override void OnCreated() => Prepare();
+
+    protected override void OnEnabled() => Refresh();
+
+    protected override void OnDisabled()
+    {
+        if (IsSelected) Selection.Current = null;
+        if (IsPressed) PressEnded();
+        (IsOver, IsPressed) = (false, false);
+    }
+
+    protected virtual void PressBegan(PointerEvent e) { }
+    protected virtual void PressEnded() { }
+    protected virtual void OnSelected() { }
+    protected virtual void OnDeselected() { }
+
+    protected abstract void MakeParts();
+
+    /// <summary>Gives the parts the colours of a state, over some seconds.</summary>
+    protected virtual void Show(WidgetState state, float seconds) => Fade(Background, Colors.Of(state), seconds);
+
+    /// <summary>Shows the state anew, after the looks have changed.</summary>
+    protected void Refresh()
+    {
+        _shown = null;
+        ShowState();
+    }
+
+    protected static void Fade(Graphic? graphic, Color color, float seconds)
+    {
+        if (graphic.Live() is null) return;
+        Tweens.Kill(graphic!);
+        if (seconds <= 0 || !graphic!.IsRunning) graphic!.Color = color;
+        else graphic.TweenColor(color, seconds).Ease(Ease.OutCubic).Unscaled();
+    }
+
+    /// <summary>A part that the widget makes for itself.</summary>
+    protected static T Make<T>(SceneObject parent, string name) where T : Component, new() => new SceneObject(name, parent).Add<T>();
+
+    /// <summary>The box behind the widget, unless its element has a look of its own.</summary>
+    protected Box MakeBackground(float cut)
+    {
+        var box = Object.Add<Box>();
+        box.Cut = cut;
+        return box;
     }
 }

@@ -1,0 +1,181 @@
+using System.Collections;
+
+namespace Engine;
+
+/// <summary>
+/// Does something when it is clicked. Without parts of its own it has a box with cut corners and, side by side, an icon and a
+/// label in capitals.
+/// </summary>
+public sealed class Button : Widget, IPointerClick
+{
+    private string? _text;
+    private string? _key;
+    private Sprite? _sprite;
+    private int _count;
+    private Routine? _hold;
+    private bool _wasHeld;
+
+    public Signal OnClick { get; } = new();
+
+    /// <summary>Raised once when the button is held. With a listener here, letting go after that is no click.</summary>
+    public Signal OnLongPress { get; } = new();
+
+    /// <summary>How long a long press takes, in seconds.</summary>
+    public float LongPressTime { get; set; } = 0.6f;
+
+    public Text? Label { get; set; }
+    public Image? Icon { get; set; }
+    public Badge? Badge { get; set; }
+
+    public string Text
+    {
+        get => Label?.Value ?? _text ?? "";
+        set
+        {
+            (_text, _key) = (value, null);
+            ShowContent();
+        }
+    }
+
+    /// <summary>The key of a translated text.</summary>
+    public string? Key
+    {
+        get => Label is null ? _key : Label.Key;
+        set
+        {
+            _key = value;
+            if (value is not null) _text = null;
+            ShowContent();
+        }
+    }
+
+    public Sprite? Sprite
+    {
+        get => Icon?.Sprite ?? _sprite;
+        set
+        {
+            _sprite = value;
+            ShowContent();
+        }
+    }
+
+    /// <summary>The number in the badge at the corner; 0 for none.</summary>
+    public int Count
+    {
+        get => Badge?.Count ?? _count;
+        set
+        {
+            _count = value;
+            ShowContent();
+        }
+    }
+
+    /// <summary>Of the label and the icon.</summary>
+    public Color TextColor
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    } = Color.Parse("#E8F1FB");
+
+    public float TextSize { get; set; } = 24;
+
+    /// <summary>How strongly light falls on the button's own box.</summary>
+    public float Shine { get; set; }
+
+    void IPointerClick.OnPointerClick(PointerEvent e)
+    {
+        if (IsInteractable && !_wasHeld) OnClick.Raise();
+    }
+
+    /// <summary>The colours of the one thing to do on a screen.</summary>
+    public void MakeMain()
+    {
+        (TextColor, Shine, Colors) = (Color.Parse("#1A1206"), 1, WidgetColors.Main);
+        if (Background is Box box) box.Shine = 1;
+    }
+
+    protected override void PressBegan(PointerEvent e)
+    {
+        _wasHeld = false;
+        if (OnLongPress.HasListeners) _hold = StartRoutine(Hold());
+    }
+
+    protected override void PressEnded()
+    {
+        _hold?.Stop();
+        _hold = null;
+    }
+
+    protected override void MakeParts()
+    {
+        var hasLook = Object.Children.Count > 0;
+        Background ??= Object.Get<Graphic>();
+        if (Background is null)
+        {
+            var box = MakeBackground(14);
+            (box.Shine, Background) = (Shine, box);
+        }
+        if (!hasLook && Object.Get<LayoutGroup>() is null)
+        {
+            var row = Object.Add<Row>();
+            (row.Padding, row.Gap, row.Align, row.Justify) = (new(28, 14, 28, 14), 12, Align.Center, Align.Center);
+        }
+        ShowContent();
+    }
+
+    protected override void Show(WidgetState state, float seconds)
+    {
+        base.Show(state, seconds);
+        var color = state == WidgetState.Disabled ? TextColor.WithAlpha(TextColor.A * 0.45f) : TextColor;
+        Fade(Label, color, seconds);
+        if (Icon?.Object.Parent == Object) Fade(Icon, color, seconds);
+    }
+
+    /// <summary>Hands on what was set to the parts, as soon as there are any.</summary>
+    private void ShowContent()
+    {
+        if (!IsPrepared) return;
+        if (_sprite is not null)
+        {
+            Icon ??= MakeIcon();
+            Icon.Sprite = _sprite;
+        }
+        if (Label is null && (_text ?? _key) is { Length: > 0 }) Label = MakeLabel();
+        if (_key is not null) Label?.Key = _key;
+        else if (_text is not null) Label?.Value = _text;
+        if (_count > 0) Badge ??= Badge.AddTo(Object);
+        if (Badge is not null) Badge.Count = _count;
+        (_text, _key, _sprite) = (null, null, null);
+    }
+
+    private Text MakeLabel()
+    {
+        var label = Make<Text>(Object, "label");
+        (label.Size, label.MinSize, label.Weight, label.Uppercase, label.LetterSpacing) = (TextSize, 18, 700, true, 0.05f);
+        (label.Align, label.Wrap, label.CatchesPointer, label.Color) = (TextAlign.Center, false, false, TextColor);
+        if (Object.Get<LayoutGroup>() is null) label.Rect.Fill(12, 0, 12);
+        return label;
+    }
+
+    private Image MakeIcon()
+    {
+        var icon = Make<Image>(Object, "icon");
+        icon.Object.SiblingIndex = 0;
+        var size = icon.Object.Add<LayoutElement>();
+        (size.Width, size.Height) = (TextSize * 1.5f, TextSize * 1.5f);
+        (icon.KeepAspect, icon.CatchesPointer, icon.Color) = (true, false, TextColor);
+        return icon;
+    }
+
+    private IEnumerator Hold()
+    {
+        yield return Wait.RealSeconds(LongPressTime);
+        if (!IsOver || !IsInteractable) yield break;
+        _wasHeld = true;
+        OnLongPress.Raise();
+    }
+}

@@ -1,0 +1,146 @@
+namespace Tests;
+
+public class WidgetTests : EngineTest
+{
+    private readonly Player _player;
+    private readonly SceneObject _root;
+    private readonly List<string> _heard = [];
+
+    public WidgetTests()
+    {
+        _player = new();
+        _root = new("root", isRect: true);
+        _root.Add<Canvas>();
+    }
+
+    [Fact]
+    public void AButtonSwallowsTapsItCannotTakeButLetsThemThroughWhenOff()
+    {
+        var row = Add<Button>(0, 0, 600, 200);
+        row.OnClick.Add(() => _heard.Add("row"));
+        var button = new SceneObject("button", row.Object).Add<Button>();
+        button.OnClick.Add(() => _heard.Add("button"));
+        _player.Click(button);
+        button.Interactable = false;
+        _player.Click(button);
+        Assert.Equal(["button"], _heard);
+        button.Enabled = false;
+        _player.Click(button);
+        Assert.Equal(["button", "row"], _heard);
+
+        var group = row.Object.Add<CanvasGroup>();
+        group.Interactable = false;
+        Assert.Equal(WidgetState.Disabled, row.State);
+        _player.Click(row.Object);
+        Assert.Equal(2, _heard.Count);
+    }
+
+    [Fact]
+    public void ALongPressIsNoClick()
+    {
+        var button = Add<Button>(0, 0, 200, 80);
+        button.OnClick.Add(() => _heard.Add("click"));
+        _player.Hold(button, 1);
+        button.OnLongPress.Add(() => _heard.Add("long"));
+        _player.Hold(button, 0.3);
+        _player.Hold(button, 1);
+        Assert.Equal(["click", "click", "long"], _heard);
+    }
+
+    [Fact]
+    public void AButtonWearsTheColourOfItsState()
+    {
+        var button = Add<Button>(0, 0, 200, 80);
+        Frames();
+        Assert.Equal(button.Normal, button.Background!.Color);
+        _player.MoveTo(button.Object);
+        Assert.NotEqual(button.Lit, button.Background.Color);
+        Frames(20);
+        Assert.Equal(button.Lit.Packed, button.Background.Color.Packed);
+        _player.Press();
+        Frames(20);
+        Assert.Equal(button.Pressed.Packed, button.Background.Color.Packed);
+        _player.Release();
+        _player.MoveTo(new Vector2(500, 0));
+        Frames(20);
+        Assert.Equal(button.Selected.Packed, button.Background.Color.Packed);
+    }
+
+    [Fact]
+    public void WidgetsKeepWhatTheyAreGivenBeforeTheyWereEverActive()
+    {
+        var panel = new SceneObject("panel", _root, active: false);
+        var button = new SceneObject("button", panel).Add<Button>();
+        (button.Text, button.Count) = ("Go", 3);
+        button.OnClick.Add(() => _heard.Add("click"));
+        var toggle = new SceneObject("toggle", panel).Add<Toggle>();
+        (toggle.IsOn, toggle.Text) = (true, "Music");
+        var slider = new SceneObject("slider", panel).Add<Slider>();
+        slider.Value = 70;
+        slider.Max = 100;
+        var bar = new SceneObject("bar", panel).Add<ProgressBar>();
+        bar.Value = 0.25f;
+        panel.SetActive(true);
+        Frames(2);
+        Assert.Equal(("Go", "Go", 3), (button.Text, button.Label!.Value, button.Badge!.Count));
+        Assert.True(toggle.IsOn);
+        Assert.Equal("Music", toggle.Label!.Value);
+        Assert.Equal((70f, 0.7f), (slider.Value, slider.Handle!.AnchorMin.X));
+        Assert.Equal(0.25f, bar.Fill!.Amount);
+        button.OnClick.Raise();
+        Assert.Single(_heard);
+    }
+
+    [Fact]
+    public void OfAGroupOneToggleIsOn()
+    {
+        var group = _root.Add<ToggleGroup>();
+        var toggles = Enumerable.Range(0, 3).Select(i => Add<Toggle>(i * 300 - 300, 0, 200, 80)).ToArray();
+        for (var i = 0; i < toggles.Length; i++)
+        {
+            var name = $"{i}";
+            toggles[i].OnChanged.Add(on => _heard.Add(name + (on ? " on" : " off")));
+        }
+        Frames();
+        _player.Click(toggles[2]);
+        _player.Click(toggles[2]);
+        Assert.Equal(["0 on", "0 off", "2 on"], _heard);
+        Assert.Equal(toggles[2], group.Current);
+
+        _heard.Clear();
+        toggles[1].SetQuietly(true);
+        Assert.Empty(_heard);
+        Assert.Equal(toggles[1], group.Current);
+        group.AllowsNone = true;
+        _player.Click(toggles[1]);
+        Assert.Equal(["1 off"], _heard);
+        Assert.Null(group.Current);
+    }
+
+    [Fact]
+    public void ASliderFollowsThePointerAndItsRange()
+    {
+        var slider = Add<Slider>(0, 0, 400, 40);
+        slider.OnChanged.Add(v => _heard.Add($"{v:0.00}"));
+        slider.Max = 10;
+        _player.Click(new Vector2(100, 0));
+        Assert.Equal(["7.50"], _heard);
+        slider.IsWhole = true;
+        _player.Drag(new Vector2(100, 0), new Vector2(-1000, 0));
+        Assert.Equal(0, slider.Value);
+        slider.SetQuietly(50);
+        Assert.Equal(10, slider.Value);
+        _heard.Clear();
+        slider.Value = 10;
+        slider.Value = 4;
+        slider.Max = 3;
+        Assert.Equal(["4.00", "3.00"], _heard);
+    }
+
+    private T Add<T>(float x, float y, float width, float height) where T : Component, new()
+    {
+        var o = new SceneObject(typeof(T).Name, _root);
+        (o.Rect.AnchoredPosition, o.Rect.Size) = (new(x, y), new(width, height));
+        return o.Add<T>();
+    }
+}
