@@ -23,6 +23,7 @@ sealed class ContentPlan
         AddTexts();
         AddScenes();
         AddPictures();
+        AddSounds();
     }
 
     public IReadOnlyCollection<Package> Packages => _packages.Values;
@@ -134,6 +135,27 @@ sealed class ContentPlan
 
     /// <summary>Each picture has a bundle of its own, named after its path.</summary>
     void AddImage(string path, Recipe recipe) => AddBundle($"images_{path.Replace('/', '_')}", [recipe]);
+
+    /// <summary>Each score makes a bundle of its name. Sounds are shipped too; music is too large for that.</summary>
+    void AddSounds()
+    {
+        foreach (var score in Sources("sounds").Concat(Sources("music")))
+        {
+            try
+            {
+                var clips = Score.Read(score).Select(clip => new Recipe(clip.Name, [score], () => [Render(clip)])).ToList();
+                AddBundle(score.Name, clips);
+                if (score.Path.StartsWith("sounds/"))
+                    clips.ForEach(clip => AddResource("sounds/", clip.Kind, clip));
+            }
+            catch (ContentException error)
+            {
+                Errors.Add(error.Message);
+            }
+        }
+    }
+
+    static AssetFile Render(Clip clip) => new($"{clip.Name}.qoa", QoaFile.Encode(Synthesiser.Render(clip), Synthesiser.Rate));
 
     static IEnumerable<AssetFile> DrawAtlas(string name, IEnumerable<(string, SKBitmap)> pictures)
     {

@@ -15,6 +15,7 @@ sealed class Recipe
 
     public Recipe(string kind, IReadOnlyList<SourceFile> sources, Func<IEnumerable<AssetFile>> make)
     {
+        Kind = kind;
         _files = new Lazy<AssetFile[]>(() => [.. make()]);
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
         hash.AppendData(Encoding.UTF8.GetBytes(kind));
@@ -25,6 +26,8 @@ sealed class Recipe
         }
         Fingerprint = Convert.ToHexStringLower(hash.GetHashAndReset());
     }
+
+    public string Kind { get; }
 
     public string Fingerprint { get; }
 

@@ -1,4 +1,5 @@
 using ContentBuilder;
+using Raylib_cs;
 using SkiaSharp;
 
 namespace Tests.Content;
@@ -56,6 +57,7 @@ public sealed class ContentBuildTests : IDisposable
     [InlineData("texts/a.en.txt", "One = 1\n\nno text here", 3)]
     [InlineData("texts/a.en.txt", "One = 1\n# note\none = again", 3)]
     [InlineData("texts/a.fr.txt", "Deux = 2", 1)]
+    [InlineData("sounds/a.txt", "[a]\n0 mallet H4 1 1", 2)]
     [InlineData("atlases/atlas_a_info.txt", "coin = no_such_icon #ffffff", 1)]
     public void ReportsAFaultWithFileAndLineAndBuildsTheRest(string file, string text, int line)
     {
@@ -97,6 +99,29 @@ public sealed class ContentBuildTests : IDisposable
             Assert.InRange(bottom.Red - colour.Red, -2, 2);
             Assert.InRange(bottom.Green - colour.Green, -2, 2);
         }
+    }
+
+    [Fact]
+    public unsafe void AScoreBecomesASoundThatTheProgramReads()
+    {
+        Write("sounds/test_sounds.txt", "[tone loop=2]\n0-2/1 mallet A4 2 0.3\n[click]\n0 mallet D5 0.1 0.3");
+        Assert.Empty(Build("out").Errors);
+
+        using var bundle = Open("test_sounds");
+        Assert.Equal(["click", "tone"], bundle.AssetNames);
+        var wave = Raylib.LoadWaveFromMemory(".qoa", bundle.Bytes("tone"));
+        var left = Enumerable.Range(0, (int)wave.SampleCount).Select(i => (int)((short*)wave.Data)[i * 2]).ToList();
+        Raylib.UnloadWave(wave);
+
+        Assert.Equal(2 * 44100, left.Count);
+        Assert.InRange(left.Max(), 3000, 20000);
+        var steps = left.Zip(left.Skip(1), (a, b) => Math.Abs(b - a)).Max();
+        Assert.InRange(Math.Abs(left[0] - left[^1]), 0, steps);
+        // The wave meets itself again after five of its 440 turns a second, but not after five and a half.
+        Assert.True(Likeness(501) > 0.8 && Likeness(551) < -0.8);
+
+        double Likeness(int shift) =>
+            left.Skip(shift).Zip(left, (a, b) => (double)a * b).Sum() / left.Skip(shift).Sum(a => (double)a * a);
     }
 
     [Fact]
