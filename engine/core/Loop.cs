@@ -100,6 +100,7 @@ public static class Loop
         Log.Reset();
         Sprites.Reset();
         Atlas.Reset();
+        GlyphCache.Reset();
         CanvasBatcher.Reset();
         Window.Reset();
         _starting.Clear();

@@ -50,12 +50,21 @@ public sealed class Shape
 
     public void Quad(Rect rect, Color color, Vector2 uvMin, Vector2 uvMax, int page)
     {
-        var a = Vertex(new(rect.Left, rect.Bottom), color, uvMin, page);
-        Vertex(new(rect.Left, rect.Top), color, new(uvMin.X, uvMax.Y), page);
-        Vertex(new(rect.Right, rect.Top), color, uvMax, page);
-        Vertex(new(rect.Right, rect.Bottom), color, new(uvMax.X, uvMin.Y), page);
-        Triangle(a, a + 1, a + 2);
-        Triangle(a, a + 2, a + 3);
+        // Letters are most of what is drawn, so this goes past the lists' own bookkeeping.
+        var first = Vertices.Count;
+        CollectionsMarshal.SetCount(Vertices, first + 4);
+        var vertices = CollectionsMarshal.AsSpan(Vertices)[first..];
+        var packed = color.Packed;
+        vertices[0] = new() { Position = rect.Min, Uv = uvMin, Color = packed, Page = page };
+        vertices[1] = new() { Position = new(rect.Left, rect.Top), Uv = new(uvMin.X, uvMax.Y), Color = packed, Page = page };
+        vertices[2] = new() { Position = rect.Max, Uv = uvMax, Color = packed, Page = page };
+        vertices[3] = new() { Position = new(rect.Right, rect.Bottom), Uv = new(uvMax.X, uvMin.Y), Color = packed, Page = page };
+
+        var at = Indices.Count;
+        CollectionsMarshal.SetCount(Indices, at + 6);
+        var indices = CollectionsMarshal.AsSpan(Indices)[at..];
+        (indices[0], indices[1], indices[2]) = (first, first + 1, first + 2);
+        (indices[3], indices[4], indices[5]) = (first, first + 2, first + 3);
     }
 
     /// <summary>A band of triangles between two closed rings of vertices.</summary>

@@ -183,7 +183,31 @@ public sealed class Text : Graphic, ILayoutSized
 
     protected override void OnDisabled() => Layout.MarkChanged(Rect);
 
-    protected override void Build(Shape shape) => Arrange();
+    protected override void Build(Shape shape)
+    {
+        if (Arrange().Count == 0) return;
+        // A shrunken text uses the letters of its full size, so that popping up or fading away draws no new ones.
+        var pixel = PixelSize * Canvas.Scale < 0.8f ? PixelSize : 1 / Canvas.Scale;
+        var clips = Overflow == TextOverflow.Clip;
+        if (Shadow.A > 0)
+        {
+            var shadow = Shadow.WithAlpha(Shadow.A * Color.A);
+            Draw(new(shape, Rect.LocalRect, pixel) { Size = _shownSize, Color = shadow, IgnoresTags = true, Blur = ShadowBlur, Clips = clips }, ShadowOffset);
+        }
+        Draw(new(shape, Rect.LocalRect, pixel) { Size = _shownSize, Color = Color, Clips = clips }, Vector2.Zero);
+    }
+
+    private void Draw(LetterBrush brush, Vector2 offset)
+    {
+        var top = Top + offset.Y;
+        foreach (ref readonly var line in _layout.Lines)
+        {
+            var start = new Vector2(LeftOf(line) + offset.X, top - line.Baseline * _shownSize);
+            var end = Math.Min(line.End, VisibleLetters);
+            if (end > line.First) brush.Draw(_layout.Letters[line.First..end], start);
+            if (end == line.End && line.Ellipsis is { } dots) brush.Draw([dots], start);
+        }
+    }
 
     private float Top
     {

@@ -1,0 +1,110 @@
+using System.Globalization;
+
+namespace Tests;
+
+public sealed class TextShapeTests : EngineTest
+{
+    private readonly Text _text;
+
+    public TextShapeTests()
+    {
+        _text = new SceneObject("Text", isRect: true).Add<Text>();
+        _text.Rect.Size = new(400, 100);
+    }
+
+    [Fact]
+    public void Letters_appear_one_by_one_without_moving()
+    {
+        _text.Value = "<b>ab</b> <#FF0000>cd";
+        var all = Build();
+        Assert.Equal(4, all.Length);
+        Assert.Equal(new Color(1, 0, 0).Packed, all[2].Color);
+
+        _text.VisibleLetters = 4;
+        Assert.Equal(all[..3], Build());
+        _text.VisibleLetters = 0;
+        Assert.Empty(Build());
+    }
+
+    [Fact]
+    public void Letters_lie_inside_where_they_are_aligned()
+    {
+        _text.Value = "Halden";
+        foreach (var (align, from, to) in new[] { (TextAlign.Left, -201, -100), (TextAlign.Center, -50, 50), (TextAlign.Right, 100, 201) })
+        {
+            _text.Align = align;
+            Assert.All(Build(), letter => Assert.InRange(letter.Position.X, from, to));
+        }
+        (_text.VerticalAlign, _text.Align) = (VerticalAlign.Top, TextAlign.Left);
+        Assert.All(Build(), letter => Assert.InRange(letter.Position.Y, 15, 50));
+    }
+
+    [Fact]
+    public void Text_without_room_is_cut_or_ends_with_dots()
+    {
+        _text.Value = "A long sentence that has no room at all in here";
+        _text.Rect.Size = new(100, 30);
+        Assert.Contains(Build(), letter => letter.Position.Y < -15);
+
+        _text.Overflow = TextOverflow.Clip;
+        Assert.All(Build(), letter => Assert.InRange(letter.Position.Y, -15, 15));
+
+        _text.Overflow = TextOverflow.Ellipsis;
+        foreach (var wrap in new[] { true, false })
+        {
+            _text.Wrap = wrap;
+            Assert.Equal(1, _text.LineCount);
+            Assert.InRange(_text.GetLine(0).Rect.Width, 50, 100);
+            Assert.InRange(Build().Length, 4, 12);
+        }
+        _text.Value = "Short";
+        Assert.Equal(5, Build().Length);
+    }
+
+    [Fact]
+    public void Capitals_follow_the_players_culture()
+    {
+        var before = CultureInfo.CurrentCulture;
+        try
+        {
+            (_text.Value, _text.Uppercase) = ("i", true);
+            CultureInfo.CurrentCulture = new("en-GB");
+            Build();
+            var plain = _text.Shape.Vertices.Max(v => v.Position.Y);
+
+            CultureInfo.CurrentCulture = new("tr-TR");
+            _text.Value = "<b></b>i";
+            Build();
+            Assert.True(_text.Shape.Vertices.Max(v => v.Position.Y) > plain + 3, "the Turkish capital keeps its dot");
+        }
+        finally { CultureInfo.CurrentCulture = before; }
+    }
+
+    [Fact]
+    public void Changing_a_text_allocates_nothing()
+    {
+        string[] values = ["Returns in 03:42:10", "Returns in 03:42:09"];
+        // The runtime itself may allocate now and then while it makes code faster.
+        Assert.Equal(0, Enumerable.Range(0, 10).Min(_ => Allocated()));
+
+        long Allocated()
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var i = 0; i < 50; i++) Change(i);
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+
+        void Change(int i)
+        {
+            _text.Value = values[i % 2];
+            _text.Rebuild();
+        }
+    }
+
+    /// <summary>The lower left corners of the letters.</summary>
+    private UiVertex[] Build()
+    {
+        _text.Rebuild();
+        return [.. _text.Shape.Vertices.Where((_, i) => i % 4 == 0)];
+    }
+}
