@@ -46,5 +46,10 @@ public sealed class Bundle : IDisposable
 
     public string? Text(string asset) => Bytes(asset) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
 
-    public void Dispose() => _archive.Dispose();
+    /// <summary>Closes the archive; the pictures that came from it leave the atlas.</summary>
+    public void Dispose()
+    {
+        Sprites.Remove(this);
+        _archive.Dispose();
+    }
 }

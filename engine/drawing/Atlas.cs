@@ -65,11 +65,10 @@ public static unsafe class Atlas
             if (_pages[i].IsDirty) _pages[i].Upload(i);
     }
 
+    /// <summary>Frees what belongs to somebody. Letters and the program's own pictures stay.</summary>
     internal static void Reset()
     {
-        _pages.Clear();
-        _owned.Clear();
-        Version++;
+        foreach (var owner in _owned.Keys) Free(owner);
     }
 
     /// <summary>The window has gone, and the texture with it.</summary>

@@ -305,11 +305,15 @@ internal static class CanvasBatcher
         }
         (DirtyFrom, DirtyTo) = (Math.Min(DirtyFrom, item.FirstVertex), Math.Max(DirtyTo, item.FirstVertex + source.Length));
 
+        // A new colour or place leaves the triangles as they were. Room that is left over draws nothing.
         var room = _indices.AsSpan(item.FirstIndex, item.IndexRoom);
-        for (var i = 0; i < indices.Length; i++) room[i] = item.FirstVertex + indices[i];
-        // What is left over draws nothing.
-        room[indices.Length..].Fill(item.FirstVertex);
-        IndicesAreDirty = true;
+        for (var i = 0; i < room.Length; i++)
+        {
+            var index = item.FirstVertex + (i < indices.Length ? indices[i] : 0);
+            if (room[i] == index) continue;
+            room[i] = index;
+            IndicesAreDirty = true;
+        }
     }
 
     /// <summary>The way into the world. Elements that stand upright start on a whole pixel, which keeps their sides and letters sharp.</summary>

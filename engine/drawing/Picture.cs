@@ -29,6 +29,15 @@ public sealed unsafe record Picture(int Width, int Height, byte[] Pixels)
         finally { Raylib.UnloadImage(image); }
     }
 
+    /// <summary>The pixels of a part, counted from the upper left.</summary>
+    public byte[] Cut(int x, int y, int width, int height)
+    {
+        if (x < 0 || y < 0 || x + width > Width || y + height > Height) throw new ArgumentOutOfRangeException(nameof(x), "The part reaches over the picture's edge");
+        var part = new byte[width * height * 4];
+        for (var row = 0; row < height; row++) Pixels.AsSpan(((y + row) * Width + x) * 4, width * 4).CopyTo(part.AsSpan(row * width * 4));
+        return part;
+    }
+
     /// <summary>Writes a PNG file.</summary>
     public void Save(string path)
     {

@@ -4,6 +4,7 @@ namespace Engine;
 public static class Sprites
 {
     private static readonly Dictionary<string, (Sprite Sprite, object? Owner)> _byName = [];
+    private static SpriteSheet? _icons;
 
     /// <summary>What is shown in place of a picture that is not there.</summary>
     public static Sprite Missing => field is { IsLoaded: true } ? field : field = MakeMissing();
@@ -16,7 +17,18 @@ public static class Sprites
         return Missing;
     }
 
-    public static Sprite? Find(string name) => _byName.TryGetValue(name, out var found) ? found.Sprite : null;
+    public static Sprite? Find(string name) => _byName.TryGetValue(name, out var found) ? found.Sprite : Icons?.Find(name);
+
+    /// <summary>The picture that an asset of a bundle is; null when the bundle has none of that name. It leaves with <see cref="Remove"/> of the bundle.</summary>
+    public static Sprite? Load(Bundle bundle, string asset)
+    {
+        if (_byName.TryGetValue(asset, out var found) && found.Owner == bundle) return found.Sprite;
+        return bundle.Bytes(asset) is { } file ? Add(asset, file, bundle) : null;
+    }
+
+    /// <summary>The pictures that an asset of a bundle lists; null when the bundle has none of that name.</summary>
+    public static SpriteSheet? LoadSheet(Bundle bundle, string asset) =>
+        bundle.Bytes(asset) is { } json ? new(SpriteAtlasIndex.Parse(json), bundle.Bytes, bundle) : null;
 
     /// <summary>Reads a picture file and keeps it under a name until its owner is removed.</summary>
     public static Sprite Add(string name, ReadOnlySpan<byte> file, object? owner = null, Vector4 border = default)
@@ -40,7 +52,15 @@ public static class Sprites
         Atlas.Free(owner);
     }
 
-    internal static void Reset() => _byName.Clear();
+    private static SpriteSheet? Icons =>
+        _icons ??= Resources.Bytes("icons") is { } json ? new(SpriteAtlasIndex.Parse(json), Resources.Bytes) : null;
+
+    /// <summary>Forgets what belongs to somebody. The rest comes with the program and stays.</summary>
+    internal static void Reset()
+    {
+        foreach (var (name, entry) in _byName)
+            if (entry.Owner is not null) _byName.Remove(name);
+    }
 
     private static Sprite MakeMissing()
     {

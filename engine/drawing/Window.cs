@@ -101,6 +101,7 @@ public static unsafe class Window
     internal static void Reset()
     {
         OnResized.Clear();
+        Canvas.Fit = CanvasFit.Inside;
         if (!IsOpen) SetSize(Canvas.Reference);
     }
 

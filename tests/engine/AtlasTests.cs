@@ -1,0 +1,85 @@
+namespace Tests;
+
+public class AtlasTests : EngineTest
+{
+    private const int PageArea = AtlasPage.Size * AtlasPage.Size;
+
+    [Fact]
+    public void RoomIsTakenFreedByOwnerAndTakenAgain()
+    {
+        var pixels = new byte[500 * 500 * 4];
+        for (var round = 0; round < 4; round++)
+        {
+            var owner = new object();
+            // More than half a page: without freeing, every round would need another one.
+            var sprites = Enumerable.Range(0, PageArea / 2 / (500 * 500) + 1).Select(i => Atlas.Add(500, 500, pixels, $"p{i}", owner)).ToList();
+            Assert.All(sprites, s => Assert.True(s.IsLoaded));
+            Atlas.Free(owner);
+            Assert.All(sprites, s => Assert.False(s.IsLoaded));
+        }
+        var pages = Atlas.PageCount;
+        Assert.InRange(pages, 1, 2);
+    }
+
+    [Fact]
+    public void PicturesNeverOverlap()
+    {
+        var random = new Random(7);
+        var packer = new ShelfPacker(512);
+        var taken = new List<(int X, int Y, int Width, int Height)>();
+        for (var i = 0; i < 3000; i++)
+        {
+            if (taken.Count > 0 && random.Next(5) < 2)
+            {
+                var gone = taken[random.Next(taken.Count)];
+                taken.Remove(gone);
+                packer.Remove(gone.X, gone.Y, gone.Width);
+                continue;
+            }
+            var (width, height) = (random.Next(4, 90), random.Next(4, 90));
+            if (!packer.TryAdd(width, height, out var x, out var y)) continue;
+            Assert.True(x >= 0 && y >= 0 && x + width <= 512 && y + height <= 512);
+            Assert.DoesNotContain(taken, t => x < t.X + t.Width && t.X < x + width && y < t.Y + t.Height && t.Y < y + height);
+            taken.Add((x, y, width, height));
+        }
+        foreach (var (x, y, width, _) in taken) packer.Remove(x, y, width);
+        Assert.True(packer.TryAdd(512, 512, out _, out _), "An empty page has room for all of it");
+    }
+
+    [Fact]
+    public void APictureLargerThanAPageIsShrunkAndKeepsItsSize()
+    {
+        var sprite = Atlas.Add(3000, 100, new byte[3000 * 100 * 4], "wide", this);
+        Assert.Equal(new Vector2(3000, 100), sprite.Size);
+        Assert.Equal(1500f / AtlasPage.Size, sprite.UvMax.X - sprite.UvMin.X, 4);
+    }
+
+    [Fact]
+    public void AMissingPictureIsSeenAndSaidOnce()
+    {
+        Assert.Same(Sprites.Missing, Sprites.Get("no such picture"));
+        Assert.Same(Sprites.Missing, Sprites.Get("no such picture"));
+        Assert.Single(Logged);
+        Assert.True(Sprites.Missing.IsLoaded);
+    }
+
+    [Fact]
+    public void PictureFilesAreReadAndLeaveWithTheirOwner()
+    {
+        var path = Path.GetTempFileName();
+        try
+        {
+            new Picture(2, 1, [255, 0, 0, 255, 0, 0, 255, 128]).Save(path);
+            var file = File.ReadAllBytes(path);
+            Assert.Equal([255, 0, 0, 255, 0, 0, 255, 128], Picture.Decode(file).Pixels);
+            var sprite = Sprites.Add("two", file, this);
+            Assert.Same(sprite, Sprites.Get("two"));
+            Sprites.Remove(this);
+            Assert.Null(Sprites.Find("two"));
+            Assert.False(sprite.IsLoaded);
+        }
+        finally { File.Delete(path); }
+        Assert.Throws<InvalidDataException>(() => Picture.Decode("no picture"u8));
+        Assert.Throws<InvalidDataException>(() => Picture.Decode([0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10, 0, 0]));
+    }
+}
