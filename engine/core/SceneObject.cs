@@ -96,6 +96,11 @@ public sealed class SceneObject : IMortal
         foreach (var child in _children) child.SetLayerBelow(layer);
     }
 
+    /// <summary>
+    /// Copies the object as it is now, with all below it, to the same place under a parent or to the same place in the world.
+    /// </summary>
+    public SceneObject Copy(SceneObject? parent, bool keepWorld = false) => ObjectCopy.Make(this, parent, keepWorld);
+
     public T Add<T>() where T : Component, new() => (T)Add(new T());
 
     public Component Add(Type type) => Add((Component)Activator.CreateInstance(type, true)!);
@@ -186,6 +191,13 @@ public sealed class SceneObject : IMortal
         foreach (var child in _children) child.Collect(found, includeInactive);
     }
 
+    internal void PlaceInWorld(Matrix4x4 world)
+    {
+        var local = Parent is not null && Matrix4x4.Invert(Parent.Transform.World, out var inverse) ? world * inverse : world;
+        if (!Matrix4x4.Decompose(local, out var scale, out var rotation, out var position)) return;
+        (Transform.LocalScale, Transform.LocalRotation, Transform.LocalPosition) = (scale, rotation, position);
+    }
+
     private Component Add(Component component)
     {
         if (IsDestroyed) throw new InvalidOperationException($"{Name} is destroyed");
@@ -226,12 +238,5 @@ public sealed class SceneObject : IMortal
     {
         for (var i = 0; i < _components.Count; i++) action(_components[i]);
         for (var i = 0; i < _children.Count; i++) _children[i].ForEachComponentBelow(action);
-    }
-
-    private void PlaceInWorld(Matrix4x4 world)
-    {
-        var local = Parent is not null && Matrix4x4.Invert(Parent.Transform.World, out var inverse) ? world * inverse : world;
-        if (!Matrix4x4.Decompose(local, out var scale, out var rotation, out var position)) return;
-        (Transform.LocalScale, Transform.LocalRotation, Transform.LocalPosition) = (scale, rotation, position);
     }
 }

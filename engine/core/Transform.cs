@@ -108,6 +108,9 @@ public class Transform
         LocalScale = Vector3.One;
     }
 
+    internal virtual void CopyFrom(Transform other) =>
+        (LocalPosition, LocalRotation, LocalScale) = (other.LocalPosition, other.LocalRotation, other.LocalScale);
+
     /// <summary>Says that this object, and with it all below it, lies elsewhere in the world now.</summary>
     protected internal void MarkMoved()
     {

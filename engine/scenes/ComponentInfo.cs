@@ -33,6 +33,10 @@ internal sealed class ComponentInfo
     /// <summary>What a copy takes over from its original.</summary>
     public IReadOnlyList<Member> State => field ??= [.. FindState()];
 
+    /// <summary>Lists that belong to the component for good, so that a copy takes over what is in them.</summary>
+    public IReadOnlyList<PropertyInfo> Lists => field ??= [.. Levels(Type).SelectMany(t => t.GetProperties(Own)).Where(p => p is { GetMethod.IsPublic: true, SetMethod: null }
+        && p.PropertyType.IsGenericType && p.PropertyType.GetGenericTypeDefinition() == typeof(List<>))];
+
     public IReadOnlyList<PropertyInfo> Signals => field ??= [.. Levels(Type).SelectMany(t => t.GetProperties(Own)).Where(IsSignal)];
 
     public static ComponentInfo Of(Type type) => _all.TryGetValue(type, out var info) ? info : _all[type] = new(type);
@@ -99,13 +103,13 @@ internal sealed class ComponentInfo
 
     private IEnumerable<Member> FindState()
     {
-        foreach (var level in Levels(Type))
-        {
-            foreach (var property in level.GetProperties(Own))
-                if (property is { GetMethod.IsPublic: true, SetMethod.IsPublic: true } && property.GetIndexParameters().Length == 0) yield return Member.Of(property);
-            foreach (var field in level.GetFields(Own))
-                if (!field.Name.StartsWith('<') && !field.IsInitOnly && (Part.CanBe(field.FieldType) || field.IsPublic)) yield return Member.Of(field);
-        }
+        // From the ground up, since what a class adds may follow what it stands on until it is set.
+        foreach (var property in Levels(Type).Reverse().SelectMany(t => t.GetProperties(Own)))
+            if (property is { GetMethod.IsPublic: true, SetMethod.IsPublic: true } && !IsDelegate(property.PropertyType) && property.GetIndexParameters().Length == 0)
+                yield return Member.Of(property);
+        // After the properties, so that their setters have had their say.
+        foreach (var field in Levels(Type).Where(t => t != typeof(Component)).SelectMany(t => t.GetFields(Own)))
+            if (Part.CanBe(field.FieldType) || field.IsPublic && !IsDelegate(field.FieldType)) yield return Member.Of(field);
     }
 
     /// <summary>The class and those it stands on, without <see cref="Component"/>'s own inner workings.</summary>
@@ -117,6 +121,8 @@ internal sealed class ComponentInfo
     private static bool IsOfGame(Type type) => type.Assembly != typeof(Component).Assembly;
 
     private static bool IsSignal(PropertyInfo property) => typeof(ISignal).IsAssignableFrom(property.PropertyType);
+
+    private static bool IsDelegate(Type type) => type.IsAssignableTo(typeof(Delegate));
 
     private static string Capital(string name) => char.ToUpperInvariant(name[0]) + name[1..];
 }

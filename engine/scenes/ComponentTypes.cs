@@ -23,6 +23,10 @@ internal static class ComponentTypes
         return type;
     }
 
+    /// <summary>As <see cref="Find"/>, for the engine classes that others stand on as well.</summary>
+    public static Type? FindWithBases(string name) =>
+        typeof(Component).Assembly.GetType("Engine." + name) is { } type && type.IsSubclassOf(typeof(Component)) ? type : Find(name);
+
     private static Type? FindAmongAll(string name)
     {
         foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())

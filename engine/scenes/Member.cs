@@ -21,12 +21,15 @@ internal abstract class Member(string name, Type type)
     public abstract Action<Component> Setter(object? value);
 
     public abstract void Set(Component component, object? value);
-    public abstract object? Get(Component component);
+
+    /// <summary>Gives the second component what the first one has.</summary>
+    public abstract void Copy(Component from, Component to, ObjectCopy copying);
 
     // Delegates of the exact types neither box nor go through reflection when a panel is made.
     private sealed class PropertyMember<TOwner, TValue>(PropertyInfo property) : Member(property.Name, property.PropertyType) where TOwner : Component
     {
         private readonly Action<TOwner, TValue?> _set = property.SetMethod!.CreateDelegate<Action<TOwner, TValue?>>();
+        private Func<TOwner, TValue?>? _get;
 
         public override Action<Component> Setter(object? value)
         {
@@ -35,7 +38,15 @@ internal abstract class Member(string name, Type type)
         }
 
         public override void Set(Component component, object? value) => _set((TOwner)component, (TValue?)value);
-        public override object? Get(Component component) => property.GetValue(component);
+
+        public override void Copy(Component from, Component to, ObjectCopy copying)
+        {
+            _get ??= property.GetMethod!.CreateDelegate<Func<TOwner, TValue?>>();
+            var value = _get((TOwner)from);
+            if (!typeof(TValue).IsValueType) value = (TValue?)copying.Map(value);
+            // Setting one property may touch another, such as a text its key.
+            if (!EqualityComparer<TValue?>.Default.Equals(value, _get((TOwner)to))) _set((TOwner)to, value);
+        }
     }
 
     private sealed class FieldMember(FieldInfo field) : Member(field.Name, field.FieldType)
@@ -44,6 +55,13 @@ internal abstract class Member(string name, Type type)
 
         public override Action<Component> Setter(object? value) => component => field.SetValue(component, value);
         public override void Set(Component component, object? value) => field.SetValue(component, value);
-        public override object? Get(Component component) => field.GetValue(component);
+
+        public override void Copy(Component from, Component to, ObjectCopy copying)
+        {
+            var value = field.GetValue(from);
+            // What a widget keeps of the world around it is its own to find again.
+            if (field.DeclaringType!.Assembly == typeof(Component).Assembly && !copying.Contains(value)) return;
+            field.SetValue(to, copying.Map(value));
+        }
     }
 }

@@ -14,11 +14,16 @@ internal sealed class SceneCompiler
     private readonly HashSet<(ComponentPlan, string)> _referred = [];
     private readonly Stack<string> _templates = [];
     private int _componentCount;
+    private bool _isTemplate;
 
     public static ScenePlan Compile(Markup markup, string? template = null)
     {
         var compiler = new SceneCompiler();
-        if (template is not null) compiler._templates.Push(template);
+        if (template is not null)
+        {
+            compiler._isTemplate = true;
+            compiler._templates.Push(template);
+        }
         // A scene may hold several panels; a single one is its own file's root.
         if (markup.Tag == "Scene") foreach (var child in markup.Children) compiler.AddElement(child, -1, null);
         else compiler.AddElement(markup, -1, null, template);
@@ -27,8 +32,25 @@ internal sealed class SceneCompiler
         return new(compiler._elements, compiler._componentCount, compiler._links, compiler._problems, compiler._references);
     }
 
+    /// <summary>What is wrong with a style of the theme.</summary>
+    public static IReadOnlyList<SceneException> CheckStyle(Markup style)
+    {
+        if (ComponentTypes.FindWithBases(style.Tag) is not { } type) return [new(style.Where, $"There is no component '{style.Tag}'")];
+        var compiler = new SceneCompiler();
+        var element = new ElementPlan(-1, style.Tag);
+        compiler.SetAll(style.Attributes, style.Tag, element, compiler.AddComponent(ComponentInfo.Of(type), element), null, null);
+        return compiler._problems;
+    }
+
     private void AddElement(Markup markup, int parent, Owner? owner, string? name = null)
     {
+        if (owner?.Component is { } around && SceneData.ListFor(around.Info.Type, markup.Tag) is { } list)
+        {
+            var data = SceneData.Read(list, markup, _problems);
+            around.Add(component => SceneData.Add(list, component, data));
+            return;
+        }
+
         name ??= markup["name"] ?? markup.Tag;
         var depth = _templates.Count;
         ComponentInfo? info;
@@ -97,18 +119,24 @@ internal sealed class SceneCompiler
         var self = component is null ? owner : new Owner(component, markup.Where, owner);
         if (component is not null) _owners.Add(self!);
 
-        foreach (var attribute in info is null ? markup.Attributes : WithStyle(markup, info))
+        SetAll(info is null ? markup.Attributes : WithStyle(markup, info), markup.Tag, element, component, styled, self);
+        return self;
+    }
+
+    private void SetAll(List<MarkupAttribute> attributes, string tag, ElementPlan element, ComponentPlan? component, ComponentPlan? styled, Owner? self)
+    {
+        foreach (var attribute in attributes)
         {
             try
             {
                 if (SetCommon(attribute, element, component)) continue;
-                if (component is not null && Set(attribute, component, self!)) continue;
+                if (component is not null && Set(attribute, component, self)) continue;
                 if (styled is not null && Set(attribute, styled, self)) continue;
-                Note(attribute.Where, $"{markup.Tag} has no '{attribute.Name}'");
+                // What an unknown class has is unknown too.
+                if (component is not null || tag == "Object") Note(attribute.Where, $"{tag} has no '{attribute.Name}'");
             }
             catch (FormatException e) { Note(attribute.Where, $"{attribute.Name}: {e.Message}"); }
         }
-        return self;
     }
 
     /// <summary>A panel is a class of the game without a look; its style brings the component that draws it.</summary>
@@ -117,13 +145,13 @@ internal sealed class SceneCompiler
         ComponentPlan? added = null;
         foreach (var name in StyleNames(markup))
         {
-            if (Theme.Find(name, info?.Type) is not { } style)
+            if (Theme.Find(name, info?.Type) is not null) continue;
+            if (Theme.Find(name) is not { } style)
             {
                 Note(markup.Where, $"The theme has no style '{name}'");
                 continue;
             }
-            if (ComponentTypes.Find(style.Tag) is not { } type || info?.Type.IsAssignableTo(type) == true) continue;
-            if (info?.Type.IsAssignableTo(typeof(Graphic)) == true)
+            if (info?.Type.IsAssignableTo(typeof(Graphic)) == true || ComponentTypes.Find(style.Tag) is not { } type)
             {
                 Note(markup.Where, $"The style '{name}' is for {style.Tag}, not for {markup.Tag}");
                 continue;
@@ -143,7 +171,7 @@ internal sealed class SceneCompiler
     {
         List<MarkupAttribute> attributes = [];
         foreach (var name in StyleNames(markup).Prepend(""))
-            if (Theme.Find(name, info.Type) is { } style && ComponentTypes.Find(style.Tag) is { } type && info.Type.IsAssignableTo(type))
+            if (Theme.Find(name, info.Type) is { } style)
                 attributes = Markup.Merge(attributes, style.Attributes);
         return attributes.Count == 0 ? markup.Attributes : Markup.Merge(attributes, markup.Attributes);
     }
@@ -235,9 +263,9 @@ internal sealed class SceneCompiler
         }
         try
         {
+            if (member.Type == typeof(Sprite)) _references.Add(new(attribute.Where, "picture", text));
             var value = Values.Read(member.Type, text);
-            // A list belongs to one component alone.
-            component.Add(Values.ItemType(member.Type) is null ? member.Setter(value) : c => member.Set(c, Values.Read(member.Type, text)));
+            component.Add(Values.IsShared(member.Type) ? member.Setter(value) : c => member.Set(c, Values.Read(member.Type, text)));
         }
         catch (FormatException e) { Note(attribute.Where, $"{name}: {e.Message}"); }
         return true;
@@ -251,6 +279,8 @@ internal sealed class SceneCompiler
         for (var owner = isOwn ? self!.Outer : self; owner is not null; owner = owner.Outer)
             if (TryBind(owner)) return;
         if (isOwn && TryBind(self!)) return;
+        // A template of plain widgets leaves its events to the panels that use it.
+        if (_isTemplate && !_owners.Exists(o => o.Component.Info.IsGame)) return;
         Note(attribute.Where, $"No component around it has a method {attribute.Value}({value?.Name}) for {attribute.Name}");
 
         bool TryBind(Owner owner)

@@ -1,9 +1,19 @@
+using System.Diagnostics;
+
 namespace Engine;
 
-/// <summary>Tells of faults in scene files. The game goes on with what could be made.</summary>
-internal static class SceneErrors
+/// <summary>Tells of faults in scene files, in debug builds on the screen too. The game goes on with what could be made.</summary>
+internal sealed class SceneErrors : Component, IPointerClick
 {
-    public static void Report(SceneException problem) => Log.Error(problem.Message);
+    private const int MostLines = 12;
+
+    private static readonly List<string> _lines = [];
+
+    public static void Report(SceneException problem)
+    {
+        Log.Error(problem.Message);
+        Show(problem.Message);
+    }
 
     /// <summary>Makes something from a plan; what a component throws at its values is the file's fault, not the caller's.</summary>
     public static T? Guard<T>(string what, Func<T> make) where T : class
@@ -12,7 +22,35 @@ internal static class SceneErrors
         catch (Exception e)
         {
             Log.Exception(e, $"Making '{what}'");
+            Show($"{what}: {e.Message}");
             return null;
         }
+    }
+
+    void IPointerClick.OnPointerClick(PointerEvent e) => Object.Parent!.Destroy();
+
+    protected override void OnDestroyed() => _lines.Clear();
+
+    [Conditional("DEBUG")]
+    private static void Show(string message)
+    {
+        if (!Window.IsOpen || _lines.Contains(message)) return;
+        _lines.Add(message);
+        var root = SceneTree.AllRoots.FirstOrDefault(o => o.Name == nameof(SceneErrors)) ?? MakeList();
+        root.GetInChildren<Text>()!.Value = string.Join('\n', _lines.TakeLast(MostLines)) + "\n(click to close)";
+    }
+
+    private static SceneObject MakeList()
+    {
+        var root = new SceneObject(nameof(SceneErrors), isRect: true) { SurvivesLoads = true };
+        root.Add<Canvas>().SortOrder = int.MaxValue;
+        var list = new SceneObject("list", root);
+        Placement.Parse("top 0 0 100% 320").Apply(list.Rect);
+        list.Add<Box>().Color = new(0.3f, 0, 0.05f, 0.92f);
+        list.Add<SceneErrors>();
+        var text = new SceneObject("text", list).Add<Text>();
+        text.Rect.Fill(24, 16, 24, 16);
+        (text.Size, text.Plain, text.CatchesPointer) = (18, true, false);
+        return root;
     }
 }

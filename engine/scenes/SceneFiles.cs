@@ -8,13 +8,16 @@ internal static class SceneFiles
     /// <summary>A folder of source files that counts before what is built from them; for checks and for work on the content.</summary>
     public static string? Folder { get; set; }
 
+    /// <summary>A source file's path as messages name it: from its folder on.</summary>
+    public static string NameOf(string path) => Path.GetRelativePath(Folder!, path).Replace('\\', '/');
+
     /// <summary>A file by its path without extension, such as "scenes/Settings". In a bundle it goes by its name alone.</summary>
     public static SceneFile? Read(string path, params IEnumerable<Bundle> bundles)
     {
         var file = path + ".xml";
         foreach (var bundle in bundles)
             if (bundle.Text(Path.GetFileName(path)) is { } text) return new(file, text);
-        if (Folder is not null && FindInFolder(file) is { } source) return new(Path.GetRelativePath(Folder, source), File.ReadAllText(source));
+        if (Folder is not null && FindInFolder(file) is { } source) return new(NameOf(source), File.ReadAllText(source));
         return Resources.Text(path) is { } shipped ? new(file, shipped) : null;
     }
 

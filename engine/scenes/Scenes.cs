@@ -9,6 +9,8 @@ public static class Scenes
     private static readonly List<Scene> _loaded = [];
     private static readonly Dictionary<string, ScenePlan> _plans = [];
 
+    private static FileSystemWatcher? _watcher;
+
     public static IReadOnlyList<Scene> Loaded => _loaded;
 
     /// <summary>Loads a scene in place of all others. Roots that survive loads stay. Null when there is no such scene.</summary>
@@ -33,12 +35,35 @@ public static class Scenes
         foreach (var root in scene.Roots) root.DestroyNow();
     }
 
-    internal static void Forget() => _plans.Clear();
+    /// <summary>
+    /// Reads theme, templates and scenes from a folder of source files, and anew after a change there. What is open keeps its
+    /// look until it is loaded again.
+    /// </summary>
+    public static void Watch(string? folder)
+    {
+        _watcher?.Dispose();
+        _watcher = null;
+        SceneFiles.Folder = folder;
+        ReadAnew();
+        if (folder is null) return;
+        _watcher = new(folder, "*.xml") { IncludeSubdirectories = true };
+        _watcher.Changed += (_, _) => Loop.Post(ReadAnew);
+        // Many editors write another file and put it in the old one's place.
+        _watcher.Renamed += (_, _) => Loop.Post(ReadAnew);
+        _watcher.EnableRaisingEvents = true;
+    }
 
     internal static void Reset()
     {
         _loaded.Clear();
-        Forget();
+        _plans.Clear();
+    }
+
+    private static void ReadAnew()
+    {
+        _plans.Clear();
+        Templates.Forget();
+        Theme.Reset();
     }
 
     private static Scene Make(string name, ScenePlan plan, SceneObject? parent, bool isAlone)

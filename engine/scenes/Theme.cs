@@ -18,10 +18,8 @@ public static class Theme
 {
     private static readonly Dictionary<string, Color> _colors = [];
     private static readonly Dictionary<string, List<Markup>> _styles = [];
+    private static readonly List<SceneException> _problems = [];
     private static bool _isLoaded;
-
-    /// <summary>What is wrong in the theme file.</summary>
-    internal static List<SceneException> Problems { get; } = [];
 
     /// <summary>A colour by its name; a missing one is bright and named once in the log.</summary>
     public static Color Color(string name)
@@ -65,11 +63,19 @@ public static class Theme
         catch (SceneException e) { Report(e); }
     }
 
+    /// <summary>Looks at every style, used or not.</summary>
+    internal static void Check(List<SceneException> problems)
+    {
+        EnsureLoaded();
+        problems.AddRange(_problems);
+        foreach (var style in _styles.Values.SelectMany(s => s)) problems.AddRange(SceneCompiler.CheckStyle(style));
+    }
+
     internal static void Reset()
     {
         _colors.Clear();
         _styles.Clear();
-        Problems.Clear();
+        _problems.Clear();
         _isLoaded = false;
     }
 
@@ -86,17 +92,21 @@ public static class Theme
             : throw new FormatException($"'{words[1]}' is no opacity such as '60%'");
     }
 
-    /// <summary>
-    /// The style of this name for a class or one it stands on. When there is only one for another class, that is given:
-    /// an element without a look of its own gets the component that brings it.
-    /// </summary>
+    /// <summary>The style of this name for a class or one it stands on.</summary>
     internal static Markup? Find(string name, Type? type)
     {
         EnsureLoaded();
         if (!_styles.TryGetValue(name, out var styles)) return null;
         for (var level = type; level is not null; level = level.BaseType)
             if (styles.Find(s => s.Tag == level.Name) is { } match) return match;
-        return name == "" ? null : styles[0];
+        return null;
+    }
+
+    /// <summary>The style of this name, whatever it is for.</summary>
+    internal static Markup? Find(string name)
+    {
+        EnsureLoaded();
+        return _styles.GetValueOrDefault(name)?[0];
     }
 
     private static void EnsureLoaded()
@@ -135,7 +145,7 @@ public static class Theme
 
     private static void Report(SceneException problem)
     {
-        Problems.Add(problem);
-        Log.Error(problem.Message);
+        _problems.Add(problem);
+        SceneErrors.Report(problem);
     }
 }

@@ -20,13 +20,11 @@ internal static class Values
         [typeof(Vector4)] = text => Numbers(text, 4) is var n ? new Vector4(n[0], n[1], n[2], n[3]) : default,
         [typeof(Sprite)] = Sprites.Get,
         [typeof(Quaternion)] = text => Numbers(text, 3) is var n ? Angles.ToRotation(new(n[0], n[1], n[2])) : default,
+        [typeof(Sprite)] = Sprites.Get,
     };
 
-    /// <summary>Teaches scene files another type.</summary>
-    public static void Add<T>(Func<string, T> read) where T : notnull => _readers[typeof(T)] = text => read(text);
-
-    public static bool Knows(Type type) =>
-        _readers.ContainsKey(type) || type.IsEnum || Nullable.GetUnderlyingType(type) is not null || ItemType(type) is { } item && Knows(item);
+    /// <summary>Whether all that a plan makes can share the value: not a list, which belongs to one, nor a picture, which may come and go.</summary>
+    public static bool IsShared(Type type) => type != typeof(Sprite) && ItemType(type) is null;
 
     public static object Read(Type type, string text)
     {

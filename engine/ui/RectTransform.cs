@@ -153,6 +153,13 @@ public sealed class RectTransform : Transform
         MarkMoved();
     }
 
+    internal override void CopyFrom(Transform other)
+    {
+        var rect = (RectTransform)other;
+        (LocalRotation, LocalScale, _depth) = (rect.LocalRotation, rect.LocalScale, rect._depth);
+        Place(rect._anchorMin, rect._anchorMax, rect._pivot, rect._anchoredPosition, rect._sizeDelta);
+    }
+
     internal override void ParentChanged()
     {
         MarkResized();

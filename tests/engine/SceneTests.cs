@@ -6,14 +6,13 @@ public class SceneTests : EngineTest
 
     public SceneTests()
     {
-        SceneFiles.Folder = _folder;
-        Theme.Load("<Theme/>", "theme.xml");
+        Write("theme", "<Theme/>");
+        Scenes.Watch(_folder);
     }
 
     public override void Dispose()
     {
-        SceneFiles.Folder = null;
-        Theme.Reset();
+        Scenes.Watch(null);
         Directory.Delete(_folder, true);
         base.Dispose();
     }
@@ -126,6 +125,55 @@ public class SceneTests : EngineTest
     }
 
     [Fact]
+    public void DataGoesToTheListsOfItsOwner()
+    {
+        Write("scenes/Data", """
+            <Object rect="fill">
+              <Track rect="fill"><Mark name="a" at="0.5"/><Mark name="b"><Note words="x"/></Mark><Mark/></Track>
+              <Track rect="fill"><Mark to="c"/></Track>
+            </Object>
+            """);
+        var tracks = Scenes.Add("Data")!.Roots[0].GetAllInChildren<Track>();
+        Assert.Contains("scenes/Data.xml(3): Mark has no 'to'", Assert.Single(Logged).Message);
+        Assert.Equal([3, 1], tracks.Select(t => t.Marks.Count));
+        Assert.Equal(("a", 0.5f, "x"), (tracks[0].Marks[0].Name, tracks[0].Marks[0].At, tracks[0].Marks[1].Notes[0].Words));
+        Assert.Equal(tracks[0].Marks, tracks[0].Object.Copy(null).Get<Track>()!.Marks);
+    }
+
+    [Fact]
+    public void ACopyStandsOnItsOwn()
+    {
+        Write("scenes/Sample", """
+            <SamplePanel rect="center 960 880" speed="1.5">
+              <Text name="txtTitle" size="30"/>
+              <Text name="star"/>
+              <SampleButton name="close" onPressed="Close"><Text name="label"/></SampleButton>
+              <Object name="box"><CanvasGroup alpha="0.5"/></Object>
+            </SamplePanel>
+            """);
+        var outside = new SceneObject("outside").Add<SampleButton>();
+        var original = Scenes.Add("Sample")!.Get<SamplePanel>()!;
+        original.Object.Find("txtTitle")!.Get<Text>()!.Value = "Changed";
+        original.Other = outside;
+        original.Closers = [original.Button, outside];
+        original.Button.OnPressed.Add(() => original.Speed = 9);
+
+        var parent = new SceneObject("parent", isRect: true);
+        parent.Transform.LocalPosition = new(100, 0, 0);
+        var copy = original.Object.Copy(parent).Get<SamplePanel>()!;
+        Assert.Equal(["Changed", "1", "True", "False"], copy.SeenWhenCreated);
+        Assert.Equal((1.5f, new Vector2(960, 880), 0.5f), (copy.Speed, copy.Rect.Size, copy.Box.Alpha));
+        Assert.Same(copy.Object.Find("close"), copy.Button.Object);
+        Assert.Same(outside, copy.Other);
+        Assert.Equal([copy.Button, outside], copy.Closers);
+        Assert.Equal(100, copy.Transform.Position.X);
+
+        copy.Button.OnPressed.Raise();
+        Assert.Equal((0, 1, 1.5f), (original.Closed, copy.Closed, original.Speed));
+        Assert.Equal(0, original.Object.Copy(parent, keepWorld: true).Transform.Position.X);
+    }
+
+    [Fact]
     public void ScenesComeAndGo()
     {
         Write("scenes/Two", """<Scene><SampleRow rect="fill"><Text name="title"/></SampleRow><Object name="second" active="false"/></Scene>""");
@@ -158,8 +206,6 @@ public class SceneTests : EngineTest
         var file = Path.Combine(_folder, path + ".xml");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         File.WriteAllText(file, text);
-        Templates.Forget();
-        Scenes.Forget();
     }
 
     private sealed class SamplePanel : Component
@@ -173,6 +219,8 @@ public class SceneTests : EngineTest
 
         public float Speed { get; set; }
         public string? Title { get; set; }
+        public SampleButton? Other { get; set; }
+        public List<SampleButton> Closers { get; set; } = [];
         public string[] SeenWhenCreated { get; private set; } = [];
         public CanvasGroup Box => _box;
         public SampleButton Button => _close;
@@ -199,6 +247,23 @@ public class SceneTests : EngineTest
 
         public Text Title => title;
         public string? Caption { get; set; }
+    }
+
+    private sealed class Track : Component
+    {
+        public List<Mark> Marks { get; } = [];
+    }
+
+    private sealed class Mark
+    {
+        public string Name { get; set; } = "";
+        public float At { get; set; }
+        public List<Note> Notes { get; } = [];
+    }
+
+    private sealed class Note
+    {
+        public string? Words { get; set; }
     }
 
     private sealed class ListPanel : Component
