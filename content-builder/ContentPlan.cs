@@ -19,11 +19,12 @@ sealed class ContentPlan
     public ContentPlan(string folder)
     {
         _folder = folder;
+        // Music takes longest, so it starts first.
+        AddSounds();
         AddResources();
         AddTexts();
         AddScenes();
         AddPictures();
-        AddSounds();
     }
 
     public IReadOnlyCollection<Package> Packages => _packages.Values;
@@ -146,7 +147,7 @@ sealed class ContentPlan
                 var clips = Score.Read(score).Select(clip => new Recipe(clip.Name, [score], () => [Render(clip)])).ToList();
                 AddBundle(score.Name, clips);
                 if (score.Path.StartsWith("sounds/"))
-                    clips.ForEach(clip => AddResource("sounds/", clip.Kind, clip));
+                    clips.ForEach(clip => AddResource("sounds/", clip.Name, clip));
             }
             catch (ContentException error)
             {

@@ -13,12 +13,12 @@ sealed class Recipe
 {
     readonly Lazy<AssetFile[]> _files;
 
-    public Recipe(string kind, IReadOnlyList<SourceFile> sources, Func<IEnumerable<AssetFile>> make)
+    public Recipe(string name, IReadOnlyList<SourceFile> sources, Func<IEnumerable<AssetFile>> make)
     {
-        Kind = kind;
+        Name = name;
         _files = new Lazy<AssetFile[]>(() => [.. make()]);
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        hash.AppendData(Encoding.UTF8.GetBytes(kind));
+        hash.AppendData(Encoding.UTF8.GetBytes(name));
         foreach (var source in sources)
         {
             hash.AppendData(Encoding.UTF8.GetBytes($"\n{source.Path}\n{source.Bytes.Length}\n"));
@@ -27,7 +27,8 @@ sealed class Recipe
         Fingerprint = Convert.ToHexStringLower(hash.GetHashAndReset());
     }
 
-    public string Kind { get; }
+    /// <summary>Tells apart what is made from the same sources.</summary>
+    public string Name { get; }
 
     public string Fingerprint { get; }
 

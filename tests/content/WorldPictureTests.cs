@@ -1,0 +1,50 @@
+using System.Text.Json.Nodes;
+
+namespace Tests.Content;
+
+public class WorldPictureTests
+{
+    static readonly string[] Pictured = ["crew", "crew_full_body", "items", "ships", "factions"];
+
+    /// <summary>Pictures that are missing here belong into content/images, most of them into its list pictures.txt.</summary>
+    [Fact]
+    public void EveryPictureThatTheWorldNamesIsThere()
+    {
+        var named = new HashSet<(string File, string? Atlas)>();
+        foreach (var path in Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "world"), "*.json"))
+        {
+            var data = JsonNode.Parse(File.ReadAllText(path))!;
+            CollectImages(data, named);
+            foreach (var folder in Pictured.Where(folder => folder.StartsWith(Path.GetFileNameWithoutExtension(path))))
+                named.UnionWith(data.AsArray().Select(record => ($"{folder}/{record!["symbol"]}", (string?)null)));
+        }
+        Assert.NotEmpty(named);
+        var missing = named.Where(image => !Exists(image.File, image.Atlas)).ToList();
+        Assert.Empty(missing);
+    }
+
+    static void CollectImages(JsonNode? node, HashSet<(string, string?)> images)
+    {
+        if (node is JsonObject record)
+        {
+            if (record["file"] is JsonValue file)
+                images.Add((file.ToString(), record["atlas_info"]?.ToString()));
+            foreach (var (_, value) in record)
+                CollectImages(value, images);
+        }
+        else if (node is JsonArray list)
+        {
+            foreach (var value in list)
+                CollectImages(value, images);
+        }
+    }
+
+    static bool Exists(string file, string? atlas)
+    {
+        var bundle = Path.Combine(ContentFolder.Bundles, atlas ?? $"images_{file.Split('.')[0].TrimStart('/').Replace('/', '_')}");
+        if (!File.Exists(bundle))
+            return false;
+        using var opened = Bundle.Open(bundle);
+        return atlas == null || SpriteAtlasIndex.Parse(opened.Bytes(atlas)).Find(file) != null;
+    }
+}
