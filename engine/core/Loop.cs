@@ -50,6 +50,7 @@ public static class Loop
         StartNew();
         StepAll(_lateFramers, static c => c.LateFrame());
 
+        Voices.Step();
         Layout.Run();
         Window.Draw();
 
@@ -96,6 +97,9 @@ public static class Loop
         Routines.Reset();
         Tweens.Reset();
         Animated.Reset();
+        Voices.Reset();
+        Sounds.Reset();
+        Mixer.Reset();
         Clock.Reset();
         Log.Reset();
         Sprites.Reset();

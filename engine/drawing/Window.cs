@@ -61,6 +61,7 @@ public static unsafe class Window
     public static void Close()
     {
         if (!IsOpen) return;
+        SoundDevice.Close();
         Atlas.ForgetTexture();
         CanvasRenderer.Forget();
         IsOpen = false;
@@ -131,7 +132,8 @@ public static unsafe class Window
     private static void PassToLog(int level, sbyte* format, sbyte* arguments)
     {
         var message = Logging.GetLogMessage((nint)format, (nint)arguments);
-        if (level >= (int)TraceLogLevel.Error) Log.Error(message);
+        if (!Loop.IsMainThread) Loop.Post(() => Log.Warning(message));
+        else if (level >= (int)TraceLogLevel.Error) Log.Error(message);
         else Log.Warning(message);
     }
 }

@@ -1,0 +1,14 @@
+namespace Engine;
+
+/// <summary>Where sounds with a place are heard from. The one switched on last counts.</summary>
+[Attached]
+public sealed class AudioListener : Component
+{
+    private static readonly List<AudioListener> _running = [];
+
+    public static AudioListener? Current => _running.Count > 0 ? _running[^1] : null;
+
+    protected override void OnEnabled() => _running.Add(this);
+
+    protected override void OnDisabled() => _running.Remove(this);
+}

@@ -1,0 +1,24 @@
+namespace Engine;
+
+/// <summary>Sounds that are made louder or softer together, below another group or at the top.</summary>
+public sealed class MixerGroup
+{
+    internal MixerGroup(string name, MixerGroup? parent, string? parameter) => (Name, Parent, Parameter) = (name, parent, parameter);
+
+    public string Name { get; }
+    public MixerGroup? Parent { get; }
+
+    /// <summary>Another name under which its level can be set.</summary>
+    internal string? Parameter { get; }
+
+    /// <summary>What the snapshots say, in decibels.</summary>
+    internal float Level { get; set; }
+
+    /// <summary>What was set from code and goes before <see cref="Level"/>.</summary>
+    internal float? OwnLevel { get; set; }
+
+    /// <summary>The factor for its sounds, with all groups above it.</summary>
+    internal float Gain => Mixer.ToFactor(OwnLevel ?? Level) * (Parent?.Gain ?? 1);
+
+    public override string ToString() => Name;
+}

@@ -1,0 +1,63 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine;
+
+/// <summary>The way to the loudspeakers, opened beside the game when the first sound plays.</summary>
+internal static unsafe class SoundDevice
+{
+    private const int Rate = 48000;
+
+    private static Task? _opening;
+    private static bool _hasSaid;
+
+    public static void Open()
+    {
+        if (_opening is not null) return;
+        if (!Window.IsOpen)
+        {
+            Say("Without a window sounds keep their time but are not heard");
+            return;
+        }
+        // What plays meanwhile waits to be mixed.
+        Voices.AreHeard = true;
+        _opening = Task.Run(static () =>
+        {
+            Raylib.InitAudioDevice();
+            if (!Raylib.IsAudioDeviceReady())
+            {
+                Voices.AreHeard = false;
+                Loop.Post(static () => Say("There is no sound device: sounds keep their time but are not heard"));
+                return;
+            }
+            var stream = Raylib.LoadAudioStream(Rate, 32, 2);
+            Raylib.SetAudioStreamCallback(stream, &Fill);
+            Raylib.PlayAudioStream(stream);
+        });
+    }
+
+    public static void Close()
+    {
+        if (_opening is null) return;
+        _opening.Wait();
+        _opening = null;
+        if (Voices.AreHeard) Raylib.CloseAudioDevice();
+        Voices.AreHeard = false;
+    }
+
+    private static void Say(string message)
+    {
+        if (_hasSaid) return;
+        _hasSaid = true;
+        Log.Info(message);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Fill(void* buffer, uint frames)
+    {
+        // An exception must not leave this thread, which would end the program.
+        try { Voices.Mix(new(buffer, (int)frames * 2), Rate); }
+        catch (Exception e) { Loop.Post(() => Log.Exception(e, "Mixing sounds")); }
+    }
+}
