@@ -33,6 +33,8 @@ internal static unsafe class SoundDevice
             }
             var stream = Raylib.LoadAudioStream(Rate, 32, 2);
             Raylib.SetAudioStreamCallback(stream, &Fill);
+            // The library gives each side this much of a stream in the middle; ours is in stereo already.
+            Raylib.SetAudioStreamVolume(stream, 1 / 0.6875f);
             Raylib.PlayAudioStream(stream);
         });
     }
