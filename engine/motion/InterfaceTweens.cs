@@ -19,4 +19,7 @@ public static class InterfaceTweens
 
     public static Tween TweenVisibleLetters(this Text text, int to, double seconds) =>
         Tween.To(text, static t => Math.Min(t.VisibleLetters, t.LetterCount), static (t, v) => t.VisibleLetters = v, to, seconds);
+
+    public static Tween TweenValue(this Slider slider, float to, double seconds) =>
+        Tween.To(slider, static s => s.Value, static (s, v) => s.Value = v, to, seconds);
 }

@@ -19,6 +19,8 @@ internal static class Values
         [typeof(Vector3)] = text => Numbers(text, 3) is var n ? new Vector3(n[0], n[1], n[2]) : default,
         [typeof(Vector4)] = text => Numbers(text, 4) is var n ? new Vector4(n[0], n[1], n[2], n[3]) : default,
         [typeof(Sprite)] = Sprites.Get,
+        [typeof(Sound)] = Sounds.Get,
+        [typeof(MixerGroup)] = text => Mixer.Main.Find(text) ?? throw new FormatException($"The mixer has no group '{text}'"),
         [typeof(Quaternion)] = text => Numbers(text, 3) is var n ? Angles.ToRotation(new(n[0], n[1], n[2])) : default,
         [typeof(Sprite)] = Sprites.Get,
     };
