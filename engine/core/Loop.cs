@@ -31,6 +31,8 @@ public static class Loop
 
     public static void Step(double seconds)
     {
+        // Test runners put a context of their own around each test.
+        if (SynchronizationContext.Current != _context) SynchronizationContext.SetSynchronizationContext(_context);
         Clock.Advance(seconds);
 
         Input.Poll();
@@ -73,6 +75,7 @@ public static class Loop
     public static void Pause(bool paused)
     {
         foreach (var component in SceneTree.FindAll<Component>()) component.Pause(paused);
+        if (paused) Preferences.Save();
     }
 
     public static void Quit() => IsQuitting = true;
@@ -82,6 +85,7 @@ public static class Loop
     {
         foreach (var component in SceneTree.FindAll<Component>()) component.Quit();
         SceneTree.Reset();
+        Preferences.Save();
     }
 
     /// <summary>A fresh world, as at the start of the program.</summary>
@@ -107,6 +111,8 @@ public static class Loop
         GlyphCache.Reset();
         CanvasBatcher.Reset();
         Window.Reset();
+        Http.Reset();
+        Preferences.Reset();
         _starting.Clear();
         _framers.Clear();
         _lateFramers.Clear();

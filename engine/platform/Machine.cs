@@ -1,0 +1,55 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>Facts about the computer, and the few things asked of it.</summary>
+public static class Machine
+{
+    public static string System => RuntimeInformation.OSDescription;
+    public static int Cores => Environment.ProcessorCount;
+    public static int MemoryInMegabytes => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
+
+    /// <summary>The language the player's system speaks.</summary>
+    public static CultureInfo Language { get; set; } = CultureInfo.CurrentUICulture;
+
+    /// <summary>The address the program was started with, if any, such as "halden-reach://open?server=staging".</summary>
+    public static string? LaunchLink { get; set; }
+
+    /// <summary>The same for every start on this account, and random: it says nothing about the computer.</summary>
+    public static string Id
+    {
+        get
+        {
+            if (Preferences.GetText("machine_id") is { Length: > 0 } known) return known;
+            var id = Guid.NewGuid().ToString("N");
+            Preferences.Set("machine_id", id);
+            return id;
+        }
+    }
+
+    /// <summary>Shows a page in the player's browser. Anything but a web address is refused, and no shell reads it.</summary>
+    public static bool OpenAddress(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
+        {
+            Log.Warning("Only web addresses can be opened");
+            return false;
+        }
+        try
+        {
+            Opener(uri)?.Dispose();
+            return true;
+        }
+        catch (Exception e)
+        {
+            Log.Warning($"No browser could be started: {e.Message}");
+            return false;
+        }
+    }
+
+    internal static Func<Uri, Process?> Opener { get; set; } = uri =>
+        OperatingSystem.IsWindows() ? Process.Start(new ProcessStartInfo(uri.AbsoluteUri) { UseShellExecute = true })
+        : Process.Start(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [uri.AbsoluteUri]);
+}
