@@ -8,6 +8,8 @@ public class AtlasTests : EngineTest
     public void RoomIsTakenFreedByOwnerAndTakenAgain()
     {
         var pixels = new byte[500 * 500 * 4];
+        // Letters and icons of earlier tests keep their pages.
+        var before = Atlas.PageCount;
         for (var round = 0; round < 4; round++)
         {
             var owner = new object();
@@ -17,8 +19,7 @@ public class AtlasTests : EngineTest
             Atlas.Free(owner);
             Assert.All(sprites, s => Assert.False(s.IsLoaded));
         }
-        var pages = Atlas.PageCount;
-        Assert.InRange(pages, 1, 2);
+        Assert.InRange(Atlas.PageCount, 1, before + 2);
     }
 
     [Fact]
