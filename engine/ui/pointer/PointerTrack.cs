@@ -4,7 +4,7 @@ namespace Engine;
 internal sealed class PointerTrack(int pointer)
 {
     // A hand is never quite still.
-    private const float DragDistance = 10;
+    public const float DragDistance = 10;
 
     private List<SceneObject> _hovered = [];
     private List<SceneObject> _lastHovered = [];
