@@ -44,6 +44,7 @@ public static class Selection
 
     internal static void Step()
     {
+        Current?.TakeKeys();
         if (!Input.IsTyped(Key.Tab) || Current is null) return;
         MoveDown();
         // A screen that looks for the key as well must not move on once more.

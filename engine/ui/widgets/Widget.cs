@@ -113,6 +113,9 @@ public abstract class Widget : Component, IPointerHover, IPointerPress
         PressEnded();
     }
 
+    /// <summary>Called in each frame while it is selected.</summary>
+    internal virtual void TakeKeys() { }
+
     /// <summary>Makes the parts that nobody has given it, if that has not been done.</summary>
     internal void Prepare()
     {
