@@ -24,6 +24,7 @@ internal static unsafe class SoundDevice
         Voices.AreHeard = true;
         _opening = Task.Run(static () =>
         {
+            if (OperatingSystem.IsLinux()) HushDriver();
             Raylib.InitAudioDevice();
             if (!Raylib.IsAudioDeviceReady())
             {
@@ -54,6 +55,16 @@ internal static unsafe class SoundDevice
         _hasSaid = true;
         Log.Info(message);
     }
+
+    /// <summary>Without a sound card the driver writes dozens of lines past the log.</summary>
+    private static void HushDriver()
+    {
+        if (!NativeLibrary.TryLoad("libasound.so.2", out var library) || !NativeLibrary.TryGetExport(library, "snd_lib_error_set_handler", out var set)) return;
+        ((delegate* unmanaged[Cdecl]<delegate* unmanaged[Cdecl]<byte*, int, byte*, int, byte*, void>, int>)set)(&Ignore);
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Ignore(byte* file, int line, byte* function, int error, byte* format) { }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void Fill(void* buffer, uint frames)

@@ -28,6 +28,11 @@ public class Transform
         }
     }
 
+    /// <summary>
+    /// The position by which animations move it: an interface element's from its anchors, so that a resize in their midst does no harm.
+    /// </summary>
+    internal virtual Vector3 Offset { get => LocalPosition; set => LocalPosition = value; }
+
     public Quaternion LocalRotation
     {
         get => _localRotation;

@@ -10,10 +10,10 @@ internal static class ClipBinding
     private static readonly Dictionary<string, Func<SceneObject, ClipKey[], ClipTrack>> _placement = new()
     {
         ["active"] = Of(static o => o.ActiveSelf, static (o, v) => o.SetActive(v)),
-        ["position"] = Of(Place, SetPlace),
-        ["x"] = Of(static o => Place(o).X, static (o, v) => SetPlace(o, Place(o) with { X = v })),
-        ["y"] = Of(static o => Place(o).Y, static (o, v) => SetPlace(o, Place(o) with { Y = v })),
-        ["z"] = Of(static o => Place(o).Z, static (o, v) => SetPlace(o, Place(o) with { Z = v })),
+        ["position"] = Of(static o => o.Transform.Offset, static (o, v) => o.Transform.Offset = v),
+        ["x"] = Of(static o => o.Transform.Offset.X, static (o, v) => o.Transform.Offset = o.Transform.Offset with { X = v }),
+        ["y"] = Of(static o => o.Transform.Offset.Y, static (o, v) => o.Transform.Offset = o.Transform.Offset with { Y = v }),
+        ["z"] = Of(static o => o.Transform.Offset.Z, static (o, v) => o.Transform.Offset = o.Transform.Offset with { Z = v }),
         ["angles"] = Of(static o => o.Transform.LocalAngles, static (o, v) => o.Transform.LocalAngles = v),
         ["scale"] = Of(static o => o.Transform.LocalScale, static (o, v) => o.Transform.LocalScale = v),
         ["size"] = Of(static o => o.Rect.Size, static (o, v) => o.Rect.Size = v),
@@ -96,13 +96,4 @@ internal static class ClipBinding
 
     private static Func<SceneObject, ClipKey[], ClipTrack> Of<T>(Func<SceneObject, T> get, Action<SceneObject, T> set) =>
         (o, keys) => new ClipTrack<SceneObject, T>(o, get, set, keys);
-
-    // An interface element is placed from its anchors, so that it keeps its place when the window changes.
-    private static Vector3 Place(SceneObject o) => o.Transform is RectTransform rect ? rect.AnchoredPosition : o.Transform.LocalPosition;
-
-    private static void SetPlace(SceneObject o, Vector3 place)
-    {
-        if (o.Transform is RectTransform rect) rect.AnchoredPosition = place.XY;
-        else o.Transform.LocalPosition = place;
-    }
 }

@@ -85,7 +85,7 @@ public static class TransformTweens
     public static Tween TweenScale(this Transform transform, float to, double seconds) => transform.TweenScale(new Vector3(to, to, to), seconds);
 
     public static Tween PunchPosition(this Transform transform, Vector3 strength, double seconds, int vibrations = 10, float elasticity = 1) =>
-        Tween.Punch(transform, static t => t.LocalPosition, static (t, v) => t.LocalPosition = v, strength, seconds, vibrations, elasticity);
+        Tween.Punch(transform, static t => t.Offset, static (t, v) => t.Offset = v, strength, seconds, vibrations, elasticity);
 
     public static Tween PunchRotation(this Transform transform, Vector3 degrees, double seconds, int vibrations = 10, float elasticity = 1) =>
         Tween.Punch(transform, static t => t.LocalAngles, static (t, v) => t.LocalAngles = v, degrees, seconds, vibrations, elasticity);
@@ -94,7 +94,7 @@ public static class TransformTweens
         Tween.Punch(transform, static t => t.LocalScale, static (t, v) => t.LocalScale = v, strength, seconds, vibrations, elasticity);
 
     public static Tween ShakePosition(this Transform transform, Vector3 strength, double seconds, int vibrations = 10, float randomness = 90, bool fadesOut = true) =>
-        Tween.Shake(transform, static t => t.LocalPosition, static (t, v) => t.LocalPosition = v, strength, seconds, vibrations, randomness, fadesOut);
+        Tween.Shake(transform, static t => t.Offset, static (t, v) => t.Offset = v, strength, seconds, vibrations, randomness, fadesOut);
 
     public static Tween ShakeRotation(this Transform transform, Vector3 degrees, double seconds, int vibrations = 10, float randomness = 90, bool fadesOut = true) =>
         Tween.Shake(transform, static t => t.LocalAngles, static (t, v) => t.LocalAngles = v, degrees, seconds, vibrations, randomness, fadesOut);

@@ -18,15 +18,14 @@ internal static class Values
         [typeof(Vector2)] = text => Numbers(text, 2) is var n ? new Vector2(n[0], n[1]) : default,
         [typeof(Vector3)] = text => Numbers(text, 3) is var n ? new Vector3(n[0], n[1], n[2]) : default,
         [typeof(Vector4)] = text => Numbers(text, 4) is var n ? new Vector4(n[0], n[1], n[2], n[3]) : default,
-        [typeof(Sprite)] = Sprites.Get,
         [typeof(Sound)] = Sounds.Get,
         [typeof(MixerGroup)] = text => Mixer.Main.Find(text) ?? throw new FormatException($"The mixer has no group '{text}'"),
         [typeof(Quaternion)] = text => Numbers(text, 3) is var n ? Angles.ToRotation(new(n[0], n[1], n[2])) : default,
         [typeof(Sprite)] = Sprites.Get,
     };
 
-    /// <summary>Whether all that a plan makes can share the value: not a list, which belongs to one, nor a picture, which may come and go.</summary>
-    public static bool IsShared(Type type) => type != typeof(Sprite) && ItemType(type) is null;
+    /// <summary>Whether all that a plan makes can share the value: not a list, which belongs to one, nor a picture or sound, which may come and go.</summary>
+    public static bool IsShared(Type type) => type != typeof(Sprite) && type != typeof(Sound) && ItemType(type) is null;
 
     public static object Read(Type type, string text)
     {

@@ -83,6 +83,17 @@ public sealed class RectTransform : Transform
         }
     }
 
+    internal override Vector3 Offset
+    {
+        get => new(_anchoredPosition.X, _anchoredPosition.Y, _depth);
+        set
+        {
+            if (Offset.Equals(value)) return;
+            (_anchoredPosition, _depth) = (value.XY, value.Z);
+            MarkMoved();
+        }
+    }
+
     /// <summary>The distances of the lower left corner from the lower left anchor.</summary>
     public Vector2 OffsetMin
     {

@@ -164,6 +164,19 @@ public class TweenTests : EngineTest
     }
 
     [Fact]
+    public void AResizeInTheMidstOfAShakeLeavesElementsAtTheirAnchors()
+    {
+        var parent = new SceneObject("parent", isRect: true);
+        var corner = new SceneObject("corner", parent);
+        (corner.Rect.AnchorMin, corner.Rect.AnchorMax, corner.Rect.AnchoredPosition) = (Vector2.One, Vector2.One, new(-10, -10));
+        corner.Transform.ShakePosition(new(5, 5, 0), 1);
+        Frames(5, 0.1);
+        parent.Rect.Size = new(800, 600);
+        Frames(6, 0.1);
+        Assert.Equal(new(-10, -10), corner.Rect.AnchoredPosition);
+    }
+
+    [Fact]
     public void RotationsTakeTheShortWayOrAsManyTurnsAsWanted()
     {
         var o = new SceneObject("o");
