@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Engine;
@@ -26,12 +27,7 @@ public static unsafe class Atlas
     public static Sprite Add(int width, int height, ReadOnlySpan<byte> pixels, string name, object? owner = null, Vector4 border = default)
     {
         var premultiplied = new uint[width * height];
-        for (var i = 0; i < premultiplied.Length; i++)
-        {
-            var pixel = pixels.Slice(i * 4, 4);
-            uint alpha = pixel[3];
-            premultiplied[i] = Times(pixel[0], alpha) | Times(pixel[1], alpha) << 8 | Times(pixel[2], alpha) << 16 | alpha << 24;
-        }
+        Premultiply(MemoryMarshal.Cast<byte, uint>(pixels)[..premultiplied.Length], premultiplied);
         return Place(width, height, premultiplied, new(name, new(width, height)) { Border = border }, owner);
     }
 
@@ -77,7 +73,11 @@ public static unsafe class Atlas
     private static Sprite Place(int width, int height, uint[] pixels, Sprite sprite, object? owner)
     {
         // What no page can hold is shown at half its sharpness or less.
-        while (Math.Max(width, height) > AtlasPage.Size - 16) AtlasPage.Halve(pixels, ref width, ref height);
+        while (Math.Max(width, height) > AtlasPage.Size - 16)
+        {
+            AtlasPage.Halve(pixels, width, pixels, width / 2, height / 2);
+            (width, height) = (width / 2, height / 2);
+        }
 
         int x = 0, y = 0, page = 0;
         while (page < _pages.Count && !_pages[page].TryAdd(width, height, pixels, out x, out y)) page++;
@@ -98,7 +98,21 @@ public static unsafe class Atlas
         return sprite;
     }
 
-    private static uint Times(uint a, uint b) => (a * b + 127) / 255;
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static void Premultiply(ReadOnlySpan<uint> pixels, Span<uint> target)
+    {
+        for (var i = 0; i < pixels.Length; i++)
+        {
+            var pixel = pixels[i];
+            var alpha = pixel >> 24;
+            // Red and blue go through one multiplication.
+            var redBlue = (pixel & 0xFF00FF) * alpha + 0x800080;
+            var green = (pixel >> 8 & 0xFF) * alpha + 0x80;
+            redBlue = redBlue + (redBlue >> 8 & 0xFF00FF) >> 8 & 0xFF00FF;
+            green = green + (green >> 8) & 0xFF00;
+            target[i] = redBlue | green | alpha << 24;
+        }
+    }
 
     private static void Grow()
     {

@@ -1,3 +1,6 @@
+using System.Buffers;
+using System.Runtime.CompilerServices;
+
 namespace Engine;
 
 /// <summary>One page of the atlas: its pixels in memory, its free room, and what the graphics card has not seen yet.</summary>
@@ -37,20 +40,30 @@ internal sealed class AtlasPage
 
     public void TouchAll() => Touch(0, 0, Size, _room.Top);
 
-    /// <summary>Sends what has changed to a layer of the bound texture array.</summary>
+    /// <summary>Sends what has changed to a layer of the bound texture array, and smaller copies of it.</summary>
     public unsafe void Upload(int layer)
     {
         var (x, y, width, height) = (_dirtyLeft, _dirtyTop, _dirtyRight - _dirtyLeft, _dirtyBottom - _dirtyTop);
         (_dirtyLeft, _dirtyTop, _dirtyRight, _dirtyBottom) = (Size, Size, 0, 0);
 
-        var pixels = new uint[width * height];
-        for (var row = 0; row < height; row++) _pixels.AsSpan((y + row) * Size + x, width).CopyTo(pixels.AsSpan(row * width));
-        for (var level = 0; level < Levels; level++)
+        const int rowLength = 0x0CF2;
+        Gl.PixelStore(rowLength, Size);
+        fixed (uint* data = &_pixels[y * Size + x])
+            Gl.TexSubImage3D(Gl.TextureArray, 0, x, y, layer, width, height, 1, 0x1908, Gl.UnsignedByte, data);
+        Gl.PixelStore(rowLength, 0);
+
+        var smaller = ArrayPool<uint>.Shared.Rent(width / 2 * (height / 2));
+        ReadOnlySpan<uint> source = _pixels.AsSpan(y * Size + x);
+        var stride = Size;
+        for (var level = 1; level < Levels; level++)
         {
-            fixed (uint* data = pixels)
+            Halve(source, stride, smaller, width /= 2, height /= 2);
+            fixed (uint* data = smaller)
                 Gl.TexSubImage3D(Gl.TextureArray, level, x >> level, y >> level, layer, width, height, 1, 0x1908, Gl.UnsignedByte, data);
-            if (level < Levels - 1) Halve(pixels, ref width, ref height);
+            source = smaller;
+            stride = width;
         }
+        ArrayPool<uint>.Shared.Return(smaller);
     }
 
     private static int Outer(int length) => (length + 2 * Gap + Gap - 1) / Gap * Gap;
@@ -61,23 +74,24 @@ internal sealed class AtlasPage
         (_dirtyRight, _dirtyBottom) = (Math.Max(_dirtyRight, x + width), Math.Max(_dirtyBottom, y + height));
     }
 
-    /// <summary>Makes each four pixels one, in place.</summary>
-    internal static void Halve(uint[] pixels, ref int width, ref int height)
+    /// <summary>Makes each four pixels one, as many as the target has. The target may be the source.</summary>
+    // Optimised at once, since it runs most when the program starts.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    internal static void Halve(ReadOnlySpan<uint> source, int stride, Span<uint> target, int width, int height)
     {
-        var (halfWidth, halfHeight) = (width / 2, height / 2);
-        for (var y = 0; y < halfHeight; y++)
+        // Two bytes at a time: each sum of four bytes fits into ten bits.
+        const uint even = 0x00FF00FF, half = 0x00020002;
+        for (var y = 0; y < height; y++)
         {
-            for (var x = 0; x < halfWidth; x++)
+            var upper = source.Slice(y * 2 * stride, width * 2);
+            var lower = source.Slice((y * 2 + 1) * stride, width * 2);
+            for (var x = 0; x < width; x++)
             {
-                var at = y * 2 * width + x * 2;
-                var (a, b, c, d) = (pixels[at], pixels[at + 1], pixels[at + width], pixels[at + width + 1]);
-                // Two bytes at a time: each sum of four bytes fits into ten bits.
-                const uint even = 0x00FF00FF;
-                var low = (a & even) + (b & even) + (c & even) + (d & even) + 0x00020002;
-                var high = (a >> 8 & even) + (b >> 8 & even) + (c >> 8 & even) + (d >> 8 & even) + 0x00020002;
-                pixels[y * halfWidth + x] = low >> 2 & even | (high >> 2 & even) << 8;
+                var (a, b, c, d) = (upper[x * 2], upper[x * 2 + 1], lower[x * 2], lower[x * 2 + 1]);
+                var low = (a & even) + (b & even) + (c & even) + (d & even) + half;
+                var high = (a >> 8 & even) + (b >> 8 & even) + (c >> 8 & even) + (d >> 8 & even) + half;
+                target[y * width + x] = low >> 2 & even | (high >> 2 & even) << 8;
             }
         }
-        (width, height) = (halfWidth, halfHeight);
     }
 }

@@ -18,6 +18,7 @@ public sealed unsafe record Picture(int Width, int Height, byte[] Pixels)
             [(byte)'q', (byte)'o', (byte)'i', (byte)'f', ..] => ".qoi"u8,
             _ => throw new InvalidDataException("No picture of a known kind"),
         };
+        RaylibLog.Attach();
         Raylib_cs.Image image;
         fixed (byte* name = kind, data = file) image = Raylib.LoadImageFromMemory((sbyte*)name, data, file.Length);
         if (image.Data == null) throw new InvalidDataException("The picture cannot be read");

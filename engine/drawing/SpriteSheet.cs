@@ -4,27 +4,31 @@ namespace Engine;
 public sealed class SpriteSheet(SpriteAtlasIndex index, Func<string, byte[]?> readPage, object? owner = null)
 {
     private readonly Dictionary<string, Sprite> _sprites = [];
-    private readonly HashSet<int> _read = [];
+    private readonly Lazy<Picture?>?[] _pages = [.. index.Pages.Select(name => new Lazy<Picture?>(() => readPage(name) is { } file ? Picture.Decode(file) : null))];
 
     /// <summary>The picture of this name, or null.</summary>
     public Sprite? Find(string name)
     {
         if (_sprites.TryGetValue(name, out var sprite)) return sprite;
         // The largest copy does for all sizes: the atlas makes smaller ones itself.
-        if (index.Find(name) is not { } entry || !_read.Add(entry.Page)) return null;
-        Read(entry.Page);
+        if (index.Find(name) is not { } entry) return null;
+        TakeOver(entry.Page);
         return _sprites.GetValueOrDefault(name);
     }
 
-    private void Read(int page)
+    /// <summary>Reads all pages ahead; any thread may do that.</summary>
+    internal void Prepare() => Parallel.ForEach(_pages, page => _ = page?.Value);
+
+    /// <summary>Moves all pictures of a page to the atlas and lets go of the page.</summary>
+    private void TakeOver(int page)
     {
-        var name = index.Pages[page];
-        if (readPage(name) is not { } file)
+        if (_pages[page] is not { } pending) return;
+        _pages[page] = null;
+        if (pending.Value is not { } picture)
         {
-            Log.Error($"The picture page '{name}' is missing");
+            Log.Error($"The picture page '{index.Pages[page]}' is missing");
             return;
         }
-        var picture = Picture.Decode(file);
         foreach (var entry in index.Sprites)
         {
             if (entry.Page != page || index.Find(entry.Name) != entry) continue;

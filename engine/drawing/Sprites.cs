@@ -4,7 +4,8 @@ namespace Engine;
 public static class Sprites
 {
     private static readonly Dictionary<string, (Sprite Sprite, object? Owner)> _byName = [];
-    private static SpriteSheet? _icons;
+    private static readonly Lazy<SpriteSheet?> _icons = new(() =>
+        Resources.Bytes("icons") is { } json ? new(SpriteAtlasIndex.Parse(json), Resources.Bytes) : null);
 
     /// <summary>What is shown in place of a picture that is not there.</summary>
     public static Sprite Missing => field is { IsLoaded: true } ? field : field = MakeMissing();
@@ -17,7 +18,7 @@ public static class Sprites
         return Missing;
     }
 
-    public static Sprite? Find(string name) => _byName.TryGetValue(name, out var found) ? found.Sprite : Icons?.Find(name);
+    public static Sprite? Find(string name) => _byName.TryGetValue(name, out var found) ? found.Sprite : _icons.Value?.Find(name);
 
     /// <summary>The picture that an asset of a bundle is; null when the bundle has none of that name. It leaves with <see cref="Remove"/> of the bundle.</summary>
     public static Sprite? Load(Bundle bundle, string asset)
@@ -52,8 +53,8 @@ public static class Sprites
         Atlas.Free(owner);
     }
 
-    private static SpriteSheet? Icons =>
-        _icons ??= Resources.Bytes("icons") is { } json ? new(SpriteAtlasIndex.Parse(json), Resources.Bytes) : null;
+    /// <summary>Begins to read the program's own icons on another thread.</summary>
+    internal static void PrepareIcons() => Task.Run(() => _icons.Value?.Prepare());
 
     /// <summary>Forgets what belongs to somebody. The rest comes with the program and stays.</summary>
     internal static void Reset()

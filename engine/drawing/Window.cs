@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Engine;
@@ -24,8 +22,9 @@ public static unsafe class Window
     public static void Open(string title, int width = 1600, int height = 900)
     {
         if (IsOpen) return;
-        Raylib.SetTraceLogCallback(&PassToLog);
-        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        // The driver takes its time with a window, and meanwhile the icons are read.
+        Sprites.PrepareIcons();
+        RaylibLog.Attach();
         // The loop goes on while the window is minimised: the game's connections live in it.
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(width, height, title);
@@ -126,14 +125,5 @@ public static unsafe class Window
         Size = size;
         Canvas.FitAll();
         OnResized.Raise();
-    }
-
-    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void PassToLog(int level, sbyte* format, sbyte* arguments)
-    {
-        var message = Logging.GetLogMessage((nint)format, (nint)arguments);
-        if (!Loop.IsMainThread) Loop.Post(() => Log.Warning(message));
-        else if (level >= (int)TraceLogLevel.Error) Log.Error(message);
-        else Log.Warning(message);
     }
 }
