@@ -91,7 +91,8 @@ public sealed class HttpRequest(string method, string address) : IWait
         }
         catch (OperationCanceledException) { error = "Request timed out or was cancelled"; }
         catch (Exception e) when (e is HttpRequestException or IOException or UriFormatException or ArgumentException
-            or InvalidOperationException or NotSupportedException or FormatException) { error = e.Message; }
+            or InvalidOperationException or NotSupportedException or FormatException)
+        { error = e.Message; }
         Loop.Post(() => Finish(error));
     }
 
