@@ -22,6 +22,8 @@ internal static class GlyphCache
     private static byte[] _coverage = [];
     private static int _pixels;
 
+    public static int Count => _pictures.Count;
+
     /// <summary>The picture of a letter whose pen stands at x, and the whole pixel that it belongs to.</summary>
     public static GlyphPicture Get(Glyph glyph, float size, float blur, ref float x)
     {

@@ -81,6 +81,37 @@ public sealed class TextShapeTests : EngineTest
     }
 
     [Fact]
+    public void Growing_from_nothing_draws_no_letters_in_between()
+    {
+        _text.Object.SetParent(new SceneObject("UI", isRect: true).Add<Canvas>().Object);
+        _text.Value = "Reward";
+        Frames();
+        var letters = GlyphCache.Count;
+        for (var scale = 0f; scale <= 1.2f; scale += 0.05f) ShowAt(scale);
+        Assert.Equal(letters, GlyphCache.Count);
+
+        ShowAt(2);
+        Assert.True(GlyphCache.Count > letters, "letters that stay large are drawn anew");
+    }
+
+    [Fact]
+    public void Sizes_out_of_use_leave_the_pages()
+    {
+        _text.Object.SetParent(new SceneObject("UI", isRect: true).Add<Canvas>().Object);
+        _text.Value = "ABCDEFGHIJKLMNOPQRSTUVWXYZ";
+        var pages = Atlas.PageCount;
+        // Enough for six pages.
+        for (var size = 160f; size > 120; size -= 0.5f)
+        {
+            _text.Size = size;
+            Frames();
+        }
+        Assert.InRange(Atlas.PageCount - pages, 0, 3);
+        Assert.InRange(GlyphCache.Count, 26, 1000);
+        Assert.Equal(26 * 4, _text.Shape.Vertices.Count);
+    }
+
+    [Fact]
     public void Changing_a_text_allocates_nothing()
     {
         string[] values = ["Returns in 03:42:10", "Returns in 03:42:09"];
@@ -99,6 +130,12 @@ public sealed class TextShapeTests : EngineTest
             _text.Value = values[i % 2];
             _text.Rebuild();
         }
+    }
+
+    private void ShowAt(float scale)
+    {
+        _text.Transform.LocalScale = new(scale, scale, 1);
+        Frames();
     }
 
     /// <summary>The lower left corners of the letters.</summary>
