@@ -53,6 +53,7 @@ public static class Loop
         StepAll(_lateFramers, static c => c.LateFrame());
 
         Voices.Step();
+        Gui.Step();
         Layout.Run();
         Window.Draw();
 
@@ -98,6 +99,7 @@ public static class Loop
         Input.Reset();
         Pointer.Reset();
         Selection.Reset();
+        Gui.Reset();
         Routines.Reset();
         Tweens.Reset();
         Animated.Reset();

@@ -137,6 +137,55 @@ public class WidgetTests : EngineTest
         Assert.Equal(["4.00", "3.00"], _heard);
     }
 
+    [Fact]
+    public void ADropDownOpensTellsAndCloses()
+    {
+        var menu = Add<DropDown>(0, 100, 300, 60);
+        menu.Options = [.. Enumerable.Range(0, 20).Select(i => $"Option {i}")];
+        menu.OnChanged.Add(i => _heard.Add($"{i}"));
+        menu.Value = 1;
+        _player.Click(menu);
+        var options = SceneTree.FindAll<Button>().Where(b => b.Name == "option").ToList();
+        Assert.Equal(20, options.Count);
+        _player.Click(options[3]);
+        Frames();
+        Assert.Equal(["1", "3"], _heard);
+        Assert.Equal("Option 3", menu.Label!.Value);
+        Assert.False(menu.IsOpen);
+
+        _player.Click(menu);
+        _player.Click(new Vector2(-800, 0));
+        Assert.False(menu.IsOpen);
+        menu.Options = ["only"];
+        Assert.Equal((0, "only"), (menu.Value, menu.ValueText));
+        Assert.Equal(2, _heard.Count);
+    }
+
+    [Fact]
+    public void WhatIsDraggedLandsInAnAreaOrGoesBack()
+    {
+        var shelf = Add<Row>(-400, 0, 300, 100);
+        var items = Enumerable.Range(0, 2).Select(i =>
+        {
+            var o = new SceneObject($"item{i}", shelf.Object);
+            o.Add<Box>();
+            return o.Add<Draggable>();
+        }).ToArray();
+        var slot = Add<Box>(400, 0, 200, 200).Object.Add<DropArea>();
+        slot.OnDropped.Add(item => _heard.Add($"{item.Name} dropped"));
+        items[0].OnDragEnded.Add(() => _heard.Add("end"));
+        Frames();
+        _player.Drag(items[0].Rect.WorldRect.Center, new Vector2(0, 400));
+        Frames(20);
+        Assert.Equal((shelf.Object, 0), (items[0].Object.Parent, items[0].Object.SiblingIndex));
+        _player.Drag(items[0], slot);
+        Assert.Equal(["end", "item0 dropped", "end"], _heard);
+        Assert.Equal(slot.Rect.WorldRect.Center, items[0].Rect.WorldRect.Center);
+        slot.Accepts = _ => false;
+        _player.Drag(items[1], slot);
+        Assert.Equal(shelf.Object, items[1].Object.Parent);
+    }
+
     private T Add<T>(float x, float y, float width, float height) where T : Component, new()
     {
         var o = new SceneObject(typeof(T).Name, _root);
