@@ -18,7 +18,7 @@ public sealed class Sound
         if (type != ".qoa" || file.Length < 16) Unpack();
         else
         {
-            Channels = file[8];
+            Channels = Math.Max((byte)1, file[8]);
             Rate = file[9] << 16 | file[10] << 8 | file[11];
             Length = BinaryPrimitives.ReadUInt32BigEndian(file.AsSpan(4)) / (double)Math.Max(1, Rate);
         }

@@ -22,4 +22,7 @@ public static class InterfaceTweens
 
     public static Tween TweenValue(this Slider slider, float to, double seconds) =>
         Tween.To(slider, static s => s.Value, static (s, v) => s.Value = v, to, seconds);
+
+    public static Tween TweenValue(this ProgressBar bar, float to, double seconds) =>
+        Tween.To(bar, static b => b.Value, static (b, v) => b.Value = v, to, seconds);
 }

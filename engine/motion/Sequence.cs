@@ -43,7 +43,7 @@ public sealed class Sequence : Tween
     internal bool Contains(Func<Tween, bool> matches)
     {
         foreach (var part in _parts)
-            if (part.Tween is { IsClosed: false } tween && (matches(tween) || tween is Sequence inner && inner.Contains(matches))) return true;
+            if (part.Tween is { IsDone: false } tween && (matches(tween) || tween is Sequence inner && inner.Contains(matches))) return true;
         return false;
     }
 

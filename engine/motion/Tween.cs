@@ -28,6 +28,25 @@ public abstract class Tween : IWait
 
     private protected Tween() => Tweens.Add(this);
 
+    /// <summary>Changes a value over time. The start is read when the tween begins.</summary>
+    public static Tween To<T>(Func<T> get, Action<T> set, T to, double seconds) where T : struct =>
+        new ValueTween<(Func<T> Get, Action<T> Set), T>((get, set), static o => o.Get(), static (o, value) => o.Set(value), to, seconds);
+
+    /// <summary>As the other, for a value of an object: with static functions it allocates nothing but itself, and it ends with the object.</summary>
+    public static Tween To<TTarget, T>(TTarget target, Func<TTarget, T> get, Action<TTarget, T> set, T to, double seconds)
+        where TTarget : class where T : struct =>
+        new ValueTween<TTarget, T>(target, get, set, to, seconds).For(target);
+
+    /// <summary>Swings out and back, less each time. An elasticity of 0 never swings beyond the start, 1 as far as to the front.</summary>
+    public static Tween Punch<TTarget>(TTarget target, Func<TTarget, Vector3> get, Action<TTarget, Vector3> set, Vector3 strength,
+        double seconds, int vibrations = 10, float elasticity = 1) where TTarget : class =>
+        new PunchTween<TTarget>(target, get, set, strength, seconds, vibrations, elasticity).For(target);
+
+    /// <summary>Jumps about its start. The randomness is how far, in degrees, each jump may turn from the straight way back.</summary>
+    public static Tween Shake<TTarget>(TTarget target, Func<TTarget, Vector3> get, Action<TTarget, Vector3> set, Vector3 strength,
+        double seconds, int vibrations = 10, float randomness = 90, bool fadesOut = true) where TTarget : class =>
+        new ShakeTween<TTarget>(target, get, set, strength, seconds, vibrations, randomness, fadesOut).For(target);
+
     /// <summary>Its end was reached, or it was killed.</summary>
     public bool IsDone => IsClosed || _isOver;
 
@@ -88,25 +107,6 @@ public abstract class Tween : IWait
     private double Total => Length * Math.Abs(Rounds);
     private bool IsLastRoundOver => !IsEndless && _round >= Math.Abs(Rounds);
 
-    /// <summary>Changes a value over time. The start is read when the tween begins.</summary>
-    public static Tween To<T>(Func<T> get, Action<T> set, T to, double seconds) where T : struct =>
-        new ValueTween<(Func<T> Get, Action<T> Set), T>((get, set), static o => o.Get(), static (o, value) => o.Set(value), to, seconds);
-
-    /// <summary>As the other, for a value of an object: with static functions it allocates nothing but itself, and it ends with the object.</summary>
-    public static Tween To<TTarget, T>(TTarget target, Func<TTarget, T> get, Action<TTarget, T> set, T to, double seconds)
-        where TTarget : class where T : struct =>
-        new ValueTween<TTarget, T>(target, get, set, to, seconds).For(target);
-
-    /// <summary>Swings out and back, less each time. An elasticity of 0 never swings beyond the start, 1 as far as to the front.</summary>
-    public static Tween Punch<TTarget>(TTarget target, Func<TTarget, Vector3> get, Action<TTarget, Vector3> set, Vector3 strength,
-        double seconds, int vibrations = 10, float elasticity = 1) where TTarget : class =>
-        new PunchTween<TTarget>(target, get, set, strength, seconds, vibrations, elasticity).For(target);
-
-    /// <summary>Jumps about its start. The randomness is how far, in degrees, each jump may turn from the straight way back.</summary>
-    public static Tween Shake<TTarget>(TTarget target, Func<TTarget, Vector3> get, Action<TTarget, Vector3> set, Vector3 strength,
-        double seconds, int vibrations = 10, float randomness = 90, bool fadesOut = true) where TTarget : class =>
-        new ShakeTween<TTarget>(target, get, set, strength, seconds, vibrations, randomness, fadesOut).For(target);
-
     public void Pause() => IsPaused = true;
 
     public void Resume() => IsPaused = false;
@@ -133,15 +133,7 @@ public abstract class Tween : IWait
             return;
         }
         _isCompleting = true;
-        if (_hasBegun || Begin())
-        {
-            var isWayBack = IsWayBack(_round);
-            Show(isWayBack ? 0 : 1, isWayBack);
-            var endsBack = IsEndless ? isWayBack : IsWayBack(Math.Abs(Rounds) - 1);
-            if (!IsClosed && endsBack != isWayBack) Show(endsBack ? 0 : 1, endsBack);
-            if (!IsClosed) Run(RoundEnded);
-            if (!IsClosed) Conclude(forGood: true);
-        }
+        if (_hasBegun || Begin()) JumpToEnd();
         _isCompleting = false;
     }
 
@@ -270,6 +262,7 @@ public abstract class Tween : IWait
         Show((float)(IsWayBack(_round) ? 1 - share : share), isQuiet: true);
     }
 
+    /// <summary>Whether no callback has ended, halted or restarted it meanwhile.</summary>
     private protected bool GoesOn(int pass) => pass == _pass && !IsDone && !IsHalted;
 
     private protected static void Run(Action? callbacks)
@@ -298,6 +291,24 @@ public abstract class Tween : IWait
         try { Prepare(); }
         catch (Exception e) { Fail(e); }
         return !IsClosed;
+    }
+
+    private void JumpToEnd()
+    {
+        var pass = _pass;
+        var isWayBack = IsWayBack(_round);
+        double length;
+        do
+        {
+            length = Length;
+            Show(isWayBack ? 0 : 1, isWayBack);
+            // What a callback has just added belongs to the way as well.
+        } while (GoesOn(pass) && Length > length);
+
+        var endsBack = IsEndless ? isWayBack : IsWayBack(Math.Abs(Rounds) - 1);
+        if (GoesOn(pass) && endsBack != isWayBack) Show(endsBack ? 0 : 1, endsBack);
+        if (GoesOn(pass)) Run(RoundEnded);
+        if (GoesOn(pass)) Conclude(forGood: true);
     }
 
     private void Show(float share, bool isQuiet)

@@ -105,6 +105,17 @@ public class TweenTests : EngineTest
     }
 
     [Fact]
+    public void CompletingRunsWhatACallbackAddsOnTheWay()
+    {
+        Sequence sequence = null!;
+        sequence = new Sequence().Append(To(1, 1, "first")).AppendCallback(() => sequence.Append(To(2, 1, "added")).AppendCallback(() => _heard.Add("last")));
+        Frames();
+        sequence.Complete();
+        Assert.Equal(["first complete", "added complete", "last", "first kill", "added kill"], _heard);
+        Assert.Equal(2, _value);
+    }
+
+    [Fact]
     public void ATweenEndsWithItsTarget()
     {
         var o = new SceneObject("o");
