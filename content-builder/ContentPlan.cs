@@ -89,7 +89,7 @@ sealed class ContentPlan
             try
             {
                 dependencies.UnionWith(file.Xml().Descendants()
-                    .Select(element => (string?)element.Attribute("template"))
+                    .SelectMany(element => new[] { element.Name.LocalName, (string?)element.Attribute("template") })
                     .Where(name => name != null && bundleOf.ContainsKey(name))
                     .Select(name => bundleOf[name!]));
             }

@@ -263,7 +263,8 @@ internal sealed class SceneCompiler
         }
         try
         {
-            if (member.Type == typeof(Sprite)) _references.Add(new(attribute.Where, "picture", text));
+            if (Values.ContentKind(member.Type) is { } kind)
+                foreach (var item in Values.ItemType(member.Type) is null ? [text] : Values.Split(text)) _references.Add(new(attribute.Where, kind, item));
             var value = Values.Read(member.Type, text);
             component.Add(Values.IsShared(member.Type) ? member.Setter(value) : c => member.Set(c, Values.Read(member.Type, text)));
         }
@@ -298,7 +299,7 @@ internal sealed class SceneCompiler
         var wanted = Values.ItemType(member.Type) ?? member.Type;
         var from = _elements.FindIndex(e => e.Components.Contains(component));
         List<Source> sources = [];
-        foreach (var name in attribute.Value.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries))
+        foreach (var name in Values.Split(attribute.Value))
         {
             var number = FindNear(from, name);
             if (number < 0) Note(attribute.Where, $"{attribute.Name}: there is no element '{name}'");

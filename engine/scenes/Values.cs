@@ -24,8 +24,15 @@ internal static class Values
         [typeof(Sprite)] = Sprites.Get,
     };
 
-    /// <summary>Whether all that a plan makes can share the value: not a list, which belongs to one, nor a picture or sound, which may come and go.</summary>
-    public static bool IsShared(Type type) => type != typeof(Sprite) && type != typeof(Sound) && ItemType(type) is null;
+    /// <summary>What messages call a type whose values are content of their own; null for plain values.</summary>
+    public static string? ContentKind(Type type)
+    {
+        type = ItemType(type) ?? type;
+        return type == typeof(Sprite) ? "picture" : type == typeof(Sound) ? "sound" : null;
+    }
+
+    /// <summary>Whether all that a plan makes can share the value: not a list, which belongs to one, nor content, which may come and go.</summary>
+    public static bool IsShared(Type type) => ItemType(type) is null && ContentKind(type) is null;
 
     public static object Read(Type type, string text)
     {
@@ -33,9 +40,12 @@ internal static class Values
         if (type.IsEnum) return ReadEnum(type, text);
         if (Nullable.GetUnderlyingType(type) is { } inner) return Read(inner, text);
         if (ItemType(type) is { } item)
-            return MakeList(type, item, text.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(part => Read(item, part)).ToList());
+            return MakeList(type, item, Split(text).Select(part => Read(item, part)).ToList());
         throw new FormatException($"{type.Name} cannot be written in a scene file");
     }
+
+    /// <summary>The items of a list, which commas part.</summary>
+    public static string[] Split(string text) => text.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 
     /// <summary>What a list or array holds; null for anything else.</summary>
     public static Type? ItemType(Type type)
@@ -63,11 +73,12 @@ internal static class Values
     private static float Number(string text) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"'{text}' is not a number");
 
-    /// <summary>So many numbers, or a single one that stands for all.</summary>
+    /// <summary>So many numbers; a single one stands for all, and of four sides two suffice: left and right, top and bottom.</summary>
     private static float[] Numbers(string text, int count)
     {
         var numbers = Array.ConvertAll(text.Split((char[])[' ', ','], StringSplitOptions.RemoveEmptyEntries), Number);
         if (numbers.Length == 1) return [.. Enumerable.Repeat(numbers[0], count)];
+        if (numbers.Length == 2 && count == 4) return [.. numbers, .. numbers];
         return numbers.Length == count ? numbers : throw new FormatException($"'{text}' should be {count} numbers");
     }
 }

@@ -12,6 +12,7 @@ public class SceneCheckTests : EngineTest
         {
             ["key"] = new(Texts(folder), LanguageTables.KeyOrder),
             ["picture"] = [.. new[] { "icons", "images", "atlases" }.SelectMany(kind => Pictures(folder, kind))],
+            ["sound"] = [.. Sounds(folder, "sounds"), .. Sounds(folder, "music")],
         };
         Assert.Empty(SceneCheck.Run(folder, (kind, name) => names[kind].Contains(name)));
     }
@@ -89,6 +90,10 @@ public class SceneCheckTests : EngineTest
     /// <summary>A picture is a file of its own, or a line "name = source" in a list.</summary>
     private static IEnumerable<string> Pictures(string folder, string kind) =>
         Files(folder, kind).SelectMany(file => file.Extension == ".txt" ? file.Pairs([]).Select(pair => Path.GetFileName(pair.Key)) : [file.Name]);
+
+    /// <summary>A score begins each sound with a line "[name ...]".</summary>
+    private static IEnumerable<string> Sounds(string folder, string kind) =>
+        Files(folder, kind).SelectMany(file => File.ReadLines(file.FullPath)).Where(line => line.StartsWith('[')).Select(line => line.Trim('[', ']').Split(' ')[0]);
 
     private static IEnumerable<SourceFile> Files(string folder, string kind) => !Directory.Exists(Path.Combine(folder, kind)) ? []
         : Directory.EnumerateFiles(Path.Combine(folder, kind), "*", SearchOption.AllDirectories).Select(path => new SourceFile(folder, Path.GetRelativePath(folder, path)));

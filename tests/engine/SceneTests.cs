@@ -174,6 +174,36 @@ public class SceneTests : EngineTest
     }
 
     [Fact]
+    public void CopiedWidgetsKeepTheirParts()
+    {
+        Write("scenes/Widgets", """
+            <Column rect="center 400 600" alpha="0.5">
+              <Button key="Go" sprite="crew" count="3"/>
+              <Button><Text name="label" text="Own"/></Button>
+              <Toggle text="Sound" isOn="true"/>
+              <Slider min="2" max="6" value="5"/>
+              <ProgressBar value="0.5"/>
+            </Column>
+            """);
+        var original = Scenes.Add("Widgets")!.Roots[0];
+        Frames(2);
+        original.GetInChildren<Button>()!.Text = "Changed";
+        var copy = original.Copy(null);
+        Frames(2);
+
+        static IEnumerable<string> Tree(SceneObject o) =>
+            [$"{o.Name}: {string.Join(" ", o.Components.Select(c => c.GetType().Name))} {o.Rect.WorldRect}", .. o.Children.SelectMany(Tree)];
+        Assert.Equal(Tree(original), Tree(copy));
+        var buttons = copy.GetAllInChildren<Button>();
+        Assert.Equal(["Changed", "Own"], buttons.Select(b => b.Text));
+        Assert.All(buttons, b => Assert.Same(b.Object, b.Label!.Object.Parent));
+        Assert.True(copy.GetInChildren<Toggle>()!.IsOn);
+        Assert.Equal(5, copy.GetInChildren<Slider>()!.Value);
+        buttons[0].Text = "Copy";
+        Assert.Equal("Changed", original.GetInChildren<Button>()!.Text);
+    }
+
+    [Fact]
     public void ScenesComeAndGo()
     {
         Write("scenes/Two", """<Scene><SampleRow rect="fill"><Text name="title"/></SampleRow><Object name="second" active="false"/></Scene>""");

@@ -83,6 +83,9 @@ public sealed class Button : Widget, IPointerClick
 
     public float TextSize { get; set; } = 24;
 
+    /// <summary>Free room around the label and the icon: left, top, right, bottom.</summary>
+    public Vector4 Padding { get; set; } = new(28, 14, 28, 14);
+
     /// <summary>How strongly light falls on the button's own box.</summary>
     public float Shine { get; set; }
 
@@ -122,7 +125,7 @@ public sealed class Button : Widget, IPointerClick
         if (!hasLook && Object.Get<LayoutGroup>() is null)
         {
             var row = Object.Add<Row>();
-            (row.Padding, row.Gap, row.Align, row.Justify) = (new(28, 14, 28, 14), 12, Align.Center, Align.Center);
+            (row.Padding, row.Gap, row.Align, row.Justify) = (Padding, 12, Align.Center, Align.Center);
         }
         ShowContent();
     }
