@@ -1,0 +1,64 @@
+# Sourced by ./run, ./test and ./benchmark: gets a fresh machine ready.
+
+# What each system calls the libraries that the window, the tests' virtual display and .NET need.
+packages() {
+  case $1:$2 in
+    apt-get:window) echo libgl1 libx11-6 libxcursor1 libxrandr2 libxinerama1 libxi6 libicu-dev ;;
+    apt-get:display) echo xvfb xauth libgl1-mesa-dri ;;
+    dnf:window) echo mesa-libGL libX11 libXcursor libXrandr libXinerama libXi libicu ;;
+    dnf:display) echo xorg-x11-server-Xvfb xorg-x11-xauth mesa-dri-drivers ;;
+    pacman:window) echo libglvnd libx11 libxcursor libxrandr libxinerama libxi icu ;;
+    pacman:display) echo xorg-server-xvfb xorg-xauth mesa ;;
+  esac
+}
+
+has_display() { [ "$(uname)" != Linux ] || [ -n "${DISPLAY:-}" ] || [ -n "${WAYLAND_DISPLAY:-}" ]; }
+
+has_library() { PATH=$PATH:/sbin:/usr/sbin ldconfig -p | grep "$1" >/dev/null; }
+
+is_missing() {
+  case $1 in
+    window) for l in libGL.so.1 libX11.so.6 libXcursor.so.1 libXrandr.so.2 libXinerama.so.1 libXi.so.6 libicuuc.so; do has_library $l || return 0; done ;;
+    display) command -v Xvfb >/dev/null && command -v xvfb-run >/dev/null && command -v xauth >/dev/null || return 0 ;;
+  esac
+  return 1
+}
+
+# set_up window|display ...: installs what is missing, or says how.
+set_up() {
+  if ! command -v dotnet >/dev/null || ! dotnet --list-sdks | grep '^10\.' >/dev/null; then
+    echo "The .NET 10 SDK is needed: https://dotnet.microsoft.com/download/dotnet/10.0" >&2
+    exit 1
+  fi
+  [ "$(uname)" = Linux ] || return 0
+
+  local manager wanted="" what install
+  for manager in apt-get dnf pacman ""; do command -v "$manager" >/dev/null && break; done
+  for what in "$@"; do if is_missing "$what"; then wanted="$wanted $(packages "$manager" "$what")"; fi; done
+  [ -n "$wanted" ] || return 0
+  if [ -z "$manager" ]; then
+    echo "These libraries are needed: OpenGL, X11 (with Xcursor, Xrandr, Xinerama, Xi), ICU; for tests also Xvfb." >&2
+    exit 1
+  fi
+
+  case $manager in
+    apt-get) install="apt-get install -y$wanted" ;;
+    dnf) install="dnf install -y$wanted" ;;
+    pacman) install="pacman -S --noconfirm$wanted" ;;
+  esac
+  local as_root=""
+  if [ "$(id -u)" != 0 ]; then
+    as_root="sudo "
+    if ! sudo -n true 2>/dev/null; then
+      echo "Some system libraries are missing. This installs them:" >&2
+      echo "  sudo $install" >&2
+      exit 1
+    fi
+  fi
+  echo "Installing missing system libraries:$wanted"
+  # A fresh machine may not have its package lists yet.
+  [ "$manager" != apt-get ] || ${as_root}apt-get update -qq || true
+  ${as_root}env DEBIAN_FRONTEND=noninteractive $install >/dev/null
+}
+
+build() { dotnet build "$1" --configuration Release --verbosity quiet --nologo; }
