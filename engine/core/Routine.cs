@@ -19,6 +19,9 @@ public sealed class Routine : IWait, ITimed
     public string? Name { get; }
     public bool IsDone { get; private set; }
 
+    /// <summary>What broke it off, if anything did.</summary>
+    public Exception? Error { get; private set; }
+
     internal Component Owner { get; }
     internal LinkedListNode<Routine>? Place { get; set; }
 
@@ -63,6 +66,7 @@ public sealed class Routine : IWait, ITimed
         }
         catch (Exception e)
         {
+            Error = e;
             Log.Exception(e, $"Routine {Name} of {Owner.GetType().Name} on {Owner.Object.Path}");
         }
         _isStepping = false;

@@ -1,6 +1,6 @@
 namespace Tests;
 
-/// <summary>A test of things that live in the loop: a fresh world, and a log that is read.</summary>
+/// <summary>A test of things that live in the loop: a fresh world, a log that is read, and files of its own.</summary>
 public abstract class EngineTest : IDisposable
 {
     protected const double FrameTime = 1 / 60.0;
@@ -8,6 +8,7 @@ public abstract class EngineTest : IDisposable
     protected EngineTest()
     {
         Loop.Reset();
+        Files.DataFolder = Directory.CreateTempSubdirectory("reach-").FullName;
         Log.Written += Logged.Add;
     }
 
@@ -16,6 +17,7 @@ public abstract class EngineTest : IDisposable
     public virtual void Dispose()
     {
         Loop.Reset();
+        Directory.Delete(Files.DataFolder, true);
         GC.SuppressFinalize(this);
     }
 

@@ -5,22 +5,6 @@ namespace Tests;
 
 public sealed class PlatformTests : EngineTest
 {
-    private readonly string _folder = Directory.CreateTempSubdirectory("reach-").FullName;
-    private readonly string _oldFolder = Files.DataFolder;
-
-    public PlatformTests()
-    {
-        Files.DataFolder = _folder;
-        Preferences.Reset();
-    }
-
-    public override void Dispose()
-    {
-        base.Dispose();
-        Files.DataFolder = _oldFolder;
-        Directory.Delete(_folder, true);
-    }
-
     [Fact]
     public void PreferencesOutliveTheProgramAndStayPrivate()
     {

@@ -1,0 +1,42 @@
+using Core.Config;
+
+/// <summary>
+/// The settings of this build, read from one of its defaults files. A key that the file lacks is an error.
+/// </summary>
+public static class Config
+{
+    private static readonly ConfigTable database = new();
+
+    public static void Init(string fileName = "config-defaults")
+    {
+        if (Resources.Text(fileName) is { } text) database.Load(text);
+        else Log.Error($"unable to find config defaults: {fileName}");
+    }
+
+    /// <summary>
+    /// For addresses known only at run time, such as the local server's: takes the place of the file's value in this
+    /// table and in <see cref="ConfigDatabase"/>, also when the file is loaded later. What the player set still goes first.
+    /// </summary>
+    public static void SetDefault(string key, string value) => ConfigTable.Give(key, value);
+
+    /// <summary>Lets the file's value hold again.</summary>
+    public static void ResetDefault(string key) => ConfigTable.TakeBack(key);
+
+    public static IEnumerable<string> GetAllValueNames() => database.Names;
+
+    public static bool HasString(string key) => database.Has(key);
+
+    public static string GetString(string key) => database.Get(key.Trim());
+    public static int GetInt(string key) => ConfigTable.ToInt(GetString(key));
+    public static float GetFloat(string key) => ConfigTable.ToFloat(GetString(key));
+    public static bool GetBool(string key) => bool.Parse(GetString(key));
+
+    /// <summary>Keeps the player's own value, also for later starts.</summary>
+    public static void SetString(string key, string value) => database.Set(key, value);
+    public static void SetInt(string key, int value) => SetString(key, ConfigTable.ToText(value));
+    public static void SetFloat(string key, float value) => SetString(key, ConfigTable.ToText(value));
+    public static void SetBool(string key, bool value) => SetString(key, value.ToString());
+
+    /// <summary>Back to the default.</summary>
+    public static void Reset(string key) => database.Reset(key);
+}

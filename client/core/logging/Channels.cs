@@ -1,0 +1,24 @@
+namespace Core.Spew;
+
+[SpewLogger] public abstract class NotificationLogger : SpewChannel;
+[SpewLogger] public abstract class ChatLogger : SpewChannel;
+[SpewLogger] public abstract class RealtimeSubscriptionLogger : SpewChannel;
+[SpewLogger] public abstract class TutorialLogger : SpewChannel;
+[SpewLogger] public abstract class UIMaterialFillLogger : SpewChannel;
+[SpewLogger] public abstract class TouchLogger : SpewChannel;
+[SpewLogger] public abstract class GraphicsLogger : SpewChannel;
+[SpewLogger] public abstract class AssetBundleLogger : SpewChannel;
+[SpewLogger] public abstract class BuildLogger : SpewChannel;
+[SpewLogger] public abstract class ServerStateLogger : SpewChannel;
+[SpewLogger] public abstract class InAppPurchaseLogger : SpewChannel;
+[SpewLogger] public abstract class MailLogger : SpewChannel;
+[SpewLogger] public abstract class SkyvaultLogger : SpewChannel;
+[SpewLogger] public abstract class FeedbackLogger : SpewChannel;
+[SpewLogger] public abstract class AnalyticsLogger : SpewChannel;
+[SpewLogger] public abstract class NetMsgLogger : SpewChannel;
+[SpewLogger] public abstract class PlatformLogger : SpewChannel;
+[SpewLogger] public abstract class ResourcesLogger : SpewChannel;
+[SpewLogger] public abstract class AppLifetimeLogger : SpewChannel;
+[SpewLogger] public abstract class SVGLogger : SpewChannel;
+[SpewLogger] public abstract class CommonLogger : SpewChannel;
+[SpewLogger] public abstract class AuthLogger : SpewChannel;

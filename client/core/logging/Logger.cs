@@ -1,0 +1,22 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
+
+namespace Core.Spew;
+
+/// <summary>Where all log channels end.</summary>
+public static class Logger
+{
+    /// <summary>For hunting a fault: only texts that contain it are written.</summary>
+    public static string filter = "";
+
+    public static void DoSpew(string format, params object?[] arguments) =>
+        DoSpew(string.Format(CultureInfo.InvariantCulture, format, arguments));
+
+    // A lone text is a message, not a format: it may hold braces.
+    [OverloadResolutionPriority(1)]
+    public static void DoSpew(object? message)
+    {
+        var text = message?.ToString() ?? "";
+        if (text.Contains(filter, StringComparison.Ordinal)) Engine.Log.Info(text);
+    }
+}

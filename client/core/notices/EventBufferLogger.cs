@@ -1,0 +1,3 @@
+namespace Core.GameServer.Net;
+
+[Spew.SpewLogger] public abstract class EventBufferLogger : Spew.SpewChannel;

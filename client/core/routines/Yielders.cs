@@ -1,0 +1,16 @@
+namespace Core.Coroutines;
+
+/// <summary>Waits that all routines share.</summary>
+public static class Yielders
+{
+    private static readonly Dictionary<float, Wait> _timeInterval = new(20);
+
+    public static Wait EndOfFrame => Wait.EndOfFrame;
+
+    /// <summary>Seconds of game time.</summary>
+    public static Wait Seconds(float seconds)
+    {
+        if (!_timeInterval.TryGetValue(seconds, out var wait)) _timeInterval[seconds] = wait = Wait.Seconds(seconds);
+        return wait;
+    }
+}

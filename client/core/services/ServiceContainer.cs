@@ -1,0 +1,19 @@
+namespace Core.Service;
+
+/// <summary>Holds a service that is a plain object.</summary>
+public sealed class ServiceContainer<T>(T service) : IServiceResolver<T> where T : class
+{
+    private T? instance = service;
+
+    public bool CanResolve => instance is not null;
+    public bool Exists => instance is not null;
+
+    public T? Resolve() => instance;
+
+    public void OnTeardown()
+    {
+        (instance as IDisposable)?.Dispose();
+        instance = null;
+        ServiceManager.Remove(this);
+    }
+}

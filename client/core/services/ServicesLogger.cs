@@ -1,0 +1,3 @@
+namespace Core.Service;
+
+[Spew.SpewLogger] public abstract class ServicesLogger : Spew.SpewChannel;
