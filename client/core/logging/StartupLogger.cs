@@ -1,0 +1,3 @@
+namespace Core.Loading;
+
+[Spew.SpewLogger] public abstract class StartupLogger : Spew.SpewChannel;
