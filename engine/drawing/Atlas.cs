@@ -67,9 +67,6 @@ public static unsafe class Atlas
         foreach (var owner in _owned.Keys) Free(owner);
     }
 
-    /// <summary>The window has gone, and the texture with it.</summary>
-    internal static void ForgetTexture() => (_texture, _layers) = (0, 0);
-
     private static Sprite Place(int width, int height, uint[] pixels, Sprite sprite, object? owner)
     {
         // What no page can hold is shown at half its sharpness or less.

@@ -8,7 +8,7 @@ public sealed class Box : ShapedGraphic
 {
     // The bright part of the edge ends where the way from the top left corner is this share of the whole.
     private const float EdgeReach = 0.3f;
-    private const int GlowSteps = 5;
+    private const int GlowSteps = 8;
 
     private Rect _rect;
     private Vector2 _along;
@@ -60,8 +60,9 @@ public sealed class Box : ShapedGraphic
         }
         if (Glow > 0)
         {
-            Outline.Finish();
+            Outline.FinishRound();
             BuildGlow(shape);
+            Trace(_rect);
         }
         if (Shine > 0) Outline.Split(_along, _start + _length / 2);
         if (Edge > 0 && EdgeTo != EdgeColor)
@@ -174,8 +175,15 @@ public sealed class Box : ShapedGraphic
         if (Shine <= 0) return color;
         var light = 1 - 2 * Math.Clamp(share, 0, 1);
         return light > 0
-            ? Color.Lerp(color, new(1, 1, 1, color.A), light * Shine * 0.4f)
+            ? Lit(color, light * Shine)
             : new(color.R * (1 + light * Shine * 0.17f), color.G * (1 + light * Shine * 0.22f), color.B * (1 + light * Shine * 0.2f), color.A);
+    }
+
+    // Towards white, but a little brighter than a mere mixture, which would look like dust.
+    private static Color Lit(Color color, float light)
+    {
+        float Channel(float value) => (value + (1 - value) * light * 0.4f) * (1 + light * 0.04f);
+        return new(Channel(color.R), Channel(color.G), Channel(color.B), color.A);
     }
 
     private Color EdgeAt(Vector2 point)

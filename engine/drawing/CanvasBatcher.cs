@@ -18,7 +18,7 @@ internal static class CanvasBatcher
     private static int[] _indices = [];
     private static int _treeVersion = -1;
     private static int _atlasVersion;
-    private static bool _hasOutgrown;
+    private static bool _needsRoom;
 
     public static ReadOnlySpan<CanvasStep> Steps => CollectionsMarshal.AsSpan(_steps);
     public static ReadOnlySpan<CanvasState> States => CollectionsMarshal.AsSpan(_states);
@@ -37,25 +37,27 @@ internal static class CanvasBatcher
     {
         if (_treeVersion != SceneTree.InterfaceVersion || MasksHaveChanged()) Flatten();
         UpdateStates();
-
-        var isOld = _atlasVersion != Atlas.Version;
-        _atlasVersion = Atlas.Version;
         var items = CollectionsMarshal.AsSpan(_items);
-        for (var i = 0; i < items.Length; i++)
+        if (_atlasVersion != Atlas.Version)
         {
-            ref var item = ref items[i];
-            var graphic = item.Graphic;
-            if (isOld) graphic.MarkChanged();
-            if (graphic.HasChanged || graphic.IsStale || graphic.Rect.Version != item.Version) Write(ref item);
+            _atlasVersion = Atlas.Version;
+            foreach (ref var item in items) item.Graphic.MarkChanged();
         }
-        if (_hasOutgrown) LayOut();
+        if (!_needsRoom)
+        {
+            foreach (ref var item in items)
+            {
+                var graphic = item.Graphic;
+                if (graphic.HasChanged || graphic.IsStale || graphic.Rect.Version != item.Version) Write(ref item);
+            }
+        }
+        if (_needsRoom) LayOut();
     }
 
     /// <summary>The graphics card has taken everything.</summary>
     public static void MarkSent() => (DirtyFrom, DirtyTo, IndicesAreDirty, StatesAreDirty) = (int.MaxValue, 0, false, false);
 
-    /// <summary>The graphics card has nothing, as with a new window.</summary>
-    public static void MarkUnsent() => (DirtyFrom, DirtyTo, IndicesAreDirty, StatesAreDirty) = (0, VertexCount, true, true);
+    private static void MarkUnsent() => (DirtyFrom, DirtyTo, IndicesAreDirty, StatesAreDirty) = (0, VertexCount, true, true);
 
     public static Graphic? Pick(Vector2 point)
     {
@@ -69,7 +71,7 @@ internal static class CanvasBatcher
             var state = _states[item.State];
             if (!state.BlocksPointer) continue;
             if (point.X < state.ClipMin.X || point.Y < state.ClipMin.Y || point.X >= state.ClipMax.X || point.Y >= state.ClipMax.Y) continue;
-            if (item.Graphic.Contains(item.Graphic.Rect.ToLocal(point).XY) && MasksLet(item.State, point)) return item.Graphic;
+            if (item.Graphic.Contains(ToLocal(item.Graphic.Rect, point)) && MasksLet(item.State, point)) return item.Graphic;
         }
         return null;
     }
@@ -82,6 +84,16 @@ internal static class CanvasBatcher
         (VertexCount, IndexCount) = (0, 0);
         _treeVersion = -1;
         MarkUnsent();
+    }
+
+    // Much quicker than turning the whole matrix round, and pointers ask for thousands.
+    private static Vector2 ToLocal(RectTransform rect, Vector2 point)
+    {
+        ref readonly var world = ref rect.World;
+        var area = world.M11 * world.M22 - world.M12 * world.M21;
+        if (area == 0) return new(float.NaN, float.NaN);
+        var (x, y) = (point.X - world.M41, point.Y - world.M42);
+        return new Vector2(x * world.M22 - y * world.M21, y * world.M11 - x * world.M12) / area;
     }
 
     private static bool MasksLet(int state, Vector2 point)
@@ -122,7 +134,7 @@ internal static class CanvasBatcher
             _items.Clear();
             foreach (var (_, from, to) in walked.OrderBy(l => l.Order)) _items.AddRange(items.AsSpan(from, to - from));
         }
-        LayOut();
+        _needsRoom = true;
     }
 
     private static bool IsSorted(List<(int Order, int From, int To)> layers)
@@ -213,7 +225,7 @@ internal static class CanvasBatcher
     /// <summary>Gives every item its room, writes all of them, and joins neighbours into draw calls.</summary>
     private static void LayOut()
     {
-        _hasOutgrown = false;
+        _needsRoom = false;
         var (vertices, indices) = (0, 0);
         var items = CollectionsMarshal.AsSpan(_items);
         foreach (ref var item in items)
@@ -285,7 +297,7 @@ internal static class CanvasBatcher
         var indices = CollectionsMarshal.AsSpan(graphic.Shape.Indices);
         if (source.Length > item.VertexRoom || indices.Length > item.IndexRoom)
         {
-            _hasOutgrown = true;
+            _needsRoom = true;
             return;
         }
         graphic.IsStale = false;

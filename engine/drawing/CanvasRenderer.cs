@@ -115,14 +115,6 @@ internal static unsafe class CanvasRenderer
         Gl.BindVertexArray(0);
     }
 
-    /// <summary>The window has gone, and everything in the graphics memory with it.</summary>
-    public static void Forget()
-    {
-        (_array, _vertexBuffer, _indexBuffer, _states) = (0, 0, 0, 0);
-        (_vertexRoom, _indexRoom, _stateRoom) = (0, 0, 0);
-        CanvasBatcher.MarkUnsent();
-    }
-
     private static void DrawTriangles(in CanvasStep step, Material material, in Matrix4x4 toScreen)
     {
         if (!material.Apply(FirstFreeSlot)) return;

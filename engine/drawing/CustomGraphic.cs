@@ -4,7 +4,7 @@ namespace Engine;
 public abstract class CustomGraphic : Graphic
 {
     /// <summary>Draws with the current target and viewport. The matrix leads from the interface's world to the screen; the alpha is what the groups above leave.</summary>
-    protected internal abstract void Draw(in Matrix4x4 toScreen, float alpha);
+    public abstract void Draw(in Matrix4x4 toScreen, float alpha);
 
     protected override void Build(Shape shape) { }
 }

@@ -71,6 +71,29 @@ internal sealed class Outline
         }
     }
 
+    /// <summary>As <see cref="Finish"/>, for an outline that is only made larger: its corners become arcs.</summary>
+    public void FinishRound()
+    {
+        const float arcStep = MathF.PI / 8;
+        Finish();
+        _scratch.Clear();
+        _scratch.AddRange(CollectionsMarshal.AsSpan(_points));
+        _points.Clear();
+        _inward.Clear();
+        for (var i = 0; i < _scratch.Count; i++)
+        {
+            var before = Inward(_scratch[i == 0 ? ^1 : i - 1], _scratch[i]);
+            var after = Inward(_scratch[i], _scratch[i + 1 == _scratch.Count ? 0 : i + 1]);
+            var turn = MathF.Acos(Math.Clamp(Vector2.Dot(before, after), -1, 1));
+            var steps = (int)MathF.Ceiling(turn / arcStep - 0.01f);
+            for (var step = 0; step <= steps; step++)
+            {
+                _points.Add(_scratch[i]);
+                _inward.Add(steps == 0 ? before : Vector2.Lerp(before, after, (float)step / steps).Normalized);
+            }
+        }
+    }
+
     /// <summary>A point of the outline made smaller by so much, or larger when negative.</summary>
     public Vector2 Inset(int index, float by) => _points[index] + _inward[index] * by;
 

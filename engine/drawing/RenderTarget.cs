@@ -3,6 +3,7 @@ namespace Engine;
 /// <summary>A picture that is drawn into instead of the window, with a depth that shaders can read and a stencil.</summary>
 public sealed unsafe class RenderTarget : IDisposable
 {
+    private static uint _noVertices;
     private uint _id;
 
     public RenderTarget(int width, int height, TextureFormat format = TextureFormat.Color, bool hasDepth = true)
@@ -46,6 +47,18 @@ public sealed unsafe class RenderTarget : IDisposable
             what |= Gl.DepthBit | Gl.StencilBit;
         }
         Gl.Clear(what);
+    }
+
+    /// <summary>Covers the current target with a material, for effects on whole pictures; see <see cref="Shader.ForPicture"/>.</summary>
+    public static void Fill(Material material)
+    {
+        if (!Window.IsOpen || !material.Apply()) return;
+        if (_noVertices == 0) fixed (uint* id = &_noVertices) Gl.GenVertexArrays(1, id);
+        Gl.Disable(Gl.DepthTest);
+        Gl.Disable(Gl.CullFace);
+        Gl.BindVertexArray(_noVertices);
+        Gl.DrawArrays(4, 0, 3);
+        Gl.BindVertexArray(0);
     }
 
     /// <summary>Copies the picture, stretched, into another target or the window.</summary>

@@ -18,6 +18,18 @@ public sealed unsafe class Shader(string name, string vertexSource, string fragm
     public static Shader ForInterface(string name, string source) =>
         new(name, CanvasRenderer.VertexSource, CanvasRenderer.FragmentSource.Replace("vec4 shade(vec4 color) { return color; }", source));
 
+    /// <summary>A shader for <see cref="RenderTarget.Fill"/>: the source writes "result", and finds its place in "uv", from 0 at the lower left to 1.</summary>
+    public static Shader ForPicture(string name, string source) => new(name, """
+        #version 330
+        out vec2 uv;
+        void main()
+        {
+            // One triangle that reaches over the whole target.
+            uv = vec2(gl_VertexID & 1, gl_VertexID >> 1) * 2;
+            gl_Position = vec4(uv * 2 - 1, 0, 1);
+        }
+        """, "#version 330\nin vec2 uv;\nout vec4 result;\n" + source);
+
     // Values that every shader gets which has an input of that name.
     public static void SetGlobal(string name, float value) => _globals[name] = new(value);
     public static void SetGlobal(string name, Color value) => _globals[name] = new(new Vector4(value.R, value.G, value.B, value.A));

@@ -25,11 +25,10 @@ public sealed unsafe class Texture : IDisposable
     internal uint Id => _id != 0 || !Window.IsOpen ? _id : _id = Create();
 
     /// <summary>Reads a picture file and makes a texture with smaller copies for distant views.</summary>
-    public static Texture Load(ReadOnlySpan<byte> file, bool repeat = false)
-    {
-        var picture = Picture.Decode(file);
-        return new(picture.Width, picture.Height, TextureFormat.Color, picture.Pixels, repeat: repeat);
-    }
+    public static Texture Load(ReadOnlySpan<byte> file, bool repeat = false) => From(Picture.Decode(file), repeat);
+
+    public static Texture From(Picture picture, bool repeat = false) =>
+        new(picture.Width, picture.Height, TextureFormat.Color, picture.Pixels, repeat: repeat);
 
     /// <summary>Replaces a part of the picture, or all of it.</summary>
     public void Update<T>(ReadOnlySpan<T> pixels, int x = 0, int y = 0, int width = 0, int height = 0) where T : unmanaged

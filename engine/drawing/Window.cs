@@ -6,6 +6,7 @@ namespace Engine;
 public static unsafe class Window
 {
     private const int FrameRate = 60;
+    private static double _lastFrame;
 
     public static bool IsOpen { get; private set; }
     public static bool IsMinimised { get; private set; }
@@ -32,39 +33,37 @@ public static unsafe class Window
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetTargetFPS(FrameRate);
         Gl.Load();
+        _lastFrame = Raylib.GetTime();
         IsOpen = true;
         Input.Source ??= new WindowInput();
         Follow();
     }
 
-    /// <summary>Runs frame after frame until somebody quits or closes the window, then tells everyone and closes it.</summary>
+    /// <summary>Runs frame after frame until somebody quits or closes the window, then tells everyone and closes it for good.</summary>
     public static void Run(Action? everyFrame = null)
     {
-        var last = Raylib.GetTime();
         while (!Loop.IsQuitting)
         {
             if (Raylib.WindowShouldClose()) Loop.Quit();
-            Follow();
             var now = Raylib.GetTime();
-            Raylib.BeginDrawing();
             // After a long halt, such as a sleeping machine, the game goes on where it stood.
-            Loop.Step(Math.Min(now - last, 0.25));
-            last = now;
-            everyFrame?.Invoke();
-            Raylib.EndDrawing();
+            Frame(Math.Min(now - _lastFrame, 0.25), everyFrame);
+            _lastFrame = now;
         }
         Loop.End();
-        Close();
-    }
-
-    public static void Close()
-    {
-        if (!IsOpen) return;
-        SoundDevice.Close();
-        Atlas.ForgetTexture();
-        CanvasRenderer.Forget();
         IsOpen = false;
         Raylib.CloseWindow();
+    }
+
+    /// <summary>One frame of the game, drawn and shown.</summary>
+    internal static void Frame(double seconds, Action? beforeShowing = null)
+    {
+        Follow();
+        Raylib.BeginDrawing();
+        Loop.Step(seconds);
+        try { beforeShowing?.Invoke(); }
+        catch (Exception e) { Log.Exception(e); }
+        Raylib.EndDrawing();
     }
 
     /// <summary>The picture as drawn so far in this frame; at the end of a frame all of it.</summary>
