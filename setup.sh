@@ -61,4 +61,4 @@ set_up() {
   ${as_root}env DEBIAN_FRONTEND=noninteractive $install >/dev/null
 }
 
-build() { dotnet build "$1" --configuration Release --verbosity quiet --nologo; }
+build() { dotnet build "$1" --configuration Release --verbosity quiet --nologo -consoleLoggerParameters:ErrorsOnly; }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine;
 
 namespace App;
@@ -15,10 +16,18 @@ internal static class Game
         Window.Open("Halden Reach", width, height);
         Scenes.Load(options.Scene ?? "Gallery");
 
-        var watcher = options.Until is not null ? new PanelWatcher(options.Until)
-            : options.Picture is not null ? new PictureTaker(options.Picture)
-            : (Watcher?)null;
-        Window.Run(watcher is null ? null : watcher.Frame);
+        Watcher? watcher = options switch
+        {
+            { Until: { } panel } => new PanelWatcher(panel),
+            { Picture: { } path } => new PictureTaker(path),
+            { Frames: { } count } => new FrameCounter(count),
+            _ => null,
+        };
+        Window.Run(() =>
+        {
+            if (Clock.Frame == 1) Log.Info($"First picture after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms");
+            watcher?.Frame();
+        });
         return watcher?.ExitCode ?? 0;
     }
 }

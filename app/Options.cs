@@ -12,6 +12,7 @@ internal sealed record Options
           --server ADDRESS  play on this game server, not on the one that the program starts itself
           --data FOLDER     where settings and saved things are kept
           --picture FILE    save the first complete picture and end
+          --frames N        end after so many pictures
           --until PANEL     end as soon as that panel is shown; with 1 after an error or a minute
         """;
 
@@ -21,6 +22,7 @@ internal sealed record Options
     public string? Server { get; init; }
     public string? Data { get; init; }
     public string? Picture { get; init; }
+    public int? Frames { get; init; }
     public string? Until { get; init; }
     public string? Link { get; init; }
 
@@ -33,7 +35,7 @@ internal sealed record Options
         {
             var name = arguments[i];
             string? value = null;
-            if (name is "--scene" or "--size" or "--server" or "--data" or "--picture" or "--until")
+            if (name is "--scene" or "--size" or "--server" or "--data" or "--picture" or "--frames" or "--until")
             {
                 if (++i == arguments.Length)
                 {
@@ -50,6 +52,7 @@ internal sealed record Options
                 "--server" => options with { Server = value },
                 "--data" => options with { Data = value },
                 "--picture" => options with { Picture = value },
+                "--frames" => int.TryParse(value, out var frames) && frames > 0 ? options with { Frames = frames } : null,
                 "--until" => options with { Until = value },
                 _ => name.StartsWith('-') ? null : options with { Link = name },
             };

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text;
 using System.Text.Json;
 using Core.Serialization.SmallerJSON;
@@ -6,7 +5,7 @@ using Core.Serialization.SmallerJSON;
 /// <summary>Reading a large player reply into plain values, beside the same with System.Text.Json.</summary>
 public static class JsonReading
 {
-    private const int Runs = 15;
+    private const int Runs = 7;
 
     /// <summary>Median milliseconds of both ways, measured in turns so that they meet the same machine.</summary>
     public static (double Ours, double Yardstick) Measure()
@@ -25,18 +24,14 @@ public static class JsonReading
             ours.Add(mine);
             yardstick.Add(theirs);
         }
-        return (Median(ours), Median(yardstick));
+        return (ours.Median(), yardstick.Median());
     }
 
     private static double Time(Func<object?> read)
     {
         GC.Collect();
-        var watch = Stopwatch.StartNew();
-        GC.KeepAlive(read());
-        return watch.Elapsed.TotalMilliseconds;
+        return Timing.Milliseconds(() => GC.KeepAlive(read()));
     }
-
-    private static double Median(List<double> times) => times.Order().ElementAt(times.Count / 2);
 
     private static object? Walk(JsonElement element)
     {

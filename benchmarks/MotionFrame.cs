@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Diagnostics;
 
 /// <summary>A frame with 10,000 waiting routines and 10,000 running tweens.</summary>
 public static class MotionFrame
@@ -18,20 +17,10 @@ public static class MotionFrame
             group.TweenAlpha(0, 2).Loop(-1, LoopType.ThereAndBack);
             group.StartRoutine(WaitForLong());
         }
-        for (var i = 0; i < Frames; i++) Loop.Step(1 / 60.0);
-
-        var times = new double[Frames];
-        var bytes = GC.GetAllocatedBytesForCurrentThread();
-        for (var i = 0; i < Frames; i++)
-        {
-            var start = Stopwatch.GetTimestamp();
-            Loop.Step(1 / 60.0);
-            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        }
-        bytes = (GC.GetAllocatedBytesForCurrentThread() - bytes) / Frames;
-        Array.Sort(times);
+        Timing.Frames(Frames);
+        var frame = Timing.Frames(Frames);
         Loop.Reset();
-        return (times[Frames / 2], bytes);
+        return frame;
     }
 
     private static IEnumerator WaitForLong()

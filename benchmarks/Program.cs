@@ -1,1 +1,53 @@
-Console.WriteLine("benchmarks");
+using System.Globalization;
+
+// Every figure is the median of five runs, in milliseconds and as a share of the yardstick taken in the same run.
+const int Runs = 5;
+CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+var within = true;
+
+var random = new Random(1);
+var numbers = Enumerable.Range(0, 1_000_000).Select(_ => random.Next()).ToArray();
+var yardstick = Median(() =>
+{
+    var copy = (int[])numbers.Clone();
+    return Timing.Milliseconds(() => Array.Sort(copy));
+});
+Console.WriteLine($"{"Yardstick: sorting 1,000,000 numbers",-52}{yardstick,9:0.00} ms");
+
+var frames = Enumerable.Range(0, Runs).Select(_ => InterfaceFrame.Measure()).ToArray();
+Report("Interface frame, 2,000 elements, 5 % changing", frames.Select(f => f.Changing).Median(), 0.03);
+Report("Interface frame, nothing changing", frames.Select(f => f.Still).Median(), null);
+Count("  bytes that such a frame allocates", frames.Max(f => f.StillBytes), 0);
+Report("10,000 waiting routines and 10,000 tweens", Median(() => MotionFrame.Measure().Milliseconds), 0.01);
+Report("Panel of 300 elements, made again", Median(PanelMaking.Measure), 0.05);
+
+var json = Enumerable.Range(0, Runs).Select(_ => JsonReading.Measure()).ToArray();
+Report("Player reply of 5 MB into values", json.Select(j => j.Ours).Median(), json.Select(j => j.Yardstick).Median() * 1.2 / yardstick);
+
+var starts = Enumerable.Range(0, Runs).Select(_ => ProgramStart.Measure()).ToArray();
+if (starts.All(s => s is not null)) Report("Program start to the gallery's first picture", starts.Select(s => s!.Value).Median(), 9);
+else within = Fail("The gallery showed no picture");
+
+return within ? 0 : 1;
+
+static double Median(Func<double> run) => Enumerable.Range(0, Runs).Select(_ => run()).Median();
+
+void Report(string what, double milliseconds, double? limit)
+{
+    var share = milliseconds / yardstick;
+    var verdict = limit is null ? "" : $"   limit {limit:0.000}{(share <= limit ? "" : "  EXCEEDED")}";
+    Console.WriteLine($"{what,-52}{milliseconds,9:0.00} ms{share,9:0.000}{verdict}");
+    within &= limit is null || share <= limit;
+}
+
+void Count(string what, long number, long limit)
+{
+    Console.WriteLine($"{what,-52}{number,9}{"",12}   limit {limit}{(number <= limit ? "" : "  EXCEEDED")}");
+    within &= number <= limit;
+}
+
+static bool Fail(string reason)
+{
+    Console.WriteLine(reason);
+    return false;
+}
