@@ -17,6 +17,7 @@ internal sealed class ComponentInfo
         Type = type;
         IsGame = type.Assembly != typeof(Component).Assembly;
         IsAttached = type.IsDefined(typeof(AttachedAttribute), true);
+        NeedsRect = new[] { typeof(Graphic), typeof(LayoutGroup), typeof(Widget), typeof(Canvas) }.Any(type.IsAssignableTo);
     }
 
     public Type Type { get; }
@@ -26,6 +27,9 @@ internal sealed class ComponentInfo
 
     /// <summary>Whether its element adds to the object of the element around it.</summary>
     public bool IsAttached { get; }
+
+    /// <summary>Whether it works only on interface elements.</summary>
+    public bool NeedsRect { get; }
 
     /// <summary>What elements can fill by their name: the fields of a game class, the public properties of an engine widget.</summary>
     public IReadOnlyList<Part> Parts => field ??= [.. FindParts()];

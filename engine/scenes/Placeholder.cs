@@ -3,10 +3,12 @@ namespace Engine;
 /// <summary>Stands where something is missing, so that it is seen.</summary>
 internal sealed class Placeholder : Graphic
 {
+    public Placeholder() => CatchesPointer = false;
+
     public static SceneObject Create(string name, SceneObject? parent)
     {
         var o = new SceneObject(name, parent, isRect: true);
-        o.Add<Placeholder>().CatchesPointer = false;
+        o.Add<Placeholder>();
         return o;
     }
 

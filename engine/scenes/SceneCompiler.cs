@@ -12,7 +12,7 @@ internal sealed class SceneCompiler
     private readonly List<Owner> _owners = [];
     private readonly List<Action> _afterwards = [];
     private readonly HashSet<(ComponentPlan, string)> _referred = [];
-    private readonly Stack<string> _templates = [];
+    private readonly List<(string Name, string File)> _templates = [];
     private int _componentCount;
     private bool _isTemplate;
 
@@ -22,7 +22,7 @@ internal sealed class SceneCompiler
         if (template is not null)
         {
             compiler._isTemplate = true;
-            compiler._templates.Push(template);
+            compiler._templates.Add((template, markup.Where.File));
         }
         // A scene may hold several panels; a single one is its own file's root.
         if (markup.Tag == "Scene") foreach (var child in markup.Children) compiler.AddElement(child, -1, null);
@@ -70,7 +70,7 @@ internal sealed class SceneCompiler
             foreach (var child in markup.Children) AddElement(child, number, inner);
             if (markup["name"] is { } partName) OfferPart(partName, markup.Where, element, number, owner);
         }
-        while (_templates.Count > depth) _templates.Pop();
+        _templates.RemoveRange(depth, _templates.Count - depth);
     }
 
     /// <summary>A tag names a template or else a component; inside a template, its own name means the component.</summary>
@@ -82,9 +82,9 @@ internal sealed class SceneCompiler
             markup = markup with { Tag = named, Attributes = markup.Attributes.FindAll(a => a.Name != "template") };
             _references.Add(new(markup.Where, "template", named));
         }
-        while (!_templates.Contains(markup.Tag) && Templates.Find(markup.Tag) is { } template)
+        while (!IsWithin(markup) && Templates.Find(markup.Tag) is { } template)
         {
-            _templates.Push(markup.Tag);
+            _templates.Add((markup.Tag, template.Where.File));
             markup = template.With(markup);
         }
         try
@@ -94,6 +94,13 @@ internal sealed class SceneCompiler
         }
         catch (FormatException e) { Note(markup.Where, e.Message); }
         return (markup, null);
+    }
+
+    /// <summary>Whether an element is written in the template that its tag names, or in one that this uses.</summary>
+    private bool IsWithin(Markup markup)
+    {
+        var named = _templates.FindIndex(t => t.Name == markup.Tag);
+        return named >= 0 && named <= _templates.FindLastIndex(t => t.File == markup.Where.File);
     }
 
     private void AddAttached(Markup markup, ComponentInfo info, ElementPlan element, int number, Owner? owner)
@@ -113,6 +120,7 @@ internal sealed class SceneCompiler
     /// <summary>Gives an element its components and all that its attributes say; returns what its children belong to.</summary>
     private Owner? AddComponents(Markup markup, ComponentInfo? info, ElementPlan element, Owner? owner)
     {
+        if (info is null && markup.Tag != "Object") AddComponent(ComponentInfo.Of(typeof(Placeholder)), element);
         var styled = AddStyleComponent(markup, info, element);
         var component = info is null ? null : AddComponent(info, element);
         element.Main = component;
@@ -179,6 +187,7 @@ internal sealed class SceneCompiler
     private ComponentPlan AddComponent(ComponentInfo info, ElementPlan element)
     {
         var component = new ComponentPlan(info, _componentCount++);
+        if (info.NeedsRect) element.IsRect = true;
         element.Components.Add(component);
         return component;
     }

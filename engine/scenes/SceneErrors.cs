@@ -45,11 +45,12 @@ internal sealed class SceneErrors : Component, IPointerClick
         var root = new SceneObject(nameof(SceneErrors), isRect: true) { SurvivesLoads = true };
         root.Add<Canvas>().SortOrder = int.MaxValue;
         var list = new SceneObject("list", root);
-        Placement.Parse("top 0 0 100% 320").Apply(list.Rect);
+        Placement.Parse("top 0 0 100% 0").Apply(list.Rect);
         list.Add<Box>().Color = new(0.3f, 0, 0.05f, 0.92f);
+        list.Add<Column>().Padding = new(24, 16, 24, 16);
+        list.Add<FitContent>();
         list.Add<SceneErrors>();
         var text = new SceneObject("text", list).Add<Text>();
-        text.Rect.Fill(24, 16, 24, 16);
         (text.Size, text.Plain, text.CatchesPointer) = (18, true, false);
         return root;
     }

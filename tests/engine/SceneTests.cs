@@ -1,3 +1,5 @@
+using System.IO.Compression;
+
 namespace Tests;
 
 public class SceneTests : EngineTest
@@ -71,6 +73,42 @@ public class SceneTests : EngineTest
         Assert.Equal(("SampleRow", new Vector2(500, 60), "old"), (row.Name, row.Rect.Size, row.Title.Value));
     }
 
+    [Fact]
+    public void TemplatesHoldEachOtherButNeverThemselves()
+    {
+        Write("templates/Frame", "<Box><Text/></Box>");
+        Write("templates/Twice", "<Frame><Frame/></Frame>");
+        Write("templates/Egg", "<Hen/>");
+        Write("templates/Hen", "<Row><Egg/></Row>");
+        var outer = Templates.Create("Twice");
+        Assert.Empty(Logged);
+        Assert.Equal(["Text", "Frame"], outer.Children.Select(c => c.Name));
+        Assert.NotNull(outer.Children[1].Get<Box>());
+        Templates.Create("Egg");
+        Assert.Contains("templates/Hen.xml(1): There is no component or template 'Egg'", Assert.Single(Logged).Message);
+    }
+
+    [Fact]
+    public void BundlesBringScenesAndTemplates()
+    {
+        Write("templates/Frame", "<Box/>");
+        var zipped = new MemoryStream();
+        using (var zip = new ZipArchive(zipped, ZipArchiveMode.Create, leaveOpen: true))
+        {
+            foreach (var (name, text) in new[] { ("Frame", "<Row/>"), ("Shop", "<Frame/>") })
+            {
+                using var writer = new StreamWriter(zip.CreateEntry(name + ".xml").Open());
+                writer.Write(text);
+            }
+        }
+        using var bundle = new Bundle(zipped.ToArray());
+        Assert.NotNull(Scenes.Add("Shop", bundle: bundle)!.Get<Box>());
+        Templates.Open(bundle);
+        Assert.NotNull(Scenes.Add("Shop", bundle: bundle)!.Get<Row>());
+        Templates.Close(bundle);
+        Assert.NotNull(Templates.Create("Frame").Get<Box>());
+    }
+
     [Theory]
     [InlineData("fill", 0, 0, 1000, 500)]
     [InlineData("fill 16", 16, 16, 968, 468)]
@@ -103,7 +141,8 @@ public class SceneTests : EngineTest
               <Object name="box"/>
             </SamplePanel>
             """);
-        Assert.NotNull(Scenes.Add("Faulty")!.Get<SamplePanel>());
+        var panel = Scenes.Add("Faulty")!.Get<SamplePanel>();
+        Assert.IsType<Placeholder>(Assert.Single(panel!.Object.Find("Txt")!.Components));
         var messages = string.Join("\n", Logged.Select(l => l.Message));
         Assert.Contains("scenes/Faulty.xml(1): rect: a spot takes a width and a height", messages);
         Assert.Contains("scenes/Faulty.xml(2): Text has no 'colour'", messages);
