@@ -105,6 +105,19 @@ public class PointerTests : EngineTest
     }
 
     [Fact]
+    public void ALiftedFingerLeavesLast()
+    {
+        var pad = Pad("pad", _root, new(0, 0), 100);
+        pad.Object.Add<Hovers>();
+        pad.Object.Add<Presses>();
+        pad.Object.Add<Clicks>();
+        _player.MoveTo(new Vector2(0, 400));
+        _player.Touch(3, new(0, 0));
+        _player.Lift(3);
+        Assert.Equal(["pad enter", "pad press", "pad release", "pad click", "pad exit"], _heard);
+    }
+
+    [Fact]
     public void APressThatBeganOnTheInterfaceIsNoneOfTheWorlds()
     {
         Pad("panel", _root, new(0, 0), 100);

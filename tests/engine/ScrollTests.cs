@@ -22,6 +22,7 @@ public class ScrollTests : EngineTest
     [Fact]
     public void OneIsTheTop()
     {
+        Frames();
         var heard = new List<float>();
         _view.OnChanged.Add(p => heard.Add(p.Y));
         Assert.Equal(1, _view.VerticalPosition);

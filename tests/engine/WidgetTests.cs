@@ -80,6 +80,10 @@ public class WidgetTests : EngineTest
         slider.Max = 100;
         var bar = new SceneObject("bar", panel).Add<ProgressBar>();
         bar.Value = 0.25f;
+        var view = new SceneObject("view", panel).Add<ScrollView>();
+        view.Content = new SceneObject("page", view.Object).Add<Column>().Rect;
+        new SceneObject("tall", view.Content.Object).Rect.Height = 1000;
+        view.VerticalPosition = 0;
         panel.SetActive(true);
         Frames(2);
         Assert.Equal(("Go", "Go", 3), (button.Text, button.Label!.Value, button.Badge!.Count));
@@ -87,6 +91,7 @@ public class WidgetTests : EngineTest
         Assert.Equal("Music", toggle.Label!.Value);
         Assert.Equal((70f, 0.7f), (slider.Value, slider.Handle!.AnchorMin.X));
         Assert.Equal(0.25f, bar.Fill!.Amount);
+        Assert.Equal(900, view.Content.AnchoredPosition.Y, 0.01f);
         button.OnClick.Raise();
         Assert.Single(_heard);
     }

@@ -79,6 +79,8 @@ public static class Gui
             n.Inside = view.Content.Object;
         });
         var size = node.Object.Get<LayoutElement>()!;
+        // As wide as there is room.
+        (size.Width, size.MinWidth) = (Size.X, 0);
         (size.Height, size.MinHeight, size.Grow) = (height > 0 ? height : -1, 0, height > 0 ? 0 : 1);
         return Open(node);
     }
@@ -143,6 +145,7 @@ public static class Gui
         });
         var shown = node.Object.Get<Toggle>()!;
         shown.Text = text;
+        if (shown.Label is { } label) (label.Size, label.Color) = (TextSize, Color);
         SetWidth(node, width);
         if (TakeTouch(node)) return shown.IsOn;
         shown.SetQuietly(isOn);

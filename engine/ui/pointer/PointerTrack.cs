@@ -28,10 +28,12 @@ internal sealed class PointerTrack(int pointer)
         e.Over = isPresent || isReleased ? Canvas.Pick(position)?.Object : null;
         IsOver = isReleased && pointer != Pointer.Mouse;
 
-        Hover(isPresent ? e.Over : null);
+        Hover(e.Over);
         if (isPressed) Press();
         if (_isDown) Drag();
         if (isReleased) Release();
+        // A finger that is lifted leaves what it has just pressed.
+        if (!isPresent) Hover(null);
         if (!wheel.Equals(Vector2.Zero))
         {
             e.Scroll = wheel;

@@ -84,7 +84,7 @@ public sealed class Button : Widget, IPointerClick
     public float TextSize { get; set; } = 24;
 
     /// <summary>Free room around the label and the icon: left, top, right, bottom.</summary>
-    public Vector4 Padding { get; set; } = new(28, 14, 28, 14);
+    public Vector4 Padding { get; set; } = new(34, 18, 34, 18);
 
     /// <summary>How strongly light falls on the button's own box.</summary>
     public float Shine { get; set; }

@@ -6,7 +6,10 @@ public sealed class DropDown : Widget, IPointerClick, ILayoutSized
     private const float OptionHeight = 56;
     private const int MostInView = 8;
 
-    private List<string> _options = [];
+    // Above every screen, below the developer tools.
+    private const int PopupOrder = 20_000;
+
+    private IReadOnlyList<string> _options = [];
     private SceneObject? _popup;
     private int _value;
 
@@ -15,7 +18,7 @@ public sealed class DropDown : Widget, IPointerClick, ILayoutSized
 
     public Text? Label { get; set; }
 
-    public List<string> Options
+    public IReadOnlyList<string> Options
     {
         get => _options;
         set
@@ -41,7 +44,7 @@ public sealed class DropDown : Widget, IPointerClick, ILayoutSized
         while (top.Parent?.Transform is RectTransform) top = top.Parent;
         _popup = new SceneObject("options", top);
         _popup.Rect.Fill();
-        _popup.Add<Canvas>().SortOrder = short.MaxValue;
+        _popup.Add<Canvas>().SortOrder = PopupOrder;
         // A press anywhere else closes the list, and does nothing more.
         var shade = Make<Button>(_popup, "shade");
         shade.Rect.Fill();
@@ -88,9 +91,11 @@ public sealed class DropDown : Widget, IPointerClick, ILayoutSized
             Label = Make<Text>(Object, "label");
             Label.Rect.Fill(20, 0, 56);
             (Label.Weight, Label.Overflow, Label.Wrap, Label.CatchesPointer) = (600, TextOverflow.Ellipsis, false, false);
+            Label.Color = Color.Parse("#E8F1FB");
             var arrow = Make<Arrow>(Object, "arrow");
             (arrow.Rect.AnchorMin, arrow.Rect.AnchorMax) = (new(1, 0.5f), new(1, 0.5f));
-            (arrow.Rect.AnchoredPosition, arrow.Rect.Size, arrow.CatchesPointer) = (new(-30, 0), new(18, 10), false);
+            (arrow.Rect.AnchoredPosition, arrow.Rect.Size) = (new(-30, 0), new(18, 10));
+            (arrow.Color, arrow.CatchesPointer) = (Color.Parse("#57D3FF"), false);
         }
         ShowChoice();
     }

@@ -66,7 +66,10 @@ public sealed class List : Component
         View.OnChanged.Add(_ => Update());
     }
 
-    protected override void OnStarted() => Refresh();
+    protected override void OnStarted()
+    {
+        if (_fill is not null && _range == default) Refresh();
+    }
 
     protected override void OnRectChanged() => Update();
 

@@ -21,6 +21,7 @@ public sealed class ScrollView : Component, IPointerPress, IPointerDrag, IPointe
     private bool _isDragging;
     private ScrollView? _outer;
     private FitContent? _fit;
+    private Vector2? _wanted;
 
     /// <summary>Where it stands, from 0 to 1: 0 is the left and the bottom, 1 the right and the top.</summary>
     public Signal<Vector2> OnChanged { get; } = new();
@@ -71,6 +72,7 @@ public sealed class ScrollView : Component, IPointerPress, IPointerDrag, IPointe
     {
         get
         {
+            if (!IsRunning && _wanted is { } wanted) return wanted;
             if (Content.Live() is null) return new(0, 1);
             var (view, content) = (Rect.LocalRect, ContentRect);
             var hidden = content.Size - view.Size;
@@ -78,7 +80,9 @@ public sealed class ScrollView : Component, IPointerPress, IPointerDrag, IPointe
         }
         set
         {
-            if (Content.Live() is null) return;
+            // Before it is seen for the first time, its content may not have its size yet.
+            _wanted = HasStarted ? null : value;
+            if (!IsRunning || Content.Live() is null) return;
             // What was filled a moment ago has to get its size first.
             Layout.Force(Content!);
             var (view, content) = (Rect.LocalRect, ContentRect);
@@ -165,6 +169,11 @@ public sealed class ScrollView : Component, IPointerPress, IPointerDrag, IPointe
         _lastPlace = _lastToldPlace = Content.AnchoredPosition;
     }
 
+    protected override void OnStarted()
+    {
+        if (_wanted is { } wanted) Position = wanted;
+    }
+
     protected override void OnDisabled()
     {
         (_isDragging, _outer) = (false, null);
@@ -209,21 +218,23 @@ public sealed class ScrollView : Component, IPointerPress, IPointerDrag, IPointe
         ShowBars();
     }
 
-    /// <summary>Content that spans the window where it should reach beyond it is held at its beginning instead, as high as it likes.</summary>
+    /// <summary>Holds the content at its beginning, so that it grows towards its end. Only one that hangs on the far edge stays there.</summary>
     private void Pin(RectTransform content)
     {
-        // The scene may have seen to its size.
-        var grows = Layout.HasOpinion(content) && content.Object.Get<FitContent>() == _fit;
-        if (Vertical && !content.AnchorMin.Y.Equals(content.AnchorMax.Y))
+        // The scene may have seen to its size. What measures it may not be active yet.
+        var grows = content.Object.Get<ILayoutSized>() is not null && content.Object.Get<FitContent>() == _fit;
+        if (Vertical && content.AnchorMin.Y < 1 && content.AnchorMax.Y > 0)
         {
             var size = content.Height;
-            (content.AnchorMin, content.Pivot) = (content.AnchorMin with { Y = 1 }, content.Pivot with { Y = 1 });
+            (content.AnchorMin, content.AnchorMax) = (content.AnchorMin with { Y = 1 }, content.AnchorMax with { Y = 1 });
+            content.Pivot = content.Pivot with { Y = 1 };
             (content.SizeDelta, content.AnchoredPosition) = (content.SizeDelta with { Y = size }, content.AnchoredPosition with { Y = 0 });
         }
-        if (Horizontal && !content.AnchorMin.X.Equals(content.AnchorMax.X))
+        if (Horizontal && content.AnchorMin.X < 1 && content.AnchorMax.X > 0)
         {
             var size = content.Width;
-            (content.AnchorMax, content.Pivot) = (content.AnchorMax with { X = 0 }, content.Pivot with { X = 0 });
+            (content.AnchorMin, content.AnchorMax) = (content.AnchorMin with { X = 0 }, content.AnchorMax with { X = 0 });
+            content.Pivot = content.Pivot with { X = 0 };
             (content.SizeDelta, content.AnchoredPosition) = (content.SizeDelta with { X = size }, content.AnchoredPosition with { X = 0 });
         }
         if (!grows) return;

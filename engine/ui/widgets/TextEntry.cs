@@ -14,6 +14,7 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
     private string? _hint;
     private string? _hintKey;
     private RectTransform? _window;
+    private RectTransform? _ownWindow;
     private Box? _caret;
     private Highlight? _highlight;
     private double _lastPress = double.NegativeInfinity;
@@ -166,14 +167,16 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
         if (Label is null)
         {
             var window = Make<Mask>(Object, "window");
-            window.Rect.Fill(Margin, 8, Margin, 8);
+            _ownWindow = window.Rect;
             Label = Make<Text>(window.Object, "text");
-            Label.Size = 26;
+            (Label.Size, Label.Color) = (26, Color.Parse("#E8F1FB"));
         }
         (Label.Plain, Label.CatchesPointer) = (true, false);
         _window = Label.Rect.ParentRect;
 
         _highlight = Make<Highlight>(Label.Object, "selection");
+        // It draws in the space of the text, so their origins have to be one.
+        _highlight.Rect.Pivot = Vector2.Up;
         _highlight.Rect.Fill();
         (_highlight.Text, _highlight.Color) = (Label, Color.Parse("#57D3FF55"));
         _caret = Make<Box>(Label.Object, "caret");
@@ -259,6 +262,8 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
         if (!IsPrepared || Label is null) return;
         Label.Value = IsPassword ? new('•', _buffer.Text.Length) : _buffer.Text;
         (Label.Wrap, Label.VerticalAlign) = (HasLines, HasLines ? VerticalAlign.Top : VerticalAlign.Middle);
+        // One line stands in the middle however low the field is.
+        _ownWindow?.Fill(Margin, HasLines ? 12 : 2, Margin, HasLines ? 12 : 2);
         Placeholder?.VerticalAlign = Label.VerticalAlign;
         Placeholder?.Object.SetActive(_buffer.Text.Length == 0);
         Arrange();

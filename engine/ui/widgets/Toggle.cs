@@ -106,7 +106,9 @@ public sealed class Toggle : Widget, IPointerClick
     protected override void Show(WidgetState state, float seconds)
     {
         base.Show(state, seconds);
-        if (_switch is not null) _switch.Alpha = _knob!.Alpha = state == WidgetState.Disabled ? 0.4f : 1;
+        var alpha = state == WidgetState.Disabled ? 0.4f : 1;
+        Label?.Alpha = alpha;
+        if (_switch is not null) _switch.Alpha = _knob!.Alpha = alpha;
     }
 
     private void Set(bool isOn, bool raises)
@@ -155,7 +157,7 @@ public sealed class Toggle : Widget, IPointerClick
         var label = Make<Text>(Object, "label");
         label.Object.SiblingIndex = 0;
         label.Object.Add<LayoutElement>().Grow = 1;
-        (label.Size, label.CatchesPointer) = (26, false);
+        (label.Size, label.Color, label.CatchesPointer) = (26, Color.Parse("#E8F1FB"), false);
         return label;
     }
 

@@ -5,6 +5,7 @@ public enum WidgetState { Normal, Lit, Pressed, Selected, Disabled }
 /// <summary>Something to press, type into or choose from. It shows its state as a colour of its background.</summary>
 public abstract class Widget : Component, IPointerHover, IPointerPress
 {
+    private readonly Dictionary<Graphic, Tween> _fades = [];
     private WidgetState? _shown;
 
     /// <summary>What takes on the colours; the widget makes one if there is none.</summary>
@@ -174,12 +175,12 @@ public abstract class Widget : Component, IPointerHover, IPointerPress
         ShowState();
     }
 
-    protected static void Fade(Graphic? graphic, Color color, float seconds)
+    protected void Fade(Graphic? graphic, Color color, float seconds)
     {
         if (graphic.Live() is null) return;
-        Tweens.Kill(graphic!);
+        if (_fades.Remove(graphic!, out var last)) last.Kill();
         if (seconds <= 0 || !graphic!.IsRunning) graphic!.Color = color;
-        else graphic.TweenColor(color, seconds).Ease(Ease.OutCubic).Unscaled();
+        else _fades[graphic] = graphic.TweenColor(color, seconds).Ease(Ease.OutCubic).Unscaled();
     }
 
     /// <summary>A part that the widget makes for itself.</summary>
