@@ -8,6 +8,9 @@ public static unsafe class Window
     private const int FrameRate = 60;
     private static double _lastFrame;
 
+    /// <summary>Whether this machine has a screen to show one on.</summary>
+    public static bool CanOpen => Display.Exists();
+
     public static bool IsOpen { get; private set; }
     public static bool IsMinimised { get; private set; }
 
@@ -23,6 +26,8 @@ public static unsafe class Window
     public static void Open(string title, int width = 1600, int height = 900)
     {
         if (IsOpen) return;
+        if (!CanOpen) throw new PlatformNotSupportedException("There is no screen to open a window on");
+        Loop.Start();
         // The driver takes its time with a window, and meanwhile the icons are read.
         Sprites.PrepareIcons();
         RaylibLog.Attach();
