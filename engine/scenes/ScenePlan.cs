@@ -4,11 +4,8 @@ namespace Engine;
 /// A scene file made ready: classes, converted values and links in the order in which they are needed, so that making the
 /// scene again reads and looks up nothing.
 /// </summary>
-internal sealed class ScenePlan(List<ElementPlan> elements, int componentCount, List<Action<MadeScene>> links, List<SceneException> problems, List<SceneReference> references)
+internal sealed class ScenePlan(ElementPlan[] elements, int componentCount, Action<MadeScene>[] links, IReadOnlyList<SceneException> problems, IReadOnlyList<SceneReference> references)
 {
-    private readonly ElementPlan[] _elements = [.. elements];
-    private readonly Action<MadeScene>[] _links = [.. links];
-
     /// <summary>What is wrong in the file. All else is made.</summary>
     public IReadOnlyList<SceneException> Problems { get; } = problems;
 
@@ -18,11 +15,11 @@ internal sealed class ScenePlan(List<ElementPlan> elements, int componentCount, 
     /// <summary>Makes the objects and switches them on together, so that their first callbacks find everything in place.</summary>
     public List<SceneObject> Make(SceneObject? parent)
     {
-        var made = new MadeScene(new SceneObject[_elements.Length], new Component[componentCount]);
+        var made = new MadeScene(new SceneObject[elements.Length], new Component[componentCount]);
         var roots = new List<SceneObject>(1);
-        for (var i = 0; i < _elements.Length; i++)
+        for (var i = 0; i < elements.Length; i++)
         {
-            var element = _elements[i];
+            var element = elements[i];
             var isRoot = element.Parent < 0;
             var o = new SceneObject(element.Name, isRoot ? parent : made.Objects[element.Parent], element.IsActive && !isRoot, element.IsRect);
             made.Objects[i] = o;
@@ -33,11 +30,11 @@ internal sealed class ScenePlan(List<ElementPlan> elements, int componentCount, 
             foreach (var place in element.Places) place(o.Transform);
             foreach (var component in element.Components) made.Components[component.Index] = component.Make(o);
         }
-        foreach (var link in _links) link(made);
+        foreach (var link in links) link(made);
         // Whoever gets the objects can fill all parts of a widget before it is first seen.
         foreach (var component in made.Components) (component as Widget)?.Prepare();
-        for (var i = 0; i < _elements.Length; i++)
-            if (_elements[i] is { Parent: < 0, IsActive: true }) made.Objects[i].SetActive(true);
+        for (var i = 0; i < elements.Length; i++)
+            if (elements[i] is { Parent: < 0, IsActive: true }) made.Objects[i].SetActive(true);
         return roots;
     }
 }
