@@ -4,7 +4,7 @@ namespace Engine;
 /// The shape that the game's panels, buttons, bars and badges are made of: a plain or graded fill, a thin edge, a bar at
 /// the left and a glow or shadow around it. It has no picture, so it is sharp at every size.
 /// </summary>
-public sealed class Box : ShapedGraphic
+public class Box : ShapedGraphic
 {
     // The bright part of the edge ends where the way from the top left corner is this share of the whole.
     private const float EdgeReach = 0.3f;

@@ -168,7 +168,7 @@ internal static class CanvasBatcher
         for (var i = 0; i < components.Count; i++)
         {
             if (components[i] is not Graphic { IsRunning: true } graphic || graphic == mask) continue;
-            Add(graphic is CustomGraphic ? CanvasStepKind.Custom : CanvasStepKind.Draw, graphic, state, test);
+            Add(graphic is CustomGraphic ? CanvasStepKind.Custom : CanvasStepKind.Draw, graphic, state, graphic.CutsOut ? test.Outside : test);
         }
         if (mask is not null)
         {
@@ -314,6 +314,7 @@ internal static class CanvasBatcher
             to.Uv = from.Uv;
             to.Color = alpha == 256 ? from.Color : from.Color & 0xFFFFFF | (from.Color >> 24) * alpha >> 8 << 24;
             to.Page = from.Page & 0xFFFF | item.State << 16;
+            to.Place = from.Place;
         }
         (DirtyFrom, DirtyTo) = (Math.Min(DirtyFrom, item.FirstVertex), Math.Max(DirtyTo, item.FirstVertex + source.Length));
 

@@ -19,10 +19,12 @@ internal static unsafe class CanvasRenderer
         layout(location = 1) in vec2 corner;
         layout(location = 2) in vec4 tint;
         layout(location = 3) in int kind;
+        layout(location = 4) in vec2 extra;
         uniform mat4 toScreen;
         uniform sampler2D states;
         out vec2 uv;
         out vec2 at;
+        out vec2 place;
         out vec4 color;
         flat out int page;
         flat out vec4 clip;
@@ -36,6 +38,7 @@ internal static unsafe class CanvasRenderer
             softness = more.yz;
             uv = corner;
             at = position;
+            place = extra;
             color = vec4(tint.rgb * tint.a, tint.a) * more.x;
             page = kind & 0xFFFF;
             gl_Position = toScreen * vec4(position, 0, 1);
@@ -51,9 +54,9 @@ internal static unsafe class CanvasRenderer
     internal const string FragmentSource = """
         #version 330
         uniform sampler2DArray pages;
-        uniform float distanceRange;
         in vec2 uv;
         in vec2 at;
+        in vec2 place;
         in vec4 color;
         flat in int page;
         flat in vec4 clip;
@@ -67,10 +70,7 @@ internal static unsafe class CanvasRenderer
             vec2 right = dFdx(uv), up = dFdy(uv);
             if (page == 0xFFFF) return vec4(1);
             // A little sharper than the rule: shrunken pictures keep their lines.
-            vec4 texel = textureGrad(pages, vec3(uv, page & 0xFF), right * 0.7, up * 0.7);
-            if ((page & 0x100) == 0) return texel;
-            float texels = length(vec2(length(right), length(up))) * 0.7071 * textureSize(pages, 0).x;
-            return vec4(clamp((texel.a - 0.5) * distanceRange / max(texels, 0.0001) + 0.5, 0, 1));
+            return textureGrad(pages, vec3(uv, page), right * 0.7, up * 0.7);
         }
 
         void main()
@@ -124,8 +124,6 @@ internal static unsafe class CanvasRenderer
         fixed (float* numbers = &toScreen.M11) Gl.SetMatrices(shader.Location("toScreen"), 1, 0, numbers);
         Gl.SetInt(shader.Location("pages"), AtlasSlot);
         Gl.SetInt(shader.Location("states"), StateSlot);
-        float range = Shape.DistanceRange;
-        Gl.SetFloats(shader.Location("distanceRange"), 1, &range);
         Gl.DrawElements(4, step.IndexCount, Gl.UnsignedInt, step.FirstIndex * sizeof(int));
     }
 
@@ -238,10 +236,11 @@ internal static unsafe class CanvasRenderer
         Gl.BindVertexArray(array);
         Gl.BindBuffer(Gl.ArrayBuffer, vertices);
         Gl.BindBuffer(Gl.ElementBuffer, indices);
-        for (var i = 0u; i < 4; i++) Gl.EnableAttribute(i);
+        for (var i = 0u; i < 5; i++) Gl.EnableAttribute(i);
         Gl.AttributeFloats(0, 2, Gl.Float, 0, sizeof(UiVertex), Marshal.OffsetOf<UiVertex>(nameof(UiVertex.Position)));
         Gl.AttributeFloats(1, 2, Gl.Float, 0, sizeof(UiVertex), Marshal.OffsetOf<UiVertex>(nameof(UiVertex.Uv)));
         Gl.AttributeFloats(2, 4, Gl.UnsignedByte, 1, sizeof(UiVertex), Marshal.OffsetOf<UiVertex>(nameof(UiVertex.Color)));
         Gl.AttributeInts(3, 1, 0x1404, sizeof(UiVertex), Marshal.OffsetOf<UiVertex>(nameof(UiVertex.Page)));
+        Gl.AttributeFloats(4, 2, Gl.Float, 0, sizeof(UiVertex), Marshal.OffsetOf<UiVertex>(nameof(UiVertex.Place)));
     }
 }

@@ -41,6 +41,18 @@ public abstract class Graphic : Component
         }
     }
 
+    /// <summary>Shows it only where the innermost shaped mask around it hides the others.</summary>
+    public bool CutsOut
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            SceneTree.InterfaceChanged();
+        }
+    }
+
     /// <summary>How many canvas units one pixel of the window covers, for edges that must stay one pixel soft.</summary>
     public float PixelSize { get; internal set; } = 1;
 
@@ -68,7 +80,12 @@ public abstract class Graphic : Component
         HasChanged = false;
         IsStale = true;
         Shape.Clear();
-        try { Build(Shape); }
+        try
+        {
+            Build(Shape);
+            for (var i = 0; i < Object.Components.Count; i++)
+                if (Object.Components[i] is IShapeModifier modifier) modifier.Modify(this, Shape);
+        }
         catch (Exception e) { Log.Exception(e, $"Drawing {Object.Path}"); }
     }
 }

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A picture: whole, with edges that keep their width, filled in part, or cut to a shape.</summary>
-public sealed class Image : ShapedGraphic
+public class Image : ShapedGraphic
 {
     private Rect _rect;
 

@@ -7,5 +7,8 @@ internal readonly record struct MaskTest(int Count, int Wanted)
 
     public int Bits => (1 << Count) - 1;
 
+    /// <summary>The same place, but for the innermost mask: beyond it.</summary>
+    public MaskTest Outside => Count == 0 ? this : this with { Wanted = Wanted ^ 1 << Count - 1 };
+
     public MaskTest Within(bool inverted) => new(Count + 1, inverted ? Wanted : Wanted | 1 << Count);
 }

@@ -9,20 +9,16 @@ public struct UiVertex
     public Vector2 Uv;
     public uint Color;
 
-    /// <summary>The atlas page, or -1 for plain colour. With <see cref="Shape.DistanceField"/> its alpha is a distance from an edge.</summary>
+    /// <summary>The atlas page, or -1 for plain colour.</summary>
     public int Page;
+
+    /// <summary>For materials alone, which read it as "place"; zero unless an <see cref="IShapeModifier"/> sets it.</summary>
+    public Vector2 Place;
 }
 
 /// <summary>Triangles in the space of one interface element. A graphic fills it anew when it has changed.</summary>
 public sealed class Shape
 {
-    /// <summary>
-    /// Added to a page: the alpha there is 0.5 on the edge of what is shown and changes by 1 over <see cref="DistanceRange"/>
-    /// pixels of the page, so that it stays sharp at every size.
-    /// </summary>
-    public const int DistanceField = 0x100;
-    public const int DistanceRange = 16;
-
     public List<UiVertex> Vertices { get; } = [];
     public List<int> Indices { get; } = [];
 

@@ -136,6 +136,29 @@ public class CanvasTests : EngineTest
     }
 
     [Fact]
+    public void AShapeCanBeCutOutOfAGraphicInsideTheMask()
+    {
+        var window = new SceneObject("window", _root);
+        window.Add<Mask>().Radius = 50;
+        Box(window, Vector2.Zero);
+        var outside = Box(window, Vector2.Zero, 400);
+        outside.CutsOut = true;
+        Frames();
+        Assert.Equal([0, 1, 0], CanvasBatcher.Steps.ToArray().Select(s => s.Test.Wanted));
+        Assert.Equal([0, 1, 1], CanvasBatcher.Steps.ToArray().Select(s => s.Test.Bits));
+    }
+
+    [Fact]
+    public void AModifierChangesEveryNewShape()
+    {
+        var box = Box(_root, Vector2.Zero);
+        box.Object.Add<Marker>();
+        box.MarkChanged();
+        Frames();
+        Assert.All(Shown(), v => Assert.Equal(new Vector2(3, 4), v.Place));
+    }
+
+    [Fact]
     public void CanvasesFollowTheWindow()
     {
         var corner = Box(_root, Vector2.Zero);
@@ -184,5 +207,13 @@ public class CanvasTests : EngineTest
     {
         var points = Shown().Select(v => v.Position).ToList();
         return new Vector2(points.Min(p => p.X) + points.Max(p => p.X), points.Min(p => p.Y) + points.Max(p => p.Y)) / 2;
+    }
+
+    private sealed class Marker : Component, IShapeModifier
+    {
+        public void Modify(Graphic graphic, Shape shape)
+        {
+            for (var i = 0; i < shape.Vertices.Count; i++) shape.Vertices[i] = shape.Vertices[i] with { Place = new(3, 4) };
+        }
     }
 }
