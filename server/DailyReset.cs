@@ -1,0 +1,36 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>What every player gets anew at midnight UTC.</summary>
+static class DailyReset
+{
+    static readonly (string Pool, int Size)[] _tickets = [("cadet_tickets", 3), ("pvp_tickets", 5), ("event_tickets", 5)];
+
+    public static DateTimeOffset Next(DateTimeOffset now) => new(now.UtcDateTime.Date.AddDays(1), TimeSpan.Zero);
+
+    public static void RunIfDue(Call call)
+    {
+        if (Moment.Read(call.Character["next_daily_activity_reset"]!) > call.Now)
+            return;
+        foreach (var (record, key, value) in Values(call.Player, call.Now))
+            call.Set(record, key, value);
+    }
+
+    public static IEnumerable<(JsonObject Record, string Key, JsonNode Value)> Values(Player player, DateTimeOffset now)
+    {
+        var next = Next(now);
+        yield return (player.Character, "next_daily_activity_reset", Moment.CountDown(next));
+        yield return (player.Account, "replicator_uses_today", 0);
+        foreach (var (pool, size) in _tickets)
+        {
+            yield return (player.Character, pool, new JsonObject
+            {
+                ["current"] = Math.Max(size, player.Character[pool]?["current"]?.GetValue<int>() ?? 0),
+                ["max"] = size,
+                ["spend_in"] = 0,
+                ["reset_in"] = Moment.CountDown(next),
+            });
+        }
+    }
+}

@@ -1,0 +1,15 @@
+namespace LocalServer;
+
+/// <summary>A reply that goes wrong in place of the real one.</summary>
+public sealed class Fault
+{
+    public static readonly Fault NotJson = new();
+    public static readonly Fault Dropped = new();
+
+    public int Status { get; private init; }
+    public string Body { get; private init; } = "";
+
+    /// <summary>An error status; the body defaults to the server's usual error object.</summary>
+    public static Fault Error(int status, string body = """{"message":"Switched to fail","error":"switched_to_fail"}""") =>
+        new() { Status = status, Body = body };
+}

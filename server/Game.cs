@@ -1,0 +1,31 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>Everything that requests work on. They lock it, so that one action runs at a time.</summary>
+sealed class Game
+{
+    readonly SaveFile _file;
+    readonly JsonObject _state;
+
+    public Game(GameServerOptions options, CancellationToken stopping)
+    {
+        Time = options.Time;
+        Stopping = stopping;
+        _file = new SaveFile(options.DataFolder, options.Log);
+        _state = _file.Load();
+        Players = new Players(_state, World, Time);
+        Tokens = new Tokens(_state, Time);
+        Pushes = new Pushes(Time);
+    }
+
+    public TimeProvider Time { get; }
+    public CancellationToken Stopping { get; }
+    public Switches Switches { get; } = new();
+    public World World { get; } = new();
+    public Players Players { get; }
+    public Tokens Tokens { get; }
+    public Pushes Pushes { get; }
+
+    public void Save() => _file.Save(_state);
+}

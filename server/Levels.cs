@@ -1,0 +1,17 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>How much experience a level takes, for captains and crew alike.</summary>
+static class Levels
+{
+    public static int ExperienceFor(int level) => 20 * level * (level - 1);
+
+    /// <summary>Writes the bounds of the record's "level".</summary>
+    public static void Fill(JsonObject record)
+    {
+        var level = record.Int("level");
+        record["xp_for_current_level"] = ExperienceFor(level);
+        record["xp_for_next_level"] = ExperienceFor(level + 1);
+    }
+}

@@ -1,0 +1,32 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>
+/// A point in time inside the state. The client knows only counts of seconds, which would grow stale
+/// in the saved file, so they are made when a reply is written.
+/// </summary>
+static class Moment
+{
+    const string Until = "$seconds_until";
+    const string Since = "$seconds_since";
+
+    /// <summary>Reaches the client as the seconds left, 0 once it has passed.</summary>
+    public static JsonObject CountDown(DateTimeOffset to) => new() { [Until] = to.ToUnixTimeMilliseconds() };
+
+    /// <summary>Reaches the client as the seconds gone by.</summary>
+    public static JsonObject CountUp(DateTimeOffset from) => new() { [Since] = from.ToUnixTimeMilliseconds() };
+
+    public static DateTimeOffset Read(JsonNode moment) =>
+        DateTimeOffset.FromUnixTimeMilliseconds((moment[Until] ?? moment[Since])!.GetValue<long>());
+
+    /// <summary>A copy for the client, with every moment as seconds from now.</summary>
+    public static JsonNode? ToWire(JsonNode? node, DateTimeOffset now) => node switch
+    {
+        JsonObject moment when moment.ContainsKey(Until) => (long)Math.Max(0, Math.Ceiling((Read(moment) - now).TotalSeconds)),
+        JsonObject moment when moment.ContainsKey(Since) => (long)Math.Max(0, (now - Read(moment)).TotalSeconds),
+        JsonObject record => new JsonObject(record.Select(m => KeyValuePair.Create(m.Key, ToWire(m.Value, now)))),
+        JsonArray list => new JsonArray([.. list.Select(e => ToWire(e, now))]),
+        _ => node?.DeepClone(),
+    };
+}

@@ -1,0 +1,53 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>Makes a guest's first state from world/start.json.</summary>
+sealed class NewPlayer(Player player, World world, DateTimeOffset now)
+{
+    readonly JsonObject _start = world["start"].AsObject();
+
+    public void Fill(int id)
+    {
+        var account = player.Account;
+        account["id"] = id;
+        // Beyond 32 bits, as the ids of a large server are.
+        account["kelmid"] = 7_000_000_000 + id;
+        player.Hidden["created"] = Moment.CountUp(now);
+        Copy("player", account);
+
+        var character = player.Character;
+        character["id"] = 500_000 + id;
+        Copy("character", character);
+        Levels.Fill(character);
+        character["seconds_from_replay_energy_basis"] = -1;
+        character["seconds_from_last_boost_claim"] = -1;
+        character["character_preferences"] = new JsonObject { ["loot_pull_speed"] = "x1" };
+        character["navmap"] = new JsonObject { ["id"] = 1, ["places"] = Data("places")["places"]!.DeepClone(), ["systems"] = Data("places")["systems"]!.DeepClone() };
+        character["events"] = new JsonArray();
+        character["accepted_missions"] = List("missions", "missions", mission => mission.DeepClone());
+        character["factions"] = new JsonArray([.. Data("factions").AsArray().Select(f => Records.Faction(f!.AsObject()))]);
+        character["ships"] = new JsonArray(Records.Ship(world, Archetype("ships", _start.Text("ship")), player.NextId()));
+        character["current_ship_id"] = character["ships"]![0]!["id"]!.DeepClone();
+        character["items"] = new JsonArray([.. _start["items"]!.AsObject().Select(i =>
+            Records.Item(Archetype("items", i.Key), player.NextId(), i.Value!.GetValue<int>()))]);
+        character["crew"] = List("crew", "crew", archetype => Records.Crew(archetype, player.NextId(), rarity: 1, level: 1));
+        character["crew_avatar"] = Records.Avatar(Archetype("crew", _start["crew"]![0]!.GetValue<string>()));
+        foreach (var (record, key, value) in DailyReset.Values(player, now))
+            record[key] = value;
+    }
+
+    void Copy(string from, JsonObject to)
+    {
+        foreach (var (key, value) in _start[from]!.AsObject())
+            to[key] = value?.DeepClone();
+    }
+
+    JsonArray List(string symbols, string file, Func<JsonObject, JsonNode> make) =>
+        new([.. _start[symbols]!.AsArray().Select(symbol => make(Archetype(file, symbol!.GetValue<string>())))]);
+
+    JsonNode Data(string file) => world[file];
+
+    JsonObject Archetype(string file, string symbol) =>
+        world.Find(file, symbol) ?? throw new InvalidOperationException($"world/{file}.json has no {symbol}.");
+}

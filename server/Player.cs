@@ -1,0 +1,35 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>
+/// One player's saved state: records by wire type, with the client's own keys. Later features add
+/// theirs the same way, either inside "player" or "character" or beside them.
+/// </summary>
+public sealed class Player(JsonObject state)
+{
+    // Stands out, since no key of the client may be called the same.
+    const string Records = "$records";
+
+    public int Id => Account.Int("id");
+
+    public JsonObject Account => this["player"];
+
+    public JsonObject Character => this["character"];
+
+    /// <summary>The record of a wire type that exists once per player.</summary>
+    public JsonObject this[string wireType] => state.Child(Records).Child(wireType);
+
+    /// <summary>What the server remembers and the client never sees.</summary>
+    public JsonObject Hidden => state.Child("hidden");
+
+    /// <summary>An id that no record of this player has had.</summary>
+    public int NextId()
+    {
+        var id = (Hidden["last_id"]?.GetValue<int>() ?? 0) + 1;
+        Hidden["last_id"] = id;
+        return id;
+    }
+
+    internal static bool IsRoot(JsonNode node) => node.Parent is { Parent: JsonObject } parent && parent.GetPropertyName() == Records;
+}

@@ -1,0 +1,21 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>All players of the saved state.</summary>
+sealed class Players(JsonObject state, World world, TimeProvider time)
+{
+    readonly JsonObject _players = state.Child("players");
+
+    public Player Newest => _players.Count > 0 ? new Player(_players[_players.Count - 1]!.AsObject()) : Create();
+
+    public Player? Find(int? id) => _players[$"{id}"] is JsonObject player ? new Player(player) : null;
+
+    public Player Create()
+    {
+        var id = 1001 + _players.Count;
+        var player = new Player(_players.Child($"{id}"));
+        new NewPlayer(player, world, time.GetUtcNow()).Fill(id);
+        return player;
+    }
+}

@@ -1,0 +1,143 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>Makes the records that a player owns from the archetypes of the world.</summary>
+static class Records
+{
+    const int MaxCrewLevel = 100;
+
+    public static JsonObject Crew(JsonObject archetype, int id, int rarity, int level)
+    {
+        var crew = CrewTexts(archetype);
+        crew.Insert(0, "id", id);
+        crew["archetype_id"] = archetype.Int("id");
+        crew["rarity"] = rarity;
+        crew["favorite"] = false;
+        crew["level"] = level;
+        crew["max_level"] = MaxCrewLevel;
+        crew["xp"] = Levels.ExperienceFor(level);
+        crew["max_xp"] = Levels.ExperienceFor(MaxCrewLevel);
+        Levels.Fill(crew);
+        crew["in_buy_back_state"] = false;
+        crew["skills"] = Skills(archetype, rarity, level);
+        crew["base_skills"] = Skills(archetype, rarity, level);
+        crew["traits"] = archetype["traits"]!.DeepClone();
+        crew["traits_hidden"] = new JsonArray();
+        crew["action"] = Action(archetype, id);
+        crew["ship_battle"] = new JsonObject { ["accuracy"] = 0, ["evasion"] = 0, ["crit_chance"] = 20 * archetype.Int("max_rarity"), ["crit_bonus"] = 0 };
+        crew["equipment_rank"] = 0;
+        crew["max_equipment_rank"] = 9;
+        crew["equipment_slots"] = new JsonArray();
+        crew["equipment"] = new JsonArray();
+        crew["zentrits"] = 0;
+        crew["passive_status"] = "Idle";
+        crew["active_status"] = "Idle";
+        return crew;
+    }
+
+    public static JsonObject Avatar(JsonObject archetype)
+    {
+        var avatar = CrewTexts(archetype);
+        avatar.Remove("flavor");
+        avatar.Insert(0, "id", archetype.Int("id"));
+        return avatar;
+    }
+
+    public static JsonObject Item(JsonObject archetype, int id, int quantity)
+    {
+        var item = archetype.DeepClone().AsObject();
+        item.Remove("ship");
+        item.Remove("xp_value");
+        item["id"] = id;
+        item["archetype_id"] = archetype.Int("id");
+        item["icon"] = Picture($"items/{archetype.Text("symbol")}");
+        item["quantity"] = quantity;
+        return item;
+    }
+
+    public static JsonObject Ship(World world, JsonObject archetype, int id)
+    {
+        var symbol = archetype.Text("symbol");
+        var ship = archetype.DeepClone().AsObject();
+        ship.Remove("schematic");
+        ship.Remove("schematic_cost");
+        ship["id"] = id;
+        ship["archetype_id"] = archetype.Int("id");
+        ship["icon"] = Picture($"ships/{symbol}");
+        ship["level"] = 0;
+        ship["traits_hidden"] = new JsonArray();
+        ship["schematic_id"] = world.Find("items", archetype.Text("schematic"))!.Int("id");
+        ship["schematic_icon"] = Picture($"items/{archetype.Text("schematic")}");
+        ship["schematic_gain_cost_next_level"] = archetype.Int("schematic_cost");
+        ship["battle_stations"] = new JsonArray([.. archetype["battle_stations"]!.AsArray().Select(s => new JsonObject { ["skill"] = s!.DeepClone() })]);
+        ship["passive_status"] = "idle";
+        return ship;
+    }
+
+    public static JsonObject Faction(JsonObject archetype)
+    {
+        var picture = Picture($"factions/{archetype.Text("symbol")}");
+        return new JsonObject
+        {
+            ["id"] = archetype.Int("id"),
+            ["name"] = archetype.Text("name"),
+            ["reputation"] = 10,
+            ["icon"] = picture,
+            ["representative_icon"] = Picture($"crew/{archetype.Text("representative")}"),
+            ["representative_full_body"] = Picture($"crew_full_body/{archetype.Text("representative")}"),
+            ["reputation_icon"] = picture.DeepClone(),
+            ["home_system"] = archetype.Text("home_system"),
+            ["discovered"] = true,
+        };
+    }
+
+    /// <summary>The archetype's skills are those at the highest level and rarity.</summary>
+    public static JsonObject Skills(JsonObject archetype, int rarity, int level)
+    {
+        var share = (0.1 + 0.9 * level / MaxCrewLevel) * (1 - 0.12 * (archetype.Int("max_rarity") - rarity));
+        return new JsonObject(archetype["skills"]!.AsObject().Select(skill => KeyValuePair.Create(skill.Key, (JsonNode?)new JsonObject(
+            skill.Value!.AsObject().Select(v => KeyValuePair.Create(v.Key, (JsonNode?)(int)Math.Ceiling(v.Value!.GetValue<int>() * share)))))));
+    }
+
+    static JsonObject CrewTexts(JsonObject archetype) => new()
+    {
+        ["symbol"] = archetype.Text("symbol"),
+        ["name"] = archetype.Text("name"),
+        ["short_name"] = archetype.Text("short_name"),
+        ["flavor"] = archetype.Text("flavor"),
+        ["icon"] = Picture($"crew/{archetype.Text("symbol")}"),
+        ["portrait"] = Picture($"crew/{archetype.Text("symbol")}"),
+        ["full_body"] = Picture($"crew_full_body/{archetype.Text("symbol")}"),
+        ["max_rarity"] = archetype.Int("max_rarity"),
+    };
+
+    // What a crew member does at a battle station follows from the strongest skill.
+    static JsonObject Action(JsonObject archetype, int crewId)
+    {
+        var (name, bonus) = archetype.Text("strongest_skill") switch
+        {
+            "security_skill" => ("Steady Fire", "Attack"),
+            "command_skill" => ("All Together", "Attack"),
+            "engineering_skill" => ("Quick Hands", "Evasion"),
+            "medicine_skill" => ("Deep Breath", "Evasion"),
+            "science_skill" => ("Fine Tuning", "Accuracy"),
+            _ => ("Open Channel", "Accuracy"),
+        };
+        return new JsonObject
+        {
+            ["name"] = name,
+            ["symbol"] = archetype.Text("symbol") + "_action",
+            ["cooldown"] = 14,
+            ["initial_cooldown"] = 6,
+            ["duration"] = 8,
+            ["bonus_type"] = bonus,
+            ["bonus_amount"] = 1 + archetype.Int("max_rarity"),
+            ["icon"] = Picture($"crew/{archetype.Text("symbol")}"),
+            ["crew"] = crewId,
+            ["crew_archetype_id"] = archetype.Int("id"),
+        };
+    }
+
+    static JsonObject Picture(string file) => new() { ["file"] = file };
+}

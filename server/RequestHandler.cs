@@ -1,0 +1,124 @@
+using System.Text;
+using System.Text.Encodings.Web;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+using LocalServer.Areas;
+using Microsoft.AspNetCore.Http;
+
+namespace LocalServer;
+
+/// <summary>Turns HTTP requests into calls of the areas' actions, and what comes of them into replies.</summary>
+sealed class RequestHandler
+{
+    static readonly JsonWriterOptions _json = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    static readonly string[] _everywhere = ["client_api", "access_token"];
+
+    readonly Game _game;
+    readonly Action<string> _log;
+    readonly Routes _routes = new();
+
+    public RequestHandler(Game game, Action<string> log)
+    {
+        _game = game;
+        _log = log;
+        AllAreas.Map(_routes);
+    }
+
+    public async Task AnswerAsync(HttpContext http)
+    {
+        var path = http.Request.Path.Value!.TrimStart('/');
+        if (_game.Switches.Delay is var delay && delay > TimeSpan.Zero)
+            await Task.Delay(delay, _game.Stopping);
+        if (_game.Switches.Faults.TryGetValue(path, out var fault))
+        {
+            await FailAsync(http, fault);
+            return;
+        }
+
+        try
+        {
+            var call = Run(http, path, await ReadParametersAsync(http.Request));
+            using var end = CancellationTokenSource.CreateLinkedTokenSource(http.RequestAborted, _game.Stopping);
+            var reply = call.AnswerLater is { } later ? await later(end.Token) : call.ToReply();
+            await SendAsync(http, 200, reply);
+        }
+        catch (Exception e) when (!http.RequestAborted.IsCancellationRequested)
+        {
+            var error = e as GameError ?? new GameError(500, "The server made a mistake.");
+            // The query stays out of the log, since it may hold a token.
+            var cause = e is GameError ? e.Message.ReplaceLineEndings(" ") : e.ToString();
+            _log($"{error.Status} {http.Request.Method} {http.Request.Path.ToUriComponent()}: {cause}");
+            await SendAsync(http, error.Status, new JsonObject { ["message"] = error.Message, ["error"] = error.Message });
+        }
+    }
+
+    Call Run(HttpContext http, string path, ILookup<string, string> parameters)
+    {
+        var route = _routes.Find(http.Request.Method, path) ?? throw new GameError(404, "No such request");
+        if (parameters.Select(p => p.Key).Except(_everywhere).FirstOrDefault(p => !route.Parameters.Contains(p)) is { } unknown)
+            throw new GameError(400, $"Unknown parameter: {unknown}");
+
+        lock (_game)
+        {
+            var player = route.NeedsToken ? FindPlayer(http.Request) : null;
+            var call = new Call(_game, player, path[(path.LastIndexOf('/') + 1)..], parameters);
+            route.Action(call);
+            // Posts also change what no reply shows, such as tokens.
+            if (call.HasChanges || HttpMethods.IsPost(http.Request.Method))
+                _game.Save();
+            return call;
+        }
+    }
+
+    Player FindPlayer(HttpRequest request)
+    {
+        var id = HttpMethods.IsGet(request.Method) && request.Query["access_token"].FirstOrDefault() is { } token
+            ? _game.Tokens.Find(token, Tokens.Access)
+            : FindBearer(request.Headers.Authorization.ToString());
+        return _game.Players.Find(id) ?? throw new GameError(401, "Sign in first");
+    }
+
+    // Most clients send the token in Base64, the account requests send it as it is.
+    int? FindBearer(string header)
+    {
+        if (!header.StartsWith("Bearer "))
+            return null;
+        var sent = header["Bearer ".Length..];
+        var bytes = new byte[sent.Length];
+        var decoded = Convert.TryFromBase64String(sent, bytes, out var length) ? Encoding.UTF8.GetString(bytes, 0, length) : null;
+        return _game.Tokens.Find(decoded, Tokens.Access) ?? _game.Tokens.Find(sent, Tokens.Access);
+    }
+
+    static async Task<ILookup<string, string>> ReadParametersAsync(HttpRequest request)
+    {
+        var pairs = HttpMethods.IsGet(request.Method) ? request.Query.AsEnumerable()
+            : request.HasFormContentType ? await request.ReadFormAsync()
+            : [];
+        return pairs.SelectMany(p => p.Value, (p, value) => (Name: WithoutIndex(p.Key), Value: value ?? ""))
+            .ToLookup(p => p.Name, p => p.Value);
+    }
+
+    static string WithoutIndex(string name) => name.IndexOf('[') is >= 0 and var bracket ? name[..bracket] + "[]" : name;
+
+    static Task FailAsync(HttpContext http, Fault fault)
+    {
+        if (fault == Fault.Dropped)
+        {
+            http.Abort();
+            return Task.CompletedTask;
+        }
+        http.Response.StatusCode = fault == Fault.NotJson ? 200 : fault.Status;
+        return http.Response.WriteAsync(fault == Fault.NotJson ? "<html>Back soon</html>" : fault.Body);
+    }
+
+    static async Task SendAsync(HttpContext http, int status, JsonNode body)
+    {
+        http.Response.StatusCode = status;
+        http.Response.ContentType = "application/json";
+        using var buffer = new MemoryStream();
+        using (var writer = new Utf8JsonWriter(buffer, _json))
+            body.WriteTo(writer);
+        http.Response.ContentLength = buffer.Length;
+        await http.Response.Body.WriteAsync(buffer.GetBuffer().AsMemory(0, (int)buffer.Length));
+    }
+}

@@ -1,0 +1,16 @@
+namespace LocalServer;
+
+sealed class Route(Action<Call> action, HashSet<string> parameters)
+{
+    public Action<Call> Action => action;
+    public HashSet<string> Parameters => parameters;
+
+    /// <summary>Whether only a signed-in player may ask.</summary>
+    public bool NeedsToken { get; private set; } = true;
+
+    public Route WithoutToken()
+    {
+        NeedsToken = false;
+        return this;
+    }
+}

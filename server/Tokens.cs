@@ -1,0 +1,46 @@
+using System.Buffers.Text;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>Who may ask in whose name. Only hashes are kept, so the saved file gives no access.</summary>
+sealed class Tokens(JsonObject state, TimeProvider time)
+{
+    public const string Access = "access";
+    public const string Refresh = "refresh";
+
+    public static readonly TimeSpan Lifetime = TimeSpan.FromDays(14);
+
+    readonly JsonObject _tokens = state.Child("tokens");
+
+    public string Issue(Player player, string kind)
+    {
+        DropExpired();
+        var token = Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(32));
+        // A refresh token outlives the access token that it renews.
+        var end = time.GetUtcNow() + (kind == Refresh ? 26 * Lifetime : Lifetime);
+        _tokens[Hash(token)] = new JsonObject { ["player"] = player.Id, ["kind"] = kind, ["end"] = end.ToUnixTimeMilliseconds() };
+        return token;
+    }
+
+    /// <summary>The player's id, or null for a token that is unknown, expired or of another kind.</summary>
+    public int? Find(string? token, string kind) =>
+        token is not null && _tokens[Hash(token)] is { } entry
+        && entry["kind"]!.GetValue<string>() == kind
+        && entry["end"]!.GetValue<long>() > time.GetUtcNow().ToUnixTimeMilliseconds()
+            ? entry["player"]!.GetValue<int>()
+            : null;
+
+    public void Revoke(string token) => _tokens.Remove(Hash(token));
+
+    void DropExpired()
+    {
+        var now = time.GetUtcNow().ToUnixTimeMilliseconds();
+        foreach (var hash in _tokens.Where(t => t.Value!["end"]!.GetValue<long>() <= now).Select(t => t.Key).ToList())
+            _tokens.Remove(hash);
+    }
+
+    static string Hash(string token) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
+}

@@ -1,0 +1,38 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Areas;
+
+/// <summary>Guests and their tokens. These requests answer in the form of OAuth2, not with changed records.</summary>
+static class AccountServer
+{
+    public static void Map(Routes routes)
+    {
+        routes.Post("api/user", NewGuest, "dummy").WithoutToken();
+        routes.Post("oauth2/token", Renew, "grant_type", "refresh_token", "client_id").WithoutToken();
+        routes.Get("users/logout", LogOut);
+    }
+
+    static void NewGuest(Call call) => AnswerTokens(call, call.Game.Players.Create());
+
+    static void Renew(Call call)
+    {
+        if (call.Text("grant_type") != "refresh_token")
+            throw new GameError(400, "This server only renews tokens");
+        var token = call.Text("refresh_token");
+        var player = call.Game.Players.Find(call.Game.Tokens.Find(token, Tokens.Refresh))
+            ?? throw new GameError(401, "The refresh token is unknown or has expired");
+        call.Game.Tokens.Revoke(token);
+        AnswerTokens(call, player);
+    }
+
+    static void LogOut(Call call) => call.Game.Tokens.Revoke(call.Text("access_token"));
+
+    static void AnswerTokens(Call call, Player player) => call.Answer = new JsonObject
+    {
+        ["access_token"] = call.Game.Tokens.Issue(player, Tokens.Access),
+        ["refresh_token"] = call.Game.Tokens.Issue(player, Tokens.Refresh),
+        ["token_type"] = "Bearer",
+        // The client counts lifetimes in milliseconds.
+        ["expires_in"] = (long)Tokens.Lifetime.TotalMilliseconds,
+    };
+}

@@ -1,0 +1,14 @@
+namespace LocalServer.Areas;
+
+/// <summary>The first word of a path tells the area that answers it.</summary>
+static class AllAreas
+{
+    public static void Map(Routes routes)
+    {
+        AccountServer.Map(routes);
+        CharacterArea.Map(routes);
+        ConfigArea.Map(routes);
+        PlayerArea.Map(routes);
+        RealtimeArea.Map(routes);
+    }
+}

@@ -1,0 +1,79 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Areas;
+
+/// <summary>The captain: name, avatar, factions and daily refresh.</summary>
+static class CharacterArea
+{
+    const int LongestName = 24;
+
+    public static void Map(Routes routes)
+    {
+        routes.Get("character/avatar_manifest", AvatarManifest);
+        routes.Get("character/refresh_faction", RefreshFaction, "faction_id");
+        routes.Get("character/refresh_all_factions", RefreshAllFactions);
+
+        routes.Post("character/update_name", Rename, "n");
+        routes.Post("character/update_crew_avatar", ChangeAvatar, "s");
+        routes.Post("character/update_all_daily_refresh", DailyReset.RunIfDue);
+        routes.Post("character/skip_npe_content", call => call.Set(call.Account, "npe_complete", true));
+        routes.Post("character/set_loot_pull_speed", SetLootPullSpeed, "speed");
+    }
+
+    static void Rename(Call call)
+    {
+        var name = call.Text("n").Trim();
+        if (name.Length is 0 or > LongestName)
+        {
+            // The client takes a refused name as a success with a reason.
+            call.Ephemeral("details", name.Length == 0 ? "blank" : "length");
+            return;
+        }
+        call.Set(call.Character, "display_name", name);
+        call.Set(call.Character, "using_default_name", false);
+    }
+
+    static void AvatarManifest(Call call) => call.Ephemeral("manifest", new JsonObject
+    {
+        ["account_age_in_days"] = (int)(call.Now - Moment.Read(call.Player.Hidden["created"]!)).TotalDays,
+        ["avatars"] = new JsonArray([.. call.World["crew"].AsArray().Select(crew => new JsonObject
+        {
+            ["archetype_id"] = crew!["id"]!.DeepClone(),
+            ["default_avatar"] = IsDefault(crew.AsObject()),
+        })]),
+    });
+
+    static void ChangeAvatar(Call call)
+    {
+        var crew = call.World.Find("crew", call.Text("s")) ?? throw new GameError(400, "There is no such crew member");
+        if (!IsDefault(crew) && !call.Character["crew"]!.AsArray().Any(c => c!.AsObject().Text("symbol") == crew.Text("symbol")))
+            throw new GameError(400, $"{crew.Text("name")} isn't in your crew");
+        call.Set(call.Character, "crew_avatar", Records.Avatar(crew));
+    }
+
+    static bool IsDefault(JsonObject crew) => crew.Int("max_rarity") == 1;
+
+    static void RefreshFaction(Call call) =>
+        ShowRewards(call, call.Character["factions"].WithId(call.Int("faction_id")) ?? throw new GameError(400, "There is no such faction"));
+
+    static void RefreshAllFactions(Call call)
+    {
+        foreach (var faction in call.Character["factions"]!.AsArray())
+            ShowRewards(call, faction!.AsObject());
+    }
+
+    // The client asks for the rewards when it first shows them, so they aren't part of the player.
+    static void ShowRewards(Call call, JsonObject faction)
+    {
+        call.Show(faction, "reputation", faction["reputation"]);
+        call.Show(faction, "shuttle_mission_rewards", call.World["factions"].WithId(faction.Int("id"))!["shuttle_mission_rewards"]);
+    }
+
+    static void SetLootPullSpeed(Call call)
+    {
+        var speed = call.Text("speed");
+        if (speed is not ("x1" or "x4"))
+            throw new GameError(400, "The speed is x1 or x4");
+        call.Set(call.Character["character_preferences"]!.AsObject(), "loot_pull_speed", speed);
+    }
+}

@@ -1,0 +1,22 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Areas;
+
+/// <summary>The settings that are the same for every player. Nobody has signed in when the client first asks.</summary>
+static class ConfigArea
+{
+    public static void Map(Routes routes)
+    {
+        routes.Get("config", call => Answer(call, call.World["config"].DeepClone()),
+            "platform", "device_type", "device_model", "device_mem_onboard",
+            "gfx_device_id", "gfx_device_name", "gfx_vendor", "gfx_version", "gfx_memory", "gfx_shader_level",
+            "cpu_processor_count", "cpu_processor_type", "screen_size_inches", "client_version", "platform_folder").WithoutToken();
+        routes.Get("config/platform", call => Answer(call, new JsonObject
+        {
+            ["id"] = call.World["config"]["id"]!.DeepClone(),
+            ["platform"] = call.World["platform"].DeepClone(),
+        }));
+    }
+
+    static void Answer(Call call, JsonNode config) => call.Answer = new JsonArray(new JsonObject { ["action"] = "update", ["config"] = config });
+}

@@ -1,0 +1,115 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Areas;
+
+/// <summary>The account: signing in, consent, age, language and the daily timer.</summary>
+static class PlayerArea
+{
+    const int AdultAge = 13;
+    const int OldestAge = 120;
+
+    public static void Map(Routes routes)
+    {
+        routes.Get("player", SignIn,
+            "lang", "lang_ctx", "lang_set", "utc_offset", "platform", "platform_class", "gaid", "client_version", "client_revision",
+            "device_type", "device_name", "device_model", "device_osversion", "device_mem_onboard",
+            "gfx_device_id", "gfx_device_name", "gfx_vendor", "gfx_vendor_id", "gfx_version", "gfx_memory", "gfx_shader_level",
+            "cpu_processor_count", "cpu_processor_type", "chosen_compression_variant",
+            "screen_size_inches", "screen_pixel_width", "screen_pixel_height");
+        routes.Get("player/exists/*", call => call.Ephemeral("exists", FindByPath(call) is not null)).WithoutToken();
+        routes.Get("player/inspect/*", Inspect);
+        routes.Get("player/game_timer/*", Timer);
+        routes.Get("player/refresh_motd", call => call.Show(call.Account, "motd", call.Account["motd"]));
+
+        routes.Post("player/set_age", SetAge, "age_years");
+        routes.Post("player/preferences", call => call.Set(call.Account, "lang", call.Text("lang")), "lang", "lang_ctx");
+        routes.Post("player/player_accepted_legal_terms", call => SetLegalUpdate(call, false));
+        routes.Post("player/wipe_legal_disclosure_stats", call => SetLegalUpdate(call, true));
+        routes.Post("player/player_acknowledged_ads_consent", AcknowledgeAds, "consent");
+        routes.Post("player/wipe_ads_consent_stats", call => call.Set(call.Account, "ads_consent_required", true));
+        routes.Post("player/update_ratings_eligibility", call => call.Set(call.Account, "eligible_for_rate_prompt", false),
+            "agreed_to_rate", "platform_class", "client_version");
+        routes.Post("player/wipe_relevant_stats", call => call.Set(call.Account, "eligible_for_rate_prompt", true), "platform_class", "client_version");
+        routes.Post("player/complete_xrv_the_game_level", CompleteMinigameLevel, "level");
+    }
+
+    static void SignIn(Call call)
+    {
+        DailyReset.RunIfDue(call);
+        if (call.Has("lang_set"))
+            call.Set(call.Account, "lang", call.Text("lang_set"));
+
+        foreach (var (key, value) in call.Account)
+            call.Show(call.Account, key, value);
+        call.Show(call.Account, "character", call.Character);
+    }
+
+    static void Inspect(Call call)
+    {
+        var other = FindByPath(call) ?? throw new GameError(404, "There is no such captain");
+        var character = other.Character;
+        call.Ephemeral("player", new JsonObject
+        {
+            ["id"] = other.Id,
+            ["kelmid"] = other.Account["kelmid"]!.DeepClone(),
+            ["lang"] = other.Account.Text("lang"),
+            ["timezone"] = other.Account.Text("timezone"),
+            ["locale"] = other.Account.Text("locale"),
+            ["character"] = new JsonObject
+            {
+                ["id"] = character.Int("id"),
+                ["display_name"] = character.Text("display_name"),
+                ["level"] = character.Int("level"),
+                ["location"] = character["location"]!.DeepClone(),
+                ["current_ship"] = character["ships"].WithId(character.Int("current_ship_id"))!.DeepClone(),
+                ["crew_avatar"] = character["crew_avatar"]!.DeepClone(),
+                ["crew"] = new JsonArray(),
+            },
+        });
+    }
+
+    static Player? FindByPath(Call call) => int.TryParse(call.PathEnd, CultureInfo.InvariantCulture, out var id) ? call.Game.Players.Find(id) : null;
+
+    static void Timer(Call call)
+    {
+        if (call.PathEnd != "global_daily_reset")
+            throw new GameError(404, "There is no such timer");
+        var next = DailyReset.Next(call.Now);
+        call.Ephemeral("global_timer", new JsonObject
+        {
+            ["name"] = call.PathEnd,
+            ["nextFire"] = next.ToUnixTimeMilliseconds(),
+            ["secsTillFire"] = Moment.CountDown(next),
+        });
+    }
+
+    static void SetAge(Call call)
+    {
+        if (!int.TryParse(call.Text("age_years"), CultureInfo.InvariantCulture, out var age) || age is < 1 or > OldestAge)
+        {
+            call.Ephemeral("details", "fake_year");
+            return;
+        }
+        call.Set(call.Account, "u_13", age < AdultAge);
+        call.Ephemeral("details", age < AdultAge ? "valid_year_underage" : "valid_year");
+    }
+
+    static void SetLegalUpdate(Call call, bool pending)
+    {
+        call.Set(call.Account, "legal_update", pending);
+        call.Set(call.Account, "legal_popup_variant", pending ? "FIRST_TIME_TERMS" : "NONE");
+    }
+
+    static void AcknowledgeAds(Call call)
+    {
+        call.Set(call.Account, "consent", call.Flag("consent"));
+        call.Set(call.Account, "ads_consent_required", false);
+    }
+
+    static void CompleteMinigameLevel(Call call)
+    {
+        var reached = Math.Max(call.Int("level"), call.Character.Int("xrv_the_game_level"));
+        call.Set(call.Character, "xrv_the_game_level", reached);
+    }
+}

@@ -1,0 +1,205 @@
+using System.Diagnostics;
+using System.Net;
+using System.Text.Json.Nodes;
+using LocalServer;
+
+namespace Tests.Server;
+
+public class GameServerTests
+{
+    [Fact]
+    public async Task A_guest_signs_in_and_gets_a_whole_player()
+    {
+        await using var server = await TestServer.StartAsync();
+        var guest = await server.PostAsync("api/user", ("dummy", ""));
+        var reply = await server.Http.GetStringAsync($"player?lang=EN&utc_offset=-300&client_api=33&access_token={guest["access_token"]}");
+
+        var record = Assert.Single(JsonNode.Parse(reply)!.AsArray())!;
+        Assert.Equal("update", (string)record["action"]!);
+        var character = record["player"]!["character"]!;
+        Assert.NotEqual(0, (int)character["id"]!);
+        Assert.Equal(8, character["crew"]!.AsArray().Count);
+        Assert.Equal("ostra_station", (string)character["location"]!["place"]!);
+        var ids = new[] { "crew", "items", "ships" }.SelectMany(list => character[list]!.AsArray()).Select(r => (int)r!["id"]!).ToList();
+        Assert.Equal(ids.Count, ids.Distinct().Count());
+        Assert.DoesNotContain("$", reply);
+    }
+
+    [Fact]
+    public async Task A_refresh_token_gives_new_tokens_once_and_opens_nothing_else()
+    {
+        await using var server = await TestServer.StartAsync();
+        var guest = await server.PostAsync("api/user", ("dummy", ""));
+        var refresh = ("refresh_token", (string)guest["refresh_token"]!);
+
+        var renewed = await server.PostAsync("oauth2/token", ("grant_type", "refresh_token"), refresh);
+        Assert.Equal(HttpStatusCode.OK, (await server.Http.GetAsync($"player?access_token={renewed["access_token"]}")).StatusCode);
+        Assert.Equal(HttpStatusCode.Unauthorized, (await server.Http.GetAsync($"player?access_token={renewed["refresh_token"]}")).StatusCode);
+        Assert.Equal(HttpStatusCode.Unauthorized, (await server.PostRawAsync("oauth2/token", ("grant_type", "refresh_token"), refresh)).StatusCode);
+    }
+
+    [Theory]
+    [InlineData("no/such/path", 404, "No such request")]
+    [InlineData("character/update_name", 404, "No such request")]
+    [InlineData("player?colour=red", 400, "Unknown parameter: colour")]
+    [InlineData("character/refresh_faction", 400, "Missing parameter: faction_id")]
+    [InlineData("character/refresh_faction?faction_id=x", 400, "faction_id isn't a whole number")]
+    [InlineData("player/inspect/77", 404, "There is no such captain")]
+    public async Task A_wrong_request_gets_a_status_a_message_and_one_log_line(string path, int status, string message)
+    {
+        await using var server = await TestServer.StartAsync();
+        var response = await server.GetRawAsync(path);
+
+        Assert.Equal(status, (int)response.StatusCode);
+        Assert.Equal(message, (string)JsonNode.Parse(await response.Content.ReadAsStringAsync())!["message"]!);
+        Assert.Equal($"{status} GET /{path.Split('?')[0]}: {message}", Assert.Single(server.Log));
+    }
+
+    [Fact]
+    public async Task Without_a_valid_token_there_is_only_the_configuration()
+    {
+        var time = new ManualTime(DateTimeOffset.UtcNow);
+        await using var server = await TestServer.StartAsync(new GameServerOptions { Time = time });
+        Assert.Equal(HttpStatusCode.OK, (await server.Http.GetAsync("config?platform=Linux")).StatusCode);
+        Assert.Equal(HttpStatusCode.Unauthorized, (await server.Http.GetAsync("player")).StatusCode);
+        Assert.Equal(HttpStatusCode.Unauthorized, (await server.Http.PostAsync($"player/set_age?access_token={server.Token}", null)).StatusCode);
+
+        Assert.Equal(HttpStatusCode.OK, (await server.GetRawAsync("player")).StatusCode);
+        time.Advance(TimeSpan.FromDays(15));
+        Assert.Equal(HttpStatusCode.Unauthorized, (await server.GetRawAsync("player")).StatusCode);
+        Assert.DoesNotContain(server.Log, line => line.Contains(server.Token));
+    }
+
+    [Fact]
+    public async Task A_change_is_answered_alone_and_survives_a_restart()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        try
+        {
+            var options = new GameServerOptions { DataFolder = folder.FullName };
+            string token;
+            await using (var server = await TestServer.StartAsync(options))
+            {
+                token = server.Token;
+                var refused = await server.PostAsync("character/update_name", ("n", "  "));
+                Assert.Equal("""[{"action":"ephemeral","details":"blank"}]""", refused.ToJsonString());
+
+                var reply = await server.PostAsync("character/update_name", ("n", "Ada & Zoë"));
+                var character = Assert.Single(reply.AsArray())!["character"]!.AsObject();
+                Assert.Equal(["id", "display_name", "using_default_name"], character.Select(m => m.Key));
+                server.Game.Edit(player => player.Account["money"] = 5_000_000_000);
+            }
+            Assert.DoesNotContain(token, File.ReadAllText(Assert.Single(folder.GetFiles()).FullName));
+
+            await using var again = await TestServer.StartAsync(options, token);
+            var player = (await again.GetAsync("player"))[0]!["player"]!;
+            Assert.Equal("Ada & Zoë", (string)player["character"]!["display_name"]!);
+            Assert.Equal(5_000_000_000, (long)player["money"]!);
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    [Fact]
+    public async Task An_unreadable_save_is_kept_aside()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        try
+        {
+            File.WriteAllText(Path.Combine(folder.FullName, "players.json"), """{"players":{"1001":""");
+            await using var server = await TestServer.StartAsync(new GameServerOptions { DataFolder = folder.FullName });
+            Assert.Equal(HttpStatusCode.OK, (await server.GetRawAsync("player")).StatusCode);
+            Assert.True(File.Exists(Path.Combine(folder.FullName, "players.json.unreadable")));
+            Assert.Single(server.Log);
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    [Fact]
+    public async Task Midnight_fills_the_tickets()
+    {
+        var time = new ManualTime(new DateTimeOffset(2031, 3, 1, 22, 0, 0, TimeSpan.Zero));
+        await using var server = await TestServer.StartAsync(new GameServerOptions { Time = time });
+        server.Game.Edit(player => player.Character["cadet_tickets"]!["current"] = 0);
+        var timer = await server.GetAsync("player/game_timer/global_daily_reset");
+        Assert.Equal(7200, (int)timer[0]!["global_timer"]!["secsTillFire"]!);
+
+        Assert.Empty((await server.PostAsync("character/update_all_daily_refresh")).AsArray());
+        time.Advance(TimeSpan.FromHours(2));
+        var refreshed = await server.PostAsync("character/update_all_daily_refresh");
+        var tickets = refreshed[0]!["character"]!["cadet_tickets"]!;
+        Assert.Equal((3, 86400), ((int)tickets["current"]!, (int)tickets["reset_in"]!));
+    }
+
+    [Fact]
+    public async Task Switches_make_replies_slow_or_faulty()
+    {
+        await using var server = await TestServer.StartAsync();
+        var switches = server.Game.Switches;
+
+        switches.Faults["player"] = Fault.Error(503);
+        var failed = await server.GetRawAsync("player");
+        Assert.Equal(503, (int)failed.StatusCode);
+        Assert.NotNull(JsonNode.Parse(await failed.Content.ReadAsStringAsync())!["message"]);
+
+        switches.Faults["player"] = Fault.NotJson;
+        Assert.StartsWith("<", await (await server.GetRawAsync("player")).Content.ReadAsStringAsync());
+
+        switches.Faults["player"] = Fault.Dropped;
+        await Assert.ThrowsAsync<HttpRequestException>(() => server.GetRawAsync("player"));
+
+        switches.Faults.Clear();
+        switches.Delay = TimeSpan.FromMilliseconds(200);
+        var watch = Stopwatch.StartNew();
+        Assert.Equal(HttpStatusCode.OK, (await server.GetRawAsync("player")).StatusCode);
+        Assert.InRange(watch.ElapsedMilliseconds, 190, 10_000);
+    }
+
+    [Fact]
+    public async Task A_push_reaches_listeners_that_wait_and_those_that_come_late()
+    {
+        await using var server = await TestServer.StartAsync();
+        var start = (long)await server.GetAsync("realtime/time");
+        var waiting = server.GetAsync($"realtime/listen?channels=news,mail&after={start}");
+        server.Game.Push("other", new JsonObject { ["n"] = 1 });
+        server.Game.Push("mail", new JsonObject { ["n"] = 2 });
+
+        var first = Assert.Single((await waiting).AsArray())!;
+        Assert.Equal((2, "mail"), ((int)first[0]!["n"]!, (string)first[2]!));
+
+        server.Game.Push("news", new JsonObject { ["n"] = 3 });
+        server.Game.Push("news", new JsonObject { ["n"] = 4 });
+        var late = await server.GetAsync($"realtime/listen?channels=news,mail&after={first[1]}");
+        Assert.Equal([3, 4], late.AsArray().Select(m => (int)m![0]!["n"]!));
+    }
+
+    [Fact]
+    public async Task Content_is_served_under_versioned_addresses()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        try
+        {
+            File.WriteAllText(Path.Combine(folder.FullName, "asset_bundles"), "manifest 1");
+            File.WriteAllBytes(Path.Combine(folder.FullName, "s_battle.hd"), [1, 2, 3]);
+            await using var server = await TestServer.StartAsync(new GameServerOptions { ContentFolder = folder.FullName });
+
+            var version = await server.Http.GetStringAsync("assets/_1.2.0.txt");
+            Assert.Equal([1, 2, 3], await server.Http.GetByteArrayAsync($"assets/bundles//default/1.2.0/{version}/s_battle.hd"));
+            Assert.Equal(HttpStatusCode.NotFound, (await server.Http.GetAsync($"assets/bundles//default/1.2.0/{version}/none")).StatusCode);
+            Assert.Equal("", await server.Http.GetStringAsync("assets/_asset_server_url.txt"));
+            Assert.Equal(new Version(0, 0), Version.Parse(await server.Http.GetStringAsync("assets/_minimum_version.txt")));
+
+            File.WriteAllText(Path.Combine(folder.FullName, "asset_bundles"), "manifest 2");
+            Assert.NotEqual(version, await server.Http.GetStringAsync("assets/win64_1.2.0.txt"));
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+}

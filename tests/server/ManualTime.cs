@@ -1,0 +1,11 @@
+namespace Tests.Server;
+
+/// <summary>A clock that stands still until a test moves it.</summary>
+sealed class ManualTime(DateTimeOffset start) : TimeProvider
+{
+    DateTimeOffset _now = start;
+
+    public override DateTimeOffset GetUtcNow() => _now;
+
+    public void Advance(TimeSpan by) => _now += by;
+}
