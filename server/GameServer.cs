@@ -1,49 +1,54 @@
 using System.Net;
 using System.Text.Json.Nodes;
-using Microsoft.AspNetCore.Builder;
-using Microsoft.AspNetCore.Hosting;
+using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Server.Kestrel.Core;
+using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Extensions.DependencyInjection;
-using Microsoft.Extensions.Hosting;
+using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Options;
 
 namespace LocalServer;
 
 /// <summary>The game server for one machine: it owns the players' state and answers the client's requests.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
-    readonly WebApplication _app;
+    static readonly TimeSpan _longestStop = TimeSpan.FromSeconds(2);
+
+    readonly KestrelServer _http;
+    readonly CancellationTokenSource _stopping;
     readonly Game _game;
 
-    GameServer(WebApplication app, Game game)
+    GameServer(KestrelServer http, CancellationTokenSource stopping, Game game)
     {
-        _app = app;
+        _http = http;
+        _stopping = stopping;
         _game = game;
-        Address = app.Urls.First().TrimEnd('/') + "/";
+        Address = http.Features.Get<IServerAddressesFeature>()!.Addresses.First() + "/";
     }
 
     public static async Task<GameServer> StartAsync(GameServerOptions? options = null)
     {
         options ??= new GameServerOptions();
-        var builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
-        {
-            kestrel.AddServerHeader = false;
-            kestrel.Listen(IPAddress.Loopback, options.Port);
-        });
-        builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(2));
-
-        var app = builder.Build();
-        var game = new Game(options, app.Lifetime.ApplicationStopping);
+        var stopping = new CancellationTokenSource();
+        var game = new Game(options, stopping.Token);
         var content = new ContentFiles(options.ContentFolder, game.Switches);
         var requests = new RequestHandler(game, options.Log);
-        app.Run(http => http.Request.Path.StartsWithSegments("/assets", out var file)
-            ? content.SendAsync(http, file.Value!)
-            : requests.AnswerAsync(http));
-        await app.StartAsync();
-        return new GameServer(app, game);
+
+        var http = CreateHttpServer(options.Port);
+        await http.StartAsync(new HttpApplication(context => context.Request.Path.StartsWithSegments("/assets", out var file)
+            ? content.SendAsync(context, file.Value!)
+            : requests.AnswerAsync(context)), CancellationToken.None);
+        return new GameServer(http, stopping, game);
     }
 
-    public ValueTask DisposeAsync() => _app.DisposeAsync();
+    public async ValueTask DisposeAsync()
+    {
+        await _stopping.CancelAsync();
+        using var limit = new CancellationTokenSource(_longestStop);
+        await _http.StopAsync(limit.Token);
+        _http.Dispose();
+    }
 
     /// <summary>Ends with "/". The content lies below "assets/".</summary>
     public string Address { get; }
@@ -72,5 +77,17 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Sends a message to every client that listens to the channel.</summary>
     public void Push(string channel, JsonObject message) => _game.Pushes.Add(channel, message);
 
-    public Task WaitForShutdownAsync() => _app.WaitForShutdownAsync();
+    // Without a host around it: that would take twice as long to start, and would catch the signals
+    // that end the game.
+    static KestrelServer CreateHttpServer(int port)
+    {
+        var options = new KestrelServerOptions
+        {
+            AddServerHeader = false,
+            ApplicationServices = new ServiceCollection().BuildServiceProvider(),
+        };
+        options.Listen(IPAddress.Loopback, port);
+        var transport = new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance);
+        return new KestrelServer(Options.Create(options), transport, NullLoggerFactory.Instance);
+    }
 }

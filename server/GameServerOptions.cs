@@ -8,7 +8,7 @@ public sealed record GameServerOptions
     /// <summary>Where players are saved. Without it they live as long as the server.</summary>
     public string? DataFolder { get; init; }
 
-    /// <summary>The content builder's output: one file per bundle.</summary>
+    /// <summary>The folder "bundles" that the content builder writes.</summary>
     public string? ContentFolder { get; init; }
 
     public TimeProvider Time { get; init; } = TimeProvider.System;

@@ -1,17 +1,26 @@
 using LocalServer;
 
 var options = new GameServerOptions();
-for (var i = 0; i + 1 < args.Length; i += 2)
+foreach (var option in args.Chunk(2))
 {
-    options = args[i] switch
+    switch (option)
     {
-        "--port" => options with { Port = int.Parse(args[i + 1]) },
-        "--data" => options with { DataFolder = args[i + 1] },
-        "--content" => options with { ContentFolder = args[i + 1] },
-        _ => throw new ArgumentException($"Unknown option {args[i]}. There are --port, --data and --content."),
-    };
+        case ["--port", var text] when ushort.TryParse(text, out var port):
+            options = options with { Port = port };
+            break;
+        case ["--data", var folder]:
+            options = options with { DataFolder = folder };
+            break;
+        case ["--content", var folder]:
+            options = options with { ContentFolder = folder };
+            break;
+        default:
+            Console.Error.WriteLine("Usage: Server [--port NUMBER] [--data FOLDER] [--content FOLDER]");
+            return 1;
+    }
 }
 
 await using var server = await GameServer.StartAsync(options);
 Console.WriteLine($"Listening on {server.Address}");
-await server.WaitForShutdownAsync();
+await Task.Delay(Timeout.Infinite);
+return 0;

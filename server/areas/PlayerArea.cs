@@ -37,6 +37,7 @@ static class PlayerArea
     static void SignIn(Call call)
     {
         DailyReset.RunIfDue(call);
+        // Sent by a device without a stored choice. Any other keeps its language, unless the account has one.
         if (call.Has("lang_set"))
             call.Set(call.Account, "lang", call.Text("lang_set"));
 
@@ -53,7 +54,7 @@ static class PlayerArea
         {
             ["id"] = other.Id,
             ["kelmid"] = other.Account["kelmid"]!.DeepClone(),
-            ["lang"] = other.Account.Text("lang"),
+            ["lang"] = other.Account["lang"]?.DeepClone(),
             ["timezone"] = other.Account.Text("timezone"),
             ["locale"] = other.Account.Text("locale"),
             ["character"] = new JsonObject
