@@ -7,14 +7,14 @@ namespace LocalServer;
 /// One request, as an action sees it. An action checks its parameters first, then changes the player's
 /// records through <see cref="Set"/>, <see cref="Add"/> and <see cref="Remove"/>: the reply is made of those changes.
 /// </summary>
-sealed class Call(Game game, Player? player, string pathEnd, ILookup<string, string> parameters)
+sealed class Call(Game game, PlayerState? player, string pathEnd, ILookup<string, string> parameters)
 {
     readonly Changes _changes = new(game.Time.GetUtcNow());
 
     public Game Game => game;
     public World World => game.World;
     public DateTimeOffset Now => game.Time.GetUtcNow();
-    public Player Player => player!;
+    public PlayerState Player => player!;
     public JsonObject Account => Player.Account;
     public JsonObject Character => Player.Character;
     public string PathEnd => pathEnd;

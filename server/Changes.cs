@@ -38,7 +38,7 @@ sealed class Changes(DateTimeOffset now)
     // The node of the reply that stands for a node of the state, made on the way down from the wire type.
     static JsonNode Mirror(JsonObject reply, JsonNode node)
     {
-        if (Player.IsRoot(node))
+        if (PlayerState.IsRoot(node))
             return Member(reply, node.GetPropertyName(), node);
         var parent = Mirror(reply, node.Parent!);
         if (parent is JsonObject record)

@@ -17,7 +17,7 @@ static class DailyReset
             call.Set(record, key, value);
     }
 
-    public static IEnumerable<(JsonObject Record, string Key, JsonNode Value)> Values(Player player, DateTimeOffset now)
+    public static IEnumerable<(JsonObject Record, string Key, JsonNode Value)> Values(PlayerState player, DateTimeOffset now)
     {
         var next = Next(now);
         yield return (player.Character, "next_daily_activity_reset", Moment.CountDown(next));

@@ -65,7 +65,7 @@ public sealed class GameServer : IAsyncDisposable
     }
 
     /// <summary>Reads or changes the newest player's state between requests.</summary>
-    public void Edit(Action<Player> edit)
+    public void Edit(Action<PlayerState> edit)
     {
         lock (_game)
         {

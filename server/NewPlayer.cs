@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>Makes a guest's first state from world/start.json.</summary>
-sealed class NewPlayer(Player player, World world, DateTimeOffset now)
+sealed class NewPlayer(PlayerState player, World world, DateTimeOffset now)
 {
     readonly JsonObject _start = world["start"].AsObject();
 

@@ -7,14 +7,14 @@ sealed class Players(JsonObject state, World world, TimeProvider time)
 {
     readonly JsonObject _players = state.Child("players");
 
-    public Player Newest => _players.Count > 0 ? new Player(_players[_players.Count - 1]!.AsObject()) : Create();
+    public PlayerState Newest => _players.Count > 0 ? new PlayerState(_players[_players.Count - 1]!.AsObject()) : Create();
 
-    public Player? Find(int? id) => _players[$"{id}"] is JsonObject player ? new Player(player) : null;
+    public PlayerState? Find(int? id) => _players[$"{id}"] is JsonObject player ? new PlayerState(player) : null;
 
-    public Player Create()
+    public PlayerState Create()
     {
         var id = 1001 + _players.Count;
-        var player = new Player(_players.Child($"{id}"));
+        var player = new PlayerState(_players.Child($"{id}"));
         new NewPlayer(player, world, time.GetUtcNow()).Fill(id);
         return player;
     }

@@ -70,7 +70,7 @@ sealed class RequestHandler
         }
     }
 
-    Player FindPlayer(HttpRequest request)
+    PlayerState FindPlayer(HttpRequest request)
     {
         var id = HttpMethods.IsGet(request.Method) && request.Query["access_token"].FirstOrDefault() is { } token
             ? _game.Tokens.Find(token, Tokens.Access)

@@ -15,7 +15,7 @@ sealed class Tokens(JsonObject state, TimeProvider time)
 
     readonly JsonObject _tokens = state.Child("tokens");
 
-    public string Issue(Player player, string kind)
+    public string Issue(PlayerState player, string kind)
     {
         DropExpired();
         var token = Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(32));

@@ -27,7 +27,7 @@ static class AccountServer
 
     static void LogOut(Call call) => call.Game.Tokens.Revoke(call.Text("access_token"));
 
-    static void AnswerTokens(Call call, Player player) => call.Answer = new JsonObject
+    static void AnswerTokens(Call call, PlayerState player) => call.Answer = new JsonObject
     {
         ["access_token"] = call.Game.Tokens.Issue(player, Tokens.Access),
         ["refresh_token"] = call.Game.Tokens.Issue(player, Tokens.Refresh),

@@ -70,7 +70,7 @@ static class PlayerArea
         });
     }
 
-    static Player? FindByPath(Call call) => int.TryParse(call.PathEnd, CultureInfo.InvariantCulture, out var id) ? call.Game.Players.Find(id) : null;
+    static PlayerState? FindByPath(Call call) => int.TryParse(call.PathEnd, CultureInfo.InvariantCulture, out var id) ? call.Game.Players.Find(id) : null;
 
     static void Timer(Call call)
     {

@@ -7,7 +7,7 @@ public class ChangesTests
 {
     static readonly DateTimeOffset _now = DateTimeOffset.UnixEpoch;
 
-    readonly Player _player = new([]);
+    readonly PlayerState _player = new([]);
     readonly Changes _changes = new(_now);
 
     public ChangesTests()

@@ -6,7 +6,7 @@ namespace LocalServer;
 /// One player's saved state: records by wire type, with the client's own keys. Later features add
 /// theirs the same way, either inside "player" or "character" or beside them.
 /// </summary>
-public sealed class Player(JsonObject state)
+public sealed class PlayerState(JsonObject state)
 {
     // Stands out, since no key of the client may be called the same.
     const string Records = "$records";
