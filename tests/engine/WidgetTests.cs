@@ -97,6 +97,40 @@ public class WidgetTests : EngineTest
     }
 
     [Fact]
+    public void ACopyWorksOnItsOwn()
+    {
+        var page = new SceneObject("page", _root).Add<Column>();
+        page.Rect.Fill(400, 100, 400, 100);
+        var button = new SceneObject("button", page.Object).Add<Button>();
+        button.Text = "Go";
+        var toggle = new SceneObject("toggle", page.Object).Add<Toggle>();
+        (toggle.Text, toggle.IsOn) = ("Music", true);
+        var entry = new SceneObject("entry", page.Object).Add<TextEntry>();
+        (entry.Hint, entry.Value) = ("Name", "Wren");
+        var slider = new SceneObject("slider", page.Object).Add<Slider>();
+        Frames();
+        var count = page.Object.GetAllInChildren<Component>(true).Count;
+
+        var copy = page.Object.Copy(_root);
+        page.Object.SetActive(false);
+        Frames();
+        Assert.Equal(count, copy.GetAllInChildren<Component>(true).Count);
+        Assert.Equal("Go", copy.GetInChildren<Button>()!.Label!.Value);
+        _player.Click(copy.GetInChildren<Toggle>()!);
+        Frames(20);
+        Assert.False(copy.GetInChildren<Toggle>()!.IsOn);
+        Assert.True(copy.Find("toggle/switch/knob")!.Rect.AnchoredPosition.X < 0);
+        Assert.True(toggle.IsOn);
+        var twin = copy.GetInChildren<TextEntry>()!;
+        _player.Click(twin);
+        _player.Press(Key.End);
+        _player.Type("!");
+        Assert.Equal(("Wren!", "Wren!", "Wren"), (twin.Value, twin.Label!.Value, entry.Label!.Value));
+        copy.GetInChildren<Slider>()!.Value = 1;
+        Assert.Equal((1f, 0f), (copy.GetInChildren<Slider>()!.Handle!.AnchorMin.X, slider.Handle!.AnchorMin.X));
+    }
+
+    [Fact]
     public void OfAGroupOneToggleIsOn()
     {
         var group = _root.Add<ToggleGroup>();

@@ -3,8 +3,10 @@ namespace Engine;
 /// <summary>What the devices say at one moment. Places are in canvas units, 0 being the middle.</summary>
 public sealed class InputState
 {
-    private readonly bool[] _keys = new bool[512];
-    private readonly bool[] _repeats = new bool[512];
+    internal const int KeyCount = 512;
+
+    private readonly bool[] _keys = new bool[KeyCount];
+    private readonly bool[] _repeats = new bool[KeyCount];
     private readonly bool[] _buttons = new bool[3];
 
     public Vector2 Mouse { get; set; }

@@ -14,6 +14,9 @@ internal sealed class WindowInput : IInputSource
             state[key] = Raylib.IsKeyDown((KeyboardKey)key);
             state.SetRepeat(key, state[key] && Raylib.IsKeyPressedRepeat((KeyboardKey)key));
         }
+        // One that went down and up again since the last frame counts for this one.
+        while (Raylib.GetKeyPressed() is > 0 and var pressed)
+            if (pressed < InputState.KeyCount) state[(Key)pressed] = true;
         state[MouseButton.Left] = Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Left);
         state[MouseButton.Right] = Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Right);
         state[MouseButton.Middle] = Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Middle);

@@ -19,6 +19,8 @@ internal sealed class EditBuffer
     public int To => Math.Max(Caret, Anchor);
     public bool HasSelection => Caret != Anchor;
     public string SelectedText => Text[From..To];
+    public int LineStart => Caret == 0 ? 0 : Text.LastIndexOf('\n', Caret - 1) + 1;
+    public int LineEnd => Text.IndexOf('\n', Caret) is >= 0 and var at ? at : Text.Length;
 
     /// <summary>Another text, of which nothing is selected.</summary>
     public void Reset(string text)

@@ -63,6 +63,8 @@ public sealed class List : Component
     protected override void OnCreated()
     {
         View ??= Object.GetOrAdd<ScrollView>();
+        // A copied list has the rows of its original, which nobody would fill.
+        View.Content?.Object.ClearChildren();
         View.OnChanged.Add(_ => Update());
     }
 

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Shows how far something has come.</summary>
-public sealed class ProgressBar : Component
+public sealed class ProgressBar : Component, ILayoutSized
 {
     /// <summary>The share that is done, from 0 to 1.</summary>
     public float Value
@@ -37,6 +37,10 @@ public sealed class ProgressBar : Component
             Show();
         }
     } = Color.Parse("#57D3FF");
+
+    public LayoutSize MeasureWidth() => new(0, 240);
+
+    public LayoutSize MeasureHeight(float width) => LayoutSize.Fixed(12);
 
     protected override void OnCreated()
     {

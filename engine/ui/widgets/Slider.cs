@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A handle on a bar that the player moves to choose a number.</summary>
-public sealed class Slider : Widget, IPointerDrag
+public sealed class Slider : Widget, IPointerDrag, ILayoutSized
 {
     private float _value;
 
@@ -37,6 +37,10 @@ public sealed class Slider : Widget, IPointerDrag
     public RectTransform? Handle { get; set; }
 
     public void SetQuietly(float value) => Set(value, false);
+
+    public LayoutSize MeasureWidth() => new(0, 240);
+
+    public LayoutSize MeasureHeight(float width) => LayoutSize.Fixed(40);
 
     void IPointerDrag.OnDrag(PointerEvent e)
     {

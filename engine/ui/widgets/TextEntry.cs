@@ -4,7 +4,6 @@ namespace Engine;
 public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSized
 {
     private const double DoubleClickTime = 0.35;
-    private const double BlinkTime = 0.53;
     private const float Margin = 18;
     private static readonly Color _edge = Color.Parse("#24405F");
     private static readonly Color _litEdge = Color.Parse("#2C4A6E");
@@ -13,12 +12,9 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
     private readonly EditBuffer _buffer = new();
     private string? _hint;
     private string? _hintKey;
-    private RectTransform? _window;
     private RectTransform? _ownWindow;
-    private Box? _caret;
-    private Highlight? _highlight;
+    private TextView? _view;
     private double _lastPress = double.NegativeInfinity;
-    private double _blinksFrom;
     private bool _endsByEnter;
 
     public TextEntry()
@@ -103,32 +99,30 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
     void IPointerDrag.OnDrag(PointerEvent e)
     {
         if (!IsFocused) return;
-        _buffer.MoveTo(IndexAt(e), true);
+        _buffer.MoveTo(_view!.IndexAt(e), true);
         ShowCaret();
     }
 
     void IPointerScroll.OnPointerScroll(PointerEvent e)
     {
-        if (HasLines) Scroll(new(0, -e.Scroll.Y * 60));
+        if (HasLines) _view?.Scroll(new(0, -e.Scroll.Y * 60));
     }
 
     /// <summary>Takes what was typed in this frame.</summary>
     internal override void TakeKeys()
     {
-        if (!IsInteractable) return;
-        var before = _buffer.Text;
-        var place = (_buffer.Caret, _buffer.Anchor);
-        TakeLetters();
-        TakeEditing();
-        if (before != _buffer.Text) Changed(true);
-        if (place != (_buffer.Caret, _buffer.Anchor) || before != _buffer.Text) ShowCaret();
-        Blink();
+        if (!IsInteractable || _view is null) return;
+        var (text, caret, anchor) = (_buffer.Text, _buffer.Caret, _buffer.Anchor);
+        EditKeys.Apply(_buffer, _view, IsPassword);
+        if (text != _buffer.Text) Changed(true);
+        if ((text, caret, anchor) != (_buffer.Text, _buffer.Caret, _buffer.Anchor)) ShowCaret();
+        else _view.Blink(IsFocused);
         TakeEnd();
     }
 
     protected override void PressBegan(PointerEvent e)
     {
-        var index = IndexAt(e);
+        var index = _view!.IndexAt(e);
         var isSecond = Clock.UnscaledTime - _lastPress < DoubleClickTime && index >= _buffer.From && index <= _buffer.To;
         _lastPress = Clock.UnscaledTime;
         if (isSecond && !IsPassword) _buffer.SelectWord(index);
@@ -154,7 +148,7 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
 
     protected override void OnRectChanged()
     {
-        if (IsPrepared) Arrange();
+        _view?.Arrange();
     }
 
     protected override void MakeParts()
@@ -166,21 +160,18 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
         }
         if (Label is null)
         {
-            var window = Make<Mask>(Object, "window");
-            _ownWindow = window.Rect;
-            Label = Make<Text>(window.Object, "text");
+            Label = Make<Text>(MakeWindow(), "text");
+            _ownWindow = Label.Rect.ParentRect;
             (Label.Size, Label.Color) = (26, Color.Parse("#E8F1FB"));
         }
-        (Label.Plain, Label.CatchesPointer) = (true, false);
-        _window = Label.Rect.ParentRect;
-
-        _highlight = Make<Highlight>(Label.Object, "selection");
-        // It draws in the space of the text, so their origins have to be one.
-        _highlight.Rect.Pivot = Vector2.Up;
-        _highlight.Rect.Fill();
-        (_highlight.Text, _highlight.Color) = (Label, Color.Parse("#57D3FF55"));
-        _caret = Make<Box>(Label.Object, "caret");
-        (_caret.Color, _caret.CatchesPointer, _caret.Alpha) = (_chosenEdge, false, 0);
+        else if (Label.Object.Parent == Object)
+        {
+            // The text moves behind a window that takes its place.
+            var window = MakeWindow();
+            window.Transform.CopyFrom(Label.Transform);
+            Label.Object.SetParent(window);
+        }
+        _view = new(Label, _chosenEdge);
         ShowHint();
         ShowText();
     }
@@ -192,54 +183,13 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
         Label?.Alpha = state == WidgetState.Disabled ? 0.45f : 1;
     }
 
-    private void TakeLetters()
-    {
-        if (Input.Typed.Count > 0) _buffer.Insert(string.Concat(Input.Typed));
-        if (HasLines && IsEnterTyped) _buffer.Insert("\n");
-    }
-
-    private void TakeEditing()
-    {
-        var (selects, byWord) = (Input.IsShiftDown, Input.IsControlDown);
-        if (Input.IsTyped(Key.Left)) _buffer.Step(-1, byWord, selects);
-        if (Input.IsTyped(Key.Right)) _buffer.Step(1, byWord, selects);
-        if (Input.IsTyped(Key.Up)) _buffer.MoveTo(HasLines ? IndexBeside(1) : 0, selects);
-        if (Input.IsTyped(Key.Down)) _buffer.MoveTo(HasLines ? IndexBeside(-1) : _buffer.Text.Length, selects);
-        if (Input.IsTyped(Key.Home)) _buffer.MoveTo(byWord ? 0 : LineStart, selects);
-        if (Input.IsTyped(Key.End)) _buffer.MoveTo(byWord ? _buffer.Text.Length : LineEnd, selects);
-        if (Input.IsTyped(Key.Backspace)) _buffer.Delete(-1, byWord);
-        if (Input.IsTyped(Key.Delete)) _buffer.Delete(1, byWord);
-        if (!Input.IsControlDown) return;
-        if (Input.IsPressed(Key.A)) _buffer.SelectAll();
-        if ((Input.IsPressed(Key.C) || Input.IsPressed(Key.X)) && _buffer.HasSelection && !IsPassword) Clipboard.Text = _buffer.SelectedText;
-        if (Input.IsPressed(Key.X) && _buffer.HasSelection && !IsPassword) _buffer.Insert("");
-        if (Input.IsTyped(Key.V)) _buffer.Insert(Clipboard.Text);
-    }
-
     private void TakeEnd()
     {
-        _endsByEnter = !HasLines && IsEnterTyped;
+        _endsByEnter = !HasLines && EditKeys.IsEnterTyped;
         if (!_endsByEnter && !Input.IsBackPressed) return;
         // The key was meant for this field, not for the screen around it.
         if (!_endsByEnter) Input.Consume(Key.Escape);
         Selection.Current = null;
-    }
-
-    private static bool IsEnterTyped => Input.IsTyped(Key.Enter) || Input.IsTyped(Key.PadEnter);
-
-    private int LineStart => _buffer.Text.LastIndexOf('\n', Math.Max(0, _buffer.Caret - 1)) is var at && _buffer.Caret > 0 ? at + 1 : 0;
-
-    private int LineEnd => _buffer.Text.IndexOf('\n', _buffer.Caret) is >= 0 and var at ? at : _buffer.Text.Length;
-
-    private int IndexAt(PointerEvent e) => Label is null ? 0 : Label.IndexAt(e.In(Label.Rect));
-
-    /// <summary>The place one line above (1) or below (-1) the caret.</summary>
-    private int IndexBeside(int direction)
-    {
-        var caret = Label!.CaretAt(_buffer.Caret);
-        var y = caret.Center.Y + direction * caret.Height;
-        var (first, last) = (Label.GetLine(0).Rect, Label.GetLine(Label.LineCount - 1).Rect);
-        return y > first.Top ? 0 : y < last.Bottom ? _buffer.Text.Length : Label.IndexAt(new(caret.Left, y));
     }
 
     private void Set(string value, bool raises)
@@ -259,15 +209,15 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
 
     private void ShowText()
     {
-        if (!IsPrepared || Label is null) return;
-        Label.Value = IsPassword ? new('•', _buffer.Text.Length) : _buffer.Text;
-        (Label.Wrap, Label.VerticalAlign) = (HasLines, HasLines ? VerticalAlign.Top : VerticalAlign.Middle);
-        // One line stands in the middle however low the field is.
+        if (_view is null) return;
+        // One line stands in the middle, however low the field is.
         _ownWindow?.Fill(Margin, HasLines ? 12 : 2, Margin, HasLines ? 12 : 2);
-        Placeholder?.VerticalAlign = Label.VerticalAlign;
+        _view.Show(IsPassword ? new('•', _buffer.Text.Length) : _buffer.Text, HasLines);
+        Placeholder?.VerticalAlign = Label!.VerticalAlign;
         Placeholder?.Object.SetActive(_buffer.Text.Length == 0);
-        Arrange();
     }
+
+    private void ShowCaret() => _view?.ShowCaret(_buffer, IsFocused);
 
     private void ShowHint()
     {
@@ -281,50 +231,12 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
 
     private Text MakePlaceholder()
     {
-        var text = Make<Text>(_window!.Object, "placeholder");
+        var text = Make<Text>(Label!.Object.Parent!, "placeholder");
         text.Rect.Fill();
-        (text.Size, text.Color, text.Overflow) = (Label!.Size, Color.Parse("#8FA6C2"), TextOverflow.Ellipsis);
+        (text.Size, text.Color, text.Overflow) = (Label.Size, Color.Parse("#8FA6C2"), TextOverflow.Ellipsis);
         (text.CatchesPointer, text.VerticalAlign) = (false, Label.VerticalAlign);
         return text;
     }
 
-    /// <summary>Gives the text its room: as wide as it is in one line, as high as it is in several.</summary>
-    private void Arrange()
-    {
-        if (Label is null || _window is null) return;
-        var room = _window.Size;
-        (Label.Rect.AnchorMin, Label.Rect.AnchorMax, Label.Rect.Pivot) = (Vector2.Up, Vector2.Up, Vector2.Up);
-        Label.Rect.Size = HasLines
-            ? new(room.X, MathF.Max(room.Y, Label.PreferredHeightAt(room.X)))
-            : new(MathF.Max(room.X, Label.PreferredWidth + 4), room.Y);
-        Scroll(Vector2.Zero);
-    }
-
-    private void ShowCaret()
-    {
-        if (!IsPrepared || Label is null || _window is null) return;
-        _highlight!.Range = IsSelected ? (_buffer.From, _buffer.To) : default;
-        _blinksFrom = Clock.UnscaledTime;
-        Blink();
-
-        var caret = Label.CaretAt(_buffer.Caret);
-        var rect = Label.Rect.LocalRect;
-        (_caret!.Rect.AnchorMin, _caret.Rect.AnchorMax, _caret.Rect.Pivot) = (Vector2.Zero, Vector2.Zero, Vector2.Zero);
-        (_caret.Rect.Size, _caret.Rect.AnchoredPosition) = (new(2, caret.Height), caret.Min - rect.Min);
-        // Where the caret is, the player wants to look.
-        var (at, room) = (Label.Rect.AnchoredPosition + caret.Min - new Vector2(rect.Left, rect.Top), _window.Size);
-        var x = at.X < 0 ? -at.X : MathF.Min(0, room.X - 4 - at.X);
-        var y = at.Y + caret.Height > 0 ? -at.Y - caret.Height : MathF.Max(0, -room.Y - at.Y);
-        Scroll(new(HasLines ? 0 : x, HasLines ? y : 0));
-    }
-
-    private void Scroll(Vector2 way)
-    {
-        if (Label is null || _window is null) return;
-        var hidden = Vector2.Max(Label.Rect.Size - _window.Size, Vector2.Zero);
-        var place = Label.Rect.AnchoredPosition + way;
-        Label.Rect.AnchoredPosition = new(Math.Clamp(place.X, -hidden.X, 0), Math.Clamp(place.Y, 0, hidden.Y));
-    }
-
-    private void Blink() => _caret?.Alpha = IsSelected && (Clock.UnscaledTime - _blinksFrom) % (2 * BlinkTime) < BlinkTime ? 1 : 0;
+    private SceneObject MakeWindow() => Make<Mask>(Object, "window").Object;
 }

@@ -99,6 +99,9 @@ public sealed class Toggle : Widget, IPointerClick
             (row.Padding, row.Gap, row.Align) = (new(12, 8, 12, 8), 16, Align.Center);
             MakeSwitch();
         }
+        // A copy comes with the switch of its original.
+        _switch = Object.Find("switch")?.Get<Box>();
+        _knob = _switch?.Object.Find("knob")?.Get<Box>();
         ShowText();
         ShowMark(0);
     }
@@ -163,12 +166,12 @@ public sealed class Toggle : Widget, IPointerClick
 
     private void MakeSwitch()
     {
-        _switch = Make<Box>(Object, "switch");
-        (_switch.Radius, _switch.CatchesPointer) = (_switchSize.Y, false);
-        var size = _switch.Object.Add<LayoutElement>();
+        var track = Make<Box>(Object, "switch");
+        (track.Radius, track.CatchesPointer) = (_switchSize.Y, false);
+        var size = track.Object.Add<LayoutElement>();
         (size.Width, size.Height) = (_switchSize.X, _switchSize.Y);
-        _knob = Make<Box>(_switch.Object, "knob");
-        (_knob.Radius, _knob.CatchesPointer, _knob.Color) = (_switchSize.Y, false, Color.Parse("#E8F1FB"));
-        _knob.Rect.Size = new(_switchSize.Y - 8, _switchSize.Y - 8);
+        var knob = Make<Box>(track.Object, "knob");
+        (knob.Radius, knob.CatchesPointer, knob.Color) = (_switchSize.Y, false, Color.Parse("#E8F1FB"));
+        knob.Rect.Size = new(_switchSize.Y - 8, _switchSize.Y - 8);
     }
 }
