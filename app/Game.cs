@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Engine;
+using LocalServer;
 
 namespace App;
 
@@ -12,8 +13,11 @@ internal static class Game
         Machine.LaunchLink = options.Link;
         Loop.Start();
 
+        // Both take a moment and neither needs the other.
+        var server = options.Server is null ? Task.Run(StartServer) : null;
         var (width, height) = options.Size ?? (options.Picture is null ? (1600, 900) : (1920, 1080));
         Window.Open("Halden Reach", width, height);
+        UseServer(options.Server ?? server!.GetAwaiter().GetResult().Address);
         Scenes.Load(options.Scene ?? "Gallery");
 
         Watcher? watcher = options switch
@@ -28,6 +32,21 @@ internal static class Game
             if (Clock.Frame == 1) Log.Info($"First picture after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms");
             watcher?.Frame();
         });
+        if (server is not null) Task.Run(async () => await (await server).DisposeAsync()).Wait();
         return watcher?.ExitCode ?? 0;
+    }
+
+    private static Task<GameServer> StartServer() => GameServer.StartAsync(new()
+    {
+        DataFolder = Files.Data("server"),
+        ContentFolder = ContentFolder.Bundles,
+    });
+
+    private static void UseServer(string address)
+    {
+        if (!address.EndsWith('/')) address += "/";
+        Config.SetDefault("server", address);
+        Config.SetDefault("asset_server_url", address + "assets/");
+        Config.SetDefault("asset_version_url", address + "assets/");
     }
 }
