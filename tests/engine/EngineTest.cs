@@ -25,4 +25,15 @@ public abstract class EngineTest : IDisposable
     {
         for (var i = 0; i < count; i++) Loop.Step(seconds);
     }
+
+    /// <summary>For what other threads or a server have to do: frames go by in real time.</summary>
+    protected static void FramesUntil(Func<bool> condition)
+    {
+        for (var i = 0; i < 5000 && !condition(); i++)
+        {
+            Thread.Sleep(1);
+            Frames();
+        }
+        Assert.True(condition());
+    }
 }

@@ -1,4 +1,3 @@
-using System.Net;
 using System.Text;
 
 namespace Tests;
@@ -49,8 +48,7 @@ public sealed class PlatformTests : EngineTest
     [Fact]
     public void RequestsReportEveryOutcomeInTheLoop()
     {
-        using var server = new HttpListener();
-        var address = Listen(server, context =>
+        using var server = new WebListener(context =>
         {
             var request = context.Request;
             using var reader = new StreamReader(request.InputStream);
@@ -59,11 +57,11 @@ public sealed class PlatformTests : EngineTest
             context.Response.Close(Encoding.UTF8.GetBytes(said), false);
         });
 
-        var form = Http.Post(address).WithForm([new("a b", "1&2"), new("c", "é")]);
+        var form = Http.Post(server.Address).WithForm([new("a b", "1&2"), new("c", "é")]);
         form.Headers["X-Mark"] = "here";
-        var delete = Http.Delete(address);
+        var delete = Http.Delete(server.Address);
         (delete.Body, delete.ContentType) = ("gone"u8.ToArray(), "text/plain");
-        var missing = Http.Get(address + "bad");
+        var missing = Http.Get(server.Address + "bad");
         var malformed = Http.Get("not an address");
         var refused = Http.Get("http://127.0.0.1:1/");
         HttpRequest[] all = [form, delete, missing, malformed, refused];
@@ -82,10 +80,9 @@ public sealed class PlatformTests : EngineTest
     [Fact]
     public void ARequestCanBeCancelledOrRunOutOfTime()
     {
-        using var server = new HttpListener();
-        var address = Listen(server, _ => Thread.Sleep(500));
-        var cancelled = Http.Get(address).Send();
-        var late = Http.Get(address);
+        using var server = new WebListener(_ => Thread.Sleep(500));
+        var cancelled = Http.Get(server.Address).Send();
+        var late = Http.Get(server.Address);
         late.Timeout = 0.05;
         late.Send();
         cancelled.Cancel();
@@ -101,30 +98,5 @@ public sealed class PlatformTests : EngineTest
         Assert.Equal(items.OrderBy(i => i.Key).ThenBy(i => i.Place), items);
         items.StableSort((_, _) => 1);
         Assert.Equal(1000, items.Distinct().Count());
-    }
-
-    private static void FramesUntil(Func<bool> condition)
-    {
-        for (var i = 0; i < 5000 && !condition(); i++)
-        {
-            Thread.Sleep(1);
-            Frames();
-        }
-        Assert.True(condition());
-    }
-
-    private static string Listen(HttpListener server, Action<HttpListenerContext> answer)
-    {
-        var socket = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0);
-        socket.Start();
-        var address = $"http://127.0.0.1:{((IPEndPoint)socket.LocalEndpoint).Port}/";
-        socket.Stop();
-        server.Prefixes.Add(address);
-        server.Start();
-        Task.Run(async () =>
-        {
-            while (server.IsListening) answer(await server.GetContextAsync());
-        });
-        return address;
     }
 }

@@ -1,0 +1,16 @@
+namespace Core.Extensions;
+
+/// <summary>Holds an object switched off, and puts it back as it was.</summary>
+public readonly struct GameObjectDeactivateSection : IDisposable
+{
+    private readonly SceneObject _go;
+    private readonly bool _oldState;
+
+    internal GameObjectDeactivateSection(SceneObject go)
+    {
+        (_go, _oldState) = (go, go.ActiveSelf);
+        go.SetActive(false);
+    }
+
+    public void Dispose() => _go.SetActive(_oldState);
+}

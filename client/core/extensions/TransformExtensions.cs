@@ -1,0 +1,62 @@
+namespace Core.Extensions;
+
+/// <summary>What <see cref="TransformExtensions.Copy"/> takes over.</summary>
+[Flags]
+public enum Properties { Position = 1, Rotation = 2, Scale = 4, All = Position | Rotation | Scale }
+
+public static class TransformExtensions
+{
+    /// <summary>The first object of this name below, however deep; each child's own come before the next child.</summary>
+    public static Transform? FindChildRecursive(this Transform transform, string name)
+    {
+        foreach (var child in transform.Object.Children)
+        {
+            if (child.Name == name) return child.Transform;
+            if (child.Transform.FindChildRecursive(name) is { } found) return found;
+        }
+        return null;
+    }
+
+    /// <summary>All objects below, each child's own before the next child.</summary>
+    public static List<SceneObject> GetChildrenRecursive(this SceneObject? item)
+    {
+        var found = new List<SceneObject>();
+        Collect(item);
+        return found;
+
+        void Collect(SceneObject? parent)
+        {
+            foreach (var child in parent?.Children ?? [])
+            {
+                found.Add(child);
+                Collect(child);
+            }
+        }
+    }
+
+    /// <summary>The children go at the end of the frame. <see cref="SceneObject.ClearChildren"/> does it at once.</summary>
+    public static void DestroyAllChildren(this Transform transform)
+    {
+        foreach (var child in transform.Object.Children) child.Destroy();
+    }
+
+    public static void SetActiveAllChildren(this Transform transform, bool active)
+    {
+        foreach (var child in transform.Object.Children.ToArray()) child.SetActive(active);
+    }
+
+    public static void AnchorX(this RectTransform rect, float at) =>
+        (rect.AnchorMin, rect.AnchorMax) = (new(at, rect.AnchorMin.Y), new(at, rect.AnchorMax.Y));
+
+    public static void AnchorY(this RectTransform rect, float at) =>
+        (rect.AnchorMin, rect.AnchorMax) = (new(rect.AnchorMin.X, at), new(rect.AnchorMax.X, at));
+
+    /// <summary>Takes over the place and rotation in the world, and the object's own scale.</summary>
+    public static void Copy(this Transform target, Transform? source, Properties properties = Properties.All)
+    {
+        if (source is null) return;
+        if (properties.HasFlag(Properties.Position)) target.Position = source.Position;
+        if (properties.HasFlag(Properties.Rotation)) target.Rotation = source.Rotation;
+        if (properties.HasFlag(Properties.Scale)) target.LocalScale = source.LocalScale;
+    }
+}

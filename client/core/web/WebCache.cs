@@ -1,0 +1,98 @@
+using System.Collections;
+using System.Globalization;
+using System.Text;
+
+/// <summary>
+/// Files from the web, kept on disk: one that is asked for with the same revision key again is not downloaded again.
+/// Paths without a scheme lie on the game server.
+/// </summary>
+public static class WebCache
+{
+    private static readonly Dictionary<string, HttpRequest> sCurrentRequests = [];
+
+    private static string Folder => Files.Data("cache") + "/";
+
+    /// <summary>The routine runs on the owner and ends with it. After an error nothing is delivered.</summary>
+    public static Routine LoadString(Component owner, string path, Action<string> result, string? revisionKey = null) =>
+        GetBytes(owner, path, bytes => result(Encoding.UTF8.GetString(bytes)), revisionKey);
+
+    /// <inheritdoc cref="LoadString"/>
+    public static Routine LoadTexture(Component owner, string path, Action<Picture> result, string? revisionKey = null) =>
+        GetBytes(owner, path, bytes => { if (bytes.Length > 0) result(Picture.Decode(bytes)); }, revisionKey);
+
+    /// <inheritdoc cref="LoadString"/>
+    public static Routine GetBytes(Component owner, string path, Action<byte[]> result, string? revisionKey = null) =>
+        owner.StartRoutine(Load(path, result, revisionKey), $"Load {path}");
+
+    public static void Clear()
+    {
+        if (Directory.Exists(Folder)) Directory.Delete(Folder, true);
+    }
+
+    /// <summary>A key that holds for this minute.</summary>
+    public static string GenerateRevisionKey() =>
+        string.Create(CultureInfo.InvariantCulture, $"{Clock.Now.Year}{Clock.Now.DayOfYear:000}{Clock.Now:HHmm}");
+
+    private static IEnumerator Load(string path, Action<byte[]> result, string? revisionKey)
+    {
+        if (string.IsNullOrEmpty(path)) yield break;
+        var file = FileFor(path);
+        if (file is not null && RevisionMatches(file, revisionKey))
+        {
+            result(File.ReadAllBytes(file));
+            yield break;
+        }
+
+        var request = FindOrCreateRequest(AddressFor(path, revisionKey));
+        yield return request;
+        if (request.Error.Length > 0)
+        {
+            Log.Error($"Could not load from server: {request.Error}\n{request.Address}");
+            yield break;
+        }
+        if (file is not null) Store(file, request.Bytes, revisionKey);
+        result(request.Bytes);
+    }
+
+    private static bool IsAddress(string path) => path.StartsWith("http://") || path.StartsWith("https://");
+
+    private static string AddressFor(string path, string? revisionKey)
+    {
+        var address = IsAddress(path) ? path : Config.GetString("server") + path;
+        return revisionKey is null ? address : $"{address}?v={Uri.EscapeDataString(revisionKey)}";
+    }
+
+    /// <summary>Where a file is kept; null for a path that would lead out of the cache.</summary>
+    private static string? FileFor(string path)
+    {
+        var name = IsAddress(path) ? path[(path.IndexOf("://") + 3)..] : path;
+        return name.Split('/', '\\').Contains("..") ? null : Folder + name;
+    }
+
+    private static bool RevisionMatches(string file, string? key) =>
+        !string.IsNullOrEmpty(key) && File.Exists(file) && File.Exists(RevisionFile(file)) && File.ReadAllText(RevisionFile(file)) == key;
+
+    private static string RevisionFile(string file) => file + ".revision";
+
+    private static void Store(string file, byte[] bytes, string? revisionKey)
+    {
+        try
+        {
+            // The old key must not vouch for the new content.
+            if (File.Exists(RevisionFile(file))) File.Delete(RevisionFile(file));
+            Files.WriteWhole(file, bytes);
+            if (!string.IsNullOrEmpty(revisionKey)) Files.WriteWhole(RevisionFile(file), Encoding.UTF8.GetBytes(revisionKey));
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{file} could not be kept: {e.Message}");
+        }
+    }
+
+    private static HttpRequest FindOrCreateRequest(string address)
+    {
+        if (!sCurrentRequests.TryGetValue(address, out var request))
+            sCurrentRequests[address] = request = Http.Get(address).Send(_ => sCurrentRequests.Remove(address));
+        return request;
+    }
+}
