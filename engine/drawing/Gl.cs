@@ -5,14 +5,14 @@ namespace Engine;
 /// <summary>The calls into the graphics driver that raylib does not wrap, or wraps too narrowly. Usable while a window is open.</summary>
 internal static unsafe class Gl
 {
-    public const int Texture2D = 0x0DE1, TextureArray = 0x8C1A, TextureCube = 0x8513, TextureCubeFace = 0x8515;
+    public const int Texture2D = 0x0DE1, TextureArray = 0x8C1A;
     public const int Framebuffer = 0x8D40, ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9;
     public const int ArrayBuffer = 0x8892, ElementBuffer = 0x8893;
     public const int UnsignedByte = 0x1401, UnsignedInt = 0x1405, Float = 0x1406;
     public const int ColorBit = 0x4000, DepthBit = 0x100, StencilBit = 0x400;
     public const int Blend = 0x0BE2, DepthTest = 0x0B71, StencilTest = 0x0B90, ScissorTest = 0x0C11, CullFace = 0x0B44, ClipDistance = 0x3000;
 
-    public static delegate* unmanaged<int, void> Enable, Disable, Clear, DepthFunc, CullMode, ActiveTexture, BlendEquation, GenerateMipmap;
+    public static delegate* unmanaged<int, void> Enable, Disable, Clear, ActiveTexture, GenerateMipmap;
     public static delegate* unmanaged<byte, void> DepthMask;
     public static delegate* unmanaged<byte, byte, byte, byte, void> ColorMask;
     public static delegate* unmanaged<float, float, float, float, void> ClearColor;
@@ -21,7 +21,7 @@ internal static unsafe class Gl
     public static delegate* unmanaged<int, int, int, void> StencilOp, TexParameter;
     public static delegate* unmanaged<int, int, void> PixelStore;
 
-    public static delegate* unmanaged<int, uint*, void> GenTextures, DeleteTextures, GenFramebuffers, DeleteFramebuffers, GenBuffers, DeleteBuffers, GenVertexArrays, DeleteVertexArrays;
+    public static delegate* unmanaged<int, uint*, void> GenTextures, DeleteTextures, GenFramebuffers, DeleteFramebuffers, GenBuffers, GenVertexArrays;
     public static delegate* unmanaged<int, uint, void> BindTexture, BindFramebuffer, BindBuffer;
     public static delegate* unmanaged<uint, void> BindVertexArray, EnableAttribute, UseProgram, StencilMask;
 
@@ -59,10 +59,7 @@ internal static unsafe class Gl
         Enable = (delegate* unmanaged<int, void>)Find("glEnable");
         Disable = (delegate* unmanaged<int, void>)Find("glDisable");
         Clear = (delegate* unmanaged<int, void>)Find("glClear");
-        DepthFunc = (delegate* unmanaged<int, void>)Find("glDepthFunc");
-        CullMode = (delegate* unmanaged<int, void>)Find("glCullFace");
         ActiveTexture = (delegate* unmanaged<int, void>)Find("glActiveTexture");
-        BlendEquation = (delegate* unmanaged<int, void>)Find("glBlendEquation");
         GenerateMipmap = (delegate* unmanaged<int, void>)Find("glGenerateMipmap");
         DepthMask = (delegate* unmanaged<byte, void>)Find("glDepthMask");
         ColorMask = (delegate* unmanaged<byte, byte, byte, byte, void>)Find("glColorMask");
@@ -81,9 +78,7 @@ internal static unsafe class Gl
         GenFramebuffers = (delegate* unmanaged<int, uint*, void>)Find("glGenFramebuffers");
         DeleteFramebuffers = (delegate* unmanaged<int, uint*, void>)Find("glDeleteFramebuffers");
         GenBuffers = (delegate* unmanaged<int, uint*, void>)Find("glGenBuffers");
-        DeleteBuffers = (delegate* unmanaged<int, uint*, void>)Find("glDeleteBuffers");
         GenVertexArrays = (delegate* unmanaged<int, uint*, void>)Find("glGenVertexArrays");
-        DeleteVertexArrays = (delegate* unmanaged<int, uint*, void>)Find("glDeleteVertexArrays");
         BindTexture = (delegate* unmanaged<int, uint, void>)Find("glBindTexture");
         BindFramebuffer = (delegate* unmanaged<int, uint, void>)Find("glBindFramebuffer");
         BindBuffer = (delegate* unmanaged<int, uint, void>)Find("glBindBuffer");
@@ -138,6 +133,7 @@ internal static unsafe class Gl
             address = _windowsLookup((byte*)text);
             Marshal.FreeCoTaskMem(text);
         }
-        return address != 0 ? address : throw new PlatformNotSupportedException($"The graphics driver lacks {name}; OpenGL 3.3 is needed");
+        // For what it lacks, a driver may also answer a small number or -1.
+        return address > 3 ? address : throw new PlatformNotSupportedException($"The graphics driver lacks {name}; OpenGL 3.3 is needed");
     }
 }

@@ -28,9 +28,9 @@ public static unsafe class Window
         if (IsOpen) return;
         if (!CanOpen) throw new PlatformNotSupportedException("There is no screen to open a window on");
         Loop.Start();
+        RaylibLog.Attach();
         // The driver takes its time with a window, and meanwhile the icons are read.
         Sprites.PrepareIcons();
-        RaylibLog.Attach();
         // The loop goes on while the window is minimised: the game's connections live in it.
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(width, height, title);

@@ -1,3 +1,5 @@
+using System.IO.Compression;
+
 namespace Tests;
 
 public class AtlasTests : EngineTest
@@ -82,5 +84,33 @@ public class AtlasTests : EngineTest
         finally { File.Delete(path); }
         Assert.Throws<InvalidDataException>(() => Picture.Decode("no picture"u8));
         Assert.Throws<InvalidDataException>(() => Picture.Decode([0x89, (byte)'P', (byte)'N', (byte)'G', 13, 10, 26, 10, 0, 0]));
+    }
+
+    [Fact]
+    public void ABundlesPicturesLeaveWithIt()
+    {
+        var page = Path.GetTempFileName();
+        new Picture(8, 4, [.. Enumerable.Range(0, 32).SelectMany(i => new byte[] { (byte)(i % 8), (byte)(i / 8), 0, 255 })]).Save(page);
+        var stream = new MemoryStream();
+        using (var archive = new ZipArchive(stream, ZipArchiveMode.Create, leaveOpen: true))
+        {
+            archive.CreateEntryFromFile(page, "icons_0.png");
+            using var index = archive.CreateEntry("icons.json").Open();
+            index.Write(new SpriteAtlasIndex(["icons_0"], [new("a", 0, 0, 0, 2, 2), new("a", 0, 4, 0, 4, 4), new("b", 0, 2, 0, 2, 2)]).ToJson());
+        }
+        File.Delete(page);
+
+        var bundle = new Bundle(stream.ToArray());
+        var sheet = Sprites.LoadSheet(bundle, "icons")!;
+        Assert.Equal(new Vector2(4, 4), sheet.Find("a")!.Size);
+        var picture = sheet.Find("b")!;
+        Assert.Null(sheet.Find("c"));
+        var whole = Sprites.Load(bundle, "icons_0")!;
+        Assert.Same(whole, Sprites.Load(bundle, "icons_0"));
+        Assert.Null(Sprites.Load(bundle, "nothing"));
+
+        bundle.Dispose();
+        Assert.False(picture.IsLoaded);
+        Assert.False(whole.IsLoaded);
     }
 }
