@@ -8,8 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed class Button : Widget, IPointerClick
 {
-    private string? _text;
-    private string? _key;
+    private Caption _caption;
     private Sprite? _sprite;
     private int _count;
     private Routine? _hold;
@@ -29,10 +28,10 @@ public sealed class Button : Widget, IPointerClick
 
     public string Text
     {
-        get => Label?.Value ?? _text ?? "";
+        get => _caption.TextOf(Label);
         set
         {
-            (_text, _key) = (value, null);
+            _caption.SetText(value);
             ShowContent();
         }
     }
@@ -40,11 +39,10 @@ public sealed class Button : Widget, IPointerClick
     /// <summary>The key of a translated text.</summary>
     public string? Key
     {
-        get => Label is null ? _key : Label.Key;
+        get => _caption.KeyOf(Label);
         set
         {
-            _key = value;
-            if (value is not null) _text = null;
+            _caption.SetKey(value);
             ShowContent();
         }
     }
@@ -147,12 +145,11 @@ public sealed class Button : Widget, IPointerClick
             Icon ??= MakeIcon();
             Icon.Sprite = _sprite;
         }
-        if (Label is null && (_text ?? _key) is { Length: > 0 }) Label = MakeLabel();
-        if (_key is not null) Label?.Key = _key;
-        else if (_text is not null) Label?.Value = _text;
+        if (Label is null && _caption.IsWaiting) Label = MakeLabel();
+        _caption.GiveTo(Label);
         if (_count > 0) Badge ??= Badge.AddTo(Object);
         if (Badge is not null) Badge.Count = _count;
-        (_text, _key, _sprite) = (null, null, null);
+        _sprite = null;
     }
 
     private Text MakeLabel()

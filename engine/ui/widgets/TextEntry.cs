@@ -10,8 +10,7 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
     private static readonly Color _chosenEdge = Color.Parse("#57D3FF");
 
     private readonly EditBuffer _buffer = new();
-    private string? _hint;
-    private string? _hintKey;
+    private Caption _hint;
     private RectTransform? _ownWindow;
     private TextView? _view;
     private double _lastPress = double.NegativeInfinity;
@@ -39,10 +38,10 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
     /// <summary>What the placeholder says.</summary>
     public string Hint
     {
-        get => Placeholder?.Value ?? _hint ?? "";
+        get => _hint.TextOf(Placeholder);
         set
         {
-            (_hint, _hintKey) = (value, null);
+            _hint.SetText(value);
             ShowHint();
         }
     }
@@ -50,11 +49,10 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
     /// <summary>The key of what the placeholder says.</summary>
     public string? HintKey
     {
-        get => Placeholder is null ? _hintKey : Placeholder.Key;
+        get => _hint.KeyOf(Placeholder);
         set
         {
-            _hintKey = value;
-            if (value is not null) _hint = null;
+            _hint.SetKey(value);
             ShowHint();
         }
     }
@@ -222,10 +220,8 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
     private void ShowHint()
     {
         if (!IsPrepared) return;
-        if (Placeholder is null && (_hint ?? _hintKey) is { Length: > 0 }) Placeholder = MakePlaceholder();
-        if (_hintKey is not null) Placeholder?.Key = _hintKey;
-        else if (_hint is not null) Placeholder?.Value = _hint;
-        (_hint, _hintKey) = (null, null);
+        if (Placeholder is null && _hint.IsWaiting) Placeholder = MakePlaceholder();
+        _hint.GiveTo(Placeholder);
         Placeholder?.Object.SetActive(_buffer.Text.Length == 0);
     }
 

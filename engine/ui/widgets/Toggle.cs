@@ -9,8 +9,7 @@ public sealed class Toggle : Widget, IPointerClick
     private static readonly Color _off = Color.Parse("#24405F");
     private static readonly Color _on = Color.Parse("#2FA5DA");
 
-    private string? _text;
-    private string? _key;
+    private Caption _caption;
     private Box? _switch;
     private Box? _knob;
     private ToggleGroup? _group;
@@ -46,10 +45,10 @@ public sealed class Toggle : Widget, IPointerClick
 
     public string Text
     {
-        get => Label?.Value ?? _text ?? "";
+        get => _caption.TextOf(Label);
         set
         {
-            (_text, _key) = (value, null);
+            _caption.SetText(value);
             ShowText();
         }
     }
@@ -57,11 +56,10 @@ public sealed class Toggle : Widget, IPointerClick
     /// <summary>The key of a translated text.</summary>
     public string? Key
     {
-        get => Label is null ? _key : Label.Key;
+        get => _caption.KeyOf(Label);
         set
         {
-            _key = value;
-            if (value is not null) _text = null;
+            _caption.SetKey(value);
             ShowText();
         }
     }
@@ -149,10 +147,8 @@ public sealed class Toggle : Widget, IPointerClick
     private void ShowText()
     {
         if (!IsPrepared) return;
-        if (Label is null && (_text ?? _key) is { Length: > 0 }) Label = MakeLabel();
-        if (_key is not null) Label?.Key = _key;
-        else if (_text is not null) Label?.Value = _text;
-        (_text, _key) = (null, null);
+        if (Label is null && _caption.IsWaiting) Label = MakeLabel();
+        _caption.GiveTo(Label);
     }
 
     private Text MakeLabel()
