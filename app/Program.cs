@@ -10,4 +10,4 @@ if (Options.Parse(args, out var problem) is not { } options)
     Console.Error.WriteLine($"{problem}\n\n{Options.Help}");
     return 2;
 }
-return Game.Run(options);
+return App.Game.Run(options);
