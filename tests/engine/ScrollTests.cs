@@ -65,6 +65,9 @@ public class ScrollTests : EngineTest
     public void LetGoItGlidesOnAndAPressHoldsIt()
     {
         Frames();
+        // Also where a button covers the rows.
+        new SceneObject("cover", _page.Object).Add<Button>().Object.Add<LayoutElement>().Ignore = true;
+        _page.Object.Find("cover")!.Rect.Fill();
         _player.Drag(new Vector2(0, -100), new Vector2(0, 100));
         var place = _view.Content!.AnchoredPosition.Y;
         Frames(10);
@@ -82,7 +85,9 @@ public class ScrollTests : EngineTest
         _player.Scroll(_view, -1);
         Frames(60);
         Assert.Equal(_view.Sensitivity, _view.Content!.AnchoredPosition.Y, 0.5f);
-        _player.Scroll(_view, 5);
+        new SceneObject("field", _page.Object) { SiblingIndex = 2 }.Add<TextEntry>();
+        Frames();
+        _player.Scroll(SceneTree.FindFirst<TextEntry>()!, 5);
         Frames(60);
         Assert.Equal(0, _view.Content.AnchoredPosition.Y, 0.01f);
 

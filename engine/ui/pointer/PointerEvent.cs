@@ -27,6 +27,11 @@ public sealed class PointerEvent
     /// <summary>The object that is being dragged, or that would be after a few more steps.</summary>
     public SceneObject? Dragged { get; internal set; }
 
+    internal bool IsPassedOn { get; set; }
+
+    /// <summary>Lets the next object above, if any, have the turn of the wheel.</summary>
+    public void PassOn() => IsPassedOn = true;
+
     /// <summary>Where the pointer is in an element's own space.</summary>
     public Vector2 In(RectTransform rect) => rect.ToLocal(Position).XY;
 }

@@ -26,6 +26,9 @@ public interface IPointerClick : IPointerHandler
 
 public interface IPointerDrag : IPointerHandler
 {
+    /// <summary>The pointer went down here, so that a drag may follow.</summary>
+    void OnDragPossible(PointerEvent e) { }
+
     void OnDragBegin(PointerEvent e) { }
     void OnDrag(PointerEvent e);
 
@@ -40,5 +43,6 @@ public interface IPointerDrop : IPointerHandler
 
 public interface IPointerScroll : IPointerHandler
 {
+    /// <summary>One that has no use for it calls <see cref="PointerEvent.PassOn"/>.</summary>
     void OnPointerScroll(PointerEvent e);
 }

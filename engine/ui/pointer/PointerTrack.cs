@@ -34,11 +34,7 @@ internal sealed class PointerTrack(int pointer)
         if (isReleased) Release();
         // A finger that is lifted leaves what it has just pressed.
         if (!isPresent) Hover(null);
-        if (!wheel.Equals(Vector2.Zero))
-        {
-            e.Scroll = wheel;
-            Send<IPointerScroll>(Handler<IPointerScroll>(e.Over), static (h, e) => h.OnPointerScroll(e));
-        }
+        if (!wheel.Equals(Vector2.Zero)) Scroll(wheel);
     }
 
     private void Hover(SceneObject? over)
@@ -51,6 +47,17 @@ internal sealed class PointerTrack(int pointer)
             if (!_hovered.Contains(o)) Send<IPointerHover>(o, static (h, e) => h.OnPointerExit(e));
         for (var i = 0; i < _hovered.Count; i++)
             if (!_lastHovered.Contains(_hovered[i])) Send<IPointerHover>(_hovered[i], static (h, e) => h.OnPointerEnter(e));
+    }
+
+    private void Scroll(Vector2 wheel)
+    {
+        Event.Scroll = wheel;
+        for (var o = Handler<IPointerScroll>(Event.Over); o is not null; o = Handler<IPointerScroll>(o.Parent))
+        {
+            Event.IsPassedOn = false;
+            Send<IPointerScroll>(o, static (h, e) => h.OnPointerScroll(e));
+            if (!Event.IsPassedOn) return;
+        }
     }
 
     private void Press()
@@ -66,6 +73,7 @@ internal sealed class PointerTrack(int pointer)
         _clicked = Handler<IPointerClick>(e.Over);
         e.Dragged = Handler<IPointerDrag>(e.Over);
         Send<IPointerPress>(_pressed, static (h, e) => h.OnPointerPress(e));
+        Send<IPointerDrag>(e.Dragged, static (h, e) => h.OnDragPossible(e));
     }
 
     private void Drag()

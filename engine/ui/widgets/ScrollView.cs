@@ -4,7 +4,7 @@ namespace Engine;
 /// Shows a part of something larger. Its own rectangle is the window; the content below it is moved by dragging, with the
 /// wheel, by a scrollbar or from code.
 /// </summary>
-public sealed class ScrollView : Component, IPointerPress, IPointerDrag, IPointerScroll
+public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
 {
     // How fast things settle: the share of the way that is left shrinks by this power of e each second.
     private const float WheelRate = 18;
@@ -102,7 +102,7 @@ public sealed class ScrollView : Component, IPointerPress, IPointerDrag, IPointe
     /// <summary>Ends every movement that is still going on.</summary>
     public void Stop() => (_velocity, _wheelWay) = (Vector2.Zero, Vector2.Zero);
 
-    void IPointerPress.OnPointerPress(PointerEvent e) => Stop();
+    void IPointerDrag.OnDragPossible(PointerEvent e) => Stop();
 
     void IPointerDrag.OnDragBegin(PointerEvent e)
     {
@@ -147,9 +147,9 @@ public sealed class ScrollView : Component, IPointerPress, IPointerDrag, IPointe
         var turns = e.Scroll;
         if (turns.Y != 0 && !Vertical)
         {
-            if (Outer(false) is { } outer)
+            if (Outer(false) is not null)
             {
-                ((IPointerScroll)outer).OnPointerScroll(e);
+                e.PassOn();
                 return;
             }
             // Most wheels only turn one way.

@@ -29,7 +29,7 @@ public static class Selection
         var least = float.PositiveInfinity;
         foreach (var widget in SceneTree.FindAll<Widget>())
         {
-            if (widget == current || !widget.IsSelectable || !widget.IsInteractable) continue;
+            if (widget == current || !widget.IsInteractable) continue;
             var way = widget.Rect.WorldRect.Center - from;
             if (way.Y > -1) continue;
             // Straight below counts as nearer than aside.
@@ -40,7 +40,14 @@ public static class Selection
         if (nearest is not null) Current = nearest;
     }
 
-    internal static void Take(SceneObject? pressed) => Current = pressed?.GetInParents<Widget>() is { IsRunning: true, IsSelectable: true } widget ? widget : null;
+    /// <summary>Selects the nearest widget at work, upwards from what was pressed.</summary>
+    internal static void Take(SceneObject? pressed)
+    {
+        Widget? widget = null;
+        for (var o = pressed; o is not null && widget is null; o = o.Parent)
+            if (o.Get<Widget>() is { IsRunning: true } found) widget = found;
+        Current = widget;
+    }
 
     internal static void Step()
     {

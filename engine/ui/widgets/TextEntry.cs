@@ -103,7 +103,8 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
 
     void IPointerScroll.OnPointerScroll(PointerEvent e)
     {
-        if (HasLines) _view?.Scroll(new(0, -e.Scroll.Y * 60));
+        if (_view is { IsCutOff: true }) _view.Scroll(new(0, -e.Scroll.Y * 60));
+        else e.PassOn();
     }
 
     /// <summary>Takes what was typed in this frame.</summary>

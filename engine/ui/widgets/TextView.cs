@@ -30,6 +30,9 @@ internal sealed class TextView
         (_caret.Color, _caret.CatchesPointer, _caret.Alpha) = (color, false, 0);
     }
 
+    /// <summary>Whether there are more lines than can be seen.</summary>
+    public bool IsCutOff => _text.Rect.Height > _window.Height + 0.5f;
+
     public void Show(string value, bool hasLines)
     {
         _hasLines = hasLines;

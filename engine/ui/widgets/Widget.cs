@@ -66,9 +66,6 @@ public abstract class Widget : Component, IPointerHover, IPointerPress
         : IsSelected ? WidgetState.Selected
         : WidgetState.Normal;
 
-    /// <summary>Whether a press or Tab selects it.</summary>
-    internal virtual bool IsSelectable => true;
-
     /// <summary>Whether a pointer could get at its middle: not covered by a dialog, nor scrolled away.</summary>
     internal bool IsInReach
     {
