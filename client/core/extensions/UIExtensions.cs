@@ -9,4 +9,12 @@ public static class UIExtensions
         group.Interactable = visible;
         group.BlocksPointer = visible;
     }
+
+    /// <summary>Whether no group from the object upwards is faded out completely.</summary>
+    public static bool IsVisibleInHierarchy(this SceneObject item)
+    {
+        for (var at = item; at is not null; at = at.Parent)
+            if (at.Get<CanvasGroup>() is { Alpha: 0 }) return false;
+        return true;
+    }
 }

@@ -1,0 +1,129 @@
+using System.Collections;
+using Core.Extensions;
+
+/// <summary>
+/// A screen or dialog that <see cref="UIMgr"/> stacks on its layers. Its scene file says how it looks; see the README here.
+/// </summary>
+public abstract class UIPanel : UIReactionRoot
+{
+    // Those that it switched off itself, or that wait for its first entry.
+    private readonly List<SceneObject> _resting = [];
+
+    public Signal<UIPanel> OnInitialized { get; } = new();
+
+    /// <summary>What the back key does in a panel that has no button for it, with <see cref="ShouldUseEscapeEvent"/>.</summary>
+    public Signal OnEscape { get; } = new();
+
+    public abstract UIMgr.LayerNames Layer { get; }
+
+    /// <summary>Whether presses beside it are kept from the 3D world.</summary>
+    public bool BlockWorld { get; set; } = true;
+
+    /// <summary>Whether it takes the place of the panel that is open on its layer.</summary>
+    public bool ExclusiveToLayer { get; set; } = true;
+
+    /// <summary>Whether nothing of the 3D world is seen behind it.</summary>
+    public bool CoversScreen { get; set; } = true;
+
+    /// <summary>What draws its particles. It works only while the panel is seen.</summary>
+    public Component? ParticleCamera { get; set; }
+
+    /// <summary>What the back key presses.</summary>
+    public Button? EscapeButton { get; set; }
+
+    public bool ShouldUseEscapeEvent { get; set; }
+
+    /// <summary>The panel that <see cref="Back"/> leads to.</summary>
+    public Type? PanelToReturn { get; set; }
+
+    /// <summary>Whether all its parts have been set up, so that it can be used.</summary>
+    public bool isInitialized { get; private set; }
+
+    /// <summary>Whether it counts as set up while its parts are still switched on for the first time.</summary>
+    protected virtual bool CanInitializeBeforeDisablingChildren => true;
+
+    public void Open() => UIMgr.Instance.GotoPanelInternal(this);
+
+    public void Close()
+    {
+        if (ExclusiveToLayer && isEntered) UIMgr.Instance.CloseLayer(Layer);
+        else Entered = false;
+    }
+
+    public virtual void Back()
+    {
+        if (PanelToReturn is not { } next) throw new MissingFieldException("public field PanelToReturn must be set!");
+        Close();
+        UIMgr.Instance.GotoPanel(next);
+    }
+
+    /// <summary>Opens the panel again, for a screen that the player comes back from.</summary>
+    public virtual Action Resumer() => Open;
+
+    public virtual void OnEscapePressed()
+    {
+        if (EscapeButton is { IsInteractable: true } button && button.Object.IsVisibleInHierarchy()) button.OnClick.Raise();
+        else if (ShouldUseEscapeEvent) OnEscape.Raise();
+    }
+
+    public override void SetVisibility(bool visible, bool resetScale)
+    {
+        base.SetVisibility(visible, resetScale);
+        ParticleCamera.Live()?.Enabled = visible;
+    }
+
+    public override void SetGOActive(bool active)
+    {
+        if (!isInitialized) return;
+        if (active) Wake();
+        else Rest();
+    }
+
+    protected override void OnCreated()
+    {
+        // First below the root: a canvas of its own would fill the window there.
+        if (Object.Parent is null) Object.SetParent(UIMgr.Root);
+        Object.GetOrAdd<Canvas>().SortOrder = (int)Layer;
+        base.OnCreated();
+        UIMgr.Instance.Register(this);
+        if (Object.Children.Any(child => child.ActiveSelf)) StartRoutine(Initialize());
+        else
+        {
+            _resting.AddRange(Object.Children);
+            FinishInitialization();
+        }
+    }
+
+    protected override void OnDestroyed() => UIMgr.Instance.Unregister(this);
+
+    /// <summary>Gives the parts time to wake up and set themselves up before they are switched off.</summary>
+    private IEnumerator Initialize()
+    {
+        yield return Wait.EndOfFrame;
+        yield return Wait.EndOfFrame;
+        if (CanInitializeBeforeDisablingChildren) FinishInitialization();
+        if (!isEntered) Rest();
+        if (!isInitialized) FinishInitialization();
+    }
+
+    private void Wake()
+    {
+        foreach (var child in _resting) child.SetActive(true);
+        _resting.Clear();
+    }
+
+    private void Rest()
+    {
+        foreach (var child in Object.Children.Where(c => c.ActiveSelf).ToArray())
+        {
+            _resting.Add(child);
+            child.SetActive(false);
+        }
+    }
+
+    private void FinishInitialization()
+    {
+        isInitialized = true;
+        OnInitialized.Raise(this);
+    }
+}

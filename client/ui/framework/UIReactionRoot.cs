@@ -1,0 +1,160 @@
+using System.Globalization;
+using Kelm.Scripts.Utility;
+
+/// <summary>
+/// A screen or a part of one that is entered and exited as a whole. While it is entered, it may also be inactive (it takes no
+/// input) or hidden. It starts exited.
+/// </summary>
+public abstract class UIReactionRoot : Component
+{
+    private const int EntryHistoryMaxLength = 5;
+
+    private static readonly Queue<string> EntryHistory = new(EntryHistoryMaxLength);
+
+    public Signal OnEntered { get; } = new();
+    public Signal OnExited { get; } = new();
+
+    /// <summary>The levels of all sounds while it is entered, and after: a snapshot of the mixer.</summary>
+    public string? inSnapshot { get; set; }
+    public string? outSnapshot { get; set; }
+
+    /// <summary>Seconds in which the sounds get there.</summary>
+    public float fadeInTime { get; set; } = 0.1f;
+    public float fadeOutTime { get; set; } = 0.2f;
+
+    public bool isEntered { get; private set; }
+    public bool isActive { get; private set; }
+    public bool isShown { get; private set; }
+
+    public virtual string AnalyticsID => GetType().Name;
+
+    protected CanvasGroup Group => field ??= Object.GetOrAdd<CanvasGroup>();
+
+    public bool Entered
+    {
+        get => isEntered;
+        set
+        {
+            SetTouchable(value);
+            (isActive, isShown) = (value, value);
+            if (isEntered == value) return;
+            isEntered = value;
+            Appear(value);
+            SetGOActive(value);
+            if (value)
+            {
+                OnBeforeEnter();
+                Run(OnEnter);
+                OnEntered.Raise();
+                BlendSounds(inSnapshot, fadeInTime);
+            }
+            else
+            {
+                Run(OnExit);
+                OnExited.Raise();
+                BlendSounds(outSnapshot, fadeOutTime);
+            }
+        }
+    }
+
+    /// <summary>Whether it takes input, as far as it is shown.</summary>
+    public bool Active
+    {
+        get => isActive;
+        set
+        {
+            SetTouchable(value && isShown);
+            if (isActive == value) return;
+            isActive = value;
+            Run(value ? OnActivate : OnDeactivate);
+        }
+    }
+
+    public bool Shown
+    {
+        get => isShown;
+        set
+        {
+            if (isShown == value) return;
+            isShown = value;
+            Appear(value);
+            SetTouchable(value && isActive);
+            Run(value ? OnShow : OnHide);
+        }
+    }
+
+    /// <summary>The screens that were entered last, the oldest first.</summary>
+    public static string GetEntryHistory() => string.Join("->", EntryHistory);
+
+    /// <summary>Runs the action once, when it next exits.</summary>
+    public void AddExitAction(Action action)
+    {
+        OnExited.Add(Exit);
+
+        void Exit()
+        {
+            OnExited.Remove(Exit);
+            action();
+        }
+    }
+
+    /// <summary>Notes for reports of errors where the player is.</summary>
+    public void OnBeforeEnter()
+    {
+        if (EntryHistory.Count == EntryHistoryMaxLength) EntryHistory.Dequeue();
+        EntryHistory.Enqueue(GetType().Name);
+        FirebaseUtility.CrashlyticsSetCustomKey("EnteringUI_History", GetEntryHistory());
+        FirebaseUtility.CrashlyticsSetCustomKey("EnteringUI_ReservedMemory", Megabytes(Environment.WorkingSet));
+        FirebaseUtility.CrashlyticsSetCustomKey("EnteringUI_TotalAllocatedMemory", Megabytes(GC.GetTotalMemory(false)));
+    }
+
+    /// <summary>Draws it or not. Its objects stay switched on.</summary>
+    public virtual void SetVisibility(bool visible, bool resetScale)
+    {
+        Object.Get<Canvas>()?.Enabled = visible;
+        if (resetScale && Group.Alpha == 0) Transform.LocalScale = Vector3.One;
+    }
+
+    /// <summary>Switches on what it consists of, or off. Only panels do.</summary>
+    public virtual void SetGOActive(bool active) { }
+
+    internal static void Reset() => EntryHistory.Clear();
+
+    protected override void OnCreated()
+    {
+        // It may have been entered before its object was first switched on.
+        if (isEntered) return;
+        Appear(false);
+        SetTouchable(false);
+    }
+
+    protected virtual void OnEnter() { }
+    protected virtual void OnExit() { }
+    protected virtual void OnActivate() { }
+    protected virtual void OnDeactivate() { }
+    protected virtual void OnHide() { }
+    protected virtual void OnShow() { }
+
+    private static string Megabytes(long bytes) => (bytes / 1048576.0).ToString("0.00", CultureInfo.InvariantCulture);
+
+    private void SetTouchable(bool value) => (Group.Interactable, Group.BlocksPointer) = (value, value);
+
+    private void Appear(bool visible)
+    {
+        Group.Alpha = visible ? 1 : 0;
+        SetVisibility(visible, false);
+    }
+
+    private void BlendSounds(string? snapshot, float seconds)
+    {
+        if (snapshot is not null && !Mixer.Main.BlendTo(snapshot, seconds))
+            Log.Warning($"UIPanel {Name} is trying to fade to Audio Snapshot {snapshot} but the snapshot cannot be found.");
+    }
+
+    /// <summary>A fault in one screen must not keep the others from hearing what goes on.</summary>
+    private void Run(Action step)
+    {
+        try { step(); }
+        catch (Exception e) { Log.Exception(e, $"{GetType().Name} on {Object.Path}"); }
+    }
+}
