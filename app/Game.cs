@@ -18,6 +18,7 @@ internal static class Game
         var (width, height) = options.Size ?? (options.Picture is null ? (1600, 900) : (1920, 1080));
         Window.Open("Halden Reach", width, height);
         UseServer(options.Server ?? server!.GetAwaiter().GetResult().Address);
+        Text.Translate = key => LanguageManager.instance.GetValue(key);
         Scenes.Load(options.Scene ?? "Gallery");
 
         Watcher? watcher = options switch

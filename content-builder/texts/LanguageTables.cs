@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.RegularExpressions;
 
 namespace ContentBuilder;
 
@@ -6,7 +7,7 @@ namespace ContentBuilder;
 /// Merges the text files, named FEATURE.LANGUAGE.txt with one "key = text" a line, into one table per language.
 /// English is the measure: other languages hold the same keys, and English text fills their gaps.
 /// </summary>
-sealed class LanguageTables
+sealed partial class LanguageTables
 {
     const string English = "en";
 
@@ -60,10 +61,18 @@ sealed class LanguageTables
     {
         foreach (var (key, entry) in entries.Where(pair => !english.ContainsKey(pair.Key)))
             Errors.Add(entry.File.Fault(entry.Line, $"the key \"{key}\" has no English text").Message);
+        foreach (var (key, entry) in entries.Where(pair => english.TryGetValue(pair.Key, out var original) && !Places(pair.Value.Text).SetEquals(Places(original.Text))))
+            Errors.Add(entry.File.Fault(entry.Line, $"the places of the key \"{key}\" differ from the English text: {english[key].Text}").Message);
         foreach (var (key, entry) in english.Where(pair => !entries.ContainsKey(pair.Key)))
         {
             entries.Add(key, entry);
             Warnings.Add($"{entry.File.FullPath}({entry.Line}): warning : the key \"{key}\" has no text in \"{language}\"");
         }
     }
+
+    /// <summary>What the game fills in, such as {0} and {count}; a format after a colon may differ.</summary>
+    static HashSet<string> Places(string text) => [.. Place().Matches(text).Select(match => match.Groups[1].Value)];
+
+    [GeneratedRegex(@"\{(\w+)")]
+    private static partial Regex Place();
 }

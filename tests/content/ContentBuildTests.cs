@@ -57,6 +57,7 @@ public sealed class ContentBuildTests : IDisposable
     [InlineData("texts/a.en.txt", "One = 1\n\nno text here", 3)]
     [InlineData("texts/a.en.txt", "One = 1\n# note\none = again", 3)]
     [InlineData("texts/a.fr.txt", "Deux = 2", 1)]
+    [InlineData("texts/a.fr.txt", "Known = connu {0}", 1)]
     [InlineData("sounds/a.txt", "[a]\n0 mallet H4 1 1", 2)]
     [InlineData("atlases/atlas_a_info.txt", "coin = no_such_icon #ffffff", 1)]
     public void ReportsAFaultWithFileAndLineAndBuildsTheRest(string file, string text, int line)

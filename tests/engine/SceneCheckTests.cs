@@ -77,7 +77,7 @@ public class SceneCheckTests : EngineTest
         ], problems);
     }
 
-    private static string FindContent()
+    internal static string FindContent()
     {
         var folder = new DirectoryInfo(AppContext.BaseDirectory);
         while (!File.Exists(Path.Combine(folder.FullName, "content", "theme.xml"))) folder = folder.Parent ?? throw new DirectoryNotFoundException("content");
@@ -95,7 +95,7 @@ public class SceneCheckTests : EngineTest
     private static IEnumerable<string> Sounds(string folder, string kind) =>
         Files(folder, kind).SelectMany(file => File.ReadLines(file.FullPath)).Where(line => line.StartsWith('[')).Select(line => line.Trim('[', ']').Split(' ')[0]);
 
-    private static IEnumerable<SourceFile> Files(string folder, string kind) => !Directory.Exists(Path.Combine(folder, kind)) ? []
+    internal static IEnumerable<SourceFile> Files(string folder, string kind) => !Directory.Exists(Path.Combine(folder, kind)) ? []
         : Directory.EnumerateFiles(Path.Combine(folder, kind), "*", SearchOption.AllDirectories).Select(path => new SourceFile(folder, Path.GetRelativePath(folder, path)));
 
     private sealed class CheckedPanel : Component

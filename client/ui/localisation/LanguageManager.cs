@@ -1,0 +1,156 @@
+using System.Globalization;
+
+/// <summary>Knows the player's language and every text in it.</summary>
+public sealed class LanguageManager
+{
+    public const string sResourcePath = "Localization/language_";
+    private const string Preference = "currentISOLanguage";
+
+    private static LanguageManager? _instance;
+
+    private LanguageTable? _table;
+    private ISOLanguage _current = ISOLanguage.EN;
+
+    /// <summary>Codes of languages. The game stores their names.</summary>
+    public enum ISOLanguage
+    {
+        AF, AR, EU, BY, BG, CA, ZH, CS, DA, NL, EN, ET, FO, FI, FR, DE, EL, IW, HU, IS,
+        IN, IT, JA, KO, LV, LT, NO, PL, PT, RO, RU, SH, SK, SL, ES, SV, TH, TR, UK, VI,
+    }
+
+    private LanguageManager() { }
+
+    public static LanguageManager instance
+    {
+        get
+        {
+            if (_instance is not null) return _instance;
+            // Listeners may ask for it while it chooses its language.
+            _instance = new();
+            _instance.CurrentLanguage = TryParse(Preferences.GetText(Preference), out var stored)
+                ? stored
+                : ISOCodeFromSystemLanguage(Machine.Language);
+            return _instance;
+        }
+    }
+
+    public Signal OnLanguageChanged { get; } = new();
+
+    public ISOLanguage CurrentLanguage
+    {
+        get => _current;
+        set
+        {
+            if (!HasLanguage(value))
+            {
+                Log.Warning("Unknown language, falling back to english");
+                value = ISOLanguage.EN;
+            }
+            LoadLanguage(value);
+        }
+    }
+
+    /// <summary>Whether the player or the server has chosen a language.</summary>
+    public static bool IsLanguageSet => Preferences.Has(Preference);
+
+    public static bool HasLanguage(ISOLanguage language) => Resources.Exists(TableName(language));
+
+    /// <summary>Switches to the language of this code, in any case, and remembers it.</summary>
+    public static void SetLanguage(string code)
+    {
+        if (!TryParse(code.ToUpperInvariant(), out var language))
+        {
+            Log.Error($"There is no language '{code}'");
+            return;
+        }
+        instance.CurrentLanguage = language;
+        Preferences.Set(Preference, language.ToString());
+    }
+
+    public static ISOLanguage ISOCodeFromSystemLanguage(CultureInfo language) => language.TwoLetterISOLanguageName switch
+    {
+        "be" => ISOLanguage.BY,
+        "he" => ISOLanguage.IW,
+        "id" => ISOLanguage.IN,
+        "nb" or "nn" => ISOLanguage.NO,
+        "sr" or "hr" or "bs" => ISOLanguage.SH,
+        // Its scripts have no texts of their own.
+        "zh" when language.Name != "zh" => ISOLanguage.EN,
+        var code => TryParse(code.ToUpperInvariant(), out var same) ? same : ISOLanguage.EN,
+    };
+
+    /// <summary>The text of a key, its places "{0}" filled; empty when there is none.</summary>
+    public static string Get(string? key, params object?[]? arguments) => instance.GetValue(key, arguments);
+
+    public static string? GetDirectly(string key) => instance._table?.Get(key);
+
+    public static string? GetWithOrdinalCaseIgnore(string key) => instance._table?.GetWithOrdinalCaseIgnore(key);
+
+    public static string? GetWithNoSorter(string key) => instance._table?.GetWithNoSorter(key);
+
+    public static string? GetWithFullScan(string key) => instance._table?.GetWithFullScan(key);
+
+    public string GetValue(string? key) => GetValueRaw(key) ?? "";
+
+    public string GetValue(string? key, IReadOnlyList<object?>? arguments)
+    {
+        var text = GetValue(key);
+        if (arguments is not { Count: > 0 }) return text;
+        try
+        {
+            return string.Format(CultureInfo.CurrentCulture, text, [.. arguments]);
+        }
+        catch (FormatException e)
+        {
+            Log.Exception(e, $"Filling the text {key}");
+            return text;
+        }
+    }
+
+    public string? GetValueRaw(string? key)
+    {
+        if (key is not null && _table is not null) return _table.Get(key);
+        Log.Info($"LanguageManager: Key is null? {key is null}");
+        Log.Info($"LanguageManager: Table is null? {_table is null}");
+        return null;
+    }
+
+    public bool TryGetValue(string? key, out string text)
+    {
+        var found = key is null ? null : _table?.Get(key);
+        text = found ?? "";
+        return found is not null;
+    }
+
+    public bool KeyExists(string? key) => TryGetValue(key, out _);
+
+    public string[] SortedKeyList()
+    {
+        if (_table is null) LoadLanguage(_current);
+        return _table?.GetKeys() ?? [];
+    }
+
+    public void LoadLanguage(ISOLanguage language)
+    {
+        if (language == _current && _table is not null) return;
+        _current = language;
+        _table = LanguageTable.Parse(Resources.Text(TableName(language)));
+        DoLanguageChange();
+    }
+
+    /// <summary>Tells everyone, and renews the texts on the screen.</summary>
+    public void DoLanguageChange()
+    {
+        OnLanguageChanged.Raise();
+        Text.Translate = GetValue;
+    }
+
+    /// <summary>The next use begins as after a start of the program.</summary>
+    internal static void Reset() => _instance = null;
+
+    private static string TableName(ISOLanguage language) => sResourcePath + language.ToString().ToLowerInvariant();
+
+    // The enum's own parser also takes numbers and lists.
+    private static bool TryParse(string code, out ISOLanguage language) =>
+        Enum.TryParse(code, out language) && language.ToString() == code;
+}

@@ -1,0 +1,114 @@
+using System.Globalization;
+using ContentBuilder;
+
+namespace Tests;
+
+public sealed class LanguageTests : EngineTest
+{
+    public LanguageTests() => Begin("en-GB");
+
+    [Fact]
+    public void EveryTextIsThereInEnglishAndGerman()
+    {
+        var tables = new LanguageTables(SceneCheckTests.Files(SceneCheckTests.FindContent(), "texts"));
+        Assert.Empty(tables.Errors);
+        Assert.DoesNotContain(tables.Warnings, warning => warning.EndsWith("\"de\"", StringComparison.Ordinal));
+    }
+
+    [Theory]
+    [InlineData("de-AT", "DE")]
+    [InlineData("he-IL", "IW")]
+    [InlineData("nb-NO", "NO")]
+    [InlineData("sr-Latn-RS", "SH")]
+    [InlineData("zh-CN", "EN")]
+    [InlineData("zh-Hant", "EN")]
+    [InlineData("hi-IN", "EN")]
+    public void TheSystemsLanguageHasACode(string culture, string code) =>
+        Assert.Equal(code, LanguageManager.ISOCodeFromSystemLanguage(new CultureInfo(culture)).ToString());
+
+    [Fact]
+    public void TheFirstLanguageIsTheChosenOneElseTheSystems()
+    {
+        Begin("de-DE");
+        Assert.Equal(LanguageManager.ISOLanguage.DE, LanguageManager.instance.CurrentLanguage);
+        Assert.False(LanguageManager.IsLanguageSet);
+
+        LanguageManager.SetLanguage("en");
+        Begin("de-DE");
+        Assert.Equal("Cancel", LanguageManager.Get("Cancel"));
+
+        Preferences.Set("currentISOLanguage", "7");
+        Begin("de-DE");
+        Assert.Equal("Abbrechen", LanguageManager.Get("Cancel"));
+    }
+
+    [Fact]
+    public void SwitchingRenewsWhatIsOnTheScreen()
+    {
+        Text.Translate = key => LanguageManager.instance.GetValue(key);
+        var label = new SceneObject("label", isRect: true).Add<Text>();
+        label.Object.Add<LocalizedText>().SetKey("cancel");
+        Assert.Equal("Cancel", label.Value);
+
+        var changes = 0;
+        LanguageManager.instance.OnLanguageChanged.Add(() => changes++);
+        LanguageManager.SetLanguage("de");
+        LanguageManager.SetLanguage("DE");
+        Assert.Equal(("Abbrechen", 1), (label.Value, changes));
+
+        // A language without texts is remembered all the same: they may come with an update.
+        LanguageManager.SetLanguage("vi");
+        Assert.Equal("Cancel", label.Value);
+        Assert.Equal("VI", Preferences.GetText("currentISOLanguage"));
+
+        LanguageManager.SetLanguage("xx");
+        LanguageManager.SetLanguage("3");
+        Assert.Equal("VI", Preferences.GetText("currentISOLanguage"));
+        Assert.Equal(2, Logged.Count(entry => entry.Level == LogLevel.Error));
+    }
+
+    [Fact]
+    public void TextsAreFilledAndMissingOnesAreEmpty()
+    {
+        Assert.Equal("Reason: {0}", LanguageManager.Get("ErrorBannedReason"));
+        Assert.Equal("Reason: spam", LanguageManager.Get("errorbannedreason", "spam"));
+        Assert.Equal("", LanguageManager.Get("NoSuchKey", 1, 2));
+        Assert.Equal("", LanguageManager.Get(null));
+        Assert.Null(LanguageManager.GetDirectly("NoSuchKey"));
+        Assert.False(LanguageManager.instance.KeyExists("NoSuchKey"));
+    }
+
+    [Fact]
+    public void ATableIgnoresCaseAndBreaksLines()
+    {
+        var table = new LanguageTable();
+        table.Set(["zebra", "Apple", "apple_pie"], ["Z", @"one\ntwo", "P"]);
+        Assert.Equal("one\ntwo", table.Get("APPLE"));
+        Assert.Equal(@"one\ntwo", table.GetWithFullScan("Apple"));
+        Assert.Equal("Z", table.GetWithNoSorter("zebra"));
+
+        table.Set(["one"], []);
+        Assert.Equal("Z", table.Get("zebra"));
+        Assert.Null(LanguageTable.Parse("not a table"));
+    }
+
+    [Fact]
+    public void NamedPlacesAreFilledWhereKnown()
+    {
+        var values = new Dictionary<string, int> { ["count"] = 3 };
+        Assert.Equal("3 of {item}", KeywordFormatter.KeywordFormat("{count} of {item}", values));
+        Assert.Equal("NO DESCRIPTION FOUND", KeywordFormatter.KeywordFormat(null, values));
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Begin(CultureInfo.CurrentUICulture.Name);
+    }
+
+    private static void Begin(string systemLanguage)
+    {
+        LanguageManager.Reset();
+        Machine.Language = new CultureInfo(systemLanguage);
+    }
+}
