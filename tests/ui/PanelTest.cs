@@ -1,12 +1,27 @@
+using KelmSpace;
+
 namespace Tests;
 
 /// <summary>A test of panels: the manager starts afresh, and panels write down what happens to them.</summary>
 public abstract class PanelTest : EngineTest
 {
+    private readonly string _content = Directory.CreateTempSubdirectory("panels-").FullName;
+
     protected PanelTest()
     {
         UIMgr.Reset();
         UIReactionRoot.Reset();
+        NavigationIndex.Reset();
+        Write("theme", "<Theme/>");
+        Scenes.Watch(_content);
+    }
+
+    public override void Dispose()
+    {
+        Scenes.Watch(null);
+        NavigationIndex.Reset();
+        base.Dispose();
+        Directory.Delete(_content, true);
     }
 
     protected static UIMgr Manager => UIMgr.Instance;
@@ -16,6 +31,21 @@ public abstract class PanelTest : EngineTest
         var panel = new SceneObject(typeof(T).Name, isRect: true).Add<T>();
         setUp?.Invoke(panel);
         return panel;
+    }
+
+    /// <summary>A file of content that is there for this test only.</summary>
+    protected void Write(string path, string text)
+    {
+        var file = Path.Combine(_content, path + ".xml");
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+
+    /// <summary>Loads a scene for the panel in it.</summary>
+    protected T Load<T>(string text) where T : class
+    {
+        Write("scenes/Sample", text);
+        return Scenes.Add("Sample")!.Get<T>()!;
     }
 
     public abstract class Recorder(UIMgr.LayerNames layer) : UIPanel
@@ -37,6 +67,8 @@ public abstract class PanelTest : EngineTest
             Heard.Clear();
             return news;
         }
+
+        protected void Noted() => Heard.Add("noted");
 
         protected override void OnEnter() => Heard.Add("enter");
         protected override void OnExit() => Heard.Add("exit");

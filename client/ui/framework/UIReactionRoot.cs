@@ -30,6 +30,8 @@ public abstract class UIReactionRoot : Component
 
     protected CanvasGroup Group => field ??= Object.GetOrAdd<CanvasGroup>();
 
+    private UIReaction? Reaction => field ??= Object.Get<UIReaction>();
+
     public bool Entered
     {
         get => isEntered;
@@ -39,8 +41,11 @@ public abstract class UIReactionRoot : Component
             (isActive, isShown) = (value, value);
             if (isEntered == value) return;
             isEntered = value;
-            Appear(value);
-            SetGOActive(value);
+            if (!Play(value ? UIReaction.UIEventType.Enter : UIReaction.UIEventType.Exit))
+            {
+                Appear(value);
+                SetGOActive(value);
+            }
             if (value)
             {
                 OnBeforeEnter();
@@ -66,6 +71,7 @@ public abstract class UIReactionRoot : Component
             SetTouchable(value && isShown);
             if (isActive == value) return;
             isActive = value;
+            Play(value ? UIReaction.UIEventType.Activate : UIReaction.UIEventType.Deactivate);
             Run(value ? OnActivate : OnDeactivate);
         }
     }
@@ -77,7 +83,7 @@ public abstract class UIReactionRoot : Component
         {
             if (isShown == value) return;
             isShown = value;
-            Appear(value);
+            if (!Play(value ? UIReaction.UIEventType.Show : UIReaction.UIEventType.Hide)) Appear(value);
             SetTouchable(value && isActive);
             Run(value ? OnShow : OnHide);
         }
@@ -109,14 +115,16 @@ public abstract class UIReactionRoot : Component
     }
 
     /// <summary>Draws it or not. Its objects stay switched on.</summary>
-    public virtual void SetVisibility(bool visible, bool resetScale)
-    {
-        Object.Get<Canvas>()?.Enabled = visible;
-        if (resetScale && Group.Alpha == 0) Transform.LocalScale = Vector3.One;
-    }
+    public virtual void SetVisibility(bool visible, bool resetScale) => Draw(Object, visible, resetScale);
 
     /// <summary>Switches on what it consists of, or off. Only panels do.</summary>
     public virtual void SetGOActive(bool active) { }
+
+    internal static void Draw(SceneObject element, bool visible, bool resetScale)
+    {
+        element.Get<Canvas>()?.Enabled = visible;
+        if (resetScale && element.Get<CanvasGroup>() is { Alpha: 0 }) element.Transform.LocalScale = Vector3.One;
+    }
 
     internal static void Reset() => EntryHistory.Clear();
 
@@ -124,7 +132,7 @@ public abstract class UIReactionRoot : Component
     {
         // It may have been entered before its object was first switched on.
         if (isEntered) return;
-        Appear(false);
+        if (Reaction is null or { HasFade: true }) Appear(false);
         SetTouchable(false);
     }
 
@@ -136,6 +144,13 @@ public abstract class UIReactionRoot : Component
     protected virtual void OnShow() { }
 
     private static string Megabytes(long bytes) => (bytes / 1048576.0).ToString("0.00", CultureInfo.InvariantCulture);
+
+    /// <summary>Plays the transition for it; false when there is none to make the screen appear or go.</summary>
+    private bool Play(UIReaction.UIEventType type)
+    {
+        Reaction?.DoReaction(type, 0);
+        return Reaction is { Transitions.Count: > 0 };
+    }
 
     private void SetTouchable(bool value) => (Group.Interactable, Group.BlocksPointer) = (value, value);
 

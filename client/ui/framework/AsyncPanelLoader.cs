@@ -1,0 +1,107 @@
+using System.Collections;
+using KelmSpace;
+
+/// <summary>Loads the scenes that panels live in when they are first needed.</summary>
+public sealed class AsyncPanelLoader : SceneSingleton<AsyncPanelLoader, CreateOnRequest>, IPanelLoader
+{
+    private readonly Dictionary<string, IWait> _bundleLoads = [];
+    private readonly Dictionary<Type, PanelLoadOp> _panelLoads = [];
+
+    public bool IsLoading(Type panel) => _panelLoads.ContainsKey(panel);
+
+    public bool CanLoad(Type panel) => NavigationIndex.HasPanelDef(panel);
+
+    public IPanelFuture LoadPanel(Type panel)
+    {
+        if (_panelLoads.TryGetValue(panel, out var pending)) return pending;
+        var load = _panelLoads[panel] = new PanelLoadOp();
+        StartRoutine(WaitFor(panel, LoadSceneForPanel(panel), load));
+        return load;
+    }
+
+    /// <summary>Starts only the scene, so that the panel is there when it is wanted.</summary>
+    public IWait LoadSceneForPanel(Type panel)
+    {
+        var scene = NavigationIndex.GetPanelDef(panel);
+        // One that has come without the panel is worth another try: it may have been unloaded, or its download have failed.
+        if (_bundleLoads.TryGetValue(scene.path, out var load) && !(load.IsDone && UIMgr.Instance.FindPanel(panel) is null)) return load;
+        return _bundleLoads[scene.path] = scene.StartSceneLoad();
+    }
+
+    protected override void OnEnabled() => UIMgr.Instance.RegisterPanelLoader(this);
+
+    protected override void OnDisabled()
+    {
+        UIMgr.Instance.UnregisterPanelLoader(this);
+        foreach (var (panel, load) in _panelLoads.ToArray()) Fail(panel, load, "its loader was switched off");
+    }
+
+    private IEnumerator WaitFor(Type type, IWait scene, PanelLoadOp load)
+    {
+        UIPanel? panel;
+        while (true)
+        {
+            var hasCome = scene.IsDone;
+            panel = UIMgr.Instance.FindPanel(type);
+            if (panel is null && hasCome)
+            {
+                Fail(type, load, $"scene {NavigationIndex.GetPanelDef(type).SceneName} did not bring it");
+                yield break;
+            }
+            yield return null;
+            if (panel is not null) break;
+        }
+        if (panel.isInitialized) Take(panel);
+        else panel.OnInitialized.Add(Take);
+
+        void Take(UIPanel ready)
+        {
+            ready.OnInitialized.Remove(Take);
+            _panelLoads.Remove(type);
+            load.Complete(ready);
+        }
+    }
+
+    private void Fail(Type panel, PanelLoadOp load, string reason)
+    {
+        _panelLoads.Remove(panel);
+        var error = new InvalidOperationException($"{panel.Name} cannot be loaded: {reason}");
+        Log.Error(error.Message);
+        load.Fail(error);
+    }
+
+    private sealed class PanelLoadOp : IPanelFuture
+    {
+        private readonly Signal<UIPanel> _onPanelLoaded = new();
+        private readonly Signal<Exception> _onFailed = new();
+        private UIPanel? _loadedPanel;
+        private Exception? _error;
+
+        public bool IsLoaded => _loadedPanel is not null;
+
+        public void Then(Action<UIPanel>? action)
+        {
+            if (action is null) return;
+            if (_loadedPanel is not null) action(_loadedPanel);
+            else _onPanelLoaded.Add(action);
+        }
+
+        public void Catch(Action<Exception> action)
+        {
+            if (_error is not null) action(_error);
+            else _onFailed.Add(action);
+        }
+
+        public void Complete(UIPanel panel)
+        {
+            _loadedPanel = panel;
+            _onPanelLoaded.Raise(panel);
+        }
+
+        public void Fail(Exception error)
+        {
+            _error = error;
+            _onFailed.Raise(error);
+        }
+    }
+}

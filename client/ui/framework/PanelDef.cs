@@ -1,0 +1,17 @@
+namespace KelmSpace;
+
+/// <summary>The part of the start-up that a panel belongs to.</summary>
+public enum Batch { UIMainGUI, UIMainGUI2, UISectorMap, UIConflict }
+
+/// <summary>Whether a bundle is fetched at start-up or when its panel is first opened.</summary>
+public enum CacheBundle { Always, AsNeeded }
+
+/// <summary>Where a panel comes from: a scene, in a bundle of the same name.</summary>
+public sealed record PanelDef(Type subclass, Batch batch, string path, CacheBundle downloadBehavior)
+{
+    public string SceneName => Path.GetFileName(path);
+    public string BundleName => SceneName.ToLowerInvariant();
+
+    /// <summary>Adds the scene to those that are there.</summary>
+    public IWait StartSceneLoad() => Scenes.LoadLater(SceneName);
+}

@@ -1,0 +1,7 @@
+/// <summary>Says that an element is what a <see cref="UIPanelStyle"/> shows for a key in one of its looks.</summary>
+[Attached]
+public sealed class StyleObject : Component
+{
+    public string Key { get; set; } = "";
+    public UIPanelStyle.PanelStyle Look { get; set; }
+}
