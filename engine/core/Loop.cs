@@ -51,6 +51,7 @@ public static class Loop
 
         StartNew();
         StepAll(_lateFramers, static c => c.LateFrame());
+        SpacePointer.Step();
 
         Voices.Step();
         Gui.Step();
@@ -98,6 +99,7 @@ public static class Loop
         Layout.Reset();
         Input.Reset();
         Pointer.Reset();
+        SpacePointer.Reset();
         Selection.Reset();
         Gui.Reset();
         Routines.Reset();

@@ -10,9 +10,10 @@ internal static unsafe class Gl
     public const int ArrayBuffer = 0x8892, ElementBuffer = 0x8893;
     public const int UnsignedByte = 0x1401, UnsignedInt = 0x1405, Float = 0x1406;
     public const int ColorBit = 0x4000, DepthBit = 0x100, StencilBit = 0x400;
-    public const int Blend = 0x0BE2, DepthTest = 0x0B71, StencilTest = 0x0B90, ScissorTest = 0x0C11, CullFace = 0x0B44, ClipDistance = 0x3000;
+    public const int Blend = 0x0BE2, DepthTest = 0x0B71, StencilTest = 0x0B90, ScissorTest = 0x0C11, CullFace = 0x0B44, ClipDistance = 0x3000, DepthClamp = 0x864F;
+    public const int Renderbuffer = 0x8D41;
 
-    public static delegate* unmanaged<int, void> Enable, Disable, Clear, ActiveTexture, GenerateMipmap;
+    public static delegate* unmanaged<int, void> Enable, Disable, Clear, DepthFunc, ActiveTexture, GenerateMipmap;
     public static delegate* unmanaged<byte, void> DepthMask;
     public static delegate* unmanaged<byte, byte, byte, byte, void> ColorMask;
     public static delegate* unmanaged<float, float, float, float, void> ClearColor;
@@ -21,8 +22,8 @@ internal static unsafe class Gl
     public static delegate* unmanaged<int, int, int, void> StencilOp, TexParameter;
     public static delegate* unmanaged<int, int, void> PixelStore;
 
-    public static delegate* unmanaged<int, uint*, void> GenTextures, DeleteTextures, GenFramebuffers, DeleteFramebuffers, GenBuffers, GenVertexArrays;
-    public static delegate* unmanaged<int, uint, void> BindTexture, BindFramebuffer, BindBuffer;
+    public static delegate* unmanaged<int, uint*, void> GenTextures, DeleteTextures, GenFramebuffers, DeleteFramebuffers, GenBuffers, DeleteBuffers, GenVertexArrays, DeleteVertexArrays, GenRenderbuffers, DeleteRenderbuffers;
+    public static delegate* unmanaged<int, uint, void> BindTexture, BindFramebuffer, BindBuffer, BindRenderbuffer;
     public static delegate* unmanaged<uint, void> BindVertexArray, EnableAttribute, UseProgram, StencilMask;
 
     public static delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> TexImage2D;
@@ -30,6 +31,8 @@ internal static unsafe class Gl
     public static delegate* unmanaged<int, int, int, int, int, int, int, int, int, void*, void> TexImage3D;
     public static delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void*, void> TexSubImage3D;
     public static delegate* unmanaged<int, int, int, uint, int, void> FramebufferTexture;
+    public static delegate* unmanaged<int, int, int, int, int, void> SmoothStorage;
+    public static delegate* unmanaged<int, int, int, uint, void> FramebufferRenderbuffer;
     public static delegate* unmanaged<int, int> CheckFramebuffer;
     public static delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void> BlitFramebuffer;
     public static delegate* unmanaged<int, int, int, int, int, int, void*, void> ReadPixels;
@@ -91,6 +94,14 @@ internal static unsafe class Gl
         TexImage3D = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, void*, void>)Find("glTexImage3D");
         TexSubImage3D = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void*, void>)Find("glTexSubImage3D");
         FramebufferTexture = (delegate* unmanaged<int, int, int, uint, int, void>)Find("glFramebufferTexture2D");
+        DepthFunc = (delegate* unmanaged<int, void>)Find("glDepthFunc");
+        DeleteBuffers = (delegate* unmanaged<int, uint*, void>)Find("glDeleteBuffers");
+        DeleteVertexArrays = (delegate* unmanaged<int, uint*, void>)Find("glDeleteVertexArrays");
+        GenRenderbuffers = (delegate* unmanaged<int, uint*, void>)Find("glGenRenderbuffers");
+        DeleteRenderbuffers = (delegate* unmanaged<int, uint*, void>)Find("glDeleteRenderbuffers");
+        BindRenderbuffer = (delegate* unmanaged<int, uint, void>)Find("glBindRenderbuffer");
+        SmoothStorage = (delegate* unmanaged<int, int, int, int, int, void>)Find("glRenderbufferStorageMultisample");
+        FramebufferRenderbuffer = (delegate* unmanaged<int, int, int, uint, void>)Find("glFramebufferRenderbuffer");
         CheckFramebuffer = (delegate* unmanaged<int, int>)Find("glCheckFramebufferStatus");
         BlitFramebuffer = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)Find("glBlitFramebuffer");
         ReadPixels = (delegate* unmanaged<int, int, int, int, int, int, void*, void>)Find("glReadPixels");

@@ -3,11 +3,20 @@ namespace Engine;
 /// <summary>A picture that is drawn into instead of the window, with a depth that shaders can read and a stencil.</summary>
 public sealed unsafe class RenderTarget : IDisposable
 {
+    private const int Samples = 4;
+
     private static uint _noVertices;
+
+    private readonly bool _isSmooth;
     private uint _id;
 
-    public RenderTarget(int width, int height, TextureFormat format = TextureFormat.Color, bool hasDepth = true)
+    // What smooth edges are drawn into: several samples a pixel, which no shader can read.
+    private uint _sampledId, _sampledColor, _sampledDepth;
+
+    /// <summary>One with smooth edges has to be finished before its picture or depth is read.</summary>
+    public RenderTarget(int width, int height, TextureFormat format = TextureFormat.Color, bool hasDepth = true, bool isSmooth = false)
     {
+        _isSmooth = isSmooth;
         Color = new(width, height, format);
         if (hasDepth) Depth = new(width, height, TextureFormat.Depth);
     }
@@ -25,7 +34,7 @@ public sealed unsafe class RenderTarget : IDisposable
     {
         Current = target;
         if (!Window.IsOpen) return;
-        Gl.BindFramebuffer(Gl.Framebuffer, target?.Id ?? 0);
+        Gl.BindFramebuffer(Gl.Framebuffer, target?.DrawnId ?? 0);
         var size = target is null ? Window.Size : new(target.Width, target.Height);
         Gl.Viewport(0, 0, (int)size.X, (int)size.Y);
     }
@@ -61,6 +70,16 @@ public sealed unsafe class RenderTarget : IDisposable
         Gl.BindVertexArray(0);
     }
 
+    /// <summary>Brings what was drawn into the picture, and the depth too where there is one.</summary>
+    public void Finish()
+    {
+        if (_sampledId == 0 || !Window.IsOpen) return;
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, _sampledId);
+        Gl.BindFramebuffer(Gl.DrawFramebuffer, Id);
+        Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, Gl.ColorBit | (Depth is null ? 0 : Gl.DepthBit), 0x2600);
+        Use(Current);
+    }
+
     /// <summary>Copies the picture, stretched, into another target or the window.</summary>
     public void CopyTo(RenderTarget? target)
     {
@@ -75,13 +94,46 @@ public sealed unsafe class RenderTarget : IDisposable
     public void Dispose()
     {
         if (Current == this) Use(null);
-        if (_id != 0 && Window.IsOpen) fixed (uint* id = &_id) Gl.DeleteFramebuffers(1, id);
-        _id = 0;
+        if (Window.IsOpen)
+        {
+            fixed (uint* id = &_id, sampled = &_sampledId, color = &_sampledColor, depth = &_sampledDepth)
+            {
+                // The driver passes over zeros.
+                Gl.DeleteFramebuffers(1, id);
+                Gl.DeleteFramebuffers(1, sampled);
+                Gl.DeleteRenderbuffers(1, color);
+                Gl.DeleteRenderbuffers(1, depth);
+            }
+        }
+        (_id, _sampledId, _sampledColor, _sampledDepth) = (0, 0, 0, 0);
         Color.Dispose();
         Depth?.Dispose();
     }
 
     private uint Id => _id != 0 ? _id : _id = Create();
+
+    private uint DrawnId => !_isSmooth ? Id : _sampledId != 0 ? _sampledId : _sampledId = CreateSampled();
+
+    private uint CreateSampled()
+    {
+        uint id;
+        Gl.GenFramebuffers(1, &id);
+        Gl.BindFramebuffer(Gl.Framebuffer, id);
+        _sampledColor = Attach(0x8CE0, Color.Format);
+        if (Depth is not null) _sampledDepth = Attach(0x821A, Depth.Format);
+        Check();
+        return id;
+    }
+
+    private uint Attach(int place, TextureFormat format)
+    {
+        uint id;
+        Gl.GenRenderbuffers(1, &id);
+        Gl.BindRenderbuffer(Gl.Renderbuffer, id);
+        Gl.SmoothStorage(Gl.Renderbuffer, Samples, Texture.Codes(format).Inner, Width, Height);
+        Gl.FramebufferRenderbuffer(Gl.Framebuffer, place, Gl.Renderbuffer, id);
+        return id;
+    }
 
     private uint Create()
     {
@@ -90,7 +142,12 @@ public sealed unsafe class RenderTarget : IDisposable
         Gl.BindFramebuffer(Gl.Framebuffer, id);
         Gl.FramebufferTexture(Gl.Framebuffer, 0x8CE0, Gl.Texture2D, Color.Id, 0);
         if (Depth is not null) Gl.FramebufferTexture(Gl.Framebuffer, 0x821A, Gl.Texture2D, Depth.Id, 0);
-        if (Gl.CheckFramebuffer(Gl.Framebuffer) is var state and not 0x8CD5) Log.Error($"A render target of {Width} x {Height} is not complete: {state:X}");
+        Check();
         return id;
+    }
+
+    private void Check()
+    {
+        if (Gl.CheckFramebuffer(Gl.Framebuffer) is var state and not 0x8CD5) Log.Error($"A render target of {Width} x {Height} is not complete: {state:X}");
     }
 }

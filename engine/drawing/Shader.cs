@@ -1,10 +1,11 @@
 using System.Text;
+using System.Text.RegularExpressions;
 using Raylib_cs;
 
 namespace Engine;
 
 /// <summary>A program for the graphics card, compiled when it is first used. One that fails is logged, and what uses it is not drawn.</summary>
-public sealed unsafe class Shader(string name, string vertexSource, string fragmentSource)
+public sealed unsafe partial class Shader(string name, string vertexSource, string fragmentSource)
 {
     private static readonly Dictionary<string, MaterialValue> _globals = [];
 
@@ -30,9 +31,17 @@ public sealed unsafe class Shader(string name, string vertexSource, string fragm
         }
         """, "#version 330\nin vec2 uv;\nout vec4 result;\n" + source);
 
+    /// <summary>
+    /// A shader for things in the world. The source has one function, "vec4 shade()", that gives a premultiplied colour; what it
+    /// can read is declared in <see cref="SpaceShaders"/>. Without a source it is the content's file of that name.
+    /// </summary>
+    public static Shader ForSpace(string name, string? source = null) =>
+        new(name, SpaceShaders.VertexSource, SpaceShaders.FragmentSource + (source ?? $"#include \"{name}\""));
+
     // Values that every shader gets which has an input of that name.
     public static void SetGlobal(string name, float value) => _globals[name] = new(value);
     public static void SetGlobal(string name, Color value) => _globals[name] = new(new Vector4(value.R, value.G, value.B, value.A));
+    public static void SetGlobal(string name, Vector2 value) => _globals[name] = new(value);
     public static void SetGlobal(string name, Vector3 value) => _globals[name] = new(value);
     public static void SetGlobal(string name, Vector4 value) => _globals[name] = new(value);
     public static void SetGlobal(string name, Matrix4x4 value) => _globals[name] = new(value);
@@ -55,6 +64,13 @@ public sealed unsafe class Shader(string name, string vertexSource, string fragm
             if (Location(name) is var location and >= 0) value.Apply(location, ref slot);
     }
 
+    /// <summary>Whether it has an input of that name.</summary>
+    internal bool Uses(string name)
+    {
+        if (_program == 0 && !_isBroken) Compile();
+        return !_isBroken && Location(name) >= 0;
+    }
+
     internal int Location(string name)
     {
         if (_locations.TryGetValue(name, out var location)) return location;
@@ -64,10 +80,22 @@ public sealed unsafe class Shader(string name, string vertexSource, string fragm
 
     private void Compile()
     {
-        fixed (byte* vertex = Encoding.UTF8.GetBytes(vertexSource + '\0'), fragment = Encoding.UTF8.GetBytes(fragmentSource + '\0'))
+        fixed (byte* vertex = Encoding.UTF8.GetBytes(vertexSource + '\0'), fragment = Encoding.UTF8.GetBytes(Include(fragmentSource) + '\0'))
             _program = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
         // Raylib answers a broken one with its own default.
         _isBroken = _program == 0 || _program == Rlgl.GetShaderIdDefault();
         if (_isBroken) Log.Error($"The shader {Name} does not compile; what uses it stays invisible");
     }
+
+    /// <summary>Puts the content's files in the place of the lines that name them.</summary>
+    private string Include(string source) => !source.Contains("#include") ? source : IncludeLine().Replace(source, line =>
+    {
+        var file = line.Groups[1].Value;
+        if (Resources.Text("shaders/" + file) is { } text) return Include(text);
+        Log.WarnOnce($"The shader {Name} needs shaders/{file}, which is missing");
+        return "";
+    });
+
+    [GeneratedRegex("^#include \"(.+)\"", RegexOptions.Multiline)]
+    private static partial Regex IncludeLine();
 }

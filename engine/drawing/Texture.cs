@@ -40,6 +40,15 @@ public sealed unsafe class Texture : IDisposable
             Gl.TexSubImage2D(Gl.Texture2D, 0, x, y, width == 0 ? Width : width, height == 0 ? Height : height, layout, type, data);
     }
 
+    /// <summary>Makes the smaller copies for distant views of a picture that was drawn, not read.</summary>
+    public void MakeLevels()
+    {
+        if (Id == 0) return;
+        Gl.Bind(0, Gl.Texture2D, _id);
+        Gl.GenerateMipmap(Gl.Texture2D);
+        SetSampling(Gl.Texture2D, _smooth, true, _repeat);
+    }
+
     public void Dispose()
     {
         if (_id != 0 && Window.IsOpen) fixed (uint* id = &_id) Gl.DeleteTextures(1, id);
@@ -67,7 +76,7 @@ public sealed unsafe class Texture : IDisposable
         Gl.TexParameter(kind, 0x2803, repeat ? 0x2901 : 0x812F);
     }
 
-    private static (int Inner, int Layout, int Type) Codes(TextureFormat format) => format switch
+    internal static (int Inner, int Layout, int Type) Codes(TextureFormat format) => format switch
     {
         TextureFormat.HighRange => (0x881A, 0x1908, Gl.Float),
         TextureFormat.Data => (0x8814, 0x1908, Gl.Float),

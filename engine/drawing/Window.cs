@@ -99,6 +99,7 @@ public static unsafe class Window
         if (!IsOpen || IsMinimised) return;
         RenderTarget.Use(null);
         RenderTarget.Clear(Background);
+        SpaceRenderer.Draw();
         CanvasRenderer.Draw();
     }
 

@@ -32,6 +32,9 @@ public sealed class PointerEvent
     /// <summary>Lets the next object above, if any, have the turn of the wheel.</summary>
     public void PassOn() => IsPassedOn = true;
 
+    /// <summary>Where it touches a thing in the world, if that is what lies below it.</summary>
+    public SpaceHit? Hit { get; internal set; }
+
     /// <summary>Where the pointer is in an element's own space.</summary>
     public Vector2 In(RectTransform rect) => rect.ToLocal(Position).XY;
 }

@@ -117,20 +117,22 @@ internal sealed class PointerTrack(int pointer)
         _pressed = null;
     }
 
-    private void Send<T>(SceneObject? o, Action<T, PointerEvent> tell) where T : class, IPointerHandler
+    private void Send<T>(SceneObject? o, Action<T, PointerEvent> tell) where T : class, IPointerHandler => Send(o, Event, tell);
+
+    internal static void Send<T>(SceneObject? o, PointerEvent e, Action<T, PointerEvent> tell) where T : class, IPointerHandler
     {
         if (o.Live() is null) return;
         // By index, since a handler may add or destroy components.
         for (var i = 0; i < o!.Components.Count; i++)
         {
             if (o.Components[i] is not T handler || !o.Components[i].IsRunning) continue;
-            try { tell(handler, Event); }
-            catch (Exception e) { Log.Exception(e, $"{handler.GetType().Name} on {o.Path}"); }
+            try { tell(handler, e); }
+            catch (Exception error) { Log.Exception(error, $"{handler.GetType().Name} on {o.Path}"); }
         }
     }
 
     /// <summary>The nearest object, upwards, that has a component at work for this.</summary>
-    private static SceneObject? Handler<T>(SceneObject? from) where T : class, IPointerHandler
+    internal static SceneObject? Handler<T>(SceneObject? from) where T : class, IPointerHandler
     {
         for (var o = from; o is not null; o = o.Parent)
             foreach (var component in o.Components)

@@ -1,0 +1,3 @@
+namespace Space;
+
+public enum PlanetKind { Rock, Gas, Ice, Ocean, Lava }

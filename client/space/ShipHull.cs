@@ -1,0 +1,215 @@
+namespace Space;
+
+/// <summary>
+/// Builds ships from a few strokes: bodies through stations, wings, engines, decks. The bow points along +Z. What is added while
+/// <see cref="IsTwin"/> is set appears on both sides.
+/// </summary>
+public sealed class ShipHull(int seed)
+{
+    // The parts of the mesh, in the order of the model's materials.
+    private const int Skin = 0, Lights = 1, Plumes = 2, Flares = 3;
+    private const float Plating = 1 / 1.4f;
+    private const int Corners = 32;
+
+    private readonly MeshBuilder _mesh = new();
+    private readonly Random _random = new(seed);
+    private float _aside;
+
+    public static Color Pale => new(0.62f, 0.67f, 0.74f);
+    public static Color Grey => new(0.42f, 0.46f, 0.52f);
+    public static Color Dark => new(0.2f, 0.22f, 0.26f);
+    public static Color Warm => new(1, 0.82f, 0.5f);
+
+    public bool IsTwin { get; set; }
+    public Color Paint { get; set; } = Pale;
+
+    public void Body(params Station[] stations) => Skins(() => _mesh.Loft(Rings(stations), Plating));
+
+    /// <summary>Lit windows along a body, at a turn of its outline.</summary>
+    public void Windows(Station[] body, float from, float to, float turn, float gap = 0.07f, float width = 0.035f, float height = 0.02f)
+    {
+        Twice(() =>
+        {
+            _mesh.Part = Lights;
+            for (var z = from; z < to; z += gap)
+            {
+                // Somebody always sleeps.
+                if (_random.Next(5) == 0) continue;
+                _mesh.Color = Color.Lerp(Warm, Color.White, _random.NextSingle() * 0.5f);
+                var (a, b) = (Cut(body, z), Cut(body, z + width));
+                var size = height / MathF.Max(1e-3f, (a.At(turn + 0.01f) - a.At(turn)).Length) * 0.01f;
+                var (p, q, r, s) = (a.At(turn), b.At(turn), b.At(turn + size), a.At(turn + size));
+                var off = Vector3.Cross(s - p, q - p).Normalized * 0.006f;
+                _mesh.Quad(p + off, q + off, r + off, s + off);
+            }
+        });
+    }
+
+    /// <summary>A flat, tapering blade from the root to the tip; each has a length from back to front and a thickness.</summary>
+    public void Wing(Vector3 root, float rootLength, float rootThickness, Vector3 tip, float tipLength, float tipThickness)
+    {
+        Skins(() =>
+        {
+            const int steps = 10;
+            var way = tip - root;
+            var flat = new Vector3(-way.Y, way.X, 0).Normalized;
+            var rings = new Vector3[steps + 1][];
+            for (var i = 0; i <= steps; i++)
+            {
+                var share = (float)i / steps;
+                var (length, thickness) = (float.Lerp(rootLength, tipLength, share), float.Lerp(rootThickness, tipThickness, share));
+                var middle = root + way * share;
+                Vector3 Point(float z, float y) => middle + new Vector3(0, 0, z * length) + flat * (y * thickness);
+                rings[i] = [Point(0.5f, 0), Point(0.34f, 0.42f), Point(0.05f, 0.5f), Point(-0.3f, 0.4f), Point(-0.5f, 0.12f), Point(-0.5f, -0.12f), Point(-0.3f, -0.4f), Point(0.05f, -0.5f), Point(0.34f, -0.42f)];
+            }
+            _mesh.Loft(rings, Plating);
+        });
+    }
+
+    /// <summary>An engine whose mouth lies at the given place, with its fire behind it.</summary>
+    public void Engine(Vector3 mouth, float radius, float length, float plume = 6)
+    {
+        var paint = Paint;
+        Paint = Dark;
+        Skins(() =>
+        {
+            Vector3[] Ring(float r, float z) => Circle(mouth + new Vector3(0, 0, z), r);
+            _mesh.Loft([Ring(radius, 0), Ring(radius * 1.12f, length * 0.15f), Ring(radius * 1.12f, length * 0.45f), Ring(radius * 0.8f, length)], Plating, closeStart: false);
+            // The inside of the bell, seen from behind.
+            _mesh.Loft([Ring(radius * 0.55f, length * 0.3f), Ring(radius * 0.9f, 0), Ring(radius, 0)], Plating, closeStart: false, closeEnd: false);
+        });
+        Paint = paint;
+        Twice(() =>
+        {
+            _mesh.Part = Lights;
+            _mesh.Color = new(0.72f, 0.95f, 1);
+            _mesh.Cap(Circle(mouth + new Vector3(0, 0, length * 0.2f), radius * 0.75f), isEnd: false);
+            _mesh.Part = Plumes;
+            _mesh.Color = Color.White;
+            var rings = new Vector3[9][];
+            for (var i = 0; i < rings.Length; i++)
+            {
+                var share = i / 8f;
+                rings[i] = Circle(mouth + new Vector3(0, 0, length * 0.1f - share * radius * plume), radius * float.Lerp(0.82f, 0.12f, MathF.Pow(share, 0.8f)));
+            }
+            AddPlume(rings);
+            _mesh.Part = Flares;
+            _mesh.Billboard(mouth - new Vector3(0, 0, radius * 0.3f), radius * 7);
+        });
+    }
+
+    /// <summary>A block with a smaller roof: decks, towers, containers.</summary>
+    public void Block(Vector3 center, Vector3 size, float taper = 0) => Skins(() => _mesh.Box(center, size, taper, Plating));
+
+    /// <summary>Small machines strewn over the top or the bottom of a body.</summary>
+    public void Machines(Station[] body, float from, float to, int count, bool below = false)
+    {
+        var paint = Paint;
+        for (var i = 0; i < count; i++)
+        {
+            var z = float.Lerp(from, to, _random.NextSingle());
+            var turn = (below ? 0.75f : 0.25f) + (_random.NextSingle() - 0.5f) * 0.16f;
+            var at = Cut(body, z).At(turn);
+            var size = new Vector3(0.04f + _random.NextSingle() * 0.1f, 0.03f + _random.NextSingle() * 0.05f, 0.06f + _random.NextSingle() * 0.2f);
+            Paint = _random.Next(3) == 0 ? Dark : Grey;
+            Block(at, size, 0.2f);
+        }
+        Paint = paint;
+    }
+
+    public void Antenna(Vector3 from, Vector3 to, float width = 0.012f)
+    {
+        Skins(() => _mesh.Loft([Circle(from, width, 6), Circle(to, width * 0.3f, 6)], Plating));
+        Lamp(to, new(1, 0.35f, 0.3f), 0.09f);
+    }
+
+    /// <summary>Whatever the action adds lies so far to the side.</summary>
+    public void Side(float x, Action add)
+    {
+        _aside = x;
+        add();
+        _aside = 0;
+    }
+
+    /// <summary>A lamp to be seen from afar.</summary>
+    public void Lamp(Vector3 at, Color color, float size = 0.16f)
+    {
+        Twice(() =>
+        {
+            (_mesh.Part, _mesh.Color) = (Flares, color);
+            _mesh.Billboard(at, size);
+        });
+    }
+
+    public Mesh Build()
+    {
+        var mesh = _mesh.Build(smoothAngle: 32);
+        Openness.Measure(mesh, reach: 0.7f);
+        return mesh;
+    }
+
+    /// <summary>The outline of a body at any place along it.</summary>
+    public static Station Cut(Station[] body, float z)
+    {
+        var i = 1;
+        while (i < body.Length - 1 && body[i].Z < z) i++;
+        var share = Math.Clamp((z - body[i - 1].Z) / (body[i].Z - body[i - 1].Z), 0, 1);
+        return Station.Between(body[Math.Max(0, i - 2)], body[i - 1], body[i], body[Math.Min(body.Length - 1, i + 1)], share);
+    }
+
+    private static Vector3[][] Rings(Station[] stations)
+    {
+        var rings = new List<Vector3[]>();
+        for (var i = 1; i < stations.Length; i++)
+        {
+            var steps = Math.Clamp((int)((stations[i].Z - stations[i - 1].Z) / 0.12f), 1, 10);
+            for (var j = i == 1 ? 0 : 1; j <= steps; j++)
+                rings.Add(Ring(Cut(stations, float.Lerp(stations[i - 1].Z, stations[i].Z, (float)j / steps))));
+        }
+        return [.. rings];
+
+        static Vector3[] Ring(Station station) => [.. Enumerable.Range(0, Corners).Select(i => station.At((float)i / Corners))];
+    }
+
+    private static Vector3[] Circle(Vector3 center, float radius, int corners = 20)
+    {
+        var ring = new Vector3[corners];
+        for (var i = 0; i < corners; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / corners);
+            ring[i] = center + new Vector3(cos, sin, 0) * radius;
+        }
+        return ring;
+    }
+
+    /// <summary>As a loft, but U runs from 0 at the mouth to 1 at the end.</summary>
+    private void AddPlume(Vector3[][] rings)
+    {
+        for (var i = 1; i < rings.Length; i++)
+        {
+            for (var j = 0; j < rings[i].Length; j++)
+            {
+                var k = (j + 1) % rings[i].Length;
+                _mesh.Quad(rings[i][j], rings[i - 1][j], rings[i - 1][k], rings[i][k], new(i / 8f, 0), new((i - 1) / 8f, 1));
+            }
+        }
+    }
+
+    private void Skins(Action add) => Twice(() =>
+    {
+        (_mesh.Part, _mesh.Color) = (Skin, Paint);
+        add();
+    });
+
+    private void Twice(Action add)
+    {
+        _mesh.Placement = Matrix4x4.CreateTranslation(_aside, 0, 0);
+        add();
+        if (IsTwin)
+        {
+            _mesh.Placement *= Matrix4x4.CreateScale(-1, 1, 1);
+            add();
+        }
+        _mesh.Placement = Matrix4x4.Identity;
+    }
+}

@@ -1,0 +1,55 @@
+namespace Space;
+
+/// <summary>Shows a ship of a class, about five units long, its bow along +Z.</summary>
+[Attached]
+public sealed class ShipModel : Component
+{
+    private static readonly Shader _hull = Shader.ForSpace("hull"), _plume = Shader.ForSpace("plume");
+
+    private readonly Material _skin = new(_hull) { Blend = BlendMode.Solid };
+    private readonly Material _lights = new(SpaceShaders.Plain) { Blend = BlendMode.Solid };
+    private readonly Material _fire = new(_plume) { Blend = BlendMode.Add, Queue = 3010, WritesDepth = false, IsTwoSided = true };
+    private readonly Material _flares = new(SpaceShaders.Spot) { Blend = BlendMode.Add, Queue = 3020, WritesDepth = false, IsTwoSided = true };
+    private MeshRenderer _renderer = null!;
+
+    public ShipClass Class
+    {
+        get;
+        set
+        {
+            field = value;
+            if (_renderer is not null) _renderer.Mesh = ShipYard.Get(value);
+        }
+    } = ShipClass.Cruiser;
+
+    /// <summary>How hard the engines work, from 0 to 1.</summary>
+    public float Thrust { get; set; } = 0.7f;
+
+    public Color Fire { get; set; } = new(0.3f, 0.75f, 1);
+
+    /// <summary>The light along the edges that the sun does not reach; alpha is how strong it is.</summary>
+    public Color Rim { get; set; } = new(0.45f, 0.8f, 1, 1.6f);
+
+    /// <summary>What a near planet throws back, and from where; alpha is how strong it is.</summary>
+    public Color Bounce { get; set; } = new(1, 0.62f, 0.35f, 0.25f);
+    public Vector3 BounceFrom { get; set; } = Vector3.Right;
+
+    protected override void OnCreated()
+    {
+        _renderer = Object.GetOrAdd<MeshRenderer>();
+        _renderer.Mesh = ShipYard.Get(Class);
+        _renderer.Materials.AddRange([_skin, _lights, _fire, _flares]);
+        _renderer.OnDrawing.Add(_ => Paint());
+    }
+
+    private void Paint()
+    {
+        _skin.Set("plating", HullPlating.Texture);
+        _skin.Set("rim", Rim);
+        _skin.Set("bounce", Bounce);
+        _skin.Set("bounceFrom", new Vector4(BounceFrom.Normalized, 0));
+        _lights.Set("tint", Color.White);
+        _fire.Set("tint", Fire.WithAlpha(Thrust));
+        _flares.Set("tint", Color.White.WithAlpha(0.35f + 0.3f * Thrust));
+    }
+}

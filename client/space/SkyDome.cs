@@ -1,0 +1,91 @@
+namespace Space;
+
+/// <summary>Stars and the clouds between them, around every camera.</summary>
+[Attached]
+public sealed class SkyDome : Component
+{
+    private const int FaceSize = 640;
+    private const int StarCount = 5200;
+
+    private static readonly Shader _sky = Shader.ForSpace("sky");
+
+    private readonly Material _clouds = new(_sky) { Blend = BlendMode.Solid, Queue = 2500, WritesDepth = false, IsTwoSided = true };
+    private readonly Material _lights = new(SpaceShaders.Spot) { Blend = BlendMode.Add, Queue = 2510, WritesDepth = false, IsTwoSided = true };
+    private Mesh? _box, _stars;
+    private RenderTarget? _picture;
+    private int _drawn = int.MinValue;
+
+    public int Seed { get; set; }
+
+    /// <summary>The dark between the clouds.</summary>
+    public Color Deep { get; set; } = new(0.012f, 0.022f, 0.05f);
+
+    // The clouds; alpha is how strong each is.
+    public Color First { get; set; } = new(0.10f, 0.22f, 0.48f, 0.9f);
+    public Color Second { get; set; } = new(0.36f, 0.14f, 0.42f, 0.8f);
+    public Color Third { get; set; } = new(0.06f, 0.34f, 0.36f, 0.8f);
+
+    protected override void OnCreated()
+    {
+        _box = MakeBox();
+        _stars = MakeStars(Seed);
+        var clouds = Object.GetOrAdd<MeshRenderer>();
+        (clouds.Mesh, clouds.Material, clouds.IsSky) = (_box, _clouds, true);
+        clouds.OnDrawing.Add(_ => Draw());
+        var stars = new SceneObject("stars", Object).Add<MeshRenderer>();
+        (stars.Mesh, stars.Material, stars.IsSky) = (_stars, _lights, true);
+        _lights.Set("tint", Color.White);
+    }
+
+    protected override void OnDestroyed()
+    {
+        _picture?.Dispose();
+        _box?.Dispose();
+        _stars?.Dispose();
+    }
+
+    private void Draw()
+    {
+        if (_drawn == Seed) return;
+        _drawn = Seed;
+        _picture?.Dispose();
+        _picture = CubeSheet.Draw("nebula", "#include \"nebula\"", FaceSize, m =>
+        {
+            m.Set("seed", Seed % 1000 * 1.71f);
+            m.Set("deep", Deep);
+            m.Set("first", First);
+            m.Set("second", Second);
+            m.Set("third", Third);
+        });
+        _clouds.Set("sheet", _picture.Color);
+    }
+
+    private static Mesh MakeBox()
+    {
+        var mesh = new MeshBuilder();
+        mesh.Ball(1, 1);
+        return mesh.Build();
+    }
+
+    private static Mesh MakeStars(int seed)
+    {
+        var random = new Random(seed);
+        var mesh = new MeshBuilder();
+        for (var i = 0; i < StarCount; i++)
+        {
+            float Side() => random.NextSingle() * 2 - 1;
+            var way = new Vector3(Side(), Side(), Side());
+            if (way.Length is > 1 or < 0.1f) continue;
+            way = way.Normalized;
+            // A third of them crowd along a band.
+            if (i % 3 == 0) way = new Vector3(way.X, way.Y * 0.25f + way.X * 0.35f, way.Z).Normalized;
+            // Few are bright.
+            var bright = MathF.Pow(random.NextSingle(), 7);
+            var hue = random.NextSingle();
+            var color = hue < 0.5f ? Color.Lerp(new(0.66f, 0.8f, 1), Color.White, hue * 2) : Color.Lerp(Color.White, new(1, 0.8f, 0.6f), hue * 2 - 1);
+            mesh.Color = color.WithAlpha(0.25f + random.NextSingle() * 0.4f + bright * 0.4f);
+            mesh.Billboard(way, 2.4f + bright * 5, inPixels: true);
+        }
+        return mesh.Build();
+    }
+}

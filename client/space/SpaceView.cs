@@ -1,0 +1,43 @@
+namespace Space;
+
+/// <summary>A ship before a planet as an interface element: <c>&lt;SpaceView ship="Scout" planet="Ocean"/&gt;</c>.</summary>
+public sealed class SpaceView : Component
+{
+    private SpaceScene? _scene;
+    private View3D? _view;
+    private RenderTarget? _target;
+
+    public ShipClass Ship { get; set { field = value; if (_scene is not null) _scene.Ship = value; } } = ShipClass.Cruiser;
+    public PlanetKind Planet { get; set { field = value; if (_scene is not null) _scene.Planet = value; } } = PlanetKind.Gas;
+    public int PlanetSeed { get; set { field = value; if (_scene is not null) _scene.PlanetSeed = value; } }
+
+    protected override void OnCreated()
+    {
+        _view = Object.GetOrAdd<View3D>();
+        _view.CatchesPointer = false;
+        // The world has no place among rectangles.
+        _scene = new SceneObject("space").Add<SpaceScene>();
+        (_scene.Ship, _scene.Planet, _scene.PlanetSeed) = (Ship, Planet, PlanetSeed);
+    }
+
+    protected override void OnEnabled() => _scene!.Object.SetActive(true);
+
+    protected override void OnLateFrame()
+    {
+        // As sharp as the window, also after that has been resized.
+        var size = Vector2.Max(Rect.Size * Canvas.Scale, Vector2.One);
+        var (width, height) = ((int)size.X, (int)size.Y);
+        if (_target?.Width == width && _target.Height == height) return;
+        _target?.Dispose();
+        _target = new(width, height, isSmooth: true);
+        _scene!.Camera.Target = _view!.Target = _target;
+    }
+
+    protected override void OnDisabled() => _scene?.Object.Live()?.SetActive(false);
+
+    protected override void OnDestroyed()
+    {
+        _scene?.Object.Live()?.Destroy();
+        _target?.Dispose();
+    }
+}

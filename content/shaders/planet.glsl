@@ -1,0 +1,36 @@
+uniform sampler2D skin;
+uniform vec4 air;      // alpha is how thick it is
+uniform float relief;  // how much the height shows, at the planet's own scale
+uniform float water;   // how much the lowest places shine
+uniform float heat;    // how much they glow
+
+vec4 shade()
+{
+    vec4 ground = texture(skin, uv);
+    vec3 up = normalize(normal), away = normalize(at);
+
+    // Slopes from how the height changes from pixel to pixel.
+    vec3 right = dFdx(at), above = dFdy(at);
+    vec3 r1 = cross(above, up), r2 = cross(up, right);
+    float area = dot(right, r1);
+    vec3 facing = normalize(abs(area) * up - relief * sign(area) * (dFdx(ground.a) * r1 + dFdy(ground.a) * r2));
+
+    float day = dot(up, sunDirection);
+    float thick = air.a;
+    // Air carries the light a little way into the night.
+    float lit = max(dot(facing, sunDirection) + thick * 0.12, 0) / (1 + thick * 0.12) * smoothstep(-0.12 * thick - 0.02, 0.18, day);
+    vec3 dusk = mix(vec3(1), vec3(1.15, 0.72, 0.5), thick * smoothstep(0.45, 0.0, day));
+    vec3 surface = linear(ground.rgb);
+    vec3 light = surface * (sunColor * lit * dusk + ambientColor);
+
+    float low = smoothstep(0.2, 0.02, ground.a);
+    vec3 middle = normalize(sunDirection - away);
+    light += sunColor * low * water * pow(max(dot(up, middle), 0), 90) * 0.7;
+    light += surface * low * heat;
+
+    // The rim, where one looks through more air.
+    float edge = 1 - max(dot(up, -away), 0);
+    float haze = edge * edge * edge * thick;
+    light = mix(light, linear(air.rgb) * sunColor * smoothstep(-0.25, 0.6, day) * 1.1, clamp(haze * 1.1, 0, 0.9));
+    return vec4(film(light), 1);
+}

@@ -1,0 +1,15 @@
+// The air beyond the edge of a planet, drawn on a ring around it.
+uniform mat4 toWorld;
+uniform vec4 air;
+uniform float reach;   // how far it goes, in shares of the radius
+
+vec4 shade()
+{
+    vec3 center = toWorld[3].xyz, along = normalize(at);
+    float radius = length(toWorld[0].xyz);
+    vec3 nearest = along * dot(along, center) - center;
+    float height = max(length(nearest) / radius - 1, 0) / reach;
+    float sun = smoothstep(-0.35, 0.75, dot(normalize(nearest), sunDirection));
+    float amount = (exp(-height * 5.5) - exp(-5.5)) * sun * air.a;
+    return vec4(film(linear(air.rgb) * sunColor * 1.1) * amount, amount * 0.5);
+}

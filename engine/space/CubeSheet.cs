@@ -1,0 +1,69 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>
+/// A picture of everything around a point, or of the skin of a ball: the six sides of a cube on one texture, three by two. It
+/// has no poles, and is drawn once by a shader that is asked for the colour in a direction.
+/// </summary>
+public static class CubeSheet
+{
+    // Each side goes on a little beyond its edge, so that no seams show.
+    private const float Border = 1 / 64f;
+
+    private static readonly (Vector3 Out, Vector3 Up)[] _faces =
+    [
+        (new(1, 0, 0), Vector3.Up), (new(-1, 0, 0), Vector3.Up), (new(0, 1, 0), Vector3.Forward),
+        (new(0, -1, 0), Vector3.Forward), (new(0, 0, 1), Vector3.Up), (new(0, 0, -1), Vector3.Up),
+    ];
+
+    private static Texture? _random;
+
+    /// <summary>Draws one; whoever asks for it disposes it. The source has a function "vec4 colorAt(vec3 direction)" and may include "noise".</summary>
+    public static RenderTarget Draw(string name, string source, int faceSize, Action<Material>? setUp = null)
+    {
+        var target = new RenderTarget(faceSize * 3, faceSize * 2, hasDepth: false);
+        var material = new Material(Shader.ForPicture(name, source + """
+
+            const vec3 outward[6] = vec3[](vec3(1,0,0), vec3(-1,0,0), vec3(0,1,0), vec3(0,-1,0), vec3(0,0,1), vec3(0,0,-1));
+            void main()
+            {
+                vec2 cell = floor(uv * vec2(3, 2));
+                vec2 spot = ((uv * vec2(3, 2) - cell - border) / (1 - 2 * border)) * 2 - 1;
+                int face = int(cell.x) + int(cell.y) * 3;
+                vec3 up = face == 2 || face == 3 ? vec3(0,0,1) : vec3(0,1,0);
+                result = colorAt(normalize(outward[face] + cross(up, -outward[face]) * spot.x + up * spot.y));
+            }
+            """.Replace("border", Border.ToString(System.Globalization.CultureInfo.InvariantCulture)))) { Blend = BlendMode.Solid };
+        material.Set("random", _random ??= MakeRandom());
+        material.Set("most", 1000f);
+        setUp?.Invoke(material);
+        var before = RenderTarget.Current;
+        RenderTarget.Use(target);
+        RenderTarget.Fill(material);
+        RenderTarget.Use(before);
+        target.Color.MakeLevels();
+        return target;
+    }
+
+    internal static Vector3 Direction(int face, float x, float y)
+    {
+        var (outward, up) = _faces[face];
+        return outward + Vector3.Cross(up, -outward) * (x * 2 - 1) + up * (y * 2 - 1);
+    }
+
+    internal static Vector2 Uv(int face, float x, float y) =>
+        new((face % 3 + Border + x * (1 - 2 * Border)) / 3, (face / 3 + Border + y * (1 - 2 * Border)) / 2);
+
+    /// <summary>Chances for the noise: two layers lie in each place, so that one look finds both.</summary>
+    private static Texture MakeRandom()
+    {
+        const int size = 256;
+        var random = new Random(1);
+        var numbers = new float[size * size * 4];
+        for (var i = 0; i < numbers.Length; i++) numbers[i] = random.NextSingle();
+        for (var y = 0; y < size; y++)
+            for (var x = 0; x < size; x++) numbers[(y * size + x) * 4 + 1] = numbers[((y + 239) % size * size + (x + 37) % size) * 4];
+        return new(size, size, TextureFormat.Data, MemoryMarshal.AsBytes<float>(numbers), repeat: true);
+    }
+}

@@ -1,0 +1,10 @@
+namespace Engine;
+
+/// <summary>Shows a mesh where its object is.</summary>
+[Attached]
+public sealed class MeshRenderer : Renderer
+{
+    public Mesh? Mesh { get; set; }
+
+    internal override Mesh? Prepare() => Mesh;
+}
