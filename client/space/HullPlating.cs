@@ -17,12 +17,12 @@ internal static class HullPlating
         var random = new Random(7);
         for (var top = 0; top < Size;)
         {
-            var height = Math.Min(Size - top, random.Next(3, 10) * 16);
+            var height = Math.Min(Size - top, random.Next(4, 16) * 16);
             if (Size - top - height < 48) height = Size - top;
             var shift = random.Next(Size);
             for (var left = 0; left < Size;)
             {
-                var width = Math.Min(Size - left, random.Next(4, 18) * 16);
+                var width = Math.Min(Size - left, random.Next(6, 30) * 16);
                 if (Size - left - width < 64) width = Size - left;
                 Plate(pixels, random, left + shift, top, width, height);
                 left += width;
@@ -34,23 +34,23 @@ internal static class HullPlating
 
     private static void Plate(byte[] pixels, Random random, int left, int top, int width, int height)
     {
-        var tone = 118 + random.Next(30) - (random.Next(9) == 0 ? 34 : 0);
+        var tone = 112 + random.Next(34) - (random.Next(7) == 0 ? 40 : 0);
         var gloss = 60 + random.Next(90);
         Fill(pixels, left, top, width, height, tone, gloss);
-        Groove(pixels, left, top, width, height, 3);
+        Groove(pixels, left, top, width, height, 2);
         switch (random.Next(7))
         {
             case 0 when width > 120 && height > 60:
                 // A hatch.
                 Fill(pixels, left + 20, top + 16, width / 3, height - 32, tone - 14, gloss + 20);
-                Groove(pixels, left + 20, top + 16, width / 3, height - 32, 2);
+                Groove(pixels, left + 20, top + 16, width / 3, height - 32, 1);
                 break;
             case 1 when width > 100 && height > 60:
                 // Slits that let heat out.
                 for (var y = top + 14; y < top + height - 16; y += 9) Fill(pixels, left + 18, y, width - 36, 4, 40, 20);
                 break;
             case 2 when height > 90:
-                Groove(pixels, left, top + height / 2, width, height - height / 2, 2);
+                Groove(pixels, left, top + height / 2, width, height - height / 2, 1);
                 break;
             case 3 when width > 160:
                 for (var x = left + 16; x < left + width - 16; x += 26)
@@ -73,7 +73,7 @@ internal static class HullPlating
     {
         for (var i = 0; i < depth * 2; i++)
         {
-            var (tone, slope) = (i < depth ? 34 : -1, i < depth ? 0 : 74);
+            var (tone, slope) = (i < depth ? 52 : -1, i < depth ? 0 : 60);
             for (var x = left + i; x < left + width - i; x++)
             {
                 Bend(pixels, x, top + i, tone, 0, -slope);

@@ -15,15 +15,33 @@ public sealed class ShipHull(int seed)
     private readonly Random _random = new(seed);
     private float _aside;
 
-    public static Color Pale => new(0.62f, 0.67f, 0.74f);
-    public static Color Grey => new(0.42f, 0.46f, 0.52f);
-    public static Color Dark => new(0.2f, 0.22f, 0.26f);
+    public static Color Pale => new(0.54f, 0.6f, 0.69f);
+    public static Color Grey => new(0.34f, 0.38f, 0.44f);
+    public static Color Dark => new(0.17f, 0.19f, 0.23f);
     public static Color Warm => new(1, 0.82f, 0.5f);
 
     public bool IsTwin { get; set; }
     public Color Paint { get; set; } = Pale;
 
-    public void Body(params Station[] stations) => Skins(() => _mesh.Loft(Rings(stations), Plating));
+    /// <summary>What the undersides of bodies are painted with; the paint of the rest unless set.</summary>
+    public Color? Belly { get; set; }
+
+    /// <summary>Bands of colour around bodies, by where they begin and end.</summary>
+    public List<(float From, float To, Color Paint)> Bands { get; } = [];
+
+    public void Body(params Station[] stations) => Skins(() =>
+    {
+        var rings = Rings(stations);
+        _mesh.Loft(rings, Plating, paint: (ring, corner) =>
+        {
+            var z = (rings[ring][0].Z + rings[ring + 1][0].Z) / 2;
+            // Just below where the hull is widest the paint changes.
+            if (corner is >= Corners / 2 + 1 and < Corners - 1) return Belly ?? Paint;
+            foreach (var band in Bands)
+                if (z > band.From && z < band.To) return band.Paint;
+            return Paint;
+        });
+    });
 
     /// <summary>Lit windows along a body, at a turn of its outline.</summary>
     public void Windows(Station[] body, float from, float to, float turn, float gap = 0.07f, float width = 0.035f, float height = 0.02f)
@@ -60,7 +78,7 @@ public sealed class ShipHull(int seed)
                 var (length, thickness) = (float.Lerp(rootLength, tipLength, share), float.Lerp(rootThickness, tipThickness, share));
                 var middle = root + way * share;
                 Vector3 Point(float z, float y) => middle + new Vector3(0, 0, z * length) + flat * (y * thickness);
-                rings[i] = [Point(0.5f, 0), Point(0.34f, 0.42f), Point(0.05f, 0.5f), Point(-0.3f, 0.4f), Point(-0.5f, 0.12f), Point(-0.5f, -0.12f), Point(-0.3f, -0.4f), Point(0.05f, -0.5f), Point(0.34f, -0.42f)];
+                rings[i] = [Point(0.5f, 0), Point(0.34f, -0.42f), Point(0.05f, -0.5f), Point(-0.3f, -0.4f), Point(-0.5f, -0.12f), Point(-0.5f, 0.12f), Point(-0.3f, 0.4f), Point(0.05f, 0.5f), Point(0.34f, 0.42f)];
             }
             _mesh.Loft(rings, Plating);
         });
@@ -93,8 +111,8 @@ public sealed class ShipHull(int seed)
                 rings[i] = Circle(mouth + new Vector3(0, 0, length * 0.1f - share * radius * plume), radius * float.Lerp(0.82f, 0.12f, MathF.Pow(share, 0.8f)));
             }
             AddPlume(rings);
-            _mesh.Part = Flares;
-            _mesh.Billboard(mouth - new Vector3(0, 0, radius * 0.3f), radius * 7);
+            (_mesh.Part, _mesh.Color) = (Flares, new(0.35f, 0.75f, 1));
+            _mesh.Billboard(mouth - new Vector3(0, 0, radius * 0.4f), radius * 9);
         });
     }
 
@@ -117,10 +135,10 @@ public sealed class ShipHull(int seed)
         Paint = paint;
     }
 
-    public void Antenna(Vector3 from, Vector3 to, float width = 0.012f)
+    public void Antenna(Vector3 foot, float height)
     {
-        Skins(() => _mesh.Loft([Circle(from, width, 6), Circle(to, width * 0.3f, 6)], Plating));
-        Lamp(to, new(1, 0.35f, 0.3f), 0.09f);
+        Block(foot + Vector3.Up * (height / 2), new(0.018f, height, 0.03f), 0.7f);
+        Lamp(foot + Vector3.Up * height, new(1, 0.35f, 0.3f), 0.12f);
     }
 
     /// <summary>Whatever the action adds lies so far to the side.</summary>
@@ -162,7 +180,7 @@ public sealed class ShipHull(int seed)
         var rings = new List<Vector3[]>();
         for (var i = 1; i < stations.Length; i++)
         {
-            var steps = Math.Clamp((int)((stations[i].Z - stations[i - 1].Z) / 0.12f), 1, 10);
+            var steps = Math.Clamp((int)((stations[i].Z - stations[i - 1].Z) / 0.08f), 1, 14);
             for (var j = i == 1 ? 0 : 1; j <= steps; j++)
                 rings.Add(Ring(Cut(stations, float.Lerp(stations[i - 1].Z, stations[i].Z, (float)j / steps))));
         }

@@ -5,7 +5,7 @@ internal static class ShipYard
 {
     private static readonly Dictionary<ShipClass, Mesh> _built = [];
 
-    private static readonly Color _amber = new(0.85f, 0.5f, 0.13f);
+    private static readonly Color _amber = new(0.8f, 0.45f, 0.12f), _red = new(0.58f, 0.17f, 0.14f);
 
     public static Mesh Get(ShipClass kind) => _built.TryGetValue(kind, out var mesh) ? mesh : _built[kind] = Build(kind);
 
@@ -30,8 +30,10 @@ internal static class ShipYard
             new(-1.5f, 0.42f, 0.16f, 0.14f), new(-1.1f, 0.62f, 0.22f, 0.17f), new(-0.2f, 0.6f, 0.24f, 0.17f, 0, 2.4f),
             new(0.7f, 0.4f, 0.17f, 0.13f, -0.02f, 2.2f), new(1.6f, 0.2f, 0.08f, 0.07f, -0.05f), new(2.3f, 0.02f, 0.01f, 0.01f, -0.08f),
         ];
+        hull.Belly = ShipHull.Grey;
+        hull.Bands.AddRange([(-0.95f, -0.8f, _amber), (1.75f, 2.4f, _amber)]);
         hull.Body(body);
-        hull.Paint = ShipHull.Dark;
+        (hull.Paint, hull.Belly) = (ShipHull.Dark, null);
         hull.Body(new(0.1f, 0.05f, 0.02f, 0.1f, 0.18f), new(0.4f, 0.26f, 0.11f, 0.1f, 0.16f), new(0.8f, 0.22f, 0.07f, 0.1f, 0.12f), new(1.25f, 0.04f, 0.01f, 0.05f, 0.06f));
         hull.IsTwin = true;
         hull.Paint = ShipHull.Pale;
@@ -52,9 +54,11 @@ internal static class ShipYard
         Station[] body =
         [
             new(-2.5f, 0.5f, 0.2f, 0.2f, 0.02f, 2.6f), new(-2.1f, 0.86f, 0.32f, 0.26f, 0.02f, 3), new(-1.1f, 0.98f, 0.36f, 0.27f, 0, 3),
-            new(0.1f, 0.86f, 0.31f, 0.25f, 0, 2.8f), new(1.2f, 0.74f, 0.23f, 0.2f, -0.03f, 2.4f), new(2.2f, 0.5f, 0.13f, 0.13f, -0.07f, 2),
-            new(3.05f, 0.05f, 0.02f, 0.02f, -0.11f),
+            new(0.1f, 0.86f, 0.31f, 0.25f, 0, 2.8f), new(1.2f, 0.76f, 0.23f, 0.2f, -0.03f, 2.6f), new(2.1f, 0.6f, 0.12f, 0.13f, -0.07f, 2.6f),
+            new(2.75f, 0.4f, 0.045f, 0.05f, -0.1f, 3),
         ];
+        hull.Belly = ShipHull.Grey;
+        hull.Bands.AddRange([(-2.12f, -1.95f, _amber), (1.62f, 1.72f, _amber), (1.78f, 1.82f, _amber), (2.3f, 2.8f, ShipHull.Grey)]);
         hull.Body(body);
         // A keel of darker machines below, a spine above.
         hull.Paint = ShipHull.Grey;
@@ -66,7 +70,7 @@ internal static class ShipYard
         hull.Wing(new(0, 0.42f, -1.75f), 0.95f, 0.1f, new(0, 1.22f, -2.35f), 0.42f, 0.03f);
         hull.Machines(body, -2, 0.4f, 16);
         hull.Machines(body, -1.8f, 0.6f, 12, below: true);
-        hull.Antenna(new(0, 0.55f, -1.1f), new(0, 1.02f, -1.25f));
+        hull.Antenna(new(0, 0.6f, -0.95f), 0.42f);
 
         hull.IsTwin = true;
         hull.Wing(new(0.3f, 0.02f, -1.3f), 1.5f, 0.16f, new(1.12f, -0.16f, -1.75f), 0.9f, 0.08f);
@@ -118,7 +122,7 @@ internal static class ShipYard
         hull.Windows(cabin, 2, 2.6f, 0.03f, 0.05f);
         hull.Lamp(new(0.75f, 0.5f, -1.6f), new(1, 0.7f, 0.3f), 0.14f);
         hull.IsTwin = false;
-        hull.Antenna(new(0, 0.35f, 2.1f), new(0, 0.8f, 1.95f));
+        hull.Antenna(new(0, 0.38f, 2.1f), 0.45f);
     }
 
     /// <summary>Two armoured prongs around a long gun.</summary>
@@ -126,6 +130,7 @@ internal static class ShipYard
     {
         Station[] body = [new(-2.4f, 0.9f, 0.25f, 0.22f, 0, 3), new(-1.9f, 1.3f, 0.36f, 0.3f, 0, 3), new(-0.8f, 1.24f, 0.34f, 0.28f, 0, 2.6f), new(0.3f, 0.8f, 0.22f, 0.2f, 0, 2.4f), new(1, 0.3f, 0.1f, 0.1f)];
         hull.Paint = new(0.4f, 0.44f, 0.5f);
+        hull.Belly = ShipHull.Dark;
         hull.Body(body);
         hull.Paint = ShipHull.Dark;
         hull.Body(new(0.2f, 0.2f, 0.1f, 0.1f, 0, 3), new(2.2f, 0.16f, 0.08f, 0.08f, 0, 3), new(2.25f, 0.1f, 0.05f, 0.05f));
@@ -135,9 +140,10 @@ internal static class ShipYard
         hull.Machines(body, -2, 0, 14);
         hull.IsTwin = true;
         Station[] prong = [new(-1.6f, 0.2f, 0.12f, 0.1f, 0, 2.4f), new(-0.8f, 0.44f, 0.24f, 0.18f, 0, 2.6f), new(0.8f, 0.4f, 0.2f, 0.16f, -0.02f, 2.4f), new(2, 0.26f, 0.11f, 0.1f, -0.06f), new(2.75f, 0.02f, 0.01f, 0.01f, -0.1f)];
+        hull.Bands.AddRange([(0.95f, 1.1f, _red), (1.18f, 1.24f, _red)]);
         hull.Side(0.66f, () => hull.Body(prong));
         hull.Side(0.66f, () => hull.Windows(prong, -0.5f, 1.3f, 0.06f, 0.075f));
-        hull.Paint = new(0.62f, 0.2f, 0.16f);
+        hull.Paint = _red;
         hull.Wing(new(0.7f, 0.1f, -1.2f), 1.1f, 0.12f, new(1.35f, 0.62f, -2), 0.42f, 0.03f);
         hull.Wing(new(0.7f, -0.1f, -1.3f), 0.9f, 0.1f, new(1.2f, -0.5f, -2), 0.36f, 0.03f);
         hull.Engine(new(0.22f, 0.02f, -2.62f), 0.17f, 0.34f, 5);

@@ -21,9 +21,9 @@ public sealed class SkyDome : Component
     public Color Deep { get; set; } = new(0.012f, 0.022f, 0.05f);
 
     // The clouds; alpha is how strong each is.
-    public Color First { get; set; } = new(0.10f, 0.22f, 0.48f, 0.9f);
-    public Color Second { get; set; } = new(0.36f, 0.14f, 0.42f, 0.8f);
-    public Color Third { get; set; } = new(0.06f, 0.34f, 0.36f, 0.8f);
+    public Color First { get; set; } = new(0.08f, 0.2f, 0.5f, 1);
+    public Color Second { get; set; } = new(0.4f, 0.14f, 0.5f, 1);
+    public Color Third { get; set; } = new(0.03f, 0.4f, 0.42f, 1);
 
     protected override void OnCreated()
     {

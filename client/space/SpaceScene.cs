@@ -24,8 +24,8 @@ public sealed class SpaceScene : Component
         (Camera.Scope, Camera.FieldOfView) = (Object, 34);
 
         var sun = new SceneObject("sun", Object).Add<Light>();
-        sun.Transform.LocalRotation = Angles.Look(new(0.66f, -0.5f, 0.62f));
-        (sun.Color, sun.Intensity, sun.Ambient) = (new(1, 0.96f, 0.9f), 2.1f, new(0.2f, 0.25f, 0.36f));
+        sun.Transform.LocalRotation = Angles.Look(new(0.74f, -0.55f, 0.38f));
+        (sun.Color, sun.Intensity, sun.Ambient) = (new(1, 0.96f, 0.9f), 1.55f, new(0.22f, 0.28f, 0.4f));
 
         new SceneObject("sky", Object).Add<SkyDome>();
 
@@ -40,7 +40,7 @@ public sealed class SpaceScene : Component
         _ship = new SceneObject("ship", _hold).Add<ShipModel>();
         _ship.Class = Ship;
         _ship.BounceFrom = _planet.Transform.LocalPosition;
-        _ship.Transform.LocalAngles = new(-6, 112, 8);
+        _ship.Transform.LocalAngles = new(4, 122, -14);
     }
 
     protected override void OnFrame()

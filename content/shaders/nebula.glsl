@@ -9,15 +9,16 @@ uniform vec4 third;
 
 vec4 colorAt(vec3 p)
 {
-    vec3 q = p * 1.15 + seed * 3.7;
-    vec3 drift = vec3(clouds(q, 3), clouds(q + 7, 3), clouds(q + 19, 3));
-    float thin = clouds(q * 1.6 + drift * 1.5, 6);
-    float dust = ridges(q * 1.5 + drift * 0.9 + 3, 5);
+    vec3 q = p * 1.4 + floor(seed) * 3;
+    vec3 drift = vec3(clouds(q, 4), clouds(q + 7, 4), clouds(q + 19, 4));
+    float thin = 0.5 + 0.5 * clouds(q * 1.8 + drift * 2.2, 7);
+    float dust = ridges(q * 1.7 + drift * 1.3 + 3, 6);
     vec3 light = deep.rgb;
-    light += first.rgb * pow(smoothstep(-0.25, 0.75, thin + drift.x * 0.6), 1.6) * first.a;
-    light += second.rgb * pow(smoothstep(-0.1, 0.8, drift.y * 1.1 + thin * 0.5), 1.8) * second.a;
-    light += third.rgb * pow(smoothstep(0.0, 0.9, drift.z * 1.2 + thin * 0.4), 1.8) * third.a;
-    // Dust hides what lies behind it.
-    light *= 1 - 0.75 * smoothstep(0.3, 0.85, dust) * smoothstep(-0.3, 0.4, drift.z + thin * 0.5);
+    light += first.rgb * first.a * thin * thin * smoothstep(-0.35, 0.45, drift.x);
+    light += second.rgb * second.a * thin * thin * smoothstep(-0.05, 0.55, drift.y);
+    light += third.rgb * third.a * thin * thin * smoothstep(-0.05, 0.55, drift.z);
+    // Dust hides what lies behind it, and glows a little where the clouds are brightest.
+    float veil = smoothstep(0.35, 0.8, dust) * smoothstep(-0.4, 0.3, drift.x + drift.z);
+    light *= 1 - 0.7 * veil;
     return vec4(light, 1);
 }

@@ -66,7 +66,8 @@ public sealed class MeshBuilder
     /// A skin over rings that have equally many points. Seen along the way from the first ring to the last, the points run
     /// against the clock. U follows the way, V goes round.
     /// </summary>
-    public void Loft(IReadOnlyList<Vector3[]> rings, float uvScale = 1, bool closeStart = true, bool closeEnd = true)
+    /// <param name="paint">Gives the colour of the piece that begins at a ring and a corner.</param>
+    public void Loft(IReadOnlyList<Vector3[]> rings, float uvScale = 1, bool closeStart = true, bool closeEnd = true, Func<int, int, Color>? paint = null)
     {
         var girth = rings.Max(Girth) * uvScale;
         var u = 0f;
@@ -77,6 +78,7 @@ public sealed class MeshBuilder
             for (var j = 0; j < a.Length; j++)
             {
                 var k = (j + 1) % a.Length;
+                if (paint is not null) Color = paint(i - 1, j);
                 Quad(a[j], b[j], b[k], a[k], new(u, girth * j / a.Length), new(nextU, girth * (j + 1) / a.Length));
             }
             u = nextU;
@@ -93,7 +95,7 @@ public sealed class MeshBuilder
         {
             var (a, b) = (ring[i], ring[(i + 1) % ring.Length]);
             if (isEnd) (a, b) = (b, a);
-            Triangle(middle, b, a, middle.XY * uvScale, b.XY * uvScale, a.XY * uvScale);
+            Triangle(middle, a, b, middle.XY * uvScale, a.XY * uvScale, b.XY * uvScale);
         }
     }
 

@@ -8,6 +8,7 @@ public static class Openness
 {
     private const int Cells = 96;
     private const int Rays = 40;
+    private const float Least = 0.35f;
 
     /// <param name="reach">How far things darken each other, in units.</param>
     public static void Measure(Mesh mesh, float reach)
@@ -35,7 +36,8 @@ public static class Openness
                 while (step < steps && !IsFull((at + direction * (size * (step + 0.5f))) / size)) step++;
                 open += weight * step / steps;
             }
-            var share = all > 0 ? open / all : 1;
+            // A corner buried in another part would draw its darkness out into the open.
+            var share = all > 0 ? MathF.Max(open / all, Least) : 1;
             vertex.Color = vertex.Color & 0xFFFFFF | (uint)(share * 255) << 24;
         });
         mesh.Set(vertices, mesh.Indices.ToArray(), mesh.Parts.ToArray());

@@ -31,7 +31,9 @@ public static class SpaceShaders
             vec2 p = uv * 2 - 1;
             float glow = max(1 - dot(p, p), 0);
             vec4 c = color * tint;
-            return vec4(c.rgb, 1) * c.a * glow * glow;
+            // A bright heart in a wide halo.
+            glow *= glow;
+            return vec4(c.rgb, 1) * c.a * glow * (0.3 + 0.7 * glow * glow);
         }
         """);
 
