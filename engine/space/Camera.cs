@@ -111,7 +111,8 @@ public sealed class Camera : Component
     {
         var ray = RayAt(place.XY);
         var perUnit = Vector3.Dot(ray.Direction, Ahead);
-        return ray.At(perUnit > 0 ? place.Z / perUnit : 0);
+        // The ray begins a little ahead already.
+        return ray.At(perUnit > 0 ? (place.Z - ray.Origin.Transform(View).Z) / perUnit : 0);
     }
 
     /// <summary>From the camera through a place of the picture, in canvas units from the middle.</summary>

@@ -12,7 +12,7 @@ public static class Pointer
     public static bool IsOverUi(int pointer = Mouse) => Find(pointer)?.Event.Over.Live() is not null;
 
     /// <summary>Whether the present press, or the one that ended in this frame, began on the interface: then it is none of the world's business.</summary>
-    public static bool IsHeldByUi(int pointer = Mouse) => Find(pointer)?.BeganOnUi ?? false;
+    public static bool IsHeldByUi(int pointer = Mouse) => Find(pointer) is { BeganOnUi: true } && (pointer != Mouse || IsMouseBusy);
 
     internal static void Deliver()
     {
@@ -32,6 +32,10 @@ public static class Pointer
     }
 
     internal static void Reset() => _tracks.Clear();
+
+    private static bool IsMouseBusy => IsBusy(MouseButton.Left) || IsBusy(MouseButton.Right) || IsBusy(MouseButton.Middle);
+
+    private static bool IsBusy(MouseButton button) => Input.IsDown(button) || Input.IsReleased(button);
 
     private static PointerTrack? Find(int pointer)
     {
