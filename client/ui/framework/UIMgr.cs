@@ -1,3 +1,4 @@
+using Game.Async;
 using Kelm.Scripts.UI.Panels;
 using Kelm.Scripts.Utility;
 
@@ -102,12 +103,7 @@ public sealed partial class UIMgr
         EnsurePanel(typeof(T), action is null ? null : panel => action((T)panel));
 
     /// <summary>The panel, loaded if need be. Fails when it cannot be loaded.</summary>
-    public Task<T> EnsurePanelAsync<T>() where T : UIPanel
-    {
-        var loaded = new TaskCompletionSource<T>();
-        EnsurePanel<T>(panel => loaded.TrySetResult(panel)).Catch(error => loaded.TrySetException(error));
-        return loaded.Task;
-    }
+    public async Task<T> EnsurePanelAsync<T>() where T : UIPanel => (await EnsurePanel<T>().ToTask<T>())!;
 
     /// <summary>The panel, for the caller to open, and the end of its next showing.</summary>
     public async Task<(T Panel, Task Exit)> EnsureModalAsync<T>(CancellationToken cancel = default) where T : UIPanel

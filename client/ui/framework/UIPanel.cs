@@ -26,7 +26,7 @@ public abstract class UIPanel : UIReactionRoot
     public bool CoversScreen { get; set; } = true;
 
     /// <summary>What draws its particles. It works only while the panel is seen.</summary>
-    public Component? ParticleCamera { get; set; }
+    public Camera? ParticleCamera { get; set; }
 
     /// <summary>What the back key presses.</summary>
     public Button? EscapeButton { get; set; }
