@@ -21,6 +21,7 @@ internal static unsafe class Gl
     public static delegate* unmanaged<int, int, uint, void> StencilFunc;
     public static delegate* unmanaged<int, int, int, void> StencilOp, TexParameter;
     public static delegate* unmanaged<int, int, void> PixelStore;
+    public static delegate* unmanaged<int, byte*> GetString;
 
     public static delegate* unmanaged<int, uint*, void> GenTextures, DeleteTextures, GenFramebuffers, DeleteFramebuffers, GenBuffers, DeleteBuffers, GenVertexArrays, DeleteVertexArrays, GenRenderbuffers, DeleteRenderbuffers;
     public static delegate* unmanaged<int, uint, void> BindTexture, BindFramebuffer, BindBuffer, BindRenderbuffer;
@@ -75,6 +76,7 @@ internal static unsafe class Gl
         StencilOp = (delegate* unmanaged<int, int, int, void>)Find("glStencilOp");
         TexParameter = (delegate* unmanaged<int, int, int, void>)Find("glTexParameteri");
         PixelStore = (delegate* unmanaged<int, int, void>)Find("glPixelStorei");
+        GetString = (delegate* unmanaged<int, byte*>)Find("glGetString");
 
         GenTextures = (delegate* unmanaged<int, uint*, void>)Find("glGenTextures");
         DeleteTextures = (delegate* unmanaged<int, uint*, void>)Find("glDeleteTextures");

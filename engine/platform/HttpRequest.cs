@@ -47,14 +47,16 @@ public sealed class HttpRequest(string method, string address) : IWait
         return this;
     }
 
-    /// <summary>A form with files; a part without a file name is a plain field.</summary>
-    public HttpRequest WithParts(IEnumerable<(string Name, string? FileName, byte[] Bytes)> parts)
+    /// <summary>A form that also holds data or files. A part without a file name is a plain field.</summary>
+    public HttpRequest WithParts(IEnumerable<FormPart> parts)
     {
         using var content = new MultipartFormDataContent();
-        foreach (var (name, fileName, bytes) in parts)
+        foreach (var part in parts)
         {
-            if (fileName is null) content.Add(new ByteArrayContent(bytes), name);
-            else content.Add(new ByteArrayContent(bytes), name, fileName);
+            var bytes = new ByteArrayContent(part.Bytes);
+            if (part.Type is not null) bytes.Headers.ContentType = MediaTypeHeaderValue.Parse(part.Type);
+            if (part.FileName is null) content.Add(bytes, part.Name);
+            else content.Add(bytes, part.Name, part.FileName);
         }
         Body = content.ReadAsByteArrayAsync().GetAwaiter().GetResult();
         ContentType = content.Headers.ContentType!.ToString();
@@ -76,8 +78,11 @@ public sealed class HttpRequest(string method, string address) : IWait
         return source.Task;
     }
 
-    /// <summary>Gives up; the request still ends, with an error.</summary>
-    public void Cancel() => _cancel.Cancel();
+    /// <summary>Gives up; the request still ends, with an error. One that has ended stays as it is.</summary>
+    public void Cancel()
+    {
+        if (!IsDone) _cancel.Cancel();
+    }
 
     private static string Escape(string text) => Uri.EscapeDataString(text);
 

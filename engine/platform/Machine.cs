@@ -7,6 +7,7 @@ namespace Engine;
 /// <summary>Facts about the computer, and the few things asked of it.</summary>
 public static class Machine
 {
+    public static string Platform => OperatingSystem.IsWindows() ? "Windows" : OperatingSystem.IsMacOS() ? "MacOS" : "Linux";
     public static string System => RuntimeInformation.OSDescription;
     public static int Cores => Environment.ProcessorCount;
     public static int MemoryInMegabytes => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);

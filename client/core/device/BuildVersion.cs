@@ -13,6 +13,9 @@ public static class BuildVersion
         TryReadValue(_text, "BUILD_NUMBER", out var value) && int.TryParse(value, CultureInfo.InvariantCulture, out var number) ? number : 1;
     public static string Branch { get; } = TryReadValue(_text, "GIT_BRANCH", out var value) ? value : "-";
 
+    /// <summary>The name under which a store carries the game.</summary>
+    public static string BundleIdentifier { get; } = TryReadValue(_text, "BUNDLE_IDENTIFIER", out var value) ? value : "";
+
     public static bool isLocalBuild => ClientVersion == sLocalBuildNumber;
 
     public static bool ClientVersionAtLeast(int majorVersion, int minorVersion, int bugFixVersion) =>

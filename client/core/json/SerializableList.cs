@@ -14,5 +14,13 @@ public class SerializableList<T>(string key) : ISerializable
         set => list[index] = value;
     }
 
+    /// <summary>The list that a reply holds for its caller under a key.</summary>
+    public static SerializableList<T> Deserialize(NetMsg.Response response, string key)
+    {
+        var list = new SerializableList<T>(key);
+        response.DeserializeInto(list);
+        return list;
+    }
+
     public void Serialize(IStreamSerializer s) => s.SerializeList(key, ref list);
 }

@@ -1,0 +1,104 @@
+using System.Globalization;
+
+public sealed partial class NetMsg
+{
+    /// <summary>Puts a request together. It is sent once, and its parameters travel in the order in which they were added.</summary>
+    public abstract class Builder(string path)
+    {
+        private const string ClientApi = "33";
+
+        private EarlyCallbackDelegate? _earlySuccess;
+        private CallbackDelegate? _success;
+        private CallbackDelegate? _error;
+        private int _serialCounter;
+
+        protected string _url = path;
+        protected string _host = Config.GetString("server");
+        protected bool _useAuth = true;
+
+        protected static string Token =>
+            CorvaneEngine.AccessToken.TokenInstance?.Token ?? throw new InvalidOperationException("Nobody has signed in yet");
+
+        public string BaseUrl => _host + _url;
+
+        public abstract Builder Param(string key, string? value);
+        public Builder Param(string key, int value) => Param(key, ToText(value));
+        public Builder Param(string key, long value) => Param(key, ToText(value));
+        public Builder Param(string key, float value) => Param(key, ToText(value));
+        public Builder Param(string key, bool value) => Param(key, value ? "true" : "false");
+
+        /// <summary>Names and values in turns.</summary>
+        public Builder Params(params string[]? kvp)
+        {
+            for (var i = 0; i < kvp?.Length; i += 2) Param(kvp[i], kvp[i + 1]);
+            return this;
+        }
+
+        public Builder ArrayParam<T>(string key, IEnumerable<T> values)
+        {
+            foreach (var value in values) Param($"{key}[]", ToText(value));
+            return this;
+        }
+
+        public Builder DictionaryParam<T>(string key, IEnumerable<KeyValuePair<string, T>> values)
+        {
+            foreach (var (name, value) in values) Param($"{key}[{name}]", ToText(value));
+            return this;
+        }
+
+        /// <summary>Only a POST carries data.</summary>
+        public virtual Builder AddBinaryData(string key, byte[] data, string mimeType) => this;
+
+        public Builder OnEarlySuccess(EarlyCallbackDelegate? callback) { _earlySuccess = callback; return this; }
+        public Builder OnSuccess(CallbackDelegate? callback) { _success = callback; return this; }
+        public Builder OnError(CallbackDelegate? callback) { _error = callback; return this; }
+        public Builder UseAuth(bool useAuth) { _useAuth = useAuth; return this; }
+
+        /// <summary>Above 0, a reply is dropped when one with a higher number has come from the same path.</summary>
+        public Builder SerialCounter(int serial) { _serialCounter = serial; return this; }
+
+        public Builder Host(string host) { _host = host; return this; }
+
+        public void Send()
+        {
+            Param("client_api", ClientApi);
+            AddToScript();
+            new NetMsg(MakeRequest(), _url, _serialCounter, _earlySuccess, _success, _error).StartSend();
+        }
+
+        /// <summary>
+        /// Sends and gives the reply, also one that reports an error, without calling back. A game that has been reset
+        /// meanwhile cancels the task.
+        /// </summary>
+        public async Task<Response> SendAsync(bool lockUI)
+        {
+            var request = Param("client_api", ClientApi).MakeRequest();
+            var (start, resets) = (Clock.UnscaledTime, sResets);
+            await request.SendAsync();
+            // The reply belongs to a player who is no longer there.
+            if (resets != sResets) throw new OperationCanceledException($"The game was reset before {_url} was answered");
+
+            if (request.Error.Length > 0)
+            {
+                ReportIfMalformed(request);
+                Log.Warning($"Request Error: URL: {WithoutToken(request.Address)}, Error: {request.Error}, Duration: {(float)(Clock.UnscaledTime - start)}");
+            }
+            return new(request);
+        }
+
+        internal static string ToText<T>(T value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+
+        protected abstract HttpRequest MakeRequest();
+
+        /// <summary>Writes the request's line of the play log, which holds no credentials.</summary>
+        protected abstract void LogTo(TextWriter writer);
+
+        private void AddToScript()
+        {
+            if (!Config.GetBool("LogPlay")) return;
+            Directory.CreateDirectory(Files.DataFolder);
+            using var writer = File.AppendText(Files.Data(Config.GetString("LogPlayFile")));
+            LogTo(writer);
+        }
+    }
+}

@@ -1,0 +1,8 @@
+public sealed partial class NetMsg
+{
+    /// <summary>Every record class that the server sends by itself has its line here.</summary>
+    public static void InitObjectTypesIfRequired()
+    {
+        if (sObjectTypesByName.Count > 0) return;
+    }
+}

@@ -1,0 +1,106 @@
+using Core.Serialization.SmallerJSON;
+using Game.Net;
+
+public sealed partial class NetMsg
+{
+    /// <summary>A reply. Making one applies it: its records are in the store, and what is left is for the caller to read.</summary>
+    public sealed class Response
+    {
+        // One queue for each reply being applied, since applying one may make another.
+        private static readonly Stack<List<Action<Response>>> sAfterDeserializeActions = new();
+
+        private bool _isBroken;
+
+        public Response(HttpRequest request)
+        {
+            rawRequest = request;
+            var reply = Json.Deserialize(request.Bytes);
+            // A page in place of the reply, or one that is cut off, must not pass for a reply without records.
+            if (reply is null && request.Error.Length == 0 && !IsEmpty(request.Bytes)) Break(new FormatException("The reply is no JSON"));
+            else Apply(reply);
+        }
+
+        public Response(string json) => Apply(Json.Deserialize(json));
+
+        public static Response EmptyArray => field ??= new("[]");
+
+        public static bool IsProcessingResponse => sAfterDeserializeActions.Count > 0;
+
+        public HttpRequest? rawRequest { get; }
+        public APIPayload? payload { get; private set; }
+
+        /// <summary>The server could not be reached, reported an error, or sent what could not be applied whole.</summary>
+        public bool IsError => _isBroken || rawRequest is { Error.Length: > 0 };
+
+        public int StatusCode => rawRequest?.Status ?? 0;
+
+        public string RequestText => rawRequest?.Text ?? "";
+        public byte[]? RequestBytes => rawRequest?.Bytes;
+        public IDictionary<string, object?>? RequestTextAsDictionary => Json.Deserialize(RequestText) as IDictionary<string, object?>;
+        public IDictionary<string, object?>? RequestBytesAsDictionary => Json.Deserialize(RequestBytes) as IDictionary<string, object?>;
+
+        /// <inheritdoc cref="APIPayload.DeserializeInto(ISerializable)"/>
+        public void DeserializeInto(ISerializable record) => payload?.DeserializeInto(record);
+
+        /// <inheritdoc cref="APIPayload.DeserializeInto(string, ISerializable)"/>
+        public void DeserializeInto(string key, ISerializable record) => payload?.DeserializeInto(key, record);
+
+        /// <inheritdoc cref="APIPayload.GetObjectByKey"/>
+        public object? GetObjectByKey(string key) => payload?.GetObjectByKey(key);
+
+        /// <inheritdoc cref="NetMsg.AfterDeserialize"/>
+        public static bool AfterDeserialize(Action<Response> action)
+        {
+            if (sAfterDeserializeActions.TryPeek(out var actions))
+            {
+                actions.Add(action);
+                return true;
+            }
+            Log.Error("Cannot enqueue action for after deserialize if not deserializing");
+            return false;
+        }
+
+        /// <summary>Schedules an <see cref="Core.GameServer.Net.EventBuffer"/>: during a reply its notices wait for the end.</summary>
+        public static bool ScheduleAfterDeserialize(Action flush)
+        {
+            if (IsProcessingResponse) return AfterDeserialize(_ => flush());
+            flush();
+            return false;
+        }
+
+        private static void StartedProcessingResponse() => sAfterDeserializeActions.Push([]);
+
+        private static void FinishedProcessingResponse(Response response)
+        {
+            var actions = sAfterDeserializeActions.Peek();
+            // An action may add others.
+            for (var i = 0; i < actions.Count; i++)
+            {
+                try { actions[i](response); }
+                catch (Exception e) { Log.Exception(e); }
+            }
+            sAfterDeserializeActions.Pop();
+        }
+
+        private void Apply(object? reply)
+        {
+            StartedProcessingResponse();
+            try { payload = new(reply); }
+            catch (Exception e) { Break(e); }
+            // Also after an error: what was applied before it stays, and others wait to hear of that.
+            FinishedProcessingResponse(this);
+        }
+
+        private void Break(Exception cause)
+        {
+            _isBroken = true;
+            Log.Exception(cause, rawRequest is null ? "A reply" : $"The reply of {WithoutToken(rawRequest.Address)}");
+        }
+
+        private static bool IsEmpty(ReadOnlySpan<byte> body)
+        {
+            var text = body.Trim(" \t\r\n"u8);
+            return text.IsEmpty || text.SequenceEqual("null"u8);
+        }
+    }
+}

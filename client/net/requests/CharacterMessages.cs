@@ -1,0 +1,24 @@
+/// <summary>The captain: name, avatar, factions and the like.</summary>
+public static class CharacterMessages
+{
+    /// <summary>The reply holds the avatars under "manifest".</summary>
+    public static NetMsg.Builder AvatarManifest() => NetMsg.Get("character/avatar_manifest");
+
+    /// <summary>A name that is refused comes back as a success with the reason under "details".</summary>
+    public static void UpdateName(string newName, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
+        NetMsg.Post("character/update_name", success, error, "n", newName);
+
+    public static void UpdateCrewAvatar(string symbol, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
+        NetMsg.Post("character/update_crew_avatar", success, error, "s", symbol);
+
+    public static void UpdateAllDailyRefreshTimer() => NetMsg.Post("character/update_all_daily_refresh").Send();
+
+    public static void SkipNPEContent(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
+        NetMsg.Post("character/skip_npe_content", success, error);
+
+    public static void RefreshFaction(int factionId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
+        NetMsg.Get("character/refresh_faction").Param("faction_id", factionId).OnSuccess(success).OnError(error).Send();
+
+    public static void RefreshAllFactions(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
+        NetMsg.Get("character/refresh_all_factions", success, error);
+}

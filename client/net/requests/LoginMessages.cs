@@ -1,0 +1,123 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+
+/// <summary>Starting the game, and what concerns the account as a whole.</summary>
+public static class LoginMessages
+{
+    // That of OpenGL 3.3, which the engine asks for.
+    private const int ShaderLevel = 40;
+    private const string Unknown = "0";
+
+    /// <summary>The app store that this installation came from; null when it came from none.</summary>
+    public static string? PlatformClass { get; private set; }
+
+    private static string ScreenInches => Screen.DiagonalInInches.ToString(CultureInfo.CurrentCulture);
+
+    public static string GetOSVersion() => Machine.System;
+
+    public static NetMsg.Builder Config() => NetMsg.Get("config")
+        .UseAuth(false)
+        .Param("platform", Machine.Platform)
+        .Param("device_type", "Desktop")
+        .Param("device_model", RuntimeInformation.RuntimeIdentifier)
+        .Param("device_mem_onboard", Machine.MemoryInMegabytes)
+        .Param("gfx_device_id", Unknown)
+        .Param("gfx_device_name", GraphicsCard.Name)
+        .Param("gfx_vendor", GraphicsCard.Vendor)
+        .Param("gfx_version", GraphicsCard.Version)
+        .Param("gfx_memory", Unknown)
+        .Param("gfx_shader_level", ShaderLevel)
+        .Param("cpu_processor_count", Machine.Cores)
+        .Param("cpu_processor_type", $"{RuntimeInformation.ProcessArchitecture}")
+        .Param("screen_size_inches", ScreenInches)
+        .Param("client_version", BuildVersion.ClientVersion);
+
+    public static NetMsg.Builder Player()
+    {
+        ResolveAndroidMarketplace();
+        return NetMsg.Get("player")
+            .Param("lang", Machine.Language.TwoLetterISOLanguageName.ToUpperInvariant())
+            .Param("lang_ctx", "ISO6391")
+            .Param("utc_offset", (int)Clock.Provider.GetLocalNow().Offset.TotalMinutes)
+            .Param("platform", Machine.Platform)
+            .Param("device_type", "Desktop")
+            .Param("device_name", Environment.MachineName)
+            .Param("device_model", RuntimeInformation.RuntimeIdentifier)
+            .Param("device_osversion", GetOSVersion())
+            .Param("device_mem_onboard", Machine.MemoryInMegabytes)
+            .Param("gfx_device_id", Unknown)
+            .Param("gfx_device_name", GraphicsCard.Name)
+            .Param("gfx_vendor", GraphicsCard.Vendor)
+            .Param("gfx_vendor_id", Unknown)
+            .Param("gfx_version", GraphicsCard.Version)
+            .Param("gfx_memory", Unknown)
+            .Param("gfx_shader_level", ShaderLevel)
+            .Param("cpu_processor_count", Machine.Cores)
+            .Param("cpu_processor_type", $"{RuntimeInformation.ProcessArchitecture}")
+            .Param("screen_size_inches", ScreenInches)
+            .Param("screen_pixel_width", (int)Screen.Size.X)
+            .Param("screen_pixel_height", (int)Screen.Size.Y)
+            .Param("chosen_compression_variant", "")
+            .Param("client_version", BuildVersion.ClientVersion)
+            .Param("client_revision", BuildVersion.Revision)
+            .Param("gaid", AdvertisingIdentifierService.instance.Identifier)
+            .Param("platform_class", PlatformClass);
+    }
+
+    public static void Player(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
+        Player().OnSuccess(success).OnError(error).Send();
+
+    public static void LogOut(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
+        NetMsg.Get("users/logout", success, error);
+
+    public static void CompleteXRVTheGameLevel(int level, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
+        NetMsg.Post("player/complete_xrv_the_game_level").Param("level", level).OnSuccess(success).OnError(error).Send();
+
+    public static void CheckPlayerExists(long playerId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
+        NetMsg.GetWithoutAuth($"player/exists/{playerId}", success, error);
+
+    public static void MergeAccount(string playerToken, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
+        NetMsg.Post("player/merge", success, error, "player_token", playerToken);
+
+    public static void RefreshMotd(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
+        NetMsg.Get("player/refresh_motd", success, error);
+
+    public static void UpdateRatingsEligibility(bool agreedToRate, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error)
+    {
+        if (HasPlatformClass())
+            NetMsg.Post("player/update_ratings_eligibility", success, error,
+                "agreed_to_rate", agreedToRate ? "1" : "0", "platform_class", PlatformClass!, "client_version", BuildVersion.ClientVersion);
+    }
+
+    public static void WipeRelevantStats()
+    {
+        if (HasPlatformClass())
+            NetMsg.Post("player/wipe_relevant_stats", null, null, "platform_class", PlatformClass!, "client_version", BuildVersion.ClientVersion);
+    }
+
+    public static void PlayerAcceptedLegalTerms(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
+        NetMsg.Post("player/player_accepted_legal_terms", success, error);
+
+    public static void WipeLegalDisclosureStats() => NetMsg.Post("player/wipe_legal_disclosure_stats").Send();
+
+    public static void WipeAdsConsentStats() => NetMsg.Post("player/wipe_ads_consent_stats").Send();
+
+    /// <summary>The reply holds the server's verdict under "details".</summary>
+    public static void SetUserAge(string ageYears, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
+        NetMsg.Post("player/set_age", success, error, "age_years", ageYears);
+
+    public static void ResolveAndroidMarketplace() => PlatformClass = BuildVersion.BundleIdentifier switch
+    {
+        "com.corvane.Quillmere" => "Android",
+        "com.corvane.Quillmere.amazon" => "Android_Amazon",
+        "com.corvane.Quillmere.samsung" => "Android_Samsung",
+        "com.corvane.Quillmere.huawei" => "Android_Huawei",
+        _ => PlatformClass,
+    };
+
+    private static bool HasPlatformClass()
+    {
+        if (PlatformClass is null) Log.Error("Ensure that LoginMessages.Player conditionally compiles a value for PlatformClass.");
+        return PlatformClass is not null;
+    }
+}
