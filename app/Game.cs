@@ -17,7 +17,7 @@ internal static class Game
         var server = options.Server is null ? Task.Run(StartServer) : null;
         var (width, height) = options.Size ?? (options.Picture is null ? (1600, 900) : (1920, 1080));
         Window.Open("Halden Reach", width, height);
-        UseServer(options.Server ?? server!.GetAwaiter().GetResult().Address);
+        Config.UseServer(options.Server ?? server!.GetAwaiter().GetResult().Address);
         Text.Translate = key => LanguageManager.instance.GetValue(key);
         Scenes.Load(options.Scene ?? "Gallery");
 
@@ -42,12 +42,4 @@ internal static class Game
         DataFolder = Files.Data("server"),
         ContentFolder = ContentFolder.Bundles,
     });
-
-    private static void UseServer(string address)
-    {
-        if (!address.EndsWith('/')) address += "/";
-        Config.SetDefault("server", address);
-        Config.SetDefault("asset_server_url", address + "assets/");
-        Config.SetDefault("asset_version_url", address + "assets/");
-    }
 }

@@ -74,7 +74,7 @@ public sealed partial class NetMsg
         {
             var request = Param("client_api", ClientApi).MakeRequest();
             var (start, resets) = (Clock.UnscaledTime, sResets);
-            await request.SendAsync();
+            using (lockUI ? UIMgr.Instance.MakeLockScope(this, true) : default) await request.SendAsync();
             // The reply belongs to a player who is no longer there.
             if (resets != sResets) throw new OperationCanceledException($"The game was reset before {_url} was answered");
 

@@ -117,6 +117,7 @@ public static class Loop
         Window.Reset();
         Http.Reset();
         Preferences.Reset();
+        Secrets.Reset();
         _starting.Clear();
         _framers.Clear();
         _lateFramers.Clear();

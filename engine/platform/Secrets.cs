@@ -14,6 +14,8 @@ public static class Secrets
 {
     public static ISecretStore Store { get; set; } = new PrivateFile();
 
+    internal static void Reset() => Store = new PrivateFile();
+
     private sealed class PrivateFile : ISecretStore
     {
         private readonly KeyValueFile _file = new("secrets.json");

@@ -18,7 +18,7 @@ public class ConfigTests : EngineTest
 
     public override void Dispose()
     {
-        Config.ResetDefault("server");
+        Config.ResetDefaults();
         base.Dispose();
     }
 

@@ -28,7 +28,7 @@ public sealed class WebCacheTests : EngineTest
 
     public override void Dispose()
     {
-        Config.ResetDefault("server");
+        Config.ResetDefaults();
         _server.Dispose();
         base.Dispose();
     }

@@ -19,8 +19,16 @@ public static class Config
     /// </summary>
     public static void SetDefault(string key, string value) => ConfigTable.Give(key, value);
 
-    /// <summary>Lets the file's value hold again.</summary>
-    public static void ResetDefault(string key) => ConfigTable.TakeBack(key);
+    /// <summary>Lets the values of the file hold again.</summary>
+    public static void ResetDefaults() => ConfigTable.TakeBack();
+
+    /// <summary>Plays on a server that also has the accounts and the content, as the local one does.</summary>
+    public static void UseServer(string address)
+    {
+        if (!address.EndsWith('/')) address += "/";
+        foreach (var key in new[] { "server", "platform", "veylan_host" }) SetDefault(key, address);
+        foreach (var key in new[] { "asset_server_url", "asset_version_url" }) SetDefault(key, address + "assets/");
+    }
 
     public static IEnumerable<string> GetAllValueNames() => database.Names;
 

@@ -15,7 +15,7 @@ internal sealed class ConfigTable
     /// <summary>Stands in for the file's value, in every table and whichever file is loaded, until the program ends.</summary>
     public static void Give(string key, string value) => _given[key] = value;
 
-    public static void TakeBack(string key) => _given.Remove(key);
+    public static void TakeBack() => _given.Clear();
 
     /// <summary>Lays a file over what is there. False when it is no JSON object.</summary>
     public bool Load(string json)

@@ -35,8 +35,8 @@ public static class LoginMessages
     public static NetMsg.Builder Player()
     {
         ResolveAndroidMarketplace();
-        return NetMsg.Get("player")
-            .Param("lang", Machine.Language.TwoLetterISOLanguageName.ToUpperInvariant())
+        var request = NetMsg.Get("player")
+            .Param("lang", $"{LanguageManager.ISOCodeFromSystemLanguage(Machine.Language)}")
             .Param("lang_ctx", "ISO6391")
             .Param("utc_offset", (int)Clock.Provider.GetLocalNow().Offset.TotalMinutes)
             .Param("platform", Machine.Platform)
@@ -59,7 +59,10 @@ public static class LoginMessages
             .Param("screen_pixel_height", (int)Screen.Size.Y)
             .Param("chosen_compression_variant", "")
             .Param("client_version", BuildVersion.ClientVersion)
-            .Param("client_revision", BuildVersion.Revision)
+            .Param("client_revision", BuildVersion.Revision);
+        // Without a choice of the player's own, the account's language may change that of the game.
+        if (!LanguageManager.IsLanguageSet) request.Param("lang_set", $"{LanguageManager.instance.CurrentLanguage}");
+        return request
             .Param("gaid", AdvertisingIdentifierService.instance.Identifier)
             .Param("platform_class", PlatformClass);
     }

@@ -1,0 +1,99 @@
+using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using Core.Coroutines;
+using Core.GameServer.Net;
+using Core.OS;
+using Core.Service;
+using CorvaneEngine;
+using LocalServer;
+
+namespace Tests;
+
+/// <summary>
+/// The game without a window, with a server of its own and a new player who has signed in. A test does what a player
+/// does: it opens and presses, lets frames go by with <see cref="RunUntil"/>, and reads what is shown.
+/// </summary>
+public abstract class GameTest : EngineTest
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+
+    protected GameTest()
+    {
+        ForgetGame();
+        Clock.Provider = Time;
+        // Away from the loop, which would wait for itself.
+        Server = Task.Run(() => GameServer.StartAsync(new() { Time = Time, Log = line => ServerLog.Enqueue(line) })).GetAwaiter().GetResult();
+
+        Config.Init();
+        Config.UseServer(Server.Address);
+        AccessToken.SaveInstance(new(Server.NewGuest(), "", (long)TimeSpan.FromDays(14).TotalMilliseconds));
+        ServiceManager.Provide(new LazySceneComponentServiceResolver<CoroutineService>(), overrideExisting: true);
+        ServiceManager.ProvideWithDefaultContainer(new EventBuffer(NetMsg.Response.ScheduleAfterDeserialize));
+    }
+
+    /// <summary>Its state can be read and changed, and it can be told to fail or to be slow.</summary>
+    protected GameServer Server { get; }
+
+    /// <summary>One line for each request that the server refused.</summary>
+    protected System.Collections.Concurrent.ConcurrentQueue<string> ServerLog { get; } = new();
+
+    /// <summary>The time of both sides.</summary>
+    protected GameTime Time { get; } = new();
+
+    public override void Dispose()
+    {
+        ForgetGame();
+        Task.Run(async () => await Server.DisposeAsync()).Wait();
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    /// <summary>
+    /// Steps frames until something is so. While a request is under way the game's clock stands still, so that no test
+    /// depends on how fast the server answers.
+    /// </summary>
+    protected static void RunUntil(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
+    {
+        var watch = Stopwatch.StartNew();
+        while (!condition())
+        {
+            if (watch.Elapsed > Patience) Assert.Fail($"Waited in vain for: {what}\nRequests under way: {RequestsInFlight()}");
+            var isWaiting = Http.InFlight.Count > 0;
+            if (isWaiting) Thread.Sleep(1);
+            Loop.Step(isWaiting ? 0 : FrameTime);
+        }
+    }
+
+    /// <summary>Gives the result of a task that needs the loop.</summary>
+    protected static T Run<T>(Task<T> task, [CallerArgumentExpression(nameof(task))] string what = "")
+    {
+        RunUntil(() => task.IsCompleted, what);
+        return task.GetAwaiter().GetResult();
+    }
+
+    /// <summary>Loads the player, as the start of the game does.</summary>
+    protected static void LoadPlayer()
+    {
+        NetMsg.Response? reply = null;
+        LoginMessages.Player(r => reply = r, r => reply = r);
+        RunUntil(() => reply is not null);
+        Assert.False(reply!.IsError, reply.RequestText);
+    }
+
+    // Addresses may hold a token, paths don't.
+    private static string RequestsInFlight() =>
+        string.Join(", ", Http.InFlight.Select(r => $"{r.Method} {r.Address.Split('?')[0]}").DefaultIfEmpty("none"));
+
+    /// <summary>Every class of the client that keeps something beyond a scene has its line here.</summary>
+    private static void ForgetGame()
+    {
+        NetMsg.Reset();
+        AccessToken.Reset();
+        ServiceManager.OnTeardown();
+        UIMgr.Reset();
+        UIReactionRoot.Reset();
+        LanguageManager.Reset();
+        DeepLink.Reset();
+        Config.ResetDefaults();
+    }
+}
