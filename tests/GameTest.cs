@@ -24,6 +24,8 @@ public abstract class GameTest : EngineTest
         // Away from the loop, which would wait for itself.
         Server = Task.Run(() => GameServer.StartAsync(new() { Time = Time, Log = line => ServerLog.Enqueue(line) })).GetAwaiter().GetResult();
 
+        Machine.Language = new("en");
+        Text.Translate = key => LanguageManager.instance.GetValue(key);
         Config.Init();
         Config.UseServer(Server.Address);
         AccessToken.SaveInstance(new(Server.NewGuest(), "", (long)TimeSpan.FromDays(14).TotalMilliseconds));
@@ -93,6 +95,7 @@ public abstract class GameTest : EngineTest
         UIMgr.Reset();
         UIReactionRoot.Reset();
         LanguageManager.Reset();
+        Text.Translate = key => key;
         DeepLink.Reset();
         Config.ResetDefaults();
     }

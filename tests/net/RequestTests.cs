@@ -48,6 +48,26 @@ public class RequestTests : GameTest
     }
 
     [Fact]
+    public void WhatChangesOnTheServerChangesTheSameObjects()
+    {
+        NetMsg.RegisterObjectType<Player>();
+        LoadPlayer();
+        var player = NetMsg.GetFirstAvailableInstance<Player>("player");
+        var (captain, mate) = (player.character!, player.character!.crew![1]);
+        Assert.Same(captain, NetMsg.GetInstanceById<Captain>(captain.id));
+
+        Server.Edit(state =>
+        {
+            state.Account["money"] = 5_000_000_000;
+            state.Character["crew"]![1]!["level"] = 77;
+        });
+        LoadPlayer();
+        Assert.Equal((5_000_000_000, 77), (player.money, mate.level));
+        Assert.Same(captain, player.character);
+        Assert.Same(mate, captain.crew![1]);
+    }
+
+    [Fact]
     public void AnErrorIsAppliedOnlyForACallerWhoHearsIt()
     {
         Server.Switches.Faults["character/update_name"] = Fault.Error(403, """{"action": "update", "character": {"id": 1, "display_name": "Nobody"}, "message": {"id": 1}}""");
@@ -218,7 +238,7 @@ public class RequestTests : GameTest
             (success, error) => LoginMessages.CheckPlayerExists(1001, success, error),
             (success, error) => LoginMessages.SetUserAge("30", success, error),
             (success, error) => CharacterMessages.UpdateCrewAvatar("nobody", success, error),
-            (success, error) => CharacterMessages.RefreshFaction(1, success, error),
+            (success, error) => CharacterMessages.RefreshFaction(4001, success, error),
             CharacterMessages.RefreshAllFactions,
             CharacterMessages.SkipNPEContent,
             (success, error) => PreferenceMessages.ChangeLanguage("de", success, error),

@@ -60,7 +60,7 @@ public static class LoginMessages
             .Param("chosen_compression_variant", "")
             .Param("client_version", BuildVersion.ClientVersion)
             .Param("client_revision", BuildVersion.Revision);
-        // Without a choice of the player's own, the account's language may change that of the game.
+        // What the player has chosen, the account knows already.
         if (!LanguageManager.IsLanguageSet) request.Param("lang_set", $"{LanguageManager.instance.CurrentLanguage}");
         return request
             .Param("gaid", AdvertisingIdentifierService.instance.Identifier)
