@@ -19,7 +19,7 @@ internal static class Game
         Window.Open("Halden Reach", width, height);
         Config.UseServer(options.Server ?? server!.GetAwaiter().GetResult().Address);
         Text.Translate = key => LanguageManager.instance.GetValue(key);
-        Scenes.Load(options.Scene ?? "Gallery");
+        SceneViewer.Open(options.Scene ?? "Gallery");
 
         Watcher? watcher = options switch
         {

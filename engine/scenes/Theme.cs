@@ -30,17 +30,13 @@ public static class Theme
         return new(1, 0, 1);
     }
 
-    /// <summary>Gives a component that code has made the look of a style.</summary>
+    /// <summary>Gives a component that code has made the look of its class and of a style.</summary>
     public static void Apply(Component component, string style = "")
     {
         EnsureLoaded();
         var info = ComponentInfo.Of(component.GetType());
-        if (Find(style, info.Type) is not { } found)
-        {
-            Log.WarnOnce($"The theme has no style '{style}' for {info.Type.Name}");
-            return;
-        }
-        foreach (var attribute in found.Attributes)
+        if (style.Length > 0 && Find(style, info.Type) is null) Log.WarnOnce($"The theme has no style '{style}' for {info.Type.Name}");
+        foreach (var attribute in Markup.Merge(Find("", info.Type)?.Attributes ?? [], Find(style, info.Type)?.Attributes ?? []))
         {
             try { info.Attribute(attribute.Name)?.Set(component, Values.Read(info.Attribute(attribute.Name)!.Type, attribute.Value)); }
             catch (FormatException e) { Log.WarnOnce($"{attribute.Where}: {attribute.Name}: {e.Message}"); }

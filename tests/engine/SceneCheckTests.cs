@@ -7,6 +7,8 @@ public class SceneCheckTests : EngineTest
     [Fact]
     public void EverySceneOfTheGameOpens()
     {
+        // Scene files find only classes of assemblies that are at work.
+        Assert.NotNull(typeof(App.Gallery).Assembly);
         var folder = FindContent();
         var names = new Dictionary<string, HashSet<string>>
         {

@@ -28,12 +28,12 @@ public sealed class Grid : LayoutGroup
             var rows = (Items.Length + PerRow - 1) / PerRow;
             return LayoutSize.Fixed(before + after + rows * Height + Math.Max(0, rows - 1) * RowGap);
         }
-        var least = CellWidth;
+        var (least, wanted) = (MathF.Max(0, CellWidth), MathF.Max(0, CellWidth));
         if (CellWidth <= 0)
-            foreach (var item in Items) least = MathF.Max(least, item.Width.Preferred);
+            foreach (var item in Items) (least, wanted) = (MathF.Max(least, item.Width.Min), MathF.Max(wanted, item.Width.Preferred));
         var columns = Columns > 0 ? Columns : Math.Max(1, Items.Length);
-        var needed = columns * least + (columns - 1) * Gap;
-        return new(before + after + (Columns > 0 ? needed : least), before + after + needed);
+        float Room(float cell, int count) => before + after + count * cell + (count - 1) * Gap;
+        return new(Room(least, Columns > 0 ? Columns : 1), Room(wanted, columns));
     }
 
     protected override void PlaceItems(int axis)

@@ -11,6 +11,7 @@ public sealed class Button : Widget, IPointerClick
     private Caption _caption;
     private Sprite? _sprite;
     private int _count;
+    private Color? _iconColor;
     private Routine? _hold;
     private bool _wasHeld;
 
@@ -79,6 +80,23 @@ public sealed class Button : Widget, IPointerClick
         }
     } = Color.Parse("#E8F1FB");
 
+    /// <summary>Of the icon alone; that of the label unless set.</summary>
+    public Color IconColor
+    {
+        get => _iconColor ?? TextColor;
+        set
+        {
+            _iconColor = value;
+            Refresh();
+        }
+    }
+
+    /// <summary>Of both while the button is pressed, where that makes it much lighter or darker.</summary>
+    public Color? PressedTextColor { get; set; }
+
+    /// <summary>Of both while the button cannot be used; fainter than else unless set.</summary>
+    public Color? DisabledTextColor { get; set; }
+
     public float TextSize { get; set; } = 24;
 
     /// <summary>Free room around the label and the icon: left, top, right, bottom.</summary>
@@ -131,9 +149,17 @@ public sealed class Button : Widget, IPointerClick
     protected override void Show(WidgetState state, float seconds)
     {
         base.Show(state, seconds);
-        var color = state == WidgetState.Disabled ? TextColor.WithAlpha(TextColor.A * 0.45f) : TextColor;
-        Fade(Label, color, seconds);
-        if (Icon?.Object.Parent == Object) Fade(Icon, color, seconds);
+        // Light on something that cannot be pressed would look like an offer.
+        if (Shine > 0 && Background is Box box) box.Shine = state == WidgetState.Disabled ? 0 : Shine;
+        Fade(Label, Seen(TextColor), seconds);
+        if (Icon?.Object.Parent == Object) Fade(Icon, Seen(IconColor), seconds);
+
+        Color Seen(Color color) => state switch
+        {
+            WidgetState.Disabled => DisabledTextColor ?? color.WithAlpha(color.A * 0.45f),
+            WidgetState.Pressed => PressedTextColor ?? color,
+            _ => color,
+        };
     }
 
     /// <summary>Hands on what was set to the parts, as soon as there are any.</summary>

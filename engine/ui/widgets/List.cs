@@ -9,6 +9,9 @@ public sealed class List : Component
     // Rows beyond the edges, so that a quick pull never shows a gap.
     private const int Spare = 1;
 
+    // Beside the rows, for the scroll bar.
+    private const float BarRoom = 20;
+
     private readonly Dictionary<int, SceneObject> _rows = [];
     private readonly Stack<SceneObject> _idle = [];
     private readonly List<int> _left = [];
@@ -113,8 +116,9 @@ public sealed class List : Component
     {
         var row = Templates.Create(Template, View!.Content!.Object);
         (row.Rect.AnchorMin, row.Rect.AnchorMax) = (new(0, 1), new(1, 1));
-        row.Rect.SizeDelta = new(0, row.Rect.Height);
-        row.Rect.AnchoredPosition = Vector2.Zero;
+        var right = View.VerticalBar is null ? 0 : BarRoom;
+        row.Rect.SizeDelta = new(-right, row.Rect.Height);
+        row.Rect.AnchoredPosition = new(-right * row.Rect.Pivot.X, 0);
         return row;
     }
 

@@ -1,0 +1,20 @@
+using Engine;
+
+namespace App;
+
+/// <summary>Opens any scene file by its name. Interface elements that come without a canvas are put on one.</summary>
+internal static class SceneViewer
+{
+    public static void Open(string name)
+    {
+        if (Scenes.Load(name) is not { } scene) return;
+        var loose = scene.Roots.Where(r => r.Transform is RectTransform && r.Get<Canvas>() is null).ToList();
+        if (loose.Count == 0) return;
+        var canvas = new SceneObject("Screen", isRect: true);
+        canvas.Add<Canvas>();
+        var sky = new SceneObject("Sky", canvas).Add<Starfield>();
+        sky.Rect.Fill();
+        sky.Color = Theme.Color("space");
+        foreach (var root in loose) root.SetParent(canvas);
+    }
+}

@@ -1,0 +1,20 @@
+using Engine;
+
+namespace App;
+
+/// <summary>How panels come in: they rise a little while they appear.</summary>
+internal static class Entrance
+{
+    private const float Rise = 24;
+    private const double Seconds = 0.25;
+
+    public static void Play(SceneObject panel, double delay = 0)
+    {
+        var group = panel.GetOrAdd<CanvasGroup>();
+        var place = panel.Rect.AnchoredPosition;
+        group.Alpha = 0;
+        panel.Rect.AnchoredPosition = place - new Vector2(0, Rise);
+        group.TweenAlpha(1, Seconds).Delay(delay).Ease(Ease.OutCubic).TieTo(panel);
+        panel.Rect.TweenAnchoredPosition(place, Seconds).Delay(delay).Ease(Ease.OutCubic).TieTo(panel);
+    }
+}

@@ -1,0 +1,39 @@
+using Engine;
+
+namespace App;
+
+/// <summary>Shows every building block of the game on a few pages, each a scene file of its own.</summary>
+public sealed class Gallery : Component
+{
+    private readonly SceneObject stage = null!;
+    private readonly ToggleGroup pages = null!;
+    private readonly Image portrait = null!;
+    private readonly Button credits = null!;
+
+    private Scene? _page;
+    private int _credits = 1_284_500;
+
+    /// <summary>Goes to a page by the name of its scene file.</summary>
+    public void Open(string page)
+    {
+        if (pages.Toggles.FirstOrDefault(t => t.Object.Tag == page) is { } tab) tab.IsOn = true;
+    }
+
+    protected override void OnCreated() => portrait.Sprite = Pictures.Of("crew/wren_halloran");
+
+    private void AddCredits()
+    {
+        var from = _credits;
+        _credits += 2_500;
+        Tween.To(this, _ => from, (g, v) => g.credits.Text = v.ToString("N0"), _credits, 0.6).Ease(Ease.OutCubic);
+        credits.Transform.PunchScale(new(0.06f, 0.06f, 0), 0.3, 4);
+    }
+
+    private void ShowPage(bool isOn)
+    {
+        if (!isOn || pages.Current?.Object.Tag is not { } name || name == _page?.Name) return;
+        if (_page is not null) Scenes.Unload(_page);
+        _page = Scenes.Add(name, stage);
+        foreach (var root in _page?.Roots ?? []) Entrance.Play(root);
+    }
+}

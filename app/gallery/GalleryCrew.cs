@@ -1,0 +1,125 @@
+using System.Collections;
+using Engine;
+
+namespace App;
+
+/// <summary>A feature screen: the crew as cards, and the one that is chosen in detail.</summary>
+public sealed class GalleryCrew : GalleryPage
+{
+    // As many cards as can be made without a picture being late.
+    private const int CardsPerFrame = 4;
+
+    private readonly ScrollView view = null!;
+    private readonly Grid cards = null!;
+    private readonly Text count = null!;
+    private readonly DropDown order = null!;
+    private readonly Text nobody = null!;
+    private readonly Image portrait = null!;
+    private readonly Text fullName = null!;
+    private readonly Text stars = null!;
+    private readonly Text about = null!;
+    private readonly Text[] traits = [];
+    private readonly SkillTile[] skills = [];
+    private readonly Image[] equipment = [];
+    private readonly Text levels = null!;
+    private readonly Text experience = null!;
+    private readonly ProgressBar progress = null!;
+
+    private readonly List<CrewCard> _cards = [];
+    private CrewCard? _chosen;
+    private string _search = "";
+
+    protected override void OnCreated()
+    {
+        order.Options = [LanguageManager.Get("Gallery.ByName"), LanguageManager.Get("Gallery.ByRarity"), LanguageManager.Get("Gallery.ByLevel")];
+        ShowCount();
+        StartRoutine(Fill());
+    }
+
+    private IEnumerator Fill()
+    {
+        foreach (var member in Catalogue.Crew.OrderBy(m => m.Name, StringComparer.Ordinal))
+        {
+            var card = Templates.Create<CrewCard>("CrewCard", cards.Object);
+            card.Show(member);
+            card.OnChosen.Add(() => Choose(card));
+            card.Object.SetActive(Matches(member));
+            _cards.Add(card);
+            if (_cards.Count == 1) Choose(card);
+            if (_cards.Count % CardsPerFrame == 0) yield return null;
+        }
+    }
+
+    private void Search(string text)
+    {
+        _search = text;
+        foreach (var card in _cards) card.Object.SetActive(Matches(card.Member));
+        view.VerticalPosition = 1;
+        ShowCount();
+    }
+
+    private void Sort(int by)
+    {
+        var sorted = by switch
+        {
+            1 => _cards.OrderByDescending(c => c.Member.MaxRarity),
+            2 => _cards.OrderByDescending(c => c.Member.Level),
+            _ => _cards.OrderBy(c => c.Member.Name, StringComparer.Ordinal),
+        };
+        var index = 0;
+        foreach (var card in sorted) card.Object.SiblingIndex = index++;
+        Layout.MarkChanged(cards.Rect);
+        view.VerticalPosition = 1;
+    }
+
+    private void Choose(CrewCard card)
+    {
+        _chosen?.Mark(false);
+        _chosen = card;
+        card.Mark(true);
+        var member = card.Member;
+        (portrait.Sprite, fullName.Value, about.Value) = (Pictures.Of("crew/" + member.Symbol), member.Name, member.Flavor);
+        (stars.Value, stars.Color) = (member.Stars, Theme.Color(member.RarityColor));
+        for (var i = 0; i < traits.Length; i++)
+        {
+            traits[i].Value = member.TraitText(i);
+            traits[i].Object.Parent!.SetActive(traits[i].Value.Length > 0);
+        }
+        foreach (var tile in skills) tile.Show(member);
+        foreach (var slot in equipment) slot.Sprite = null;
+        levels.Value = LanguageManager.Get("Gallery.Levels", member.Level, member.Level + 1);
+        ShowExperience(member.Name.Length * 350);
+    }
+
+    private void Train()
+    {
+        var from = progress.Value * 6000;
+        Tween.To(this, _ => from, (page, value) => page.ShowExperience(value), Math.Min(6000, from + 600), 0.5).Ease(Ease.OutCubic).TieTo(Object);
+    }
+
+    private void EquipAll()
+    {
+        var items = Catalogue.Items.Where(i => i.Type == "Equipment").ToList();
+        for (var i = 0; i < equipment.Length; i++)
+        {
+            equipment[i].Sprite = Pictures.Of("items/" + items[i].Symbol);
+            Entrance.Play(equipment[i].Object, i * 0.08);
+        }
+    }
+
+    private void ShowExperience(float value)
+    {
+        progress.Value = value / 6000;
+        experience.Value = $"{value.ToString("N0")} / {6000.ToString("N0")}";
+    }
+
+    private void ShowCount()
+    {
+        var shown = Catalogue.Crew.Count(Matches);
+        count.Value = $"{shown} / {Catalogue.Crew.Count}";
+        nobody.Object.SetActive(shown == 0);
+    }
+
+    private bool Matches(CrewMember member) =>
+        member.Name.Contains(_search, StringComparison.OrdinalIgnoreCase) || member.Traits.Any(t => t.StartsWith(_search, StringComparison.OrdinalIgnoreCase));
+}

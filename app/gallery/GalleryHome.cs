@@ -1,0 +1,78 @@
+using System.Collections;
+using Engine;
+using Space;
+
+namespace App;
+
+/// <summary>The home screen's composition: a ship before a planet, and what waits for the captain around them.</summary>
+public sealed class GalleryHome : GalleryPage
+{
+    private const double FadeTime = 0.5;
+
+    private static readonly TimeSpan _voyage = new(8, 0, 0);
+
+    private static readonly (string Name, string Orbit, PlanetKind Planet)[] _places =
+    [
+        ("Halden Reach", "Ostra Station", PlanetKind.Gas),
+        ("Pell", "Tide Market", PlanetKind.Ocean),
+        ("Corrin", "Deep Hold", PlanetKind.Rock),
+        ("Tansy", "Glass Orchard", PlanetKind.Ice),
+        ("Needle Gap", "Gap Beacon", PlanetKind.Lava),
+    ];
+
+    private readonly SpaceView space = null!;
+    private readonly CanvasGroup dark = null!;
+    private readonly Text place = null!;
+    private readonly Text orbit = null!;
+    private readonly Text voyageTime = null!;
+    private readonly ProgressBar voyageBar = null!;
+
+    private readonly DateTime _returns = DateTime.UtcNow + new TimeSpan(3, 42, 10);
+    private int _place;
+
+    protected override void OnCreated() => ShowPlace();
+
+    protected override void OnStarted() => StartRoutine(Arrive());
+
+    protected override void OnFrame()
+    {
+        var left = _returns - DateTime.UtcNow;
+        voyageTime.Value = LanguageManager.Get("Gallery.ReturnsIn", left.ToString(@"hh\:mm\:ss"));
+        voyageBar.Value = 1 - (float)(left / _voyage);
+    }
+
+    private IEnumerator Arrive()
+    {
+        // Ship and planet take a moment to make, so the screen is shown first.
+        yield return null;
+        yield return null;
+        space.Object.SetActive(true);
+        yield return null;
+        dark.TweenAlpha(0, FadeTime);
+    }
+
+    private IEnumerator Travel()
+    {
+        yield return dark.TweenAlpha(1, FadeTime);
+        _place = NextPlace;
+        ShowPlace();
+        yield return null;
+        dark.TweenAlpha(0, FadeTime);
+    }
+
+    private int NextPlace => (_place + 1) % _places.Length;
+
+    private void ShowPlace()
+    {
+        space.Planet = _places[_place].Planet;
+        (place.Value, orbit.Value) = (_places[_place].Name, LanguageManager.Get("Gallery.Orbiting", _places[_place].Orbit));
+    }
+
+    private void OpenCrew() => Gallery?.Open("GalleryCrew");
+
+    private void OpenMarket() => Gallery?.Open("GalleryLists");
+
+    private void OpenSettings() => Gallery?.Open("GallerySound");
+
+    private void OpenStarMap() => GalleryDialog.Open(Gallery?.Object ?? Object, _places[NextPlace].Name, () => StartRoutine(Travel()));
+}

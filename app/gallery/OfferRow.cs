@@ -1,0 +1,29 @@
+using Engine;
+
+namespace App;
+
+/// <summary>One line of the market. It is used for another offer whenever the list is scrolled.</summary>
+public sealed class OfferRow : Component
+{
+    private readonly Image icon = null!;
+    private readonly Box frame = null!;
+    private readonly Text item = null!;
+    private readonly Text seller = null!;
+    private readonly Text amount = null!;
+    private readonly Text price = null!;
+    private readonly SceneObject chosen = null!;
+
+    private Offer? _offer;
+
+    internal void Show(Offer offer, bool isChosen)
+    {
+        _offer = offer;
+        icon.Sprite = Pictures.Of("items/" + offer.Item.Symbol);
+        frame.EdgeColor = Theme.Color($"rarity-{offer.Item.Rarity}");
+        (item.Value, seller.Value) = (offer.Item.Name, $"{offer.Seller.Name}, {offer.Place}");
+        (amount.Value, price.Value) = ($"× {offer.Amount}", offer.Price.ToString("N0"));
+        chosen.SetActive(isChosen);
+    }
+
+    private void Choose() => Object.GetInParents<GalleryLists>()?.Choose(_offer!);
+}

@@ -1,0 +1,122 @@
+using App;
+
+namespace Tests;
+
+/// <summary>Opens the gallery's pages and uses them as a newcomer would.</summary>
+public class GalleryTests : EngineTest
+{
+    private readonly Player _player;
+
+    public GalleryTests()
+    {
+        _player = new();
+        LanguageManager.Reset();
+        Text.Translate = key => LanguageManager.instance.GetValue(key);
+        SceneViewer.Open("Gallery");
+        Frames(30);
+    }
+
+    [Fact]
+    public void EveryPageOpensFromItsTab()
+    {
+        foreach (var tab in Find<ToggleGroup>("Pages").Toggles)
+        {
+            _player.Click(tab);
+            Frames(40);
+            Assert.Equal(["Gallery", tab.Object.Tag], Scenes.Loaded.Select(s => s.Name));
+        }
+        AssertNoTrouble();
+    }
+
+    [Fact]
+    public void TheCrewIsSearchedAndChosen()
+    {
+        Open("GalleryCrew");
+        _player.Click(Find<TextEntry>("TextEntry"));
+        _player.Type("juno");
+        Frames(2);
+        var card = Assert.Single(SceneTree.FindAll<CrewCard>());
+        Assert.StartsWith("1 /", Find<Text>("count").Value);
+        _player.Click(card);
+        Assert.Equal("Juno Tarrow", SceneTree.FindByName("GalleryCrew")!.GetAllInChildren<Text>().Last(t => t.Name == "fullName").Value);
+        AssertNoTrouble();
+    }
+
+    [Fact]
+    public void TenThousandOffersNeedAFewRows()
+    {
+        Open("GalleryLists");
+        _player.Click(Button("Gallery.Last"));
+        Frames(2);
+        var list = Find<List>("list");
+        Assert.Equal(10_000, list.Count);
+        Assert.NotNull(list.RowAt(9_999));
+        Assert.InRange(SceneTree.FindAll<OfferRow>(includeInactive: true).Count(), 5, 40);
+        AssertNoTrouble();
+    }
+
+    [Fact]
+    public void ThingsAreDraggedIntoTheLocker()
+    {
+        Open("GalleryMotion");
+        var page = SceneTree.FindByName("GalleryMotion")!;
+        var item = page.GetInChildren<Draggable>()!;
+        _player.Drag(item, page.GetAllInChildren<DropArea>()[^1]);
+        Frames(20);
+        Assert.Equal("1 / 4", Find<Text>("packed").Value);
+        // What is taken stays taken.
+        _player.Drag(page.GetInChildren<Draggable>()!, page.GetAllInChildren<DropArea>()[^1]);
+        Frames(20);
+        Assert.Equal("1 / 4", Find<Text>("packed").Value);
+        AssertNoTrouble();
+    }
+
+    [Fact]
+    public void TheStarMapLeadsToAnotherPlace()
+    {
+        var here = Find<Text>("place").Value;
+        _player.Click(Button("Gallery.StarMap"));
+        Frames(30);
+        _player.Click(Button("Gallery.Depart"));
+        Frames(90);
+        Assert.NotEqual(here, Find<Text>("place").Value);
+        Assert.Null(SceneTree.FindByName("GalleryDialog"));
+        AssertNoTrouble();
+    }
+
+    [Fact]
+    public void AnotherLanguageRenewsTheTexts()
+    {
+        Open("GalleryType");
+        _player.Click(SceneTree.FindAll<Toggle>().Single(t => t.Object.Tag == "DE"));
+        Assert.Contains("Schrift", SceneTree.FindAll<Text>().Select(t => t.Value));
+        LanguageManager.Reset();
+        AssertNoTrouble();
+    }
+
+    [Fact]
+    public void AnySceneOpensOverTheGallery()
+    {
+        Open("GalleryScenes");
+        _player.Click(SceneTree.FindAll<SceneRow>().Single(r => r.Object.GetInChildren<Text>()!.Value == "GallerySound"));
+        _player.Click(Button("Gallery.OpenScene"));
+        Frames(2);
+        Assert.NotNull(SceneTree.FindByName("GallerySound"));
+        _player.Press(Key.Escape);
+        Frames(2);
+        Assert.Null(SceneTree.FindByName("GallerySound"));
+        AssertNoTrouble();
+    }
+
+    private void Open(string page)
+    {
+        _player.Click(Find<ToggleGroup>("Pages").Toggles.Single(t => t.Object.Tag == page));
+        Frames(40);
+    }
+
+    private static T Find<T>(string name) where T : Component => SceneTree.FindAll<T>().First(c => c.Name == name);
+
+    private static Button Button(string key) => SceneTree.FindAll<Button>().Single(b => b.Key == key);
+
+    private void AssertNoTrouble() => Assert.Empty(Logged.Where(entry => entry.Level >= LogLevel.Warning).Select(entry => entry.Message));
+}
