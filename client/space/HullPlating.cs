@@ -37,7 +37,7 @@ internal static class HullPlating
         var tone = 112 + random.Next(34) - (random.Next(7) == 0 ? 40 : 0);
         var gloss = 60 + random.Next(90);
         Fill(pixels, left, top, width, height, tone, gloss);
-        Groove(pixels, left, top, width, height, 2);
+        Groove(pixels, left, top, width, height, 3);
         switch (random.Next(7))
         {
             case 0 when width > 120 && height > 60:
@@ -73,7 +73,7 @@ internal static class HullPlating
     {
         for (var i = 0; i < depth * 2; i++)
         {
-            var (tone, slope) = (i < depth ? 52 : -1, i < depth ? 0 : 60);
+            var (tone, slope) = (i < depth ? 38 : -1, i < depth ? 0 : 60);
             for (var x = left + i; x < left + width - i; x++)
             {
                 Bend(pixels, x, top + i, tone, 0, -slope);

@@ -1,14 +1,14 @@
 namespace Space;
 
 /// <summary>The colours of a kind of planet, from its lowest to its highest places, and what its air and ground do to the light.</summary>
-internal sealed record PlanetLook(Color Low, Color Middle, Color High, Color Accent, Color Air, float Relief = 0, float Water = 0, float Heat = 0)
+internal sealed record PlanetLook(Color Low, Color Middle, Color High, Color Accent, Color Air, float Relief = 0, float Water = 0, float Heat = 0, Color Ring = default)
 {
     private static readonly PlanetLook[] _gas =
     [
         new(Hex("#7A3327"), Hex("#D07E49"), Hex("#F3CB9B"), Hex("#96402F"), Hex("#FF9A5C").WithAlpha(0.55f)),
         new(Hex("#2B4C7E"), Hex("#6FA3C9"), Hex("#DDEFF5"), Hex("#37679B"), Hex("#8CCBFF").WithAlpha(0.9f)),
         new(Hex("#5A3A6E"), Hex("#B48BB8"), Hex("#F3DEDA"), Hex("#7B4A86"), Hex("#D9A8FF").WithAlpha(0.8f)),
-        new(Hex("#6B5B34"), Hex("#C9B26F"), Hex("#F5EBC4"), Hex("#8F6F3C"), Hex("#FFE0A0").WithAlpha(0.7f)),
+        new(Hex("#6B5B34"), Hex("#C9B26F"), Hex("#F5EBC4"), Hex("#8F6F3C"), Hex("#FFE0A0").WithAlpha(0.7f), Ring: Hex("#E8D2A6").WithAlpha(0.9f)),
     ];
 
     private static readonly PlanetLook[] _rock =

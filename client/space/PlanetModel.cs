@@ -7,14 +7,15 @@ public sealed class PlanetModel : Component
     private const int FaceSize = 640;
     private const float AirReach = 0.16f;
 
-    private static readonly Shader _ground = Shader.ForSpace("planet"), _sky = Shader.ForSpace("planet_air"), _weather = Shader.ForSpace("planet_weather");
-    private static Mesh? _ball, _ring;
+    private static readonly Shader _ground = Shader.ForSpace("planet"), _sky = Shader.ForSpace("planet_air"), _weather = Shader.ForSpace("planet_weather"), _dust = Shader.ForSpace("planet_ring");
+    private static Mesh? _ball, _rim, _disc;
 
     private readonly Material _skin = new(_ground) { Blend = BlendMode.Solid };
     private readonly Material _air = new(_sky) { Queue = 3000, WritesDepth = false, IsTwoSided = true };
     private readonly Material _clouds = new(_weather) { Queue = 2990, WritesDepth = false };
+    private readonly Material _ring = new(_dust) { Queue = 3005, WritesDepth = false, IsTwoSided = true };
     private RenderTarget? _skinPicture, _cloudPicture;
-    private SceneObject? _cover;
+    private SceneObject? _cover, _belt;
     private (PlanetKind, int) _drawn = (default, int.MinValue);
 
     public PlanetKind Kind { get; set; } = PlanetKind.Gas;
@@ -28,13 +29,17 @@ public sealed class PlanetModel : Component
     protected override void OnCreated()
     {
         _ball ??= MakeBall();
-        _ring ??= MakeRing();
+        _rim ??= MakeRim();
+        _disc ??= MakeDisc();
         var body = Object.GetOrAdd<MeshRenderer>();
         (body.Mesh, body.Material) = (_ball, _skin);
         body.OnDrawing.Add(_ => Draw());
 
         var air = new SceneObject("air", Object).Add<MeshRenderer>();
-        (air.Mesh, air.Material) = (_ring, _air);
+        (air.Mesh, air.Material) = (_rim, _air);
+        _belt = new("ring", Object);
+        var ring = _belt.Add<MeshRenderer>();
+        (ring.Mesh, ring.Material) = (_disc, _ring);
 
         _cover = new("clouds", Object);
         _cover.Transform.LocalScale = Vector3.One * 1.006f;
@@ -79,6 +84,9 @@ public sealed class PlanetModel : Component
         _air.Set("air", look.Air);
         _air.Set("reach", AirReach);
 
+        _ring.Set("tint", look.Ring);
+        _ring.Set("seed", Seed % 1000 * 1.9f);
+        _belt!.SetActive(look.Ring.A > 0);
         _cover!.SetActive(Kind == PlanetKind.Ocean);
         if (Kind != PlanetKind.Ocean) return;
         _cloudPicture = CubeSheet.Draw("planet_clouds", "#include \"planet_clouds\"", FaceSize, m => m.Set("seed", Seed % 1000 * 2.7f));
@@ -93,7 +101,7 @@ public sealed class PlanetModel : Component
     }
 
     /// <summary>A flat ring that always faces the camera: nothing is drawn where the planet hides the air anyway.</summary>
-    private static Mesh MakeRing()
+    private static Mesh MakeRim()
     {
         const int corners = 96;
         var vertices = new MeshVertex[corners * 2];
@@ -110,5 +118,19 @@ public sealed class PlanetModel : Component
         var mesh = new Mesh();
         mesh.Set(vertices, indices);
         return mesh;
+    }
+
+    /// <summary>A flat ring round the equator; U runs outwards.</summary>
+    private static Mesh MakeDisc()
+    {
+        const int corners = 128;
+        const float inner = 1.35f, outer = 2.25f;
+        var mesh = new MeshBuilder();
+        for (var i = 0; i < corners; i++)
+        {
+            Vector3 Point(int corner, float radius) => MathF.SinCos(corner * MathF.Tau / corners) is var (sin, cos) ? new(cos * radius, 0, sin * radius) : default;
+            mesh.Quad(Point(i, inner), Point(i, outer), Point(i + 1, outer), Point(i + 1, inner), Vector2.Zero, Vector2.One);
+        }
+        return mesh.Build();
     }
 }

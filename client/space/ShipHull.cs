@@ -8,14 +8,14 @@ public sealed class ShipHull(int seed)
 {
     // The parts of the mesh, in the order of the model's materials.
     private const int Skin = 0, Lights = 1, Plumes = 2, Flares = 3;
-    private const float Plating = 1 / 1.4f;
+    private const float Plating = 1 / 1.15f;
     private const int Corners = 32;
 
     private readonly MeshBuilder _mesh = new();
     private readonly Random _random = new(seed);
     private float _aside;
 
-    public static Color Pale => new(0.54f, 0.6f, 0.69f);
+    public static Color Pale => new(0.46f, 0.52f, 0.61f);
     public static Color Grey => new(0.34f, 0.38f, 0.44f);
     public static Color Dark => new(0.17f, 0.19f, 0.23f);
     public static Color Warm => new(1, 0.82f, 0.5f);
@@ -92,7 +92,11 @@ public sealed class ShipHull(int seed)
         Skins(() =>
         {
             Vector3[] Ring(float r, float z) => Circle(mouth + new Vector3(0, 0, z), r);
-            _mesh.Loft([Ring(radius, 0), Ring(radius * 1.12f, length * 0.15f), Ring(radius * 1.12f, length * 0.45f), Ring(radius * 0.8f, length)], Plating, closeStart: false);
+            // A bell with ribs that carry its heat away.
+            var rings = new List<Vector3[]> { Ring(radius, 0) };
+            for (var i = 1; i < 9; i++) rings.Add(Ring(radius * (1.04f - i * 0.035f + (i % 2 == 0 ? 0.05f : 0)), length * i / 10));
+            rings.Add(Ring(radius * 0.66f, length));
+            _mesh.Loft(rings, Plating, closeStart: false);
             // The inside of the bell, seen from behind.
             _mesh.Loft([Ring(radius * 0.55f, length * 0.3f), Ring(radius * 0.9f, 0), Ring(radius, 0)], Plating, closeStart: false, closeEnd: false);
         });

@@ -28,7 +28,7 @@ public sealed class ShipModel : Component
     public Color Fire { get; set; } = new(0.3f, 0.75f, 1);
 
     /// <summary>The light along the edges that the sun does not reach; alpha is how strong it is.</summary>
-    public Color Rim { get; set; } = new(0.45f, 0.8f, 1, 1.6f);
+    public Color Rim { get; set; } = new(0.45f, 0.8f, 1, 1.1f);
 
     /// <summary>What a near planet throws back, and from where; alpha is how strong it is.</summary>
     public Color Bounce { get; set; } = new(1, 0.62f, 0.35f, 0.25f);

@@ -60,6 +60,9 @@ internal static class ShipYard
         hull.Belly = ShipHull.Grey;
         hull.Bands.AddRange([(-2.12f, -1.95f, _amber), (1.62f, 1.72f, _amber), (1.78f, 1.82f, _amber), (2.3f, 2.8f, ShipHull.Grey)]);
         hull.Body(body);
+        // A dark seam where the halves of the hull meet.
+        (hull.Paint, hull.Belly) = (ShipHull.Dark, null);
+        hull.Body(new(-2.3f, 0.76f, 0.03f, 0.05f, 0, 5), new(-1.1f, 1.02f, 0.035f, 0.05f, -0.015f, 5), new(0.1f, 0.9f, 0.035f, 0.05f, -0.02f, 5), new(1.2f, 0.79f, 0.03f, 0.04f, -0.045f, 5), new(2.1f, 0.615f, 0.02f, 0.03f, -0.08f, 5), new(2.6f, 0.4f, 0.01f, 0.01f, -0.095f, 5));
         // A keel of darker machines below, a spine above.
         hull.Paint = ShipHull.Grey;
         hull.Body(new(-2.3f, 0.1f, 0.1f, 0.05f, -0.2f), new(-1.8f, 0.44f, 0.1f, 0.2f, -0.22f, 4), new(0.2f, 0.4f, 0.1f, 0.2f, -0.2f, 4), new(1.1f, 0.08f, 0.1f, 0.05f, -0.17f));
@@ -68,7 +71,10 @@ internal static class ShipYard
         hull.Paint = ShipHull.Pale;
         hull.Body(tower);
         hull.Wing(new(0, 0.42f, -1.75f), 0.95f, 0.1f, new(0, 1.22f, -2.35f), 0.42f, 0.03f);
-        hull.Machines(body, -2, 0.4f, 16);
+        hull.Machines(body, -2, 0.4f, 22);
+        hull.Paint = ShipHull.Dark;
+        for (var i = 0; i < 6; i++) hull.Block(new(0, 0.4f, -0.9f - i * 0.13f), new(0.5f - i * 0.01f, 0.05f, 0.07f));
+        hull.Paint = ShipHull.Pale;
         hull.Machines(body, -1.8f, 0.6f, 12, below: true);
         hull.Antenna(new(0, 0.6f, -0.95f), 0.42f);
 

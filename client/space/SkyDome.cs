@@ -5,7 +5,7 @@ namespace Space;
 public sealed class SkyDome : Component
 {
     private const int FaceSize = 640;
-    private const int StarCount = 5200;
+    private const int StarCount = 9000;
 
     private static readonly Shader _sky = Shader.ForSpace("sky");
 
@@ -21,9 +21,9 @@ public sealed class SkyDome : Component
     public Color Deep { get; set; } = new(0.012f, 0.022f, 0.05f);
 
     // The clouds; alpha is how strong each is.
-    public Color First { get; set; } = new(0.08f, 0.2f, 0.5f, 1);
-    public Color Second { get; set; } = new(0.4f, 0.14f, 0.5f, 1);
-    public Color Third { get; set; } = new(0.03f, 0.4f, 0.42f, 1);
+    public Color First { get; set; } = new(0.09f, 0.2f, 0.46f, 1);
+    public Color Second { get; set; } = new(0.44f, 0.13f, 0.46f, 1);
+    public Color Third { get; set; } = new(0.02f, 0.38f, 0.42f, 1);
 
     protected override void OnCreated()
     {

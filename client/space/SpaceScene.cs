@@ -24,8 +24,8 @@ public sealed class SpaceScene : Component
         (Camera.Scope, Camera.FieldOfView) = (Object, 34);
 
         var sun = new SceneObject("sun", Object).Add<Light>();
-        sun.Transform.LocalRotation = Angles.Look(new(0.74f, -0.55f, 0.38f));
-        (sun.Color, sun.Intensity, sun.Ambient) = (new(1, 0.96f, 0.9f), 1.55f, new(0.22f, 0.28f, 0.4f));
+        sun.Transform.LocalRotation = Angles.Look(new(0.7f, -0.6f, 0.26f));
+        (sun.Color, sun.Intensity, sun.Ambient) = (new(1, 0.96f, 0.9f), 1.9f, new(0.22f, 0.28f, 0.4f));
 
         new SceneObject("sky", Object).Add<SkyDome>();
 

@@ -9,16 +9,18 @@ uniform vec4 third;
 
 vec4 colorAt(vec3 p)
 {
-    vec3 q = p * 1.4 + floor(seed) * 3;
+    vec3 q = p * 2.1 + floor(seed) * 3;
     vec3 drift = vec3(clouds(q, 4), clouds(q + 7, 4), clouds(q + 19, 4));
-    float thin = 0.5 + 0.5 * clouds(q * 1.8 + drift * 2.2, 7);
-    float dust = ridges(q * 1.7 + drift * 1.3 + 3, 6);
+    float smoke = 0.5 + 0.5 * clouds(q * 2.1 + drift * 2.6, 8);
+    float threads = ridges(q * 1.9 + drift * 1.8 + 3, 6);
+    float bright = smoke * smoke * (0.8 + 1.6 * threads);
+
     vec3 light = deep.rgb;
-    light += first.rgb * first.a * thin * thin * smoothstep(-0.35, 0.45, drift.x);
-    light += second.rgb * second.a * thin * thin * smoothstep(-0.05, 0.55, drift.y);
-    light += third.rgb * third.a * thin * thin * smoothstep(-0.05, 0.55, drift.z);
-    // Dust hides what lies behind it, and glows a little where the clouds are brightest.
-    float veil = smoothstep(0.35, 0.8, dust) * smoothstep(-0.4, 0.3, drift.x + drift.z);
-    light *= 1 - 0.7 * veil;
-    return vec4(light, 1);
+    light += first.rgb * first.a * bright * smoothstep(-0.4, 0.5, drift.x);
+    light += second.rgb * second.a * bright * smoothstep(-0.12, 0.5, drift.y);
+    light += third.rgb * third.a * bright * smoothstep(-0.05, 0.5, drift.z);
+
+    // Dust hides what lies behind it.
+    float dust = smoothstep(0.05, 0.4, clouds(q * 2.6 + drift * 2 + 31, 7)) * smoothstep(-0.2, 0.3, drift.x + drift.y);
+    return vec4(light * (1 - 0.65 * dust), 1);
 }

@@ -28,9 +28,10 @@ vec4 shade()
     light += sunColor * low * water * pow(max(dot(up, middle), 0), 90) * 0.7;
     light += surface * low * heat;
 
-    // The rim, where one looks through more air.
+    // Towards the rim the ground grows dimmer, and one looks through more air.
     float edge = 1 - max(dot(up, -away), 0);
+    light *= 0.78 - 0.4 * edge * edge;
     float haze = edge * edge * edge * thick;
-    light = mix(light, linear(air.rgb) * sunColor * smoothstep(-0.25, 0.6, day) * 1.1, clamp(haze * 1.1, 0, 0.9));
+    light = mix(light, linear(air.rgb) * sunColor * smoothstep(-0.25, 0.7, day) * 0.55, clamp(haze, 0, 0.8));
     return vec4(film(light), 1);
 }

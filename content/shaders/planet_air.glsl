@@ -11,5 +11,5 @@ vec4 shade()
     float height = max(length(nearest) / radius - 1, 0) / reach;
     float sun = smoothstep(-0.35, 0.75, dot(normalize(nearest), sunDirection));
     float amount = (exp(-height * 5.5) - exp(-5.5)) * sun * air.a;
-    return vec4(film(linear(air.rgb) * sunColor * 1.1) * amount, amount * 0.5);
+    return vec4(film(linear(air.rgb) * sunColor * 0.55) * amount, amount * 0.5);
 }

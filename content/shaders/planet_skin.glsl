@@ -38,9 +38,9 @@ vec4 gas(vec3 p)
     {
         vec3 eye = normalize((chance(vec3(floor(seed * 3) + i * 7, 5, i)).xyz - 0.5) * vec3(1, 0.55, 1));
         vec3 way = (p - eye) * vec3(1, 2.1, 1);
-        float size = i == 0 ? 0.24 : 0.07;
+        float size = i == 0 ? 0.24 : 0.045;
         float inside = smoothstep(1.0, 0.35, length(way) / size + swirl.y * 0.25);
-        float coil = 0.5 + 0.5 * sin(length(way) / size * 13 + atan(way.y, way.x + way.z) * 2 + swirl.z * 3);
+        float coil = i == 0 ? 0.5 + 0.5 * sin(length(way) / size * 11 + swirl.z * 6 + threads * 4) : 0.9;
         color = mix(color, mix(accent.rgb, high.rgb, coil * 0.45), inside * 0.75);
     }
     return vec4(color, 0.5 + threads * 0.25 + bands * 0.15);
