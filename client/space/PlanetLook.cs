@@ -22,10 +22,10 @@ internal sealed record PlanetLook(Color Low, Color Middle, Color High, Color Acc
         new(Hex("#6E9DB8"), Hex("#B9D8E6"), Hex("#F4FAFC"), Hex("#3F7391"), Hex("#A8E4FF").WithAlpha(0.5f), Relief: 0.035f);
 
     private static readonly PlanetLook _ocean =
-        new(Hex("#0B2A4A"), Hex("#3F6B3A"), Hex("#E6E2DA"), Hex("#A98F5F"), Hex("#6FB8FF").WithAlpha(1), Relief: 0.03f, Water: 1);
+        new(Hex("#0D2A45"), Hex("#42593F"), Hex("#DCD8D0"), Hex("#8F7B58"), Hex("#6FB8FF").WithAlpha(1), Relief: 0.03f, Water: 1);
 
     private static readonly PlanetLook _lava =
-        new(Hex("#1C1412"), Hex("#3A2A26"), Hex("#6B5048"), Hex("#FF7A2A"), Hex("#FF8A4A").WithAlpha(0.45f), Relief: 0.05f, Heat: 2.4f);
+        new(Hex("#1C1412"), Hex("#3A2A26"), Hex("#6B5048"), Hex("#FF7A2A"), Hex("#FF8A4A").WithAlpha(0.45f), Relief: 0.025f, Heat: 2.4f);
 
     public static PlanetLook Of(PlanetKind kind, int seed) => kind switch
     {

@@ -1,7 +1,6 @@
 namespace Space;
 
 /// <summary>A planet of radius 1, to be scaled. Its ground is drawn once, when a camera first sees it.</summary>
-[Attached]
 public sealed class PlanetModel : Component
 {
     private const int FaceSize = 640;
@@ -35,15 +34,15 @@ public sealed class PlanetModel : Component
         (body.Mesh, body.Material) = (_ball, _skin);
         body.OnDrawing.Add(_ => Draw());
 
-        var air = new SceneObject("air", Object).Add<MeshRenderer>();
+        var air = Object.Part("air").GetOrAdd<MeshRenderer>();
         (air.Mesh, air.Material) = (_rim, _air);
-        _belt = new("ring", Object);
-        var ring = _belt.Add<MeshRenderer>();
+        _belt = Object.Part("ring");
+        var ring = _belt.GetOrAdd<MeshRenderer>();
         (ring.Mesh, ring.Material) = (_disc, _ring);
 
-        _cover = new("clouds", Object);
+        _cover = Object.Part("clouds");
         _cover.Transform.LocalScale = Vector3.One * 1.006f;
-        var clouds = _cover.Add<MeshRenderer>();
+        var clouds = _cover.GetOrAdd<MeshRenderer>();
         (clouds.Mesh, clouds.Material) = (_ball, _clouds);
     }
 

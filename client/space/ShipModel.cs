@@ -1,7 +1,6 @@
 namespace Space;
 
 /// <summary>Shows a ship of a class, about five units long, its bow along +Z.</summary>
-[Attached]
 public sealed class ShipModel : Component
 {
     private static readonly Shader _hull = Shader.ForSpace("hull"), _plume = Shader.ForSpace("plume");
@@ -38,6 +37,7 @@ public sealed class ShipModel : Component
     {
         _renderer = Object.GetOrAdd<MeshRenderer>();
         _renderer.Mesh = ShipYard.Get(Class);
+        _renderer.Materials.Clear();
         _renderer.Materials.AddRange([_skin, _lights, _fire, _flares]);
         _renderer.OnDrawing.Add(_ => Paint());
     }

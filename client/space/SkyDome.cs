@@ -1,7 +1,6 @@
 namespace Space;
 
 /// <summary>Stars and the clouds between them, around every camera.</summary>
-[Attached]
 public sealed class SkyDome : Component
 {
     private const int FaceSize = 640;
@@ -32,7 +31,7 @@ public sealed class SkyDome : Component
         var clouds = Object.GetOrAdd<MeshRenderer>();
         (clouds.Mesh, clouds.Material, clouds.IsSky) = (_box, _clouds, true);
         clouds.OnDrawing.Add(_ => Draw());
-        var stars = new SceneObject("stars", Object).Add<MeshRenderer>();
+        var stars = Object.Part("stars").GetOrAdd<MeshRenderer>();
         (stars.Mesh, stars.Material, stars.IsSky) = (_stars, _lights, true);
         _lights.Set("tint", Color.White);
     }

@@ -20,24 +20,24 @@ public sealed class SpaceScene : Component
 
     protected override void OnCreated()
     {
-        Camera = new SceneObject("camera", Object).Add<Camera>();
+        Camera = Object.Part("camera").GetOrAdd<Camera>();
         (Camera.Scope, Camera.FieldOfView) = (Object, 34);
 
-        var sun = new SceneObject("sun", Object).Add<Light>();
+        var sun = Object.Part("sun").GetOrAdd<Light>();
         sun.Transform.LocalRotation = Angles.Look(new(0.7f, -0.6f, 0.26f));
         (sun.Color, sun.Intensity, sun.Ambient) = (new(1, 0.96f, 0.9f), 1.9f, new(0.22f, 0.28f, 0.4f));
 
-        new SceneObject("sky", Object).Add<SkyDome>();
+        Object.Part("sky").GetOrAdd<SkyDome>().Seed = 3;
 
-        _planet = new SceneObject("planet", Object).Add<PlanetModel>();
+        _planet = Object.Part("planet").GetOrAdd<PlanetModel>();
         (_planet.Kind, _planet.Seed) = (Planet, PlanetSeed);
         _planet.Transform.LocalPosition = new(172, -34, PlanetDistance);
         _planet.Transform.LocalScale = Vector3.One * 104;
         _planet.Transform.LocalAngles = new(8, 20, -18);
 
-        _hold = new("hold", Object);
+        _hold = Object.Part("hold");
         _hold.Transform.LocalPosition = new(-0.45f, -0.15f, 11);
-        _ship = new SceneObject("ship", _hold).Add<ShipModel>();
+        _ship = _hold.Part("ship").GetOrAdd<ShipModel>();
         _ship.Class = Ship;
         _ship.BounceFrom = _planet.Transform.LocalPosition;
         _ship.Transform.LocalAngles = new(4, 122, -14);

@@ -13,7 +13,7 @@ vec4 colorAt(vec3 p)
     vec3 drift = vec3(clouds(q, 4), clouds(q + 7, 4), clouds(q + 19, 4));
     float smoke = 0.5 + 0.5 * clouds(q * 2.1 + drift * 2.6, 8);
     float threads = ridges(q * 1.9 + drift * 1.8 + 3, 6);
-    float bright = smoke * smoke * (0.8 + 1.6 * threads);
+    float bright = smoke * smoke * (0.6 + 1.3 * threads);
 
     vec3 light = deep.rgb;
     light += first.rgb * first.a * bright * smoothstep(-0.4, 0.5, drift.x);

@@ -9,11 +9,12 @@ vec4 shade()
     vec4 ground = texture(skin, uv);
     vec3 up = normalize(normal), away = normalize(at);
 
-    // Slopes from how the height changes from pixel to pixel.
+    // Slopes from how the height changes from pixel to pixel. Water has none.
+    float height = max(ground.a, 0.2 * water);
     vec3 right = dFdx(at), above = dFdy(at);
     vec3 r1 = cross(above, up), r2 = cross(up, right);
     float area = dot(right, r1);
-    vec3 facing = normalize(abs(area) * up - relief * sign(area) * (dFdx(ground.a) * r1 + dFdy(ground.a) * r2));
+    vec3 facing = normalize(abs(area) * up - relief * sign(area) * (dFdx(height) * r1 + dFdy(height) * r2));
 
     float day = dot(up, sunDirection);
     float thick = air.a;

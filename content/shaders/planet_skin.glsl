@@ -60,7 +60,7 @@ vec4 ice(vec3 p)
 vec4 ocean(vec3 direction)
 {
     vec3 p = direction + floor(seed) * 5;
-    float land = clouds(p * 1.35 + clouds(p * 1.9 + 5, 4) * 0.55, 8) + 0.02;
+    float land = clouds(p * 1.35 + clouds(p * 1.9 + 5, 4) * 0.55, 8) - 0.1;
     float hills = ridges(p * 4.0, 5);
     float coast = smoothstep(0.0, 0.012, land);
     vec3 sea = mix(low.rgb, low.rgb * 1.9 + vec3(0, 0.05, 0.06), smoothstep(-0.14, 0.0, land));
@@ -70,7 +70,8 @@ vec4 ocean(vec3 direction)
     ground = mix(ground * (0.72 + hills * 0.5), high.rgb, smoothstep(0.22, 0.5, land + hills * 0.12));
     vec3 color = mix(mix(sea, ground, coast), vec3(0.9, 0.94, 0.97), cold);
     // What is flat and low is water, and shines.
-    return vec4(color, mix(0.0, 0.25 + clamp(land, 0, 1) * 0.6 + hills * 0.15, max(coast, cold)));
+    float shore = smoothstep(-0.06, 0.0, land) * 0.2;
+    return vec4(color, mix(shore, 0.2 + clamp(land, 0, 1) * 0.6 + hills * 0.1 * smoothstep(0.0, 0.1, land), max(coast, cold)));
 }
 
 vec4 lava(vec3 p)

@@ -3,7 +3,6 @@ namespace Engine;
 /// <summary>
 /// Draws what it sees into the window, below the interface, or into a target of its own. It looks along +Z of its object.
 /// </summary>
-[Attached]
 public sealed class Camera : Component
 {
     private static readonly List<Camera> _running = [];

@@ -1,7 +1,6 @@
 namespace Engine;
 
 /// <summary>The sun: it shines along +Z of its object, everywhere alike. The first one in a camera's view counts.</summary>
-[Attached]
 public sealed class Light : Component
 {
     private static readonly List<Light> _running = [];

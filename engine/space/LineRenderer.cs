@@ -1,7 +1,6 @@
 namespace Engine;
 
 /// <summary>A line through points of its object's space.</summary>
-[Attached]
 public sealed class LineRenderer : Renderer
 {
     private readonly Mesh _mesh = new();

@@ -1,7 +1,6 @@
 namespace Engine;
 
 /// <summary>Shows a mesh where its object is.</summary>
-[Attached]
 public sealed class MeshRenderer : Renderer
 {
     public Mesh? Mesh { get; set; }

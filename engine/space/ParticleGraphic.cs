@@ -1,8 +1,7 @@
 namespace Engine;
 
 /// <summary>Draws the particles of its object in their place among the interface elements.</summary>
-[Attached]
-public sealed class ParticleGraphic : CustomGraphic
+internal sealed class ParticleGraphic : CustomGraphic
 {
     private readonly ParticleMesh _mesh = new();
 

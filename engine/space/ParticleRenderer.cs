@@ -1,8 +1,7 @@
 namespace Engine;
 
 /// <summary>Draws the particles of its object in the world.</summary>
-[Attached]
-public sealed class ParticleRenderer : Renderer
+internal sealed class ParticleRenderer : Renderer
 {
     private readonly ParticleMesh _mesh = new();
 

@@ -6,7 +6,6 @@ namespace Engine;
 /// Makes particles and moves them: in the world, or among the elements of the interface when its object is one. Ranges are
 /// pairs of a least and a greatest value. Play, stop, clear and the question whether it is alive include the systems below.
 /// </summary>
-[Attached]
 public sealed class Particles : Component
 {
     private readonly List<Particle> _living = [];

@@ -1,7 +1,6 @@
 namespace Engine;
 
 /// <summary>A picture in the world that always faces the camera.</summary>
-[Attached]
 public sealed class SpriteRenderer : Renderer
 {
     private readonly Mesh _mesh = new();

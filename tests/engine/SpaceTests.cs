@@ -158,6 +158,33 @@ public class SpaceTests : EngineTest
         static Vector3[] Ring(float z) => [new(1, 0, z), new(0, 1, z), new(-1, 0, z), new(0, -1, z)];
     }
 
+    [Fact]
+    public void SceneFilesHoldThingsOfTheWorld()
+    {
+        var folder = Directory.CreateTempSubdirectory("scenes");
+        Directory.CreateDirectory(Path.Combine(folder.FullName, "scenes"));
+        File.WriteAllText(Path.Combine(folder.FullName, "theme.xml"), "<Theme/>");
+        File.WriteAllText(Path.Combine(folder.FullName, "scenes", "Orbit.xml"), """
+            <Scene>
+              <Camera position="0 1 -5" fieldOfView="50" clear="Depth"/>
+              <PlanetModel kind="Ocean" position="0 0 900" scale="100"><SphereCollider/></PlanetModel>
+              <Particles position="0 0 4" rate="5" life="1 2" colors="#fff, #f800"/>
+            </Scene>
+            """);
+        Scenes.Watch(folder.FullName);
+        try { Scenes.Add("Orbit"); }
+        finally
+        {
+            Scenes.Watch(null);
+            folder.Delete(true);
+        }
+        Assert.Empty(Logged);
+        var camera = SceneTree.FindFirst<Camera>()!;
+        Assert.Equal((50, CameraClear.Depth), (camera.FieldOfView, camera.Clear));
+        Assert.Equal("PlanetModel", Collider.First(camera.RayAt(Vector2.Zero))?.Object.Name);
+        Assert.Equal(new Vector2(1, 2), SceneTree.FindFirst<Particles>()!.Life);
+    }
+
     private static Camera MakeCamera() => new SceneObject("camera").Add<Camera>();
 
     private static T Thing<T>(string name, Vector3 position) where T : Component, new()
