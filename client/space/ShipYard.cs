@@ -80,9 +80,6 @@ internal static class ShipYard
 
         hull.IsTwin = true;
         hull.Wing(new(0.3f, 0.02f, -1.3f), 1.5f, 0.16f, new(1.12f, -0.16f, -1.75f), 0.9f, 0.08f);
-        hull.Paint = _amber;
-        hull.Wing(new(0.66f, -0.05f, -1.05f), 0.18f, 0.155f, new(1.06f, -0.145f, -1.36f), 0.13f, 0.105f);
-        hull.Paint = ShipHull.Pale;
         Station[] pod = [new(-2.6f, 0.3f, 0.15f, 0.15f, -0.17f), new(-2.2f, 0.4f, 0.2f, 0.19f, -0.17f, 2.4f), new(-1.2f, 0.36f, 0.17f, 0.17f, -0.17f, 2.4f), new(-0.55f, 0.1f, 0.03f, 0.03f, -0.19f)];
         hull.Side(1.2f, () => hull.Body(pod));
         hull.Engine(new(1.2f, -0.17f, -2.78f), 0.16f, 0.34f);
@@ -113,7 +110,7 @@ internal static class ShipYard
         hull.Body(block);
         hull.Machines(block, -2.6f, -1.9f, 10);
         hull.IsTwin = true;
-        Color[] loads = [_amber, ShipHull.Pale, new(0.24f, 0.42f, 0.55f), ShipHull.Grey];
+        Color[] loads = [_amber, ShipHull.Pale, new(0.18f, 0.3f, 0.4f), ShipHull.Grey];
         for (var i = 0; i < 4; i++)
         {
             var z = -1.25f + i * 0.82f;

@@ -47,7 +47,7 @@ public sealed class SpaceScene : Component
     {
         // A ship is never quite at rest.
         var time = (float)(Clock.Time % 3600);
-        _hold.Transform.LocalAngles = new(MathF.Sin(time * 0.31f) * 1.6f, MathF.Sin(time * 0.17f) * 3, MathF.Sin(time * 0.23f) * 1.8f);
+        _hold.Transform.LocalAngles = new(MathF.Sin(time * 0.31f) * 1.6f - 13, MathF.Sin(time * 0.17f) * 3, MathF.Sin(time * 0.23f) * 1.8f + 13);
         Camera.Transform.LocalPosition = new Vector3(MathF.Sin(time * 0.11f) * 0.25f, MathF.Sin(time * 0.13f) * 0.12f, 0);
     }
 }

@@ -7,7 +7,7 @@ namespace Engine;
 public sealed class MeshBuilder
 {
     private readonly List<MeshVertex> _corners = [];
-    private readonly List<int> _partOf = [];
+    private readonly List<(int Part, bool IsRound)> _about = [];
     private bool _isMirrored;
 
     public Matrix4x4 Placement
@@ -112,8 +112,20 @@ public sealed class MeshBuilder
                 Vector2 Uv(float x, float y) => CubeSheet.Uv(face, Even(x), Even(y));
                 var (a, b, c, d) = (Point(from.X, from.Y), Point(to.X, from.Y), Point(to.X, to.Y), Point(from.X, to.Y));
                 var (uvA, uvB, uvC, uvD) = (Uv(from.X, from.Y), Uv(to.X, from.Y), Uv(to.X, to.Y), Uv(from.X, to.Y));
+                var first = _corners.Count;
                 Triangle(a, b, c, uvA, uvB, uvC);
                 Triangle(a, c, d, uvA, uvC, uvD);
+                Round(first);
+            }
+        }
+
+        // What is known exactly need not be found from the triangles around.
+        void Round(int first)
+        {
+            for (var i = first; i < _corners.Count; i++)
+            {
+                _corners[i] = _corners[i] with { Normal = (_corners[i].Position - (Vector3)Placement.Translation).Normalized };
+                _about[i] = (Part, true);
             }
         }
 
@@ -129,7 +141,7 @@ public sealed class MeshBuilder
         foreach (var uv in corners)
         {
             _corners.Add(new(center.Transform(Placement), (uv - Vector2.Half) * size, uv, Color, kind));
-            _partOf.Add(Part);
+            _about.Add((Part, false));
         }
     }
 
@@ -142,7 +154,7 @@ public sealed class MeshBuilder
         foreach (var uv in corners)
         {
             _corners.Add(new(uv.X > 0 ? to : from, along, uv, Color, kind));
-            _partOf.Add(Part);
+            _about.Add((Part, false));
         }
     }
 
@@ -153,12 +165,12 @@ public sealed class MeshBuilder
         var vertices = new List<MeshVertex>();
         var indices = new List<int>(_corners.Count);
         var known = new Dictionary<MeshVertex, int>(_corners.Count);
-        var parts = new int[_partOf.Count == 0 ? 1 : _partOf.Max() + 1];
+        var parts = new int[_about.Count == 0 ? 1 : _about.Max(static a => a.Part) + 1];
         for (var part = 0; part < parts.Length; part++)
         {
             for (var i = 0; i < _corners.Count; i++)
             {
-                if (_partOf[i] != part) continue;
+                if (_about[i].Part != part) continue;
                 var vertex = _corners[i] with { Normal = normals[i] };
                 if (!known.TryGetValue(vertex, out var index))
                 {
@@ -181,7 +193,7 @@ public sealed class MeshBuilder
         for (var i = 0; i < _corners.Count; i++)
         {
             normals[i] = _corners[i].Normal;
-            if (_corners[i].Kind != VertexKind.Surface) continue;
+            if (_corners[i].Kind != VertexKind.Surface || _about[i].IsRound) continue;
             var p = _corners[i].Position * 4096;
             var place = ((int)MathF.Round(p.X), (int)MathF.Round(p.Y), (int)MathF.Round(p.Z));
             if (!places.TryGetValue(place, out var here)) places[place] = here = new(6);
@@ -207,7 +219,7 @@ public sealed class MeshBuilder
     private void Add(Vector3 position, Vector3 normal, Vector2 uv)
     {
         _corners.Add(new(position, normal, uv, Color));
-        _partOf.Add(Part);
+        _about.Add((Part, false));
     }
 
     private static float Girth(Vector3[] ring)
