@@ -16,8 +16,9 @@ public sealed class ShipModel : Component
         get;
         set
         {
+            if (field == value) return;
             field = value;
-            if (_renderer is not null) _renderer.Mesh = ShipYard.Get(value);
+            if (_renderer is not null) Build().Forget();
         }
     } = ShipClass.Cruiser;
 
@@ -36,10 +37,17 @@ public sealed class ShipModel : Component
     protected override void OnCreated()
     {
         _renderer = Object.GetOrAdd<MeshRenderer>();
-        _renderer.Mesh = ShipYard.Get(Class);
         _renderer.Materials.Clear();
         _renderer.Materials.AddRange([_skin, _lights, _fire, _flares]);
         _renderer.OnDrawing.Add(_ => Paint());
+        Build().Forget();
+    }
+
+    private async Task Build()
+    {
+        var kind = Class;
+        var mesh = await ShipYard.Get(kind);
+        if (!IsDestroyed && Class == kind) _renderer.Mesh = mesh;
     }
 
     private void Paint()

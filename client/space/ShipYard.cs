@@ -1,13 +1,13 @@
 namespace Space;
 
-/// <summary>The plans of all classes of ship. A mesh is built when the first ship of its class appears.</summary>
+/// <summary>The plans of all classes of ship. Each is built once, beside the game's own thread, when the first ship of its class appears.</summary>
 internal static class ShipYard
 {
-    private static readonly Dictionary<ShipClass, Mesh> _built = [];
+    private static readonly Dictionary<ShipClass, Task<Mesh>> _built = [];
 
     private static readonly Color _amber = new(0.8f, 0.45f, 0.12f), _red = new(0.58f, 0.17f, 0.14f);
 
-    public static Mesh Get(ShipClass kind) => _built.TryGetValue(kind, out var mesh) ? mesh : _built[kind] = Build(kind);
+    public static Task<Mesh> Get(ShipClass kind) => _built.TryGetValue(kind, out var mesh) ? mesh : _built[kind] = Task.Run(() => Build(kind));
 
     private static Mesh Build(ShipClass kind)
     {
