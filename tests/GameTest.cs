@@ -5,6 +5,7 @@ using Core.GameServer.Net;
 using Core.OS;
 using Core.Service;
 using CorvaneEngine;
+using KelmSpace;
 using LocalServer;
 
 namespace Tests;
@@ -17,12 +18,18 @@ public abstract class GameTest : EngineTest
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
-    protected GameTest()
+    /// <summary>The server gives out the game's own content unless told otherwise.</summary>
+    protected GameTest(string? contentFolder = null)
     {
         ForgetGame();
         Clock.Provider = Time;
         // Away from the loop, which would wait for itself.
-        Server = Task.Run(() => GameServer.StartAsync(new() { Time = Time, Log = line => ServerLog.Enqueue(line) })).GetAwaiter().GetResult();
+        Server = Task.Run(() => GameServer.StartAsync(new()
+        {
+            ContentFolder = contentFolder ?? ContentFolder.Bundles,
+            Time = Time,
+            Log = line => ServerLog.Enqueue(line),
+        })).GetAwaiter().GetResult();
 
         Machine.Language = new("en");
         Text.Translate = key => LanguageManager.instance.GetValue(key);
@@ -82,6 +89,13 @@ public abstract class GameTest : EngineTest
         Assert.False(reply!.IsError, reply.RequestText);
     }
 
+    /// <summary>Makes the bundles ready, as the start of the game does.</summary>
+    protected static void LoadContent(AssetConfig? config = null)
+    {
+        AssetBundleManager.instance.Init(config ?? new() { assetBundleVersion = "1" });
+        RunUntil(() => AssetBundleManager.instance.isReady);
+    }
+
     // Addresses may hold a token, paths don't.
     private static string RequestsInFlight() =>
         string.Join(", ", Http.InFlight.Select(r => $"{r.Method} {r.Address.Split('?')[0]}").DefaultIfEmpty("none"));
@@ -94,6 +108,9 @@ public abstract class GameTest : EngineTest
         ServiceManager.OnTeardown();
         UIMgr.Reset();
         UIReactionRoot.Reset();
+        NavigationIndex.Reset();
+        AssetBundleManager.Reset();
+        SceneLoadTracker.Reset();
         LanguageManager.Reset();
         Text.Translate = key => key;
         DeepLink.Reset();

@@ -27,7 +27,7 @@ sealed class SpriteAtlas : IDisposable
     public IEnumerable<AssetFile> Files()
     {
         var pages = _pages.Select((_, index) => $"{_name}_{index}").ToList();
-        yield return new AssetFile($"{_name}.json", new SpriteAtlasIndex(pages, _sprites).ToJson());
+        yield return new AssetFile(_name + SpriteAtlasIndex.FileType, new SpriteAtlasIndex(pages, _sprites).ToJson());
         foreach (var (index, page) in _pages.Index())
         {
             using var used = new SKBitmap();

@@ -27,17 +27,8 @@ public static class Sounds
         return sound;
     }
 
-    /// <summary>Makes all sounds of a bundle known and gives them, until the bundle is removed.</summary>
-    public static List<Sound> Add(Bundle bundle)
-    {
-        var sounds = new List<Sound>();
-        foreach (var name in bundle.AssetNames)
-        {
-            var type = Path.GetExtension(bundle.FileName(name)!);
-            if (_types.Contains(type)) sounds.Add(Add(new Sound(name, bundle.Bytes(name)!, type), bundle));
-        }
-        return sounds;
-    }
+    /// <summary>Whether files with this extension are sounds.</summary>
+    internal static bool IsSound(string type) => _types.Contains(type);
 
     /// <summary>Forgets what an owner has brought. What is playing plays on.</summary>
     public static void Remove(object owner)

@@ -5,12 +5,13 @@ namespace Engine;
 
 /// <summary>
 /// A content bundle: a zip archive whose entries are assets, asked for by file name without extension.
-/// An asset is unpacked when it is asked for. Any thread may ask.
+/// An asset is unpacked when it is asked for. Any thread may ask for its bytes, the game's own for what it is.
 /// </summary>
-public sealed class Bundle : IDisposable
+public sealed class Bundle : IDisposable, IMortal
 {
     readonly ZipArchive _archive;
     readonly Dictionary<string, ZipArchiveEntry> _entries = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, object> _loaded = new(StringComparer.OrdinalIgnoreCase);
 
     public Bundle(byte[] bytes) : this(new MemoryStream(bytes, writable: false)) { }
 
@@ -22,6 +23,9 @@ public sealed class Bundle : IDisposable
     }
 
     public static Bundle Open(string path) => new(File.OpenRead(path));
+
+    /// <summary>Whether it has been closed.</summary>
+    public bool IsDestroyed { get; private set; }
 
     public IEnumerable<string> AssetNames => _entries.Keys;
 
@@ -46,10 +50,59 @@ public sealed class Bundle : IDisposable
 
     public string? Text(string asset) => Bytes(asset) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
 
-    /// <summary>Closes the archive; the pictures that came from it leave the atlas.</summary>
+    /// <summary>
+    /// What the asset is, by its kind of file: a <see cref="Sprite"/>, a <see cref="SpriteSheet"/>, a <see cref="Sound"/>, a text,
+    /// or its bytes. Null when the bundle lacks it. Asked for again it is the same one.
+    /// </summary>
+    public object? Load(string asset) => Keep(asset, IsLoaded(asset) ? null : Unpack(asset));
+
+    /// <summary>As <see cref="Load"/>, but over the next frames.</summary>
+    public AssetLoading LoadLater(string asset) => new(this, asset);
+
+    /// <summary>Closes the archive; what came from it leaves the atlas and the list of sounds.</summary>
     public void Dispose()
     {
+        if (IsDestroyed) return;
+        IsDestroyed = true;
         Sprites.Remove(this);
-        _archive.Dispose();
+        Sounds.Remove(this);
+        _loaded.Clear();
+        lock (_archive) _archive.Dispose();
+    }
+
+    internal bool IsLoaded(string asset) => _loaded.ContainsKey(asset);
+
+    /// <summary>The part of loading that any thread can do.</summary>
+    internal object? Unpack(string asset)
+    {
+        if (Bytes(asset) is not { } bytes)
+            return null;
+        var type = Path.GetExtension(FileName(asset)!);
+        switch (type)
+        {
+            case ".png" or ".jpg":
+                return Picture.Decode(bytes);
+            case SpriteAtlasIndex.FileType:
+                var sheet = new SpriteSheet(SpriteAtlasIndex.Parse(bytes), Bytes, this);
+                sheet.Prepare();
+                return sheet;
+            case ".json" or ".txt" or ".xml" or ".vert" or ".frag":
+                return Encoding.UTF8.GetString(bytes);
+            default:
+                return Sounds.IsSound(type) ? new Sound(asset, bytes, type) : bytes;
+        }
+    }
+
+    /// <summary>Makes what was unpacked part of the game, unless somebody was faster.</summary>
+    internal object? Keep(string asset, object? unpacked)
+    {
+        if (_loaded.TryGetValue(asset, out var known) || unpacked is null)
+            return known;
+        return _loaded[asset] = unpacked switch
+        {
+            Picture picture => Sprites.Add(Atlas.Add(picture.Width, picture.Height, picture.Pixels, asset, this), this),
+            Sound sound => Sounds.Add(sound, this),
+            _ => unpacked,
+        };
     }
 }

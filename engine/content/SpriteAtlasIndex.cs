@@ -11,6 +11,8 @@ public sealed record AtlasSprite(string Name, int Page, int X, int Y, int Width,
 /// </summary>
 public sealed class SpriteAtlasIndex
 {
+    public const string FileType = ".atlas";
+
     static readonly JsonSerializerOptions Format = new(JsonSerializerDefaults.Web);
 
     readonly ILookup<string, AtlasSprite> _byName;

@@ -20,17 +20,6 @@ public static class Sprites
 
     public static Sprite? Find(string name) => _byName.TryGetValue(name, out var found) ? found.Sprite : _icons.Value?.Find(name);
 
-    /// <summary>The picture that an asset of a bundle is; null when the bundle has none of that name. It leaves with <see cref="Remove"/> of the bundle.</summary>
-    public static Sprite? Load(Bundle bundle, string asset)
-    {
-        if (_byName.TryGetValue(asset, out var found) && found.Owner == bundle) return found.Sprite;
-        return bundle.Bytes(asset) is { } file ? Add(asset, file, bundle) : null;
-    }
-
-    /// <summary>The pictures that an asset of a bundle lists; null when the bundle has none of that name.</summary>
-    public static SpriteSheet? LoadSheet(Bundle bundle, string asset) =>
-        bundle.Bytes(asset) is { } json ? new(SpriteAtlasIndex.Parse(json), bundle.Bytes, bundle) : null;
-
     /// <summary>Reads a picture file and keeps it under a name until its owner is removed.</summary>
     public static Sprite Add(string name, ReadOnlySpan<byte> file, object? owner = null, Vector4 border = default)
     {

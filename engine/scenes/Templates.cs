@@ -36,8 +36,7 @@ public static class Templates
 
     public static void Close(Bundle bundle)
     {
-        _bundles.Remove(bundle);
-        Forget();
+        if (_bundles.Remove(bundle)) Forget();
     }
 
     internal static Markup? Find(string name)

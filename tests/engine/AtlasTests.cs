@@ -95,19 +95,19 @@ public class AtlasTests : EngineTest
         using (var archive = new ZipArchive(stream, ZipArchiveMode.Create, leaveOpen: true))
         {
             archive.CreateEntryFromFile(page, "icons_0.png");
-            using var index = archive.CreateEntry("icons.json").Open();
+            using var index = archive.CreateEntry("icons" + SpriteAtlasIndex.FileType).Open();
             index.Write(new SpriteAtlasIndex(["icons_0"], [new("a", 0, 0, 0, 2, 2), new("a", 0, 4, 0, 4, 4), new("b", 0, 2, 0, 2, 2)]).ToJson());
         }
         File.Delete(page);
 
         var bundle = new Bundle(stream.ToArray());
-        var sheet = Sprites.LoadSheet(bundle, "icons")!;
+        var sheet = Assert.IsType<SpriteSheet>(bundle.Load("icons"));
         Assert.Equal(new Vector2(4, 4), sheet.Find("a")!.Size);
         var picture = sheet.Find("b")!;
         Assert.Null(sheet.Find("c"));
-        var whole = Sprites.Load(bundle, "icons_0")!;
-        Assert.Same(whole, Sprites.Load(bundle, "icons_0"));
-        Assert.Null(Sprites.Load(bundle, "nothing"));
+        var whole = Assert.IsType<Sprite>(bundle.Load("icons_0"));
+        Assert.Same(whole, bundle.Load("icons_0"));
+        Assert.Null(bundle.Load("nothing"));
 
         bundle.Dispose();
         Assert.False(picture.IsLoaded);

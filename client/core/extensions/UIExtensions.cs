@@ -1,6 +1,6 @@
 namespace Core.Extensions;
 
-public static class UIExtensions
+public static partial class UIExtensions
 {
     /// <summary>Shows a group, or hides it and lets the pointer through; its objects stay switched on.</summary>
     public static void SetVisible(this CanvasGroup group, bool visible)

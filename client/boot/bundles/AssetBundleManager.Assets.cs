@@ -1,0 +1,74 @@
+using System.Collections;
+
+public sealed partial class AssetBundleManager
+{
+    /// <summary>Takes a reference on the bundle and loads an asset from it.</summary>
+    public AssetBundleLoadAssetOperation LoadAssetAsync(string assetBundleName, string assetName)
+    {
+        LoadAssetBundle(assetBundleName);
+        var operation = new AssetBundleLoadAssetOperation(this, RemapVariantName(assetBundleName), assetName);
+        inProgressOperations.Add(operation);
+        return operation;
+    }
+
+    /// <summary>Takes a reference on the bundle and loads a scene from it, beside the others or in their place.</summary>
+    public AssetBundleLoadOperation LoadLevelAsync(string assetBundleName, string levelName, bool isAdditive)
+    {
+        LoadAssetBundle(assetBundleName);
+        var operation = new AssetBundleLoadLevelOperation(this, RemapVariantName(assetBundleName), levelName, isAdditive);
+        inProgressOperations.Add(operation);
+        return operation;
+    }
+
+    /// <summary>
+    /// Loads an asset of a type; null when there is none. Only when the bundle was not loaded yet does this take a reference.
+    /// </summary>
+    public static async Task<T?> LoadAssetAsync<T>(string? assetBundleName, string? assetName) where T : class
+    {
+        if (assetBundleName is null || assetName is null || !exists) return null;
+        return instance.GetAssetFromLoadedBundle<T>(assetBundleName, assetName)
+            ?? ConvertObject<T>(await instance.LoadAssetAsync(assetBundleName, assetName));
+    }
+
+    /// <summary>The asset as what the caller wants, or null. An object is asked for its component.</summary>
+    public static T? ConvertObject<T>(object? asset) where T : class => asset switch
+    {
+        T wanted => wanted,
+        SceneObject item => item.Get<T>(),
+        SpriteSheet sheet when typeof(T) == typeof(SpriteAtlasInfo) => new SpriteAtlasInfo(sheet) as T,
+        _ => null,
+    };
+
+    /// <summary>At once, from a bundle that is loaded. Takes no reference.</summary>
+    public T? GetAssetFromLoadedBundle<T>(string assetBundleName, string assetName) where T : class
+    {
+        if (GetLoadedAssetBundle(assetBundleName, out var error) is { } bundle) return ConvertObject<T>(bundle.m_AssetBundle.Load(assetName));
+        Log.Error($"Asset Loading Error : {error} from {assetBundleName}/{assetName}, from {baseDownloadUrl}");
+        return null;
+    }
+
+    /// <inheritdoc cref="GetAssetFromLoadedBundle"/>
+    public T[]? GetAllAssetsFromLoadedBundle<T>(string assetBundleName) where T : class
+    {
+        if (GetLoadedAssetBundle(assetBundleName, out var error) is { } bundle) return [.. All<T>(bundle.m_AssetBundle)];
+        Log.Error(error);
+        return null;
+    }
+
+    /// <summary>Takes a reference on the bundle and fills the list with its assets of a type; it stays empty when the bundle fails.</summary>
+    public IEnumerator LoadAllFromAssetBundle<T>(string assetBundleName, List<T> assets) where T : class
+    {
+        assets.Clear();
+        LoadAssetBundle(assetBundleName);
+        LoadedAssetBundle? bundle;
+        string error;
+        while ((bundle = GetLoadedAssetBundle(assetBundleName, out error)) is null && error.Length == 0) yield return null;
+        if (bundle is null || error.Length > 0) yield break;
+        var loads = bundle.m_AssetBundle.AssetNames.Select(bundle.m_AssetBundle.LoadLater).ToArray();
+        foreach (var load in loads) yield return load;
+        assets.AddRange(loads.Select(load => ConvertObject<T>(load.Asset)).OfType<T>());
+    }
+
+    private static IEnumerable<T> All<T>(Bundle bundle) where T : class =>
+        bundle.AssetNames.Select(name => ConvertObject<T>(bundle.Load(name))).OfType<T>();
+}

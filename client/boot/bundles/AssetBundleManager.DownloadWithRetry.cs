@@ -1,0 +1,61 @@
+using Utility;
+
+public sealed partial class AssetBundleManager
+{
+    /// <summary>A bundle, loaded or on its way.</summary>
+    public interface IDownloadWithDependencies
+    {
+        /// <summary>Whether it holds the bundles that it needs.</summary>
+        bool IsLoadingDependencies { get; set; }
+    }
+
+    /// <summary>A bundle on its way, tried again until it comes.</summary>
+    internal sealed class DownloadWithRetry(string assetBundleName, string url, UInt128 hash = default) : IDownloadWithDependencies
+    {
+        private const double SilencePause = 1;
+
+        private double _silence;
+
+        public bool IsLoadingDependencies { get; set; }
+        public string assetBundleName { get; } = assetBundleName;
+        public BundleRequest? download { get; private set; }
+        public int retry { get; set; }
+        public int refCount { get; set; } = 1;
+
+        /// <summary>Seconds until it is tried again.</summary>
+        public double retryDelay { get; private set; }
+
+        public bool IsDownloading => download is { IsDone: false };
+
+        public void BeginDownload()
+        {
+            download?.Dispose();
+            if (LoadProfile.isOn) LoadProfile.instance.RecordStart(assetBundleName);
+            download = new(url, hash);
+        }
+
+        /// <summary>Waits or tries again, once a frame. False when it has been tried for too long.</summary>
+        public bool Retry()
+        {
+            if (!download!.HasReply)
+            {
+                // Without a network nothing comes back. That says nothing about the bundle and does not count.
+                _silence -= Clock.UnscaledDelta;
+                if (_silence > 0) return true;
+                _silence = SilencePause;
+                BeginDownload();
+                return true;
+            }
+            if (retryDelay > 0)
+            {
+                if (retryDelay > MAX_RETRY_DELAY) return false;
+                retryDelay -= Clock.UnscaledDelta;
+                if (retryDelay > 0) return true;
+            }
+            BeginDownload();
+            retry++;
+            retryDelay = retry >= 3 ? 0.1 * (retry - 2) : 0;
+            return true;
+        }
+    }
+}

@@ -1,0 +1,36 @@
+using System.Collections;
+
+/// <summary>Brings bundles to the disk before the game begins, and keeps them loaded until it is told to let go.</summary>
+public sealed class AssetBundlePreloader
+{
+    private List<string>? loadedBundles;
+
+    /// <summary>Ends when all have come or failed.</summary>
+    public IEnumerator BeginPreload(List<string> bundles)
+    {
+        var manager = AssetBundleManager.instance;
+        var loads = new HashSet<string>();
+        var checkedNames = new HashSet<string>();
+        var bundlesToLoad = new List<string>();
+        foreach (var name in bundles.Select(manager.RemapVariantName))
+        {
+            var missing = manager.DependenciesOf(name).Where(checkedNames.Add).Append(name).Where(file => !manager.IsOnDisk(file)).ToList();
+            loads.UnionWith(missing);
+            if (missing.Count > 0) bundlesToLoad.Add(name);
+        }
+        if (loads.Count == 0) yield break;
+
+        foreach (var name in bundlesToLoad) manager.LoadAssetBundle(name);
+        while (HasIncompleteOps(manager, bundlesToLoad)) yield return null;
+        loadedBundles = bundlesToLoad;
+    }
+
+    public void EndPreload()
+    {
+        loadedBundles?.ForEach(AssetBundleManager.instance.UnloadAssetBundleDelayed);
+        loadedBundles = null;
+    }
+
+    private static bool HasIncompleteOps(AssetBundleManager manager, List<string> bundles) =>
+        bundles.Exists(name => manager.GetLoadedAssetBundle(name, out var error) is null && error.Length == 0);
+}
