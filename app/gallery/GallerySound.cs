@@ -46,9 +46,6 @@ public sealed class GallerySound : GalleryPage
 
     private void Focus(bool isOn) => Mixer.Main.BlendTo(isOn ? "focus" : "default", Blend);
 
-    private static Sound FindMusic(string name)
-    {
-        if (Sounds.Find(name) is null) Sounds.Add(Bundle.Open(Path.Combine(ContentFolder.Bundles, "music_" + name)));
-        return Sounds.Get(name);
-    }
+    private static Sound FindMusic(string name) =>
+        Sounds.Find(name) ?? Bundle.Open(Path.Combine(ContentFolder.Bundles, "music_" + name)).Load(name) as Sound ?? Sounds.Get(name);
 }

@@ -10,6 +10,6 @@ internal static class Pictures
         var name = path[(path.LastIndexOf('/') + 1)..];
         if (Sprites.Find(name) is { } known) return known;
         var file = Path.Combine(ContentFolder.Bundles, "images_" + path.Replace('/', '_'));
-        return (File.Exists(file) ? Sprites.Load(Bundle.Open(file), name) : null) ?? Sprites.Get(name);
+        return (File.Exists(file) ? Bundle.Open(file).Load(name) as Sprite : null) ?? Sprites.Get(name);
     }
 }
