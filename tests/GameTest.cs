@@ -104,6 +104,7 @@ public abstract class GameTest : EngineTest
     private static void ForgetGame()
     {
         NetMsg.Reset();
+        Account.FullReset();
         AccessToken.Reset();
         ServiceManager.OnTeardown();
         UIMgr.Reset();

@@ -4,5 +4,7 @@ public sealed partial class NetMsg
     public static void InitObjectTypesIfRequired()
     {
         if (sObjectTypesByName.Count > 0) return;
+        RegisterObjectType<Account>();
+        RegisterObjectType<Character>();
     }
 }

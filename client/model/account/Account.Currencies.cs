@@ -1,0 +1,37 @@
+using Core.GameServer.Net;
+
+public sealed partial class Account
+{
+    public long money;
+    public int premiumPurchasable;
+    public int premiumEarnable;
+    public int honor;
+    public int shuttleRentalTokens;
+
+    public Signal OnMoneyChange { get; } = new();
+
+    public int GetCurrency(Currency currency) => currency switch
+    {
+        Currency.Nonpremium => int.CreateSaturating(money),
+        Currency.PremiumPurchasable => premiumPurchasable,
+        Currency.PremiumEarnable => premiumEarnable,
+        Currency.Honor => honor,
+        Currency.ShuttleRentalTokens => shuttleRentalTokens,
+        _ => 0,
+    };
+
+    public bool CanPay(Cost? cost) => cost is null || CanPay(cost.currency, cost.amount);
+    public bool CanPay(Currency currency, int amount) => GetCurrency(currency) >= amount;
+
+    private void SerializeBalances(IStreamSerializer s)
+    {
+        var hasAny = s.Serialize("money", ref money);
+        hasAny |= s.Serialize("premium_purchasable", ref premiumPurchasable);
+        hasAny |= s.Serialize("premium_earnable", ref premiumEarnable);
+        hasAny |= s.Serialize("honor", ref honor);
+        hasAny |= s.Serialize("shuttle_rental_tokens", ref shuttleRentalTokens);
+        if (!hasAny) return;
+        OnMoneyChange.Raise();
+        EventBuffer.TryNotify(typeof(Currency));
+    }
+}

@@ -1,0 +1,8 @@
+public sealed partial class Account
+{
+    public bool eligibleForRatePrompt;
+    /// <summary>The player shall be asked for a rating at the next quiet moment.</summary>
+    public bool ratePromptTriggered;
+
+    public void SetRatePromptFlagIfEligible() => ratePromptTriggered |= eligibleForRatePrompt;
+}

@@ -1,0 +1,44 @@
+/// <summary>The captain's name and progress.</summary>
+public sealed partial class Character
+{
+    public string? display_name;
+    /// <summary>The player has not chosen a name yet.</summary>
+    public bool usingDefaultName;
+
+    public int level = 1;
+    public int max_level;
+    public int xp;
+    public int xp_for_current_level;
+    public int xp_for_next_level;
+
+    /// <summary>The level before the last rise.</summary>
+    public int previousKnownLevel = -1;
+    /// <summary>A new level waits to be celebrated.</summary>
+    public bool levelUpEventHappened;
+
+    public Signal DisplayNameChanged { get; } = new();
+    public Signal LevelChanged { get; } = new();
+    public Signal XpChanged { get; } = new();
+
+    private void SerializeCaptain(IStreamSerializer s)
+    {
+        s.Serialize("using_default_name", ref usingDefaultName);
+        if (s.Serialize("display_name", ref display_name)) DisplayNameChanged.Raise();
+        SerializeLevel(s);
+        s.Serialize("max_level", ref max_level);
+        s.Serialize("xp_for_current_level", ref xp_for_current_level);
+        s.Serialize("xp_for_next_level", ref xp_for_next_level);
+        if (s.Serialize("xp", ref xp)) XpChanged.Raise();
+    }
+
+    private void SerializeLevel(IStreamSerializer s)
+    {
+        var before = level;
+        s.Serialize("level", ref level);
+        if (level <= before) return;
+        previousKnownLevel = before;
+        if (_performingInitialHydration) return;
+        levelUpEventHappened = true;
+        LevelChanged.Raise();
+    }
+}

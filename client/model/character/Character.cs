@@ -1,0 +1,44 @@
+/// <summary>
+/// The state of the player's game. Screens keep its records, which replies change in place, and follow its signals.
+/// Each area has a file of its own.
+/// </summary>
+public sealed partial class Character : NetMsg.RootObject, ISerializable
+{
+    public int id;
+    public int xrv_the_game_level;
+    public int fakePvpRewardMonth;
+    public bool stimpackAlreadyExpired;
+    /// <summary>Orders at the market that wait to be claimed.</summary>
+    public int totalMarketplaceClaimables;
+
+    public bool everRead;
+    /// <summary>This is the first load, in which nothing counts as new.</summary>
+    public bool _performingInitialHydration;
+
+    /// <summary>The signed-in player's.</summary>
+    public static Character Get => Account.Instance.character;
+
+    public Signal OnMarketplaceClaimablesChanged { get; } = new();
+
+    public override string GetObjectTypeName() => "character";
+
+    // Listeners hear of the changes in one reply in the order of these lines.
+    public void Serialize(IStreamSerializer s)
+    {
+        _performingInitialHydration = id == 0;
+        s.Serialize("id", ref id);
+        SerializeLimits(s);
+        SerializeCaptain(s);
+        SerializeCrew(s);
+        if (s.Serialize("current_ship_id", ref currentShipId)) CurrentShipChanged.Raise();
+        s.Serialize("xrv_the_game_level", ref xrv_the_game_level);
+        SerializeActivities(s);
+        s.Serialize("stimpack_already_expired", ref stimpackAlreadyExpired);
+        SerializeBuffs(s);
+        s.Serialize("fake_pvp_reward_month", ref fakePvpRewardMonth);
+        if (s.Serialize("total_marketplace_claimables", ref totalMarketplaceClaimables)) OnMarketplaceClaimablesChanged.Raise();
+
+        everRead |= s.isLoading;
+        AfterLoad();
+    }
+}

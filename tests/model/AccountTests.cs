@@ -1,0 +1,137 @@
+using Core.GameServer.Net;
+using Core.Service;
+
+namespace Tests.Model;
+
+/// <summary>The player as the server sends it, and how the client hears of changes.</summary>
+public class AccountTests : GameTest
+{
+    private readonly List<string> _heard = [];
+
+    private static Account Account => Account.Instance;
+    private static Character Character => Character.Get;
+
+    private static void Apply(string player) =>
+        Assert.False(new NetMsg.Response($"[{{'action': 'update', 'player': {{'id': 1, {player}}}}}]".Replace('\'', '"')).IsError);
+
+    private void Listen(Signal signal, string name) => signal.Add(() => _heard.Add(name));
+
+    private string Heard()
+    {
+        var heard = string.Join(", ", _heard);
+        _heard.Clear();
+        return heard;
+    }
+
+    [Fact]
+    public void AChangeOnTheServerReachesTheSameObjectsInAFixedOrder()
+    {
+        var (account, character) = (Account, Character);
+        Assert.False(Account.Loaded);
+        LoadPlayer();
+        Assert.True(Account.Loaded);
+        var cost = character.nextCrewLimitIncreaseCost;
+        Assert.Equal((1, 2500, "Captain"), (character.level, account.money, character.display_name));
+        Assert.Equal((50, Currency.PremiumEarnable), (cost!.amount, cost.currency));
+
+        ServiceManager.Resolve<EventBuffer>().Subscribe(typeof(Currency), () => _heard.Add("notice of currencies"));
+        Listen(account.OnLoaded, "player");
+        Listen(account.OnVipLevelChange, "VIP level");
+        Listen(account.OnMoneyChange, "money");
+        Listen(account.OnNPECompleteChange, "tutorial");
+        Listen(character.XpChanged, "experience");
+        Listen(character.LevelChanged, "level");
+        Listen(character.ShuttleBaysChanged, "shuttle bays");
+        Listen(character.CrewLimitChanged, "crew limit");
+        Listen(character.CurrentShipChanged, "ship");
+        character.XpChanged.Add(() => Assert.Equal(13, character.level));
+
+        Server.Edit(player =>
+        {
+            player.Account["money"] = 5_000_000_000;
+            player.Account["vip_level"] = 1;
+            player.Character["level"] = 13;
+            player.Character["next_crew_limit_increase_cost"]!["amount"] = 75;
+        });
+        LoadPlayer();
+        Assert.Equal("crew limit, level, experience, ship, money, VIP level, tutorial, player, shuttle bays, notice of currencies", Heard());
+        Assert.Equal((5_000_000_000, int.MaxValue, 75), (account.money, account.GetCurrency(Currency.Nonpremium), cost.amount));
+        Assert.Same(account, Account);
+        Assert.Same(character, Character);
+        Assert.Same(cost, character.nextCrewLimitIncreaseCost);
+        Assert.Same(character, NetMsg.GetInstanceById<Character>(character.id));
+    }
+
+    [Fact]
+    public void TheFirstLoadCelebratesNothing()
+    {
+        Listen(Character.LevelChanged, "level");
+        Apply("'character': {'id': 5, 'level': 12}");
+        Assert.Equal(("", 1, false), (Heard(), Character.previousKnownLevel, Character.levelUpEventHappened));
+        Apply("'character': {'id': 5, 'level': 13}");
+        Assert.Equal(("level", 12, true), (Heard(), Character.previousKnownLevel, Character.levelUpEventHappened));
+        Apply("'character': {'id': 5, 'level': 13}");
+        Apply("'character': {'id': 5, 'level': 4}");
+        Assert.Equal(("", 12), (Heard(), Character.previousKnownLevel));
+    }
+
+    [Fact]
+    public void OnlyWhatAReplyNamesIsAnnounced()
+    {
+        Listen(Account.OnMoneyChange, "money");
+        Listen(Account.OnVipLevelChange, "VIP level");
+        Listen(Account.OnNPECompleteChange, "tutorial");
+        Apply("'honor': 4, 'premium_earnable': 5");
+        Assert.Equal("money", Heard());
+        Apply("'vip_level': 3, 'npe_complete': false");
+        Assert.Equal("VIP level, tutorial", Heard());
+        Apply("'vip_level': 2");
+        Assert.Equal(("", 3), (Heard(), Account.previousVipLevel));
+
+        Assert.True(Account.CanPay(new Cost(4, Currency.Honor)));
+        Assert.False(Account.CanPay(new Cost(5, Currency.Honor)));
+        Assert.True(Account.CanPay(null));
+        Assert.False(Account.CanPay(Currency.ConquestTokens, 1));
+    }
+
+    [Fact]
+    public void TheAccountKnowsWhatMustBeAnsweredBeforeTheGame()
+    {
+        Assert.True(Account.ageResponseRequired);
+        Apply("'u_13': false, 'legal_update': true, 'legal_popup_variant': 'NONE'");
+        Assert.Equal((false, false), (Account.ageResponseRequired, Account.PreGamePopupsRequired));
+        Apply("'legal_popup_variant': 'UPDATED_BOTH'");
+        Assert.True(Account.PreGamePopupsRequired);
+        Apply("'legal_update': false, 'ads_consent_required': true");
+        Assert.Equal((false, true), (Account.LegalPopupRequired, Account.PreGamePopupsRequired));
+    }
+
+    [Fact]
+    public void TheLanguageOfTheAccountIsThatOfTheGameUnlessItIsAboutToEnd()
+    {
+        Apply("'lang': 'de'");
+        Assert.Equal(LanguageManager.ISOLanguage.DE, LanguageManager.instance.CurrentLanguage);
+        Account.deferLanguageUpdate = true;
+        Apply("'lang': 'en'");
+        Assert.Equal(("en", LanguageManager.ISOLanguage.DE), (Account.lang, LanguageManager.instance.CurrentLanguage));
+        Apply("'lang': null");
+    }
+
+    [Fact]
+    public void ARestartBeginsWithANewPlayer()
+    {
+        Apply("'character': {'id': 5, 'level': 12}");
+        var (account, character) = (Account, Character);
+        Account.Reset();
+        Assert.True(Account.Loaded);
+        Apply("'character': {'id': 5, 'level': 12}");
+        Assert.NotSame(character, Character);
+        Assert.Equal(12, Character.level);
+
+        NetMsg.Reset();
+        Account.FullReset();
+        Assert.False(Account.Exists);
+        Assert.NotSame(account, Account);
+        Assert.False(Account.Loaded);
+    }
+}
