@@ -30,6 +30,9 @@ public sealed partial class AssetBundleManager : SceneSingleton<AssetBundleManag
     /// <summary>Whether bundles can be loaded: the list of them is here.</summary>
     public bool isReady { get; private set; }
 
+    /// <summary>As <see cref="isReady"/>, without making the manager.</summary>
+    public static bool CanLoad => exists && instance.isReady;
+
     /// <summary>A bundle's address is this and its name.</summary>
     public string baseDownloadUrl { get; private set; } = "";
 

@@ -9,6 +9,7 @@ public sealed class LanguageManager
     private static LanguageManager? _instance;
 
     private LanguageTable? _table;
+    private LanguageLoader? _loader;
     private ISOLanguage _current = ISOLanguage.EN;
 
     /// <summary>Codes of languages. The game stores their names.</summary>
@@ -135,7 +136,14 @@ public sealed class LanguageManager
         if (language == _current && _table is not null) return;
         _current = language;
         _table = LanguageTable.Parse(Resources.Text(TableName(language)));
+        _loader.Live()?.Object.DestroyNow();
+
+        // The bundle may have newer texts than the program.
+        var bundle = BundleName(language);
+        var isLoaded = AssetBundleManager.CanLoad && AssetBundleManager.instance.ExistsAndBundleIsDownloaded(bundle, bundle);
+        if (isLoaded) _table = LanguageTable.Parse(AssetBundleManager.instance.GetAssetFromLoadedBundle<string>(bundle, bundle)) ?? _table;
         DoLanguageChange();
+        if (!isLoaded) _loader = LanguageLoader.Load(bundle, Renew);
     }
 
     /// <summary>Tells everyone, and renews the texts on the screen.</summary>
@@ -149,6 +157,16 @@ public sealed class LanguageManager
     internal static void Reset() => _instance = null;
 
     private static string TableName(ISOLanguage language) => sResourcePath + language.ToString().ToLowerInvariant();
+
+    private static string BundleName(ISOLanguage language) => "language_" + language.ToString().ToLowerInvariant();
+
+    private void Renew(string? json)
+    {
+        // A bundle without texts is no reason to have none.
+        if (LanguageTable.Parse(json) is not { } table) return;
+        _table = table;
+        DoLanguageChange();
+    }
 
     // The enum's own parser also takes numbers and lists.
     private static bool TryParse(string code, out ISOLanguage language) =>
