@@ -21,6 +21,12 @@ Count("  bytes that such a frame allocates", frames.Max(f => f.StillBytes), 0);
 Report("10,000 waiting routines and 10,000 tweens", Median(() => MotionFrame.Measure().Milliseconds), 0.01);
 Report("Panel of 300 elements, made again", Median(PanelMaking.Measure), 0.05);
 
+var lists = Enumerable.Range(0, Runs).Select(_ => (Short: ListScrolling.Measure(20), Long: ListScrolling.Measure(10_000))).ToArray();
+var shortList = lists.Select(l => l.Short.Milliseconds).Median();
+Report("Scrolling a list of 20 rows", shortList, null);
+Report("Scrolling a list of 10,000 rows", lists.Select(l => l.Long.Milliseconds).Median(), shortList * 1.5 / yardstick);
+Count("  bytes that a frame of it allocates", lists.Max(l => l.Long.Bytes), 0);
+
 var json = Enumerable.Range(0, Runs).Select(_ => JsonReading.Measure()).ToArray();
 Report("Player reply of 5 MB into values", json.Select(j => j.Ours).Median(), json.Select(j => j.Yardstick).Median() * 1.2 / yardstick);
 

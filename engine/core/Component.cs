@@ -90,7 +90,7 @@ public abstract class Component : IMortal
         if (!HasCreated)
         {
             HasCreated = true;
-            Guard(OnCreated);
+            Guard(static c => c.OnCreated());
         }
         // Creating may have switched the component or its object off.
         if (_isRunning || !Enabled || IsDestroyed || !Object.IsActive) return;
@@ -98,7 +98,7 @@ public abstract class Component : IMortal
         var (frame, late) = _steps.GetOrAdd(GetType(), static type => (Overrides(type, nameof(OnFrame)), Overrides(type, nameof(OnLateFrame))));
         Loop.Enlist(this, frame, late);
         RunningChanged();
-        Guard(OnEnabled);
+        Guard(static c => c.OnEnabled());
     }
 
     internal void Deactivate()
@@ -111,7 +111,7 @@ public abstract class Component : IMortal
     {
         if (IsDestroyed) return;
         Deactivate();
-        if (HasCreated) Guard(OnDestroyed);
+        if (HasCreated) Guard(static c => c.OnDestroyed());
         IsDestroyed = true;
     }
 
@@ -119,7 +119,7 @@ public abstract class Component : IMortal
     {
         if (HasStarted || !_isRunning) return;
         HasStarted = true;
-        Guard(OnStarted);
+        Guard(static c => c.OnStarted());
     }
 
     // The steps of every frame are spelt out: going through a delegate would allocate.
@@ -144,13 +144,13 @@ public abstract class Component : IMortal
     /// <summary>For the engine's own parts: a game's component overrides the callbacks and need not call back here.</summary>
     internal virtual void RunningChanged() { }
 
-    internal void ParentChanged() => Guard(OnParentChanged);
-    internal void Pause(bool paused) => Guard(() => OnPause(paused));
-    internal void Quit() => Guard(OnQuit);
+    internal void ParentChanged() => Guard(static c => c.OnParentChanged());
+    internal void Pause(bool paused) => Guard(c => c.OnPause(paused));
+    internal void Quit() => Guard(static c => c.OnQuit());
 
-    private void Guard(Action callback)
+    private void Guard(Action<Component> callback)
     {
-        try { callback(); }
+        try { callback(this); }
         catch (Exception e) { Report(e); }
     }
 
@@ -161,7 +161,7 @@ public abstract class Component : IMortal
         if (!_isRunning) return;
         _isRunning = false;
         RunningChanged();
-        Guard(OnDisabled);
+        Guard(static c => c.OnDisabled());
     }
 
     private static bool Overrides(Type type, string method) =>

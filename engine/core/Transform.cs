@@ -123,7 +123,9 @@ public class Transform
         // What is already marked has marked everything below it.
         if (_worldIsOld) return;
         _worldIsOld = true;
-        foreach (var child in Object.Children) child.Transform.MarkMoved();
+        // By index: lists scroll many rows, and an enumerator for each would be garbage.
+        var children = Object.Children;
+        for (var i = 0; i < children.Count; i++) children[i].Transform.MarkMoved();
     }
 
     internal virtual void ParentChanged() => MarkMoved();

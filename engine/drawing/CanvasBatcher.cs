@@ -13,6 +13,7 @@ internal static class CanvasBatcher
     private static readonly List<CanvasState> _states = [];
     private static readonly List<CanvasStep> _steps = [];
     private static readonly List<(SceneObject Top, int Order, int State)> _layers = [];
+    private static readonly List<(int Order, int From, int To)> _walked = [];
 
     private static UiVertex[] _vertices = [];
     private static int[] _indices = [];
@@ -120,19 +121,19 @@ internal static class CanvasBatcher
         foreach (var root in Canvas.Roots) _layers.Add((root.Object, root.SortOrder, 0));
 
         // A canvas with an order of its own is found while the one around it is walked, and waits for its turn.
-        var walked = new List<(int Order, int From, int To)>();
+        _walked.Clear();
         for (var i = 0; i < _layers.Count; i++)
         {
             var (top, order, state) = _layers[i];
             var from = _items.Count;
             Walk(top, top, state, default);
-            walked.Add((order, from, _items.Count));
+            _walked.Add((order, from, _items.Count));
         }
-        if (!IsSorted(walked))
+        if (!IsSorted(_walked))
         {
             var items = _items.ToArray();
             _items.Clear();
-            foreach (var (_, from, to) in walked.OrderBy(l => l.Order)) _items.AddRange(items.AsSpan(from, to - from));
+            foreach (var (_, from, to) in _walked.OrderBy(l => l.Order)) _items.AddRange(items.AsSpan(from, to - from));
         }
         _needsRoom = true;
     }

@@ -22,10 +22,10 @@ internal sealed class Outline
     {
         _points.Clear();
         cut = Math.Clamp(cut, 0, Math.Min(rect.Width, rect.Height));
-        Corner(new(rect.Left, rect.Top), new(0, -cut), new(cut, 0), corners.HasFlag(Corners.TopLeft));
-        Corner(new(rect.Right, rect.Top), new(-cut, 0), new(0, -cut), corners.HasFlag(Corners.TopRight));
-        Corner(new(rect.Right, rect.Bottom), new(0, cut), new(-cut, 0), corners.HasFlag(Corners.BottomRight));
-        Corner(new(rect.Left, rect.Bottom), new(cut, 0), new(0, cut), corners.HasFlag(Corners.BottomLeft));
+        Corner(new(rect.Left, rect.Top), new(0, -cut), new(cut, 0), (corners & Corners.TopLeft) != 0);
+        Corner(new(rect.Right, rect.Top), new(-cut, 0), new(0, -cut), (corners & Corners.TopRight) != 0);
+        Corner(new(rect.Right, rect.Bottom), new(0, cut), new(-cut, 0), (corners & Corners.BottomRight) != 0);
+        Corner(new(rect.Left, rect.Bottom), new(cut, 0), new(0, cut), (corners & Corners.BottomLeft) != 0);
     }
 
     /// <summary>A rectangle with round corners; half its height makes a pill, a square becomes a circle.</summary>
@@ -38,7 +38,7 @@ internal sealed class Outline
         for (var corner = 0; corner < 4; corner++)
         {
             var at = new Vector2(corner is 1 or 2 ? rect.Right : rect.Left, corner < 2 ? rect.Top : rect.Bottom);
-            if (!corners.HasFlag((Corners)(1 << corner)) || radius < Nearness)
+            if (((int)corners >> corner & 1) == 0 || radius < Nearness)
             {
                 Add(at);
                 continue;

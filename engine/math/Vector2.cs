@@ -18,6 +18,9 @@ public struct Vector2(float x, float y) : IEquatable<Vector2>
     public static Vector2 Up => new(0, 1);
     public static Vector2 Right => new(1, 0);
 
+    /// <summary>X for axis 0, Y for axis 1.</summary>
+    public readonly float this[int axis] => axis == 0 ? X : Y;
+
     public readonly float SqrLength => X * X + Y * Y;
     public readonly float Length => MathF.Sqrt(SqrLength);
 

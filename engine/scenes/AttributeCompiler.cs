@@ -82,6 +82,7 @@ internal sealed class AttributeCompiler(SceneDraft draft)
     {
         var (name, text) = (attribute.Name, attribute.Value);
         if (name is "template" or "key") draft.Need(attribute.Where, name, text);
+        else if (member.Type == typeof(string) && name.EndsWith("Prefab", StringComparison.Ordinal)) draft.Need(attribute.Where, "template", text);
         if (Values.ContentKind(member.Type) is { } kind)
             foreach (var item in Values.ItemType(member.Type) is null ? [text] : Values.Split(text)) draft.Need(attribute.Where, kind, item);
         try

@@ -152,16 +152,22 @@ public sealed class RectTransform : Transform
     public bool Overlaps(RectTransform other) => WorldRect.Overlaps(other.WorldRect);
 
     /// <summary>Puts it at a distance from the parent's left (axis 0) or top (axis 1), with a size along that axis.</summary>
-    internal void Place(int axis, float start, float size)
+    public void Place(int axis, float start, float size)
     {
         var (min, max, delta, at) = (_anchorMin, _anchorMax, _sizeDelta, _anchoredPosition);
         if (axis == 0) (min.X, max.X, delta.X, at.X) = (0, 0, size, start + _pivot.X * size);
         else (min.Y, max.Y, delta.Y, at.Y) = (1, 1, size, -start - (1 - _pivot.Y) * size);
-        var isResized = !(min.Equals(_anchorMin) && max.Equals(_anchorMax) && delta.Equals(_sizeDelta));
-        if (!isResized && at.Equals(_anchoredPosition)) return;
-        (_anchorMin, _anchorMax, _sizeDelta, _anchoredPosition) = (min, max, delta, at);
-        if (isResized) MarkResized();
-        MarkMoved();
+        Place(min, max, at, delta);
+    }
+
+    /// <summary>Spans the parent along one axis, leaving these distances at its left and right (axis 0) or top and bottom (axis 1).</summary>
+    public void Stretch(int axis, float before, float after)
+    {
+        var (min, max, delta, at) = (_anchorMin, _anchorMax, _sizeDelta, _anchoredPosition);
+        var size = -before - after;
+        if (axis == 0) (min.X, max.X, delta.X, at.X) = (0, 1, size, before + _pivot.X * size);
+        else (min.Y, max.Y, delta.Y, at.Y) = (0, 1, size, after + _pivot.Y * size);
+        Place(min, max, at, delta);
     }
 
     internal override void CopyFrom(Transform other)
@@ -184,6 +190,15 @@ public sealed class RectTransform : Transform
         MarkMoved();
     }
 
+    private void Place(Vector2 anchorMin, Vector2 anchorMax, Vector2 position, Vector2 sizeDelta)
+    {
+        var isResized = !(anchorMin.Equals(_anchorMin) && anchorMax.Equals(_anchorMax) && sizeDelta.Equals(_sizeDelta));
+        if (!isResized && position.Equals(_anchoredPosition)) return;
+        (_anchorMin, _anchorMax, _sizeDelta, _anchoredPosition) = (anchorMin, anchorMax, sizeDelta, position);
+        if (isResized) MarkResized();
+        MarkMoved();
+    }
+
     private void SetOffsets(Vector2 min, Vector2 max)
     {
         SizeDelta = max - min;
@@ -202,9 +217,10 @@ public sealed class RectTransform : Transform
     {
         _sizeIsOld = true;
         Object.RectChanged();
-        foreach (var child in Object.Children)
+        var children = Object.Children;
+        for (var i = 0; i < children.Count; i++)
         {
-            if (child.Transform is not RectTransform rect) continue;
+            if (children[i].Transform is not RectTransform rect) continue;
             // A child of fixed size only moves with its anchors.
             if (rect._anchorMin.Equals(rect._anchorMax)) rect.MarkMoved();
             else rect.MarkResized();

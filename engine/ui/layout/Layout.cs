@@ -62,9 +62,10 @@ public static class Layout
 
         var content = new LayoutSize(0, 0);
         var knows = element is not null;
-        foreach (var component in rect.Object.Components)
+        var components = rect.Object.Components;
+        for (var i = 0; i < components.Count; i++)
         {
-            if (component is not ILayoutSized sized || !component.IsRunning) continue;
+            if (components[i] is not ILayoutSized sized || !components[i].IsRunning) continue;
             knows = true;
             var size = axis == 0 ? sized.MeasureWidth() : sized.MeasureHeight(rect.Width);
             content = new(MathF.Max(content.Min, size.Min), MathF.Max(content.Preferred, size.Preferred));
@@ -79,8 +80,9 @@ public static class Layout
     internal static bool HasOpinion(RectTransform rect)
     {
         if (rect.Element is not null) return true;
-        foreach (var component in rect.Object.Components)
-            if (component is ILayoutSized && component.IsRunning) return true;
+        var components = rect.Object.Components;
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] is ILayoutSized && components[i].IsRunning) return true;
         return false;
     }
 

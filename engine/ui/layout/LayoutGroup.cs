@@ -26,8 +26,9 @@ public abstract class LayoutGroup : Component, ILayoutSized
     {
         if (_width is { } known) return known;
         _items.Clear();
-        foreach (var child in Object.Children)
-            if (child.IsActive && child.Transform is RectTransform rect && rect.Element is not { Ignore: true })
+        var children = Object.Children;
+        for (var i = 0; i < children.Count; i++)
+            if (children[i] is { IsActive: true, Transform: RectTransform { Element: not { Ignore: true } } rect })
                 _items.Add(new(rect) { Width = Layout.Measure(rect, 0) });
         var size = MeasureItems(0);
         _width = size;

@@ -1,0 +1,17 @@
+namespace VirtualList;
+
+/// <summary>Lines of several cells, one after the other in the direction of scrolling.</summary>
+public abstract class AbstractGridList : AbstractVirtualList
+{
+    /// <summary>Which way it scrolls. A change counts from the next <see cref="AbstractVirtualList.Invalidate"/> on.</summary>
+    public Axis axis { get; set; } = Axis.Vertical;
+
+    public Vector2 spacing { get; set; }
+
+    /// <summary>How many cells stand in a line: the columns of a vertical grid, the rows of a horizontal one.</summary>
+    public int limit { get; set; } = 1;
+
+    protected override int ScrollAxis => (int)axis;
+
+    protected int LineCount => (ItemCount + limit - 1) / limit;
+}

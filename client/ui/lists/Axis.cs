@@ -1,0 +1,4 @@
+namespace VirtualList;
+
+/// <summary>Which way a grid scrolls.</summary>
+public enum Axis { Horizontal, Vertical }

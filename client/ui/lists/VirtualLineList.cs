@@ -1,0 +1,33 @@
+namespace VirtualList;
+
+/// <summary>Cells of one length in a single line; what <see cref="VirtualVerticalList"/> and <see cref="VirtualHorizontalList"/> share.</summary>
+public abstract class VirtualLineList : AbstractVirtualList
+{
+    /// <summary>The length of a cell in the direction of the list.</summary>
+    public float cellSize { get; set; }
+
+    /// <summary>Between two cells.</summary>
+    public float spacing { get; set; }
+
+    private float Step => cellSize + spacing;
+
+    protected override void OnInvalidate() => SetContentLength(
+        cellSize * ItemCount + PaddingForAxis(ScrollAxis) + PaddingBehind(ScrollAxis) + spacing * Math.Max(ItemCount - 1, 0));
+
+    protected override void PositionCell(SceneObject view, int index)
+    {
+        var across = 1 - ScrollAxis;
+        view.Rect.Place(ScrollAxis, StartOf(index), cellSize);
+        view.Rect.Stretch(across, PaddingForAxis(across), PaddingBehind(across));
+    }
+
+    protected override (int, int) CalculateRawIndices(Rect window)
+    {
+        var start = window.Min[ScrollAxis] - PaddingForAxis(ScrollAxis);
+        return ((int)(start / Step), (int)((start + window.Size[ScrollAxis] + cellSize) / Step));
+    }
+
+    protected override Vector2 GetCenteredScrollPosition(int index) => Center(StartOf(index), cellSize);
+
+    private float StartOf(int index) => PaddingForAxis(ScrollAxis) + Step * index;
+}
