@@ -17,6 +17,18 @@ public static unsafe class Window
     /// <summary>The inside in pixels.</summary>
     public static Vector2 Size { get; private set; } = Canvas.Reference;
 
+    /// <summary>Pixels per inch of the screen it is on; 0 when nobody knows.</summary>
+    public static float Dpi
+    {
+        get
+        {
+            if (!IsOpen) return 0;
+            var monitor = Raylib.GetCurrentMonitor();
+            var millimetres = Raylib.GetMonitorPhysicalWidth(monitor);
+            return millimetres > 0 ? Raylib.GetMonitorWidth(monitor) * 25.4f / millimetres : 0;
+        }
+    }
+
     /// <summary>Behind everything that is drawn.</summary>
     public static Color Background { get; set; } = Color.FromBytes(5, 9, 19);
 

@@ -1,4 +1,3 @@
-using Core.Extensions;
 using CorvaneEngine;
 using CorvaneEngine.Net;
 using Kelm.Extensions;

@@ -1,5 +1,3 @@
-using Utility.Extensions;
-
 namespace Tests;
 
 public class ListExtensionTests : EngineTest

@@ -1,5 +1,3 @@
-using Core.Extensions;
-
 namespace Tests;
 
 public class SceneExtensionTests : EngineTest

@@ -1,6 +1,5 @@
 using System.Text;
 using LocalServer;
-using Utility.Extensions;
 
 namespace Tests.Net;
 

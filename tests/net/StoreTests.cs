@@ -1,6 +1,5 @@
 using Core.GameServer.Net;
 using Core.Service;
-using Utility.Extensions;
 
 namespace Tests.Net;
 

@@ -6,6 +6,16 @@ public enum Properties { Position = 1, Rotation = 2, Scale = 4, All = Position |
 
 public static class TransformExtensions
 {
+    public static T FindOrCreate<T>(this SceneObject item) where T : Component, new() => item.GetOrAdd<T>();
+
+    public static T FindOrCreate<T>(this Component component) where T : Component, new() => component.Object.GetOrAdd<T>();
+
+    public static void Reset(this Transform transform) => transform.ResetPlacement();
+
+    public static void SetLayerRecursive(this Transform transform, int layer) => transform.Object.SetLayerBelow(layer);
+
+    public static void ClearChildren(this Transform transform) => transform.Object.ClearChildren();
+
     /// <summary>The first object of this name below, however deep; each child's own come before the next child.</summary>
     public static Transform? FindChildRecursive(this Transform transform, string name)
     {
@@ -34,7 +44,7 @@ public static class TransformExtensions
         }
     }
 
-    /// <summary>The children go at the end of the frame. <see cref="SceneObject.ClearChildren"/> does it at once.</summary>
+    /// <summary>The children go at the end of the frame. <see cref="ClearChildren"/> does it at once.</summary>
     public static void DestroyAllChildren(this Transform transform)
     {
         foreach (var child in transform.Object.Children) child.Destroy();

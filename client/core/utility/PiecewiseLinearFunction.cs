@@ -14,8 +14,7 @@ public sealed class PiecewiseLinearFunction : ISerializable
         var upper = 1;
         while (_steps[upper].x < x && upper + 1 < _steps.Length) upper++;
         var (from, to) = (_steps[upper - 1], _steps[upper]);
-        var share = from.x == to.x ? 0 : Math.Clamp((x - from.x) / (to.x - from.x), 0, 1);
-        return from.y + (to.y - from.y) * share;
+        return x.Remap(from.x, to.x, from.y, to.y);
     }
 
     public sealed class Step : ISerializable

@@ -1,5 +1,4 @@
 using System.Collections;
-using Core.Extensions;
 
 /// <summary>
 /// A screen or dialog that <see cref="UIMgr"/> stacks on its layers. Its scene file says how it looks; see the README here.
@@ -24,6 +23,9 @@ public abstract class UIPanel : UIReactionRoot
 
     /// <summary>Whether nothing of the 3D world is seen behind it.</summary>
     public bool CoversScreen { get; set; } = true;
+
+    /// <summary>Whether a panel that covers the screen leaves the ends of a very long window free.</summary>
+    public bool ConstrainAspectRatio { get; set; } = true;
 
     /// <summary>What draws its particles. It works only while the panel is seen.</summary>
     public Camera? ParticleCamera { get; set; }
@@ -84,6 +86,7 @@ public abstract class UIPanel : UIReactionRoot
         // First below the root: a canvas of its own would fill the window there.
         if (Object.Parent is null) Object.SetParent(UIMgr.Root);
         Object.GetOrAdd<Canvas>().SortOrder = (int)Layer;
+        if (ConstrainAspectRatio && CoversScreen) UIAspectLimiter.AddTo(Object);
         base.OnCreated();
         UIMgr.Instance.Register(this);
         if (Object.Children.Any(child => child.ActiveSelf)) StartRoutine(Initialize());

@@ -1,0 +1,15 @@
+/// <summary>The two looks that the buttons of some panels change between.</summary>
+public static class StyleExtensions
+{
+    public static void SetDefaultButtonStyle(this Button button) => button.Paint("#618AB6", "#7EB1E8", "#FFEBC0");
+
+    public static void SetContinuumButtonStyle(this Button button) => button.Paint("#6F3B58", "#904E74", "#AB628C");
+
+    private static void Paint(this Button button, string normal, string lit, string pressed) => button.Colors = button.Colors with
+    {
+        Normal = Color.Parse(normal),
+        Lit = Color.Parse(lit),
+        Pressed = Color.Parse(pressed),
+        Selected = Color.Parse(lit),
+    };
+}

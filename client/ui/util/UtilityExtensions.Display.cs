@@ -1,0 +1,10 @@
+namespace Utility.Extensions;
+
+public static partial class UtilityExtensions
+{
+    /// <summary>The text of a key in the player's language; null when there is none.</summary>
+    public static string? Translate(this string? key, params object?[] arguments) =>
+        LanguageManager.instance.KeyExists(key) ? LanguageManager.Get(key, arguments) : null;
+
+    public static Color ToRarityColor(this int rarity) => UIConfig.UIColor.RarityColors[rarity - 1];
+}

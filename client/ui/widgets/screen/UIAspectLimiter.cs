@@ -1,0 +1,19 @@
+/// <summary>Keeps an element that fills its parent from becoming too long or too high when the window is.</summary>
+public sealed class UIAspectLimiter : ScreenAdapter
+{
+    /// <summary>With <see cref="ExplicitAspectMax"/> the longest shape: 9 to 18 means at most twice as long as high, or as high as long.</summary>
+    public int ExplicitAspectMin { get; set; } = 9;
+    public int ExplicitAspectMax { get; set; } = 18;
+
+    /// <summary>The limiter of an object; null when that does not fill its parent, and so has a size of its own.</summary>
+    public static UIAspectLimiter? AddTo(SceneObject? target) =>
+        target?.Transform is RectTransform rect && rect.AnchorMin == Vector2.Zero && rect.AnchorMax == Vector2.One ? target.GetOrAdd<UIAspectLimiter>() : null;
+
+    protected override void Adapt()
+    {
+        if (Rect.ParentRect?.Size is not { } room) return;
+        var longest = (float)Math.Max(ExplicitAspectMin, ExplicitAspectMax) / Math.Min(ExplicitAspectMin, ExplicitAspectMax);
+        // What is left over lies beyond both ends.
+        Rect.SizeDelta = new(MathF.Min(0, room.Y * longest - room.X), MathF.Min(0, room.X * longest - room.Y));
+    }
+}
