@@ -1,5 +1,4 @@
 using System.Collections;
-using Core.Extensions;
 
 /// <summary>A picture of the game's data. It comes out of a bundle, which is let go when the picture changes or is hidden.</summary>
 public sealed class WebSprite : Image
