@@ -81,6 +81,13 @@ public class PanelStackTests : PanelTest
         Assert.Equal((true, false, false), (_screen.isActive, other.isEntered, _home.isShown));
         _screen.Close();
         Assert.True(_home is { isShown: true, isActive: true });
+
+        // Closing the lower of two leaves the upper one alone.
+        other.Open();
+        other.AddExitAction(_screen.Open);
+        third.Open();
+        _screen.Close();
+        Assert.Equal((false, true), (_screen.isEntered, third.isActive));
     }
 
     [Fact]

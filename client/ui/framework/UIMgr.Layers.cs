@@ -65,12 +65,19 @@ public sealed partial class UIMgr
         SetTopLayerActive();
     }
 
+    /// <summary>Exits a panel that is exclusive to its layer. <see cref="UIPanel.Close"/> calls it.</summary>
+    public void ClosePanelInternal(UIPanel panel)
+    {
+        panel.Entered = false;
+        ref var slot = ref activePanels[(int)panel.Layer];
+        // Its end may have opened another one here.
+        if (slot == panel) slot = allPanels.Find(other => other is { isEntered: true, ExclusiveToLayer: true } && other.Layer == panel.Layer);
+        SetTopLayerActive();
+    }
+
     public void CloseLayer(LayerNames layer)
     {
-        activePanels[(int)layer]?.Entered = false;
-        // Its end may have opened another one here.
-        activePanels[(int)layer] = allPanels.Find(panel => panel is { isEntered: true, ExclusiveToLayer: true } && panel.Layer == layer);
-        SetTopLayerActive();
+        if (activePanels[(int)layer] is { } panel) ClosePanelInternal(panel);
     }
 
     /// <summary>Closes the uppermost panel, but never the home screen.</summary>

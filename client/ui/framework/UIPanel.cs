@@ -48,7 +48,7 @@ public abstract class UIPanel : UIReactionRoot
 
     public void Close()
     {
-        if (ExclusiveToLayer && isEntered) UIMgr.Instance.CloseLayer(Layer);
+        if (ExclusiveToLayer && isEntered) UIMgr.Instance.ClosePanelInternal(this);
         else Entered = false;
     }
 

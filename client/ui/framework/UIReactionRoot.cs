@@ -110,6 +110,8 @@ public abstract class UIReactionRoot : Component
         if (EntryHistory.Count == EntryHistoryMaxLength) EntryHistory.Dequeue();
         EntryHistory.Enqueue(GetType().Name);
         FirebaseUtility.CrashlyticsSetCustomKey("EnteringUI_History", GetEntryHistory());
+        if (AssetBundleManager.exists)
+            FirebaseUtility.CrashlyticsSetCustomKey("EnteringUI_LoadedBundles", $"{AssetBundleManager.instance.LoadedAssetBundlesCount}");
         FirebaseUtility.CrashlyticsSetCustomKey("EnteringUI_ReservedMemory", Megabytes(Environment.WorkingSet));
         FirebaseUtility.CrashlyticsSetCustomKey("EnteringUI_TotalAllocatedMemory", Megabytes(GC.GetTotalMemory(false)));
     }
