@@ -51,6 +51,7 @@ public class WebSpriteTests : GameTest
         RunUntil(() => image.Sprite == image.errorImage);
         Frames();
         Assert.Equal(1, LoadedBundles);
+        Assert.DoesNotContain(Logged, entry => entry.Level == LogLevel.Warning);
 
         image.ImageRef = new("");
         Assert.Same(image.loadingImage, image.Sprite);

@@ -113,6 +113,7 @@ public sealed partial class AssetBundleManager
             hash = GetHashForBundle(name);
             if (hash == 0)
             {
+                _lostReferences[name] = 1 + _lostReferences.GetValueOrDefault(name);
                 FailLoad(name, $"Asset bundle {name} not found in manifest.");
                 return null;
             }

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 
 /// <summary>
@@ -36,16 +37,13 @@ public sealed partial class AssetBundleManager : SceneSingleton<AssetBundleManag
     /// <summary>A bundle's address is this and its name.</summary>
     public string baseDownloadUrl { get; private set; } = "";
 
+    /// <summary>Setting it makes the manager ready.</summary>
+    [DisallowNull]
     public BundleManifest? assetBundleManifest
     {
         get => _assetBundleManifest;
         set
         {
-            if (value is null)
-            {
-                Log.Error("null asset bundle manifest not allowed");
-                return;
-            }
             _assetBundleManifest = value;
             CreateVarientFallbackOrder();
             isReady = true;

@@ -1,0 +1,20 @@
+namespace Tests;
+
+public class GameContentTests : GameTest
+{
+    [Fact]
+    public void EveryBundleOfTheGameLoads()
+    {
+        LoadContent();
+        var manager = AssetBundleManager.instance;
+        var names = manager.GetAllAssetBundleNames().ToList();
+        names.ForEach(name => manager.LoadAssetBundle(name));
+        RunUntil(() => !manager.isLoading);
+
+        var bundles = names.Select(name => manager.GetLoadedAssetBundle(name, out _)!.m_AssetBundle);
+        var assets = bundles.SelectMany(bundle => bundle.AssetNames.Select(bundle.LoadLater)).ToList();
+        RunUntil(() => assets.TrueForAll(asset => asset.IsDone));
+        Assert.All(assets, asset => Assert.NotNull(asset.Asset));
+        Assert.DoesNotContain(Logged, entry => entry.Level >= LogLevel.Warning);
+    }
+}
