@@ -113,7 +113,6 @@ public abstract class GameTest : EngineTest
         AssetBundleManager.Reset();
         SceneLoadTracker.Reset();
         LanguageManager.Reset();
-        Text.Translate = key => key;
         DeepLink.Reset();
         Config.ResetDefaults();
     }

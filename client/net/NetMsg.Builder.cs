@@ -74,6 +74,7 @@ public sealed partial class NetMsg
         {
             var request = Param("client_api", ClientApi).MakeRequest();
             var (start, resets) = (Clock.UnscaledTime, sResets);
+            ProfileStart(request);
             using (lockUI ? UIMgr.Instance.MakeLockScope(this, true) : default) await request.SendAsync();
             // The reply belongs to a player who is no longer there.
             if (resets != sResets) throw new OperationCanceledException($"The game was reset before {_url} was answered");
@@ -83,7 +84,10 @@ public sealed partial class NetMsg
                 ReportIfMalformed(request);
                 Log.Warning($"Request Error: URL: {WithoutToken(request.Address)}, Error: {request.Error}, Duration: {(float)(Clock.UnscaledTime - start)}");
             }
-            return new(request);
+            else ProfileReply(request);
+            var response = new Response(request);
+            ProfileEnd(request);
+            return response;
         }
 
         internal static string ToText<T>(T value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";

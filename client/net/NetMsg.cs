@@ -65,9 +65,11 @@ public sealed partial class NetMsg
     {
         try
         {
+            ProfileStart(_request);
             yield return _request.Send();
             if (_request.Error.Length == 0) Succeed();
             else Fail();
+            ProfileEnd(_request);
         }
         finally
         {
@@ -77,6 +79,7 @@ public sealed partial class NetMsg
 
     private void Succeed()
     {
+        ProfileReply(_request);
         if (serialCounter != 0)
         {
             if (sCurrentSerialVersion.GetValueOrDefault(msgUrl) >= serialCounter) return;

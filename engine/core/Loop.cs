@@ -113,6 +113,7 @@ public static class Loop
         Sprites.Reset();
         Atlas.Reset();
         GlyphCache.Reset();
+        Text.Translate = static key => key;
         CanvasBatcher.Reset();
         Window.Reset();
         Http.Reset();

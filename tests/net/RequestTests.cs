@@ -1,5 +1,6 @@
 using System.Text;
 using LocalServer;
+using Utility;
 
 namespace Tests.Net;
 
@@ -222,6 +223,17 @@ public class RequestTests : GameTest
         var log = File.ReadAllLines(Files.Data("play.log"));
         Assert.Equal([server.Address.TrimEnd('/') + query, $"{server.Address}offer/buyplayer_token=&data%5Ba%5D=x%20y&client_api=33"], log[..2]);
         Assert.DoesNotContain(token, string.Concat(log));
+    }
+
+    [Fact]
+    public void TheLoadProfileNamesRequestsWithoutTheirToken()
+    {
+        LoadProfile.isOn = true;
+        try { Run(LoginMessages.Player().SendAsync(false)); }
+        finally { LoadProfile.isOn = false; }
+        var line = Assert.Single(LoadProfile.instance.GetLog().Split('\n'), line => line.Contains("/player?"));
+        Assert.DoesNotContain("access_token", line);
+        Assert.DoesNotContain("\t0", line);
     }
 
     [Fact]

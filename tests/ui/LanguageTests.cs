@@ -104,7 +104,6 @@ public sealed class LanguageTests : EngineTest
     {
         base.Dispose();
         Begin(CultureInfo.CurrentUICulture.Name);
-        Text.Translate = key => key;
     }
 
     private static void Begin(string systemLanguage)

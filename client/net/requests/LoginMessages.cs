@@ -30,7 +30,8 @@ public static class LoginMessages
         .Param("cpu_processor_count", Machine.Cores)
         .Param("cpu_processor_type", $"{RuntimeInformation.ProcessArchitecture}")
         .Param("screen_size_inches", ScreenInches)
-        .Param("client_version", BuildVersion.ClientVersion);
+        .Param("client_version", BuildVersion.ClientVersion)
+        .Param("platform_folder", AssetBundleManager.GetPlatformFolderForAssetBundles());
 
     public static NetMsg.Builder Player()
     {
