@@ -100,9 +100,12 @@ public sealed class Bundle : IDisposable, IMortal
             return known;
         return _loaded[asset] = unpacked switch
         {
-            Picture picture => Sprites.Add(Atlas.Add(picture.Width, picture.Height, picture.Pixels, asset, this), this),
+            Picture picture => Name(Atlas.Add(picture.Width, picture.Height, picture.Pixels, asset, this)),
             Sound sound => Sounds.Add(sound, this),
             _ => unpacked,
         };
     }
+
+    /// <summary>Makes a picture known by its name, unless that is taken: the program's own icons are not to change with what is loaded.</summary>
+    Sprite Name(Sprite sprite) => Sprites.Find(sprite.Name) is null ? Sprites.Add(sprite, this) : sprite;
 }

@@ -108,6 +108,10 @@ public class AtlasTests : EngineTest
         var whole = Assert.IsType<Sprite>(bundle.Load("icons_0"));
         Assert.Same(whole, bundle.Load("icons_0"));
         Assert.Null(bundle.Load("nothing"));
+        Assert.Same(whole, Sprites.Find("icons_0"));
+        using var other = new Bundle(stream.ToArray());
+        Assert.NotSame(whole, other.Load("icons_0"));
+        Assert.Same(whole, Sprites.Find("icons_0"));
 
         bundle.Dispose();
         Assert.False(picture.IsLoaded);
