@@ -112,6 +112,7 @@ public abstract class GameTest : EngineTest
         NavigationIndex.Reset();
         AssetBundleManager.Reset();
         SceneLoadTracker.Reset();
+        UIAspectLimiterSettings.Reset();
         LanguageManager.Reset();
         DeepLink.Reset();
         Config.ResetDefaults();

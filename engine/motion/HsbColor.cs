@@ -16,10 +16,18 @@ public readonly record struct HsbColor(float Hue, float Saturation, float Bright
 
     public Color ToColor() => new(Channel(5), Channel(3), Channel(1), Alpha);
 
-    /// <summary>Mixes two, the hue by the shorter way around.</summary>
-    public static HsbColor Lerp(HsbColor a, HsbColor b, float share) => new(
-        Angles.Repeat(a.Hue + Angles.Between(a.Hue * 360, b.Hue * 360) / 360 * share, 1),
-        float.Lerp(a.Saturation, b.Saturation, share), float.Lerp(a.Brightness, b.Brightness, share), float.Lerp(a.Alpha, b.Alpha, share));
+    /// <summary>Mixes two, the hue by the shorter way around. Greys take on the hue of the other, black its saturation as well.</summary>
+    public static HsbColor Lerp(HsbColor a, HsbColor b, float share)
+    {
+        share = Math.Clamp(share, 0, 1);
+        if (a.Brightness == 0) a = b with { Brightness = 0, Alpha = a.Alpha };
+        else if (b.Brightness == 0) b = a with { Brightness = 0, Alpha = b.Alpha };
+        else if (a.Saturation == 0) a = a with { Hue = b.Hue };
+        else if (b.Saturation == 0) b = b with { Hue = a.Hue };
+        return new(
+            Angles.Repeat(a.Hue + Angles.Between(a.Hue * 360, b.Hue * 360) / 360 * share, 1),
+            float.Lerp(a.Saturation, b.Saturation, share), float.Lerp(a.Brightness, b.Brightness, share), float.Lerp(a.Alpha, b.Alpha, share));
+    }
 
     private float Channel(int offset)
     {

@@ -81,8 +81,9 @@ internal sealed class AttributeCompiler(SceneDraft draft)
     private void SetValue(MarkupAttribute attribute, ComponentPlan component, Member member)
     {
         var (name, text) = (attribute.Name, attribute.Value);
-        if (name is "template" or "key") draft.Need(attribute.Where, name, text);
-        else if (member.Type == typeof(string) && name.EndsWith("Prefab", StringComparison.Ordinal)) draft.Need(attribute.Where, "template", text);
+        if (name == "key") draft.Need(attribute.Where, name, text);
+        else if (IsTemplate(name) && (Values.ItemType(member.Type) ?? member.Type) == typeof(string))
+            foreach (var item in Values.Split(text)) draft.Need(attribute.Where, "template", item);
         if (Values.ContentKind(member.Type) is { } kind)
             foreach (var item in Values.ItemType(member.Type) is null ? [text] : Values.Split(text)) draft.Need(attribute.Where, kind, item);
         try
@@ -92,6 +93,9 @@ internal sealed class AttributeCompiler(SceneDraft draft)
         }
         catch (FormatException e) { draft.Note(attribute.Where, $"{name}: {e.Message}"); }
     }
+
+    /// <summary>Whether a property of this name holds names of templates, such as "tilePrefab" or "itemTemplates".</summary>
+    private static bool IsTemplate(string name) => name.Contains("template", StringComparison.OrdinalIgnoreCase) || name.EndsWith("Prefab", StringComparison.Ordinal);
 
     /// <summary>Has an event call a method of the nearest game component around it that has one of that name, at last its own.</summary>
     private void Bind(MarkupAttribute attribute, ComponentPlan source, PropertyInfo signal, PartOwner? owner)

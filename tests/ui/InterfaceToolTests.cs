@@ -60,4 +60,28 @@ public class InterfaceToolTests : EngineTest
         Assert.Null("no such key".Translate());
         Assert.Equal((20f, 10f, 15f), (9f.Remap(0, 5, 10, 20), 3f.Remap(3, 3, 10, 20), 2.5f.Remap(0, 5, 10, 20)));
     }
+
+    [Fact]
+    public void NumbersAndNamesAreWrittenOut()
+    {
+        Assert.Equal(["MCMXCIV", "IV", ""], new[] { 1994, 4, 0 }.Select(FormatUtil.ConvertToRoman));
+        Assert.Equal("A B C", FormatUtil.SnakeToTitleCase("a_b_c"));
+    }
+
+    [Fact]
+    public void CurvesPassThroughTheirDigits()
+    {
+        Func<float, float, float>[] curves = [KelmEase.Interp011, KelmEase.Interp001, KelmEase.Interp010, KelmEase.Interp110, KelmEase.Interp100, KelmEase.Interp101];
+        Assert.Equal(["011", "001", "010", "110", "100", "101"], curves.Select(c => $"{c(0, 0.25f)}{c(0.25f, 0.25f)}{c(1, 0.25f)}"));
+        Assert.Equal((0.25f, 0.75f, 0.5f), (KelmEase.EaseIn(0.5f, 2), KelmEase.EaseOut(0.5f, 2), KelmEase.EaseInOut(0.5f, 3)));
+    }
+
+    [Fact]
+    public void GreysTakeOnTheHueOfTheirNeighbour()
+    {
+        var (red, grey, black) = (HsbColor.From(new(1, 0, 0)), HsbColor.From(new(0.5f, 0.5f, 0.5f)), HsbColor.From(Color.Black));
+        Assert.Equal(new HsbColor(0.5f, 0.5f, 0.75f), HsbColor.Lerp(grey, red with { Hue = 0.5f }, 0.5f));
+        Assert.Equal(new HsbColor(0, 1, 0.5f), HsbColor.Lerp(red, black, 0.5f));
+        Assert.Equal(0, HsbColor.Lerp(red with { Hue = 350 / 360f }, red with { Hue = 10 / 360f }, 0.5f).Hue, 0.001f);
+    }
 }

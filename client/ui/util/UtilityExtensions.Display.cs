@@ -6,5 +6,10 @@ public static partial class UtilityExtensions
     public static string? Translate(this string? key, params object?[] arguments) =>
         LanguageManager.instance.KeyExists(key) ? LanguageManager.Get(key, arguments) : null;
 
+    /// <summary>The skill of this name, which has to be one.</summary>
+    public static Skill ToSkill(this string name) => Enum.Parse<Skill>(name);
+
+    public static Currency ToCurrency(this string? symbol) => CurrencyUtils.FromString(symbol);
+
     public static Color ToRarityColor(this int rarity) => UIConfig.UIColor.RarityColors[rarity - 1];
 }

@@ -1,0 +1,17 @@
+namespace Kelm.Scripts.Utility.UISystem.Recyclable;
+
+/// <summary>Shows exactly the views of a list that are in use.</summary>
+internal sealed class ItemsActivator(RectTransform list)
+{
+    private readonly List<SceneObject> _activatedItems = [];
+
+    public void Activate(IEnumerable<SceneObject> views)
+    {
+        // One that stays is switched off and on as well, since it shows something new.
+        foreach (var view in _activatedItems) view.SetActive(false);
+        _activatedItems.Clear();
+        _activatedItems.AddRange(views);
+        foreach (var view in _activatedItems) view.SetActive(true);
+        Layout.Force(list);
+    }
+}

@@ -1,0 +1,29 @@
+using System.Globalization;
+using System.Text;
+
+public static class FormatUtil
+{
+    private static readonly (int Value, string Digits)[] _roman =
+    [
+        (1000, "M"), (900, "CM"), (500, "D"), (400, "CD"), (100, "C"), (90, "XC"), (50, "L"), (40, "XL"), (10, "X"), (9, "IX"), (5, "V"), (4, "IV"), (1, "I"),
+    ];
+
+    /// <summary>Empty for 0 and below, for which there are no digits.</summary>
+    public static string ConvertToRoman(int value)
+    {
+        var text = new StringBuilder();
+        foreach (var (step, digits) in _roman)
+            for (; value >= step; value -= step) text.Append(digits);
+        return text.ToString();
+    }
+
+    /// <summary>"a_few_words" as "A Few Words".</summary>
+    public static string? SnakeToTitleCase(string? text)
+    {
+        if (text is null) return null;
+        var letters = text.Replace('_', ' ').ToCharArray();
+        for (var i = 0; i < letters.Length; i++)
+            if (i == 0 || letters[i - 1] == ' ') letters[i] = char.ToUpper(letters[i], CultureInfo.CurrentCulture);
+        return new(letters);
+    }
+}

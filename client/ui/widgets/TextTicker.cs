@@ -1,0 +1,44 @@
+/// <summary>Counts the number on a label up or down, one at a time.</summary>
+public sealed class TextTicker : Component
+{
+    private Text? textDisplay;
+    private double _tickRate = 1;
+    private double _updateTime;
+
+    /// <summary>What is shown at present.</summary>
+    public long displayedValue { get; private set; }
+
+    /// <summary>What it counts towards.</summary>
+    public long actualValue { get; private set; }
+
+    public void Initialize(long value)
+    {
+        (_updateTime, displayedValue, actualValue) = (0, value, value);
+        Show();
+    }
+
+    /// <summary>Gets there in so many seconds.</summary>
+    public void AnimateTo(long value, double seconds)
+    {
+        actualValue = value;
+        if (value != displayedValue) _tickRate = seconds / Math.Abs(value - displayedValue);
+    }
+
+    protected override void OnFrame()
+    {
+        if (Label is null || displayedValue == actualValue) return;
+        _updateTime += Clock.Delta;
+        // All that is due at once, since a large number takes many steps a frame.
+        var steps = _tickRate > 0 ? Math.Min(_updateTime / _tickRate, long.MaxValue / 2) : double.PositiveInfinity;
+        var left = Math.Abs(actualValue - displayedValue);
+        var count = steps >= left ? left : (long)steps;
+        if (count == 0) return;
+        displayedValue += count * Math.Sign(actualValue - displayedValue);
+        _updateTime = displayedValue == actualValue ? 0 : _updateTime - count * _tickRate;
+        Show();
+    }
+
+    private Text? Label => textDisplay ??= Get<Text>();
+
+    private void Show() => Label?.Value = $"{displayedValue:n0}";
+}

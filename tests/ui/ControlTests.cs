@@ -1,0 +1,120 @@
+using Assets.Kelm.Scripts.UI;
+using Kelm.Scripts.Utility.UISystem.Recyclable;
+
+namespace Tests;
+
+public class ControlTests : PanelTest
+{
+    private readonly SceneObject _canvas;
+
+    public ControlTests()
+    {
+        Write("templates/Plain", """<Box width="40" height="40"/>""");
+        Write("templates/Fancy", """<Box width="40" height="40"/>""");
+        _canvas = new("canvas", isRect: true);
+        _canvas.Add<Canvas>();
+    }
+
+    [Fact]
+    public void OnlySoManyTogglesAreOn()
+    {
+        var toggles = Enumerable.Range(0, 3).Select(i => new SceneObject($"{i}", _canvas).Add<Toggle>()).ToList();
+        var group = _canvas.Add<MultiSelectToggleGroup>();
+        (group.Capacity, group.Toggles) = (2, toggles);
+        toggles[1].IsOn = true;
+        Frames();
+        toggles[2].IsOn = true;
+        toggles[0].IsOn = true;
+        Assert.Equal([toggles[0], toggles[2]], group.ActiveToggles);
+        group.SetAllTogglesOff();
+        toggles[1].IsOn = true;
+        toggles[2].IsOn = true;
+        Assert.Equal([toggles[1], toggles[2]], group.ActiveToggles);
+        group.SetAllTogglesOff();
+        group.Capacity = 0;
+        toggles[0].IsOn = true;
+        Assert.False(toggles[0].IsOn);
+    }
+
+    [Fact]
+    public void AShortListKeepsTheViewsThatItDoesNotNeed()
+    {
+        var list = _canvas.Add<RecyclerList>();
+        list.itemTemplate = "Plain";
+        foreach (var (count, made) in new[] { (3, 3), (5, 5), (2, 5) })
+        {
+            list.SetSource(new Items(new int[count]));
+            Assert.Equal((made, count), (_canvas.Children.Count, _canvas.Children.Count(c => c.ActiveSelf)));
+        }
+    }
+
+    [Fact]
+    public void AListOfSeveralLooksKeepsTheOrderOfItsItems()
+    {
+        var list = _canvas.Add<TypedRecyclerList>();
+        list.itemTemplatesByType = ["Plain", "Fancy"];
+        list.SetSource(new Items(1, 1));
+        var first = _canvas.Children[0];
+        list.SetSource(new Items(0, 1, 0));
+        Assert.Equal(["Plain", "Fancy", "Plain"], _canvas.Children.Where(c => c.ActiveSelf).Select(c => c.Name));
+        Assert.Equal((4, first), (_canvas.Children.Count, _canvas.Children[1]));
+    }
+
+    [Fact]
+    public void OptionsGoRoundInBothDirections()
+    {
+        var flipper = Load<GenericListLeftRightFlipper>("""
+            <GenericListLeftRightFlipper>
+              <Button name="leftBtn"/><Button name="rightBtn"/><Text name="CurrentValueTxt"/>
+            </GenericListLeftRightFlipper>
+            """);
+        var (left, right, shown) = (flipper.Object.Children[0].Get<Button>()!, flipper.Object.Children[1].Get<Button>()!, flipper.Object.Children[2].Get<Text>()!);
+        var heard = new List<int>();
+        flipper.SetData(["a", "b", "c"], null, null, heard.Add).Value = 5;
+        Assert.Equal(("c", 0), (shown.Value, heard.Count));
+        Assert.Contains(Logged, entry => entry.Message == "cant set so high.. 3 5");
+        right.OnClick.Raise();
+        left.OnClick.Raise();
+        left.OnClick.Raise();
+        Assert.Equal([0, 2, 1], heard);
+        Assert.Equal("b", shown.Value);
+    }
+
+    [Theory]
+    [InlineData(100, 110, 105)]
+    [InlineData(110, 100, 105)]
+    [InlineData(0, 5_000_000_000, 2_500_000_000)]
+    public void ANumberIsCountedUpOrDown(long from, long to, long halfway)
+    {
+        var ticker = _canvas.Add<Text>().Object.Add<TextTicker>();
+        ticker.Initialize(from);
+        ticker.AnimateTo(to, 1);
+        Frames(31);
+        Assert.InRange((double)(ticker.displayedValue - from) / (halfway - from), 0.95, 1.05);
+        Frames(31);
+        Assert.Equal($"{to:n0}", _canvas.Get<Text>()!.Value);
+    }
+
+    [Fact]
+    public void ARowGetsItsOwnPaddingBack()
+    {
+        var row = _canvas.Add<Row>();
+        (row.Padding, row.Gap) = (new(1, 2, 3, 4), 5);
+        var adjuster = _canvas.Add<LayoutGroupSizeAdjuster>();
+        (adjuster.AdjustedTop, adjuster.AdjustedSpacing) = (20, 50);
+        adjuster.DoAdjustment();
+        adjuster.DoAdjustment();
+        Assert.Equal((new System.Numerics.Vector4(1, 20, 3, 4), 50f), (row.Padding, row.Gap));
+        adjuster.RevertAdjustment();
+        Assert.Equal((new System.Numerics.Vector4(1, 2, 3, 4), 5f), (row.Padding, row.Gap));
+    }
+
+    private sealed class Items(params int[] types) : ITypedListSource
+    {
+        public int Count => types.Length;
+
+        public int GetItemType(int index) => types[index];
+
+        public void SetItem(SceneObject view, int index) { }
+    }
+}
