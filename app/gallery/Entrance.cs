@@ -11,10 +11,13 @@ internal static class Entrance
     public static void Play(SceneObject panel, double delay = 0)
     {
         var group = panel.GetOrAdd<CanvasGroup>();
+        // One that comes again before it has arrived.
+        Tweens.Complete(panel.Rect);
+        Tweens.Complete(group);
         var place = panel.Rect.AnchoredPosition;
         group.Alpha = 0;
         panel.Rect.AnchoredPosition = place - new Vector2(0, Rise);
-        group.TweenAlpha(1, Seconds).Delay(delay).Ease(Ease.OutCubic).TieTo(panel);
-        panel.Rect.TweenAnchoredPosition(place, Seconds).Delay(delay).Ease(Ease.OutCubic).TieTo(panel);
+        group.TweenAlpha(1, Seconds).Delay(delay).Ease(Ease.OutCubic);
+        panel.Rect.TweenAnchoredPosition(place, Seconds).Delay(delay).Ease(Ease.OutCubic);
     }
 }

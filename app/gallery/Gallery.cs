@@ -9,8 +9,10 @@ public sealed class Gallery : Component
     private readonly ToggleGroup pages = null!;
     private readonly Image portrait = null!;
     private readonly Button credits = null!;
+    private readonly Button gems = null!;
+    private readonly Button honor = null!;
 
-    private Scene? _page;
+    private readonly Dictionary<string, SceneObject> _pages = [];
     private int _credits = 1_284_500;
 
     /// <summary>Goes to a page by the name of its scene file.</summary>
@@ -19,7 +21,11 @@ public sealed class Gallery : Component
         if (pages.Toggles.FirstOrDefault(t => t.Object.Tag == page) is { } tab) tab.IsOn = true;
     }
 
-    protected override void OnCreated() => portrait.Sprite = Pictures.Of("crew/wren_halloran");
+    protected override void OnCreated()
+    {
+        portrait.Sprite = Pictures.Of("crew/wren_halloran");
+        (credits.Text, gems.Text, honor.Text) = ($"{_credits:N0}", $"{2_310:N0}", $"{18_420:N0}");
+    }
 
     private void AddCredits()
     {
@@ -29,11 +35,12 @@ public sealed class Gallery : Component
         credits.Transform.PunchScale(new(0.06f, 0.06f, 0), 0.3, 4);
     }
 
+    /// <summary>A page is made when it is first opened, and stays as the player left it.</summary>
     private void ShowPage(bool isOn)
     {
-        if (!isOn || pages.Current?.Object.Tag is not { } name || name == _page?.Name) return;
-        if (_page is not null) Scenes.Unload(_page);
-        _page = Scenes.Add(name, stage);
-        foreach (var root in _page?.Roots ?? []) Entrance.Play(root);
+        if (!isOn || pages.Current?.Object.Tag is not { } name) return;
+        foreach (var page in _pages.Values) page.SetActive(page.Name == name);
+        if (!_pages.ContainsKey(name) && Scenes.Add(name, stage)?.Roots is [var made, ..]) _pages[name] = made;
+        if (_pages.TryGetValue(name, out var shown)) Entrance.Play(shown);
     }
 }

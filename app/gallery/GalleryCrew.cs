@@ -12,7 +12,6 @@ public sealed class GalleryCrew : GalleryPage
     private readonly ScrollView view = null!;
     private readonly Grid cards = null!;
     private readonly Text count = null!;
-    private readonly DropDown order = null!;
     private readonly Text nobody = null!;
     private readonly Image portrait = null!;
     private readonly Text fullName = null!;
@@ -25,22 +24,20 @@ public sealed class GalleryCrew : GalleryPage
     private readonly Text experience = null!;
     private readonly ProgressBar progress = null!;
 
-    private readonly List<CrewCard> _cards = [];
-    private CrewCard? _chosen;
+    private readonly List<PortraitCard> _cards = [];
+    private PortraitCard? _chosen;
     private string _search = "";
 
-    protected override void OnCreated()
-    {
-        order.Options = [LanguageManager.Get("Gallery.ByName"), LanguageManager.Get("Gallery.ByRarity"), LanguageManager.Get("Gallery.ByLevel")];
-        ShowCount();
-        StartRoutine(Fill());
-    }
+    protected override void OnCreated() => ShowCount();
+
+    // Goes on where it was when the player left the page.
+    protected override void OnEnabled() => StartRoutine(Fill());
 
     private IEnumerator Fill()
     {
-        foreach (var member in Catalogue.Crew.OrderBy(m => m.Name, StringComparer.Ordinal))
+        foreach (var member in Catalogue.Crew.OrderBy(m => m.Name, StringComparer.Ordinal).Skip(_cards.Count))
         {
-            var card = Templates.Create<CrewCard>("CrewCard", cards.Object);
+            var card = Templates.Create<PortraitCard>("PortraitCard", cards.Object);
             card.Show(member);
             card.OnChosen.Add(() => Choose(card));
             card.Object.SetActive(Matches(member));
@@ -72,7 +69,7 @@ public sealed class GalleryCrew : GalleryPage
         view.VerticalPosition = 1;
     }
 
-    private void Choose(CrewCard card)
+    private void Choose(PortraitCard card)
     {
         _chosen?.Mark(false);
         _chosen = card;

@@ -32,7 +32,7 @@ public sealed class GalleryHome : GalleryPage
 
     protected override void OnCreated() => ShowPlace();
 
-    protected override void OnStarted() => StartRoutine(Arrive());
+    protected override void OnEnabled() => StartRoutine(Arrive());
 
     protected override void OnFrame()
     {

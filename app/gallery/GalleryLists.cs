@@ -18,6 +18,9 @@ public sealed class GalleryLists : GalleryPage
     private readonly Text place = null!;
     private readonly Text sellerFlavor = null!;
     private readonly Text price = null!;
+    private readonly Text amount = null!;
+    private readonly Text stars = null!;
+    private readonly Text total = null!;
     private readonly Text rows = null!;
     private readonly Button buy = null!;
 
@@ -34,14 +37,14 @@ public sealed class GalleryLists : GalleryPage
         (item.Value, flavor.Value) = (offer.Item.Name, offer.Item.Flavor);
         sellerPortrait.Sprite = Pictures.Of("crew/" + offer.Seller.Symbol);
         (seller.Value, place.Value, sellerFlavor.Value) = (offer.Seller.Name, offer.Place, offer.Seller.Flavor);
-        price.Value = offer.Price.ToString("N0");
+        (price.Value, amount.Value, total.Value) = ($"{offer.Price:N0}", $"{offer.Amount}", $"{offer.Price * offer.Amount:N0}");
+        (stars.Value, stars.Color) = (new('★', offer.Item.Rarity), frame.EdgeColor);
         (buy.Key, buy.Interactable) = ("Gallery.Buy", true);
         list.Refresh();
     }
 
     protected override void OnCreated()
     {
-        order.Options = [LanguageManager.Get("Gallery.ByNewest"), LanguageManager.Get("Gallery.ByPrice"), LanguageManager.Get("Gallery.ByName")];
         Choose(_offers[0]);
         Fill();
     }

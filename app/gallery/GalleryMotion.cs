@@ -6,6 +6,7 @@ namespace App;
 public sealed class GalleryMotion : GalleryPage
 {
     private readonly Text total = null!;
+    private readonly Particles sparks = null!;
     private readonly SceneObject[] rewards = [];
     private readonly Button claim = null!;
     private readonly ClipPlayer airlock = null!;
@@ -26,7 +27,7 @@ public sealed class GalleryMotion : GalleryPage
         CountPacked();
     }
 
-    protected override void OnStarted() => Claim();
+    protected override void OnEnabled() => Claim();
 
     private void Claim()
     {
@@ -40,6 +41,7 @@ public sealed class GalleryMotion : GalleryPage
             sequence.Insert(0.3 + i * 0.18, reward.Transform.TweenScale(1, 0.45).Ease(Ease.OutBack));
         }
         sequence.Insert(0.3, Tween.To(total, _ => 0f, (t, v) => t.Value = v.ToString("N0"), 12_400f, 1.3).Ease(Ease.OutCubic));
+        sequence.InsertCallback(0.9, sparks.Play);
         sequence.OnComplete(() => claim.Interactable = true);
     }
 

@@ -30,6 +30,8 @@ public sealed class GallerySound : GalleryPage
         }
     }
 
+    protected override void OnEnabled() => ChooseMood(true);
+
     /// <summary>Fades from one mood to another; none is silence.</summary>
     private void ChooseMood(bool isOn)
     {

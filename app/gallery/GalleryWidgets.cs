@@ -8,16 +8,13 @@ public sealed class GalleryWidgets : GalleryPage
 {
     private readonly Text volume = null!;
     private readonly Text seats = null!;
-    private readonly DropDown sorting = null!;
     private readonly ProgressBar loading = null!;
     private readonly ShapedGraphic countdown = null!;
     private readonly Text seconds = null!;
     private readonly Button hold = null!;
     private readonly Button counted = null!;
 
-    protected override void OnCreated() => sorting.Options = ["Rarity", "Name", "Level", "Strongest skill", "Newest first"];
-
-    protected override void OnStarted() => StartRoutine(Load());
+    protected override void OnEnabled() => StartRoutine(Load());
 
     protected override void OnFrame()
     {

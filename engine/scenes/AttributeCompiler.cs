@@ -81,7 +81,8 @@ internal sealed class AttributeCompiler(SceneDraft draft)
     private void SetValue(MarkupAttribute attribute, ComponentPlan component, Member member)
     {
         var (name, text) = (attribute.Name, attribute.Value);
-        if (name == "key") draft.Need(attribute.Where, name, text);
+        if (name is "key" or "keys" || name.EndsWith("Key", StringComparison.Ordinal))
+            foreach (var key in Values.Split(text)) draft.Need(attribute.Where, "key", key);
         else if (IsTemplate(name) && (Values.ItemType(member.Type) ?? member.Type) == typeof(string))
             foreach (var item in Values.Split(text)) draft.Need(attribute.Where, "template", item);
         if (Values.ContentKind(member.Type) is { } kind)

@@ -84,7 +84,8 @@ internal sealed class TextLayout
 
             // Half a pair reads as the mark for a broken character.
             Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var used);
-            if (_tags.Style.Uppercase) rune = Rune.ToUpper(rune, culture);
+            // The capital of this letter is too young for the tables.
+            if (_tags.Style.Uppercase) rune = rune.Value == 'ß' ? new('ẞ') : Rune.ToUpper(rune, culture);
             ref var letter = ref _letters[Count++];
             letter.Glyph = font.GlyphOf(rune.Value);
             letter.Scale = _tags.Style.Scale;

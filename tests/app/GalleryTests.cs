@@ -23,7 +23,7 @@ public class GalleryTests : EngineTest
         {
             _player.Click(tab);
             Frames(40);
-            Assert.Equal(["Gallery", tab.Object.Tag], Scenes.Loaded.Select(s => s.Name));
+            Assert.Equal([tab.Object.Tag], SceneTree.FindAll<GalleryPage>().Select(p => p.Name));
         }
         AssertNoTrouble();
     }
@@ -35,7 +35,7 @@ public class GalleryTests : EngineTest
         _player.Click(Find<TextEntry>("TextEntry"));
         _player.Type("juno");
         Frames(2);
-        var card = Assert.Single(SceneTree.FindAll<CrewCard>());
+        var card = Assert.Single(SceneTree.FindAll<PortraitCard>());
         Assert.StartsWith("1 /", Find<Text>("count").Value);
         _player.Click(card);
         Assert.Equal("Juno Tarrow", SceneTree.FindByName("GalleryCrew")!.GetAllInChildren<Text>().Last(t => t.Name == "fullName").Value);

@@ -10,6 +10,7 @@ public sealed class DropDown : Widget, IPointerClick, ILayoutSized
     private const int PopupOrder = 20_000;
 
     private IReadOnlyList<string> _options = [];
+    private bool _areKeys;
     private SceneObject? _popup;
     private int _value;
 
@@ -23,7 +24,20 @@ public sealed class DropDown : Widget, IPointerClick, ILayoutSized
         get => _options;
         set
         {
-            _options = value;
+            (_options, _areKeys) = (value, false);
+            ShowChoice();
+        }
+    }
+
+    /// <summary>The keys of translated options.</summary>
+    public IReadOnlyList<string> Keys
+    {
+        get => _areKeys ? _options : [];
+        set
+        {
+            // None leave the plain options alone.
+            if (value.Count == 0 && !_areKeys) return;
+            (_options, _areKeys) = (value, true);
             ShowChoice();
         }
     }
@@ -31,7 +45,7 @@ public sealed class DropDown : Widget, IPointerClick, ILayoutSized
     /// <summary>The number of the chosen option, or -1 while there is none.</summary>
     public int Value { get => _options.Count == 0 ? -1 : Math.Clamp(_value, 0, _options.Count - 1); set => Set(value, true); }
 
-    public string ValueText => Value < 0 ? "" : _options[Value];
+    public string ValueText => Value < 0 ? "" : _areKeys ? Engine.Text.Translate(_options[Value]) : _options[Value];
 
     public bool IsOpen => _popup.Live() is not null;
 
@@ -109,7 +123,11 @@ public sealed class DropDown : Widget, IPointerClick, ILayoutSized
         if (raises) OnChanged.Raise(Value);
     }
 
-    private void ShowChoice() => Label?.Value = ValueText;
+    private void ShowChoice()
+    {
+        if (_areKeys && Value >= 0) Label?.Key = _options[Value];
+        else Label?.Value = ValueText;
+    }
 
     private void MakeList(SceneObject popup)
     {
@@ -135,7 +153,8 @@ public sealed class DropDown : Widget, IPointerClick, ILayoutSized
     {
         var option = Make<Button>(list, "option");
         option.Object.Add<LayoutElement>().Height = OptionHeight;
-        option.Text = _options[index];
+        if (_areKeys) option.Key = _options[index];
+        else option.Text = _options[index];
         var isChosen = index == Value;
         option.Colors = Colors with { Normal = isChosen ? Colors.Normal : Colors.Normal.WithAlpha(0), Selected = Colors.Lit };
         option.TextColor = isChosen ? Color.Parse("#57D3FF") : Color.Parse("#E8F1FB");

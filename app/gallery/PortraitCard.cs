@@ -3,7 +3,7 @@ using Engine;
 namespace App;
 
 /// <summary>A crew member at a glance: portrait, name, stars and level, framed in the colour of the rarity.</summary>
-public sealed class CrewCard : Component
+public sealed class PortraitCard : Component
 {
     private readonly Image portrait = null!;
     private readonly Text fullName = null!;
