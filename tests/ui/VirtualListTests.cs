@@ -171,6 +171,19 @@ public class VirtualListTests : PanelTest
     }
 
     [Fact]
+    public void AGridTakesTheSizeOfItsTemplate()
+    {
+        var grid = Load<VirtualGridList>("""
+            <VirtualGridList rect="center 500 500" tilePrefab="LineRow" cellSize="1 50" spacing="10" limit="2" inheritCellSizeXFromPrefab="true"/>
+            """);
+        grid.SetSource(new Lines(10));
+        Frames();
+        Assert.Equal((new Vector2(210, -60), new Vector2(200, 50)), PlaceOf(grid, 3));
+        Assert.Equal(5 * 50 + 4 * 10, grid.scrollRect.Content!.Height);
+        Assert.Empty(Logged);
+    }
+
+    [Fact]
     public void OneItemThatFailsLeavesTheOthers()
     {
         var list = Make<VirtualVerticalList>(l => l.cellSize = 100);

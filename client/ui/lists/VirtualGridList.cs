@@ -16,7 +16,7 @@ public sealed class VirtualGridList : AbstractGridList
     /// <summary>Whether the columns of a vertical grid stand in the middle of the window.</summary>
     public bool centerOnContent { get; set; }
 
-    private Vector2 CellSize => new(
+    private Vector2 UsedCellSize => new(
         inheritCellSizeXFromPrefab ? TileSize.X : cellSize.X,
         inheritCellSizeYFromPrefab ? TileSize.Y : cellSize.Y);
 
@@ -27,28 +27,28 @@ public sealed class VirtualGridList : AbstractGridList
         get
         {
             if (!centerOnContent || ScrollAxis == 0) return 0;
-            return (Viewport.Width - (PaddingForAxis(0) + CellSize.X * limit + spacing.X * (limit - 1))) * 0.5f;
+            return (Viewport.Width - (PaddingForAxis(0) + UsedCellSize.X * limit + spacing.X * (limit - 1))) * 0.5f;
         }
     }
 
-    protected override void OnInvalidate() => SetContentLength(CellSize[ScrollAxis] * LineCount + spacing[ScrollAxis] * Math.Max(LineCount - 1, 0)
+    protected override void OnInvalidate() => SetContentLength(UsedCellSize[ScrollAxis] * LineCount + spacing[ScrollAxis] * Math.Max(LineCount - 1, 0)
         + PaddingForAxis(ScrollAxis) + PaddingBehind(ScrollAxis));
 
     protected override void PositionCell(SceneObject view, int index)
     {
-        var (along, across, cell) = (ScrollAxis, 1 - ScrollAxis, CellSize);
+        var (along, across, cell) = (ScrollAxis, 1 - ScrollAxis, UsedCellSize);
         view.Rect.Place(along, StartOf(index), cell[along]);
         view.Rect.Place(across, CenteringJustification + PaddingForAxis(across) + (cell[across] + spacing[across]) * (index % limit), cell[across]);
     }
 
     protected override (int, int) CalculateRawIndices(Rect window)
     {
-        var cell = CellSize[ScrollAxis];
+        var cell = UsedCellSize[ScrollAxis];
         var (start, step) = (window.Min[ScrollAxis] - PaddingForAxis(ScrollAxis), cell + spacing[ScrollAxis]);
         return (limit * (int)MathF.Floor(start / step), limit * (int)MathF.Ceiling((start + window.Size[ScrollAxis] + cell) / step));
     }
 
-    protected override Vector2 GetCenteredScrollPosition(int index) => Center(StartOf(index), CellSize[ScrollAxis]);
+    protected override Vector2 GetCenteredScrollPosition(int index) => Center(StartOf(index), UsedCellSize[ScrollAxis]);
 
-    private float StartOf(int index) => PaddingForAxis(ScrollAxis) + (CellSize[ScrollAxis] + spacing[ScrollAxis]) * (index / limit);
+    private float StartOf(int index) => PaddingForAxis(ScrollAxis) + (UsedCellSize[ScrollAxis] + spacing[ScrollAxis]) * (index / limit);
 }
