@@ -179,16 +179,20 @@ public sealed class ShipHull(int seed)
         return Station.Between(body[Math.Max(0, i - 2)], body[i - 1], body[i], body[Math.Min(body.Length - 1, i + 1)], share);
     }
 
-    private static Vector3[][] Rings(Station[] stations)
+    private Vector3[][] Rings(Station[] stations)
     {
-        var rings = new List<Vector3[]>();
+        var places = new SortedSet<float> { stations[0].Z };
         for (var i = 1; i < stations.Length; i++)
         {
-            var steps = Math.Clamp((int)((stations[i].Z - stations[i - 1].Z) / 0.08f), 1, 14);
-            for (var j = i == 1 ? 0 : 1; j <= steps; j++)
-                rings.Add(Ring(Cut(stations, float.Lerp(stations[i - 1].Z, stations[i].Z, (float)j / steps))));
+            var (from, to) = (stations[i - 1].Z, stations[i].Z);
+            var steps = Math.Clamp((int)((to - from) / 0.14f), 1, 8);
+            for (var j = 1; j <= steps; j++) places.Add(float.Lerp(from, to, (float)j / steps));
         }
-        return [.. rings];
+        // Bands of colour begin and end at a ring.
+        foreach (var band in Bands)
+            foreach (var edge in (float[])[band.From, band.To])
+                if (edge > stations[0].Z && edge < stations[^1].Z) places.Add(edge);
+        return [.. places.Select(z => Ring(Cut(stations, z)))];
 
         static Vector3[] Ring(Station station) => [.. Enumerable.Range(0, Corners).Select(i => station.At((float)i / Corners))];
     }

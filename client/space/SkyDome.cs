@@ -5,12 +5,13 @@ public sealed class SkyDome : Component
 {
     private const int FaceSize = 640;
     private const int StarCount = 9000;
+    private const int Parts = 4;
 
     private static readonly Shader _sky = Shader.ForSpace("sky");
 
     private readonly Material _clouds = new(_sky) { Blend = BlendMode.Solid, Queue = 2500, WritesDepth = false, IsTwoSided = true };
     private readonly Material _lights = new(SpaceShaders.Spot) { Blend = BlendMode.Add, Queue = 2510, WritesDepth = false, IsTwoSided = true };
-    private Mesh? _box, _stars;
+    private readonly List<Mesh> _meshes = [];
     private RenderTarget? _picture;
     private int _drawn = int.MinValue;
 
@@ -26,21 +27,23 @@ public sealed class SkyDome : Component
 
     protected override void OnCreated()
     {
-        _box = MakeBox();
-        _stars = MakeStars(Seed);
-        var clouds = Object.GetOrAdd<MeshRenderer>();
-        (clouds.Mesh, clouds.Material, clouds.IsSky) = (_box, _clouds, true);
-        clouds.OnDrawing.Add(_ => Draw());
-        var stars = Object.Part("stars").GetOrAdd<MeshRenderer>();
-        (stars.Mesh, stars.Material, stars.IsSky) = (_stars, _lights, true);
+        Show(Object, MakeBox(), _clouds).OnDrawing.Add(_ => Draw());
+        foreach (var (number, stars) in MakeStars(Seed).Index()) Show(Object.Part($"stars {number}"), stars, _lights);
         _lights.Set("tint", Color.White);
     }
 
     protected override void OnDestroyed()
     {
         _picture?.Dispose();
-        _box?.Dispose();
-        _stars?.Dispose();
+        foreach (var mesh in _meshes) mesh.Dispose();
+    }
+
+    private MeshRenderer Show(SceneObject o, Mesh mesh, Material material)
+    {
+        _meshes.Add(mesh);
+        var renderer = o.GetOrAdd<MeshRenderer>();
+        (renderer.Mesh, renderer.Material, renderer.IsSky) = (mesh, material, true);
+        return renderer;
     }
 
     private void Draw()
@@ -66,10 +69,12 @@ public sealed class SkyDome : Component
         return mesh.Build();
     }
 
-    private static Mesh MakeStars(int seed)
+    /// <summary>One mesh for each part of the sky, so that a camera draws only what lies before it.</summary>
+    private static IEnumerable<Mesh> MakeStars(int seed)
     {
         var random = new Random(seed);
-        var mesh = new MeshBuilder();
+        var parts = new MeshBuilder[Parts * Parts * Parts];
+        for (var i = 0; i < parts.Length; i++) parts[i] = new();
         for (var i = 0; i < StarCount; i++)
         {
             float Side() => random.NextSingle() * 2 - 1;
@@ -82,9 +87,12 @@ public sealed class SkyDome : Component
             var bright = MathF.Pow(random.NextSingle(), 7);
             var hue = random.NextSingle();
             var color = hue < 0.5f ? Color.Lerp(new(0.66f, 0.8f, 1), Color.White, hue * 2) : Color.Lerp(Color.White, new(1, 0.8f, 0.6f), hue * 2 - 1);
+            var mesh = parts[(Part(way.X) * Parts + Part(way.Y)) * Parts + Part(way.Z)];
             mesh.Color = color.WithAlpha(0.25f + random.NextSingle() * 0.4f + bright * 0.4f);
             mesh.Billboard(way, 2.4f + bright * 5, inPixels: true);
         }
-        return mesh.Build();
+        return parts.Select(static p => p.Build()).Where(static m => m.Radius > 0);
+
+        static int Part(float x) => Math.Min((int)((x + 1) / 2 * Parts), Parts - 1);
     }
 }

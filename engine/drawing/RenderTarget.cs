@@ -70,13 +70,13 @@ public sealed unsafe class RenderTarget : IDisposable
         Gl.BindVertexArray(0);
     }
 
-    /// <summary>Brings what was drawn into the picture, and the depth too where there is one.</summary>
-    public void Finish()
+    /// <summary>Brings what was drawn into the picture, and into the depth if somebody is going to read it.</summary>
+    public void Finish(bool withDepth = false)
     {
         if (_sampledId == 0 || !Window.IsOpen) return;
         Gl.BindFramebuffer(Gl.ReadFramebuffer, _sampledId);
         Gl.BindFramebuffer(Gl.DrawFramebuffer, Id);
-        Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, Gl.ColorBit | (Depth is null ? 0 : Gl.DepthBit), 0x2600);
+        Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, Gl.ColorBit | (withDepth && Depth is not null ? Gl.DepthBit : 0), 0x2600);
         Use(Current);
     }
 

@@ -16,8 +16,11 @@ public sealed unsafe partial class Shader(string name, string vertexSource, stri
     public string Name { get; } = name;
 
     /// <summary>A shader for interface elements: the source has one function, "vec4 shade(vec4 color)", that gets the usual colour, not premultiplied.</summary>
-    public static Shader ForInterface(string name, string source) =>
-        new(name, CanvasRenderer.VertexSource, CanvasRenderer.FragmentSource.Replace("vec4 shade(vec4 color) { return color; }", source));
+    /// <param name="usesSprites">Without them it is cheaper, and gets the plain colour of the element.</param>
+    public static Shader ForInterface(string name, string source, bool usesSprites = true) =>
+        new(name, CanvasRenderer.VertexSource, CanvasRenderer.FragmentSource
+            .Replace("vec4 shade(vec4 color) { return color; }", source)
+            .Replace("sprite() * color", usesSprites ? "sprite() * color" : "color"));
 
     /// <summary>A shader for <see cref="RenderTarget.Fill"/>: the source writes "result", and finds its place in "uv", from 0 at the lower left to 1.</summary>
     public static Shader ForPicture(string name, string source) => new(name, """

@@ -80,7 +80,7 @@ public sealed unsafe class Texture : IDisposable
     {
         TextureFormat.HighRange => (0x881A, 0x1908, Gl.Float),
         TextureFormat.Data => (0x8814, 0x1908, Gl.Float),
-        TextureFormat.Depth => (0x8CAD, 0x84F9, 0x8DAD),
+        TextureFormat.Depth => (0x88F0, 0x84F9, 0x84FA),
         _ => (0x8058, 0x1908, Gl.UnsignedByte),
     };
 }

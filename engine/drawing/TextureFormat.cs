@@ -11,6 +11,6 @@ public enum TextureFormat
     /// <summary>Four floats, for numbers rather than colours.</summary>
     Data,
 
-    /// <summary>32 bits of depth with 8 bits of stencil; shaders read the depth as red.</summary>
+    /// <summary>24 bits of depth with 8 bits of stencil; shaders read the depth as red.</summary>
     Depth,
 }

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Shows what was drawn into a render target, between the other interface elements.</summary>
 public sealed class View3D : Graphic
 {
-    private static readonly Shader _shader = Shader.ForInterface("view", "uniform sampler2D picture;\nvec4 shade(vec4 color) { return texture(picture, uv) * color; }");
+    private static readonly Shader _shader = Shader.ForInterface("view", "uniform sampler2D picture;\nvec4 shade(vec4 color) { return texture(picture, uv) * color; }", usesSprites: false);
 
     public RenderTarget? Target
     {

@@ -130,12 +130,15 @@ public sealed class Camera : Component
     }
 
     /// <summary>Whether it sees things on that object.</summary>
-    public bool Sees(SceneObject o)
+    public bool Sees(SceneObject o) => IsAmong(o, Mask, Scope);
+
+    /// <summary>Whether an object is on one of the layers, and is the scope or below it.</summary>
+    internal static bool IsAmong(SceneObject o, int mask, SceneObject? scope)
     {
-        if ((Mask >> o.Layer & 1) == 0) return false;
-        if (Scope is null) return true;
+        if ((mask >> o.Layer & 1) == 0) return false;
+        if (scope is null) return true;
         for (var above = o; above is not null; above = above.Parent)
-            if (above == Scope) return true;
+            if (above == scope) return true;
         return false;
     }
 

@@ -12,7 +12,7 @@ public abstract class Collider : Component
     {
         var hits = new List<SpaceHit>();
         foreach (var collider in _running)
-            if (collider.IsAmong(mask, scope) && collider.Touch(ray) is { } at && at <= distance) hits.Add(new(collider, at, ray.At(at)));
+            if (Camera.IsAmong(collider.Object, mask, scope) && collider.Touch(ray) is { } at && at <= distance) hits.Add(new(collider, at, ray.At(at)));
         hits.StableSort(static (a, b) => a.Distance.CompareTo(b.Distance));
         return hits;
     }
@@ -23,9 +23,8 @@ public abstract class Collider : Component
         SpaceHit? first = null;
         foreach (var collider in _running)
         {
-            if (!collider.IsAmong(mask, scope) || collider.Touch(ray) is not { } at || at > distance) continue;
-            distance = at;
-            if (first is null || at < first.Value.Distance) first = new(collider, at, ray.At(at));
+            if (!Camera.IsAmong(collider.Object, mask, scope) || collider.Touch(ray) is not { } at || at > distance || at >= first?.Distance) continue;
+            first = new(collider, at, ray.At(at));
         }
         return first;
     }
@@ -45,14 +44,5 @@ public abstract class Collider : Component
         var origin = ray.Origin.Transform(toOwn);
         // Left at the length it gets, so that distances stay those of the world.
         return Touch(origin, System.Numerics.Vector3.TransformNormal(ray.Direction, toOwn));
-    }
-
-    private bool IsAmong(int mask, SceneObject? scope)
-    {
-        if ((mask >> Object.Layer & 1) == 0) return false;
-        if (scope is null) return true;
-        for (var o = Object; o is not null; o = o.Parent)
-            if (o == scope) return true;
-        return false;
     }
 }

@@ -90,7 +90,7 @@ internal static unsafe class SpaceRenderer
                 if (wantsDepth && !hasDepth)
                 {
                     // Nobody can read the depth that is being tested against, so solid things leave a copy.
-                    target.Finish();
+                    target.Finish(withDepth: true);
                     hasDepth = true;
                 }
                 isDrawable = item.Material.Apply(FirstFreeSlot);
@@ -111,7 +111,7 @@ internal static unsafe class SpaceRenderer
         Gl.Disable(Gl.CullFace);
         Gl.BindVertexArray(0);
 
-        target.Finish();
+        target.Finish(withDepth: camera.Effects.Count > 0);
         if (camera.Effects.Count > 0) ApplyEffects(camera, target, isLast);
         camera.OnRendered.Raise(camera);
     }
@@ -166,12 +166,9 @@ internal static unsafe class SpaceRenderer
             renderer.OnDrawing.Raise(camera);
             if (renderer.Prepare() is not { } mesh || renderer.Materials.Count == 0) continue;
             var toWorld = renderer.ToWorld;
-            if (renderer.IsSky) toWorld.Translation = default;
-            else
-            {
-                if (!IsInView(camera, mesh.Center.Transform(toWorld), mesh.Radius * LargestScale(toWorld))) continue;
-                toWorld.Translation -= eye;
-            }
+            if (renderer.IsSky) toWorld.Translation = eye;
+            if (!IsInView(camera, mesh.Center.Transform(toWorld), mesh.Radius * LargestScale(toWorld))) continue;
+            toWorld.Translation -= eye;
             var distance = ((Vector3)toWorld.Translation).Length;
             for (var part = 0; part < mesh.PartCount; part++)
                 _items.Add(new(mesh, part, renderer.Materials[Math.Min(part, renderer.Materials.Count - 1)], toWorld, distance, renderer.IsSky, _items.Count));
