@@ -80,20 +80,25 @@ public abstract class GameTest : EngineTest
         return task.GetAwaiter().GetResult();
     }
 
+    /// <summary>Loads the game's settings, as the start of the game does.</summary>
+    protected static void LoadConfig() => Load(LoginMessages.Config());
+
     /// <summary>Loads the player, as the start of the game does.</summary>
-    protected static void LoadPlayer()
-    {
-        NetMsg.Response? reply = null;
-        LoginMessages.Player(r => reply = r, r => reply = r);
-        RunUntil(() => reply is not null);
-        Assert.False(reply!.IsError, reply.RequestText);
-    }
+    protected static void LoadPlayer() => Load(LoginMessages.Player());
 
     /// <summary>Makes the bundles ready, as the start of the game does.</summary>
     protected static void LoadContent(AssetConfig? config = null)
     {
         AssetBundleManager.instance.Init(config ?? new() { assetBundleVersion = "1" });
         RunUntil(() => AssetBundleManager.instance.isReady);
+    }
+
+    private static void Load(NetMsg.Builder request)
+    {
+        NetMsg.Response? reply = null;
+        request.OnSuccess(r => reply = r).OnError(r => reply = r).Send();
+        RunUntil(() => reply is not null);
+        Assert.False(reply!.IsError, reply.RequestText);
     }
 
     // Addresses may hold a token, paths don't.
@@ -105,6 +110,7 @@ public abstract class GameTest : EngineTest
     {
         NetMsg.Reset();
         Account.FullReset();
+        ConfigFromServer.Reset();
         AccessToken.Reset();
         ServiceManager.OnTeardown();
         UIMgr.Reset();

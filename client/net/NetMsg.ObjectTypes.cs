@@ -6,5 +6,6 @@ public sealed partial class NetMsg
         if (sObjectTypesByName.Count > 0) return;
         RegisterObjectType<Account>();
         RegisterObjectType<Character>();
+        RegisterObjectType<ConfigFromServer>();
     }
 }

@@ -1,0 +1,20 @@
+public sealed partial class ConfigFromServer
+{
+    public sealed class CraftConfig : ISerializable
+    {
+        // By rarity.
+        public Cost[] costByRarityForEquipment = [];
+        public Cost[] costByRarityForComponent = [];
+
+        public int specialistChallengeRating;
+        public float specialistMaximumSuccessChance;
+
+        public void Serialize(IStreamSerializer s)
+        {
+            s.SerializeArray("cost_by_rarity_for_equipment", ref costByRarityForEquipment);
+            s.SerializeArray("cost_by_rarity_for_component", ref costByRarityForComponent);
+            s.Serialize("specialist_challenge_rating", ref specialistChallengeRating);
+            s.Serialize("specialist_maximum_success_chance", ref specialistMaximumSuccessChance);
+        }
+    }
+}

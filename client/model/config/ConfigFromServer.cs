@@ -1,0 +1,99 @@
+using System.Globalization;
+
+/// <summary>
+/// The game's settings, the same for every player, which the server sends once when the game starts. Each area has a
+/// file of its own, with the rules that turn its values into answers.
+/// </summary>
+public sealed partial class ConfigFromServer : NetMsg.RootObject, ISerializable
+{
+    private const int ImpossibleFusionCost = 999;
+
+    private static ConfigFromServer? sInstance;
+
+    public int id;
+    public ConflictConfig conflict = new();
+    public ShuttleConfig shuttle_adventures = new();
+    public ShipConfig ship = new();
+    public VipConfig vip = new();
+    public PvpConfig pvp = new();
+    public FeaturesUnlockConfig featuresUnlockConfig = new();
+    public CraftConfig craftConfig = new();
+    public FactionConfig factionConfig = new();
+    public StatsConfig statsConfig = new();
+    public ReplicatorConfig replicatorConfig = new();
+    public AssetConfig assetConfig = new();
+
+    /// <summary>The cost of fusing a crew member, by "[highest rarity, rarity]".</summary>
+    public Dictionary<string, int> fusionCostByRarity = [];
+
+    /// <summary>What the server wants of the drawing quality, as it came.</summary>
+    public IDictionary<string, object?>? performanceJson;
+
+    // Where the star map opens, and how far away, as a share.
+    public Vector2 default_galaxy_map_position;
+    public float default_galaxy_map_zoom;
+
+    // Custom events are sent together: after so many seconds, or when there are so many.
+    public int custom_event_batch_delay_period;
+    public int custom_event_batch_batch_limit;
+
+    /// <summary>With no more crew than this, nobody can be dismissed.</summary>
+    public int minimal_crew_count;
+
+    /// <summary>Hours in a fleet before its activities open to a member.</summary>
+    public float min_fleet_hours_for_activity;
+
+    public Dictionary<string, string> _traitNames = [];
+    public Dictionary<string, string> _shipTraitNames = [];
+    public bool _loaded;
+
+    /// <summary>There from the start; the first reply fills it.</summary>
+    public static ConfigFromServer Instance => sInstance ??= NetMsg.GetFirstAvailableInstance<ConfigFromServer>("config");
+
+    public static bool Loaded => sInstance is { _loaded: true };
+
+    public static void Reset() => sInstance = null;
+
+    public override string GetObjectTypeName() => "config";
+
+    public void Serialize(IStreamSerializer s)
+    {
+        s.Serialize("conflict", ref conflict);
+        s.Serialize("shuttle_adventures", ref shuttle_adventures);
+        s.Serialize("ship", ref ship);
+        s.Serialize("vip", ref vip);
+        s.Serialize("pvp", ref pvp);
+        s.Serialize("features_unlock_config", ref featuresUnlockConfig);
+        s.Serialize("craft_config", ref craftConfig);
+        s.Serialize("faction_config", ref factionConfig);
+        s.Serialize("stats_config", ref statsConfig);
+        s.Serialize("performance_profile", ref performanceJson);
+        s.SerializeDictionary("trait_names", ref _traitNames);
+        s.SerializeDictionary("ship_trait_names", ref _shipTraitNames);
+        assetConfig.Serialize(s);
+        s.Serialize("default_galaxy_map_position", ref default_galaxy_map_position);
+        s.Serialize("default_galaxy_map_zoom", ref default_galaxy_map_zoom);
+        s.Serialize("custom_event_batch_delay_period", ref custom_event_batch_delay_period);
+        s.Serialize("custom_event_batch_batch_limit", ref custom_event_batch_batch_limit);
+        s.Serialize("replicator_config", ref replicatorConfig);
+        s.Serialize("minimal_crew_count", ref minimal_crew_count);
+        s.Serialize("min_fleet_hours_for_activity", ref min_fleet_hours_for_activity);
+        SerializeFusionCosts(s);
+        _loaded |= s.isLoading;
+    }
+
+    public string NameForTrait(string trait) => _traitNames.GetValueOrDefault(trait, trait);
+
+    public string NameForShipTrait(string trait) => _shipTraitNames.GetValueOrDefault(trait, trait);
+
+    public int FusionCost(int maxRarity, int rarity) => maxRarity is < 2 or > 5 || rarity is < 1 or > 5
+        ? ImpossibleFusionCost
+        : Math.Max(1, fusionCostByRarity[$"[{maxRarity}, {rarity}]"]);
+
+    // The costs come as numbers or as texts, and always whole.
+    private void SerializeFusionCosts(IStreamSerializer s)
+    {
+        if (!s.isLoading || s.GetValue("fusion_costs") is not IDictionary<string, object?> costs) return;
+        fusionCostByRarity = costs.ToDictionary(cost => cost.Key, cost => Convert.ToInt32(cost.Value, CultureInfo.InvariantCulture));
+    }
+}

@@ -1,0 +1,20 @@
+public enum ItemType
+{
+    None,
+    Crew,
+    Equipment,
+    Component,
+    ShuttleConsumable,
+    ShipPart,
+    ShuttleToken,
+    CrewExperienceTraining,
+    ShipSchematic,
+    ReplicatorRation,
+    HonorableCitation,
+    Buff,
+    StarbaseComponent,
+    VoyageConsumable,
+    Relikit,
+    Gizmo,
+    FleetBossBattlesUnlock,
+}
