@@ -6,6 +6,7 @@ public sealed partial class NetMsg
         if (sObjectTypesByName.Count > 0) return;
         RegisterObjectType<Account>();
         RegisterObjectType<Character>();
+        RegisterObjectType<OwnedCrew>();
         RegisterObjectType<ConfigFromServer>();
     }
 }

@@ -78,14 +78,14 @@ public sealed partial class NetMsg
             (record as JsonSerializable.IDeletable)?.AfterDelete();
     }
 
-    private static void OnObjectCreated(IRootObject record)
+    internal static void OnObjectCreated(IRootObject record)
     {
         var name = record.GetObjectTypeName();
         if (!TryGetInstancesByName(name, out var instances)) sObjectInstancesByName[name] = instances = [];
         instances[RecordId.Of(record)] = record;
     }
 
-    private static void OnObjectDeleted(IRootObject record)
+    internal static void OnObjectDeleted(IRootObject record)
     {
         if (TryGetInstancesByName(record.GetObjectTypeName(), out var instances)) instances.Remove(RecordId.Of(record));
     }

@@ -29,10 +29,13 @@ public sealed partial class Character : NetMsg.RootObject, ISerializable
         s.Serialize("id", ref id);
         SerializeLimits(s);
         SerializeCaptain(s);
+        SerializeLocation(s);
         SerializeCrew(s);
+        SerializeItems(s);
         if (s.Serialize("current_ship_id", ref currentShipId)) CurrentShipChanged.Raise();
         s.Serialize("xrv_the_game_level", ref xrv_the_game_level);
         SerializeActivities(s);
+        SerializeAvatar(s);
         s.Serialize("stimpack_already_expired", ref stimpackAlreadyExpired);
         SerializeBuffs(s);
         s.Serialize("fake_pvp_reward_month", ref fakePvpRewardMonth);

@@ -2,6 +2,8 @@ public sealed partial class ConfigFromServer
 {
     public sealed class CraftConfig : ISerializable
     {
+        public RecipeTree recipeTree = new();
+
         // By rarity.
         public Cost[] costByRarityForEquipment = [];
         public Cost[] costByRarityForComponent = [];
@@ -11,6 +13,7 @@ public sealed partial class ConfigFromServer
 
         public void Serialize(IStreamSerializer s)
         {
+            s.Serialize("recipe_tree", ref recipeTree);
             s.SerializeArray("cost_by_rarity_for_equipment", ref costByRarityForEquipment);
             s.SerializeArray("cost_by_rarity_for_component", ref costByRarityForComponent);
             s.Serialize("specialist_challenge_rating", ref specialistChallengeRating);

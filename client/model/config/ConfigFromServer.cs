@@ -52,6 +52,8 @@ public sealed partial class ConfigFromServer : NetMsg.RootObject, ISerializable
 
     public static bool Loaded => sInstance is { _loaded: true };
 
+    public static RecipeTree RecipeTree => Instance.craftConfig.recipeTree;
+
     public static void Reset() => sInstance = null;
 
     public override string GetObjectTypeName() => "config";

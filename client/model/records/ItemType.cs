@@ -1,3 +1,4 @@
+/// <summary>What an item is for. The server writes it by name.</summary>
 public enum ItemType
 {
     None,
@@ -14,7 +15,9 @@ public enum ItemType
     Buff,
     StarbaseComponent,
     VoyageConsumable,
+    /// <summary>Equipment for the slots that points of the continuum open.</summary>
     Relikit,
+    /// <summary>What a <see cref="Relikit"/> is made of.</summary>
     Gizmo,
     FleetBossBattlesUnlock,
 }

@@ -1,0 +1,15 @@
+public sealed partial class Character
+{
+    public Location location = new();
+    /// <summary>Where the ship is travelling to; without a place while it is not.</summary>
+    public Location destination = new();
+
+    public Signal LocationChanged { get; } = new();
+    public Signal DestinationChanged { get; } = new();
+
+    private void SerializeLocation(IStreamSerializer s)
+    {
+        if (s.Serialize("location", ref location)) LocationChanged.Raise();
+        if (s.Serialize("destination", ref destination) && !string.IsNullOrEmpty(destination?.place)) DestinationChanged.Raise();
+    }
+}

@@ -1,0 +1,18 @@
+/// <summary>Who was the first to bring a crew member as far as it goes.</summary>
+public sealed class CrewCapAchievement : ISerializable
+{
+    public string name = "";
+    /// <summary>In seconds since 1970.</summary>
+    public long date;
+
+    public void Serialize(IStreamSerializer s)
+    {
+        s.Serialize("name", ref name);
+        s.Serialize("date", ref date);
+    }
+
+    public string FormatDate() =>
+        TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(date), Clock.Provider.LocalTimeZone).ToString("d", System.Globalization.CultureInfo.CurrentCulture);
+
+    public string ToLocalizedString() => $"{"CrewDetails_CapAchiever".Translate()} {name} - {FormatDate()}";
+}

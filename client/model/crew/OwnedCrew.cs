@@ -1,0 +1,34 @@
+using Core.GameServer.Net;
+
+/// <summary>A crew member of the player's.</summary>
+public sealed class OwnedCrew : Crew, NetMsg.IRootObject
+{
+    public override bool IsOwned => true;
+
+    /// <summary>Its badges have changed.</summary>
+    public Signal NotificationsChanged { get; } = new();
+
+    public string GetObjectTypeName() => "crew";
+
+    public override void Serialize(IStreamSerializer s)
+    {
+        var (wasKnown, wasInBuyBack) = (id != 0, inBuyBackState);
+        base.Serialize(s);
+        if (!s.isLoading) return;
+        if (!wasKnown || inBuyBackState != wasInBuyBack) Character.Get.QueueCrewCountChanged();
+        EventBuffer.TryNotify(typeof(OwnedCrew));
+        AfterLoad();
+    }
+
+    public void AfterLoad() => NetMsg.OnObjectCreated(this);
+
+    public override void AfterDelete()
+    {
+        NetMsg.OnObjectDeleted(this);
+        Character.Get.QueueCrewCountChanged();
+        EventBuffer.TryNotify(typeof(OwnedCrew));
+        Character.Get.DispatchCrewDeleted(this);
+    }
+
+    public void DispatchNotificationsChanged() => NotificationsChanged.Raise();
+}

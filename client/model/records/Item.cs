@@ -1,0 +1,86 @@
+using Core.GameServer.Net;
+
+/// <summary>A stack of equal things that the player owns.</summary>
+public sealed partial class Item : ISerializable, JsonSerializable.IDeletable
+{
+    public long id;
+    public string symbol = "";
+    public int level;
+    public int rarity = -1;
+    public string name = "";
+    public string flavor = "";
+    public ImageRef? icon;
+    public int _quantity = 1;
+    public ItemType _type;
+    public int _archetypeId;
+    /// <summary>Set while there is no room for it.</summary>
+    public Timestamp expires_in;
+
+    public Dictionary<Skill, SkillValue>? voyageBonuses;
+    /// <summary>For shuttles: the time they take, the difficulty and the rewards.</summary>
+    public float time_modifier;
+    public int cr_modifier;
+    public int reward_modifier;
+
+    public bool _canBeUsedForFastForward;
+    public int _skipEncounterCharges;
+    public int _critBonus;
+
+    public long Id => id;
+    public string Name => name;
+    public ItemType Type => _type;
+    public int ArchetypeId => _archetypeId;
+    public int Quantity => _quantity;
+    public int CritBonus => _critBonus;
+
+    public bool Available => true;
+    /// <summary>There is no room for it, so it will be gone.</summary>
+    public bool InOverflow => expires_in.IsDefined;
+    public bool IsContinuum => _type is ItemType.Relikit or ItemType.Gizmo;
+    /// <summary>Recipes are made of it.</summary>
+    public bool CraftInputType => _type is ItemType.Equipment or ItemType.Component or ItemType.Gizmo;
+    public bool CanBeUsedForFastForward => _canBeUsedForFastForward;
+    public bool CanBeUsedToSkipEncounters => _skipEncounterCharges > 0;
+    public bool HasCritBonus => _critBonus > 0;
+
+    public void Serialize(IStreamSerializer s)
+    {
+        var wasKnown = id != 0;
+        s.Serialize("id", ref id);
+        s.Serialize("symbol", ref symbol);
+        s.Serialize("level", ref level);
+        s.Serialize("rarity", ref rarity);
+        s.Serialize("name", ref name);
+        s.Serialize("flavor", ref flavor);
+        s.Serialize("icon", ref icon);
+        var hasQuantity = s.Serialize("quantity", ref _quantity);
+        s.SerializeEnum("type", ref _type);
+        s.Serialize("archetype_id", ref _archetypeId);
+        s.SerializeTimestamp("expires_in", ref expires_in);
+        SerializeVoyageBonuses(s);
+        s.Serialize("time_modifier", ref time_modifier);
+        s.Serialize("cr_modifier", ref cr_modifier);
+        s.Serialize("reward_modifier", ref reward_modifier);
+        s.Serialize("can_be_used_for_fast_forward", ref _canBeUsedForFastForward);
+        s.Serialize("skip_encounter_charges", ref _skipEncounterCharges);
+        s.Serialize("crit", ref _critBonus);
+
+        if (!s.isLoading) return;
+        if (hasQuantity || !wasKnown) Character.Get.QueueInventoryCountChanged();
+        EventBuffer.TryNotify(typeof(Item));
+    }
+
+    /// <summary>Who still holds the item sees that there is nothing left of it.</summary>
+    public void AfterDelete()
+    {
+        _quantity = 0;
+        Character.Get.QueueInventoryCountChanged();
+    }
+
+    private void SerializeVoyageBonuses(IStreamSerializer s)
+    {
+        var bonuses = s.isSaving ? voyageBonuses?.ToDictionary(bonus => SkillUtil.ToString(bonus.Key), bonus => bonus.Value) : null;
+        if (s.SerializeDictionary("voyage_bonuses", ref bonuses) && s.isLoading)
+            voyageBonuses = bonuses!.ToDictionary(bonus => bonus.Key.ToSkill(), bonus => bonus.Value);
+    }
+}
