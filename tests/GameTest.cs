@@ -38,6 +38,7 @@ public abstract class GameTest : EngineTest
         AccessToken.SaveInstance(new(Server.NewGuest(), "", (long)TimeSpan.FromDays(14).TotalMilliseconds));
         ServiceManager.Provide(new LazySceneComponentServiceResolver<CoroutineService>(), overrideExisting: true);
         ServiceManager.ProvideWithDefaultContainer(new EventBuffer(NetMsg.Response.ScheduleAfterDeserialize));
+        NetMsg.InitObjectTypesIfRequired();
     }
 
     /// <summary>Its state can be read and changed, and it can be told to fail or to be slow.</summary>

@@ -245,6 +245,7 @@ public class RequestTests : GameTest
         {
             LoginMessages.RefreshMotd,
             LoginMessages.PlayerAcceptedLegalTerms,
+            LoginMessages.PlayerAcknowledgedAdsConsent,
             (success, error) => LoginMessages.CompleteXRVTheGameLevel(2, success, error),
             (success, error) => LoginMessages.CheckPlayerExists(1001, success, error),
             (success, error) => LoginMessages.SetUserAge("30", success, error),
@@ -266,7 +267,9 @@ public class RequestTests : GameTest
     [Fact]
     public void WithoutAnAppStoreNoRatingIsSent()
     {
+        Account.Instance.eligibleForRatePrompt = true;
         LoginMessages.UpdateRatingsEligibility(true, null, null);
+        Assert.False(Account.Instance.eligibleForRatePrompt);
         LoginMessages.WipeRelevantStats();
         Assert.Empty(Http.InFlight);
         Assert.Equal(2, Logged.Count(entry => entry.Message.StartsWith("Ensure that LoginMessages.Player")));

@@ -88,6 +88,7 @@ public static class LoginMessages
 
     public static void UpdateRatingsEligibility(bool agreedToRate, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error)
     {
+        Account.Instance.eligibleForRatePrompt = false;
         if (HasPlatformClass())
             NetMsg.Post("player/update_ratings_eligibility", success, error,
                 "agreed_to_rate", agreedToRate ? "1" : "0", "platform_class", PlatformClass!, "client_version", BuildVersion.ClientVersion);
@@ -103,6 +104,9 @@ public static class LoginMessages
         NetMsg.Post("player/player_accepted_legal_terms", success, error);
 
     public static void WipeLegalDisclosureStats() => NetMsg.Post("player/wipe_legal_disclosure_stats").Send();
+
+    public static void PlayerAcknowledgedAdsConsent(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
+        NetMsg.Post("player/player_acknowledged_ads_consent", success, error, "consent", $"{Account.Instance.consent}");
 
     public static void WipeAdsConsentStats() => NetMsg.Post("player/wipe_ads_consent_stats").Send();
 
