@@ -13,13 +13,15 @@ internal static class Game
         Machine.LaunchLink = options.Link;
         Loop.Start();
 
-        // Both take a moment and neither needs the other.
+        // All of these take a moment and none needs the others.
         var server = options.Server is null ? Task.Run(StartServer) : null;
+        var scenes = Task.Run(() => Scenes.Prepare(options.Scene is { } named ? [named] : ["Gallery", "GalleryHome"]));
         var (width, height) = options.Size ?? (options.Picture is null ? (1600, 900) : (1920, 1080));
         Window.Open("Halden Reach", width, height);
         Config.UseServer(options.Server ?? server!.GetAwaiter().GetResult().Address);
         Text.Translate = key => LanguageManager.instance.GetValue(key);
-        SceneViewer.Open(options.Scene ?? "Gallery");
+        scenes.Wait();
+        if (!SceneViewer.Open(options.Scene ?? "Gallery")) return 1;
 
         Watcher? watcher = options switch
         {

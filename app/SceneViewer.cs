@@ -5,16 +5,18 @@ namespace App;
 /// <summary>Opens any scene file by its name. Interface elements that come without a canvas are put on one.</summary>
 internal static class SceneViewer
 {
-    public static void Open(string name)
+    /// <summary>False, with the reason in the log, when there is no such scene or nothing of it can be made.</summary>
+    public static bool Open(string name)
     {
-        if (Scenes.Load(name) is not { } scene) return;
+        if (Scenes.Load(name) is not { Roots.Count: > 0 } scene) return false;
         var loose = scene.Roots.Where(r => r.Transform is RectTransform && r.Get<Canvas>() is null).ToList();
-        if (loose.Count == 0) return;
+        if (loose.Count == 0) return true;
         var canvas = new SceneObject("Screen", isRect: true);
         canvas.Add<Canvas>();
         var sky = new SceneObject("Sky", canvas).Add<Starfield>();
         sky.Rect.Fill();
         sky.Color = Theme.Color("space");
         foreach (var root in loose) root.SetParent(canvas);
+        return true;
     }
 }

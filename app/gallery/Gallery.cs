@@ -8,12 +8,8 @@ public sealed class Gallery : Component
     private readonly SceneObject stage = null!;
     private readonly ToggleGroup pages = null!;
     private readonly Image portrait = null!;
-    private readonly Button credits = null!;
-    private readonly Button gems = null!;
-    private readonly Button honor = null!;
 
     private readonly Dictionary<string, SceneObject> _pages = [];
-    private int _credits = 1_284_500;
 
     /// <summary>Goes to a page by the name of its scene file.</summary>
     public void Open(string page)
@@ -21,19 +17,7 @@ public sealed class Gallery : Component
         if (pages.Toggles.FirstOrDefault(t => t.Object.Tag == page) is { } tab) tab.IsOn = true;
     }
 
-    protected override void OnCreated()
-    {
-        portrait.Sprite = Pictures.Of("crew/wren_halloran");
-        (credits.Text, gems.Text, honor.Text) = ($"{_credits:N0}", $"{2_310:N0}", $"{18_420:N0}");
-    }
-
-    private void AddCredits()
-    {
-        var from = _credits;
-        _credits += 2_500;
-        Tween.To(this, _ => from, (g, v) => g.credits.Text = v.ToString("N0"), _credits, 0.6).Ease(Ease.OutCubic);
-        credits.Transform.PunchScale(new(0.06f, 0.06f, 0), 0.3, 4);
-    }
+    protected override void OnCreated() => portrait.Sprite = Pictures.Of("crew/wren_halloran");
 
     /// <summary>A page is made when it is first opened, and stays as the player left it.</summary>
     private void ShowPage(bool isOn)

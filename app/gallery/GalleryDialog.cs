@@ -2,20 +2,33 @@ using Engine;
 
 namespace App;
 
-/// <summary>Asks whether to leave for another place. Escape closes it too.</summary>
+/// <summary>Asks or tells the player something. Escape closes it too.</summary>
 public sealed class GalleryDialog : Component
 {
     private readonly CanvasGroup shade = null!;
     private readonly SceneObject dialog = null!;
     private readonly Text title = null!;
+    private readonly Text message = null!;
+    private readonly Text note = null!;
+    private readonly Button accept = null!;
 
-    private Action? _depart;
+    private Action? _accepted;
 
-    internal static void Open(SceneObject over, string place, Action depart)
+    /// <summary>Opens with the texts whose keys begin with a name: Title, Text, Note and Accept.</summary>
+    internal static GalleryDialog? Open(SceneObject over, string name, Action accepted, params object[] details)
     {
-        if (Scenes.Add("GalleryDialog", over)?.Get<GalleryDialog>() is not { } opened) return;
-        opened.title.Value = LanguageManager.Get("Gallery.CourseTitle", place);
-        opened._depart = depart;
+        if (Scenes.Add("GalleryDialog", over)?.Get<GalleryDialog>() is not { } opened) return null;
+        opened.title.Value = LanguageManager.Get($"Gallery.{name}Title", details);
+        (opened.message.Key, opened.note.Key, opened.accept.Key) = ($"Gallery.{name}Text", $"Gallery.{name}Note", $"Gallery.{name}Accept");
+        opened._accepted = accepted;
+        return opened;
+    }
+
+    /// <summary>Writes the message letter by letter.</summary>
+    internal void Write()
+    {
+        message.VisibleLetters = 0;
+        message.TweenVisibleLetters(message.LetterCount, 1.6).Ease(Ease.Linear);
     }
 
     protected override void OnCreated()
@@ -30,10 +43,10 @@ public sealed class GalleryDialog : Component
         if (Input.IsBackPressed) Close();
     }
 
-    private void Depart()
+    private void Accept()
     {
         Close();
-        _depart?.Invoke();
+        _accepted?.Invoke();
     }
 
     private void Close() => Object.Destroy();

@@ -22,6 +22,7 @@ public sealed class GalleryHome : GalleryPage
 
     private readonly SpaceView space = null!;
     private readonly CanvasGroup dark = null!;
+    private readonly Button mail = null!;
     private readonly Text place = null!;
     private readonly Text orbit = null!;
     private readonly Text voyageTime = null!;
@@ -68,11 +69,12 @@ public sealed class GalleryHome : GalleryPage
         (place.Value, orbit.Value) = (_places[_place].Name, LanguageManager.Get("Gallery.Orbiting", _places[_place].Orbit));
     }
 
-    private void OpenCrew() => Gallery?.Open("GalleryCrew");
+    private void ReadLetter() => GalleryDialog.Open(Gallery?.Object ?? Object, "Letter", () => mail.Count = Math.Max(0, mail.Count - 1))?.Write();
 
     private void OpenMarket() => Gallery?.Open("GalleryLists");
 
     private void OpenSettings() => Gallery?.Open("GallerySound");
 
-    private void OpenStarMap() => GalleryDialog.Open(Gallery?.Object ?? Object, _places[NextPlace].Name, () => StartRoutine(Travel()));
+    private void OpenStarMap() =>
+        GalleryDialog.Open(Gallery?.Object ?? Object, "Course", () => StartRoutine(Travel()), _places[NextPlace].Name);
 }

@@ -13,6 +13,13 @@ public static class Scenes
 
     public static IReadOnlyList<Scene> Loaded => _loaded;
 
+    /// <summary>Reads scene files that ship with the program, so that they open faster. Another thread may do it while nobody else loads any.</summary>
+    public static void Prepare(params ReadOnlySpan<string> names)
+    {
+        foreach (var name in names)
+            if (Resources.Exists("scenes/" + name)) Plan(name, null);
+    }
+
     /// <summary>Loads a scene in place of all others. Roots that survive loads stay. Null when there is no such scene.</summary>
     public static Scene? Load(string name, Bundle? bundle = null) => Plan(name, bundle) is { } plan ? Make(name, plan, null, isAlone: true) : null;
 

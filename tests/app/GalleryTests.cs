@@ -77,7 +77,7 @@ public class GalleryTests : EngineTest
         var here = Find<Text>("place").Value;
         _player.Click(Button("Gallery.StarMap"));
         Frames(30);
-        _player.Click(Button("Gallery.Depart"));
+        _player.Click(Button("Gallery.CourseAccept"));
         Frames(90);
         Assert.NotEqual(here, Find<Text>("place").Value);
         Assert.Null(SceneTree.FindByName("GalleryDialog"));
