@@ -5,6 +5,7 @@ using Core.GameServer.Net;
 using Core.OS;
 using Core.Service;
 using CorvaneEngine;
+using Galaxy;
 using KelmSpace;
 using LocalServer;
 
@@ -112,6 +113,7 @@ public abstract class GameTest : EngineTest
         NetMsg.Reset();
         Account.FullReset();
         ConfigFromServer.Reset();
+        GalaxyService.Reset();
         AccessToken.Reset();
         ServiceManager.OnTeardown();
         UIMgr.Reset();

@@ -1,3 +1,5 @@
+using Continuum;
+
 public sealed partial class NetMsg
 {
     /// <summary>Every record class that the server sends by itself has its line here.</summary>
@@ -7,6 +9,11 @@ public sealed partial class NetMsg
         RegisterObjectType<Account>();
         RegisterObjectType<Character>();
         RegisterObjectType<OwnedCrew>();
+        RegisterObjectType<Dispute>();
+        RegisterObjectType<Dispute.History>();
+        RegisterObjectType<Mission>();
+        RegisterObjectType<Quest>();
         RegisterObjectType<ConfigFromServer>();
+        RegisterObjectType<ContinuumInfo>();
     }
 }

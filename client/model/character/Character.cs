@@ -1,3 +1,5 @@
+using Galaxy;
+
 /// <summary>
 /// The state of the player's game. Screens keep its records, which replies change in place, and follow its signals.
 /// Each area has a file of its own.
@@ -30,13 +32,23 @@ public sealed partial class Character : NetMsg.RootObject, ISerializable
         SerializeLimits(s);
         SerializeCaptain(s);
         SerializeLocation(s);
+        if (s.Serialize("navmap", ref navMap)) NavMapChanged.Raise();
         SerializeCrew(s);
         SerializeItems(s);
+        SerializeMissions(s);
+        if (s.SerializeList("disputes", ref disputes)) DisputesChanged.Raise();
         if (s.Serialize("current_ship_id", ref currentShipId)) CurrentShipChanged.Raise();
+        s.SerializeList("open_packs", ref openPacks);
+        s.Serialize("active_conflict", ref activeConflict);
         s.Serialize("xrv_the_game_level", ref xrv_the_game_level);
         SerializeActivities(s);
+        GalaxyService.Instance.SerializeGalaxyCrewCooldowns(s);
         SerializeAvatar(s);
+        if (s.SerializeList("dispute_histories", ref disputeHistories)) DisputeHistoriesChanged.Raise();
+        if (s.Serialize("cadet_schedule", ref cadetSchedule)) CadetScheduleChanged.Raise();
         s.Serialize("stimpack_already_expired", ref stimpackAlreadyExpired);
+        if (s.Serialize("continuum_containers", ref continuumContainers)) OnContainersChanged.Raise();
+        if (s.Serialize("continuum_progress", ref ContinuumMissionProgress)) OnContinuumProgressChanged.Raise();
         SerializeBuffs(s);
         s.Serialize("fake_pvp_reward_month", ref fakePvpRewardMonth);
         if (s.Serialize("total_marketplace_claimables", ref totalMarketplaceClaimables)) OnMarketplaceClaimablesChanged.Raise();

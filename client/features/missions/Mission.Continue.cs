@@ -1,0 +1,30 @@
+/// <summary>Where the player goes after a quest.</summary>
+public sealed partial class Mission
+{
+    private Action? _afterCurrentQuestComplete;
+
+    /// <summary>Runs once after the reply that brings the next quest, or the end of the mission. The latest action counts.</summary>
+    public void CallAfterQuestComplete(Action action) => _afterCurrentQuestComplete = action;
+
+    public void AfterTravelToQuest() => current_quest?.Resume();
+
+    /// <summary>Goes on with the mission after a quest. While that is still the current one, this waits for the next.</summary>
+    public void Continue(Quest? after)
+    {
+        if (after is not null && after == current_quest)
+        {
+            CallAfterQuestComplete(() => Continue(after));
+            return;
+        }
+        // The star map offers the others.
+        if (current_quest is not { isReplayableType: false } quest || !quest.CanOpenUI(Quest.MasteryLevel.Standard)) return;
+        quest.Resume();
+    }
+
+    private void FireAfterQuestComplete()
+    {
+        if (_afterCurrentQuestComplete is not { } action) return;
+        _afterCurrentQuestComplete = null;
+        if (!NetMsg.AfterDeserialize(_ => action())) action();
+    }
+}

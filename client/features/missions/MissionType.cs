@@ -1,0 +1,7 @@
+public enum MissionType
+{
+    Standard,
+    Cadet,
+    Expedition,
+    Continuum,
+}

@@ -1,0 +1,85 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+public partial class Quest
+{
+    /// <summary>A dialogue. Its screens and answers are named by ids such as "s2r1".</summary>
+    public sealed partial class NarrativeQuest : Quest
+    {
+        private const string SCREEN_PATTERN = @"s(\d+)";
+        private const string RESPONSE_PATTERN = @"r(\d+)";
+
+        public List<NarrativeText> screens = [];
+        public List<string> compiled_paths = [];
+        public int event_instance_id = -1;
+
+        public override bool CanOpenBeforeStartResponse => true;
+
+        public static int GetScreenIndex(string? screenId) => string.IsNullOrEmpty(screenId) ? 0 : Number(screenRegex.Match(screenId));
+
+        public static List<int> GetScreenResponseIds(string screenId) => [.. responseRegex.Matches(screenId).Select(Number)];
+
+        public NarrativeText? GetQuestScreenById(string? screenId) => screens.ElementAtOrDefault(GetScreenIndex(screenId));
+
+        public string GetCurrentQuestScreenId() => current_quest_path?.Split(',') switch
+        {
+            null => "",
+            [var only] => only,
+            [.., var last, _] => last,
+            _ => "",
+        };
+
+        public void ChooseResponse(string screenId, int response, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
+            MissionMessages.QuestChoice(id, event_instance_id, screenId, response, success, error);
+
+        protected override void SerializeKind(IStreamSerializer s)
+        {
+            s.SerializeList("screens", ref screens);
+            s.SerializeList("compiled_paths", ref compiled_paths);
+            s.Serialize("event_instance_id", ref event_instance_id);
+        }
+
+        [GeneratedRegex(SCREEN_PATTERN)]
+        private static partial Regex screenRegex { get; }
+
+        [GeneratedRegex(RESPONSE_PATTERN)]
+        private static partial Regex responseRegex { get; }
+
+        private static int Number(Match match) =>
+            int.TryParse(match.Groups[1].ValueSpan, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : 0;
+    }
+
+    public sealed class NarrativeText : ISerializable
+    {
+        public string? speaker_name;
+        public ImageRef? speaker_image;
+        public string? text;
+        public string? voice_over_bundle;
+        public List<NarrativeResponse> responses = [];
+
+        public void Serialize(IStreamSerializer s)
+        {
+            s.Serialize("speaker_name", ref speaker_name);
+            s.Serialize("speaker_image", ref speaker_image);
+            s.Serialize("text", ref text);
+            s.Serialize("voice_over_bundle", ref voice_over_bundle);
+            s.SerializeList("responses", ref responses);
+        }
+    }
+
+    public sealed class NarrativeResponse : ISerializable
+    {
+        public string? paraphrase;
+        public string? text;
+        public string? image;
+        public List<Reward>? rewards;
+
+        public void Serialize(IStreamSerializer s)
+        {
+            s.Serialize("paraphrase", ref paraphrase);
+            s.Serialize("text", ref text);
+            s.Serialize("image", ref image);
+            s.SerializeList("loot_rewards", ref rewards);
+        }
+    }
+}

@@ -1,0 +1,16 @@
+public partial class Quest
+{
+    public sealed partial class ShipBattleQuest : Quest
+    {
+        public bool locked;
+        public Mastery[]? mastery_levels;
+
+        protected override void SerializeKind(IStreamSerializer s)
+        {
+            s.Serialize("locked", ref locked);
+            s.SerializeArray("mastery_levels", ref mastery_levels);
+        }
+
+        public sealed class Mastery : QuestMastery;
+    }
+}

@@ -1,0 +1,49 @@
+/// <summary>How a quest starts and opens.</summary>
+public partial class Quest
+{
+    public virtual bool CanOpenUI(MasteryLevel mastery) => status != Status.Completed && (symbol is null || !autoOpenDisabledList.Contains(symbol));
+
+    /// <summary>Opens the quest's screen, and tells whether it may open.</summary>
+    public virtual bool OpenUI(MasteryLevel mastery) => CanOpenUI(MasteryLevel.Standard);
+
+    /// <summary>Shows what the quest begins with, then takes the next step.</summary>
+    public virtual void ShowIntro(Action? next, bool force) => next?.Invoke();
+
+    /// <summary>Starts the quest when the server does not know it as started, shows its intro and opens its screen.</summary>
+    public void Resume(Action<bool>? onComplete = null)
+    {
+        if (status != Status.Unstarted)
+        {
+            ShowIntro(Finish, false);
+        }
+        else if (CanOpenBeforeStartResponse)
+        {
+            MissionMessages.StartQuest(id, IsContinuum, null, null);
+            Finish();
+        }
+        else if (intro is null)
+        {
+            MissionMessages.StartQuest(id, IsContinuum, _ => Finish(), null);
+        }
+        else
+        {
+            var start = new PendingQuestStart(Finish);
+            MissionMessages.StartQuest(id, IsContinuum, start.OnStartSuccess, start.OnStartError);
+            ShowIntro(start.OnClientReady, false);
+        }
+
+        void Finish()
+        {
+            var opened = OpenUI(MasteryLevel.Standard);
+            onComplete?.Invoke(opened);
+        }
+    }
+
+    public void Continue() => mission?.Continue(this);
+
+    /// <summary>Goes on when the mission has moved past this quest.</summary>
+    public void ContinueIfImmediate()
+    {
+        if (mission is not null && mission.current_quest != this) mission.Continue(this);
+    }
+}

@@ -1,0 +1,98 @@
+using System.Globalization;
+
+namespace Conflict;
+
+/// <summary>A conflict that the player plays: the grid, what has happened in it, and what it has brought so far.</summary>
+public sealed partial class ConflictProgress : ChallengeContainer, ISerializable
+{
+    public string? symbol;
+    public int id;
+    public int mission_id;
+    public string? title;
+    public int[]? crewIds;
+    public List<Stage> stages = [];
+    public int starting_challenge_id;
+    public List<Challenge> challenges = [];
+    public bool star_background;
+    public string? material_bundle;
+    public ConflictStatus status;
+    /// <summary>In the order of play.</summary>
+    public List<ChallengeResult> results = [];
+    public string? text;
+    public int tired_crew_id;
+    /// <summary>What earlier outcomes add to the difficulties, by the challenges' ids.</summary>
+    public Dictionary<string, int> difficulty_modifiers = [];
+    public Rewards? pendingRewards = new();
+    public bool cadetChallenge;
+    public string? cadet_crew_select_info;
+    public Quest.MasteryLevel mastery_level;
+    public bool _isContinuum;
+
+    /// <summary>A challenge has become harder or easier: its id, and its new modifier.</summary>
+    public Signal<(int ChallengeId, int Value)> OnModifierAdded { get; } = new();
+
+    public List<Stage> Stages => stages;
+    public List<Challenge> Challenges => challenges;
+    public Challenge? StartingChallenge => FindChallengeById(starting_challenge_id);
+    public bool StarBackground => star_background;
+    public string? MaterialBundle => material_bundle;
+
+    public bool IsContinuum => _isContinuum;
+    public bool IsComplete => status is ConflictStatus.Succeeded or ConflictStatus.Failed;
+    public bool CanRepeat => !cadetChallenge;
+
+    public void Serialize(IStreamSerializer s)
+    {
+        Dictionary<string, int> modifiersBefore = new(difficulty_modifiers);
+        s.Serialize("symbol", ref symbol);
+        s.Serialize("id", ref id);
+        s.Serialize("mission_id", ref mission_id);
+        s.Serialize("title", ref title);
+        s.SerializeArray("crew", ref crewIds);
+        s.SerializeList("stages", ref stages);
+        s.Serialize("starting_challenge_id", ref starting_challenge_id);
+        s.SerializeList("challenges", ref challenges);
+        s.Serialize("star_background", ref star_background);
+        s.Serialize("material_bundle", ref material_bundle);
+        s.SerializeEnum("status", ref status);
+        s.SerializeList("results", ref results);
+        s.Serialize("text", ref text);
+        s.Serialize("tired_crew_id", ref tired_crew_id);
+        s.SerializeDictionary("difficulty_modifiers", ref difficulty_modifiers);
+        s.Serialize("pending_rewards", ref pendingRewards);
+        s.Serialize("cadet", ref cadetChallenge);
+        s.Serialize("cadet_crew_select_info", ref cadet_crew_select_info);
+        s.SerializeEnum("mastery_level", ref mastery_level);
+        s.Serialize("continuum", ref _isContinuum);
+        if (!s.isLoading) return;
+
+        Challenge.ConnectLinks(this, challenges);
+        foreach (var result in results) result.parent = this;
+        foreach (var (challenge, value) in difficulty_modifiers)
+        {
+            if (!modifiersBefore.TryGetValue(challenge, out var before) || before != value)
+                OnModifierAdded.Raise((int.Parse(challenge, CultureInfo.InvariantCulture), value));
+        }
+    }
+
+    public Challenge? FindChallengeById(int challengeId) => challenges.Find(challenge => challenge.id == challengeId);
+    public ChallengeResult? FindResultById(int challengeId) => results.Find(result => result.id == challengeId);
+
+    public int GetTotalDifficulty(Challenge challenge) => GetTotalDifficulty(challenge, mastery_level);
+
+    public int GetTotalDifficulty(Challenge challenge, Quest.MasteryLevel masteryLevel) =>
+        challenge.difficulty_by_mastery[(int)masteryLevel] + ModifierOf(challenge.id);
+
+    /// <summary>The last of the challenges played so far.</summary>
+    public ChallengeResult? GetLastCompletedResult() => results.TakeWhile(result => result.crew != 0).LastOrDefault();
+
+    /// <summary>The place in the results of the challenge to be played now; -1 when there are none.</summary>
+    public int GetCurrentResultIndex()
+    {
+        if (results.Count == 0) return -1;
+        var unplayed = results.FindIndex(result => result.crew == 0);
+        return unplayed < 0 ? results.Count : unplayed;
+    }
+
+    internal int ModifierOf(int challengeId) => difficulty_modifiers.GetValueOrDefault(challengeId.ToString(CultureInfo.InvariantCulture));
+}

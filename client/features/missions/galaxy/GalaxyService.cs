@@ -1,0 +1,17 @@
+namespace Galaxy;
+
+/// <summary>Who rests after a specialist mission.</summary>
+public sealed class GalaxyService
+{
+    private List<CrewCooldown> _crewCooldowns = [];
+
+    public static GalaxyService Instance { get; private set; } = new();
+
+    public IReadOnlyList<CrewCooldown> CrewCooldowns => _crewCooldowns;
+
+    /// <summary>Forgets the player.</summary>
+    public static void Reset() => Instance = new();
+
+    /// <summary>The list is one of the character's keys.</summary>
+    public void SerializeGalaxyCrewCooldowns(IStreamSerializer s) => s.SerializeList("galaxy_crew_cooldowns", ref _crewCooldowns);
+}

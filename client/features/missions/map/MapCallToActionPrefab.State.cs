@@ -1,0 +1,8 @@
+public sealed partial class MapCallToActionPrefab
+{
+    public enum State
+    {
+        New,
+        InProgress,
+    }
+}

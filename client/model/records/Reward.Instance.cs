@@ -1,0 +1,10 @@
+public sealed partial class Reward
+{
+    /// <summary>Names the object of the player's that a reward granted.</summary>
+    public sealed class Instance : ISerializable
+    {
+        public long id;
+
+        public void Serialize(IStreamSerializer s) => s.Serialize("id", ref id);
+    }
+}

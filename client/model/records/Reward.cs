@@ -1,0 +1,118 @@
+/// <summary>Something that the player gets, or could get. Its type tells what the id and the symbol name.</summary>
+public sealed partial class Reward : ISerializable
+{
+    /// <summary>The names are those of the server.</summary>
+    public enum Type
+    {
+        /// <summary>A box: its potential rewards are shown in its place.</summary>
+        loot,
+        crew,
+        item,
+        currency,
+        faction,
+        dispute,
+        pack,
+        ship,
+        schematic,
+        conflict_energy,
+        bundle,
+        Event,
+        StimpackGrant,
+        useful_loot,
+        pvp_reward,
+        entitlement,
+        managed_currency,
+        behold,
+        behold_roll,
+        /// <summary>Loaded as <see cref="Event"/>.</summary>
+        dummy_event,
+    }
+
+    public Type type;
+    public int id;
+    public string? name;
+    public string? _fullName;
+    public string? symbol;
+    public string? flavor;
+    public ImageRef? icon;
+    public ImageRef? background;
+    /// <summary>What the reward's picture is drawn with.</summary>
+    public AssetBundleReference? material;
+    public int rarity = -1;
+    public int quantity;
+    public int faction_id;
+    /// <summary>How much more a dispute's points grow.</summary>
+    public int quantityAsPercentageIncrease;
+    /// <summary>The very thing that was granted.</summary>
+    public Instance? instance = new();
+    /// <summary>Names the reward among the offers of a faction's store.</summary>
+    public string? hashKey;
+    public List<Reward>? potentialRewards;
+    public ImageRef? portrait;
+    public ImageRef? fullBody;
+    public List<string>? traits;
+    public int shields;
+    public int hull;
+    public int attack;
+    public int evasion;
+    public int accuracy;
+    public Instance? transmuter = new();
+    public Reward? ship;
+
+    /// <summary>A reward that comes once for a quest's mastery, and whether it was taken.</summary>
+    public bool jackpot;
+    public bool claimed;
+
+    public string? fullName => _fullName ?? name;
+
+    public void Serialize(IStreamSerializer s)
+    {
+        s.SerializeEnum("type", ref type);
+        s.Serialize("id", ref id);
+        s.Serialize("name", ref name);
+        s.Serialize("full_name", ref _fullName);
+        s.Serialize("symbol", ref symbol);
+        s.Serialize("flavor", ref flavor);
+        s.Serialize("icon", ref icon);
+        s.Serialize("background", ref background);
+        s.Serialize("material", ref material);
+        s.Serialize("portrait", ref portrait);
+        s.Serialize("rarity", ref rarity);
+        s.Serialize("quantity", ref quantity);
+        s.Serialize("quantity_as_percentage_increase", ref quantityAsPercentageIncrease);
+        s.Serialize("instance", ref instance);
+        s.Serialize("hash_key", ref hashKey);
+        s.Serialize("faction_id", ref faction_id);
+        s.SerializeList("potential_rewards", ref potentialRewards);
+        s.Serialize("full_body", ref fullBody);
+        s.SerializeList("traits", ref traits);
+        s.Serialize("shields", ref shields);
+        s.Serialize("hull", ref hull);
+        s.Serialize("evasion", ref evasion);
+        s.Serialize("attack", ref attack);
+        s.Serialize("accuracy", ref accuracy);
+        s.Serialize("transmuter", ref transmuter);
+        s.Serialize("ship", ref ship);
+
+        if (type == Type.dummy_event) type = Type.Event;
+    }
+
+    /// <summary>A copy that shares the nested records and lists.</summary>
+    public Reward ShallowCopy() => (Reward)MemberwiseClone();
+
+    /// <summary>How much of a currency the reward holds.</summary>
+    public int GetCurrencyValue(Currency currency)
+    {
+        var wanted = currency switch
+        {
+            Currency.Nonpremium => "nonpremium",
+            Currency.PremiumPurchasable => "premium_purchasable",
+            Currency.PremiumEarnable => "premium_earnable",
+            Currency.Honor => "honor",
+            _ => null,
+        };
+        return wanted is not null && symbol == wanted ? quantity : 0;
+    }
+
+    public override string ToString() => $"name: {name} quantity: {quantity}";
+}
