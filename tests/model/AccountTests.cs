@@ -134,4 +134,43 @@ public class AccountTests : GameTest
         Assert.NotSame(account, Account);
         Assert.False(Account.Loaded);
     }
+
+    [Fact]
+    public void LevelsOpenTheGame()
+    {
+        LoadConfig();
+        LoadPlayer();
+        Assert.Equal((0, false), (Account.BonusGlimmerite(100), MasteryUtils.LevelLocked(0)));
+        Assert.Equal((true, "Elite opens at captain level 10"), (MasteryUtils.LevelLocked(1), MasteryUtils.LevelLockedMessage(1)));
+        Assert.False(Account.CanParticipateInEvents(out var minLevel));
+        Assert.Equal(8, minLevel);
+
+        Apply("'npe_complete': true, 'vip_level': 5, 'character': {'id': 5, 'level': 10}");
+        Assert.Equal((22, 10), (Account.BonusGlimmerite(150), Account.MinimumCrewLevelForAvatar()));
+        Assert.True(Account.CanParticipateInEvents());
+        Assert.True(Account.CanParticipate("gf_unheard_of", out _));
+        Assert.False(MasteryUtils.LevelLocked(1));
+    }
+
+    [Fact]
+    public void RecordsOfTheCharacterAreBound()
+    {
+        ServiceManager.Resolve<EventBuffer>().Subscribe(typeof(Character.StoredImmortal), () => _heard.Add("stored crew"));
+        Apply("""
+            'character': {'id': 5,
+                'stored_immortals': [{'id': 7, 'quantity': 2, 'zentrits': 30}, {'id': 9, 'quantity': 1}],
+                'character_preferences': {'loot_pull_speed': 'x4'},
+                'all_buffs': [{'stat': 'accuracy', 'operator': 'percent_increase', 'value': 2.5}]}
+            """);
+        Assert.Equal("stored crew", Heard());
+        Assert.Equal((2, 0), (Character.FindStoredImmortalQuantityForId(7), Character.FindStoredImmortalQuantityForId(8)));
+        Assert.Equal("accuracy_percent_increase_2.5", Character.allBuffs[0].ChangeTrackingKey);
+
+        Apply("'character': {'id': 5, 'character_preferences': {'last_opened_bridge': 'harbour'}}");
+        Assert.Equal((CharacterPreferences.LootPullSpeedOptions.x4, "harbour"), (Character.characterPreferenses.LootPullSpeed, Character.characterPreferenses.LastOpenedBridge));
+
+        var caps = new Dictionary<string, float> { ["b"] = 3 };
+        Character.MergeBuffCapDictionaries(new() { ["a"] = 1, ["b"] = 2 }, caps);
+        Assert.Equal((1, 5), (caps["a"], caps["b"]));
+    }
 }

@@ -14,6 +14,15 @@ public static class JsonSerializableExtensions
     public static bool SerializeTimestamp(this IStreamSerializer s, string key, ref Core.Serialization.Timestamp value) =>
         Core.Serialization.JsonSerializableExtensions.SerializeTimestamp(s, key, ref value);
 
+    /// <summary>Loads a number of seconds that have passed since; -1 means no moment. Nothing is saved.</summary>
+    public static bool SerializeSecondsSince(this IStreamSerializer s, string key, ref DateTime? moment)
+    {
+        var seconds = 0f;
+        if (!s.isLoading || !s.Serialize(key, ref seconds)) return false;
+        moment = seconds == -1 ? null : Clock.UtcNow.AddSeconds(-seconds);
+        return true;
+    }
+
     /// <summary>Loads a date with milliseconds, which stays in UTC.</summary>
     public static bool SerializeServerDateTimeUTC(this IStreamSerializer s, string key, ref DateTime value) =>
         ReadDate(s, key, ref value, "yyyy-MM-ddTHH:mm:ss.fffZ", DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal);

@@ -15,6 +15,8 @@ public sealed partial class Account
         Currency.Nonpremium => int.CreateSaturating(money),
         Currency.PremiumPurchasable => premiumPurchasable,
         Currency.PremiumEarnable => premiumEarnable,
+        Currency.Energy => character.energy.Balance,
+        Currency.CadetTickets or Currency.PvpTickets or Currency.EventTickets => character.GetTickets(currency)?.Balance ?? 0,
         Currency.Honor => honor,
         Currency.ShuttleRentalTokens => shuttleRentalTokens,
         _ => 0,
@@ -22,6 +24,12 @@ public sealed partial class Account
 
     public bool CanPay(Cost? cost) => cost is null || CanPay(cost.currency, cost.amount);
     public bool CanPay(Currency currency, int amount) => GetCurrency(currency) >= amount;
+
+    /// <summary>When more of a currency comes; null for one that doesn't come by itself.</summary>
+    public string? CurrencyTimerText(Currency currency) =>
+        currency == Currency.Energy ? character.energy.BuildTimerText() : character.GetTickets(currency)?.BuildTimerText();
+
+    public bool CurrencyIsBelowCap(Currency currency) => currency == Currency.Energy && character.energy.Regenerating;
 
     private void SerializeBalances(IStreamSerializer s)
     {

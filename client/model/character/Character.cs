@@ -12,6 +12,7 @@ public sealed partial class Character : NetMsg.RootObject, ISerializable
     public bool stimpackAlreadyExpired;
     /// <summary>Orders at the market that wait to be claimed.</summary>
     public int totalMarketplaceClaimables;
+    public CharacterPreferences characterPreferenses = new();
 
     public bool everRead;
     /// <summary>This is the first load, in which nothing counts as new.</summary>
@@ -39,10 +40,13 @@ public sealed partial class Character : NetMsg.RootObject, ISerializable
         if (s.SerializeList("disputes", ref disputes)) DisputesChanged.Raise();
         if (s.Serialize("current_ship_id", ref currentShipId)) CurrentShipChanged.Raise();
         s.SerializeList("open_packs", ref openPacks);
+        SerializeEnergy(s);
+        SerializeStoredImmortals(s);
         s.Serialize("active_conflict", ref activeConflict);
         s.Serialize("xrv_the_game_level", ref xrv_the_game_level);
         SerializeActivities(s);
         GalaxyService.Instance.SerializeGalaxyCrewCooldowns(s);
+        s.Serialize("character_preferences", ref characterPreferenses);
         SerializeAvatar(s);
         if (s.SerializeList("dispute_histories", ref disputeHistories)) DisputeHistoriesChanged.Raise();
         if (s.Serialize("cadet_schedule", ref cadetSchedule)) CadetScheduleChanged.Raise();

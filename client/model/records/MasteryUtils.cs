@@ -9,9 +9,19 @@ public static class MasteryUtils
     public static readonly ImageRef EPIC_ICON = new("mastery_highest_icon", BUNDLE_NAME);
     public static readonly ImageRef BUG_ICON = new("mastery_highest_icon", BUNDLE_NAME);
 
+    private static readonly string?[] unlockSymbols = [null, "gf_elitemastery", "gf_epicmastery"];
     private static readonly string?[] lockedMsgKeys = [null, "EliteMasteryUnlock", "EpicMasteryUnlock"];
 
     public static string ToLocalizedName(int mastery) => LanguageManager.Get($"mastery_{mastery}");
+
+    /// <summary>The captain level that opens it.</summary>
+    public static int MinLevel(int mastery) =>
+        unlockSymbols[mastery] is { } symbol ? ConfigFromServer.Instance.featuresUnlockConfig.GetUnlockLevelForFeature(symbol) : 0;
+
+    public static bool LevelLocked(int mastery) => Character.Get.level < MinLevel(mastery);
+
+    public static string LevelLockedMessage(int mastery) =>
+        LanguageManager.Get("MasteryCaptainUnlockShort", ToLocalizedName(mastery), MinLevel(mastery));
 
     public static string LevelUnlockedMessage(int mastery, int levelMin) => LanguageManager.Get(lockedMsgKeys[mastery], levelMin);
 

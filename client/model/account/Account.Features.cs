@@ -1,0 +1,13 @@
+/// <summary>What the player has reached the level for.</summary>
+public sealed partial class Account
+{
+    public bool CanParticipate(string featureKey, out int minLevel)
+    {
+        minLevel = ConfigFromServer.Instance.featuresUnlockConfig.GetUnlockLevelForFeature(featureKey);
+        return character.level >= minLevel;
+    }
+
+    public bool CanParticipateInEvents(out int minLevel) => CanParticipate("gf_events", out minLevel) && npe_complete;
+
+    public bool CanParticipateInEvents() => CanParticipateInEvents(out _);
+}
