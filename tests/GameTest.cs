@@ -3,6 +3,7 @@ using System.Runtime.CompilerServices;
 using Core.Coroutines;
 using Core.GameServer.Net;
 using Core.OS;
+using Core.Serialization.SmallerJSON;
 using Core.Service;
 using CorvaneEngine;
 using Galaxy;
@@ -93,6 +94,18 @@ public abstract class GameTest : EngineTest
     {
         AssetBundleManager.instance.Init(config ?? new() { assetBundleVersion = "1" });
         RunUntil(() => AssetBundleManager.instance.isReady);
+    }
+
+    /// <summary>Applies records, named by their wire types, as a reply that brings them does. Texts stand in ' '.</summary>
+    protected static void Apply(string records) =>
+        Assert.False(new NetMsg.Response($"[{{'action': 'update', {records}}}]".Replace('\'', '"')).IsError);
+
+    /// <summary>Makes a single record of its JSON, in which texts stand in ' '.</summary>
+    protected static T Read<T>(string json) where T : ISerializable, new()
+    {
+        var record = new T();
+        JsonSerializable.Deserialize(record, (IDictionary<string, object?>)Json.Deserialize(json.Replace('\'', '"'))!, ListMode.kMerge);
+        return record;
     }
 
     private static void Load(NetMsg.Builder request)

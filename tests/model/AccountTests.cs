@@ -11,8 +11,7 @@ public class AccountTests : GameTest
     private static Account Account => Account.Instance;
     private static Character Character => Character.Get;
 
-    private static void Apply(string player) =>
-        Assert.False(new NetMsg.Response($"[{{'action': 'update', 'player': {{'id': 1, {player}}}}}]".Replace('\'', '"')).IsError);
+    private static void ApplyPlayer(string fields) => Apply($"'player': {{'id': 1, {fields}}}");
 
     private void Listen(Signal signal, string name) => signal.Add(() => _heard.Add(name));
 
@@ -66,12 +65,12 @@ public class AccountTests : GameTest
     public void TheFirstLoadCelebratesNothing()
     {
         Listen(Character.LevelChanged, "level");
-        Apply("'character': {'id': 5, 'level': 12}");
+        ApplyPlayer("'character': {'id': 5, 'level': 12}");
         Assert.Equal(("", 1, false), (Heard(), Character.previousKnownLevel, Character.levelUpEventHappened));
-        Apply("'character': {'id': 5, 'level': 13}");
+        ApplyPlayer("'character': {'id': 5, 'level': 13}");
         Assert.Equal(("level", 12, true), (Heard(), Character.previousKnownLevel, Character.levelUpEventHappened));
-        Apply("'character': {'id': 5, 'level': 13}");
-        Apply("'character': {'id': 5, 'level': 4}");
+        ApplyPlayer("'character': {'id': 5, 'level': 13}");
+        ApplyPlayer("'character': {'id': 5, 'level': 4}");
         Assert.Equal(("", 12), (Heard(), Character.previousKnownLevel));
     }
 
@@ -81,11 +80,11 @@ public class AccountTests : GameTest
         Listen(Account.OnMoneyChange, "money");
         Listen(Account.OnVipLevelChange, "VIP level");
         Listen(Account.OnNPECompleteChange, "tutorial");
-        Apply("'honor': 4, 'premium_earnable': 5");
+        ApplyPlayer("'honor': 4, 'premium_earnable': 5");
         Assert.Equal("money", Heard());
-        Apply("'vip_level': 3, 'npe_complete': false");
+        ApplyPlayer("'vip_level': 3, 'npe_complete': false");
         Assert.Equal("VIP level, tutorial", Heard());
-        Apply("'vip_level': 2");
+        ApplyPlayer("'vip_level': 2");
         Assert.Equal(("", 3), (Heard(), Account.previousVipLevel));
 
         Assert.True(Account.CanPay(new Cost(4, Currency.Honor)));
@@ -98,33 +97,33 @@ public class AccountTests : GameTest
     public void TheAccountKnowsWhatMustBeAnsweredBeforeTheGame()
     {
         Assert.True(Account.ageResponseRequired);
-        Apply("'u_13': false, 'legal_update': true, 'legal_popup_variant': 'NONE'");
+        ApplyPlayer("'u_13': false, 'legal_update': true, 'legal_popup_variant': 'NONE'");
         Assert.Equal((false, false), (Account.ageResponseRequired, Account.PreGamePopupsRequired));
-        Apply("'legal_popup_variant': 'UPDATED_BOTH'");
+        ApplyPlayer("'legal_popup_variant': 'UPDATED_BOTH'");
         Assert.True(Account.PreGamePopupsRequired);
-        Apply("'legal_update': false, 'ads_consent_required': true");
+        ApplyPlayer("'legal_update': false, 'ads_consent_required': true");
         Assert.Equal((false, true), (Account.LegalPopupRequired, Account.PreGamePopupsRequired));
     }
 
     [Fact]
     public void TheLanguageOfTheAccountIsThatOfTheGameUnlessItIsAboutToEnd()
     {
-        Apply("'lang': 'de'");
+        ApplyPlayer("'lang': 'de'");
         Assert.Equal(LanguageManager.ISOLanguage.DE, LanguageManager.instance.CurrentLanguage);
         Account.deferLanguageUpdate = true;
-        Apply("'lang': 'en'");
+        ApplyPlayer("'lang': 'en'");
         Assert.Equal(("en", LanguageManager.ISOLanguage.DE), (Account.lang, LanguageManager.instance.CurrentLanguage));
-        Apply("'lang': null");
+        ApplyPlayer("'lang': null");
     }
 
     [Fact]
     public void ARestartBeginsWithANewPlayer()
     {
-        Apply("'character': {'id': 5, 'level': 12}");
+        ApplyPlayer("'character': {'id': 5, 'level': 12}");
         var (account, character) = (Account, Character);
         Account.Reset();
         Assert.True(Account.Loaded);
-        Apply("'character': {'id': 5, 'level': 12}");
+        ApplyPlayer("'character': {'id': 5, 'level': 12}");
         Assert.NotSame(character, Character);
         Assert.Equal(12, Character.level);
 
@@ -145,7 +144,13 @@ public class AccountTests : GameTest
         Assert.False(Account.CanParticipateInEvents(out var minLevel));
         Assert.Equal(8, minLevel);
 
-        Apply("'npe_complete': true, 'vip_level': 5, 'character': {'id': 5, 'level': 10}");
+        Server.Edit(player =>
+        {
+            player.Account["npe_complete"] = true;
+            player.Account["vip_level"] = 5;
+            player.Character["level"] = 10;
+        });
+        LoadPlayer();
         Assert.Equal((22, 10), (Account.BonusGlimmerite(150), Account.MinimumCrewLevelForAvatar()));
         Assert.True(Account.CanParticipateInEvents());
         Assert.True(Account.CanParticipate("gf_unheard_of", out _));
@@ -156,7 +161,7 @@ public class AccountTests : GameTest
     public void RecordsOfTheCharacterAreBound()
     {
         ServiceManager.Resolve<EventBuffer>().Subscribe(typeof(Character.StoredImmortal), () => _heard.Add("stored crew"));
-        Apply("""
+        ApplyPlayer("""
             'character': {'id': 5,
                 'stored_immortals': [{'id': 7, 'quantity': 2, 'zentrits': 30}, {'id': 9, 'quantity': 1}],
                 'character_preferences': {'loot_pull_speed': 'x4'},
@@ -166,7 +171,7 @@ public class AccountTests : GameTest
         Assert.Equal((2, 0), (Character.FindStoredImmortalQuantityForId(7), Character.FindStoredImmortalQuantityForId(8)));
         Assert.Equal("accuracy_percent_increase_2.5", Character.allBuffs[0].ChangeTrackingKey);
 
-        Apply("'character': {'id': 5, 'character_preferences': {'last_opened_bridge': 'harbour'}}");
+        ApplyPlayer("'character': {'id': 5, 'character_preferences': {'last_opened_bridge': 'harbour'}}");
         Assert.Equal((CharacterPreferences.LootPullSpeedOptions.x4, "harbour"), (Character.characterPreferenses.LootPullSpeed, Character.characterPreferenses.LastOpenedBridge));
 
         var caps = new Dictionary<string, float> { ["b"] = 3 };

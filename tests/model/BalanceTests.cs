@@ -5,15 +5,7 @@ public class BalanceTests : GameTest
 {
     private static Character Character => Character.Get;
 
-    private static void Apply(string character) =>
-        Assert.False(new NetMsg.Response($"[{{'action': 'update', 'character': {{'id': 5, {character}}}}}]".Replace('\'', '"')).IsError);
-
-    private static T Load<T>(string json) where T : ISerializable, new()
-    {
-        var record = new T();
-        JsonSerializable.Deserialize(record, (IDictionary<string, object?>)Core.Serialization.SmallerJSON.Json.Deserialize(json.Replace('\'', '"'))!, ListMode.kMerge);
-        return record;
-    }
+    private static void ApplyCharacter(string fields) => Apply($"'player': {{'id': 1, 'character': {{'id': 5, {fields}}}}}");
 
     [Theory]
     [InlineData(3600, 0, 10, 360, 360 + 360 * 89)]
@@ -24,7 +16,7 @@ public class BalanceTests : GameTest
     [InlineData(-1, 0, 100, null, null)]
     public void EnergyComesBackByTheClock(int secondsAgo, int overflow, int balance, int? next, int? full)
     {
-        Apply($"'replay_energy_max': 100, 'replay_energy_rate': 360, 'replay_energy_overflow': {overflow}, 'seconds_from_replay_energy_basis': {secondsAgo}");
+        ApplyCharacter($"'replay_energy_max': 100, 'replay_energy_rate': 360, 'replay_energy_overflow': {overflow}, 'seconds_from_replay_energy_basis': {secondsAgo}");
         var energy = Character.energy;
         Assert.Equal((balance, next is not null), (Account.Instance.GetCurrency(Currency.Energy), Account.Instance.CurrencyIsBelowCap(Currency.Energy)));
         if (next is null)
@@ -40,16 +32,16 @@ public class BalanceTests : GameTest
     [Fact]
     public void IntelWithoutACapGrowsForEver()
     {
-        var intel = Load<Chargeable>("{'currency': 'intel', 'max': 0, 'rate': 60, 'overflow': 7, 'seconds_from_basis': 150}");
+        var intel = Read<Chargeable>("{'currency': 'intel', 'max': 0, 'rate': 60, 'overflow': 7, 'seconds_from_basis': 150}");
         Assert.Equal((9, true, -1, "Intel is full"), (intel.Balance, intel.Regenerating, intel.SecondsToRegenerationCompletion, intel.BuildTimerText()));
-        intel = Load<Chargeable>("{'currency': 'intel', 'max': 10, 'rate': 60, 'overflow': 0, 'seconds_from_basis': 150}");
+        intel = Read<Chargeable>("{'currency': 'intel', 'max': 10, 'rate': 60, 'overflow': 0, 'seconds_from_basis': 150}");
         Assert.Equal((2, "Next intel in 30s, full in 7m 30s"), (intel.Balance, intel.BuildTimerText()));
     }
 
     [Fact]
     public void TicketsAreFullAgainOnceTheDayHasPassed()
     {
-        Apply("'cadet_tickets': {'current': 1, 'max': 3, 'reset_in': 60}, 'pvp_tickets': {'current': 5, 'max': 3, 'reset_in': 60}");
+        ApplyCharacter("'cadet_tickets': {'current': 1, 'max': 3, 'reset_in': 60}, 'pvp_tickets': {'current': 5, 'max': 3, 'reset_in': 60}");
         Assert.Equal((1, 5, 0), (Account.Instance.GetCurrency(Currency.CadetTickets), Account.Instance.GetCurrency(Currency.PvpTickets), Account.Instance.GetCurrency(Currency.EventTickets)));
         Assert.Equal(("New tickets in 1m 0s", null), (Account.Instance.CurrencyTimerText(Currency.CadetTickets), Account.Instance.CurrencyTimerText(Currency.PvpTickets)));
         Time.Leap(TimeSpan.FromSeconds(61));
@@ -67,7 +59,7 @@ public class BalanceTests : GameTest
     public void FreeEnergyCanBeClaimedOnceInEachWindowOfTheDay(double hour, int claimedAgo, bool inClaimable, int secondsTo, int boundary)
     {
         Time.Leap(TimeSpan.FromHours(hour - 10));
-        Apply($"'boost_windows': [{{'window': [3600, 7200]}}, {{'window': [43200, 46800]}}, {{'window': [64800, 68400]}}], 'seconds_from_last_boost_claim': {claimedAgo}");
+        ApplyCharacter($"'boost_windows': [{{'window': [3600, 7200]}}, {{'window': [43200, 46800]}}, {{'window': [64800, 68400]}}], 'seconds_from_last_boost_claim': {claimedAgo}");
         Character.energy.NextBoostWindow(out var next, out var isOpen, out var seconds);
         Assert.Equal((inClaimable, secondsTo, boundary), (isOpen, seconds, Character.energy.NextBoostBoundary));
         Assert.Equal((inClaimable || secondsTo > 0, inClaimable), (next is not null, Character.energy.InBoostWindow));

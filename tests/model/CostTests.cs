@@ -5,20 +5,13 @@ namespace Tests.Model;
 /// <summary>Costs, currencies, recipes and skills: the small values that most records hold.</summary>
 public class CostTests : GameTest
 {
-    private static T Load<T>(string json) where T : ISerializable, new()
-    {
-        var record = new T();
-        JsonSerializable.Deserialize(record, (IDictionary<string, object?>)Core.Serialization.SmallerJSON.Json.Deserialize(json.Replace('\'', '"'))!, ListMode.kMerge);
-        return record;
-    }
-
     [Fact]
     public void CostsNameTheirCurrency()
     {
-        var cost = Load<Cost>("{'currency': 'Honor', 'amount': 40}");
+        var cost = Read<Cost>("{'currency': 'Honor', 'amount': 40}");
         Assert.Equal("40x Honor", cost.ToString());
         Assert.Equal("Honor", JsonSerializable.Serialize(cost)["currency"]);
-        Assert.Equal(Currency.Energy, Load<Cost>("{'currency': 3}").Currency);
+        Assert.Equal(Currency.Energy, Read<Cost>("{'currency': 3}").Currency);
     }
 
     [Fact]
@@ -46,7 +39,7 @@ public class CostTests : GameTest
     [Fact]
     public void RecipesKeepTheirSkillsInGroups()
     {
-        var recipe = Load<CraftRecipe>("""
+        var recipe = Read<CraftRecipe>("""
             {'demands': [{'archetype_id': 7, 'count': 2}], 'validity_hash': 'x',
              'jackpot': {'skills': ['command_skill,science_skill', 'diplomacy_skill,command_skill'], 'trait_bonuses': {'ostran': 0.5}}}
             """);

@@ -10,8 +10,7 @@ public class ServerConfigTests : GameTest
 {
     private static ConfigFromServer Settings => ConfigFromServer.Instance;
 
-    private static void Apply(string settings) =>
-        Assert.False(new NetMsg.Response($"[{{'action': 'update', 'config': {{'id': 1, {settings}}}}}]".Replace('\'', '"')).IsError);
+    private static void ApplySettings(string fields) => Apply($"'config': {{'id': 1, {fields}}}");
 
     [Fact]
     public void TheServerFillsTheSettingsThatScreensHold()
@@ -38,12 +37,12 @@ public class ServerConfigTests : GameTest
     [Fact]
     public void FusionCostsComeAsNumbersOrTextsAndAreReplacedAsAWhole()
     {
-        Apply("'fusion_costs': {'[5, 3]': 40, '[5, 2]': '30', '[5, 1]': 0}");
+        ApplySettings("'fusion_costs': {'[5, 3]': 40, '[5, 2]': '30', '[5, 1]': 0}");
         Assert.Equal((40, 30, 1), (Settings.FusionCost(5, 3), Settings.FusionCost(5, 2), Settings.FusionCost(5, 1)));
         Assert.Equal((999, 999), (Settings.FusionCost(6, 3), Settings.FusionCost(5, 0)));
-        Apply("'minimal_crew_count': 3");
+        ApplySettings("'minimal_crew_count': 3");
         Assert.Equal(3, Settings.fusionCostByRarity.Count);
-        Apply("'fusion_costs': {}");
+        ApplySettings("'fusion_costs': {}");
         Assert.Empty(Settings.fusionCostByRarity);
     }
 
@@ -102,7 +101,7 @@ public class ServerConfigTests : GameTest
     [Fact]
     public void VipLevelsBeyondTheTablesGetTheBest()
     {
-        Apply("'vip': {'points_for_level': [0, 10, 20], 'values': {'replicator_uses': [5, 6, 7]}, 'unlocks': {'mirror': {'level': 2}}}");
+        ApplySettings("'vip': {'points_for_level': [0, 10, 20], 'values': {'replicator_uses': [5, 6, 7]}, 'unlocks': {'mirror': {'level': 2}}}");
         Assert.Equal((2, 0), (Settings.vip.LevelForUnlock("mirror"), Settings.vip.LevelForUnlock("window")));
 
         Account.Instance.vipLevel = 1;
@@ -137,7 +136,7 @@ public class ServerConfigTests : GameTest
     [Fact]
     public void TheFirstOfTheLowestFeaturesOpensFirst()
     {
-        Apply("'features_unlock_config': {'feature_unlocks': {'a': {'character_unlock_level': 5}, 'b': {'character_unlock_level': 3}, 'c': {'character_unlock_level': 3}}}");
+        ApplySettings("'features_unlock_config': {'feature_unlocks': {'a': {'character_unlock_level': 5}, 'b': {'character_unlock_level': 3}, 'c': {'character_unlock_level': 3}}}");
         var features = Settings.featuresUnlockConfig;
         Assert.Equal("b", features.GetFeatureWithLowestUnlockLevel(["a", "b", "c"]));
         Assert.Equal("x", features.GetFeatureWithLowestUnlockLevel(["a", "x", "y", "c"]));
