@@ -1,3 +1,5 @@
+using Kelm.Extensions;
+
 namespace Utility.Extensions;
 
 public static partial class UtilityExtensions
@@ -12,4 +14,18 @@ public static partial class UtilityExtensions
     public static Currency ToCurrency(this string? symbol) => CurrencyUtils.FromString(symbol);
 
     public static Color ToRarityColor(this int rarity) => UIConfig.UIColor.RarityColors[rarity - 1];
+
+    public static string ToLocalizedTrait(this string trait) => ConfigFromServer.Instance.NameForTrait(trait);
+
+    public static string ToLocalizedTraitsArray(this IEnumerable<string> traits) => string.Join(", ", traits.Select(ToLocalizedTrait));
+
+    /// <summary>The traits with some of them in a colour, or only those.</summary>
+    public static string ToLocalizedTraitsArray(this IEnumerable<string> traits, IReadOnlyCollection<string> traitsToHighlight, Color highlight, bool onlyHighlighted) =>
+        string.Join(", ", traits
+            .Where(trait => !onlyHighlighted || traitsToHighlight.Contains(trait))
+            .Select(trait => traitsToHighlight.Contains(trait) ? trait.ToLocalizedTrait().Colored(highlight) : trait.ToLocalizedTrait()));
+
+    public static string ToLocalizedShipTrait(this string trait) => ConfigFromServer.Instance.NameForShipTrait(trait);
+
+    public static string ToLocalizedShipTraitsArray(this IEnumerable<string> traits) => string.Join(", ", traits.Select(ToLocalizedShipTrait));
 }

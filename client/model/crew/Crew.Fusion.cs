@@ -1,0 +1,44 @@
+public partial class Crew
+{
+    public enum Uniqueness
+    {
+        UNIQUE,
+        DUPLICATE,
+        FUSIBLE,
+    }
+
+    /// <summary>How many items a fusion takes; 999 where there is none.</summary>
+    public int FuseItemCost => ConfigFromServer.Instance.FusionCost(maxRarity, rarity);
+
+    /// <summary>Copies fuse below their highest rarity. One at its highest fuses with those that it names.</summary>
+    public bool CanFuse(Crew other)
+    {
+        if (other == this || other.inBuyBackState) return false;
+        if (other.archetypeId == archetypeId) return rarity < maxRarity && other.rarity < other.maxRarity;
+        return cross_fuse_targets.Contains(other.symbol) && !IsImmortal && !other.IsImmortal && rarity == maxRarity;
+    }
+
+    /// <summary>The player's crew that this one can be fused with, the least advanced first.</summary>
+    public List<Crew> FindCrewToFuse(bool includeCrossFuse)
+    {
+        var partners = new List<Crew>();
+        if (inBuyBackState) return partners;
+        Character.Get.FindAllCrewWithSymbol(symbol, partners);
+        if (includeCrossFuse)
+            foreach (var target in cross_fuse_targets) Character.Get.FindAllCrewWithSymbol(target, partners);
+        partners.RemoveAll(other => !CanFuse(other));
+        partners.Sort(CompareCrewByRarityThenXP);
+        return partners;
+    }
+
+    public Uniqueness GetUniqueness()
+    {
+        if (FindCrewToFuse(includeCrossFuse: true).Count > 0) return Uniqueness.FUSIBLE;
+        var copies = new List<Crew>();
+        Character.Get.FindAllCrewWithSymbol(symbol, copies);
+        return copies.Count > 1 ? Uniqueness.DUPLICATE : Uniqueness.UNIQUE;
+    }
+
+    /// <summary>What the player has to fuse it with in place of a copy.</summary>
+    public Item? FindCompatibleFuseItem() => maxRarity == 1 ? null : Character.Get.GetItem(ItemType.HonorableCitation, maxRarity);
+}

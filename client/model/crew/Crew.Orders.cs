@@ -1,0 +1,42 @@
+using Game;
+
+/// <summary>The orders in which screens list crew.</summary>
+public partial class Crew
+{
+    /// <summary>The least advanced first.</summary>
+    public static int CompareCrewByRarityThenXP(Crew c1, Crew c2) =>
+        c1.rarity != c2.rarity ? c1.rarity.CompareTo(c2.rarity) : c1.xp.CompareTo(c2.xp);
+
+    /// <summary>The rarest first.</summary>
+    public static int CompareByRarity(ICrew c1, ICrew c2)
+    {
+        if (c1.MaxRarity != c2.MaxRarity) return c2.MaxRarity.CompareTo(c1.MaxRarity);
+        if (c1.Rarity != c2.Rarity) return c2.Rarity.CompareTo(c1.Rarity);
+        return c1.Exp != c2.Exp ? c2.Exp.CompareTo(c1.Exp) : string.CompareOrdinal(c2.Symbol, c1.Symbol);
+    }
+
+    /// <summary>Those first whom chance can lift the furthest.</summary>
+    public static int CompareByMaxRangeSum(Crew c1, Crew c2) =>
+        c2.MaxRangeSum.CompareTo(c1.MaxRangeSum) is not 0 and var order ? order : CompareByRarity(c1, c2);
+
+    /// <summary>The most skilled first.</summary>
+    public static int CompareByCoreSum(ICrew c1, ICrew c2) =>
+        CoreSum(c2).CompareTo(CoreSum(c1)) is not 0 and var order ? order : CompareByRarity(c1, c2);
+
+    private int MaxRangeSum
+    {
+        get
+        {
+            var sum = 0;
+            foreach (var value in _skills.Values) sum += value.range_max;
+            return sum;
+        }
+    }
+
+    private static int CoreSum(ICrew crew)
+    {
+        var sum = 0;
+        foreach (var value in crew.BuffedSkillValues.Values) sum += value.core;
+        return sum;
+    }
+}
