@@ -31,6 +31,15 @@ public static class JsonSerializableExtensions
     public static bool SerializeDateTimeIso8601(this IStreamSerializer s, string key, ref DateTime value) =>
         ReadDate(s, key, ref value, "yyyy-MM-ddTHH:mm:ssZ", DateTimeStyles.AssumeUniversal);
 
+    /// <summary>Loads what an item adds to the skills. Nothing is saved.</summary>
+    public static bool SerializeSkillBonuses(this IStreamSerializer s, ref Dictionary<Skill, SkillValue>? bonuses)
+    {
+        Dictionary<string, int>? amounts = null;
+        var done = s.SerializeDictionary("bonuses", ref amounts);
+        if (done && s.isLoading) bonuses = SkillValue.FromIds(amounts!);
+        return done;
+    }
+
     /// <summary>A loaded object without the key sets the fallback.</summary>
     public static void SerializeWithFallback(this IStreamSerializer s, string key, ref int value, int fallback)
     {

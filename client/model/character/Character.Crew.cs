@@ -11,11 +11,21 @@ public sealed partial class Character
     public int[]? dismissHonorPerStar;
     /// <summary>The player's portrait.</summary>
     public CrewAvatar? crewAvatar;
+    private readonly RecordIndex<string, OwnedCrew> _crewBySymbol = new(member => member.symbol);
     private bool _crewCountChangeQueued;
+
+    public delegate bool CrewFilter(Crew member);
 
     public Signal CrewCountChanged { get; } = new();
     public Signal<Crew> CrewDeleted { get; } = new();
     public Signal CrewAvatarChanged { get; } = new();
+
+    /// <summary>Adds the copies of a crew member, but for those that were dismissed.</summary>
+    public void FindAllCrewWithSymbol(string symbol, List<Crew> crewFound, CrewFilter? filter = null)
+    {
+        foreach (var member in _crewBySymbol.Find(crew, symbol))
+            if (!member.inBuyBackState && filter?.Invoke(member) != false) crewFound.Add(member);
+    }
 
     public void DispatchCrewCountChanged() => CrewCountChanged.Raise();
     public void DispatchCrewDeleted(Crew member) => CrewDeleted.Raise(member);
@@ -34,7 +44,9 @@ public sealed partial class Character
 
     private void SerializeCrew(IStreamSerializer s)
     {
-        if (s.SerializeList("crew", ref crew)) EventBuffer.TryNotify(typeof(OwnedCrew));
+        var isLoaded = s.SerializeList("crew", ref crew);
+        _crewBySymbol.Clear();
+        if (isLoaded) EventBuffer.TryNotify(typeof(OwnedCrew));
         s.SerializeList("crew_borrows", ref crewBorrows);
         s.SerializeList("crew_shares", ref crewShares);
         s.SerializeArray("honor_reward_by_rarity", ref dismissHonorPerStar);

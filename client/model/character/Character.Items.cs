@@ -1,10 +1,22 @@
 public sealed partial class Character
 {
     public List<Item> items = [];
+    private readonly RecordIndex<int, Item> _itemsByArchetype = new(item => item.ArchetypeId);
     private bool _itemCountChangeQueued;
 
     public Signal ItemsChanged { get; } = new();
     public Signal ItemCountChanged { get; } = new();
+
+    public int GetItemCount(int archetypeId)
+    {
+        var count = 0;
+        foreach (var item in _itemsByArchetype.Find(items, archetypeId)) count += item.Quantity;
+        return count;
+    }
+
+    public Item? FindItemByArchetypeId(int archetypeId) => _itemsByArchetype.Find(items, archetypeId) is [var first, ..] ? first : null;
+
+    public Item? GetItem(ItemType type, int rarity) => items.Find(item => item.Type == type && item.rarity == rarity);
 
     public void DispatchInventoryCountChanged() => ItemCountChanged.Raise();
 
@@ -22,6 +34,8 @@ public sealed partial class Character
 
     private void SerializeItems(IStreamSerializer s)
     {
-        if (s.SerializeList("items", ref items)) ItemsChanged.Raise();
+        var isLoaded = s.SerializeList("items", ref items);
+        _itemsByArchetype.Clear();
+        if (isLoaded) ItemsChanged.Raise();
     }
 }

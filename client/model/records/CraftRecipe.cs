@@ -25,8 +25,7 @@ public sealed class CraftRecipe : ISerializable
 
         public void Serialize(IStreamSerializer s)
         {
-            var groups = skills.ConvertAll(group => string.Join(',', group));
-            if (s.SerializeList("skills", ref groups) && s.isLoading) skills = groups.ConvertAll(group => group.Split(','));
+            SkillValue.SerializeSkillsArrays(s, ref skills);
             s.SerializeDictionary("trait_bonuses", ref trait_bonuses);
         }
     }

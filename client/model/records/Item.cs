@@ -16,7 +16,11 @@ public sealed partial class Item : ISerializable, JsonSerializable.IDeletable
     /// <summary>Set while there is no room for it.</summary>
     public Timestamp expires_in;
 
+    // What it adds to the skills of crew on a shuttle, on a voyage, and when they craft.
+    public Dictionary<Skill, SkillValue>? bonuses;
     public Dictionary<Skill, SkillValue>? voyageBonuses;
+    public Dictionary<Skill, float>? crafting_bonuses;
+
     /// <summary>For shuttles: the time they take, the difficulty and the rewards.</summary>
     public float time_modifier;
     public int cr_modifier;
@@ -43,6 +47,9 @@ public sealed partial class Item : ISerializable, JsonSerializable.IDeletable
     public bool CanBeUsedToSkipEncounters => _skipEncounterCharges > 0;
     public bool HasCritBonus => _critBonus > 0;
 
+    /// <summary>The quantity of the first stack.</summary>
+    public static int InventoryCount(int archetypeId) => Character.Get.FindItemByArchetypeId(archetypeId)?.Quantity ?? 0;
+
     public void Serialize(IStreamSerializer s)
     {
         var wasKnown = id != 0;
@@ -57,7 +64,9 @@ public sealed partial class Item : ISerializable, JsonSerializable.IDeletable
         s.SerializeEnum("type", ref _type);
         s.Serialize("archetype_id", ref _archetypeId);
         s.SerializeTimestamp("expires_in", ref expires_in);
+        s.SerializeSkillBonuses(ref bonuses);
         SerializeVoyageBonuses(s);
+        SerializeCraftingBonuses(s);
         s.Serialize("time_modifier", ref time_modifier);
         s.Serialize("cr_modifier", ref cr_modifier);
         s.Serialize("reward_modifier", ref reward_modifier);
@@ -77,10 +86,29 @@ public sealed partial class Item : ISerializable, JsonSerializable.IDeletable
         Character.Get.QueueInventoryCountChanged();
     }
 
+    public bool HasSkillBonus() => bonuses is { Count: > 0 } || crafting_bonuses is { Count: > 0 };
+    public bool HasSkillBonus(Skill skill) => bonuses?.ContainsKey(skill) == true || crafting_bonuses?.ContainsKey(skill) == true;
+
+    /// <summary>What a crew member with one of the skills gets out of the item when it crafts.</summary>
+    public float GetCraftingBonus(Crew? crew, ICollection<Skill> skills) =>
+        crew is null ? 0 : crafting_bonuses?.FirstOrDefault(bonus => skills.Contains(bonus.Key) && crew.HasSkill(bonus.Key)).Value ?? 0;
+
     private void SerializeVoyageBonuses(IStreamSerializer s)
     {
         var bonuses = s.isSaving ? voyageBonuses?.ToDictionary(bonus => SkillUtil.ToString(bonus.Key), bonus => bonus.Value) : null;
         if (s.SerializeDictionary("voyage_bonuses", ref bonuses) && s.isLoading)
             voyageBonuses = bonuses!.ToDictionary(bonus => bonus.Key.ToSkill(), bonus => bonus.Value);
+    }
+
+    // Named by the numbers of values, as SkillValue.FromIds reads them.
+    private void SerializeCraftingBonuses(IStreamSerializer s)
+    {
+        Dictionary<string, float>? amounts = null;
+        if (!s.isLoading || !s.SerializeDictionary("crafting_bonuses", ref amounts)) return;
+        crafting_bonuses = [];
+        foreach (var (id, amount) in amounts!)
+        {
+            if (ConfigFromServer.Instance.statsConfig.statDescriptions.TryGetValue(id.ToInt(-1), out var stat)) crafting_bonuses[stat.skill] = amount;
+        }
     }
 }

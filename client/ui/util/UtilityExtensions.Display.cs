@@ -1,5 +1,3 @@
-using Kelm.Extensions;
-
 namespace Utility.Extensions;
 
 public static partial class UtilityExtensions
@@ -20,10 +18,13 @@ public static partial class UtilityExtensions
     public static string ToLocalizedTraitsArray(this IEnumerable<string> traits) => string.Join(", ", traits.Select(ToLocalizedTrait));
 
     /// <summary>The traits with some of them in a colour, or only those.</summary>
-    public static string ToLocalizedTraitsArray(this IEnumerable<string> traits, IReadOnlyCollection<string> traitsToHighlight, Color highlight, bool onlyHighlighted) =>
-        string.Join(", ", traits
+    public static string ToLocalizedTraitsArray(this IEnumerable<string> traits, IReadOnlyCollection<string> traitsToHighlight, Color highlight, bool onlyHighlighted)
+    {
+        var code = highlight.ToString()[..7];
+        return string.Join(", ", traits
             .Where(trait => !onlyHighlighted || traitsToHighlight.Contains(trait))
-            .Select(trait => traitsToHighlight.Contains(trait) ? trait.ToLocalizedTrait().Colored(highlight) : trait.ToLocalizedTrait()));
+            .Select(trait => traitsToHighlight.Contains(trait) ? $"<{code}>{trait.ToLocalizedTrait()}</color>" : trait.ToLocalizedTrait()));
+    }
 
     public static string ToLocalizedShipTrait(this string trait) => ConfigFromServer.Instance.NameForShipTrait(trait);
 
