@@ -17,7 +17,7 @@ public class CrewTests : GameTest
     private static OwnedCrew Member(int id) => Character.crew.Find(member => member.id == id)!;
 
     private static void ApplyCrew(params string[] members) =>
-        Apply($"'character': {{'id': 5, 'crew': [{string.Join(", ", members.Select(member => $"{{{member}}}"))}]}}");
+        Apply($"'player': {{'id': 1, 'character': {{'id': 5, 'crew': [{string.Join(", ", members.Select(member => $"{{{member}}}"))}]}}}}");
 
     private static void Delete(int id) =>
         Assert.False(new NetMsg.Response("""[{"action": "delete", "character": {"id": 5, "crew": [{"id": """ + id + "}]}}]").IsError);
@@ -80,6 +80,22 @@ public class CrewTests : GameTest
         Assert.Equal((true, true, false), (member.IsImmortal, member.previousKnownIsImmortal, member.IsFrozen));
         ApplyCrew("'id': 7, 'level': 99");
         Assert.False(member.IsImmortal);
+    }
+
+    [Theory]
+    [InlineData(0, 0, "100")]
+    [InlineData(99, 0, "100")]
+    [InlineData(100, 1, "100 +1")]
+    [InlineData(999, 3, "100 +3")]
+    [InlineData(1000, -1, "100 +4")]
+    public void PointsOpenSlotsForContinuumEquipment(int points, int locked, string level)
+    {
+        Apply("'continuum_mission': {'id': 1, 'zentrit_cost_by_slot': [100, 250, 500, 1000]}");
+        ApplyCrew($"{Veteran}, 'zentrits': {points}");
+        Assert.Equal((locked, level), (Member(7).LockedRelikitSlotIndex, Member(7).DisplayedLevelString));
+        Assert.Equal(0.6f, Crew.NormalizedZentrits(300, 2));
+        ApplyCrew("'id': 7, 'level': 99");
+        Assert.Equal("99", Member(7).DisplayedLevelString);
     }
 
     [Fact]
@@ -189,7 +205,7 @@ public class CrewTests : GameTest
         Assert.Equal((false, true, false), (member.HasTrait("secret", false), member.HasTrait("secret", true), member.HasTrait("Medic", true)));
         Assert.Equal("From Ostra, <#FF0000>Medic</color>", member.LocalizedTraitsArray(["medic"], new(1, 0, 0), false));
         Assert.Equal("", member.LocalizedTraitsArray([], new(1, 0, 0), true));
-        Assert.False(member.IsActiveIdle());
+        Assert.Equal("On a voyage", member.LocalizedActiveStatus());
     }
 
     [Fact]

@@ -7,8 +7,11 @@ public class ItemTests : GameTest
 
     private static Character Character => Character.Get;
 
+    private static void ApplyItems(params IEnumerable<string> items) =>
+        Apply($"'player': {{'id': 1, 'character': {{'id': 5, 'items': [{string.Join(", ", items.Select(item => $"{{{item}}}"))}]}}}}");
+
     private static void Own(params (int Archetype, int Count)[] items) =>
-        Apply($"'character': {{'id': 5, 'items': [{string.Join(", ", items.Select(item => $"{{'id': {item.Archetype + 100}, 'archetype_id': {item.Archetype}, 'quantity': {item.Count}}}"))}]}}");
+        ApplyItems(items.Select(item => $"'id': {item.Archetype + 100}, 'archetype_id': {item.Archetype}, 'quantity': {item.Count}"));
 
     /// <summary>A recipe reads "1 = 2 x 2, 1 x 3": one of archetype 1 takes two of 2 and one of 3.</summary>
     private static RecipeTree Recipes(params string[] recipes) => Read<RecipeTree>($"{{'recipes': [{string.Join(", ", recipes.Select(Recipe))}]}}");
@@ -29,9 +32,9 @@ public class ItemTests : GameTest
         var item = Character.FindItemByArchetypeId(A)!;
         Assert.Equal((1, 3, 0), (counts, Character.GetItemCount(A), Item.InventoryCount(D)));
 
-        Apply("'character': {'id': 5, 'items': [{'id': 101, 'rarity': 2}]}");
+        ApplyItems("'id': 101, 'rarity': 2");
         Assert.Equal((1, 2), (counts, item.rarity));
-        Apply("'character': {'id': 5, 'items': [{'id': 103, 'archetype_id': 1, 'quantity': 4}]}");
+        ApplyItems("'id': 103, 'archetype_id': 1, 'quantity': 4");
         Assert.Equal((2, 7), (counts, Character.GetItemCount(A)));
 
         new NetMsg.Response("""[{"action": "delete", "character": {"id": 5, "items": [{"id": 101}]}}]""");
@@ -58,6 +61,23 @@ public class ItemTests : GameTest
         Assert.Equal(0.5f, item.GetCraftingBonus(scientist, [Skill.command_skill, Skill.science_skill]));
         Assert.Equal(0, item.GetCraftingBonus(scientist, [Skill.command_skill]));
         Assert.Equal(0, item.GetCraftingBonus(null, [Skill.science_skill]));
+    }
+
+    [Fact]
+    public void SourcesAreMadeByTheirType()
+    {
+        Apply("""
+            'player': {'id': 1, 'character': {'id': 5, 'items': [{'id': 1, 'archetype_id': 9, 'quantity': 1}],
+                'navmap': {'id': 1, 'places': [{'id': 1, 'symbol': 'ostra', 'display_name': 'Ostra'}, {'id': 2, 'symbol': 'far'}]}}}
+            """);
+        var sources = Read<Sources>("""
+            {'item_sources': [{'type': 0, 'place': 'ostra'}, {'type': 1, 'id': 9}, {'type': 2, 'place': 'far'}, {'type': 'ConflictJackpot', 'challenge_id': 4}, {'type': 7}, {}]}
+            """).list;
+        Assert.Equal([typeof(ItemSource.QuestSource), typeof(ItemSource.TokenSource), typeof(ItemSource.QuestSource), typeof(ItemSource.JackpotSource)], sources.Select(source => source.GetType()));
+        Assert.Equal((true, true), (((ItemSource.QuestSource)sources[0]).PlaceKnown, ((ItemSource.QuestSource)sources[2]).PlaceUnknown));
+        Assert.True(((ItemSource.TokenSource)sources[1]).HasTokens);
+        var jackpot = (ItemSource.JackpotSource)sources[3];
+        Assert.Equal((4, -1, -1), (jackpot.challengeId, jackpot.mission, jackpot.dispute));
     }
 
     [Fact]
@@ -94,5 +114,12 @@ public class ItemTests : GameTest
         Assert.False(tree.CanCraftIndirectly(A));
         Own((D, 6));
         Assert.True(tree.CanCraftIndirectly(A));
+    }
+
+    private sealed class Sources : ISerializable
+    {
+        public List<ItemSource> list = [];
+
+        public void Serialize(IStreamSerializer s) => s.SerializePolymorphicList("item_sources", ref list, ItemSource.Factory);
     }
 }

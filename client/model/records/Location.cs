@@ -12,4 +12,9 @@ public sealed class Location : ISerializable
         s.Serialize("system", ref system);
         s.Serialize("place", ref place);
     }
+
+    public NavMap.Place? FindPlace() => Character.Get.navMap?.FindPlace(place);
+    public string? FindMapFile() => FindPlace()?.MapFile;
+    public NavMap.System? FindSystem() => Character.Get.navMap?.FindSystem(system);
+    public List<NavMap.Place> FindNeighborPlaces() => Character.Get.navMap?.GetPlacesForSystem(system) ?? [];
 }
