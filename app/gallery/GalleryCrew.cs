@@ -9,6 +9,8 @@ public sealed class GalleryCrew : GalleryPage
     // As many cards as can be made without a picture being late.
     private const int CardsPerFrame = 4;
 
+    private const int NeededExperience = 6000;
+
     private readonly ScrollView view = null!;
     private readonly Grid cards = null!;
     private readonly Text count = null!;
@@ -26,6 +28,7 @@ public sealed class GalleryCrew : GalleryPage
 
     private readonly List<PortraitCard> _cards = [];
     private PortraitCard? _chosen;
+    private int _level;
     private string _search = "";
 
     protected override void OnCreated() => ShowCount();
@@ -84,14 +87,22 @@ public sealed class GalleryCrew : GalleryPage
         }
         foreach (var tile in skills) tile.Show(member);
         foreach (var slot in equipment) slot.Sprite = null;
-        levels.Value = LanguageManager.Get("Gallery.Levels", member.Level, member.Level + 1);
+        Tweens.Complete(this);
+        ShowLevel(member.Level);
         ShowExperience(member.Name.Length * 350);
     }
 
     private void Train()
     {
-        var from = progress.Value * 6000;
-        Tween.To(this, _ => from, (page, value) => page.ShowExperience(value), Math.Min(6000, from + 600), 0.5).Ease(Ease.OutCubic).TieTo(Object);
+        Tweens.Complete(this);
+        if (progress.Value >= 1)
+        {
+            ShowLevel(_level + 1);
+            ShowExperience(0);
+            levels.Transform.PunchScale(new(0.1f, 0.1f, 0), 0.4, 4);
+        }
+        var from = progress.Value * NeededExperience;
+        Tween.To(this, _ => from, (page, value) => page.ShowExperience(value), Math.Min(NeededExperience, from + 600), 0.5).Ease(Ease.OutCubic);
     }
 
     private void EquipAll()
@@ -104,10 +115,16 @@ public sealed class GalleryCrew : GalleryPage
         }
     }
 
+    private void ShowLevel(int level)
+    {
+        _level = level;
+        levels.Value = LanguageManager.Get("Gallery.Levels", level, level + 1);
+    }
+
     private void ShowExperience(float value)
     {
-        progress.Value = value / 6000;
-        experience.Value = $"{value.ToString("N0")} / {6000.ToString("N0")}";
+        progress.Value = value / NeededExperience;
+        experience.Value = $"{value:N0} / {NeededExperience:N0}";
     }
 
     private void ShowCount()

@@ -72,6 +72,17 @@ public class GalleryTests : EngineTest
     }
 
     [Fact]
+    public void TheMixerShowsWhatItDoes()
+    {
+        Open("GallerySound");
+        _player.Click(SceneTree.FindAll<Toggle>().Single(t => t.Key == "Gallery.Focus"));
+        Frames(120);
+        var levels = SceneTree.FindAll<MixerStrip>().Select(s => s.Object.GetInChildren<Slider>()!.Value);
+        Assert.Equal([0, -18, 0, 0, -18, 0, 0, -18, 0, 0, 0], levels);
+        AssertNoTrouble();
+    }
+
+    [Fact]
     public void TheStarMapLeadsToAnotherPlace()
     {
         var here = Find<Text>("place").Value;
