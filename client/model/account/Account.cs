@@ -13,6 +13,7 @@ public sealed partial class Account : NetMsg.RootObject, ISerializable
     public string? timezone;
     public string? locale;
     public Character character = new();
+    public AdaptiveOffer adaptiveOffer = new();
     public bool npe_complete;
 
     /// <summary>The settings change the language on the server and then end the game, which must not switch before.</summary>
@@ -51,6 +52,7 @@ public sealed partial class Account : NetMsg.RootObject, ISerializable
         s.Serialize("timezone", ref timezone);
         s.Serialize("locale", ref locale);
         s.Serialize("character", ref character);
+        s.Serialize("adaptive_offer", ref adaptiveOffer);
         s.Serialize("eligible_for_rate_prompt", ref eligibleForRatePrompt);
         SerializeConsent(s);
         var hasTutorial = s.Serialize("npe_complete", ref npe_complete);

@@ -33,7 +33,17 @@ public sealed partial class ConfigFromServer
         public int GetFuelValue(ItemType type, int rarity, int quantity) =>
             Find(fuel_values, type, rarity) is { } fuel ? quantity * fuel.fuel : INVALID_ITEM;
 
+        public int GetFuelValue(Item item, int quantity) => GetFuelValue(item.Type, item.rarity, quantity);
+
         public int GetFuelCost(ItemType type, int rarity) => Find(fuel_costs, type, rarity)?.fuel ?? INVALID_ITEM;
+        public int GetFuelCost(Item item) => GetFuelCost(item.Type, item.rarity);
+
+        public bool CanReplicate(Item item) => !target_blacklist.Contains(item.ArchetypeId) && GetFuelCost(item) != INVALID_ITEM;
+
+        public bool CanFuelReplication(Item item) => !fuel_blacklist.Contains(item.ArchetypeId) && GetFuelValue(item, 1) != INVALID_ITEM;
+
+        /// <summary>Sorts the best fuel first.</summary>
+        public int HasLesserFuelValue(Item x, Item y) => GetFuelValue(y, 1).CompareTo(GetFuelValue(x, 1));
 
         public Cost? GetCurrencyCost(int rarity, bool free) =>
             free ? new(0, Currency.Nonpremium) : currency_costs.ElementAtOrDefault(rarity);

@@ -1,0 +1,18 @@
+/// <summary>The captain of another player.</summary>
+public sealed class CharacterPublic : ISerializable
+{
+    public int id;
+    public string? display_name;
+    public int level = 1;
+    public Location location = new();
+    public CrewAvatar? crewAvatar;
+
+    public void Serialize(IStreamSerializer s)
+    {
+        s.Serialize("id", ref id);
+        s.Serialize("display_name", ref display_name);
+        s.Serialize("level", ref level);
+        s.Serialize("location", ref location);
+        s.Serialize("crew_avatar", ref crewAvatar);
+    }
+}
