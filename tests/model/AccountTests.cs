@@ -174,6 +174,10 @@ public class AccountTests : GameTest
         ApplyPlayer("'character': {'id': 5, 'character_preferences': {'last_opened_bridge': 'harbour'}}");
         Assert.Equal((CharacterPreferences.LootPullSpeedOptions.x4, "harbour"), (Character.characterPreferenses.LootPullSpeed, Character.characterPreferenses.LastOpenedBridge));
 
+        ApplyPlayer("'adaptive_offer': {'symbol': 'spring', 'title': 'One', 'title_2': 'Two', 'time_remaining': 60, 'items': [{'type': 'currency', 'quantity': 5}]}");
+        ApplyPlayer("'adaptive_offer': {'title': 'Three'}");
+        Assert.Equal(("Three", "Two", 5, true), (Account.adaptiveOffer.title, Account.adaptiveOffer.title2, Account.adaptiveOffer.items[0].quantity, Account.adaptiveOffer.timeRemaining.IsIncomplete));
+
         var caps = new Dictionary<string, float> { ["b"] = 3 };
         Character.MergeBuffCapDictionaries(new() { ["a"] = 1, ["b"] = 2 }, caps);
         Assert.Equal((1, 5), (caps["a"], caps["b"]));

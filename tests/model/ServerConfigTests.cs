@@ -131,6 +131,16 @@ public class ServerConfigTests : GameTest
         Assert.Equal((0, Currency.Nonpremium), (replicator.GetCurrencyCost(2, free: true)!.amount, replicator.GetCurrencyCost(2, free: true)!.currency));
         Assert.Null(replicator.GetCurrencyCost(2, free: false));
         Assert.Null(replicator.GetCurrencyCost(-1, free: false));
+
+        Item Make(ItemType type, int rarity) => new() { _type = type, rarity = rarity, _archetypeId = rarity };
+        var (fuel, target, neither) = (Make(ItemType.Component, 2), Make(ItemType.Equipment, 2), Make(ItemType.Equipment, 3));
+        Assert.Equal([true, false, false], new[] { fuel, target, neither }.Select(replicator.CanFuelReplication));
+        Assert.Equal([false, true, false], new[] { fuel, target, neither }.Select(replicator.CanReplicate));
+        List<Item> sorted = [neither, fuel];
+        sorted.Sort(replicator.HasLesserFuelValue);
+        Assert.Same(fuel, sorted[0]);
+        replicator.fuel_blacklist = replicator.target_blacklist = [2];
+        Assert.Equal((false, false), (replicator.CanFuelReplication(fuel), replicator.CanReplicate(target)));
     }
 
     [Fact]

@@ -46,6 +46,7 @@ public sealed partial class Character
     {
         var isLoaded = s.SerializeList("crew", ref crew);
         _crewBySymbol.Clear();
+        _crewById.Clear();
         if (isLoaded) EventBuffer.TryNotify(typeof(OwnedCrew));
         s.SerializeList("crew_borrows", ref crewBorrows);
         s.SerializeList("crew_shares", ref crewShares);

@@ -14,7 +14,7 @@ public sealed partial class Character
         return count;
     }
 
-    public Item? FindItemByArchetypeId(int archetypeId) => _itemsByArchetype.Find(items, archetypeId) is [var first, ..] ? first : null;
+    public Item? FindItemByArchetypeId(int archetypeId) => _itemsByArchetype.FindFirst(items, archetypeId);
 
     public Item? GetItem(ItemType type, int rarity) => items.Find(item => item.Type == type && item.rarity == rarity);
 
@@ -36,6 +36,7 @@ public sealed partial class Character
     {
         var isLoaded = s.SerializeList("items", ref items);
         _itemsByArchetype.Clear();
+        _itemsById.Clear();
         if (isLoaded) ItemsChanged.Raise();
     }
 }

@@ -11,6 +11,8 @@ internal sealed class RecordIndex<TKey, T>(Func<T, TKey> keyOf) where TKey : not
         return _byKey.TryGetValue(key, out var found) ? found : [];
     }
 
+    public T? FindFirst(List<T> list, TKey key) => Find(list, key) is [var first, ..] ? first : default;
+
     public void Clear() => _count = -1;
 
     private void Fill(List<T> list)
