@@ -8,6 +8,7 @@ static class AllAreas
         AccountServer.Map(routes);
         CharacterArea.Map(routes);
         ConfigArea.Map(routes);
+        ItemArea.Map(routes);
         PlayerArea.Map(routes);
         RealtimeArea.Map(routes);
     }
