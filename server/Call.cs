@@ -37,6 +37,8 @@ sealed class Call(Game game, PlayerState? player, string pathEnd, ILookup<string
 
     public List<int> Ints(string name) => [.. parameters[name].Select(text => ToInt(name, text))];
 
+    public List<string> Texts(string name) => [.. parameters[name]];
+
     /// <summary>The client writes "true", "True" or "1", depending on the request.</summary>
     public bool Flag(string name) => Text(name).ToLowerInvariant() switch
     {

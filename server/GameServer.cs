@@ -64,6 +64,13 @@ public sealed class GameServer : IAsyncDisposable
             return _game.Tokens.Issue(_game.Players.Create(), Tokens.Access);
     }
 
+    /// <summary>As for a guest, for a player in the middle of the game, who has something of everything.</summary>
+    public string NewVeteran()
+    {
+        lock (_game)
+            return _game.Tokens.Issue(_game.Players.Create(isVeteran: true), Tokens.Access);
+    }
+
     /// <summary>Reads or changes the newest player's state between requests.</summary>
     public void Edit(Action<PlayerState> edit)
     {

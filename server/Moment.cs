@@ -10,6 +10,7 @@ static class Moment
 {
     const string Until = "$seconds_until";
     const string Since = "$seconds_since";
+    const string In = "$in";
 
     /// <summary>Reaches the client as the seconds left, 0 once it has passed.</summary>
     public static JsonObject CountDown(DateTimeOffset to) => new() { [Until] = to.ToUnixTimeMilliseconds() };
@@ -19,6 +20,15 @@ static class Moment
 
     public static DateTimeOffset Read(JsonNode moment) =>
         DateTimeOffset.FromUnixTimeMilliseconds((moment[Until] ?? moment[Since])!.GetValue<long>());
+
+    /// <summary>A copy of the world's data, in which {"$in": seconds} stands for a moment that long from now.</summary>
+    public static JsonNode? FromData(JsonNode? node, DateTimeOffset now) => node switch
+    {
+        JsonObject moment when moment.ContainsKey(In) => CountDown(now.AddSeconds(moment.Int(In))),
+        JsonObject record => new JsonObject(record.Select(m => KeyValuePair.Create(m.Key, FromData(m.Value, now)))),
+        JsonArray list => new JsonArray([.. list.Select(e => FromData(e, now))]),
+        _ => node?.DeepClone(),
+    };
 
     /// <summary>A copy for the client, with every moment as seconds from now.</summary>
     public static JsonNode? ToWire(JsonNode? node, DateTimeOffset now) => node switch

@@ -24,17 +24,29 @@ sealed class NewPlayer(PlayerState player, World world, DateTimeOffset now)
         character["seconds_from_last_boost_claim"] = -1;
         character["character_preferences"] = new JsonObject { ["loot_pull_speed"] = "x1" };
         character["navmap"] = new JsonObject { ["id"] = 1, ["places"] = Data("places")["places"]!.DeepClone(), ["systems"] = Data("places")["systems"]!.DeepClone() };
-        character["events"] = new JsonArray();
-        character["accepted_missions"] = List("missions", "missions", mission => mission.DeepClone());
+        foreach (var list in new[] { "events", "freestanding_quests", "disputes", "dispute_histories" })
+            character[list] = new JsonArray();
+        character["accepted_missions"] = List("missions", "missions", mission => Missions.Start(world, mission));
         character["factions"] = new JsonArray([.. Data("factions").AsArray().Select(f => Records.Faction(f!.AsObject()))]);
         character["ships"] = new JsonArray(Records.Ship(world, Archetype("ships", _start.Text("ship")), player.NextId()));
         character["current_ship_id"] = character["ships"]![0]!["id"]!.DeepClone();
         character["items"] = new JsonArray([.. _start["items"]!.AsObject().Select(i =>
             Records.Item(Archetype("items", i.Key), player.NextId(), i.Value!.GetValue<int>()))]);
-        character["crew"] = List("crew", "crew", archetype => Records.Crew(world, archetype, player.NextId(), rarity: 1, level: 1));
+        character["crew"] = List("crew", "crew", archetype => Records.Crew(archetype, player.NextId(), rarity: 1, level: 1));
         character["crew_avatar"] = Records.Avatar(Archetype("crew", _start["crew"]![0]!.GetValue<string>()));
         foreach (var (record, key, value) in DailyReset.Values(player, now))
             record[key] = value;
+    }
+
+    /// <summary>Puts what a player in the middle of the game has in place of what a new one has.</summary>
+    public void FillVeteran(int id)
+    {
+        Fill(id);
+        foreach (var (type, record) in Data("veteran").AsObject())
+        {
+            foreach (var (key, value) in record!.AsObject())
+                player[type][key] = Moment.FromData(value, now);
+        }
     }
 
     void Copy(string from, JsonObject to)

@@ -20,6 +20,10 @@ public sealed class PlayerState(JsonObject state)
     /// <summary>The record of a wire type that exists once per player.</summary>
     public JsonObject this[string wireType] => state.Child(Records).Child(wireType);
 
+    /// <summary>The records beside the player and the character.</summary>
+    public IEnumerable<JsonObject> Others =>
+        state.Child(Records).Where(record => record.Key is not ("player" or "character")).Select(record => record.Value!.AsObject());
+
     /// <summary>What the server remembers and the client never sees.</summary>
     public JsonObject Hidden => state.Child("hidden");
 

@@ -11,11 +11,15 @@ sealed class Players(JsonObject state, World world, TimeProvider time)
 
     public PlayerState? Find(int? id) => _players[$"{id}"] is JsonObject player ? new PlayerState(player) : null;
 
-    public PlayerState Create()
+    public PlayerState Create(bool isVeteran = false)
     {
         var id = 1001 + _players.Count;
         var player = new PlayerState(_players.Child($"{id}"));
-        new NewPlayer(player, world, time.GetUtcNow()).Fill(id);
+        var start = new NewPlayer(player, world, time.GetUtcNow());
+        if (isVeteran)
+            start.FillVeteran(id);
+        else
+            start.Fill(id);
         return player;
     }
 }

@@ -89,6 +89,13 @@ public abstract class GameTest : EngineTest
     /// <summary>Loads the player, as the start of the game does.</summary>
     protected static void LoadPlayer() => Load(LoginMessages.Player());
 
+    /// <summary>Loads a player in the middle of the game, who has something of everything, in place of the new one.</summary>
+    protected void SignInAsVeteran()
+    {
+        AccessToken.SaveInstance(new(Server.NewVeteran(), "", (long)TimeSpan.FromDays(14).TotalMilliseconds));
+        LoadPlayer();
+    }
+
     /// <summary>Makes the bundles ready, as the start of the game does.</summary>
     protected static void LoadContent(AssetConfig? config = null)
     {
@@ -127,6 +134,7 @@ public abstract class GameTest : EngineTest
         Account.FullReset();
         ConfigFromServer.Reset();
         GalaxyService.Reset();
+        Quest.autoOpenDisabledList.Clear();
         AccessToken.Reset();
         ServiceManager.OnTeardown();
         UIMgr.Reset();

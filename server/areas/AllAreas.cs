@@ -8,8 +8,10 @@ static class AllAreas
         AccountServer.Map(routes);
         CharacterArea.Map(routes);
         ConfigArea.Map(routes);
-        ItemArea.Map(routes);
+        DisputeArea.Map(routes);
+        MissionArea.Map(routes);
         PlayerArea.Map(routes);
+        QuestArea.Map(routes);
         RealtimeArea.Map(routes);
     }
 }

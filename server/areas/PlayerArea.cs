@@ -20,6 +20,7 @@ static class PlayerArea
         routes.Get("player/exists/*", call => call.Ephemeral("exists", FindByPath(call) is not null)).WithoutToken();
         routes.Get("player/inspect/*", Inspect);
         routes.Get("player/game_timer/*", Timer);
+        routes.Get("player/navigate_to_place", Navigate, "place");
         routes.Get("player/refresh_motd", call => call.Show(call.Account, "motd", call.Account["motd"]));
 
         routes.Post("player/set_age", SetAge, "age_years");
@@ -44,6 +45,11 @@ static class PlayerArea
         foreach (var (key, value) in call.Account)
             call.Show(call.Account, key, value);
         call.Show(call.Account, "character", call.Character);
+        foreach (var record in call.Player.Others)
+        {
+            foreach (var (key, value) in record)
+                call.Show(record, key, value);
+        }
     }
 
     static void Inspect(Call call)
@@ -83,6 +89,13 @@ static class PlayerArea
             ["nextFire"] = next.ToUnixTimeMilliseconds(),
             ["secsTillFire"] = Moment.CountDown(next),
         });
+    }
+
+    static void Navigate(Call call)
+    {
+        var place = call.Character["navmap"]!["places"]!.AsArray().FirstOrDefault(p => (string)p!["symbol"]! == call.Text("place"))
+            ?? throw new GameError(400, "There is no such place");
+        call.Set(call.Character, "destination", new JsonObject { ["system"] = place["system"]!.DeepClone(), ["place"] = call.Text("place") });
     }
 
     static void SetAge(Call call)

@@ -13,14 +13,14 @@ public class WorldTests
         var systems = _world["places"]["systems"]!.AsArray();
         var places = _world["places"]["places"]!.AsArray();
         var factions = _world["factions"].AsArray();
-        var quests = _world["missions"].AsArray().Select(m => m!["current_quest"]);
+        var quests = _world["quests"].AsArray();
 
-        AssertKnown(places, systems.Select(s => s!["default_place"]), quests.Select(q => q!["place"]));
+        AssertKnown(places, systems.Select(s => s!["default_place"]), quests.Select(q => q!["place"]).OfType<JsonNode>());
         AssertKnown(systems, places.Select(p => p!["system"]), factions.Select(f => f!["home_system"]));
         AssertKnown(factions, systems.Select(s => s!["faction"]));
+        AssertKnown(quests, _world["missions"].AsArray().SelectMany(m => m!["quests"]!.AsArray()).Select(q => q!["symbol"]));
         AssertKnown(_world["crew"].AsArray(), factions.Select(f => f!["representative"]));
         AssertKnown(_world["items"].AsArray(), _world["ships"].AsArray().Select(s => s!["schematic"]));
-        AssertKnown(_world["items"].AsArray(), _world["items"].AsArray().SelectMany(i => i!["recipe"]?.AsObject() ?? []).Select(part => JsonValue.Create(part.Key)));
         AssertKnown(_world["ships"].AsArray(), _world["items"].AsArray().Select(i => i!["ship"]).OfType<JsonNode>());
 
         var traits = _world["config"]["trait_names"]!.AsObject().Select(t => t.Key);

@@ -18,7 +18,7 @@ public sealed partial class Mission
         }
         // The star map offers the others.
         if (current_quest is not { isReplayableType: false } quest || !quest.CanOpenUI(Quest.MasteryLevel.Standard)) return;
-        quest.Resume();
+        quest.TravelAndResumeNoConfirm();
     }
 
     private void FireAfterQuestComplete()

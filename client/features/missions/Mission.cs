@@ -47,6 +47,8 @@ public sealed partial class Mission : NetMsg.RootObject, ISerializable
     public bool ShowQuests => IsStandard;
     public bool IsActive => state == State.Started;
 
+    public Dispute? GetDispute() => dispute_id == 0 ? null : Character.Get.disputes.Find(dispute => dispute.id == dispute_id);
+
     public override string GetObjectTypeName() => "mission";
 
     public void Serialize(IStreamSerializer s)

@@ -7,6 +7,13 @@ public partial class Quest
         public string? text;
         public bool letterbox = true;
 
+        public override bool OpenUI(MasteryLevel mastery)
+        {
+            if (!base.OpenUI(mastery)) return false;
+            MissionMessages.CompleteAnimation(id, _ => Continue(), null);
+            return true;
+        }
+
         protected override void SerializeKind(IStreamSerializer s)
         {
             s.SerializeArray("animation_keys", ref animation_keys);

@@ -39,6 +39,13 @@ public partial class Quest
         }
     }
 
+    /// <summary>Sends the ship to the quest's place, or resumes the quest when it is there.</summary>
+    public void TravelAndResumeNoConfirm(Action<bool>? callback = null)
+    {
+        if (AllowOpenAnywhere || Character.Get.location.place == placeSymbol) Resume(callback);
+        else MissionMessages.NavigateToPlace(placeSymbol!, null, null);
+    }
+
     public void Continue() => mission?.Continue(this);
 
     /// <summary>Goes on when the mission has moved past this quest.</summary>

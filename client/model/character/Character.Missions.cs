@@ -31,9 +31,49 @@ public sealed partial class Character
     public Signal OnContainersChanged { get; } = new();
     public Signal OnContinuumProgressChanged { get; } = new();
 
+    /// <summary>Completes missions of which only a part is known.</summary>
+    public MissionFetcher missionFetcher => field ??= new(this);
+
     public Mission? GetMissionById(int missionId) => missionId == 0 ? null : accepted_missions.Find(mission => mission.id == missionId);
     public Mission? GetMissionBySymbol(string? missionSymbol) =>
         missionSymbol is null ? null : accepted_missions.Find(mission => mission.symbol == missionSymbol);
+
+    public bool HasActiveCadetChallenge => cadetSchedule is { IsCurrentActive: true };
+
+    /// <inheritdoc cref="MissionFetcher.FetchById"/>
+    public void FindOrFetchMission(int missionId, Action<Mission?> callback) => missionFetcher.FetchById(missionId, callback, false);
+
+    /// <inheritdoc cref="MissionFetcher.FetchById"/>
+    public void FindOrFetchMission(string missionSymbol, Action<Mission?> callback) => missionFetcher.FetchBySymbol(missionSymbol, callback, false);
+
+    /// <summary>As <see cref="FindOrFetchMission(int, Action{Mission})"/>; the player cannot do anything else while a request is needed.</summary>
+    public void FindOrFetchMissionLockUI(int missionId, Action<Mission?> callback) => missionFetcher.FetchById(missionId, callback, true);
+
+    /// <inheritdoc cref="FindOrFetchMissionLockUI(int, Action{Mission})"/>
+    public void FindOrFetchMissionLockUI(string missionSymbol, Action<Mission?> callback) => missionFetcher.FetchBySymbol(missionSymbol, callback, true);
+
+    /// <inheritdoc cref="MissionFetcher.FetchMultiById"/>
+    public void FindOrFetchMissions(IEnumerable<int> ids, Action<Mission?[]> callback) => missionFetcher.FetchMultiById(ids, callback, false);
+
+    /// <summary>Gives a cadet challenge, which the player enters when it is not there yet.</summary>
+    public void FindOrFetchCadet(int missionId, Action<Mission?> callback)
+    {
+        if (GetMissionById(missionId) is { } mission)
+        {
+            if (MissionFetcher.IsMissionComplete(mission))
+            {
+                callback(mission);
+                return;
+            }
+            mission.quests = null;
+        }
+        UIMgr.Instance.IsUILocked = true;
+        MissionMessages.EnterCadet(missionId, _ =>
+        {
+            UIMgr.Instance.IsUILocked = false;
+            callback(GetMissionById(missionId));
+        }, UIMgr.UnlockUIOnResponse);
+    }
 
     public void DispatchMissionChangedEvent() => MissionsChanged.Raise();
     public void DispatchMissionCompleted(Mission mission) => MissionCompleted.Raise(mission);

@@ -6,5 +6,8 @@ public sealed partial class Reward
         public long id;
 
         public void Serialize(IStreamSerializer s) => s.Serialize("id", ref id);
+
+        public OwnedCrew? GetCrew() => Character.Get.FindCrew((int)id);
+        public OpenPack? GetOpenPack() => Character.Get.FindOpenPack((int)id);
     }
 }

@@ -50,7 +50,13 @@ public sealed partial class Reward : ISerializable
     public List<Reward>? potentialRewards;
     public ImageRef? portrait;
     public ImageRef? fullBody;
+    /// <summary>By the names of the skills.</summary>
+    public Dictionary<string, SkillValue>? skills;
+    /// <summary>The best skill first.</summary>
+    public SkillEntry[]? skillEntries;
     public List<string>? traits;
+    public ItemType itemType;
+    public Dictionary<Skill, SkillValue>? bonuses;
     public int shields;
     public int hull;
     public int attack;
@@ -85,7 +91,14 @@ public sealed partial class Reward : ISerializable
         s.Serialize("faction_id", ref faction_id);
         s.SerializeList("potential_rewards", ref potentialRewards);
         s.Serialize("full_body", ref fullBody);
+        if (s.SerializeDictionary("skills", ref skills) && s.isLoading)
+        {
+            skillEntries = [.. skills!.Select(skill => new SkillEntry(skill.Key.ToSkill(), skill.Value.core))];
+            Array.Sort(skillEntries);
+        }
         s.SerializeList("traits", ref traits);
+        s.SerializeEnum("item_type", ref itemType);
+        s.SerializeSkillBonuses(ref bonuses);
         s.Serialize("shields", ref shields);
         s.Serialize("hull", ref hull);
         s.Serialize("evasion", ref evasion);

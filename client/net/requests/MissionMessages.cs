@@ -5,6 +5,14 @@ public static class MissionMessages
     public static void Info(int[] ids, string[] symbols, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         NetMsg.Get("mission/info").ArrayParam("ids", ids).ArrayParam("symbols", symbols).OnSuccess(success).OnError(error).Send();
 
+    /// <summary>Accepts a cadet challenge, which comes with the reply.</summary>
+    public static void EnterCadet(int id, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error)
+    {
+        var request = NetMsg.Post("mission/enter_cadet").Param("id", id);
+        if (Character.Get.cadetOverridden) request.Param("cadet_overridden", "True");
+        request.OnSuccess(success).OnError(error).Send();
+    }
+
     public static void StartQuest(int id, bool isContinuum, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error)
     {
         var request = NetMsg.Get("quest/start").Param("id", id);
@@ -16,4 +24,11 @@ public static class MissionMessages
     public static void QuestChoice(int questId, int eventInstanceId, string screenId, int button, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         NetMsg.Get("quest/choose").Param("id", questId).Param("event_instance_id", eventInstanceId).Param("screen", screenId).Param("button", button)
             .OnSuccess(success).OnError(error).Send();
+
+    public static void CompleteAnimation(int questId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
+        NetMsg.Get("quest/complete_animation").Param("id", questId).OnSuccess(success).OnError(error).Send();
+
+    /// <summary>Sets off to a place.</summary>
+    public static void NavigateToPlace(string placeSymbol, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
+        NetMsg.Get("player/navigate_to_place", success, error, "place", placeSymbol);
 }

@@ -40,4 +40,5 @@ public sealed class ChallengeResult : ISerializable
     }
 
     public Challenge? GetChallenge() => parent?.FindChallengeById(id);
+    public OwnedCrew? GetCrew() => Character.Get.FindCrew(crew);
 }

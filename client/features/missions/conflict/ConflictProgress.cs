@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Conflict;
 
 /// <summary>A conflict that the player plays: the grid, what has happened in it, and what it has brought so far.</summary>
-public sealed partial class ConflictProgress : ChallengeContainer, ISerializable
+public sealed partial class ConflictProgress : ChallengeContainer, ICrewSkillModifierSource, ISerializable
 {
     public string? symbol;
     public int id;
@@ -28,6 +28,9 @@ public sealed partial class ConflictProgress : ChallengeContainer, ISerializable
     public Quest.MasteryLevel mastery_level;
     public bool _isContinuum;
 
+    private OwnedCrew?[]? _crew;
+    private ICrewSkillModifierSource? _modifierSource;
+
     /// <summary>A challenge has become harder or easier: its id, and its new modifier.</summary>
     public Signal<(int ChallengeId, int Value)> OnModifierAdded { get; } = new();
 
@@ -36,6 +39,9 @@ public sealed partial class ConflictProgress : ChallengeContainer, ISerializable
     public Challenge? StartingChallenge => FindChallengeById(starting_challenge_id);
     public bool StarBackground => star_background;
     public string? MaterialBundle => material_bundle;
+
+    /// <summary>In the order of the slots; one that has left the player leaves an empty slot.</summary>
+    public IReadOnlyList<OwnedCrew?> crew => _crew ??= Array.ConvertAll(crewIds ?? [], Character.Get.FindCrew);
 
     public bool IsContinuum => _isContinuum;
     public bool IsComplete => status is ConflictStatus.Succeeded or ConflictStatus.Failed;
@@ -66,6 +72,8 @@ public sealed partial class ConflictProgress : ChallengeContainer, ISerializable
         s.Serialize("continuum", ref _isContinuum);
         if (!s.isLoading) return;
 
+        // The next run comes into the same object.
+        (_crew, _modifierSource) = (null, null);
         Challenge.ConnectLinks(this, challenges);
         foreach (var result in results) result.parent = this;
         foreach (var (challenge, value) in difficulty_modifiers)
@@ -82,6 +90,9 @@ public sealed partial class ConflictProgress : ChallengeContainer, ISerializable
 
     public int GetTotalDifficulty(Challenge challenge, Quest.MasteryLevel masteryLevel) =>
         challenge.difficulty_by_mastery[(int)masteryLevel] + ModifierOf(challenge.id);
+
+    public float GetCrewSkillModifier(Crew crew) =>
+        (_modifierSource ??= ConflictUtil.FindModifierSource(Character.Get.GetMissionById(mission_id))).GetCrewSkillModifier(crew);
 
     /// <summary>The last of the challenges played so far.</summary>
     public ChallengeResult? GetLastCompletedResult() => results.TakeWhile(result => result.crew != 0).LastOrDefault();

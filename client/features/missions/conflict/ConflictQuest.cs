@@ -1,7 +1,7 @@
 namespace Conflict;
 
 /// <summary>A quest of linked skill challenges, as it is before a run begins.</summary>
-public sealed partial class ConflictQuest : Quest, ChallengeContainer
+public sealed partial class ConflictQuest : Quest, ChallengeContainer, ICrewSkillModifierSource
 {
     public string? description;
     public CrewRequirement? crew_requirements;
@@ -21,6 +21,8 @@ public sealed partial class ConflictQuest : Quest, ChallengeContainer
     public string? cadet_crew_select_info;
     public int missionId;
 
+    private ICrewSkillModifierSource? _modifierSource;
+
     public List<Stage> Stages => stages;
     public List<Challenge> Challenges => challenges;
     public Challenge? StartingChallenge => FindChallengeById(starting_challenge_id);
@@ -34,6 +36,12 @@ public sealed partial class ConflictQuest : Quest, ChallengeContainer
         Character.Get.activeConflict is { } run && run.id == id ? run.FindResultById(challengeId) : null;
 
     public int GetTotalDifficulty(Challenge challenge, MasteryLevel masteryLevel) => challenge.difficulty_by_mastery[(int)masteryLevel];
+
+    public float GetCrewSkillModifier(Crew crew) =>
+        (_modifierSource ??= ConflictUtil.FindModifierSource(FindMission())).GetCrewSkillModifier(crew);
+
+    /// <summary>A cadet challenge can be played only while its turn lasts.</summary>
+    public bool IsMissionActive() => !cadetChallenge || Character.Get.cadetSchedule?.IsMissionActive(missionId) == true;
 
     public Mission? FindMission() => mission ?? Character.Get.GetMissionById(missionId);
 

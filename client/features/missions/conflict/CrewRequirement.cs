@@ -1,3 +1,5 @@
+using Game;
+
 namespace Conflict;
 
 /// <summary>What every crew member of a conflict must be.</summary>
@@ -15,4 +17,9 @@ public sealed class CrewRequirement : ISerializable
         s.SerializeArray("traits", ref traits);
         s.Serialize("description", ref description);
     }
+
+    /// <summary>The stars are those of the kind of crew member, not what this one has reached.</summary>
+    public bool MeetsRequirements(Crew? crew) => crew is not null
+        && crew.maxRarity >= min_stars && crew.maxRarity <= max_stars
+        && (traits is null || Array.TrueForAll(traits, trait => crew.HasTrait(trait, includeHidden: true)));
 }

@@ -12,6 +12,15 @@ public sealed class GalaxyService
     /// <summary>Forgets the player.</summary>
     public static void Reset() => Instance = new();
 
+    public bool IsInCooldown(Crew crew) => IsInCooldown(crew, out _);
+
+    public bool IsInCooldown(Crew crew, out DateTime resetDate)
+    {
+        var rest = _crewCooldowns.Find(cooldown => cooldown.crewId == crew.id && cooldown.disabledUntil > Clock.UtcNow);
+        resetDate = rest?.disabledUntil ?? default;
+        return rest is not null;
+    }
+
     /// <summary>The list is one of the character's keys.</summary>
     public void SerializeGalaxyCrewCooldowns(IStreamSerializer s) => s.SerializeList("galaxy_crew_cooldowns", ref _crewCooldowns);
 }

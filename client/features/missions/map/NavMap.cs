@@ -16,6 +16,9 @@ public sealed partial class NavMap : NetMsg.RootObject, ISerializable
         if (s.SerializeList("systems", ref systems) && s.isLoading) OnSystemsChanged.Raise();
     }
 
+    /// <summary>The places as ships name them.</summary>
+    public IEnumerable<Location> AllLocations => places.Select(place => new Location(place.system ?? "", place.symbol ?? ""));
+
     public Place? FindPlace(string? symbol) => symbol is null ? null : places.Find(p => p.symbol == symbol);
     public System? FindSystem(string? symbol) => symbol is null ? null : systems.Find(s => s.symbol == symbol);
 

@@ -1,0 +1,36 @@
+/// <summary>What a quest's screen does when the player comes back from it, or leaves it.</summary>
+public interface QuestContext
+{
+    void Resume();
+    void OnCancel() { }
+}
+
+/// <summary>Goes on with the mission of the quest.</summary>
+public sealed class MissionQuestContext(Quest quest) : QuestContext
+{
+    /// <summary>Finds out where a quest belongs.</summary>
+    public static QuestContext ForQuest(Quest? quest)
+    {
+        if (quest is null) return NullQuestContext.Instance;
+        if (quest.mission is not null) return new MissionQuestContext(quest);
+        return quest is Conflict.ConflictQuest { IsContinuum: false } conflict && conflict.FindMission() is { IsExpedition: true } mission
+            ? new ExpeditionReplayContext(mission)
+            : NullQuestContext.Instance;
+    }
+
+    public void Resume() => quest.ContinueIfImmediate();
+}
+
+/// <summary>Goes back to the expedition.</summary>
+public sealed class ExpeditionReplayContext(Mission mission) : QuestContext
+{
+    public void Resume() => mission.Continue(null);
+}
+
+/// <summary>There is nowhere to go back to.</summary>
+public sealed class NullQuestContext : QuestContext
+{
+    public static NullQuestContext Instance { get; } = new();
+
+    public void Resume() { }
+}

@@ -1,0 +1,45 @@
+using Game;
+
+namespace Conflict;
+
+/// <summary>A preview of how a crew member would do. The server rolls the outcome.</summary>
+public sealed partial class Challenge
+{
+    /// <summary>Who lacks the skill tries with the lowest of the others, and with only a part of it.</summary>
+    public (SkillValue Skill, float Coefficient) SkillValue(Crew crew) => crew.GetSkill(skill) is { } value
+        ? (value, 1)
+        : (crew.GetLowestSkill() ?? new(), ConfigFromServer.Instance.conflict.untrained_skill_coefficient);
+
+    /// <summary>Hidden traits open locks, but bring no bonus.</summary>
+    public int TraitBonus(Crew crew, Quest.MasteryLevel masteryLevel) =>
+        trait_bonuses.Sum(bonus => bonus.trait is { } trait && crew.HasTrait(trait, includeHidden: false) ? bonus.GetTraitBonusForMastery(masteryLevel) : 0);
+
+    /// <summary>The difficulty, and between what bounds the crew member's competency will be.</summary>
+    public (int Difficulty, float Low, float High) CalculationHelper(Crew crew, Quest.MasteryLevel masteryLevel)
+    {
+        var (value, coefficient) = SkillValue(crew);
+        float bonus = TraitBonus(crew, masteryLevel);
+        var multiplier = (container as ICrewSkillModifierSource)?.GetCrewSkillModifier(crew) ?? 1;
+        return (container!.GetTotalDifficulty(this, masteryLevel), Competency(value.range_min), Competency(value.range_max));
+
+        float Competency(int range) => (coefficient * (value.core + range) + bonus) * multiplier;
+    }
+
+    /// <summary>Both from 0 to 1.</summary>
+    public (float Success, float Critical) CalculateSuccessChance(Crew crew, Quest.MasteryLevel masteryLevel)
+    {
+        var (difficulty, low, high) = CalculationHelper(crew, masteryLevel);
+        return (ChanceToReach(difficulty), ChanceToReach(difficulty + CriticalThreshold));
+
+        float ChanceToReach(int goal) => Math.Clamp((high - goal + 1) / (high - low + 1), 0, 1);
+    }
+
+    public RelativeDifficulty CalculateRelativeDifficulty(Crew crew, Quest.MasteryLevel masteryLevel)
+    {
+        var (difficulty, low, high) = CalculationHelper(crew, masteryLevel);
+        if (low >= difficulty) return RelativeDifficulty.Easy;
+        return high < difficulty ? RelativeDifficulty.Hard : RelativeDifficulty.Moderate;
+    }
+
+    public Crew PickCrew(IEnumerable<Crew> crew) => crew.MaxBy(member => member.GetSkillValue(skill, includeTiredModifier: true))!;
+}

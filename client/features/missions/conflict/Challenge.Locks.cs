@@ -1,0 +1,26 @@
+using Game;
+
+namespace Conflict;
+
+/// <summary>Whether a challenge is open, and what is missing when it isn't.</summary>
+public sealed partial class Challenge
+{
+    /// <summary>Null when any of the locks is open for the crew member, or when there are none.</summary>
+    public string? GetLockDescription(Crew? crew)
+    {
+        var missing = locks.ConvertAll(condition => condition.GetLockDescription(crew));
+        return missing.Contains(null) ? null : Join(missing);
+    }
+
+    public string? GetTraitLockDescription(Crew? crew) => Join([.. locks.Select(condition => condition.GetTraitLockDescription(crew)).OfType<string>()]);
+
+    public string? GetFailureLockDescription() => locks.Select(condition => condition.GetFailureLockDescription()).FirstOrDefault(text => text is not null);
+
+    /// <summary>Whether success at a node opened this challenge.</summary>
+    public bool UnlockedWithSuccessAtNode(int nodeId) =>
+        locks.TrueForAll(condition => !condition.LockedByPreviousNode)
+        && locks.Exists(condition => condition.requires_success_on_node && condition.success_on_node_id == nodeId);
+
+    private static string? Join(List<string?> alternatives) =>
+        alternatives.Count == 0 ? null : string.Join($" {LanguageManager.Get("OR")} ", alternatives);
+}

@@ -1,0 +1,7 @@
+namespace Conflict;
+
+public static class ConflictUtil
+{
+    /// <summary>What weakens the crew in a mission's conflicts.</summary>
+    public static ICrewSkillModifierSource FindModifierSource(Mission? mission) => TiredModifierSource.Instance;
+}

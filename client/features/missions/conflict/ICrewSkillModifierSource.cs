@@ -1,0 +1,7 @@
+namespace Conflict;
+
+/// <summary>Knows what is left of a crew member's skills.</summary>
+public interface ICrewSkillModifierSource
+{
+    float GetCrewSkillModifier(Crew crew);
+}

@@ -1,0 +1,17 @@
+using Game;
+
+namespace Conflict;
+
+/// <summary>What a lock still asks for, as the player reads it; null when it asks for nothing.</summary>
+public sealed partial class Lock
+{
+    public string? GetLockDescription(Crew? crew) => GetTraitLockDescription(crew)
+        ?? (GetFailureLockDescription() is { } previous ? LanguageManager.Get("ConflictLockedPrevious", previous) : null);
+
+    public string? GetTraitLockDescription(Crew? crew) =>
+        trait is null || crew?.HasTrait(trait, includeHidden: true) == true ? null : ConfigFromServer.Instance.NameForTrait(trait);
+
+    /// <summary>The name of the challenge that must succeed first.</summary>
+    public string? GetFailureLockDescription() =>
+        LockedByPreviousNode ? challenge?.container?.FindChallengeById(success_on_node_id)?.name : null;
+}

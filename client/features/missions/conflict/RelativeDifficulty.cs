@@ -1,0 +1,8 @@
+namespace Conflict;
+
+public enum RelativeDifficulty
+{
+    Easy,
+    Moderate,
+    Hard,
+}

@@ -1,0 +1,9 @@
+namespace Conflict;
+
+/// <summary>Those who played the last challenge are tired.</summary>
+public sealed class TiredModifierSource : ICrewSkillModifierSource
+{
+    public static TiredModifierSource Instance { get; } = new();
+
+    public float GetCrewSkillModifier(Crew crew) => crew.Tired ? ConfigFromServer.Instance.conflict.tired_crew_coefficient : 1;
+}

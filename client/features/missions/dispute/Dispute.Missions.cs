@@ -1,0 +1,25 @@
+/// <summary>The missions of a dispute, and what became of it.</summary>
+public sealed partial class Dispute
+{
+    /// <summary>A mission of the dispute has something to play.</summary>
+    public bool HasQuest => Character.Get.accepted_missions.Exists(mission => mission.dispute_id == id && mission.current_quest is not null);
+
+    /// <summary>The finished episode, once it is over.</summary>
+    public History? GetHistory() => Character.Get.disputeHistories.Find(history => history.id == descId);
+    public FactionData? GetWinner() => GetHistory() is { } history ? GetFactionData(history.faction_id) : null;
+
+    public bool IsResolutionMission(Mission mission) => factionDatas.Exists(faction => faction.resolution_mission_id == mission.id);
+
+    /// <summary>The one that the player has begun.</summary>
+    public Mission? GetResolutionMission() => factionDatas.Select(faction => Character.Get.GetMissionById(faction.resolution_mission_id))
+        .FirstOrDefault(mission => mission is { state: not Mission.State.Unstarted });
+
+    public void FirstMission(Action<Mission?> callback) => Character.Get.FindOrFetchMission(first_mission_id, callback);
+
+    /// <summary>Gives the first mission, and the resolution that the player has begun.</summary>
+    public void Missions(Action<Mission?, Mission?> callback) => Character.Get.FindOrFetchMissions(
+        [first_mission_id, .. factionDatas.Select(faction => faction.resolution_mission_id)],
+        missions => callback(
+            missions.FirstOrDefault(mission => mission?.id == first_mission_id),
+            missions.LastOrDefault(mission => mission is { state: not Mission.State.Unstarted } && IsResolutionMission(mission))));
+}

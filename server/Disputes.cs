@@ -1,0 +1,44 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>Disputes end with the mission of the faction that the player has chosen.</summary>
+static class Disputes
+{
+    public static void EndWith(Call call, JsonObject mission)
+    {
+        var dispute = call.Character["disputes"].WithId(mission["dispute_id"]?.GetValue<int>() ?? 0);
+        var winner = dispute?["factions"]!.AsArray().FirstOrDefault(f => f!.AsObject().Int("resolution_mission_id") == mission.Int("id"));
+        if (dispute is null || winner is null)
+            return;
+
+        call.Add(call.Character["dispute_histories"]!.AsArray(), new JsonObject
+        {
+            ["id"] = dispute.Int("desc_id"),
+            ["symbol"] = dispute.Text("symbol"),
+            ["name"] = dispute.Text("name"),
+            ["episode"] = dispute.Int("episode"),
+            ["marker"] = dispute["marker"]!.DeepClone(),
+            ["completed"] = true,
+            ["faction_id"] = winner["id"]!.DeepClone(),
+            ["mission_ids"] = new JsonArray(dispute.Int("first_mission"), mission.Int("id")),
+            ["exclude_from_timeline"] = false,
+            ["stars_earned"] = 0,
+            ["total_stars"] = 0,
+        });
+        call.Ephemeral("rewards", new JsonObject { ["loot"] = new JsonArray([winner["reward"]!.DeepClone(), .. dispute["rewards"]!.AsArray().Select(r => r!.DeepClone())]) });
+        call.Remove(dispute);
+    }
+
+    /// <summary>Points that an answer or a mission brings to the faction they name.</summary>
+    public static void AddPoints(Call call, JsonNode? rewards, JsonObject? mission)
+    {
+        if (call.Character["disputes"].WithId(mission?["dispute_id"]?.GetValue<int>() ?? 0) is not { } dispute)
+            return;
+        foreach (var reward in rewards?.AsArray().Where(r => (string)r!["type"]! == "dispute") ?? [])
+        {
+            if (dispute["factions"]!.AsArray().FirstOrDefault(f => (string)f!["name"]! == (string)reward!["name"]!) is JsonObject faction)
+                call.Set(faction, "points", faction.Int("points") + reward!["quantity"]!.GetValue<int>());
+        }
+    }
+}

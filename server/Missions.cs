@@ -1,0 +1,64 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>How missions begin, go from quest to quest, and end.</summary>
+static class Missions
+{
+    /// <summary>A mission as the player gets it, with the first of its quests to play.</summary>
+    public static JsonObject Start(World world, JsonObject archetype)
+    {
+        var mission = archetype.DeepClone().AsObject();
+        mission["state"] = "Started";
+        mission["current_quest"] = Quest(world, mission["quests"]![0]!.AsObject());
+        return mission;
+    }
+
+    public static void Start(Call call, int id)
+    {
+        if (call.Character["accepted_missions"].WithId(id) is null)
+            call.Add(call.Character["accepted_missions"]!.AsArray(), Start(call.World, Archetype(call, id)));
+    }
+
+    public static JsonObject Archetype(Call call, int id) =>
+        call.World["missions"].WithId(id) ?? throw new GameError(400, "There is no such mission");
+
+    /// <summary>The player's quest with the id, and its mission when it has one.</summary>
+    public static (JsonObject Quest, JsonObject? Mission) FindQuest(Call call, int id)
+    {
+        if (call.Character["freestanding_quests"].WithId(id) is { } free)
+            return (free, null);
+        var mission = call.Character["accepted_missions"]!.AsArray().FirstOrDefault(m => m!["current_quest"]?["id"]?.GetValue<int>() == id)?.AsObject();
+        return (mission?["current_quest"]!.AsObject() ?? throw new GameError(400, "This quest can't be played now"), mission);
+    }
+
+    /// <summary>The mission goes on with the next quest, or is over.</summary>
+    public static void Complete(Call call, JsonObject quest, JsonObject? mission)
+    {
+        if (mission is null)
+        {
+            call.Remove(quest);
+            return;
+        }
+        var quests = mission["quests"]!.AsArray();
+        var next = quests.IndexOf(quests.WithId(quest.Int("id"))) + 1;
+        if (next < quests.Count)
+        {
+            call.Set(quests[next]!.AsObject(), "locked", false);
+            call.Set(mission, "current_quest", Quest(call.World, quests[next]!.AsObject()));
+            return;
+        }
+        call.Set(mission, "current_quest", null);
+        call.Set(mission, "state", "Completed");
+        Disputes.EndWith(call, mission);
+    }
+
+    static JsonObject Quest(World world, JsonObject entry)
+    {
+        var quest = world["quests"].WithId(entry.Int("id"))!.DeepClone().AsObject();
+        quest["status"] = "Unstarted";
+        if (entry["mastery_levels"]!.AsArray().Count > 0)
+            quest["mastery_levels"] = entry["mastery_levels"]!.DeepClone();
+        return quest;
+    }
+}

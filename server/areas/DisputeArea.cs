@@ -1,0 +1,30 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Areas;
+
+static class DisputeArea
+{
+    public static void Map(Routes routes)
+    {
+        routes.Post("dispute/accept", Accept, "id");
+        routes.Post("dispute/start_resolution", StartResolution, "id", "mission_id");
+    }
+
+    static void Accept(Call call)
+    {
+        var dispute = Find(call);
+        call.Set(dispute, "started", true);
+        Missions.Start(call, dispute.Int("first_mission"));
+    }
+
+    static void StartResolution(Call call)
+    {
+        var dispute = Find(call);
+        var faction = dispute["factions"]!.AsArray().FirstOrDefault(f => f!.AsObject().Int("resolution_mission_id") == call.Int("mission_id"))?.AsObject();
+        if (faction is null || faction.Int("points") < dispute.Int("min_points"))
+            throw new GameError(400, "The dispute can't be resolved this way yet");
+        Missions.Start(call, call.Int("mission_id"));
+    }
+
+    static JsonObject Find(Call call) => call.Character["disputes"].WithId(call.Int("id")) ?? throw new GameError(400, "There is no such dispute");
+}

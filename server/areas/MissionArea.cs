@@ -1,0 +1,38 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Areas;
+
+/// <summary>Whole missions, for those that the client knows only in part.</summary>
+static class MissionArea
+{
+    public static void Map(Routes routes)
+    {
+        routes.Get("mission/info", Info, "ids[]", "symbols[]");
+        routes.Post("mission/enter_cadet", EnterCadet, "id", "cadet_overridden");
+    }
+
+    static void Info(Call call)
+    {
+        var wanted = call.World["missions"].AsArray().Where(m => call.Ints("ids[]").Contains((int)m!["id"]!) || call.Texts("symbols[]").Contains((string)m["symbol"]!));
+        var list = call.Character["accepted_missions"]!.AsArray();
+        foreach (var archetype in wanted.Select(m => m!.AsObject()))
+        {
+            if (list.WithId(archetype.Int("id")) is not { } mission)
+            {
+                mission = archetype.DeepClone().AsObject();
+                mission["state"] = "Unstarted";
+                call.Add(list, mission);
+                continue;
+            }
+            foreach (var (key, value) in archetype)
+                call.Show(mission, key, mission[key] ?? value);
+        }
+    }
+
+    static void EnterCadet(Call call)
+    {
+        if (call.Character["cadet_schedule"]?["current"]?.GetValue<int>() != call.Int("id"))
+            throw new GameError(400, "This challenge isn't open");
+        Missions.Start(call, call.Int("id"));
+    }
+}

@@ -1,0 +1,51 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Areas;
+
+/// <summary>Starting quests, and what is said and seen in them.</summary>
+static class QuestArea
+{
+    public static void Map(Routes routes)
+    {
+        routes.Get("quest/start", Start, "id", "continuum");
+        routes.Get("quest/choose", Choose, "id", "event_instance_id", "screen", "button");
+        routes.Get("quest/complete_animation", CompleteAnimation, "id");
+    }
+
+    static void Start(Call call)
+    {
+        var (quest, _) = Missions.FindQuest(call, call.Int("id"));
+        call.Set(quest, "status", "Started");
+        // A dialogue begins with the screen that all its ways begin with.
+        if (quest["compiled_paths"] is JsonArray paths && quest["current_quest_path"] is null)
+            call.Set(quest, "current_quest_path", ((string)paths[0]!).Split(',')[0]);
+    }
+
+    static void Choose(Call call)
+    {
+        var (quest, mission) = Missions.FindQuest(call, call.Int("id"));
+        if (quest["compiled_paths"] is not JsonArray paths)
+            throw new GameError(400, "There is nothing to choose in this quest");
+        var screen = call.Text("screen");
+        var before = (string?)quest["current_quest_path"] ?? "";
+        var path = $"{(before.Contains(',') ? before + "," : "")}{screen},r{call.Int("button")}";
+        if (!paths.Any(p => ((string)p! + ",").StartsWith(path + ",", StringComparison.Ordinal)))
+            throw new GameError(400, "This answer can't be given now");
+
+        call.Set(quest, "current_quest_path", path);
+        var offered = screen.Split('r');
+        var said = quest["screens"]![int.Parse(offered[0].TrimStart('s'))]!["responses"]!.AsArray();
+        if (offered.Length > 1)
+            Disputes.AddPoints(call, said[int.Parse(offered[call.Int("button") + 1])]!["loot_rewards"], mission);
+        if (paths.Any(p => (string)p! == path))
+            Missions.Complete(call, quest, mission);
+    }
+
+    static void CompleteAnimation(Call call)
+    {
+        var (quest, mission) = Missions.FindQuest(call, call.Int("id"));
+        if (quest.Text("quest_type") != "AnimationQuest")
+            throw new GameError(400, "This quest is no scene");
+        Missions.Complete(call, quest, mission);
+    }
+}

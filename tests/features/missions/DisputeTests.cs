@@ -1,0 +1,64 @@
+namespace Tests.Features.Missions;
+
+public class DisputeTests : GameTest
+{
+    private readonly List<string> _heard = [];
+
+    private static Character Character => Character.Get;
+
+    private static Dispute ApplyDispute(string fields)
+    {
+        Apply($"'player': {{'id': 1, 'character': {{'id': 5, 'disputes': [{{'id': 7, {fields}}}]}}}}");
+        return Character.disputes[0];
+    }
+
+    private static void Send(NetMsg.Builder request)
+    {
+        NetMsg.Response? reply = null;
+        request.OnSuccess(r => reply = r).OnError(r => reply = r).Send();
+        RunUntil(() => reply is not null);
+        Assert.False(reply!.IsError, reply.RequestText);
+    }
+
+    [Fact]
+    public void FactionsCompeteForTheLead()
+    {
+        var dispute = ApplyDispute("'min_points': 100, 'factions': [{'id': 1, 'name': 'Ash', 'points': 120}, {'id': 2, 'name': 'Elm', 'points': 120}]");
+        dispute.LeaderChanged.Add(leader => _heard.Add($"{leader.name} leads"));
+        foreach (var faction in dispute.factionDatas)
+            faction.PointsChanged.Add(points => _heard.Add($"{faction.name} from {points.Before} to {points.Now}"));
+        Assert.Equal(("Ash", true, true), (dispute.GetLeader()!.name, dispute.AllFactionsFull, dispute.CanResolve));
+
+        ApplyDispute("'factions': [{'id': 1, 'points': 90}, {'id': 2, 'points': 150}]");
+        ApplyDispute("'factions': [{'id': 2, 'points': 140}]");
+        Assert.Equal(["Elm from 120 to 150", "Elm leads"], _heard);
+        Assert.False(dispute.AllFactionsFull);
+        Assert.Equal((false, true), (new Dispute().CanResolve, new Dispute().AllFactionsFull));
+    }
+
+    /// <summary>A player in the middle of the game decides a dispute for one of its factions.</summary>
+    [Fact]
+    public void TheLastMissionEndsADispute()
+    {
+        SignInAsVeteran();
+        var dispute = Character.disputes.Single();
+        var system = Character.navMap!.FindSystem("corrin")!;
+        Assert.Equal("faction_dispute", system.FactionToUse);
+        dispute.Completed.Add(() => _heard.Add("completed"));
+        Character.DisputeCompleted.Add(over => _heard.Add($"won by {over.GetWinner()!.name}"));
+        Assert.Null(dispute.GetResolutionMission());
+
+        Send(NetMsg.Post("dispute/start_resolution").Param("id", dispute.id).Param("mission_id", 6011));
+        var mission = dispute.GetResolutionMission()!;
+        Assert.Equal(("accord_compact", dispute, true), (mission.symbol, mission.GetDispute(), dispute.HasQuest));
+
+        var quest = (Quest.NarrativeQuest)mission.current_quest!;
+        quest.Resume();
+        RunUntil(() => quest.status == Quest.Status.Started);
+        quest.ChooseResponse("s0", 0, null, null);
+        RunUntil(() => _heard.Count == 2);
+        Assert.Equal(["completed", "won by Ostran Compact"], _heard);
+        Assert.Empty(Character.disputes);
+        Assert.NotEqual("faction_dispute", system.FactionToUse);
+    }
+}

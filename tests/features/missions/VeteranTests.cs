@@ -1,0 +1,46 @@
+using Continuum;
+using Core.GameServer.Net;
+using Core.Service;
+using Galaxy;
+
+namespace Tests.Features.Missions;
+
+/// <summary>The sample player has something of everything, and all of it arrives.</summary>
+public class VeteranTests : GameTest
+{
+    [Fact]
+    public void EveryRecordOfMissionsArrives()
+    {
+        var notices = 0;
+        ServiceManager.Resolve<EventBuffer>().Subscribe(typeof(ContinuumInfo), () => notices++);
+        SignInAsVeteran();
+        var character = Character.Get;
+        Assert.Equal([MissionType.Standard, MissionType.Continuum, MissionType.Expedition], character.accepted_missions.Select(mission => mission.type).Distinct());
+        Assert.Equal([typeof(Quest.AnimationQuest), typeof(Quest.NarrativeQuest)], character.freestandingQuests.Select(quest => quest.GetType()));
+        Assert.Equal("Completed", character.GetMissionBySymbol("first_light")!.state.ToString());
+
+        var run = character.activeConflict!;
+        Assert.Equal((1, true), (run.GetCurrentResultIndex(), run.crew.All(member => member is not null)));
+        Assert.Equal(4, character.openPacks.Single().choices!.Length);
+        Assert.True(character.cadetSchedule!.IsMissionActive(character.cadetSchedule.CurrentMissionInfo!.id));
+        Assert.Null(character.cadetSchedule.NextMissionInfo);
+        Assert.Equal(2, character.continuumContainers!.CountUnlocked);
+        Assert.Equal([true, false], new[] { Quest.MasteryLevel.Standard, Quest.MasteryLevel.Elite }.Select(character.ContinuumMissionProgress!.IsMasteryChainRewarded));
+        Assert.Single(GalaxyService.Instance.CrewCooldowns);
+
+        var wave = ContinuumInfo.Get();
+        Assert.Equal((true, "The Standing Wave", 4, 900, 1), (wave.IsActive, wave.MissionInfo!.Title, wave.NumRelikitSlots, wave.ZentritCostForSlot(3), notices));
+        Assert.True(wave.IsChainReward(new() { symbol = "glow_crystal_2" }, Quest.MasteryLevel.Elite));
+        Assert.False(wave.IsChainReward(new() { symbol = "glow_crystal_2" }, Quest.MasteryLevel.Epic));
+    }
+
+    [Fact]
+    public void ASceneThatWasSeenIsOver()
+    {
+        SignInAsVeteran();
+        var scene = Character.Get.freestandingQuests[0];
+        scene.Resume();
+        RunUntil(() => scene.status == Quest.Status.Completed);
+        Assert.DoesNotContain(scene, Character.Get.freestandingQuests);
+    }
+}
