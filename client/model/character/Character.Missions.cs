@@ -19,6 +19,8 @@ public sealed partial class Character
     public Containers? continuumContainers;
     public ContinuumMissionProgress? ContinuumMissionProgress;
 
+    private readonly RecordIndex<int, Mission> _missionsById = new(mission => mission.id);
+
     public Signal NavMapChanged { get; } = new();
     public Signal MissionsChanged { get; } = new();
     public Signal<Mission> MissionCompleted { get; } = new();
@@ -34,11 +36,11 @@ public sealed partial class Character
     /// <summary>Completes missions of which only a part is known.</summary>
     public MissionFetcher missionFetcher => field ??= new(this);
 
-    public Mission? GetMissionById(int missionId) => missionId == 0 ? null : accepted_missions.Find(mission => mission.id == missionId);
+    public bool HasActiveCadetChallenge => cadetSchedule is { IsCurrentActive: true };
+
+    public Mission? GetMissionById(int missionId) => missionId == 0 ? null : _missionsById.FindFirst(accepted_missions, missionId);
     public Mission? GetMissionBySymbol(string? missionSymbol) =>
         missionSymbol is null ? null : accepted_missions.Find(mission => mission.symbol == missionSymbol);
-
-    public bool HasActiveCadetChallenge => cadetSchedule is { IsCurrentActive: true };
 
     /// <inheritdoc cref="MissionFetcher.FetchById"/>
     public void FindOrFetchMission(int missionId, Action<Mission?> callback) => missionFetcher.FetchById(missionId, callback, false);
@@ -82,7 +84,9 @@ public sealed partial class Character
 
     private void SerializeMissions(IStreamSerializer s)
     {
-        if (s.SerializeList("accepted_missions", ref accepted_missions)) MissionsChanged.Raise();
+        var hasMissions = s.SerializeList("accepted_missions", ref accepted_missions);
+        _missionsById.Clear();
+        if (hasMissions) MissionsChanged.Raise();
         if (s.SerializePolymorphicList("freestanding_quests", ref freestandingQuests, Quest.QuestFactory)) FreestandingQuestsChanged.Raise();
     }
 }
