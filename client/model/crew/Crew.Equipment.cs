@@ -11,6 +11,8 @@ public partial class Crew
     /// <summary>Stands for those that the player has put into storage.</summary>
     public bool IsFrozen => id == 0 && IsImmortal;
 
+    public bool HasShipBonus => shipBonus is { HasBonus: true };
+
     /// <inheritdoc cref="EquipmentSlot.CanEquipLevel"/>
     public int CanEquipLevel(int itemArchetypeId, int slot) => equipmentSlots![slot].CanEquipLevel(itemArchetypeId, level);
 
