@@ -32,7 +32,7 @@ sealed class NewPlayer(PlayerState player, World world, DateTimeOffset now)
         character["current_ship_id"] = character["ships"]![0]!["id"]!.DeepClone();
         character["items"] = new JsonArray([.. _start["items"]!.AsObject().Select(i =>
             Records.Item(Archetype("items", i.Key), player.NextId(), i.Value!.GetValue<int>()))]);
-        character["crew"] = List("crew", "crew", archetype => Records.Crew(archetype, player.NextId(), rarity: 1, level: 1));
+        character["crew"] = List("crew", "crew", archetype => Records.Crew(world, archetype, player.NextId(), rarity: 1, level: 1));
         character["crew_avatar"] = Records.Avatar(Archetype("crew", _start["crew"]![0]!.GetValue<string>()));
         foreach (var (record, key, value) in DailyReset.Values(player, now))
             record[key] = value;

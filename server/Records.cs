@@ -7,7 +7,7 @@ static class Records
 {
     const int MaxCrewLevel = 100;
 
-    public static JsonObject Crew(JsonObject archetype, int id, int rarity, int level)
+    public static JsonObject Crew(World world, JsonObject archetype, int id, int rarity, int level)
     {
         var crew = CrewTexts(archetype);
         crew.Insert(0, "id", id);
@@ -28,7 +28,7 @@ static class Records
         crew["ship_battle"] = new JsonObject { ["accuracy"] = 0, ["evasion"] = 0, ["crit_chance"] = 20 * archetype.Int("max_rarity"), ["crit_bonus"] = 0 };
         crew["equipment_rank"] = 0;
         crew["max_equipment_rank"] = 9;
-        crew["equipment_slots"] = new JsonArray();
+        crew["equipment_slots"] = Equipment.Slots(world, archetype, rank: 0);
         crew["equipment"] = new JsonArray();
         crew["zentrits"] = 0;
         crew["passive_status"] = "Idle";
@@ -49,6 +49,7 @@ static class Records
         var item = archetype.DeepClone().AsObject();
         item.Remove("ship");
         item.Remove("xp_value");
+        item.Remove("recipe");
         item["id"] = id;
         item["archetype_id"] = archetype.Int("id");
         item["icon"] = Picture($"items/{archetype.Text("symbol")}");

@@ -10,6 +10,7 @@ static class AllAreas
         ConfigArea.Map(routes);
         DisputeArea.Map(routes);
         MissionArea.Map(routes);
+        ItemArea.Map(routes);
         PlayerArea.Map(routes);
         QuestArea.Map(routes);
         RealtimeArea.Map(routes);

@@ -7,7 +7,7 @@ static class ConfigArea
 {
     public static void Map(Routes routes)
     {
-        routes.Get("config", call => Answer(call, call.World["config"].DeepClone()),
+        routes.Get("config", Config,
             "platform", "device_type", "device_model", "device_mem_onboard",
             "gfx_device_id", "gfx_device_name", "gfx_vendor", "gfx_version", "gfx_memory", "gfx_shader_level",
             "cpu_processor_count", "cpu_processor_type", "screen_size_inches", "client_version", "platform_folder").WithoutToken();
@@ -16,6 +16,13 @@ static class ConfigArea
             ["id"] = call.World["config"]["id"]!.DeepClone(),
             ["platform"] = call.World["platform"].DeepClone(),
         }));
+    }
+
+    static void Config(Call call)
+    {
+        var config = call.World["config"].DeepClone();
+        config["craft_config"]!["recipe_tree"] = Recipes.Tree(call.World);
+        Answer(call, config);
     }
 
     static void Answer(Call call, JsonNode config) => call.Answer = new JsonArray(new JsonObject { ["action"] = "update", ["config"] = config });

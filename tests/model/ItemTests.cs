@@ -42,6 +42,21 @@ public class ItemTests : GameTest
     }
 
     [Fact]
+    public void TheServerTellsWhatCrewNeedAndWhatItIsMadeOf()
+    {
+        LoadConfig();
+        LoadPlayer();
+        var slot = Character.crew[0].equipmentSlots![0];
+        Assert.Equal(4, Character.crew[0].equipmentSlots!.Length);
+        Assert.True(ConfigFromServer.RecipeTree.IsCraftable(slot.archetypeId));
+
+        var item = Character.items[0];
+        item.Sell();
+        RunUntil(() => item.Quantity == 0);
+        Assert.DoesNotContain(item, Character.items);
+    }
+
+    [Fact]
     public void BonusesAreNamedByTheNumbersOfTheSettings()
     {
         Apply("""

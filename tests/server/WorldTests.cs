@@ -21,6 +21,7 @@ public class WorldTests
         AssertKnown(quests, _world["missions"].AsArray().SelectMany(m => m!["quests"]!.AsArray()).Select(q => q!["symbol"]));
         AssertKnown(_world["crew"].AsArray(), factions.Select(f => f!["representative"]));
         AssertKnown(_world["items"].AsArray(), _world["ships"].AsArray().Select(s => s!["schematic"]));
+        AssertKnown(_world["items"].AsArray(), _world["items"].AsArray().SelectMany(i => i!["recipe"]?.AsObject() ?? []).Select(part => JsonValue.Create(part.Key)));
         AssertKnown(_world["ships"].AsArray(), _world["items"].AsArray().Select(i => i!["ship"]).OfType<JsonNode>());
 
         var traits = _world["config"]["trait_names"]!.AsObject().Select(t => t.Key);

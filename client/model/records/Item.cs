@@ -86,6 +86,9 @@ public sealed partial class Item : ISerializable, JsonSerializable.IDeletable
         Character.Get.QueueInventoryCountChanged();
     }
 
+    /// <summary>Throws the stack away.</summary>
+    public void Sell() => ItemMessages.Sell(id, null, null);
+
     public bool HasSkillBonus() => bonuses is { Count: > 0 } || crafting_bonuses is { Count: > 0 };
     public bool HasSkillBonus(Skill skill) => bonuses?.ContainsKey(skill) == true || crafting_bonuses?.ContainsKey(skill) == true;
 

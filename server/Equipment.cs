@@ -1,0 +1,27 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>What crew members wear: four items for each rank, which suit their skills.</summary>
+static class Equipment
+{
+    const int LevelsPerRank = 10;
+
+    static readonly int[] _levels = [1, 4, 7, 10];
+
+    public static JsonArray Slots(World world, JsonObject archetype, int rank)
+    {
+        var skills = archetype["skills"]!.AsObject().Select(skill => skill.Key).ToArray();
+        return new JsonArray([.. _levels.Select((level, slot) => new JsonObject
+        {
+            ["level"] = rank * LevelsPerRank + level,
+            ["archetype"] = For(world, skills[slot % skills.Length]).Int("id"),
+        })]);
+    }
+
+    static JsonObject For(World world, string skill) => world["items"].AsArray().Select(item => item!.AsObject())
+        .First(item => item.Text("type") == "Equipment" && SkillOf(world, item) == skill);
+
+    static string SkillOf(World world, JsonObject item) =>
+        world["config"]["stats_config"]!["stat_desc_by_id"]![item["bonuses"]!.AsObject().First().Key]!.AsObject().Text("skill");
+}

@@ -1,0 +1,14 @@
+namespace LocalServer.Areas;
+
+/// <summary>The inventory.</summary>
+static class ItemArea
+{
+    public static void Map(Routes routes)
+    {
+        routes.Post("item/sell", Discard, "id");
+    }
+
+    // Nothing is paid for it: the player makes room.
+    static void Discard(Call call) =>
+        call.Remove(call.Character["items"].WithId(call.Int("id")) ?? throw new GameError(400, "You don't have this item"));
+}
