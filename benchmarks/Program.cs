@@ -30,6 +30,8 @@ Count("  bytes that a frame of it allocates", lists.Max(l => l.Long.Bytes), 0);
 var json = Enumerable.Range(0, Runs).Select(_ => JsonReading.Measure()).ToArray();
 Report("Player reply of 5 MB into values", json.Select(j => j.Ours).Median(), json.Select(j => j.Yardstick).Median() * 1.2 / yardstick);
 
+Report("Sorting 1,000 crew members by the slowest order", Median(CrewSorting.Measure), 0.07);
+
 var starts = Enumerable.Range(0, Runs).Select(_ => ProgramStart.Measure()).ToArray();
 if (starts.All(s => s is not null)) Report("Program start to the gallery's first picture", starts.Select(s => s!.Value).Median(), 9);
 else within = Fail("The gallery showed no picture");

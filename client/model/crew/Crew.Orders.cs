@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Game;
 
 /// <summary>The orders in which screens list crew.</summary>
@@ -23,20 +24,24 @@ public partial class Crew
     public static int CompareByCoreSum(ICrew c1, ICrew c2) =>
         CoreSum(c2).CompareTo(CoreSum(c1)) is not 0 and var order ? order : CompareByRarity(c1, c2);
 
-    private int MaxRangeSum
-    {
-        get
-        {
-            var sum = 0;
-            foreach (var value in _skills.Values) sum += value.range_max;
-            return sum;
-        }
-    }
+    private int MaxRangeSum => Sum(_skills).RangeMax;
 
-    private static int CoreSum(ICrew crew)
+    private static int CoreSum(ICrew crew) => Sum(crew.BuffedSkillValues).Core;
+
+    // Sorting a long list asks for thousands of sums at once, long before the runtime would make this fast by itself.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static (int Core, int RangeMax) Sum(IReadOnlyDictionary<string, SkillValue> values)
     {
-        var sum = 0;
-        foreach (var value in crew.BuffedSkillValues.Values) sum += value.core;
-        return sum;
+        var (core, rangeMax) = (0, 0);
+        if (values is Dictionary<string, SkillValue> dictionary)
+        {
+            foreach (var (_, value) in dictionary)
+            {
+                core += value.core;
+                rangeMax += value.range_max;
+            }
+            return (core, rangeMax);
+        }
+        return (values.Values.Sum(value => value.core), values.Values.Sum(value => value.range_max));
     }
 }
