@@ -9,6 +9,9 @@ static class Equipment
 
     static readonly int[] _levels = [1, 4, 7, 10];
 
+    /// <summary>The rank that a crew member has when it has worn all that the levels before offered.</summary>
+    public static int RankAt(int level) => (level - 1) / LevelsPerRank;
+
     public static JsonArray Slots(World world, JsonObject archetype, int rank)
     {
         var skills = archetype["skills"]!.AsObject().Select(skill => skill.Key).ToArray();

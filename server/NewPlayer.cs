@@ -47,6 +47,27 @@ sealed class NewPlayer(PlayerState player, World world, DateTimeOffset now)
             foreach (var (key, value) in record!.AsObject())
                 player[type][key] = Moment.FromData(value, now);
         }
+        Complete("crew", "crew", CrewMember);
+        Complete("crew_borrows", "crew", CrewMember);
+        Complete("items", "items", (archetype, given) => Records.Item(archetype, given.Int("id"), given.Int("quantity")));
+        foreach (var member in player.Character["crew"]!.AsArray().Where(member => member!["passive_status"]!.GetValue<string>() != "Idle"))
+            member!["passive_id"] = player.Character.Int("id");
+    }
+
+    JsonObject CrewMember(JsonObject archetype, JsonObject given) => Records.Crew(world, archetype, given.Int("id"), given.Int("rarity"), given.Int("level"));
+
+    // The data says what is special about each record. The rest follows from its archetype.
+    void Complete(string list, string file, Func<JsonObject, JsonObject, JsonObject> make)
+    {
+        var records = player.Character[list]!.AsArray();
+        for (var i = 0; i < records.Count; i++)
+        {
+            var given = records[i]!.AsObject();
+            var record = make(Archetype(file, given.Text("symbol")), given);
+            foreach (var (key, value) in given)
+                record[key] = value?.DeepClone();
+            records[i] = record;
+        }
     }
 
     void Copy(string from, JsonObject to)

@@ -26,9 +26,9 @@ static class Records
         crew["traits_hidden"] = new JsonArray();
         crew["action"] = Action(archetype, id);
         crew["ship_battle"] = new JsonObject { ["accuracy"] = 0, ["evasion"] = 0, ["crit_chance"] = 20 * archetype.Int("max_rarity"), ["crit_bonus"] = 0 };
-        crew["equipment_rank"] = 0;
-        crew["max_equipment_rank"] = 9;
-        crew["equipment_slots"] = Equipment.Slots(world, archetype, rank: 0);
+        crew["equipment_rank"] = Equipment.RankAt(level);
+        crew["max_equipment_rank"] = Equipment.RankAt(MaxCrewLevel);
+        crew["equipment_slots"] = Equipment.Slots(world, archetype, Equipment.RankAt(level));
         crew["equipment"] = new JsonArray();
         crew["zentrits"] = 0;
         crew["passive_status"] = "Idle";

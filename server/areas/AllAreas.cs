@@ -9,8 +9,8 @@ static class AllAreas
         CharacterArea.Map(routes);
         ConfigArea.Map(routes);
         DisputeArea.Map(routes);
-        MissionArea.Map(routes);
         ItemArea.Map(routes);
+        MissionArea.Map(routes);
         PlayerArea.Map(routes);
         QuestArea.Map(routes);
         RealtimeArea.Map(routes);
