@@ -86,6 +86,9 @@ public abstract class GameTest : EngineTest
     /// <summary>Loads the game's settings, as the start of the game does.</summary>
     protected static void LoadConfig() => Load(LoginMessages.Config());
 
+    /// <summary>Loads how notices read, as the start of the game does.</summary>
+    protected static void LoadPlatform() => Load(NetMsg.Get("config/platform"));
+
     /// <summary>Loads the player, as the start of the game does.</summary>
     protected static void LoadPlayer() => Load(LoginMessages.Player());
 

@@ -10,6 +10,7 @@ static class AllAreas
         ConfigArea.Map(routes);
         DisputeArea.Map(routes);
         ItemArea.Map(routes);
+        MarketplaceArea.Map(routes);
         MissionArea.Map(routes);
         PlayerArea.Map(routes);
         QuestArea.Map(routes);

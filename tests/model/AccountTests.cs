@@ -1,3 +1,4 @@
+using Core.Coroutines;
 using Core.GameServer.Net;
 using Core.Service;
 
@@ -155,6 +156,23 @@ public class AccountTests : GameTest
         Assert.True(Account.CanParticipateInEvents());
         Assert.True(Account.CanParticipate("gf_unheard_of", out _));
         Assert.False(MasteryUtils.LevelLocked(1));
+    }
+
+    [Fact]
+    public void OrdersToClaimAreCountedAfresh()
+    {
+        LoadPlayer();
+        Server.Edit(player => player.Character["total_marketplace_claimables"] = 3);
+        var poll = ServiceManager.Resolve<CoroutineService>().StartNew("poll", Character.PollForMarketTransactionsCoroutine());
+        Listen(Character.OnMarketplaceClaimablesChanged, "claimables");
+        Frames(59, seconds: 1);
+        Assert.Equal(0, Character.totalMarketplaceClaimables);
+        Frames(2, seconds: 1);
+        RunUntil(() => Character.totalMarketplaceClaimables == 3);
+        poll.Stop();
+        Assert.Equal("claimables", Heard());
+        Character.DecrementTotalClaimables(5);
+        Assert.Equal((0, "claimables"), (Character.totalMarketplaceClaimables, Heard()));
     }
 
     [Fact]

@@ -4,7 +4,7 @@ public sealed partial class Account
     public bool CanParticipate(string featureKey, out int minLevel)
     {
         minLevel = ConfigFromServer.Instance.featuresUnlockConfig.GetUnlockLevelForFeature(featureKey);
-        return character.level >= minLevel;
+        return character.IsFeatureUnlocked(featureKey);
     }
 
     public bool CanParticipateInEvents(out int minLevel) => CanParticipate("gf_events", out minLevel) && npe_complete;

@@ -20,6 +20,9 @@ public sealed partial class Character
     public Signal LevelChanged { get; } = new();
     public Signal XpChanged { get; } = new();
 
+    public bool IsFeatureUnlocked(string featureSymbol) =>
+        level >= ConfigFromServer.Instance.featuresUnlockConfig.GetUnlockLevelForFeature(featureSymbol);
+
     private void SerializeCaptain(IStreamSerializer s)
     {
         s.Serialize("using_default_name", ref usingDefaultName);
@@ -40,5 +43,6 @@ public sealed partial class Character
         if (_performingInitialHydration) return;
         levelUpEventHappened = true;
         LevelChanged.Raise();
+        UpdateLevelNotifications();
     }
 }

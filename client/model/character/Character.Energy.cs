@@ -1,3 +1,5 @@
+using CorvaneEngine;
+
 /// <summary>Energy and tickets, which come back with time.</summary>
 public sealed partial class Character
 {
@@ -23,14 +25,26 @@ public sealed partial class Character
     {
         var (changed, boostsChanged) = energy.Serialize(s);
         if (boostsChanged) SetupBoostBoundryTrigger(true);
-        if (changed) EnergyDataUpdated.Raise();
+        if (changed)
+        {
+            EnergyDataUpdated.Raise();
+            UpdateEnergyNotifications();
+            UpdateEnergyBoostNotifications();
+        }
         s.Serialize("cadet_tickets", ref cadetTickets);
         s.Serialize("pvp_tickets", ref pvpTickets);
         s.Serialize("event_tickets", ref eventTickets);
     }
 
+    // A second late, so that the boundary has been crossed for certain.
     private void SetupBoostBoundryTrigger(bool dispatchImmediately)
     {
         if (dispatchImmediately) BoostBoundryCrossed.Raise();
+        if (energy.NextBoostBoundary is not -1 and var seconds)
+            Notification.instance.ScheduleInGameNotification(BoostWindow.BoundryNoteKey, "", TimeSpan.FromSeconds(seconds + 1), (_, _) =>
+            {
+                BoostBoundryCrossed.Raise();
+                SetupBoostBoundryTrigger(false);
+            });
     }
 }

@@ -10,8 +10,6 @@ public sealed partial class Character : NetMsg.RootObject, ISerializable
     public int xrv_the_game_level;
     public int fakePvpRewardMonth;
     public bool stimpackAlreadyExpired;
-    /// <summary>Orders at the market that wait to be claimed.</summary>
-    public int totalMarketplaceClaimables;
     public CharacterPreferences characterPreferenses = new();
 
     public bool everRead;
@@ -20,8 +18,6 @@ public sealed partial class Character : NetMsg.RootObject, ISerializable
 
     /// <summary>The signed-in player's.</summary>
     public static Character Get => Account.Instance.character;
-
-    public Signal OnMarketplaceClaimablesChanged { get; } = new();
 
     public override string GetObjectTypeName() => "character";
 

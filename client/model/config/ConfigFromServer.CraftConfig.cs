@@ -8,6 +8,7 @@ public sealed partial class ConfigFromServer
         public Cost[] costByRarityForEquipment = [];
         public Cost[] costByRarityForComponent = [];
 
+        public SigmoidFunction specialistChanceFormula = new();
         public int specialistChallengeRating;
         public float specialistMaximumSuccessChance;
 
@@ -16,6 +17,7 @@ public sealed partial class ConfigFromServer
             s.Serialize("recipe_tree", ref recipeTree);
             s.SerializeArray("cost_by_rarity_for_equipment", ref costByRarityForEquipment);
             s.SerializeArray("cost_by_rarity_for_component", ref costByRarityForComponent);
+            s.Serialize("specialist_chance_formula", ref specialistChanceFormula);
             s.Serialize("specialist_challenge_rating", ref specialistChallengeRating);
             s.Serialize("specialist_maximum_success_chance", ref specialistMaximumSuccessChance);
         }

@@ -11,6 +11,7 @@ public sealed partial class ConfigFromServer : NetMsg.RootObject, ISerializable
     private static ConfigFromServer? sInstance;
 
     public int id;
+    public List<Token> tokens = [];
     public ConflictConfig conflict = new();
     public ShuttleConfig shuttle_adventures = new();
     public ShipConfig ship = new();
@@ -21,6 +22,8 @@ public sealed partial class ConfigFromServer : NetMsg.RootObject, ISerializable
     public FactionConfig factionConfig = new();
     public StatsConfig statsConfig = new();
     public ReplicatorConfig replicatorConfig = new();
+    public ServerEnvironment serverEnvironment = new();
+    public CorvaneEngine.Config platform = new();
     public AssetConfig assetConfig = new();
 
     /// <summary>The cost of fusing a crew member, by "[highest rarity, rarity]".</summary>
@@ -60,12 +63,14 @@ public sealed partial class ConfigFromServer : NetMsg.RootObject, ISerializable
 
     public void Serialize(IStreamSerializer s)
     {
+        s.SerializeList("tokens", ref tokens);
         s.Serialize("conflict", ref conflict);
         s.Serialize("shuttle_adventures", ref shuttle_adventures);
         s.Serialize("ship", ref ship);
         s.Serialize("vip", ref vip);
         s.Serialize("pvp", ref pvp);
         s.Serialize("features_unlock_config", ref featuresUnlockConfig);
+        s.Serialize("platform", ref platform);
         s.Serialize("craft_config", ref craftConfig);
         s.Serialize("faction_config", ref factionConfig);
         s.Serialize("stats_config", ref statsConfig);
@@ -78,11 +83,14 @@ public sealed partial class ConfigFromServer : NetMsg.RootObject, ISerializable
         s.Serialize("custom_event_batch_delay_period", ref custom_event_batch_delay_period);
         s.Serialize("custom_event_batch_batch_limit", ref custom_event_batch_batch_limit);
         s.Serialize("replicator_config", ref replicatorConfig);
+        s.Serialize("server_environment", ref serverEnvironment);
         s.Serialize("minimal_crew_count", ref minimal_crew_count);
         s.Serialize("min_fleet_hours_for_activity", ref min_fleet_hours_for_activity);
         SerializeFusionCosts(s);
         _loaded |= s.isLoading;
     }
+
+    public Token? GetTokenInfo(int archetypeId) => tokens.Find(token => token.id == archetypeId);
 
     public string NameForTrait(string trait) => _traitNames.GetValueOrDefault(trait, trait);
 

@@ -1,0 +1,18 @@
+namespace CorvaneEngine;
+
+/// <summary>The part of the server's settings that concerns the platform around the game.</summary>
+public sealed class Config : ISerializable
+{
+    public Realm? realm;
+    /// <summary>By symbol.</summary>
+    public Dictionary<string, NotificationDef> notificationDefs = [];
+
+    public void Serialize(IStreamSerializer s)
+    {
+        s.Serialize("realm", ref realm);
+        List<NotificationDef> definitions = s.isLoading ? [] : [.. notificationDefs.Values];
+        if (!s.SerializeList("notification_defs", ref definitions) || !s.isLoading) return;
+        notificationDefs = [];
+        foreach (var definition in definitions) notificationDefs[definition.symbol] = definition;
+    }
+}

@@ -1,0 +1,14 @@
+namespace CorvaneEngine;
+
+/// <summary>Which game this is, among those of the platform.</summary>
+public sealed class Realm : ISerializable
+{
+    public long cid;
+    public string? pid;
+
+    public void Serialize(IStreamSerializer s)
+    {
+        s.Serialize("cid", ref cid);
+        s.Serialize("pid", ref pid);
+    }
+}

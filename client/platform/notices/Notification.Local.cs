@@ -1,0 +1,37 @@
+namespace CorvaneEngine;
+
+/// <summary>Reminders for a player who is away.</summary>
+public sealed partial class Notification
+{
+    private const int Morning = 10;
+    private const int Night = 23;
+
+    private readonly SavedNotificationRelay _relay = new();
+
+    /// <summary>Takes the place of a reminder with the same key. A restricted one does not come at night.</summary>
+    public void ScheduleLocalNotification(string key, string title, string message, TimeSpan timeFromNow, bool restrictTime)
+    {
+        var when = Clock.Now + timeFromNow;
+        _relay.ScheduleNotification(key, title, message, restrictTime ? AtDaytime(when) : when);
+    }
+
+    public void RemoveScheduledLocalNotification(string key) => _relay.CancelNotification(key);
+
+    internal static DateTime AtDaytime(DateTime when) => when.Hour switch
+    {
+        < Morning => when.Date.AddHours(Morning),
+        >= Night => when.Date.AddDays(1).AddHours(Morning),
+        _ => when,
+    };
+
+    // They wait for the screen that shows them, also those that fell due while the game was closed.
+    private void ShowDueReminders()
+    {
+        if (!OnToast.HasListeners) return;
+        foreach (var reminder in _relay.TakeDue(Clock.Now))
+        {
+            // Who plays gets the same news from the game itself.
+            if (!inGameNotifications.ContainsKey(reminder.key)) ShowToast(reminder.key, reminder.message);
+        }
+    }
+}

@@ -1,0 +1,16 @@
+namespace CorvaneEngine;
+
+/// <summary>Brings news to the player and to screens, now or later. Each area has a file of its own.</summary>
+public sealed partial class Notification : SceneSingleton<Notification, CreateOnRequest>
+{
+    /// <summary>Raised with a text that the player shall see in passing.</summary>
+    public Signal<string> OnToast { get; } = new();
+
+    /// <summary>For notices that have nothing to do but to be read.</summary>
+    public void ShowToast(string key, string message) => OnToast.Raise(message);
+
+    /// <summary>Before a restart.</summary>
+    public void Reset() => RemoveAllInGameNotifications();
+
+    protected override void OnFrame() => NotifyDue();
+}

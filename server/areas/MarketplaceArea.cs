@@ -1,0 +1,9 @@
+namespace LocalServer.Areas;
+
+/// <summary>The market between players.</summary>
+static class MarketplaceArea
+{
+    public static void Map(Routes routes) =>
+        routes.Get("marketplace/refresh_total_claimables", call =>
+            call.Show(call.Character, "total_marketplace_claimables", call.Character["total_marketplace_claimables"]));
+}
