@@ -1,4 +1,5 @@
 using Assets.Kelm.Scripts.UI;
+using Kelm.Scripts.UI.Controls;
 using Kelm.Scripts.Utility.UISystem.Recyclable;
 
 namespace Tests;
@@ -78,6 +79,21 @@ public class ControlTests : PanelTest
         left.OnClick.Raise();
         Assert.Equal([0, 2, 1], heard);
         Assert.Equal("b", shown.Value);
+    }
+
+    [Fact]
+    public void OnlyASelectedItemHasAStory()
+    {
+        var display = Load<SelectedItemInfoDisplay>("""
+            <SelectedItemInfoDisplay><WebSprite name="icon"/><Text name="flavor"/></SelectedItemInfoDisplay>
+            """);
+        var parts = display.Object.Children;
+        Assert.DoesNotContain(parts, p => p.ActiveSelf);
+        display.SelectItem(new() { flavor = "It hums." });
+        Assert.All(parts, p => Assert.True(p.ActiveSelf));
+        Assert.Equal("It hums.", parts[1].Get<Text>()!.Value);
+        display.SelectItem(null);
+        Assert.DoesNotContain(parts, p => p.ActiveSelf);
     }
 
     [Theory]
