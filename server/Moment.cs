@@ -11,6 +11,7 @@ static class Moment
     const string Until = "$seconds_until";
     const string Since = "$seconds_since";
     const string In = "$in";
+    const string Ago = "$ago";
 
     /// <summary>Reaches the client as the seconds left, 0 once it has passed.</summary>
     public static JsonObject CountDown(DateTimeOffset to) => new() { [Until] = to.ToUnixTimeMilliseconds() };
@@ -21,10 +22,11 @@ static class Moment
     public static DateTimeOffset Read(JsonNode moment) =>
         DateTimeOffset.FromUnixTimeMilliseconds((moment[Until] ?? moment[Since])!.GetValue<long>());
 
-    /// <summary>A copy of the world's data, in which {"$in": seconds} stands for a moment that long from now.</summary>
+    /// <summary>A copy of the world's data, in which {"$in": seconds} stands for a moment that long from now, and {"$ago": seconds} for one before.</summary>
     public static JsonNode? FromData(JsonNode? node, DateTimeOffset now) => node switch
     {
         JsonObject moment when moment.ContainsKey(In) => CountDown(now.AddSeconds(moment.Int(In))),
+        JsonObject moment when moment.ContainsKey(Ago) => CountUp(now.AddSeconds(-moment.Int(Ago))),
         JsonObject record => new JsonObject(record.Select(m => KeyValuePair.Create(m.Key, FromData(m.Value, now)))),
         JsonArray list => new JsonArray([.. list.Select(e => FromData(e, now))]),
         _ => node?.DeepClone(),

@@ -30,6 +30,17 @@ public class BalanceTests : GameTest
     }
 
     [Fact]
+    public void TheBalancesOfTheSamplePlayerGrow()
+    {
+        SignInAsVeteran();
+        var account = Account.Instance;
+        Assert.Equal((41, 1, 1_284_300), (account.GetCurrency(Currency.Energy), account.GetCurrency(Currency.CadetTickets), account.GetCurrency(Currency.Nonpremium)));
+        Assert.Equal(("The Lamplighter's", 2, 5), (account.adaptiveOffer.title, Character.storedImmortals.Count, account.vipLevel));
+        Time.Leap(TimeSpan.FromHours(12));
+        Assert.Equal((93, 3), (account.GetCurrency(Currency.Energy), account.GetCurrency(Currency.CadetTickets)));
+    }
+
+    [Fact]
     public void IntelWithoutACapGrowsForEver()
     {
         var intel = Read<Chargeable>("{'currency': 'intel', 'max': 0, 'rate': 60, 'overflow': 7, 'seconds_from_basis': 150}");
