@@ -41,6 +41,8 @@ static class Records
         var avatar = CrewTexts(archetype);
         avatar.Remove("flavor");
         avatar.Insert(0, "id", archetype.Int("id"));
+        avatar["background"] = null;
+        avatar["material"] = null;
         return avatar;
     }
 

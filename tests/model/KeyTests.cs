@@ -1,0 +1,109 @@
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
+using Core.Serialization.SmallerJSON;
+
+namespace Tests.Model;
+
+/// <summary>
+/// The server and the records name their keys independently. The sample player has something of everything, so that a
+/// key which only one side knows is a mistake.
+/// </summary>
+public class KeyTests : GameTest
+{
+    /// <summary>Add the lists and records of an area here once both sides have them.</summary>
+    [Theory]
+    [InlineData("character.items")]
+    [InlineData("character.crew_shares")]
+    [InlineData("character.crew_avatar")]
+    [InlineData("character.location")]
+    public void EveryKeyThatIsSentIsReadAndEveryKeyThatIsReadIsSent(string area)
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        var keys = new Keys();
+        JsonSerializable.Deserialize(Account.Instance, (IDictionary<string, object?>)keys.Watch("", PlayerRecord())!, ListMode.kMerge);
+
+        string[] Of(IEnumerable<string> all) => [.. all.Where(key => key.StartsWith(area + "[") || key.StartsWith(area + "."))];
+        // Pictures, rewards and the like come in many places, and not with all their keys in each.
+        var names = keys.Sent.Select(Name).ToHashSet();
+        Assert.NotEmpty(Of(keys.Sent));
+        Assert.Equal("", string.Join(", ", Of(keys.Sent).Except(keys.Read)));
+        Assert.Equal("", string.Join(", ", Of(keys.Read).Where(key => !names.Contains(Name(key)))));
+    }
+
+    private static string Name(string key) => key[(key.LastIndexOf('.') + 1)..];
+
+    private static object? PlayerRecord()
+    {
+        NetMsg.Response? reply = null;
+        LoginMessages.Player().OnSuccess(r => reply = r).Send();
+        RunUntil(() => reply is not null);
+        return ((IList)Json.Deserialize(reply!.RequestBytes)!).Cast<IDictionary<string, object?>>().Select(record => record["player"]).First();
+    }
+
+    /// <summary>Keys by their way from the player, "character.crew[].level". All records of a list share theirs.</summary>
+    private sealed class Keys
+    {
+        public HashSet<string> Sent { get; } = [];
+        public HashSet<string> Read { get; } = [];
+
+        public object? Watch(string path, object? data) => data switch
+        {
+            IDictionary<string, object?> record => new Record(this, path.Length == 0 ? "" : path + ".", record),
+            IList list => list.Cast<object?>().Select(element => Watch(path + "[]", element)).ToList(),
+            _ => data,
+        };
+    }
+
+    /// <summary>A parsed object that notes what it is asked for.</summary>
+    private sealed class Record : IDictionary<string, object?>
+    {
+        private readonly Dictionary<string, object?> _values;
+        private readonly Keys _keys;
+        private readonly string _path;
+
+        public Record(Keys keys, string path, IDictionary<string, object?> data)
+        {
+            (_keys, _path) = (keys, path);
+            _values = data.ToDictionary(value => value.Key, value => keys.Watch(path + value.Key, value.Value));
+            keys.Sent.UnionWith(data.Keys.Select(key => path + key));
+        }
+
+        public ICollection<string> Keys => All().Keys;
+        public ICollection<object?> Values => All().Values;
+        public int Count => _values.Count;
+        public bool IsReadOnly => true;
+
+        public object? this[string key]
+        {
+            get => Note(key)[key];
+            set => throw new NotSupportedException();
+        }
+
+        public bool ContainsKey(string key) => Note(key).ContainsKey(key);
+        public bool TryGetValue(string key, [MaybeNullWhen(false)] out object? value) => Note(key).TryGetValue(key, out value);
+        public IEnumerator<KeyValuePair<string, object?>> GetEnumerator() => All().GetEnumerator();
+        IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+        public bool Contains(KeyValuePair<string, object?> item) => throw new NotSupportedException();
+        public void CopyTo(KeyValuePair<string, object?>[] array, int arrayIndex) => throw new NotSupportedException();
+        public void Add(string key, object? value) => throw new NotSupportedException();
+        public void Add(KeyValuePair<string, object?> item) => throw new NotSupportedException();
+        public bool Remove(string key) => throw new NotSupportedException();
+        public bool Remove(KeyValuePair<string, object?> item) => throw new NotSupportedException();
+        public void Clear() => throw new NotSupportedException();
+
+        private Dictionary<string, object?> Note(string key)
+        {
+            _keys.Read.Add(_path + key);
+            return _values;
+        }
+
+        // A map of names is read by going through it.
+        private Dictionary<string, object?> All()
+        {
+            _keys.Read.UnionWith(_values.Keys.Select(key => _path + key));
+            return _values;
+        }
+    }
+}
