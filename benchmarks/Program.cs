@@ -32,6 +32,10 @@ Report("Player reply of 5 MB into values", json.Select(j => j.Ours).Median(), js
 
 Report("Sorting 1,000 crew members by the slowest order", Median(CrewSorting.Measure), 0.07);
 
+var merges = Enumerable.Range(0, Runs).Select(_ => PlayerMerging.Measure()).ToArray();
+Report("Reply with 500 crew and 2,000 items over the player", merges.Select(m => m.Milliseconds).Median(), 0.3);
+Count("  records that a hundred of them leave behind", merges.Max(m => m.Growth), 0);
+
 var starts = Enumerable.Range(0, Runs).Select(_ => ProgramStart.Measure()).ToArray();
 if (starts.All(s => s is not null)) Report("Program start to the gallery's first picture", starts.Select(s => s!.Value).Median(), 9);
 else within = Fail("The gallery showed no picture");

@@ -95,8 +95,7 @@ public partial class Crew : ISerializable, JsonSerializable.IDeletable, ICrew
         s.Serialize("rarity", ref rarity);
         s.Serialize("favorite", ref isFavorite);
         s.Serialize("antimatter_bonus", ref _antimatterBonus);
-        var hasLevel = s.Serialize("level", ref level);
-        if (hasLevel && s.isLoading) ReportLevel(wasKnown);
+        if (s.Serialize("level", ref level) && s.isLoading) ReportLevel(wasKnown);
         s.Serialize("max_level", ref maxLevel);
         s.Serialize("max_rarity", ref maxRarity);
         s.Serialize("xp", ref xp);
@@ -114,12 +113,10 @@ public partial class Crew : ISerializable, JsonSerializable.IDeletable, ICrew
         s.SerializeList("cross_fuse_targets", ref cross_fuse_targets);
         s.Serialize("cap_achiever", ref cap_achiever);
         s.Serialize("max_equipment_rank", ref maxEquipmentRank);
-        var hasRank = s.Serialize("equipment_rank", ref equipmentRank);
-        var hasSlots = s.SerializeArray("equipment_slots", ref equipmentSlots);
-        var hasEquipment = LoadEquipment(s);
-        LoadRelikit(s);
+        s.Serialize("equipment_rank", ref equipmentRank);
+        s.SerializeArray("equipment_slots", ref equipmentSlots);
+        LoadEquipment(s);
         s.Serialize("zentrits", ref zentrits);
-        if (s.isLoading && (hasSlots || hasEquipment || hasLevel || hasRank)) OnEquipmentDemandsChanged();
         passiveLocation.Serialize(s);
         activeLocation.Serialize(s);
 
@@ -130,27 +127,21 @@ public partial class Crew : ISerializable, JsonSerializable.IDeletable, ICrew
 
     public virtual void AfterDelete() { }
 
-    /// <summary>It can use other items than before.</summary>
-    protected virtual void OnEquipmentDemandsChanged() { }
-
     private void SerializeVoice(IStreamSerializer s)
     {
         if (s.Serialize("voice_over", ref voBundleName) && s.isLoading && !string.IsNullOrEmpty(voBundleName)) voBundleName += "_";
     }
 
     // Slots that the reply doesn't name keep their equipment, other than those of the continuum.
-    private bool LoadEquipment(IStreamSerializer s)
-    {
-        if (!s.isLoading || !s.HasKey("equipment")) return false;
-        var data = s.GetValue("equipment");
-        if (data is not IList) Array.Clear(equipment);
-        foreach (var (slot, item) in Pairs(data)) equipment[slot] = Convert.ToInt32(item, CultureInfo.InvariantCulture);
-        return true;
-    }
-
-    private void LoadRelikit(IStreamSerializer s)
+    private void LoadEquipment(IStreamSerializer s)
     {
         if (!s.isLoading) return;
+        if (s.HasKey("equipment"))
+        {
+            var items = s.GetValue("equipment");
+            if (items is not IList) Array.Clear(equipment);
+            foreach (var (slot, item) in Pairs(items)) equipment[slot] = Convert.ToInt32(item, CultureInfo.InvariantCulture);
+        }
         if (s.HasKey("relikit"))
         {
             Array.Clear(relikit);
