@@ -1,3 +1,4 @@
+using Game;
 using FactionConfig = ConfigFromServer.FactionConfig;
 using ReplicatorConfig = ConfigFromServer.ReplicatorConfig;
 using ShipConfig = ConfigFromServer.ShipConfig;
@@ -141,6 +142,36 @@ public class ServerConfigTests : GameTest
         Assert.Same(fuel, sorted[0]);
         replicator.fuel_blacklist = replicator.target_blacklist = [2];
         Assert.Equal((false, false), (replicator.CanFuelReplication(fuel), replicator.CanReplicate(target)));
+    }
+
+    [Fact]
+    public void FeaturesOpenWithTheCaptainsLevel()
+    {
+        ApplySettings("'features_unlock_config': {'feature_unlocks': {'gf_gauntlet': {'character_unlock_level': 10}, 'gf_events': {'character_unlock_level': 12}, 'gf_objective_events': {'character_unlock_level': 10}}}");
+        var opened = 0;
+        void Open() => opened++;
+        Character.Get.level = 9;
+        FeatureUnlocks.CheckGauntlets(Open);
+        FeatureUnlocks.CheckEvents(Open);
+        Assert.Equal((0, true), (opened, FeatureUnlocks.IsObjectiveEventsFeatureLocked()));
+
+        Character.Get.level = 10;
+        FeatureUnlocks.CheckGauntlets(Open);
+        Assert.Equal((1, false), (opened, FeatureUnlocks.IsObjectiveEventsFeatureLocked()));
+        FeatureUnlocks.CheckEvents(Open);
+        Assert.Equal(2, opened);
+        Character.Get.level = 12;
+        FeatureUnlocks.CheckEvents(Open);
+        FeatureUnlocks.CheckMarketplace(Open);
+        Assert.Equal(4, opened);
+    }
+
+    [Fact]
+    public void EveryFeatureOfTheServerHasATextForWhenItOpens()
+    {
+        LoadConfig();
+        foreach (var symbol in Settings.featuresUnlockConfig.gameFeatures.Keys)
+            Assert.Contains("level 7", LanguageManager.Get(FeatureUnlocks.FeatureUnlockErrorMessageKeys[symbol], 7));
     }
 
     [Fact]

@@ -18,6 +18,7 @@ public sealed partial class Character
 
     public Signal CrewCountChanged { get; } = new();
     public Signal<Crew> CrewDeleted { get; } = new();
+    public Signal<Crew> CrewFused { get; } = new();
     public Signal CrewAvatarChanged { get; } = new();
 
     /// <summary>Adds the copies of a crew member, but for those that were dismissed.</summary>
@@ -29,6 +30,7 @@ public sealed partial class Character
 
     public void DispatchCrewCountChanged() => CrewCountChanged.Raise();
     public void DispatchCrewDeleted(Crew member) => CrewDeleted.Raise(member);
+    public void DispatchCrewFused(Crew member) => CrewFused.Raise(member);
 
     /// <inheritdoc cref="QueueInventoryCountChanged"/>
     internal void QueueCrewCountChanged()

@@ -17,6 +17,12 @@ public sealed partial class ConfigFromServer
 
         public string GetFeatureWithLowestUnlockLevel(string[] symbols) => symbols.MinBy(GetUnlockLevelForFeature)!;
 
+        /// <summary>What a button does that leads to a feature: nothing until the captain's level opens it.</summary>
+        public static Action MakeUnlockChecker(string symbol, Action? onUnlocked) => () =>
+        {
+            if (Character.Get.IsFeatureUnlocked(symbol)) onUnlocked?.Invoke();
+        };
+
         public sealed class GameFeature : ISerializable
         {
             public string? symbol;
