@@ -16,6 +16,12 @@ public class KeyTests : GameTest
     [InlineData("character.crew_shares")]
     [InlineData("character.crew_avatar")]
     [InlineData("character.location")]
+    [InlineData("character.boost_windows")]
+    [InlineData("character.cadet_tickets")]
+    [InlineData("character.stored_immortals")]
+    [InlineData("character.character_preferences")]
+    [InlineData("character.crew_collection_buffs")]
+    [InlineData("adaptive_offer")]
     public void EveryKeyThatIsSentIsReadAndEveryKeyThatIsReadIsSent(string area)
     {
         LoadConfig();
