@@ -151,6 +151,9 @@ public sealed class LanguageManager
     {
         OnLanguageChanged.Raise();
         Text.Translate = GetValue;
+        // They speak English only.
+        if (_current == ISOLanguage.EN) MasterMixer.unmuteVoiceOvers();
+        else MasterMixer.muteVoiceOvers();
     }
 
     /// <summary>The next use begins as after a start of the program.</summary>
