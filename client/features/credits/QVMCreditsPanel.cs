@@ -1,0 +1,46 @@
+namespace Game.Credits;
+
+/// <summary>Who made the game, and under which licences.</summary>
+public sealed class QVMCreditsPanel : UIPanel
+{
+    private const double _bobFrequency = 0.5;
+
+    private Text _copyrightText = null!;
+    private SceneObject _root = null!;
+    private SceneObject _footer = null!;
+    private (char From, char To) _bobChars = ('ï', 'Ï');
+    private double _bobTimer = _bobFrequency;
+    private bool _initialized;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.PopupInner;
+
+    public static void OpenAsync() => UIMgr.Instance.GotoPanel<QVMCreditsPanel>();
+
+    protected override void OnEnter()
+    {
+        if (_initialized) return;
+        _initialized = true;
+        _copyrightText.Value = LanguageManager.Get("Copyright", Clock.Now.Year);
+        Fill(Resources.Text("credits") ?? "");
+    }
+
+    /// <summary>Makes a section of every two lines: a header in brackets, then the names.</summary>
+    internal void Fill(string credits)
+    {
+        var lines = credits.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries);
+        for (var i = 0; i + 1 < lines.Length; i += 2)
+            Templates.Create<Section>("CreditsSection", _root).Bind(lines[i][1..^1], lines[i + 1]);
+        _footer.SiblingIndex = int.MaxValue;
+    }
+
+    /// <summary>A little joke: in the names, one letter winks.</summary>
+    protected override void OnFrame()
+    {
+        _bobTimer -= Clock.Delta;
+        if (!isEntered || _bobTimer > 0) return;
+        _bobTimer = _bobFrequency;
+        _bobChars = (_bobChars.To, _bobChars.From);
+        foreach (var section in Object.GetAllInChildren<Section>())
+            section.Names.Value = section.Names.Value.Replace(_bobChars.From, _bobChars.To);
+    }
+}

@@ -1,0 +1,22 @@
+/// <summary>Black bars above and below the picture, for scenes that are only watched.</summary>
+public sealed class CinematicBarsPanel : UIPanel
+{
+    private const double Delay = 0.8;
+    private const double SlideTime = 0.5;
+    private const float Height = 0.1f;
+
+    private Box topBar = null!;
+    private Box bottomBar = null!;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Popup;
+
+    protected override void OnEnter()
+    {
+        foreach (var bar in new[] { topBar, bottomBar })
+        {
+            Tweens.Kill(bar.Rect);
+            bar.Rect.Height = 0;
+            Tween.To(bar.Rect, r => r.Height, (r, height) => r.Height = height, Rect.Height * Height, SlideTime).Delay(Delay);
+        }
+    }
+}

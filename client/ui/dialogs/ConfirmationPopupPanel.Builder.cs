@@ -1,0 +1,67 @@
+public sealed partial class ConfirmationPopupPanel
+{
+    /// <summary>Describes one question. Methods whose name begins with T take the key of a text.</summary>
+    public sealed class Builder
+    {
+        internal string TitleText { get; private set; } = "";
+        internal string MessageText { get; private set; } = "";
+        internal string ConfirmCaption { get; private set; } = LanguageManager.Get("Confirm");
+        internal string CancelCaption { get; private set; } = LanguageManager.Get("Cancel");
+        internal Action? Confirmed { get; private set; }
+        internal Action? Cancelled { get; private set; }
+        internal bool HasBigConfirm { get; private set; }
+        internal bool ForcesScroll { get; private set; }
+        internal bool IsAdConsent { get; private set; }
+        internal bool IsLegalText { get; private set; }
+        internal TaskCompletionSource<bool>? Result { get; private set; }
+
+        public Builder Title(string text) => With(() => TitleText = text);
+
+        public Builder TTitle(string key, params object?[] arguments) => Title(LanguageManager.Get(key, arguments));
+
+        public Builder Message(string text) => With(() => MessageText = text);
+
+        public Builder TMessage(string key, params object?[] arguments) => Message(LanguageManager.Get(key, arguments));
+
+        public Builder ConfirmText(string text) => With(() => ConfirmCaption = text);
+
+        public Builder CancelText(string text) => With(() => CancelCaption = text);
+
+        /// <summary>Runs after the dialog has closed.</summary>
+        public Builder OnConfirm(Action? action) => With(() => Confirmed = action);
+
+        /// <inheritdoc cref="OnConfirm"/>
+        public Builder OnCancel(Action? action) => With(() => Cancelled = action);
+
+        /// <summary>One large button in place of two; the dialog can still be closed.</summary>
+        public Builder UseBigConfirm(bool isBig) => With(() => HasBigConfirm = isBig);
+
+        /// <summary>Shows the message in an area that scrolls, however short it is.</summary>
+        public Builder ForceScroll() => With(() => ForcesScroll = true);
+
+        /// <summary>The question whether advertisements may be personal. It lies above everything and wants an answer.</summary>
+        public Builder IsAdConsentPopup() => With(() => IsAdConsent = IsLegalText = true);
+
+        /// <summary>The notice on the sale of personal data.</summary>
+        public Builder IsDoNotSellDataPopup() => With(() => IsLegalText = true);
+
+        public IPanelFuture Show() => UIMgr.Instance.EnsurePanel<ConfirmationPopupPanel>(OpenPanel);
+
+        /// <summary>Gives whether the player agreed.</summary>
+        public async Task<bool> ShowAsync()
+        {
+            var panel = await UIMgr.Instance.EnsurePanelAsync<ConfirmationPopupPanel>();
+            Result = new(TaskCreationOptions.RunContinuationsAsynchronously);
+            OpenPanel(panel);
+            return await Result.Task;
+        }
+
+        public void OpenPanel(ConfirmationPopupPanel panel) => panel.Ask(this);
+
+        private Builder With(Action change)
+        {
+            change();
+            return this;
+        }
+    }
+}

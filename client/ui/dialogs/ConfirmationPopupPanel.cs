@@ -1,0 +1,76 @@
+/// <summary>
+/// Asks the player a question with two answers, or tells something that wants an answer. Callers describe it with
+/// <see cref="Build"/>; there is one at a time.
+/// </summary>
+public sealed partial class ConfirmationPopupPanel : UIPanel
+{
+    private const int AboveEverything = 101;
+
+    private Text titleTxt = null!;
+    private Text messageTxt = null!;
+    private ScrollView messageScrollRoot = null!;
+    private Text messageScrollText = null!;
+    private Button confirmBtn = null!;
+    private Button cancelBtn = null!;
+    private Button closeBtn = null!;
+    private Builder? _question;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Confirmations;
+
+    /// <summary>A message that is higher than this scrolls; below 0 none does by itself.</summary>
+    public float staticMessageMaxHeight { get; set; } = -1;
+
+    public static bool IsAvailable => UIMgr.Instance.CanGotoPanel<ConfirmationPopupPanel>();
+
+    public static Builder Build() => new();
+
+    // However it goes away, the back key works again.
+    protected override void OnExit() => UIMgr.Instance.IsAdConsentPopupOpen = false;
+
+    private void Ask(Builder question)
+    {
+        // Whoever waits for the answer to another question must not get the one to this.
+        if (question != _question) _question?.Result?.TrySetResult(false);
+        _question = question;
+
+        titleTxt.Value = question.TitleText;
+        confirmBtn.Text = question.ConfirmCaption;
+        cancelBtn.Text = question.CancelCaption;
+        cancelBtn.Object.SetActive(!question.HasBigConfirm);
+        confirmBtn.Object.GetOrAdd<LayoutElement>().Grow = question.HasBigConfirm ? 1 : 0;
+        closeBtn.Object.SetActive(!question.IsAdConsent);
+        Get<Canvas>()!.SortOrder = question.IsAdConsent ? AboveEverything : (int)Layer;
+        messageTxt.Value = messageScrollText.Value = question.MessageText;
+        ShowMessage(scrolls: question.IsLegalText);
+
+        Open();
+        UIMgr.Instance.IsAdConsentPopupOpen = question.IsAdConsent;
+        if (!question.IsLegalText && (question.ForcesScroll || IsTooHigh())) ShowMessage(scrolls: true);
+    }
+
+    private bool IsTooHigh()
+    {
+        if (staticMessageMaxHeight < 0) return false;
+        Layout.Force(messageTxt.Rect);
+        return messageTxt.PreferredHeight > staticMessageMaxHeight;
+    }
+
+    private void ShowMessage(bool scrolls)
+    {
+        messageTxt.Object.SetActive(!scrolls);
+        messageScrollRoot.Object.SetActive(scrolls);
+        messageScrollRoot.VerticalPosition = 1;
+    }
+
+    private void Confirm() => Answer(true);
+
+    private void Cancel() => Answer(false);
+
+    private void Answer(bool isYes)
+    {
+        var question = _question;
+        Close();
+        question?.Result?.TrySetResult(isYes);
+        (isYes ? question?.Confirmed : question?.Cancelled)?.Invoke();
+    }
+}

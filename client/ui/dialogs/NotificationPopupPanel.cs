@@ -1,0 +1,95 @@
+/// <summary>Shows short notices one after the other. A tap on one does what it is about and brings the next.</summary>
+public sealed class NotificationPopupPanel : UIPanel
+{
+    private const double FadeTime = 1;
+    private const double HoldTime = 3;
+
+    private readonly Queue<NotificationInfo> _queue = [];
+    private Text titleTxt = null!;
+    private Image icon = null!;
+    private CanvasGroup canvas = null!;
+    private NotificationInfo? _shown;
+    private Sequence? _tween;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.PopupInner;
+
+    public static Builder Build() => new();
+
+    public void EnqueueInternal(NotificationInfo notice)
+    {
+        _queue.Enqueue(notice);
+        Open();
+    }
+
+    protected override void OnEnter() => ShowNext();
+
+    protected override void OnExit()
+    {
+        _tween?.Kill();
+        _shown = null;
+    }
+
+    private void ShowNext()
+    {
+        if (!_queue.TryDequeue(out _shown))
+        {
+            Close();
+            return;
+        }
+        titleTxt.Value = _shown.title;
+        icon.Object.SetActive(_shown.icon is not null);
+        icon.Sprite = _shown.icon;
+        canvas.Alpha = 0;
+        _tween = new Sequence()
+            .Append(canvas.TweenAlpha(1, FadeTime).Ease(Ease.InSine))
+            .AppendInterval(HoldTime)
+            .Append(canvas.TweenAlpha(0, FadeTime).Ease(Ease.OutSine))
+            .AppendCallback(ShowNext);
+    }
+
+    private void OnTapped()
+    {
+        _tween?.Kill();
+        var notice = _shown;
+        notice?.onClick?.Invoke();
+        // What it did may have closed this panel, or opened it anew.
+        if (isEntered && _shown == notice) ShowNext();
+    }
+
+    public sealed class NotificationInfo
+    {
+        public string title { get; internal set; } = "";
+        public Sprite? icon { get; internal set; }
+        public Action? onClick { get; internal set; }
+    }
+
+    public sealed class Builder
+    {
+        private readonly NotificationInfo _info = new();
+
+        public Builder Title(string title)
+        {
+            _info.title = title;
+            return this;
+        }
+
+        public Builder Icon(Sprite? icon)
+        {
+            _info.icon = icon;
+            return this;
+        }
+
+        public Builder OnClick(Action? action)
+        {
+            _info.onClick = action;
+            return this;
+        }
+
+        public void Show()
+        {
+            if (UIMgr.Instance.CanGotoPanel<NotificationPopupPanel>())
+                UIMgr.Instance.LoadPanel(typeof(NotificationPopupPanel)).Then(panel => ((NotificationPopupPanel)panel).EnqueueInternal(_info));
+            else Log.Error("trying to show notification popup when it is not loaded");
+        }
+    }
+}
