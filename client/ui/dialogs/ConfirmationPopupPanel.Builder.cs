@@ -51,6 +51,7 @@ public sealed partial class ConfirmationPopupPanel
         public async Task<bool> ShowAsync()
         {
             var panel = await UIMgr.Instance.EnsurePanelAsync<ConfirmationPopupPanel>();
+            Result?.TrySetResult(false);
             Result = new(TaskCreationOptions.RunContinuationsAsynchronously);
             OpenPanel(panel);
             return await Result.Task;

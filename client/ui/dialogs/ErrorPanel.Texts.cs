@@ -1,0 +1,55 @@
+using Core.Serialization.SmallerJSON;
+using CorvaneEngine;
+
+/// <remarks>What the player is told of a reply that failed.</remarks>
+public sealed partial class ErrorPanel
+{
+    private const int LongestBody = 1000;
+
+    public static void ExtractErrorFromResponse(NetMsg.Response? response, out string title, out string text)
+    {
+        if (response is { StatusCode: 403 } && PlayerBanStatus.GetBanStatusFromResponse(response) is { } ban)
+            ExtractErrorFromPlayerBanStatus(ban, out title, out text);
+        else
+        {
+            var key = KeyFor(response?.StatusCode ?? 0);
+            (title, text) = (LanguageManager.Get(key), LanguageManager.Get(key + "Text"));
+        }
+        if (response is { RequestText.Length: > 0 }) text = WithReasonOf(response.RequestText, text);
+    }
+
+    public static void ExtractErrorFromPlayerBanStatus(PlayerBanStatus ban, out string title, out string text)
+    {
+        title = LanguageManager.Get("ErrorBanned");
+        var lines = new List<string> { LanguageManager.Get("ErrorBannedText") };
+        if (ban.hasReason) lines.Add(LanguageManager.Get("ErrorBannedReason", ban.banReason));
+        lines.Add(ban.hasEndTime
+            ? LanguageManager.Get("ErrorBannedBanEndsIn", ban.banEndsIn.FormatSecondsFromNow())
+            : LanguageManager.Get("ErrorBannedBanNoEnd"));
+        text = string.Join('\n', lines);
+    }
+
+    private static string KeyFor(int status) => status switch
+    {
+        // Nothing came back.
+        0 => "Error503",
+        400 or 401 or 403 or 404 or 408 or 503 => $"Error{status}",
+        >= 400 and <= 417 => "ErrorClient",
+        >= 500 and <= 505 => "ErrorServer",
+        _ => "Error",
+    };
+
+    /// <summary>The server often says what was wrong, in a message or a list.</summary>
+    private static string WithReasonOf(string body, string text)
+    {
+        if (Json.Deserialize(body) is not IDictionary<string, object?> reply)
+        {
+            Log.Warning("Error parsing error response: it is no object");
+            return $"{text}\n- {(body.Length > LongestBody ? body[..LongestBody] : body)}";
+        }
+        var holder = reply.TryGetValue("system", out var system) && system is IDictionary<string, object?> inner ? inner : reply;
+        if (holder.TryGetValue("message", out var message)) return $"{text}\n- {message}";
+        if (!reply.ContainsKey("error")) return text;
+        return ErrorHandlingUtil.ParseResponseErrors(body, "error") is { Length: > 0 } errors ? errors : text;
+    }
+}

@@ -1,0 +1,100 @@
+using Core.Utility;
+
+/// <summary>
+/// Tells the player of a failure, above everything else. It comes at once, whatever state the game is in, since its scene
+/// ships with the program.
+/// </summary>
+public sealed partial class ErrorPanel : UIPanel
+{
+    private const int AboveEverything = 101;
+    private const int LongestText = 349;
+
+    private Text titleTxt = null!;
+    private Text errorLabel = null!;
+    private Button cancelBtn = null!;
+    private Action? _onConfirm;
+    private Action? _onCancel;
+    private bool _blocking;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Error;
+
+    /// <summary>The whole explanation, also when it was too long to be shown.</summary>
+    public string ErrorText { get; private set; } = "";
+
+    /// <summary>Shows an error, unless one that blocks the game is showing: then it is dropped, with its actions.</summary>
+    public static void DoStandardError(string? title, string? explanation, Action? onConfirm = null, Action? onCancel = null)
+    {
+        var panel = LoadErrorPanel();
+        if (!panel._blocking) ShowErrorPanel(panel, title, explanation, onConfirm, onCancel);
+    }
+
+    public static void DoStandardError(NetMsg.Response? response, Action? onConfirm = null, Action? onCancel = null)
+    {
+        ExtractErrorFromResponse(response, out var title, out var text);
+        DoStandardError(title, text, onConfirm, onCancel);
+    }
+
+    /// <summary>What most requests do when they fail: they had locked the interface.</summary>
+    public static void DoStandardErrorUnlockUI(NetMsg.Response? response) => DoStandardErrorUnlockUI(response, null);
+
+    /// <inheritdoc cref="DoStandardErrorUnlockUI(NetMsg.Response?)"/>
+    public static void DoStandardErrorUnlockUI(NetMsg.Response? response, Action? onConfirm)
+    {
+        UIMgr.Instance.IsUILocked = false;
+        DoStandardError(response, onConfirm);
+    }
+
+    /// <summary>Shows the error of a reply that has one, and says whether it had.</summary>
+    public static bool TryHandleError(NetMsg.Response response)
+    {
+        if (response.IsError) DoStandardErrorUnlockUI(response);
+        return response.IsError;
+    }
+
+    /// <summary>An error after which the game cannot go on. Nothing takes its place until it is closed.</summary>
+    public static void DoBlockingError(string? title, string? explanation, Action? onConfirm = null, Action? onCancel = null)
+    {
+        var panel = LoadErrorPanel();
+        if (panel._blocking) return;
+        panel._blocking = true;
+        ShowErrorPanel(panel, title, explanation, onConfirm, onCancel);
+    }
+
+    /// <summary>As a blocking error, but it takes the place of any other.</summary>
+    public static void DoLoginError(string? title, string? explanation, Action? onConfirm = null, Action? onCancel = null)
+    {
+        var panel = LoadErrorPanel();
+        panel._blocking = true;
+        panel.Get<Canvas>()!.SortOrder = AboveEverything;
+        ShowErrorPanel(panel, title, explanation, onConfirm, onCancel);
+    }
+
+    public static ErrorPanel LoadErrorPanel() =>
+        UIMgr.Instance.FindPanel<ErrorPanel>() ?? Scenes.Add(nameof(ErrorPanel))!.Get<ErrorPanel>()!;
+
+    public static void ShowErrorPanel(ErrorPanel panel, string? title, string? explanation, Action? onConfirm, Action? onCancel)
+    {
+        panel.ErrorText = explanation ?? "";
+        panel.errorLabel.Value = panel.ErrorText.Length <= LongestText ? panel.ErrorText : LanguageManager.Get("StandardErrorLabel");
+        panel.titleTxt.Value = title ?? "";
+        (panel._onConfirm, panel._onCancel) = (onConfirm, onCancel);
+        panel.cancelBtn.Object.SetActive(onCancel is not null);
+        panel.Open();
+    }
+
+    /// <summary>For clients that are too old for the server.</summary>
+    public static void OpenStorePageForUpdate() => AppStoreUtility.OpenGamePage();
+
+    protected override void OnExit() => _blocking = false;
+
+    private void Confirm() => CloseAnd(_onConfirm);
+
+    private void Cancel() => CloseAnd(_onCancel ?? _onConfirm);
+
+    // The action may bring the next error.
+    private void CloseAnd(Action? action)
+    {
+        Close();
+        action?.Invoke();
+    }
+}

@@ -1,0 +1,86 @@
+namespace Tests;
+
+public sealed class ConfirmationTests : GameTest
+{
+    private readonly List<string> _heard = [];
+
+    public ConfirmationTests() => AsyncPanelLoader.EnsureExists();
+
+    private static ConfirmationPopupPanel Panel => UIMgr.Instance.FindPanel<ConfirmationPopupPanel>()!;
+
+    private static string[] Shown => [.. Panel.Object.GetAllInChildren<Text>().Select(text => text.Value)];
+
+    [Fact]
+    public void AQuestionIsAskedAndItsAnswerHeard()
+    {
+        Ask(ConfirmationPopupPanel.Build().TMessage("ErrorBannedReason", "spam").OnConfirm(Heard("yes")).OnCancel(Heard("no")));
+        Assert.Equal(["", "Reason: spam", "Cancel", "Confirm"], Shown);
+
+        Press("Confirm");
+        Assert.Equal(["yes"], _heard);
+
+        Ask(ConfirmationPopupPanel.Build().Title("Sell").Message("All?").ConfirmText("Sell").UseBigConfirm(true).OnCancel(Heard("no")));
+        Assert.Equal(["Sell", "All?", "Sell"], Shown);
+        Frames(2);
+        Panel.OnEscapePressed();
+        Assert.Equal(["yes", "no"], _heard);
+    }
+
+    [Fact]
+    public void EachQuestionGetsItsOwnAnswer()
+    {
+        var first = ConfirmationPopupPanel.Build().Message("1");
+        var answer = first.ShowAsync();
+        RunUntil(() => Panel is { isEntered: true });
+        // Shown again by the same caller it still waits, replaced by another it is answered.
+        first.Show();
+        Assert.False(answer.IsCompleted);
+        ConfirmationPopupPanel.Build().Message("2").Show();
+        Assert.False(Run(answer));
+
+        var second = ConfirmationPopupPanel.Build().Message("3").ShowAsync();
+        RunUntil(() => Shown.Contains("3"));
+        Press("Confirm");
+        Assert.True(Run(second));
+    }
+
+    [Fact]
+    public void TheQuestionOfConsentWantsAnAnswer()
+    {
+        Ask(ConfirmationPopupPanel.Build().Message("ads").IsAdConsentPopup());
+        Assert.True(UIMgr.Instance.IsAdConsentPopupOpen);
+        Assert.Equal(101, Panel.Get<Canvas>()!.SortOrder);
+        Assert.False(Panel.EscapeButton!.Object.ActiveSelf);
+
+        Ask(ConfirmationPopupPanel.Build().Message("other"));
+        Assert.False(UIMgr.Instance.IsAdConsentPopupOpen);
+        Assert.Equal((int)UIMgr.LayerNames.Confirmations, Panel.Get<Canvas>()!.SortOrder);
+        Assert.True(Panel.EscapeButton!.Object.ActiveSelf);
+    }
+
+    [Fact]
+    public void OnlyALongMessageScrolls()
+    {
+        Ask(ConfirmationPopupPanel.Build().Message("short"));
+        Assert.Null(Panel.Object.GetInChildren<ScrollView>());
+        Ask(ConfirmationPopupPanel.Build().Message(string.Join('\n', Enumerable.Repeat("line", 40))));
+        Assert.NotNull(Panel.Object.GetInChildren<ScrollView>());
+        Ask(ConfirmationPopupPanel.Build().Message("short").ForceScroll());
+        Assert.NotNull(Panel.Object.GetInChildren<ScrollView>());
+    }
+
+    private Action Heard(string answer) => () =>
+    {
+        Assert.False(Panel.isEntered);
+        _heard.Add(answer);
+    };
+
+    private static void Ask(ConfirmationPopupPanel.Builder question)
+    {
+        question.Show();
+        RunUntil(() => Panel is { isEntered: true, isInitialized: true } && !UIMgr.Instance.IsAnyUILocked);
+    }
+
+    private static void Press(string caption) =>
+        Panel.Object.GetAllInChildren<Button>().First(button => button.Text == caption).OnClick.Raise();
+}
