@@ -13,4 +13,7 @@ public sealed class Switches
 
     /// <summary>Clients below this version are sent to the store.</summary>
     public string MinimumClientVersion { get; set; } = "0.0";
+
+    /// <summary>What players are told before they sign in: a JSON object, or nothing.</summary>
+    public string StatusMessage { get; set; } = "";
 }

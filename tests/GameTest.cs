@@ -143,6 +143,8 @@ public abstract class GameTest : EngineTest
         UIMgr.Reset();
         UIReactionRoot.Reset();
         NavigationIndex.Reset();
+        LoadingBarPanel.Reset();
+        UIButtonSound.Reset();
         AssetBundleManager.Reset();
         SceneLoadTracker.Reset();
         UIAspectLimiterSettings.Reset();

@@ -15,6 +15,8 @@ public sealed class LoadingBarPanel : Component
     private ProgressBar progressBar = null!;
     private Text displayText = null!;
     private Text headerText = null!;
+    private Text errorText = null!;
+    private UIPulse? fillPulse;
     private LoadingServerPrefab? _spinner;
     private CanvasGroup? _spinnerGroup;
     private bool displayed;
@@ -77,13 +79,18 @@ public sealed class LoadingBarPanel : Component
         Refresh();
     }
 
+    protected override void OnStarted() => AssetBundleManager.instance.OnDownloadError.Add(ShowError);
+
     protected override void OnDestroyed()
     {
         if (instance == this) instance = null;
+        if (AssetBundleManager.exists) AssetBundleManager.instance.OnDownloadError.Remove(ShowError);
     }
 
     private static string TextOf(string key, bool isLocalized) =>
         isLocalized && LanguageManager.instance.TryGetValue(key, out var text) ? text : key;
+
+    private void ShowError((string Bundle, string Error) failure) => errorText.Value = $"{failure.Bundle} {failure.Error}";
 
     private void Refresh()
     {
@@ -92,6 +99,7 @@ public sealed class LoadingBarPanel : Component
             displayText.Value = newest.displayText;
             progressGroup.Alpha = newest.showProgress ? 1 : 0;
             progressBar.Value = newest.progress;
+            if (newest.showProgress) fillPulse?.StartPulse();
             Show(true);
         }
         else if (headerText.Value.Length == 0) Show(false);
@@ -101,6 +109,7 @@ public sealed class LoadingBarPanel : Component
     {
         if (displayed == isShown) return;
         displayed = isShown;
+        if (!isShown) fillPulse?.StopPulse(waitUntilComplete: true);
         Fade(panelGroup, isShown);
     }
 

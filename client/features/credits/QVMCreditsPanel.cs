@@ -3,6 +3,7 @@ namespace Game.Credits;
 /// <summary>Who made the game, and under which licences.</summary>
 public sealed class QVMCreditsPanel : UIPanel
 {
+    private const string Bundle = "credits";
     private const double _bobFrequency = 0.5;
 
     private Text _copyrightText = null!;
@@ -10,24 +11,44 @@ public sealed class QVMCreditsPanel : UIPanel
     private SceneObject _footer = null!;
     private (char From, char To) _bobChars = ('ï', 'Ï');
     private double _bobTimer = _bobFrequency;
+    private string _credits = "";
     private bool _initialized;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.PopupInner;
 
-    public static void OpenAsync() => UIMgr.Instance.GotoPanel<QVMCreditsPanel>();
+    public static async Task OpenAsync()
+    {
+        var loading = UIMgr.Instance.EnsurePanelAsync<QVMCreditsPanel>();
+        var credits = await LoadCredits();
+        var panel = await loading;
+        panel._credits = credits;
+        panel.Open();
+    }
 
     protected override void OnEnter()
     {
         if (_initialized) return;
         _initialized = true;
         _copyrightText.Value = LanguageManager.Get("Copyright", Clock.Now.Year);
-        Fill(Resources.Text("credits") ?? "");
+        Fill();
+    }
+
+    // Those that ship with the program do until there are bundles.
+    private static async Task<string> LoadCredits()
+    {
+        object? text = null;
+        if (AssetBundleManager.CanLoad)
+        {
+            text = await AssetBundleManager.instance.LoadAssetAsync(Bundle, Bundle);
+            AssetBundleManager.instance.UnloadAssetBundle(Bundle);
+        }
+        return text as string ?? Resources.Text(Bundle) ?? "";
     }
 
     /// <summary>Makes a section of every two lines: a header in brackets, then the names.</summary>
-    internal void Fill(string credits)
+    private void Fill()
     {
-        var lines = credits.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries);
+        var lines = _credits.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries);
         for (var i = 0; i + 1 < lines.Length; i += 2)
             Templates.Create<Section>("CreditsSection", _root).Bind(lines[i][1..^1], lines[i + 1]);
         _footer.SiblingIndex = int.MaxValue;

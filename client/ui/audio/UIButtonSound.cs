@@ -1,8 +1,11 @@
+using System.Collections;
+
 /// <summary>The click of the button or toggle it is on: one of a few that take turns. A toggle is heard when it goes on.</summary>
 [Attached]
 public sealed class UIButtonSound : Component
 {
-    private static readonly SoundSet?[] _sets = new SoundSet?[3];
+    private static SoundSet[] _sets = MakeSets();
+    private static bool loading;
 
     public enum SoundType { Small, Medium, Large }
 
@@ -11,14 +14,10 @@ public sealed class UIButtonSound : Component
     /// <summary>Heard in place of the shared sounds.</summary>
     public Sound? overrideClip { get; set; }
 
-    /// <summary>The sounds are looked for anew, for content that has changed.</summary>
-    public static void Reset() => Array.Clear(_sets);
+    /// <summary>The sounds are loaded anew, for content that has changed.</summary>
+    public static void Reset() => (_sets, loading) = (MakeSets(), false);
 
-    public void Play()
-    {
-        var set = _sets[(int)soundType] ??= new(soundType);
-        UISoundMgr.PlayClip(overrideClip ?? set.Next());
-    }
+    public void Play() => UISoundMgr.PlayClip(overrideClip ?? _sets[(int)soundType].Next());
 
     public void PlayToggle(bool isOn)
     {
@@ -37,14 +36,39 @@ public sealed class UIButtonSound : Component
         Get<Toggle>()?.OnChanged.Remove(PlayToggle);
     }
 
+    protected override void OnStarted()
+    {
+        if (loading) return;
+        loading = true;
+        // This button may be gone before they are here.
+        foreach (var set in _sets) UISoundMgr.instance.StartRoutine(set.Load());
+    }
+
+    private static SoundSet[] MakeSets() => [.. Enum.GetValues<SoundType>().Select(type => new SoundSet(type))];
+
+    /// <summary>The sounds that ship with the program, until those of the content are here.</summary>
     private sealed class SoundSet(SoundType type)
     {
-        private readonly Sound[] _all = [.. Resources.Names
-            .Where(name => name.StartsWith($"sounds/button_{type}_", StringComparison.OrdinalIgnoreCase))
-            .Order(StringComparer.Ordinal)
-            .Select(name => Sounds.Get(name["sounds/".Length..]))];
-        private readonly List<Sound> _bag = [];
+        private const string Folder = "sounds/";
 
-        public Sound? Next() => _bag.Jukebox(_all);
+        private readonly List<Sound> _bag = [];
+        private Sound[]? _sounds;
+
+        public Sound? Next() => _bag.Jukebox(_sounds ??= FindShipped());
+
+        public IEnumerator Load()
+        {
+            while (!AssetBundleManager.CanLoad) yield return null;
+            var sounds = new List<Sound>();
+            yield return AssetBundleManager.instance.LoadAllFromAssetBundle($"ui_sound_button_{type}".ToLowerInvariant(), sounds);
+            if (sounds.Count == 0) yield break;
+            _sounds = [.. sounds];
+            _bag.Clear();
+        }
+
+        private Sound[] FindShipped() => [.. Resources.Names
+            .Where(name => name.StartsWith($"{Folder}button_{type}_", StringComparison.OrdinalIgnoreCase))
+            .Order(StringComparer.Ordinal)
+            .Select(name => Sounds.Get(name[Folder.Length..]))];
     }
 }

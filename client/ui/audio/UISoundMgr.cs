@@ -1,3 +1,5 @@
+using System.Collections;
+
 /// <summary>Plays the sounds of the interface, the music and the voices. Music and voices play one at a time.</summary>
 public sealed class UISoundMgr : SceneSingleton<UISoundMgr, CreateOnRequest>
 {
@@ -52,6 +54,9 @@ public sealed class UISoundMgr : SceneSingleton<UISoundMgr, CreateOnRequest>
         instance.GetChannel(channel)?.PlayOnce(clip);
     }
 
+    /// <summary>Plays one sound of a bundle, whichever, unless somebody is speaking.</summary>
+    public static void PlayExclusive(string bundleName, ExclusiveChannel channel) => instance.PlayExclusiveStream(bundleName, channel);
+
     public static void StopExclusive(ExclusiveChannel channel)
     {
         if (exists) instance.Silence(channel);
@@ -83,6 +88,9 @@ public sealed class UISoundMgr : SceneSingleton<UISoundMgr, CreateOnRequest>
 
     public static bool IsVoiceOverSourcePlaying() => exists && instance.voSource.IsPlaying;
 
+    /// <inheritdoc cref="PlayExclusive(string, ExclusiveChannel)"/>
+    public void PlayExclusiveStream(string bundleName, ExclusiveChannel channel) => StartRoutine(Stream(bundleName, channel));
+
     public AudioSource? GetChannel(ExclusiveChannel channel)
     {
         switch (channel)
@@ -99,6 +107,19 @@ public sealed class UISoundMgr : SceneSingleton<UISoundMgr, CreateOnRequest>
     public void Mute() => Mixer.Main.SetLevel(MasterVolume, Mixer.Silence);
 
     public void UnMute() => Mixer.Main.SetLevel(MasterVolume, 0);
+
+    private IEnumerator Stream(string bundleName, ExclusiveChannel channel)
+    {
+        var sounds = new List<Sound>();
+        yield return AssetBundleManager.instance.LoadAllFromAssetBundle(bundleName, sounds);
+        if (sounds.Count > 0 && !voSource.IsPlaying)
+        {
+            var sound = sounds[Random.Shared.Next(sounds.Count)];
+            PlayExclusive(sound, channel);
+            yield return Wait.RealSeconds(sound.Length);
+        }
+        AssetBundleManager.instance.UnloadAssetBundle(bundleName);
+    }
 
     private void Silence(ExclusiveChannel channel)
     {

@@ -6,7 +6,7 @@ public sealed class NotificationPopupPanel : UIPanel
 
     private readonly Queue<NotificationInfo> _queue = [];
     private Text titleTxt = null!;
-    private Image icon = null!;
+    private WebSprite icon = null!;
     private CanvasGroup canvas = null!;
     private NotificationInfo? _shown;
     private Sequence? _tween;
@@ -14,6 +14,9 @@ public sealed class NotificationPopupPanel : UIPanel
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.PopupInner;
 
     public static Builder Build() => new();
+
+    /// <summary>A notice of words alone.</summary>
+    public static void ShowToast(string text) => Build().Title(text).Show();
 
     public void EnqueueInternal(NotificationInfo notice)
     {
@@ -27,6 +30,7 @@ public sealed class NotificationPopupPanel : UIPanel
     {
         _tween?.Kill();
         _shown = null;
+        icon.ImageRef = null;
     }
 
     private void ShowNext()
@@ -38,7 +42,7 @@ public sealed class NotificationPopupPanel : UIPanel
         }
         titleTxt.Value = _shown.title;
         icon.Object.SetActive(_shown.icon is not null);
-        icon.Sprite = _shown.icon;
+        icon.ImageRef = _shown.icon;
         canvas.Alpha = 0;
         _tween = new Sequence()
             .Append(canvas.TweenAlpha(1, FadeTime).Ease(Ease.InSine))
@@ -59,7 +63,7 @@ public sealed class NotificationPopupPanel : UIPanel
     public sealed class NotificationInfo
     {
         public string title { get; internal set; } = "";
-        public Sprite? icon { get; internal set; }
+        public ImageRef? icon { get; internal set; }
         public Action? onClick { get; internal set; }
     }
 
@@ -73,7 +77,7 @@ public sealed class NotificationPopupPanel : UIPanel
             return this;
         }
 
-        public Builder Icon(Sprite? icon)
+        public Builder Icon(ImageRef? icon)
         {
             _info.icon = icon;
             return this;

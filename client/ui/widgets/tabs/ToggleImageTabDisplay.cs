@@ -1,0 +1,39 @@
+/// <summary>A tab that grows while it is chosen, with a number at its corner for what waits behind it.</summary>
+[Attached]
+public sealed class ToggleImageTabDisplay : Component
+{
+    private LayoutElement _size = null!;
+    private Tween? _growth;
+
+    public float BaseHeight { get; set; } = 125;
+    public float IconHeight { get; set; } = 190;
+
+    /// <summary>Seconds it takes to grow.</summary>
+    public double ToggleTime { get; set; } = 0.2;
+
+    public bool UseAlert { get; set; } = true;
+
+    /// <summary>Its number is that of the tab.</summary>
+    public Badge? NotificationBadge { get; set; }
+
+    public void UpdateNotification(int count)
+    {
+        if (UseAlert) NotificationBadge?.Count = count;
+    }
+
+    protected override void OnStarted()
+    {
+        _size = Object.GetOrAdd<LayoutElement>();
+        if (Get<Toggle>() is not { } toggle) return;
+        toggle.OnChanged.Add(ToggleUpdate);
+        _size.MinHeight = HeightWhen(toggle.IsOn);
+    }
+
+    private float HeightWhen(bool isOn) => isOn ? IconHeight : BaseHeight;
+
+    private void ToggleUpdate(bool isOn)
+    {
+        _growth?.Kill();
+        _growth = Tween.To(_size, s => s.MinHeight, (s, height) => s.MinHeight = height, HeightWhen(isOn), ToggleTime).Ease(Ease.OutCubic);
+    }
+}
