@@ -154,6 +154,7 @@ public class ServerConfigTests : GameTest
         FeatureUnlocks.CheckGauntlets(Open);
         FeatureUnlocks.CheckEvents(Open);
         Assert.Equal((0, true), (opened, FeatureUnlocks.IsObjectiveEventsFeatureLocked()));
+        Assert.Contains("level 10", ErrorPanel.LoadErrorPanel().ErrorText);
 
         Character.Get.level = 10;
         FeatureUnlocks.CheckGauntlets(Open);

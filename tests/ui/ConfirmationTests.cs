@@ -69,6 +69,19 @@ public sealed class ConfirmationTests : GameTest
         Assert.NotNull(Panel.Object.GetInChildren<ScrollView>());
     }
 
+    [Fact]
+    public void WhereNothingIsLeftToCloseTheBackKeyAsksWhetherToQuit()
+    {
+        new SceneObject("home", isRect: true).Add<PanelTest.HomePanel>().Open();
+        UIMgr.Instance.OnEscapeKeyPressed();
+        RunUntil(() => Panel is { isEntered: true });
+        Assert.Equal("Leave the game?", Shown[0]);
+        Frames(2);
+        UIMgr.Instance.OnEscapeKeyPressed();
+        Assert.False(Panel.isEntered);
+        Assert.False(Loop.IsQuitting);
+    }
+
     private Action Heard(string answer) => () =>
     {
         Assert.False(Panel.isEntered);

@@ -62,7 +62,7 @@ public sealed class MissionFetcher(Character character)
         _waiters = [];
         _lockUIOnNextFetch = false;
         if (isLocking) UIMgr.Instance.IsUILocked = true;
-        MissionMessages.Info(ids, symbols, _ => DeliverAll(), _ => Unlock());
+        MissionMessages.Info(ids, symbols, _ => DeliverAll(), Fail);
 
         void DeliverAll()
         {
@@ -72,6 +72,12 @@ public sealed class MissionFetcher(Character character)
                 try { Deliver(waiter); }
                 catch (Exception e) { Log.Exception(e); }
             }
+        }
+
+        void Fail(NetMsg.Response reply)
+        {
+            Unlock();
+            ErrorPanel.DoStandardError(reply);
         }
 
         void Unlock()

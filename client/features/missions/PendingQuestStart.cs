@@ -26,6 +26,6 @@ public sealed class PendingQuestStart(Action next)
     public void OnStartError(NetMsg.Response reply)
     {
         _failed = true;
-        UIMgr.Instance.IsUILocked = false;
+        ErrorPanel.DoStandardErrorUnlockUI(reply);
     }
 }

@@ -10,7 +10,7 @@ public partial class Quest
         public override bool OpenUI(MasteryLevel mastery)
         {
             if (!base.OpenUI(mastery)) return false;
-            MissionMessages.CompleteAnimation(id, _ => Continue(), null);
+            MissionMessages.CompleteAnimation(id, _ => Continue(), ErrorPanel.DoStandardError);
             return true;
         }
 

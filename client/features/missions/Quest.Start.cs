@@ -18,12 +18,12 @@ public partial class Quest
         }
         else if (CanOpenBeforeStartResponse)
         {
-            MissionMessages.StartQuest(id, IsContinuum, null, null);
+            MissionMessages.StartQuest(id, IsContinuum, null, ErrorPanel.DoStandardError);
             Finish();
         }
         else if (intro is null)
         {
-            MissionMessages.StartQuest(id, IsContinuum, _ => Finish(), null);
+            MissionMessages.StartQuest(id, IsContinuum, _ => Finish(), ErrorPanel.DoStandardError);
         }
         else
         {
@@ -43,7 +43,7 @@ public partial class Quest
     public void TravelAndResumeNoConfirm(Action<bool>? callback = null)
     {
         if (AllowOpenAnywhere || Character.Get.location.place == placeSymbol) Resume(callback);
-        else MissionMessages.NavigateToPlace(placeSymbol!, null, null);
+        else MissionMessages.NavigateToPlace(placeSymbol!, null, ErrorPanel.DoStandardError);
     }
 
     public void Continue() => mission?.Continue(this);

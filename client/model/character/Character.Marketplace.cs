@@ -12,7 +12,7 @@ public sealed partial class Character
     public Signal OnMarketplaceClaimablesChanged { get; } = new();
 
     /// <summary>The reply brings the number.</summary>
-    public void RefreshTotalClaimables() => MarketplaceMessages.RefreshTotalClaimables().Send();
+    public void RefreshTotalClaimables() => MarketplaceMessages.RefreshTotalClaimables().OnError(ErrorPanel.DoStandardError).Send();
 
     /// <summary>Keeps the number fresh where the server doesn't push it.</summary>
     public IEnumerator PollForMarketTransactionsCoroutine()

@@ -74,7 +74,7 @@ public sealed partial class Character
         {
             UIMgr.Instance.IsUILocked = false;
             callback(GetMissionById(missionId));
-        }, UIMgr.UnlockUIOnResponse);
+        }, ErrorPanel.DoStandardErrorUnlockUI);
     }
 
     public void DispatchMissionChangedEvent() => MissionsChanged.Raise();

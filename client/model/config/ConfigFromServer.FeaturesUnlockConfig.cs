@@ -17,10 +17,16 @@ public sealed partial class ConfigFromServer
 
         public string GetFeatureWithLowestUnlockLevel(string[] symbols) => symbols.MinBy(GetUnlockLevelForFeature)!;
 
-        /// <summary>What a button does that leads to a feature: nothing until the captain's level opens it.</summary>
-        public static Action MakeUnlockChecker(string symbol, Action? onUnlocked) => () =>
+        /// <summary>What a button does that leads to a feature: until the captain's level opens it, it tells at which level that is.</summary>
+        public static Action MakeUnlockChecker(string symbol, string explanationKey, Action? onUnlocked) => () =>
         {
-            if (Character.Get.IsFeatureUnlocked(symbol)) onUnlocked?.Invoke();
+            if (Character.Get.IsFeatureUnlocked(symbol))
+            {
+                onUnlocked?.Invoke();
+                return;
+            }
+            var level = ConfigFromServer.Instance.featuresUnlockConfig.GetUnlockLevelForFeature(symbol);
+            ErrorPanel.DoStandardError(LanguageManager.Get("InsufficientCaptainLevel"), LanguageManager.Get(explanationKey, level));
         };
 
         public sealed class GameFeature : ISerializable

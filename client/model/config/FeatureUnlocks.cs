@@ -70,7 +70,7 @@ public static class FeatureUnlocks
     public static bool IsSeasonalShopLocked() => IsLocked(GfSeasonalShop);
 
     internal static Action MakeChecker(Action? onUnlocked, string key) =>
-        FeaturesUnlockConfig.MakeUnlockChecker(key, onUnlocked);
+        FeaturesUnlockConfig.MakeUnlockChecker(key, FeatureUnlockErrorMessageKeys[key], onUnlocked);
 
     private static void Check(Action? onUnlocked, string key) => MakeChecker(onUnlocked, key)();
 

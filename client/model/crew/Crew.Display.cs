@@ -59,4 +59,11 @@ public partial class Crew
     }
 
     public void SetTiredQuiet(bool value) => tired = value;
+
+    /// <summary>Says something, if there is a recording of it.</summary>
+    public void PlayVOClip(string name)
+    {
+        if (voBundleName.Length > 0 && AssetBundleManager.CanLoad && AssetBundleManager.instance.AssetBundleExists(voBundleName + name))
+            UISoundMgr.PlayExclusive(voBundleName + name, UISoundMgr.ExclusiveChannel.VoiceOver);
+    }
 }

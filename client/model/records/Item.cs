@@ -87,7 +87,7 @@ public sealed partial class Item : ISerializable, JsonSerializable.IDeletable
     }
 
     /// <summary>Throws the stack away.</summary>
-    public void Sell() => ItemMessages.Sell(id, null, null);
+    public void Sell() => ItemMessages.Sell(id, null, ErrorPanel.DoStandardError);
 
     public bool HasSkillBonus() => bonuses is { Count: > 0 } || crafting_bonuses is { Count: > 0 };
     public bool HasSkillBonus(Skill skill) => bonuses?.ContainsKey(skill) == true || crafting_bonuses?.ContainsKey(skill) == true;

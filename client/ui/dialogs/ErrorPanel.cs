@@ -28,20 +28,24 @@ public sealed partial class ErrorPanel : UIPanel
         if (!panel._blocking) ShowErrorPanel(panel, title, explanation, onConfirm, onCancel);
     }
 
-    public static void DoStandardError(NetMsg.Response? response, Action? onConfirm = null, Action? onCancel = null)
+    /// <summary>What most requests do when they fail.</summary>
+    public static void DoStandardError(NetMsg.Response? response) => DoStandardError(response, null, null);
+
+    /// <inheritdoc cref="DoStandardError(NetMsg.Response?)"/>
+    public static void DoStandardError(NetMsg.Response? response, Action? onConfirm, Action? onCancel)
     {
         ExtractErrorFromResponse(response, out var title, out var text);
         DoStandardError(title, text, onConfirm, onCancel);
     }
 
-    /// <summary>What most requests do when they fail: they had locked the interface.</summary>
+    /// <summary>What those requests do that had locked the interface.</summary>
     public static void DoStandardErrorUnlockUI(NetMsg.Response? response) => DoStandardErrorUnlockUI(response, null);
 
     /// <inheritdoc cref="DoStandardErrorUnlockUI(NetMsg.Response?)"/>
     public static void DoStandardErrorUnlockUI(NetMsg.Response? response, Action? onConfirm)
     {
         UIMgr.Instance.IsUILocked = false;
-        DoStandardError(response, onConfirm);
+        DoStandardError(response, onConfirm, null);
     }
 
     /// <summary>Shows the error of a reply that has one, and says whether it had.</summary>

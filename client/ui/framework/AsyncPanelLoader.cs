@@ -46,6 +46,7 @@ public sealed class AsyncPanelLoader : SceneSingleton<AsyncPanelLoader, CreateOn
             if (panel is null && hasCome)
             {
                 Fail(type, load, $"scene {NavigationIndex.GetPanelDef(type).SceneName} did not bring it");
+                ErrorPanel.DoStandardError(LanguageManager.Get("Error"), LanguageManager.Get("ErrorText"));
                 yield break;
             }
             yield return null;

@@ -46,7 +46,7 @@ public sealed partial class UIMgr
     /// <summary>Whether nothing that is shown lies on a higher layer. What belongs to the home screen does not count against it.</summary>
     public bool IsPanelHighestShown(UIPanel panel)
     {
-        var others = allPanels.Where(p => p.isShown && !(panel.Layer == LayerNames.Hud && p.Layer == LayerNames.HudHideable));
+        var others = allPanels.Where(p => p.isShown && !(panel.Layer == LayerNames.Hud && p is { Layer: LayerNames.HudHideable } or NotificationPopupPanel));
         return others.MaxBy(p => p.Layer) == panel;
     }
 

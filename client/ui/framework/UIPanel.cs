@@ -64,8 +64,11 @@ public abstract class UIPanel : UIReactionRoot
 
     public virtual void OnEscapePressed()
     {
-        if (EscapeButton is { IsInteractable: true } button && button.Object.IsVisibleInHierarchy()) button.OnClick.Raise();
+        var button = EscapeButton is { IsInteractable: true, Object.IsActive: true } ? EscapeButton : null;
+        if (button?.Object.IsVisibleInHierarchy() == true) button.OnClick.Raise();
         else if (ShouldUseEscapeEvent) OnEscape.Raise();
+        // Not while the panel with the button still fades in.
+        else if (button is null) AskToQuit();
     }
 
     public override void SetVisibility(bool visible, bool resetScale)
@@ -98,6 +101,14 @@ public abstract class UIPanel : UIReactionRoot
     }
 
     protected override void OnDestroyed() => UIMgr.Instance.Unregister(this);
+
+    private static void AskToQuit()
+    {
+        var (title, message) = (LanguageManager.Get("QuitConfirmTitle"), LanguageManager.Get("QuitConfirmMessage"));
+        if (ConfirmationPopupPanel.IsAvailable)
+            ConfirmationPopupPanel.Build().Title(title).Message(message).UseBigConfirm(true).OnConfirm(Loop.Quit).Show();
+        else ErrorPanel.DoStandardError(title, message, Loop.Quit, () => { });
+    }
 
     /// <summary>Gives the parts time to wake up and set themselves up before they are switched off.</summary>
     private IEnumerator Initialize()
