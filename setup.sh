@@ -61,4 +61,9 @@ set_up() {
   ${as_root}env DEBIAN_FRONTEND=noninteractive $install >/dev/null
 }
 
-build() { dotnet build "$1" --configuration Release --verbosity quiet --nologo -consoleLoggerParameters:ErrorsOnly; }
+# The program, compiled ahead of time so that it starts at once.
+program=artifacts/program/HaldenReach
+build_program() {
+  dotnet publish app --configuration Release --use-current-runtime --self-contained false --output artifacts/program \
+    -property:PublishReadyToRun=true --verbosity quiet --nologo -consoleLoggerParameters:ErrorsOnly
+}

@@ -36,7 +36,7 @@ var merges = Enumerable.Range(0, Runs).Select(_ => PlayerMerging.Measure()).ToAr
 Report("Reply with 500 crew and 2,000 items over the player", merges.Select(m => m.Milliseconds).Median(), 0.3);
 Count("  records that a hundred of them leave behind", merges.Max(m => m.Growth), 0);
 
-var starts = Enumerable.Range(0, Runs).Select(_ => ProgramStart.Measure()).ToArray();
+var starts = Enumerable.Range(0, Runs).Select(_ => ProgramStart.Measure(args[0])).ToArray();
 if (starts.All(s => s is not null)) Report("Program start to the gallery's first picture", starts.Select(s => s!.Value).Median(), 9);
 else within = Fail("The gallery showed no picture");
 

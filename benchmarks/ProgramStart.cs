@@ -4,9 +4,8 @@ using System.Diagnostics;
 public static class ProgramStart
 {
     /// <summary>Milliseconds, or null where no window can open.</summary>
-    public static double? Measure()
+    public static double? Measure(string program)
     {
-        var program = Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "..", "..", "App", "release", "HaldenReach"));
         var start = Stopwatch.GetTimestamp();
         using var process = Process.Start(new ProcessStartInfo(program, ["--gallery", "--frames", "1"]) { RedirectStandardOutput = true, RedirectStandardError = true })!;
         double? first = null;

@@ -29,8 +29,7 @@ internal static class ComponentTypes
 
     private static Type? FindAmongAll(string name)
     {
-        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies())
-            if (_indexed.Add(assembly) && KnowsEngine(assembly)) Index(assembly);
+        foreach (var assembly in AppDomain.CurrentDomain.GetAssemblies()) Include(assembly);
 
         var shortName = name[(name.LastIndexOf('.') + 1)..];
         var matches = _names.GetValueOrDefault(shortName, [])
@@ -44,8 +43,16 @@ internal static class ComponentTypes
 
     private static Type? Component(Type? type) => type is { IsAbstract: false } && type.IsSubclassOf(typeof(Component)) ? type : null;
 
-    private static bool KnowsEngine(Assembly assembly) =>
-        !assembly.IsDynamic && assembly.GetReferencedAssemblies().Any(a => a.Name == typeof(Component).Assembly.GetName().Name);
+    private static void Include(Assembly assembly)
+    {
+        if (!_indexed.Add(assembly) || assembly.IsDynamic) return;
+        var references = assembly.GetReferencedAssemblies();
+        if (!references.Any(a => a.Name == typeof(Component).Assembly.GetName().Name)) return;
+        Index(assembly);
+        // The runtime loads an assembly when its first method needs it, and a scene file may name its classes before that.
+        foreach (var name in references)
+            if (!name.Name!.StartsWith("System", StringComparison.Ordinal)) Include(Assembly.Load(name));
+    }
 
     private static unsafe void Index(Assembly assembly)
     {
