@@ -17,6 +17,36 @@ public class ControlTests : PanelTest
     }
 
     [Fact]
+    public void ATextIsWrittenLetterByLetterUntilAnotherTakesItsPlace()
+    {
+        var label = new SceneObject("label", _canvas).Add<Text>();
+        var writer = label.Object.Add<TextTypewriter>();
+        writer.PlayText("Fifty letters take just one second at this speed..");
+        Frames(30);
+        Assert.InRange(label.VisibleLetters, 23, 27);
+        Frames(31);
+        Assert.Equal(50, label.VisibleLetters);
+        writer.PlayText("Long ago");
+        Frames(2);
+        writer.UpdateText("Now");
+        Frames(2);
+        Assert.Equal("Now", label.Value);
+        Assert.True(label.VisibleLetters >= 3);
+    }
+
+    [Fact]
+    public void AStampComesAndGoes()
+    {
+        var overlay = new SceneObject("overlay", _canvas).Add<SuccessFailureOverlay>();
+        overlay.PlaySuccess();
+        overlay.PlayFailure();
+        Frames(30);
+        Assert.False(overlay._successAnimComplete || overlay._failAnimComplete);
+        Frames(60);
+        Assert.True(overlay._successAnimComplete && overlay._failAnimComplete);
+    }
+
+    [Fact]
     public void OnlySoManyTogglesAreOn()
     {
         var toggles = Enumerable.Range(0, 3).Select(i => new SceneObject($"{i}", _canvas).Add<Toggle>()).ToList();
