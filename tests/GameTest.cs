@@ -9,6 +9,7 @@ using CorvaneEngine;
 using Galaxy;
 using KelmSpace;
 using LocalServer;
+using Skyvault;
 
 namespace Tests;
 
@@ -139,6 +140,9 @@ public abstract class GameTest : EngineTest
         GalaxyService.Reset();
         Quest.autoOpenDisabledList.Clear();
         AccessToken.Reset();
+        PlatformUser.Reset();
+        PlatformService.Reset();
+        Cloud.Reset();
         ServiceManager.OnTeardown();
         UIMgr.Reset();
         UIReactionRoot.Reset();

@@ -105,6 +105,6 @@ public sealed partial class NetMsg
             Reporter.Current.Error(new UriFormatException($"Malformed URL - {WithoutToken(request.Address)}"));
     }
 
-    /// <summary>An address as it may be logged and reported. The token stands last in it.</summary>
-    private static string WithoutToken(string address) => address.Split("&access_token=")[0];
+    /// <summary>An address as it may be logged and reported. Tokens stand last in it.</summary>
+    private static string WithoutToken(string address) => address.Split("access_token=")[0].TrimEnd('?', '&');
 }

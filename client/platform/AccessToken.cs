@@ -1,11 +1,19 @@
+using System.Text;
+using Core.Reporting;
 using Core.Serialization.SmallerJSON;
+using Skyvault;
 
 namespace CorvaneEngine;
 
-/// <summary>What the player signs in to the game server with. It is kept where no other account of the machine can read it.</summary>
-public sealed class AccessToken : ISerializable
+/// <summary>
+/// What the player signs in to the game server with. The device and the cloud save each keep a copy, where no other
+/// account of the machine can read it.
+/// </summary>
+public sealed partial class AccessToken : ISerializable
 {
-    private const string StorageKey = "access_token";
+    private const string DefaultKey = "access_token";
+
+    private static string _storageKey = DefaultKey;
 
     private string _token = "";
     private string _refreshToken = "";
@@ -23,23 +31,66 @@ public sealed class AccessToken : ISerializable
     public string RefreshToken => _refreshToken;
     public DateTime ExpiresAt => _expiresAt;
 
+    /// <summary>Already a day early, so that no session outlives its token.</summary>
+    public bool IsExpired => Clock.UtcNow.AddDays(1) > _expiresAt;
+
+    /// <summary>In milliseconds; negative once it has run out.</summary>
+    public long TimeTillExpiration => (long)Math.Round((_expiresAt - Clock.UtcNow).TotalMilliseconds);
+
+    /// <summary>Each server has a token of its own. To be called before the first is loaded.</summary>
+    public static void SetServerTarget(string target) => _storageKey = DefaultKey + target;
+
+    /// <summary>Loads the token when there is none yet, and says whether there is one.</summary>
+    public static bool IsTokenLoaded() => TokenInstance is not null || LoadInstance();
+
+    public static bool IsCloudEmpty() => CloudPrefs.Get(_storageKey).Length == 0;
+
+    /// <summary>Takes the cloud's copy, or else the device's, and renews the other.</summary>
     public static bool LoadInstance()
     {
-        if (Json.Deserialize(Secrets.Store.Read(StorageKey)) is not IDictionary<string, object?> data) return false;
+        if (ReadCloudCopy() is not { Length: > 0 } text)
+        {
+            text = ReadDeviceCopy();
+            if (text.Length == 0) return false;
+            Log.Warning("AccessToken.LoadInstance: Cloud token value didn't load a string, but we found the backup in Player Prefs so we will use that.");
+        }
+        Reporter.Current.Event("access_token_found");
+        if (Json.Deserialize(text) is not IDictionary<string, object?> data)
+            return Refuse("AccessToken.LoadInstance: Unable to deserialize string to dictionary");
+
         var token = new AccessToken();
         JsonSerializable.Deserialize(token, data, ListMode.kReplace);
-        if (token.Token.Length == 0) return false;
+        return string.IsNullOrEmpty(token.Token)
+            ? Refuse("AccessToken.LoadInstance: Unable to deserialize json into the access token")
+            : SaveInstance(token);
+    }
+
+    /// <summary>Keeps the token in both places and makes it the current one. False when there is none.</summary>
+    public static bool SaveInstance(AccessToken? token)
+    {
+        if (token is null) return false;
+        var text = Json.Serialize(JsonSerializable.Serialize(token));
+        Secrets.Store.Write(_storageKey, text);
+        DeletePlainCopy();
+        CloudPrefs.Set(_storageKey, WebRequestUtil.ToBase64(Encoding.UTF8.GetBytes(text)));
         TokenInstance = token;
         return true;
     }
 
-    public static bool SaveInstance(AccessToken? token)
+    /// <summary>Forgets the device's copy. The current token and the cloud's copy stay.</summary>
+    public static void Clear()
     {
-        if (token is null) return false;
-        Secrets.Store.Write(StorageKey, Json.Serialize(JsonSerializable.Serialize(token)));
-        TokenInstance = token;
-        return true;
+        Secrets.Store.Write(_storageKey, null);
+        DeletePlainCopy();
     }
+
+    /// <summary>Asks for a new token in place of this one.</summary>
+    public void Refresh(OAuth2Client client, OAuth2Client.CallbackDelegate success, NetMsg.CallbackDelegate? error) =>
+        client.RefreshToken(_refreshToken, success, error);
+
+    /// <summary>Asks for the pair that belongs together, when one of the two was lost.</summary>
+    public void GetRefreshToken(OAuth2Client client, OAuth2Client.CallbackDelegate success, NetMsg.CallbackDelegate? error) =>
+        client.GetRefreshToken(_token, _refreshToken, success, error);
 
     public void Serialize(IStreamSerializer s)
     {
@@ -48,5 +99,30 @@ public sealed class AccessToken : ISerializable
         s.Serialize("expiresAt", ref _expiresAt);
     }
 
-    internal static void Reset() => TokenInstance = null;
+    internal static void Reset() => (TokenInstance, _storageKey) = (null, DefaultKey);
+
+    private static string? ReadCloudCopy()
+    {
+        var value = CloudPrefs.Get(_storageKey);
+        var text = WebRequestUtil.FromBase64(value);
+        Reporter.Current.Event("access_token_cloud_read");
+        if (text is null) Refuse("AccessToken.LoadInstance: Cloud token value is not null, but is null after decoding");
+        return Preferences.GetInt("TestAndroidTokenFix") == 1 ? null : text;
+    }
+
+    // Earlier versions kept it among the preferences.
+    private static string ReadDeviceCopy() => Secrets.Store.Read(_storageKey) ?? Preferences.GetText(_storageKey);
+
+    private static void DeletePlainCopy()
+    {
+        if (!Preferences.Has(_storageKey)) return;
+        Preferences.Delete(_storageKey);
+        Preferences.Save();
+    }
+
+    private static bool Refuse(string reason)
+    {
+        Reporter.Current.Error(new FormatException(reason));
+        return false;
+    }
 }

@@ -8,11 +8,20 @@ static class AccountServer
     public static void Map(Routes routes)
     {
         routes.Post("api/user", NewGuest, "dummy").WithoutToken();
+        routes.Get("api/user", Describe);
         routes.Post("oauth2/token", Renew, "grant_type", "refresh_token", "client_id").WithoutToken();
         routes.Get("users/logout", LogOut);
     }
 
     static void NewGuest(Call call) => AnswerTokens(call, call.Game.Players.Create());
+
+    static void Describe(Call call) => call.Answer = new JsonObject
+    {
+        ["id"] = call.Player.Id,
+        // The mark of an account that gave no address.
+        ["email"] = $"{call.Player.Id}@guests.halden-reach.invalid",
+        ["username"] = $"guest{call.Player.Id}",
+    };
 
     static void Renew(Call call)
     {

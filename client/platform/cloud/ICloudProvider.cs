@@ -1,0 +1,18 @@
+namespace Skyvault;
+
+/// <summary>Who keeps saves, achievements and scores for the player.</summary>
+public interface ICloudProvider
+{
+    Signal OnInitializeComplete { get; }
+
+    /// <summary>Says whether the cloud's values could be read.</summary>
+    Signal<bool> OnCloudLoadComplete { get; }
+
+    /// <summary>Ends with the signals, never inside this call.</summary>
+    void Initialize(bool loadsCloud);
+
+    /// <summary>Tells whether the player has the achievement now.</summary>
+    void Unlock(Achievement achievement, Action<bool>? whenDone = null);
+
+    void SubmitScore(Leaderboard leaderboard, long score);
+}

@@ -1,0 +1,9 @@
+namespace Skyvault;
+
+/// <inheritdoc cref="Achievement"/>
+public sealed record Leaderboard(string InternalId, string PlatformId);
+
+public static class Leaderboards
+{
+    public static Leaderboard pvp_rank_bestscore { get; } = new("pvp_rank_bestscore", CloudIDs.LeaderboardIDs.pvp_rank_bestscore);
+}
