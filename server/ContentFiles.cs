@@ -17,6 +17,8 @@ sealed class ContentFiles(string? folder, Switches switches)
             return http.Response.WriteAsync(switches.MinimumClientVersion);
         if (path.EndsWith("_asset_server_url.txt"))
             return Task.CompletedTask;
+        if (path == "/service-status.txt")
+            return http.Response.WriteAsync(switches.ServiceStatus);
         if (path.EndsWith("-status-message.txt"))
             return http.Response.WriteAsync(switches.StatusMessage);
 

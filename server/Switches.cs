@@ -14,6 +14,11 @@ public sealed class Switches
     /// <summary>Clients below this version are sent to the store.</summary>
     public string MinimumClientVersion { get; set; } = "0.0";
 
+    /// <summary>
+    /// By its "OK" clients know that they reach the internet. Any other text stands for the login page of a hotel's network.
+    /// </summary>
+    public string ServiceStatus { get; set; } = "OK";
+
     /// <summary>What players are told before they sign in: a JSON object, or nothing.</summary>
     public string StatusMessage { get; set; } = "";
 }

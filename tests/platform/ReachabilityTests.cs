@@ -1,11 +1,10 @@
+using System.Net.NetworkInformation;
 using KelmSpace;
 
 namespace Tests.Platform;
 
 public sealed class ReachabilityTests : GameTest
 {
-    private const string File = "service-status.txt";
-
     private readonly ReachabilityVerifier _verifier;
     private readonly List<ReachabilityVerifier.NetStatus> _seen = [];
     private bool _hasNetwork = true;
@@ -13,10 +12,17 @@ public sealed class ReachabilityTests : GameTest
     public ReachabilityTests()
     {
         ReachabilityVerifier.HasNetwork = () => _hasNetwork;
+        AsyncPanelLoader.EnsureExists();
         var host = new SceneObject("Reachability");
         _verifier = host.Add<ReachabilityVerifier>();
         _verifier.StatusChanged.Add(_seen.Add);
         host.Add<KelmReachability>();
+    }
+
+    public override void Dispose()
+    {
+        ReachabilityVerifier.HasNetwork = NetworkInterface.GetIsNetworkAvailable;
+        base.Dispose();
     }
 
     private static ErrorPanel? Dialog => UIMgr.Instance.FindPanel<ErrorPanel>() is { isEntered: true } panel ? panel : null;
@@ -37,7 +43,7 @@ public sealed class ReachabilityTests : GameTest
         Assert.Null(Dialog);
 
         // Only a change of the network makes it look again.
-        Server.Switches.StatusFiles[File] = "<html>Room number?</html>";
+        Server.Switches.ServiceStatus = "<html>Room number?</html>";
         Frames(20, seconds: 1);
         Assert.Equal([ReachabilityVerifier.NetStatus.Verified], _seen);
         _hasNetwork = false;
@@ -45,13 +51,14 @@ public sealed class ReachabilityTests : GameTest
         Await(ReachabilityVerifier.NetStatus.Mismatch);
         Assert.Equal(LanguageManager.Get("ErrorInternetCaptiveText"), Dialog!.ErrorText);
 
-        Server.Switches.StatusFiles.TryRemove(File, out _);
+        Config.SetDefault("status_url", "http://127.0.0.1:1/");
         Dialog.OnEscapePressed();
         Await(ReachabilityVerifier.NetStatus.Offline);
         Assert.Equal(LanguageManager.Get("ErrorInternetLostText"), Dialog!.ErrorText);
         Assert.False(HasNotice);
 
-        Server.Switches.StatusFiles[File] = "OK";
+        Config.UseServer(Server.Address);
+        Server.Switches.ServiceStatus = "OK";
         Frames(14, seconds: 1);
         Assert.Equal(ReachabilityVerifier.NetStatus.Offline, _verifier.Status);
         Frames(2, seconds: 1);
