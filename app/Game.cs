@@ -18,10 +18,13 @@ internal static class Game
         var scenes = Task.Run(() => Scenes.Prepare(options.Scene is { } named ? [named] : ["Gallery", "GalleryHome"]));
         var (width, height) = options.Size ?? (options.Picture is null ? (1600, 900) : (1920, 1080));
         Window.Open("Halden Reach", width, height);
+        Config.Init();
         Config.UseServer(options.Server ?? server!.GetAwaiter().GetResult().Address);
         Text.Translate = key => LanguageManager.instance.GetValue(key);
         scenes.Wait();
         if (!SceneViewer.Open(options.Scene ?? "Gallery")) return 1;
+        AssetBundleManager.instance.Init(new() { assetBundleVersion = BuildVersion.ClientVersion });
+        CorvaneEngine.Notification.instance.OnToast.Add(NotificationPopupPanel.ShowToast);
 
         Watcher? watcher = options switch
         {

@@ -8,6 +8,8 @@ internal static class SceneViewer
     /// <summary>False, with the reason in the log, when there is no such scene or nothing of it can be made.</summary>
     public static bool Open(string name)
     {
+        AsyncPanelLoader.EnsureExists();
+        AndroidBackButton.EnsureExists();
         if (Scenes.Load(name) is not { Roots.Count: > 0 } scene) return false;
         foreach (var root in scene.Roots) root.Get<UIPanel>()?.Open();
         var loose = scene.Roots.Where(r => r.Transform is RectTransform && r.Get<Canvas>() is null).ToList();

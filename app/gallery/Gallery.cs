@@ -1,9 +1,10 @@
 using Engine;
+using KelmSpace;
 
 namespace App;
 
-/// <summary>Shows every building block of the game on a few pages, each a scene file of its own.</summary>
-public sealed class Gallery : Component
+/// <summary>Shows every building block of the game on a few pages, each a scene file of its own. Panels open over it as over the home screen.</summary>
+public sealed class Gallery : UIPanel
 {
     private readonly SceneObject stage = null!;
     private readonly ToggleGroup pages = null!;
@@ -11,13 +12,21 @@ public sealed class Gallery : Component
 
     private readonly Dictionary<string, SceneObject> _pages = [];
 
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Hud;
+
     /// <summary>Goes to a page by the name of its scene file.</summary>
     public void Open(string page)
     {
         if (pages.Toggles.FirstOrDefault(t => t.Object.Tag == page) is { } tab) tab.IsOn = true;
     }
 
-    protected override void OnCreated() => portrait.Sprite = Pictures.Of("crew/wren_halloran");
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        portrait.Sprite = Pictures.Of("crew/wren_halloran");
+        foreach (var panel in new[] { typeof(GalleryMarket), typeof(ScenePreview) })
+            NavigationIndex.AddUIPanelDef(Batch.UIMainGUI, panel, "Panels/" + panel.Name, CacheBundle.AsNeeded);
+    }
 
     /// <summary>A page is made when it is first opened, and stays as the player left it.</summary>
     private void ShowPage(bool isOn)

@@ -69,12 +69,19 @@ public sealed class GalleryHome : GalleryPage
         (place.Value, orbit.Value) = (_places[_place].Name, LanguageManager.Get("Gallery.Orbiting", _places[_place].Orbit));
     }
 
-    private void ReadLetter() => GalleryDialog.Open(Gallery?.Object ?? Object, "Letter", () => mail.Count = Math.Max(0, mail.Count - 1))?.Write();
+    private void ReadLetter() => ConfirmationPopupPanel.Build()
+        .TTitle("Gallery.LetterTitle").TMessage("Gallery.LetterText")
+        .ConfirmText(LanguageManager.Get("Gallery.LetterAccept"))
+        .OnConfirm(() => mail.Count = Math.Max(0, mail.Count - 1))
+        .Show();
 
-    private void OpenMarket() => Gallery?.Open("GalleryLists");
+    private void OpenMarket() => UIMgr.Instance.GotoPanel<GalleryMarket>();
 
     private void OpenSettings() => Gallery?.Open("GallerySound");
 
-    private void OpenStarMap() =>
-        GalleryDialog.Open(Gallery?.Object ?? Object, "Course", () => StartRoutine(Travel()), _places[NextPlace].Name);
+    private void OpenStarMap() => ConfirmationPopupPanel.Build()
+        .TTitle("Gallery.CourseTitle", _places[NextPlace].Name).TMessage("Gallery.CourseText")
+        .ConfirmText(LanguageManager.Get("Gallery.CourseAccept"))
+        .OnConfirm(() => StartRoutine(Travel()))
+        .Show();
 }

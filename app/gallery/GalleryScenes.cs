@@ -57,5 +57,5 @@ public sealed partial class GalleryScenes : GalleryPage
     [GeneratedRegex("(</?)([A-Z]\\w*)")]
     private static partial Regex Tags();
 
-    private void OpenScene() => ScenePreview.Open(title.Value, Gallery?.Object ?? Object);
+    private void OpenScene() => UIMgr.Instance.EnsurePanel<ScenePreview>(preview => preview.Show(title.Value));
 }

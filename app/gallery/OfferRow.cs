@@ -1,9 +1,10 @@
 using Engine;
+using VirtualList;
 
 namespace App;
 
 /// <summary>One line of the market. It is used for another offer whenever the list is scrolled.</summary>
-public sealed class OfferRow : Component
+public sealed class OfferRow : Component, IViewFor<Offer>
 {
     private readonly Image icon = null!;
     private readonly Box frame = null!;
@@ -15,15 +16,17 @@ public sealed class OfferRow : Component
 
     private Offer? _offer;
 
-    internal void Show(Offer offer, bool isChosen)
+    private GalleryMarket? Market => Object.GetInParents<GalleryMarket>();
+
+    void IViewFor<Offer>.Set(Offer offer)
     {
         _offer = offer;
         icon.Sprite = Pictures.Of("items/" + offer.Item.Symbol);
         frame.EdgeColor = Theme.Color($"rarity-{offer.Item.Rarity}");
         (item.Value, seller.Value) = (offer.Item.Name, $"{offer.Seller.Name}, {offer.Place}");
         (amount.Value, price.Value) = ($"× {offer.Amount}", offer.Price.ToString("N0"));
-        chosen.SetActive(isChosen);
+        chosen.SetActive(Market?.Chosen == offer);
     }
 
-    private void Choose() => Object.GetInParents<GalleryLists>()?.Choose(_offer!);
+    private void Choose() => Market?.Choose(_offer!);
 }

@@ -3,19 +3,24 @@ using Engine;
 namespace App;
 
 /// <summary>Shows a scene file on top of everything, until the player has seen enough.</summary>
-public sealed class ScenePreview : Component
+public sealed class ScenePreview : UIPanel
 {
     private readonly SceneObject stage = null!;
 
-    public static void Open(string scene, SceneObject over)
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+
+    public void Show(string scene)
     {
-        if (Scenes.Add("ScenePreview", over)?.Get<ScenePreview>() is { } preview) Scenes.Add(scene, preview.stage);
+        Empty();
+        Open();
+        if (Scenes.Add(scene, stage) is not { } shown) return;
+        foreach (var root in shown.Roots) root.Get<UIPanel>()?.Open();
     }
 
-    protected override void OnFrame()
-    {
-        if (Input.IsBackPressed) Close();
-    }
+    protected override void OnExit() => Empty();
 
-    private void Close() => Object.Destroy();
+    private void Empty()
+    {
+        foreach (var child in stage.Children.ToArray()) child.DestroyNow();
+    }
 }

@@ -17,6 +17,9 @@ public sealed class CanvasGroup : Component
         }
     } = true;
 
+    /// <summary>Whether widgets look as ever while the group cannot be used: for what is locked only for a moment.</summary>
+    public bool KeepsLook { get; set; }
+
     public bool BlocksPointer { get; set; } = true;
 
     /// <summary>Whether the groups above it count no more.</summary>

@@ -45,13 +45,31 @@ public class GalleryTests : EngineTest
     [Fact]
     public void TenThousandOffersNeedAFewRows()
     {
-        Open("GalleryLists");
+        OpenMarket();
         _player.Click(Button("Gallery.Last"));
         Frames(2);
-        var list = Find<List>("list");
-        Assert.Equal(10_000, list.Count);
-        Assert.NotNull(list.RowAt(9_999));
+        var list = Find<VirtualList.VirtualVerticalList>("list");
+        Assert.Equal(10_000, list.ItemCount);
+        Assert.NotNull(list.GetCell(9_999));
         Assert.InRange(SceneTree.FindAll<OfferRow>(includeInactive: true).Count(), 5, 40);
+        AssertNoTrouble();
+    }
+
+    /// <summary>A question over a whole screen over the home screen.</summary>
+    [Fact]
+    public void TheBackKeyLeadsHomeStepByStep()
+    {
+        OpenMarket();
+        _player.Click(Says("Buy"));
+        Frames(30);
+        Assert.True(UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
+        PressBack();
+        Assert.Equal((false, true), (UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>(), UIMgr.Instance.IsPanelOpen<GalleryMarket>()));
+        PressBack();
+        Assert.False(UIMgr.Instance.IsPanelOpen<GalleryMarket>());
+        PressBack();
+        Assert.NotNull(Says("Confirm"));
+        PressBack();
         AssertNoTrouble();
     }
 
@@ -88,10 +106,10 @@ public class GalleryTests : EngineTest
         var here = Find<Text>("place").Value;
         _player.Click(Button("Gallery.StarMap"));
         Frames(30);
-        _player.Click(Button("Gallery.CourseAccept"));
+        _player.Click(Says("Depart"));
         Frames(90);
         Assert.NotEqual(here, Find<Text>("place").Value);
-        Assert.Null(SceneTree.FindByName("GalleryDialog"));
+        Assert.False(UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
         AssertNoTrouble();
     }
 
@@ -111,12 +129,17 @@ public class GalleryTests : EngineTest
         Open("GalleryScenes");
         _player.Click(SceneTree.FindAll<SceneRow>().Single(r => r.Object.GetInChildren<Text>()!.Value == "GallerySound"));
         _player.Click(Button("Gallery.OpenScene"));
-        Frames(2);
+        Frames(40);
         Assert.NotNull(SceneTree.FindByName("GallerySound"));
-        _player.Press(Key.Escape);
-        Frames(2);
+        PressBack();
         Assert.Null(SceneTree.FindByName("GallerySound"));
         AssertNoTrouble();
+    }
+
+    private void PressBack()
+    {
+        _player.Press(Key.Escape);
+        Frames(30);
     }
 
     private void Open(string page)
@@ -124,6 +147,14 @@ public class GalleryTests : EngineTest
         _player.Click(Find<ToggleGroup>("Pages").Toggles.Single(t => t.Object.Tag == page));
         Frames(40);
     }
+
+    private void OpenMarket()
+    {
+        _player.Click(SceneTree.FindAll<Button>().First(b => b.Key == "Gallery.Market"));
+        Frames(40);
+    }
+
+    private static Button Says(string text) => SceneTree.FindAll<Button>().Single(b => b.Text == text);
 
     private static T Find<T>(string name) where T : Component => SceneTree.FindAll<T>().First(c => c.Name == name);
 

@@ -4,7 +4,11 @@ public sealed class ConfirmationTests : GameTest
 {
     private readonly List<string> _heard = [];
 
-    public ConfirmationTests() => AsyncPanelLoader.EnsureExists();
+    public ConfirmationTests()
+    {
+        LoadContent();
+        AsyncPanelLoader.EnsureExists();
+    }
 
     private static ConfirmationPopupPanel Panel => UIMgr.Instance.FindPanel<ConfirmationPopupPanel>()!;
 

@@ -28,7 +28,7 @@ public abstract class UIReactionRoot : Component
 
     public virtual string AnalyticsID => GetType().Name;
 
-    protected CanvasGroup Group => field ??= Object.GetOrAdd<CanvasGroup>();
+    protected CanvasGroup Group => field ??= MakeGroup();
 
     private UIReaction? Reaction => field ??= Object.Get<UIReaction>();
 
@@ -144,6 +144,14 @@ public abstract class UIReactionRoot : Component
     protected virtual void OnDeactivate() { }
     protected virtual void OnHide() { }
     protected virtual void OnShow() { }
+
+    private CanvasGroup MakeGroup()
+    {
+        var group = Object.GetOrAdd<CanvasGroup>();
+        // It is locked with every request. That must not be seen.
+        group.KeepsLook = true;
+        return group;
+    }
 
     private static string Megabytes(long bytes) => (bytes / 1048576.0).ToString("0.00", CultureInfo.InvariantCulture);
 

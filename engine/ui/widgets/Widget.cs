@@ -42,25 +42,12 @@ public abstract class Widget : Component, IPointerHover, IPointerPress
     } = true;
 
     /// <summary>Whether the player can use it, the groups above it included.</summary>
-    public bool IsInteractable
-    {
-        get
-        {
-            if (!Interactable || !IsRunning) return false;
-            for (var o = Object; o is not null; o = o.Parent)
-            {
-                if (o.Get<CanvasGroup>() is not { IsRunning: true } group) continue;
-                if (!group.Interactable) return false;
-                if (group.IgnoresParents) break;
-            }
-            return true;
-        }
-    }
+    public bool IsInteractable => IsAllowed(static group => group.Interactable);
 
     public bool IsSelected => Selection.Current == this;
 
     public WidgetState State =>
-        !IsInteractable ? WidgetState.Disabled
+        !IsAllowed(static group => group.Interactable || group.KeepsLook) ? WidgetState.Disabled
         : IsPressed ? WidgetState.Pressed
         : IsOver ? WidgetState.Lit
         : IsSelected ? WidgetState.Selected
@@ -189,5 +176,17 @@ public abstract class Widget : Component, IPointerHover, IPointerPress
         var box = Object.Add<Box>();
         box.Cut = cut;
         return box;
+    }
+
+    private bool IsAllowed(Func<CanvasGroup, bool> isAllowedBy)
+    {
+        if (!Interactable || !IsRunning) return false;
+        for (var o = Object; o is not null; o = o.Parent)
+        {
+            if (o.Get<CanvasGroup>() is not { IsRunning: true } group) continue;
+            if (!isAllowedBy(group)) return false;
+            if (group.IgnoresParents) break;
+        }
+        return true;
     }
 }

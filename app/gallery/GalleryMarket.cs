@@ -1,11 +1,12 @@
 using Engine;
+using VirtualList;
 
 namespace App;
 
-/// <summary>A market of 10,000 offers, of which only the rows in view exist.</summary>
-public sealed class GalleryLists : GalleryPage
+/// <summary>A market of 10,000 offers, of which only the rows in view exist. It covers the screen, and buying asks first.</summary>
+public sealed class GalleryMarket : UIPanel
 {
-    private readonly List list = null!;
+    private readonly VirtualVerticalList list = null!;
     private readonly Text count = null!;
     private readonly Text nothing = null!;
     private readonly DropDown order = null!;
@@ -26,12 +27,15 @@ public sealed class GalleryLists : GalleryPage
 
     private readonly List<Offer> _offers = Offer.Make(10_000);
     private List<Offer> _shown = [];
-    private Offer? _chosen;
     private string _search = "";
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+
+    internal Offer? Chosen { get; private set; }
 
     internal void Choose(Offer offer)
     {
-        _chosen = offer;
+        Chosen = offer;
         icon.Sprite = Pictures.Of("items/" + offer.Item.Symbol);
         frame.EdgeColor = Theme.Color($"rarity-{offer.Item.Rarity}");
         (item.Value, flavor.Value) = (offer.Item.Name, offer.Item.Flavor);
@@ -40,19 +44,19 @@ public sealed class GalleryLists : GalleryPage
         (price.Value, amount.Value, total.Value) = ($"{offer.Price:N0}", $"{offer.Amount}", $"{offer.Price * offer.Amount:N0}");
         (stars.Value, stars.Color) = (new('★', offer.Item.Rarity), frame.EdgeColor);
         (buy.Key, buy.Interactable) = ("Gallery.Buy", true);
-        list.Refresh();
+        list.Invalidate();
     }
 
     protected override void OnCreated()
     {
+        base.OnCreated();
         Choose(_offers[0]);
         Fill();
     }
 
     protected override void OnLateFrame()
     {
-        var made = list.View?.Content?.Object.Children.Count ?? 0;
-        rows.Value = LanguageManager.Get("Gallery.RowsMade", _shown.Count.ToString("N0"), made);
+        rows.Value = LanguageManager.Get("Gallery.RowsMade", _shown.Count.ToString("N0"), list.EndIndex - list.StartIndex);
     }
 
     private void Search(string text)
@@ -73,17 +77,27 @@ public sealed class GalleryLists : GalleryPage
             2 => [.. found.OrderBy(o => o.Item.Name, StringComparer.Ordinal)],
             _ => [.. found],
         };
-        list.Show(_shown, (row, offer) => row.Get<OfferRow>()!.Show(offer, offer == _chosen));
-        list.ScrollTo(0);
+        list.SetSourceAndCenterOn(new SimpleSource<Offer, OfferRow>(_shown), 0);
         count.Value = _shown.Count.ToString("N0");
         nothing.Object.SetActive(_shown.Count == 0);
     }
 
-    private void ShowFirst() => list.ScrollTo(0);
+    private void ShowFirst() => list.CenterOn(0);
 
-    private void ShowMiddle() => list.ScrollTo(_shown.Count / 2);
+    private void ShowMiddle() => list.CenterOn(_shown.Count / 2);
 
-    private void ShowLast() => list.ScrollTo(_shown.Count - 1);
+    private void ShowLast() => list.CenterOn(_shown.Count - 1);
+
+    private void AskToBuy()
+    {
+        if (Chosen is { } offer)
+            ConfirmationPopupPanel.Build()
+                .TTitle("Gallery.BuyTitle", offer.Item.Name)
+                .TMessage("Gallery.BuyText", offer.Seller.Name, offer.Amount, total.Value)
+                .ConfirmText(LanguageManager.Get("Gallery.Buy"))
+                .OnConfirm(Buy)
+                .Show();
+    }
 
     private void Buy()
     {
