@@ -1,0 +1,34 @@
+namespace Tests;
+
+public sealed class HudTests : GameTest
+{
+    [Fact]
+    public void TheHomeScreenFollowsTheCaptain()
+    {
+        LoadPlayer();
+        AsyncPanelLoader.EnsureExists();
+        UIMgr.Instance.GotoPanel<HUD>();
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<HUD>());
+        var hud = UIMgr.Instance.FindPanel<HUD>()!;
+        string[] Shown() => [.. hud.Object.GetAllInChildren<Text>().Select(text => text.Value)];
+        Assert.Contains("Ostra Station", Shown());
+        Change(4321);
+        Assert.Contains("4,321", Shown());
+        Assert.Contains("Wren", Shown());
+        Assert.Contains("Level 3", Shown());
+
+        hud.Close();
+        Change(1);
+        Assert.Contains("4,321", hud.Object.GetAllInChildren<Text>(includeInactive: true).Select(text => text.Value));
+    }
+
+    private void Change(int money)
+    {
+        Server.Edit(player =>
+        {
+            player.Account["money"] = money;
+            (player.Character["display_name"], player.Character["level"], player.Character["xp"]) = ("Wren", 3, 5);
+        });
+        LoadPlayer();
+    }
+}
