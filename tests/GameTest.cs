@@ -7,6 +7,7 @@ using Core.Serialization.SmallerJSON;
 using Core.Service;
 using CorvaneEngine;
 using Galaxy;
+using Game.Archetype;
 using KelmSpace;
 using LocalServer;
 using Skyvault;
@@ -42,6 +43,7 @@ public abstract class GameTest : EngineTest
         ServiceManager.Provide(new LazySceneComponentServiceResolver<CoroutineService>(), overrideExisting: true);
         ServiceManager.ProvideWithDefaultContainer(new EventBuffer(NetMsg.Response.ScheduleAfterDeserialize));
         NetMsg.InitObjectTypesIfRequired();
+        ServiceManager.Provide(new ArchetypeCacheResolver(), overrideExisting: true);
     }
 
     /// <summary>Its state can be read and changed, and it can be told to fail or to be slow.</summary>
@@ -138,6 +140,7 @@ public abstract class GameTest : EngineTest
         Account.FullReset();
         ConfigFromServer.Reset();
         GalaxyService.Reset();
+        GameDataUpdates.Reset();
         Quest.autoOpenDisabledList.Clear();
         AccessToken.Reset();
         PlatformUser.Reset();

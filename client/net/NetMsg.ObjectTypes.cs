@@ -1,4 +1,5 @@
 using Continuum;
+using Game.Archetype;
 
 public sealed partial class NetMsg
 {
@@ -11,6 +12,7 @@ public sealed partial class NetMsg
         RegisterObjectType<OwnedCrew>();
         RegisterObjectType<Dispute>();
         RegisterObjectType<Dispute.History>();
+        RegisterObjectType<ArchetypeCache>();
         RegisterObjectType<Mission>();
         RegisterObjectType<Quest>();
         RegisterObjectType<ConfigFromServer>();

@@ -4,12 +4,14 @@ namespace CorvaneEngine;
 public sealed class Config : ISerializable
 {
     public Realm? realm;
+    public CommerceConfig commerce = new();
     /// <summary>By symbol.</summary>
     public Dictionary<string, NotificationDef> notificationDefs = [];
 
     public void Serialize(IStreamSerializer s)
     {
         s.Serialize("realm", ref realm);
+        s.Serialize("commerce", ref commerce);
         List<NotificationDef> definitions = s.isLoading ? [] : [.. notificationDefs.Values];
         if (!s.SerializeList("notification_defs", ref definitions) || !s.isLoading) return;
         notificationDefs = [];

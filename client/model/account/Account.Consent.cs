@@ -20,7 +20,8 @@ public sealed partial class Account
     }
 
     public bool LegalPopupRequired => legalUpdate && legalPopupVariant != LegalPopupVariant.NONE;
-    public bool PreGamePopupsRequired => LegalPopupRequired || adsConsentRequired;
+    public bool AgePopupRequired => environment.ageGate && ageResponseRequired;
+    public bool PreGamePopupsRequired => LegalPopupRequired || adsConsentRequired || AgePopupRequired;
 
     public void UpdateU13(bool value)
     {

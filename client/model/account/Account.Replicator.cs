@@ -1,7 +1,11 @@
+using Game.Archetype;
+
 public sealed partial class Account
 {
     public int replicatorLimit;
     public int replicatorUsesToday;
+    /// <summary>The rations that can be burnt.</summary>
+    public ReplicatorRationArchetype[] replicatorRationTypes = [];
 
     public bool HasMaxedOutReplicatorUsage => replicatorUsesToday >= replicatorLimit;
 
@@ -9,5 +13,6 @@ public sealed partial class Account
     {
         s.Serialize("replicator_limit", ref replicatorLimit);
         s.Serialize("replicator_uses_today", ref replicatorUsesToday);
+        s.SerializeArray("replicator_ration_types", ref replicatorRationTypes);
     }
 }

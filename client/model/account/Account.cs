@@ -1,3 +1,5 @@
+using CorvaneEngine;
+
 /// <summary>
 /// The signed-in player: identity, settings and currencies, with the <see cref="Character"/> that plays.
 /// Each area has a file of its own.
@@ -13,6 +15,11 @@ public sealed partial class Account : NetMsg.RootObject, ISerializable
     public string? timezone;
     public string? locale;
     public Character character = new();
+    public ChatInfoList chats = new();
+    /// <summary>The players at the place where the player is.</summary>
+    public LocationInfoList locationInfo = new();
+    public PlayerEnvironment environment = new();
+    public MOTD motd = new();
     public AdaptiveOffer adaptiveOffer = new();
     public bool npe_complete;
 
@@ -52,6 +59,10 @@ public sealed partial class Account : NetMsg.RootObject, ISerializable
         s.Serialize("timezone", ref timezone);
         s.Serialize("locale", ref locale);
         s.Serialize("character", ref character);
+        s.Serialize("chats", ref chats);
+        s.Serialize("locationInfo", ref locationInfo);
+        s.Serialize("environment", ref environment);
+        s.Serialize("motd", ref motd);
         s.Serialize("adaptive_offer", ref adaptiveOffer);
         s.Serialize("eligible_for_rate_prompt", ref eligibleForRatePrompt);
         SerializeConsent(s);

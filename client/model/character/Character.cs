@@ -36,6 +36,7 @@ public sealed partial class Character : NetMsg.RootObject, ISerializable
         if (s.SerializeList("disputes", ref disputes)) DisputesChanged.Raise();
         if (s.Serialize("current_ship_id", ref currentShipId)) CurrentShipChanged.Raise();
         s.SerializeList("open_packs", ref openPacks);
+        SerializeBehold(s);
         SerializeEnergy(s);
         SerializeStoredImmortals(s);
         s.Serialize("active_conflict", ref activeConflict);

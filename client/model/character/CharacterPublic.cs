@@ -1,3 +1,5 @@
+using Game;
+
 /// <summary>The captain of another player.</summary>
 public sealed class CharacterPublic : ISerializable
 {
@@ -6,6 +8,9 @@ public sealed class CharacterPublic : ISerializable
     public int level = 1;
     public Location location = new();
     public CrewAvatar? crewAvatar;
+    private List<CrewInfo> _bridgeCrew = [];
+
+    public IReadOnlyList<ICrew> BridgeCrew => _bridgeCrew;
 
     public void Serialize(IStreamSerializer s)
     {
@@ -14,5 +19,6 @@ public sealed class CharacterPublic : ISerializable
         s.Serialize("level", ref level);
         s.Serialize("location", ref location);
         s.Serialize("crew_avatar", ref crewAvatar);
+        s.SerializeList("crew", ref _bridgeCrew);
     }
 }

@@ -1,3 +1,5 @@
+using Game.Archetype;
+
 public sealed partial class ConfigFromServer
 {
     public sealed class CraftConfig : ISerializable
@@ -21,5 +23,13 @@ public sealed partial class ConfigFromServer
             s.Serialize("specialist_challenge_rating", ref specialistChallengeRating);
             s.Serialize("specialist_maximum_success_chance", ref specialistMaximumSuccessChance);
         }
+
+        /// <summary>Null for what cannot be crafted.</summary>
+        public Cost? CostToCraft(ICraftableItemArchetype? archetype) => archetype switch
+        {
+            EquipmentArchetype equipment => costByRarityForEquipment[equipment.rarity],
+            ComponentArchetype component => costByRarityForComponent[component.rarity],
+            _ => null,
+        };
     }
 }

@@ -1,3 +1,5 @@
+using Game.Archetype;
+
 public sealed partial class ConfigFromServer
 {
     /// <summary>The replicator makes copies of items and burns others for it.</summary>
@@ -39,6 +41,9 @@ public sealed partial class ConfigFromServer
         public int GetFuelCost(Item item) => GetFuelCost(item.Type, item.rarity);
 
         public bool CanReplicate(Item item) => !target_blacklist.Contains(item.ArchetypeId) && GetFuelCost(item) != INVALID_ITEM;
+
+        public bool CanReplicate(ItemArchetype? archetype) =>
+            archetype is not null && !target_blacklist.Contains(archetype.id) && GetFuelCost(archetype.itemType, archetype.rarity) != INVALID_ITEM;
 
         public bool CanFuelReplication(Item item) => !fuel_blacklist.Contains(item.ArchetypeId) && GetFuelValue(item, 1) != INVALID_ITEM;
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game.Archetype;
 
 /// <summary>
 /// The game's settings, the same for every player, which the server sends once when the game starts. Each area has a
@@ -25,6 +26,10 @@ public sealed partial class ConfigFromServer : NetMsg.RootObject, ISerializable
     public ServerEnvironment serverEnvironment = new();
     public CorvaneEngine.Config platform = new();
     public AssetConfig assetConfig = new();
+
+    // The least rare come first.
+    public List<CrewExperienceTrainingArchetype> crewExperienceTrainings = [];
+    public List<HonorableCitationArchetype> honorableCitations = [];
 
     /// <summary>The cost of fusing a crew member, by "[highest rarity, rarity]".</summary>
     public Dictionary<string, int> fusionCostByRarity = [];
@@ -86,6 +91,8 @@ public sealed partial class ConfigFromServer : NetMsg.RootObject, ISerializable
         s.Serialize("server_environment", ref serverEnvironment);
         s.Serialize("minimal_crew_count", ref minimal_crew_count);
         s.Serialize("min_fleet_hours_for_activity", ref min_fleet_hours_for_activity);
+        SerializeByRarity(s, "crew_exp_trainings", ref crewExperienceTrainings);
+        SerializeByRarity(s, "honorable_citations", ref honorableCitations);
         SerializeFusionCosts(s);
         _loaded |= s.isLoading;
     }
@@ -99,6 +106,11 @@ public sealed partial class ConfigFromServer : NetMsg.RootObject, ISerializable
     public int FusionCost(int maxRarity, int rarity) => maxRarity is < 2 or > 5 || rarity is < 1 or > 5
         ? ImpossibleFusionCost
         : Math.Max(1, fusionCostByRarity[$"[{maxRarity}, {rarity}]"]);
+
+    private static void SerializeByRarity<T>(IStreamSerializer s, string key, ref List<T> items) where T : ItemArchetype
+    {
+        if (s.SerializeList(key, ref items) && s.isLoading) items.Sort((a, b) => a.rarity.CompareTo(b.rarity));
+    }
 
     // The costs come as numbers or as texts, and always whole.
     private void SerializeFusionCosts(IStreamSerializer s)

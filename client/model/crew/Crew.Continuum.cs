@@ -1,4 +1,5 @@
 using Continuum;
+using Game.Archetype;
 
 /// <summary>The slots for continuum equipment. The points of the continuum open them one after the other.</summary>
 public partial class Crew
@@ -25,6 +26,8 @@ public partial class Crew
     public bool IsRelikitSlotLocked(int slot) => zentrits < ContinuumInfo.Get().ZentritCostForSlot(slot);
 
     public bool IsAnyRelikitAtSlot(int slot) => relikit[slot] > 0;
+
+    public bool IsEquipped(ContinuumEquipmentArchetype archetype) => relikit.Contains(archetype.id);
 
     /// <summary>How many slots so many points open.</summary>
     public static int RelikitLevelByZentrits(int points)

@@ -1,7 +1,8 @@
 using Core.GameServer.Net;
+using Game.Archetype;
 
 /// <summary>A stack of equal things that the player owns.</summary>
-public sealed partial class Item : ISerializable, JsonSerializable.IDeletable
+public sealed partial class Item : ISerializable, JsonSerializable.IDeletable, IArchetypeCallback
 {
     public long id;
     public string symbol = "";
@@ -36,6 +37,11 @@ public sealed partial class Item : ISerializable, JsonSerializable.IDeletable
     public int ArchetypeId => _archetypeId;
     public int Quantity => _quantity;
     public int CritBonus => _critBonus;
+
+    /// <summary>There once <see cref="EnsureResource"/> has brought it.</summary>
+    public Archetype? CachedArchetype { get; set; }
+
+    public int CoolFactor => Coolness.CalculateCoolFactor(symbol, Reward.Type.item, _type, rarity);
 
     public bool Available => true;
     /// <summary>There is no room for it, so it will be gone.</summary>
@@ -76,6 +82,7 @@ public sealed partial class Item : ISerializable, JsonSerializable.IDeletable
 
         if (!s.isLoading) return;
         if (hasQuantity || !wasKnown) Character.Get.QueueInventoryCountChanged();
+        if (!wasKnown && _archetypeId != 0 && _type == ItemType.Relikit) EnsureResource();
         EventBuffer.TryNotify(typeof(Item));
     }
 
@@ -84,6 +91,17 @@ public sealed partial class Item : ISerializable, JsonSerializable.IDeletable
     {
         _quantity = 0;
         Character.Get.QueueInventoryCountChanged();
+    }
+
+    public void EnsureResource()
+    {
+        if (CachedArchetype is null) ArchetypeCache.Get.FetchById(_archetypeId, this);
+    }
+
+    public void OnArchetypeFetched(Archetype? archetype)
+    {
+        CachedArchetype = archetype;
+        EventBuffer.TryNotify(typeof(Item));
     }
 
     /// <summary>Throws the stack away.</summary>

@@ -1,4 +1,6 @@
-public sealed partial class Reward
+using Game.Behold;
+
+public partial class Reward
 {
     /// <summary>Names the object of the player's that a reward granted.</summary>
     public sealed class Instance : ISerializable
@@ -9,5 +11,6 @@ public sealed partial class Reward
 
         public OwnedCrew? GetCrew() => Character.Get.FindCrew((int)id);
         public OpenPack? GetOpenPack() => Character.Get.FindOpenPack((int)id);
+        public BeholdRewardRoll? GetBeholdRewardRoll() => Character.Get.BeholdRewardRolls.Find(roll => roll.id == id);
     }
 }

@@ -1,5 +1,5 @@
 /// <summary>How lists of rewards become what screens show.</summary>
-public sealed partial class Reward
+public partial class Reward
 {
     /// <summary>The smallest comes first.</summary>
     public int CoolFactor => jackpot ? 0 : Coolness.CalculateCoolFactor(symbol, type, itemType, rarity);

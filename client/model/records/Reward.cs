@@ -1,5 +1,7 @@
+using Game.Archetype;
+
 /// <summary>Something that the player gets, or could get. Its type tells what the id and the symbol name.</summary>
-public sealed partial class Reward : ISerializable
+public partial class Reward : ISerializable, IArchetypeCallback
 {
     /// <summary>The names are those of the server.</summary>
     public enum Type
@@ -64,6 +66,7 @@ public sealed partial class Reward : ISerializable
     public int accuracy;
     public Instance? transmuter = new();
     public Reward? ship;
+    public KeystoneArchetype.PoolFilter? _keystoneFilter;
 
     /// <summary>A reward that comes once for a quest's mastery, and whether it was taken.</summary>
     public bool jackpot;
@@ -71,7 +74,13 @@ public sealed partial class Reward : ISerializable
 
     public string? fullName => _fullName ?? name;
 
-    public void Serialize(IStreamSerializer s)
+    /// <summary>The crew member, once <see cref="FetchCrewArchetype"/> has brought it.</summary>
+    public CrewArchetype? CrewArchetype { get; set; }
+
+    /// <summary>The crew members for whom a keystone stands.</summary>
+    public KeystoneArchetype.PoolFilter? KeystoneFilter => _keystoneFilter;
+
+    public virtual void Serialize(IStreamSerializer s)
     {
         s.SerializeEnum("type", ref type);
         s.Serialize("id", ref id);
@@ -106,9 +115,17 @@ public sealed partial class Reward : ISerializable
         s.Serialize("accuracy", ref accuracy);
         s.Serialize("transmuter", ref transmuter);
         s.Serialize("ship", ref ship);
+        KeystoneArchetype.SerializePoolFilter(s, ref _keystoneFilter, "keystone_filter");
 
         if (type == Type.dummy_event) type = Type.Event;
     }
+
+    public void FetchCrewArchetype()
+    {
+        if (type == Type.crew) ArchetypeCache.Get.FetchById(id, this);
+    }
+
+    public void OnArchetypeFetched(Archetype? archetype) => CrewArchetype = archetype as CrewArchetype;
 
     /// <summary>A copy that shares the nested records and lists.</summary>
     public Reward ShallowCopy() => (Reward)MemberwiseClone();

@@ -1,0 +1,49 @@
+namespace Game.Archetype;
+
+public sealed partial class ContinuumEquipmentArchetype
+{
+    /// <summary>Tells by its traits whether a crew member can wear something.</summary>
+    public abstract class TraitsRequirement(string[] traits)
+    {
+        private static readonly Color _highlight = Color.FromBytes(255, 235, 4);
+
+        public string[] Traits => traits;
+
+        /// <summary>As the server writes it.</summary>
+        public abstract string? Operator { get; }
+
+        public static TraitsRequirement Of(string? combination, string[] traits) => (traits, combination) switch
+        {
+            ([], _) => new NullTraitsRequirement(),
+            (_, "and") => new AndTraitsRequirement(traits),
+            (_, "or") => new OrTraitsRequirement(traits),
+            _ => throw new ArgumentOutOfRangeException(nameof(combination), combination, "No way to combine required traits"),
+        };
+
+        public abstract bool IsSatisfied(ITraitOwner owner);
+
+        public string ToLocalizedString() => ToText(traits);
+        public string ToLocalizedString(ICrew crew) => ToText(crew.Traits);
+
+        private string ToText(IReadOnlyCollection<string> highlighted) =>
+            traits.ToLocalizedTraitsArray(highlighted, _highlight, onlyHighlighted: false);
+    }
+
+    public sealed class NullTraitsRequirement() : TraitsRequirement([])
+    {
+        public override string? Operator => null;
+        public override bool IsSatisfied(ITraitOwner owner) => true;
+    }
+
+    public sealed class AndTraitsRequirement(string[] traits) : TraitsRequirement(traits)
+    {
+        public override string Operator => "and";
+        public override bool IsSatisfied(ITraitOwner owner) => Array.TrueForAll(Traits, trait => owner.HasTrait(trait, includeHidden: true));
+    }
+
+    public sealed class OrTraitsRequirement(string[] traits) : TraitsRequirement(traits)
+    {
+        public override string Operator => "or";
+        public override bool IsSatisfied(ITraitOwner owner) => Array.Exists(Traits, trait => owner.HasTrait(trait, includeHidden: true));
+    }
+}

@@ -1,0 +1,64 @@
+namespace Game.Archetype;
+
+/// <summary>A crew member as everybody can get it. It can be shown wherever one of the player's can.</summary>
+public sealed class CrewArchetype : Archetype, ICrew, IDisplayableItemArchetype, IDisplayableArchetype
+{
+    private string _name = "";
+    private string _shortName = "";
+    private string _flavor = "";
+    private ImageRef? _icon;
+    private ImageRef? _portrait;
+    private ImageRef? _fullBody;
+    private int _maxRarity;
+    private string[] _traits = [];
+    private string[] _traitsHidden = [];
+    private List<string> _skills = [];
+    private Dictionary<string, SkillValue> _baseSkillValues = [];
+    private Dictionary<string, SkillValue> _maxSkillValues = [];
+    private Dictionary<string, SkillValue> _maxFullyFusedSkillValues = [];
+    private int _antimatterBonus;
+
+    public int ArchetypeId => id;
+    public string Name => _name;
+    public string ShortName => _shortName;
+    public string Flavor => _flavor;
+    public ImageRef? Icon => _icon;
+    public ImageRef? Portrait => _portrait;
+    public ImageRef? FullBody => _fullBody;
+    public int MaxRarity => _maxRarity;
+    public IReadOnlyList<string> Skills => _skills;
+    public IReadOnlyList<string> Traits => _traits;
+    public IReadOnlyList<string> TraitsHidden => _traitsHidden;
+
+    /// <summary>Only a crew member that somebody has can be fused.</summary>
+    public int Rarity => 0;
+
+    public IReadOnlyDictionary<string, SkillValue> BaseSkillValues => _baseSkillValues;
+    public IReadOnlyDictionary<string, SkillValue> MaxSkillValues => _maxSkillValues;
+    public IReadOnlyDictionary<string, SkillValue> MaxFullyFusedSkillValues => _maxFullyFusedSkillValues;
+    public IReadOnlyDictionary<string, SkillValue> BuffedSkillValues { get; } = new Dictionary<string, SkillValue>();
+
+    public bool IsVoyageExclusive(out int antimatterBonus)
+    {
+        antimatterBonus = _antimatterBonus;
+        return _traitsHidden.Contains("exclusive_voyage") && _antimatterBonus > 0;
+    }
+
+    protected override void SerializeFields(IStreamSerializer s)
+    {
+        s.Serialize("name", ref _name);
+        s.Serialize("short_name", ref _shortName);
+        s.Serialize("flavor", ref _flavor);
+        s.Serialize("icon", ref _icon);
+        s.Serialize("portrait", ref _portrait);
+        s.Serialize("full_body", ref _fullBody);
+        s.Serialize("max_rarity", ref _maxRarity);
+        s.SerializeArray("traits", ref _traits);
+        s.SerializeArray("traits_hidden", ref _traitsHidden);
+        s.SerializeList("skills", ref _skills);
+        s.SerializeDictionary("base_skills", ref _baseSkillValues);
+        s.SerializeDictionary("max_skills", ref _maxSkillValues);
+        s.SerializeDictionary("max_fully_fused_skills", ref _maxFullyFusedSkillValues);
+        s.Serialize("antimatter_bonus", ref _antimatterBonus);
+    }
+}

@@ -1,0 +1,8 @@
+namespace Game.Archetype;
+
+public interface IDisplayableArchetype
+{
+    string Name { get; }
+    string Flavor { get; }
+    ImageRef? Icon { get; }
+}

@@ -1,0 +1,6 @@
+namespace Game.Archetype;
+
+public interface IDisplayableItemArchetype
+{
+    int Rarity { get; }
+}

@@ -1,0 +1,40 @@
+using static ItemSource;
+
+namespace Game.Archetype;
+
+/// <summary>Where the player can get an item.</summary>
+public static class IGettableItemArchetypeExtensions
+{
+    private const int AllCompleted = 100;
+
+    /// <summary>The first list stays, since screens hold its sources.</summary>
+    public static void SerializeItemSources(IStreamSerializer s, ref List<ItemSource>? sources)
+    {
+        if (sources is null) s.SerializePolymorphicList("item_sources", ref sources, Factory);
+    }
+
+    /// <summary>Calls back with the sources that are still worth something, the most rewarding first, and with their missions.</summary>
+    public static void EnrichSources(this IGettableItemArchetype archetype, Action<List<DisplayRec>> callback)
+    {
+        var missionIds = archetype.Sources.OfType<QuestSource>().Select(source => source.mission);
+        Character.Get.FindOrFetchMissions(missionIds, missions => callback(
+        [
+            .. archetype.Sources
+                .Select(source => Describe(source, missions))
+                .Where(record => !IsGone(record) && !IsClaimed(record))
+                .OrderByDescending(record => record.source!.energyQuotient),
+        ]));
+    }
+
+    private static DisplayRec Describe(ItemSource source, Mission?[] missions)
+    {
+        var mission = source is QuestSource quest ? Array.Find(missions, mission => mission?.id == quest.mission) : null;
+        return new() { source = source, mission = mission, questOverview = mission?.quests?.Find(overview => overview.id == source.id) };
+    }
+
+    // A quest that a mission has no more does not come back once the mission is complete.
+    private static bool IsGone(DisplayRec record) => record is { mission: { } mission, questOverview: null } && mission.PercentComplete >= AllCompleted;
+
+    private static bool IsClaimed(DisplayRec record) => record is { source: JackpotSource source, questOverview: { } quest }
+        && quest.masteryLevels?.ElementAtOrDefault((int)source.mastery)?.jackpots?.Find(jackpot => jackpot.id == source.challengeId) is { claimed: true };
+}

@@ -1,0 +1,23 @@
+using Game.Archetype;
+
+/// <summary>Calls back with the definitions of items. In place of one that is none of an item there is null.</summary>
+public static class ItemArchetypeCache
+{
+    /// <summary>In the order of the ids.</summary>
+    public static void WithArchetypes(IReadOnlyCollection<int> archetypeIds, Action<ItemArchetype?[]> callback)
+    {
+        var cache = ArchetypeCache.Get;
+        foreach (var id in archetypeIds) cache.FetchById(id);
+        cache.WaitForComplete(() => callback([.. archetypeIds.Select(id => cache.GetCached(id) as ItemArchetype)]));
+    }
+
+    public static void WithArchetype(int archetypeId, Action<ItemArchetype?> callback) =>
+        WithArchetypes([archetypeId], archetypes => callback(archetypes[0]));
+
+    public static void WithArchetype(string symbol, Action<ItemArchetype?> callback)
+    {
+        var cache = ArchetypeCache.Get;
+        cache.FetchBySymbol(symbol);
+        cache.WaitForComplete(() => callback(cache.GetCached(symbol) as ItemArchetype));
+    }
+}

@@ -1,0 +1,19 @@
+using Game.Behold;
+
+/// <summary>Rewards of which the player chooses one.</summary>
+public sealed partial class Character
+{
+    private List<BeholdRewardRoll> _beholdRewardRolls = [];
+    private LegendaryBeholdProgress _legendaryBeholdProgress = new();
+
+    /// <summary>Those that wait for the choice.</summary>
+    public List<BeholdRewardRoll> BeholdRewardRolls => _beholdRewardRolls;
+
+    public LegendaryBeholdProgress LegendaryBeholdProgress => _legendaryBeholdProgress;
+
+    private void SerializeBehold(IStreamSerializer s)
+    {
+        s.SerializeList("behold_reward_rolls", ref _beholdRewardRolls);
+        s.Serialize("spendings_tracker", ref _legendaryBeholdProgress);
+    }
+}

@@ -1,0 +1,24 @@
+namespace CorvaneEngine;
+
+/// <summary>When the server does next what it does for all players at once.</summary>
+public sealed class GlobalGameTimer : ISerializable
+{
+    public string? name;
+    /// <summary>Since 1970.</summary>
+    public long millisecsUTC;
+    public Timestamp secsTillFire;
+
+    public void Serialize(IStreamSerializer s)
+    {
+        s.Serialize("name", ref name);
+        s.Serialize("nextFire", ref millisecsUTC);
+        s.SerializeTimestamp("secsTillFire", ref secsTillFire);
+    }
+}
+
+public sealed class GlobalGameTimerResponse : ISerializable
+{
+    public GlobalGameTimer? timer;
+
+    public void Serialize(IStreamSerializer s) => s.Serialize("global_timer", ref timer);
+}

@@ -1,0 +1,53 @@
+namespace CorvaneEngine;
+
+/// <summary>The message of the day.</summary>
+public sealed class MOTD : ISerializable
+{
+    public string? title;
+    public string? text;
+    public int priority;
+    public ImageRef? image;
+    public ImageRef? bg_image;
+    public string? url;
+    /// <summary>Names what shows it in place of the usual screen.</summary>
+    public string? renderComponent;
+    public string? buttonText;
+    public AdditionalMOTD[] additionalMOTDs = [];
+
+    public Signal OnMOTDUpdated { get; } = new();
+
+    public void Serialize(IStreamSerializer s)
+    {
+        s.Serialize("title", ref title);
+        s.Serialize("text", ref text);
+        s.Serialize("priority", ref priority);
+        s.Serialize("image", ref image);
+        s.Serialize("bg_image", ref bg_image);
+        s.Serialize("url", ref url);
+        s.Serialize("render_component", ref renderComponent);
+        s.Serialize("button_text", ref buttonText);
+        s.SerializeArray("additional_motds", ref additionalMOTDs);
+        if (s.isLoading) OnMOTDUpdated.Raise();
+    }
+}
+
+public sealed class AdditionalMOTD : ISerializable
+{
+    public string? title;
+    public string? text;
+    public ImageRef? image;
+    public string? url;
+    /// <inheritdoc cref="MOTD.renderComponent"/>
+    public string? renderComponent;
+    public string? buttonText;
+
+    public void Serialize(IStreamSerializer s)
+    {
+        s.Serialize("title", ref title);
+        s.Serialize("text", ref text);
+        s.Serialize("image", ref image);
+        s.Serialize("url", ref url);
+        s.Serialize("render_component", ref renderComponent);
+        s.Serialize("button_text", ref buttonText);
+    }
+}

@@ -1,0 +1,15 @@
+namespace CorvaneEngine;
+
+/// <summary>Tells who wants to know when the player gets an item, by its symbol.</summary>
+public static class GameDataUpdates
+{
+    private static readonly Signal<string> _gameItemIssued = new();
+
+    public static void AddGameItemIssuedListener(Action<string> listener) => _gameItemIssued.Add(listener);
+    public static void RemoveGameItemIssuedListener(Action<string> listener) => _gameItemIssued.Remove(listener);
+    public static void RemoveAllGameItemIssuedListeners() => _gameItemIssued.Clear();
+    public static void GameItemIssued(string symbol) => _gameItemIssued.Raise(symbol);
+
+    /// <summary>Before a restart.</summary>
+    public static void Reset() => RemoveAllGameItemIssuedListeners();
+}
