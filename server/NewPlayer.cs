@@ -15,6 +15,7 @@ sealed class NewPlayer(PlayerState player, World world, DateTimeOffset now)
         account["kelmid"] = 7_000_000_000 + id;
         player.Hidden["created"] = Moment.CountUp(now);
         Copy("player", account);
+        account["replicator_ration_types"] = Archetypes.Items(world, "ReplicatorRation");
 
         var character = player.Character;
         character["id"] = 500_000 + id;

@@ -13,6 +13,13 @@ static class Recipes
         ["count"] = part.Value!.DeepClone(),
     })]);
 
+    /// <summary>A recipe as the item's own definition has it.</summary>
+    public static JsonObject Describe(World world, JsonObject item)
+    {
+        var demands = Demands(world, item);
+        return new JsonObject { ["validity_hash"] = Hash(demands), ["demands"] = demands, ["jackpot"] = item["jackpot"]?.DeepClone() };
+    }
+
     /// <summary>All recipes. The client searches them by halves, so they are in the order of their ids.</summary>
     public static JsonObject Tree(World world)
     {
@@ -22,10 +29,12 @@ static class Recipes
             .Select(item => new JsonObject { ["id"] = item.Int("id"), ["recipe"] = Demands(world, item) })]);
         return new JsonObject
         {
-            ["digest"] = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(recipes.ToJsonString()))),
+            ["digest"] = Hash(recipes),
             ["recipes"] = recipes,
         };
     }
+
+    static string Hash(JsonNode data) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(data.ToJsonString())));
 
     static JsonObject Parts(JsonObject item) => item["recipe"]?.AsObject() ?? [];
 }

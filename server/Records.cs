@@ -23,7 +23,8 @@ static class Records
         crew["skills"] = Skills(archetype, rarity, level);
         crew["base_skills"] = Skills(archetype, rarity, level);
         crew["traits"] = archetype["traits"]!.DeepClone();
-        crew["traits_hidden"] = new JsonArray();
+        crew["traits_hidden"] = archetype["traits_hidden"]?.DeepClone() ?? new JsonArray();
+        crew["antimatter_bonus"] = archetype["antimatter_bonus"]?.DeepClone() ?? 0;
         crew["action"] = Action(archetype, id);
         crew["ship_battle"] = new JsonObject { ["accuracy"] = 0, ["evasion"] = 0, ["crit_chance"] = 20 * archetype.Int("max_rarity"), ["crit_bonus"] = 0 };
         crew["equipment_rank"] = Equipment.RankAt(level);
@@ -52,6 +53,8 @@ static class Records
         item.Remove("ship");
         item.Remove("xp_value");
         item.Remove("recipe");
+        item.Remove("jackpot");
+        item.Remove("definition");
         item["id"] = id;
         item["archetype_id"] = archetype.Int("id");
         item["icon"] = Picture($"items/{archetype.Text("symbol")}");
@@ -103,7 +106,7 @@ static class Records
             skill.Value!.AsObject().Select(v => KeyValuePair.Create(v.Key, (JsonNode?)(int)Math.Ceiling(v.Value!.GetValue<int>() * share)))))));
     }
 
-    static JsonObject CrewTexts(JsonObject archetype) => new()
+    public static JsonObject CrewTexts(JsonObject archetype) => new()
     {
         ["symbol"] = archetype.Text("symbol"),
         ["name"] = archetype.Text("name"),
@@ -114,6 +117,8 @@ static class Records
         ["full_body"] = Picture($"crew_full_body/{archetype.Text("symbol")}"),
         ["max_rarity"] = archetype.Int("max_rarity"),
     };
+
+    public static JsonObject Picture(string file) => new() { ["file"] = file };
 
     // What a crew member does at a battle station follows from the strongest skill.
     static JsonObject Action(JsonObject archetype, int crewId)
@@ -141,6 +146,4 @@ static class Records
             ["crew_archetype_id"] = archetype.Int("id"),
         };
     }
-
-    static JsonObject Picture(string file) => new() { ["file"] = file };
 }

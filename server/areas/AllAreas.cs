@@ -6,6 +6,7 @@ static class AllAreas
     public static void Map(Routes routes)
     {
         AccountServer.Map(routes);
+        ArchetypeArea.Map(routes);
         CharacterArea.Map(routes);
         ConfigArea.Map(routes);
         DisputeArea.Map(routes);

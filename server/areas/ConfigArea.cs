@@ -22,6 +22,8 @@ static class ConfigArea
     {
         var config = call.World["config"].DeepClone();
         config["craft_config"]!["recipe_tree"] = Recipes.Tree(call.World);
+        config["crew_exp_trainings"] = Archetypes.Items(call.World, "CrewExperienceTraining");
+        config["honorable_citations"] = Archetypes.Items(call.World, "HonorableCitation");
         Answer(call, config);
     }
 

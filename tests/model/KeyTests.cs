@@ -1,6 +1,8 @@
 using System.Collections;
 using System.Diagnostics.CodeAnalysis;
 using Core.Serialization.SmallerJSON;
+using Game.Archetype;
+using LocalServer;
 
 namespace Tests.Model;
 
@@ -21,30 +23,51 @@ public class KeyTests : GameTest
     [InlineData("character.stored_immortals")]
     [InlineData("character.character_preferences")]
     [InlineData("character.crew_collection_buffs")]
+    [InlineData("character.behold_reward_rolls")]
+    [InlineData("character.spendings_tracker")]
     [InlineData("adaptive_offer")]
+    [InlineData("environment")]
+    [InlineData("motd")]
+    [InlineData("chats")]
+    [InlineData("locationInfo")]
     public void EveryKeyThatIsSentIsReadAndEveryKeyThatIsReadIsSent(string area)
     {
         LoadConfig();
         SignInAsVeteran();
         var keys = new Keys();
-        JsonSerializable.Deserialize(Account.Instance, (IDictionary<string, object?>)keys.Watch("", PlayerRecord())!, ListMode.kMerge);
+        Load(Account.Instance, keys, LoginMessages.Player(), "player");
+        AssertAlike(keys, key => key.StartsWith(area + "[") || key.StartsWith(area + "."));
+    }
 
-        string[] Of(IEnumerable<string> all) => [.. all.Where(key => key.StartsWith(area + "[") || key.StartsWith(area + "."))];
+    [Fact]
+    public void EveryKeyOfAnArchetypeIsKnownToBothSides()
+    {
+        LoadConfig();
+        var keys = new Keys();
+        var ids = new[] { "crew", "items", "ships", "archetypes" }.SelectMany(file => new World()[file].AsArray()).Select(archetype => (int)archetype!["id"]!);
+        Load(new ArchetypeCache(), keys, NetMsg.Post("archetype/batch_update").ArrayParam("ids", ids), "archetype_cache");
+        // Of the reply itself.
+        AssertAlike(keys, key => key != "id");
+    }
+
+    private static void AssertAlike(Keys keys, Func<string, bool> isMeant)
+    {
         // Pictures, rewards and the like come in many places, and not with all their keys in each.
         var names = keys.Sent.Select(Name).ToHashSet();
-        Assert.NotEmpty(Of(keys.Sent));
-        Assert.Equal("", string.Join(", ", Of(keys.Sent).Except(keys.Read)));
-        Assert.Equal("", string.Join(", ", Of(keys.Read).Where(key => !names.Contains(Name(key)))));
+        Assert.Contains(keys.Sent, key => isMeant(key));
+        Assert.Equal([], keys.Sent.Where(isMeant).Except(keys.Read));
+        Assert.Equal([], keys.Read.Where(key => isMeant(key) && !names.Contains(Name(key))));
     }
 
     private static string Name(string key) => key[(key.LastIndexOf('.') + 1)..];
 
-    private static object? PlayerRecord()
+    private static void Load(ISerializable record, Keys keys, NetMsg.Builder request, string wireType)
     {
         NetMsg.Response? reply = null;
-        LoginMessages.Player().OnSuccess(r => reply = r).Send();
+        request.OnSuccess(r => reply = r).Send();
         RunUntil(() => reply is not null);
-        return ((IList)Json.Deserialize(reply!.RequestBytes)!).Cast<IDictionary<string, object?>>().Select(record => record["player"]).First();
+        var data = ((IList)Json.Deserialize(reply!.RequestBytes)!).Cast<IDictionary<string, object?>>().Select(records => records[wireType]).First();
+        JsonSerializable.Deserialize(record, (IDictionary<string, object?>)keys.Watch("", data)!, ListMode.kReplace);
     }
 
     /// <summary>Keys by their way from the player, "character.crew[].level". All records of a list share theirs.</summary>

@@ -31,7 +31,7 @@ public class WorldTests
     [Fact]
     public void Archetypes_have_ids_of_their_own()
     {
-        var ids = new[] { "crew", "items", "ships" }.SelectMany(file => _world[file].AsArray()).Select(a => (int)a!["id"]!);
+        var ids = new[] { "crew", "items", "ships", "archetypes" }.SelectMany(file => _world[file].AsArray()).Select(a => (int)a!["id"]!);
         Assert.Empty(ids.GroupBy(id => id).Where(same => same.Count() > 1).Select(same => same.Key));
     }
 

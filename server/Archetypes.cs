@@ -1,0 +1,145 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>Describes the kinds of things of the world to clients, which ask for those that they meet.</summary>
+static class Archetypes
+{
+    const int HighestLevel = 100;
+
+    static readonly Dictionary<string, string> _itemTypes = new()
+    {
+        ["Buff"] = "buff",
+        ["Component"] = "component",
+        ["CrewExperienceTraining"] = "crew_experience_training",
+        ["Equipment"] = "equipment",
+        ["FleetBossBattlesUnlock"] = "fbb_unlock_item",
+        ["Gizmo"] = "gizmo",
+        ["HonorableCitation"] = "citation",
+        ["Relikit"] = "continuum_equipment",
+        ["ReplicatorRation"] = "replicator_ration",
+        ["ShipPart"] = "component",
+        ["ShipSchematic"] = "schematic",
+        ["ShuttleConsumable"] = "shuttle_consumable",
+        ["ShuttleToken"] = "shuttle_token",
+        ["StarbaseComponent"] = "starbase_component",
+        ["VoyageConsumable"] = "voyage_consumable",
+    };
+
+    public static JsonObject? Describe(World world, int id) => Describe(world, file => world[file].WithId(id));
+
+    public static JsonObject? Describe(World world, string symbol) => Describe(world, file => world.Find(file, symbol));
+
+    /// <summary>All items of a type.</summary>
+    public static JsonArray Items(World world, string type) =>
+        new([.. world["items"].AsArray().Select(item => item!.AsObject()).Where(item => item.Text("type") == type).Select(item => Item(world, item))]);
+
+    static JsonObject? Describe(World world, Func<string, JsonObject?> find) =>
+        find("items") is { } item ? Item(world, item)
+        : find("crew") is { } crew ? Crew(crew)
+        : find("ships") is { } ship ? Ship(ship)
+        : find("archetypes")?.DeepClone().AsObject();
+
+    static JsonObject Crew(JsonObject archetype)
+    {
+        var crew = Records.CrewTexts(archetype);
+        crew["type"] = "crew";
+        crew["id"] = archetype.Int("id");
+        crew["traits"] = archetype["traits"]!.DeepClone();
+        crew["traits_hidden"] = archetype["traits_hidden"]?.DeepClone() ?? new JsonArray();
+        crew["skills"] = new JsonArray([.. archetype["skills"]!.AsObject().Select(skill => skill.Key)]);
+        crew["base_skills"] = Records.Skills(archetype, rarity: 1, level: 1);
+        crew["max_skills"] = Records.Skills(archetype, rarity: 1, HighestLevel);
+        crew["max_fully_fused_skills"] = Records.Skills(archetype, archetype.Int("max_rarity"), HighestLevel);
+        crew["antimatter_bonus"] = archetype["antimatter_bonus"]?.DeepClone() ?? 0;
+        return crew;
+    }
+
+    static JsonObject Ship(JsonObject archetype)
+    {
+        var ship = archetype.DeepClone().AsObject();
+        foreach (var key in new[] { "actions", "battle_stations", "schematic", "schematic_cost" })
+            ship.Remove(key);
+        ship["type"] = "ship";
+        ship["icon"] = Records.Picture($"ships/{archetype.Text("symbol")}");
+        ship["traits_hidden"] = new JsonArray();
+        return ship;
+    }
+
+    static JsonObject Item(World world, JsonObject archetype)
+    {
+        var type = _itemTypes[archetype.Text("type")];
+        var item = new JsonObject
+        {
+            ["type"] = type,
+            ["id"] = archetype.Int("id"),
+            ["symbol"] = archetype.Text("symbol"),
+            ["item_type"] = archetype.Text("type"),
+            ["name"] = archetype.Text("name"),
+            ["short_name"] = archetype.Text("name").Split(' ')[^1],
+            ["icon"] = Records.Picture($"items/{archetype.Text("symbol")}"),
+            ["flavor"] = archetype.Text("flavor"),
+            ["rarity"] = archetype.Int("rarity"),
+        };
+        foreach (var (key, value) in archetype["definition"]?.AsObject() ?? [])
+            item[key] = value?.DeepClone();
+        switch (type)
+        {
+            case "component" or "gizmo" or "equipment" or "continuum_equipment":
+                Copy("bonuses");
+                item["item_sources"] = Sources(world, archetype.Int("id"));
+                if (archetype["recipe"] is not null)
+                    item["recipe"] = Recipes.Describe(world, archetype);
+                break;
+            case "crew_experience_training":
+                Copy("xp_value");
+                break;
+            case "schematic":
+                item["ship_archetype_id"] = world.Find("ships", archetype.Text("ship"))!.Int("id");
+                break;
+            case "shuttle_consumable":
+                Copy("bonuses", "time_modifier", "cr_modifier", "reward_modifier");
+                break;
+        }
+        return item;
+
+        void Copy(params string[] keys)
+        {
+            foreach (var key in keys.Where(archetype.ContainsKey))
+                item[key] = archetype[key]!.DeepClone();
+        }
+    }
+
+    /// <summary>The quests that reward the player with an item.</summary>
+    static JsonArray Sources(World world, int itemId)
+    {
+        var sources = new JsonArray();
+        foreach (var mission in world["missions"].AsArray().Select(mission => mission!.AsObject()))
+        {
+            foreach (var quest in mission["quests"]!.AsArray().Select(quest => quest!.AsObject()))
+            {
+                foreach (var (mastery, level) in quest["mastery_levels"]!.AsArray().Index())
+                {
+                    var reward = level!["rewards"]!.AsArray().Select(reward => reward!.AsObject())
+                        .FirstOrDefault(reward => reward.Text("type") == "item" && reward.Int("id") == itemId);
+                    if (reward is not null)
+                        sources.Add(Source(world, mission, quest, mastery, reward.Int("quantity") / (float)level["energy_cost"]!.GetValue<int>()));
+                }
+            }
+        }
+        return sources;
+    }
+
+    static JsonObject Source(World world, JsonObject mission, JsonObject quest, int mastery, float energyQuotient) => new()
+    {
+        ["type"] = quest.Text("quest_type") == "ShipBattleQuest" ? 2 : 0,
+        ["id"] = quest.Int("id"),
+        ["name"] = quest.Text("name"),
+        ["energy_quotient"] = energyQuotient,
+        ["chance_grade"] = 5,
+        ["place"] = world["quests"].WithId(quest.Int("id"))!.Text("place"),
+        ["mission"] = mission.Int("id"),
+        ["dispute"] = -1,
+        ["mastery"] = mastery,
+    };
+}

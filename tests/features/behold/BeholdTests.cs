@@ -1,0 +1,50 @@
+using Game.Behold;
+
+namespace Tests.Features.Behold;
+
+/// <summary>Rewards of which the player takes one, and the way to the legendary ones.</summary>
+public class BeholdTests : GameTest
+{
+    [Theory]
+    [InlineData("'escrow_system': 'voyage'", EscrowSystem.Voyage)]
+    [InlineData("'escrow_system': 4", EscrowSystem.Voyage)]
+    [InlineData("'escrow_system': 'attic'", EscrowSystem.None)]
+    [InlineData("'origin_listing': 'x'", EscrowSystem.None)]
+    public void ARollKnowsWhoHoldsIt(string fields, EscrowSystem holder)
+    {
+        var roll = Read<BeholdRewardRoll>("{'escrow_system': 'Conflict'}");
+        JsonSerializable.Deserialize(roll, JsonSerializable.Serialize(Read<BeholdRewardRoll>($"{{{fields}}}")), ListMode.kMerge);
+        Assert.Equal((holder, holder == EscrowSystem.None), (roll.EscrowSystem, roll.NonEscrow));
+    }
+
+    [Fact]
+    public void ARollIsFoundThroughTheRewardThatStandsForIt()
+    {
+        SignInAsVeteran();
+        var roll = Character.Get.BeholdRewardRolls[0];
+        var proxy = roll.MakeRewardProxy();
+        Assert.Equal((Reward.Type.behold, 1, 4_294_967_299), (proxy.type, proxy.quantity, proxy.instance!.id));
+        Assert.Same(roll, proxy.instance.GetBeholdRewardRoll());
+        Assert.Equal((4_294_967_298, Reward.Type.crew, "thalen_mourne"), (roll.Options[1].OptionId, roll.Options[1].type, roll.Options[1].symbol));
+    }
+
+    [Fact]
+    public void ListenersFollowTheProgress()
+    {
+        var progress = new LegendaryBeholdProgress();
+        var heard = new List<(int, int, int, int, bool)>();
+        progress.OnChanged += delta =>
+            heard.Add((delta.ProgressGoal, delta.Progress, delta.NewProgressGoalValue, delta.NewProgressValue, delta.IsWarmUp));
+        void Load(int goal, int current) => JsonSerializable.Deserialize(progress,
+            new Dictionary<string, object?> { ["total_progress"] = goal, ["current_progress"] = current }, ListMode.kMerge);
+        Load(1000, 200);
+        Load(1000, 450);
+        Load(1500, 450);
+        progress.ResetAfterClaim();
+        Assert.Equal(
+        [
+            (0, 0, 0, 0, true), (0, 0, 1000, 200, true), (0, 250, 1000, 450, false), (500, 0, 1500, 450, false), (0, -450, 1500, 0, false),
+        ], heard);
+        Assert.Equal(new(1500, 7), new LegendaryBeholdProgress.Delta(1, 2, 1500, 4).ReplaceProgress(7));
+    }
+}
