@@ -147,6 +147,7 @@ public abstract class GameTest : EngineTest
         PlatformService.Reset();
         Cloud.Reset();
         ServiceManager.OnTeardown();
+        ServiceManager.Remove<ArchetypeCache>();
         UIMgr.Reset();
         UIReactionRoot.Reset();
         NavigationIndex.Reset();

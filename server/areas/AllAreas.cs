@@ -7,6 +7,7 @@ static class AllAreas
     {
         AccountServer.Map(routes);
         ArchetypeArea.Map(routes);
+        BeholdArea.Map(routes);
         CharacterArea.Map(routes);
         ConfigArea.Map(routes);
         DisputeArea.Map(routes);

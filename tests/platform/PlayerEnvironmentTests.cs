@@ -1,4 +1,5 @@
 using CorvaneEngine;
+using Tests.Net;
 
 namespace Tests.Platform;
 
@@ -48,6 +49,18 @@ public class PlayerEnvironmentTests : GameTest
         GlobalGameTimerUtils.Instance.Cancel();
         Pass(24);
         Assert.Equal(2, days);
+    }
+
+    [Fact]
+    public void ATutorialIsBroughtBack()
+    {
+        using var platform = new ManualServer();
+        new RestoreTutorial(platform.Address, 7, "halden_reach", 7_000_000_001).Send();
+        FramesUntil(() => platform.Arrived == 1);
+        var request = platform.Next();
+        using var body = new StreamReader(request.Request.InputStream);
+        Assert.Equal(("/tutorial/7/halden_reach/7000000001/restore", "x=y"), (request.Request.Url!.AbsolutePath, body.ReadToEnd()));
+        ManualServer.Answer(request, "");
     }
 
     [Fact]

@@ -39,12 +39,8 @@ public abstract class AbstractFetchOperation<TKey> : IFetchOperation where TKey 
 
     protected bool Add(TKey key, IArchetypeCallback? callback)
     {
-        if (!_callbacks.TryGetValue(key, out var waiting))
-        {
-            if (_state != State.Unsent) return false;
-            _callbacks[key] = waiting = [];
-        }
-        if (_state == State.Complete) return false;
+        if (_state == State.Complete || _state == State.Pending && !_callbacks.ContainsKey(key)) return false;
+        if (!_callbacks.TryGetValue(key, out var waiting)) _callbacks[key] = waiting = [];
         if (callback is not null) waiting.Add(callback);
         return true;
     }

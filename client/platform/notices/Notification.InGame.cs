@@ -33,7 +33,7 @@ public sealed partial class Notification
             if (!inGameNotifications.TryGetValue(key, out var notice) || notice.Endpoint > now) continue;
             inGameNotifications.Remove(key);
             try { notice.Callback?.Invoke(key, notice.Message); }
-            catch (Exception e) { Log.Exception(e, $"In-game notice {key}"); }
+            catch (Exception e) { Log.Error($"Exception processing In Game Notification {key}: {e}"); }
         }
     }
 

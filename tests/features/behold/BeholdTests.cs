@@ -29,6 +29,27 @@ public class BeholdTests : GameTest
     }
 
     [Fact]
+    public void TheChosenOptionIsThePlayers()
+    {
+        SignInAsVeteran();
+        var (character, account) = (Character.Get, Account.Instance);
+        Reward Choose(BeholdRewardRoll roll, int option)
+        {
+            NetMsg.Response? reply = null;
+            BeholdRewardMessages.ChooseOption(roll.id, roll.Options[option].OptionId, r => reply = r, r => reply = r);
+            RunUntil(() => reply is not null);
+            Assert.False(reply!.IsError, reply.RequestText);
+            return reply.ConvertTo<Rewards.EphemeralResponse>().rewards!.loot![0];
+        }
+        var (held, free) = (character.BeholdRewardRolls[0], character.BeholdRewardRolls[1]);
+        var money = account.money;
+        Assert.Equal("thalen_mourne", Choose(held, 1).instance!.GetCrew()!.symbol);
+        Choose(free, 1);
+        Assert.Equal(money + 20_000, account.money);
+        Assert.Empty(character.BeholdRewardRolls);
+    }
+
+    [Fact]
     public void ListenersFollowTheProgress()
     {
         var progress = new LegendaryBeholdProgress();

@@ -1,0 +1,41 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>Gives the player what a reward promises.</summary>
+static class Grants
+{
+    /// <summary>Answers with the reward as the client shows it: one that became a record of its own names it.</summary>
+    public static JsonObject Give(Call call, JsonObject reward)
+    {
+        var granted = reward.DeepClone().AsObject();
+        var quantity = reward.Int("quantity");
+        switch (reward.Text("type"))
+        {
+            case "currency":
+                var currency = reward.Text("symbol") == "nonpremium" ? "money" : reward.Text("symbol");
+                call.Set(call.Account, currency, call.Account.Int(currency) + quantity);
+                break;
+            case "crew":
+                var member = Records.Crew(call.World, call.World["crew"].WithId(reward.Int("id"))!, call.Player.NextId(), rarity: 1, level: 1);
+                call.Add(call.Character["crew"]!.AsArray(), member);
+                granted["instance"] = new JsonObject { ["id"] = member.Int("id") };
+                break;
+            case "item" or "schematic":
+                GiveItem(call, call.World.Find("items", reward.Text("symbol"))!, quantity);
+                break;
+            default:
+                throw new InvalidOperationException($"Nobody has said how to give a {reward.Text("type")}");
+        }
+        return granted;
+    }
+
+    static void GiveItem(Call call, JsonObject archetype, int quantity)
+    {
+        var items = call.Character["items"]!.AsArray();
+        if (items.Select(item => item!.AsObject()).FirstOrDefault(item => item.Int("archetype_id") == archetype.Int("id")) is { } stack)
+            call.Set(stack, "quantity", stack.Int("quantity") + quantity);
+        else
+            call.Add(items, Records.Item(archetype, call.Player.NextId(), quantity));
+    }
+}
