@@ -1,12 +1,8 @@
 namespace Game.Archetype;
 
 /// <summary>A crew member as everybody can get it. It can be shown wherever one of the player's can.</summary>
-public sealed class CrewArchetype : Archetype, ICrew, IDisplayableItemArchetype, IDisplayableArchetype
+public sealed class CrewArchetype : NamedArchetype, ICrew, IDisplayableItemArchetype
 {
-    private string _name = "";
-    private string _shortName = "";
-    private string _flavor = "";
-    private ImageRef? _icon;
     private ImageRef? _portrait;
     private ImageRef? _fullBody;
     private int _maxRarity;
@@ -19,10 +15,6 @@ public sealed class CrewArchetype : Archetype, ICrew, IDisplayableItemArchetype,
     private int _antimatterBonus;
 
     public int ArchetypeId => id;
-    public string Name => _name;
-    public string ShortName => _shortName;
-    public string Flavor => _flavor;
-    public ImageRef? Icon => _icon;
     public ImageRef? Portrait => _portrait;
     public ImageRef? FullBody => _fullBody;
     public int MaxRarity => _maxRarity;
@@ -46,10 +38,7 @@ public sealed class CrewArchetype : Archetype, ICrew, IDisplayableItemArchetype,
 
     protected override void SerializeFields(IStreamSerializer s)
     {
-        s.Serialize("name", ref _name);
-        s.Serialize("short_name", ref _shortName);
-        s.Serialize("flavor", ref _flavor);
-        s.Serialize("icon", ref _icon);
+        base.SerializeFields(s);
         s.Serialize("portrait", ref _portrait);
         s.Serialize("full_body", ref _fullBody);
         s.Serialize("max_rarity", ref _maxRarity);

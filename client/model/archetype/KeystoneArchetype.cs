@@ -3,21 +3,13 @@ using System.Globalization;
 namespace Game.Archetype;
 
 /// <summary>An ingredient for crafting crew members. It stands for all whom its filter lets through.</summary>
-public sealed partial class KeystoneArchetype : Archetype, IDisplayableArchetype
+public sealed partial class KeystoneArchetype : NamedArchetype
 {
     private static readonly PoolFilterFactory _factory = new();
 
-    private string _name = "";
-    private string _shortName = "";
-    private string _flavor = "";
-    private ImageRef? _icon;
     private int _rarity;
     private PoolFilter? _filter;
 
-    public string Name => _name;
-    public string ShortName => _shortName;
-    public string Flavor => _flavor;
-    public ImageRef? Icon => _icon;
     public int Rarity => _rarity;
     public PoolFilter? Filter => _filter;
 
@@ -25,14 +17,11 @@ public sealed partial class KeystoneArchetype : Archetype, IDisplayableArchetype
         s.SerializePolymorphic(key, ref filter, _factory.TryCreate);
 
     /// <summary>Looks for a text that has been typed, in lower case.</summary>
-    public bool IncludesSearchTerm(string term) => Contains(_shortName, term) || _filter?.IncludesSearchTerm(term) == true;
+    public bool IncludesSearchTerm(string term) => Contains(ShortName, term) || _filter?.IncludesSearchTerm(term) == true;
 
     protected override void SerializeFields(IStreamSerializer s)
     {
-        s.Serialize("name", ref _name);
-        s.Serialize("short_name", ref _shortName);
-        s.Serialize("flavor", ref _flavor);
-        s.Serialize("icon", ref _icon);
+        base.SerializeFields(s);
         s.Serialize("rarity", ref _rarity);
         SerializePoolFilter(s, ref _filter, "filter");
     }

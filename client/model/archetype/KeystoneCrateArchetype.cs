@@ -1,18 +1,10 @@
 namespace Game.Archetype;
 
 /// <summary>A container of keystones.</summary>
-public class KeystoneCrateArchetype : Archetype, IDisplayableArchetype
+public class KeystoneCrateArchetype : NamedArchetype
 {
-    private string _name = "";
-    private string _shortName = "";
-    private string _flavor = "";
-    private ImageRef? _icon;
     private int[] _keystones = [];
 
-    public string Name => _name;
-    public string ShortName => _shortName;
-    public string Flavor => _flavor;
-    public ImageRef? Icon => _icon;
     public IReadOnlyList<int> KeystoneIds => _keystones;
 
     /// <summary>Has the definitions of all that is in it fetched.</summary>
@@ -20,10 +12,7 @@ public class KeystoneCrateArchetype : Archetype, IDisplayableArchetype
 
     protected override void SerializeFields(IStreamSerializer s)
     {
-        s.Serialize("name", ref _name);
-        s.Serialize("short_name", ref _shortName);
-        s.Serialize("flavor", ref _flavor);
-        s.Serialize("icon", ref _icon);
+        base.SerializeFields(s);
         s.SerializeArray("keystones", ref _keystones);
     }
 }
