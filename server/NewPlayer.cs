@@ -50,6 +50,7 @@ sealed class NewPlayer(PlayerState player, World world, DateTimeOffset now)
         }
         Complete("crew", "crew", CrewMember);
         Complete("crew_borrows", "crew", CrewMember);
+        Complete("factions", "factions", (archetype, _) => Records.Faction(archetype));
         Complete("items", "items", (archetype, given) => Records.Item(archetype, given.Int("id"), given.Int("quantity")));
         foreach (var member in player.Character["crew"]!.AsArray().Where(member => member!["passive_status"]!.GetValue<string>() != "Idle"))
             member!["passive_id"] = player.Character.Int("id");
@@ -65,7 +66,7 @@ sealed class NewPlayer(PlayerState player, World world, DateTimeOffset now)
         {
             var given = records[i]!.AsObject();
             var record = make(Archetype(file, given.Text("symbol")), given);
-            foreach (var (key, value) in given)
+            foreach (var (key, value) in given.Where(member => member.Key != "symbol"))
                 record[key] = value?.DeepClone();
             records[i] = record;
         }

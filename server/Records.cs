@@ -93,7 +93,9 @@ static class Records
             ["representative_icon"] = Picture($"crew/{archetype.Text("representative")}"),
             ["representative_full_body"] = Picture($"crew_full_body/{archetype.Text("representative")}"),
             ["reputation_icon"] = picture.DeepClone(),
+            ["reputation_item_icon"] = picture.DeepClone(),
             ["home_system"] = archetype.Text("home_system"),
+            ["shop_layout"] = archetype.Text("symbol"),
             ["discovered"] = true,
         };
     }

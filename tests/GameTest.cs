@@ -117,9 +117,13 @@ public abstract class GameTest : EngineTest
     protected static T Read<T>(string json) where T : ISerializable, new()
     {
         var record = new T();
-        JsonSerializable.Deserialize(record, (IDictionary<string, object?>)Json.Deserialize(json.Replace('\'', '"'))!, ListMode.kMerge);
+        Merge(record, json);
         return record;
     }
+
+    /// <summary>Loads more into a record, as a later reply does.</summary>
+    protected static void Merge(ISerializable record, string json) =>
+        JsonSerializable.Deserialize(record, (IDictionary<string, object?>)Json.Deserialize(json.Replace('\'', '"'))!, ListMode.kMerge);
 
     private static void Load(NetMsg.Builder request)
     {

@@ -12,6 +12,9 @@ public sealed partial class NetMsg
         RegisterObjectType<OwnedCrew>();
         RegisterObjectType<Dispute>();
         RegisterObjectType<Dispute.History>();
+        RegisterObjectType<Faction>();
+        RegisterObjectType<GameEvent>();
+        RegisterObjectType<GameEvent.Phase>();
         RegisterObjectType<ArchetypeCache>();
         RegisterObjectType<Mission>();
         RegisterObjectType<Quest>();

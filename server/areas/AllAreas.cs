@@ -11,6 +11,7 @@ static class AllAreas
         CharacterArea.Map(routes);
         ConfigArea.Map(routes);
         DisputeArea.Map(routes);
+        EventArea.Map(routes);
         ItemArea.Map(routes);
         MarketplaceArea.Map(routes);
         MissionArea.Map(routes);

@@ -24,7 +24,7 @@ public class UtilityTests : EngineTest
         Assert.Empty(Logged);
     }
 
-    private class Docked : GameEvent;
+    private class Docked : Core.Utility.GameEvent;
     private sealed class DockedAtNight : Docked;
 
     [Fact]

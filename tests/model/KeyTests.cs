@@ -17,6 +17,8 @@ public class KeyTests : GameTest
     [InlineData("character.items")]
     [InlineData("character.crew_shares")]
     [InlineData("character.crew_avatar")]
+    [InlineData("character.events")]
+    [InlineData("character.factions")]
     [InlineData("character.location")]
     [InlineData("character.boost_windows")]
     [InlineData("character.cadet_tickets")]

@@ -32,6 +32,8 @@ public sealed partial class Character : NetMsg.RootObject, ISerializable
         if (s.Serialize("navmap", ref navMap)) NavMapChanged.Raise();
         SerializeCrew(s);
         SerializeItems(s);
+        SerializeEvents(s);
+        s.SerializeList("factions", ref factions);
         SerializeMissions(s);
         if (s.SerializeList("disputes", ref disputes)) DisputesChanged.Raise();
         if (s.Serialize("current_ship_id", ref currentShipId)) CurrentShipChanged.Raise();

@@ -1,0 +1,32 @@
+/// <summary>The content of the opened phase, by kind.</summary>
+public sealed partial class GameEvent
+{
+    public const string BUNDLE_NAME = "atlas_qvm_icons_info";
+    public const string SECONDARY_BUNDLE_NAME = "atlas_qvm_icons2_info";
+
+    public static readonly ImageRef SHUTTLE_CONTENT_ICON = new("event_faction_missions_icon", BUNDLE_NAME);
+    public static readonly ImageRef HYBRID_CONTENT_ICON = new("event_hybrid_icon", SECONDARY_BUNDLE_NAME);
+
+    public EventContentType ContentType => content?.content_type ?? EventContentType.none;
+
+    public bool IsShuttlePhase => ContentType == EventContentType.shuttles;
+    public bool IsGatherPhase => ContentType == EventContentType.gather;
+    public bool IsExpeditionPhase => ContentType == EventContentType.expedition;
+    public bool IsSkirmishPhase => ContentType == EventContentType.skirmish;
+    public bool IsVoyagePhase => ContentType == EventContentType.voyage;
+    public bool IsGalaxyPhase => ContentType == EventContentType.galaxy;
+
+    public ShuttleEventContent? ShuttleContent => content as ShuttleEventContent;
+
+    /// <summary>The content, while the phase it belongs to is both opened and running, and among those named.</summary>
+    public EventContent? GetPhaseContentStrict(int startPhase, int endPhase) =>
+        opened_phase >= startPhase && opened_phase <= endPhase && CurrentPhase?.index == opened_phase ? content : null;
+
+    /// <inheritdoc cref="GetPhaseContentStrict(int, int)"/>
+    public T? GetPhaseContentStrict<T>(int startPhase, int endPhase) where T : EventContent => GetPhaseContentStrict(startPhase, endPhase) as T;
+
+    /// <inheritdoc cref="GetPhaseContentStrict(int, int)"/>
+    public T? GetPhaseContentStrict<T>(int phase) where T : EventContent => GetPhaseContentStrict<T>(phase, phase);
+
+    public void OpenContentUI() => content?.OpenUI();
+}

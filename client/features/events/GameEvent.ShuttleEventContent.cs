@@ -1,0 +1,41 @@
+public sealed partial class GameEvent
+{
+    /// <summary>Shuttle missions for the factions of the event.</summary>
+    public sealed class ShuttleEventContent : EventContent
+    {
+        public ShuttleOverride[]? shuttles;
+
+        public override ImageRef? Icon => Parent is { IsHybrid: true } ? HYBRID_CONTENT_ICON : SHUTTLE_CONTENT_ICON;
+
+        public override void SetParent(GameEvent parent)
+        {
+            base.SetParent(parent);
+            foreach (var shuttle in shuttles ?? []) shuttle.gameEvent = parent;
+        }
+
+        public override void Serialize(IStreamSerializer s)
+        {
+            base.Serialize(s);
+            s.SerializeArray("shuttles", ref shuttles);
+        }
+    }
+
+    /// <summary>How the event changes the shuttle missions of one faction.</summary>
+    public sealed class ShuttleOverride : ISerializable
+    {
+        /// <summary>The faction's shuttle token.</summary>
+        public int token;
+        public bool allow_borrow;
+        public Dictionary<string, float> crew_bonuses = [];
+        public Reward[]? shuttle_mission_rewards;
+        public GameEvent? gameEvent;
+
+        public void Serialize(IStreamSerializer s)
+        {
+            s.Serialize("token", ref token);
+            s.Serialize("allow_borrow", ref allow_borrow);
+            s.SerializeDictionary("crew_bonuses", ref crew_bonuses);
+            s.SerializeArray("shuttle_mission_rewards", ref shuttle_mission_rewards);
+        }
+    }
+}

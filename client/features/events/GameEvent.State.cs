@@ -1,0 +1,46 @@
+/// <summary>Where the event stands: its dates decide, and the server's word while it counts the points.</summary>
+public sealed partial class GameEvent
+{
+    /// <summary>The first phase that is not over, or is being scored.</summary>
+    public Phase? CurrentPhase => phases.Find(phase => phase.status == Phase.Status.calculating || phase.end_time.SecondsFromNow > 0);
+
+    public Timestamp NextEnd => CurrentPhase?.end_time ?? Timestamp.FromOffset(0);
+
+    public bool HasStarted => nextBegin.SecondsFromNow <= 0;
+
+    /// <summary>Scoring counts as running.</summary>
+    public bool IsRunning => HasStarted && !IsOver;
+
+    public bool HasEnded => IsOver;
+
+    public bool IsCalculatingCurrentPhase => PendingCalculation || CurrentPhase?.status == Phase.Status.calculating;
+
+    public bool IsOpenedPhaseOver => _deleted || CurrentPhase?.index != opened_phase;
+
+    public bool CanClaimRankRewards => HasEnded && victory_points > 0;
+
+    /// <summary>Its phases are of several kinds.</summary>
+    public bool IsHybrid => ContentTypes.Distinct().Count() > 1;
+
+    public bool HasSquadrons => squadronRankBrackets is not null;
+
+    public bool HasFactionWinner => phases.Exists(phase => phase.HasFactionWinner);
+
+    public List<PhaseGoal>? CurrentPhaseGoals => CurrentPhase?.goals;
+
+    public Timestamp NextRelevantTimestamp => IsRunning ? NextEnd : nextBegin;
+
+    private bool IsOver => NextEnd.SecondsFromNow <= 0 && !IsCalculatingCurrentPhase;
+
+    public static GameEvent? FindByInstanceId(int instanceId) => Character.Get.Events?.Find(e => e.instance_id == instanceId);
+
+    /// <summary>Puts the record that the character holds now in the place of one that a screen has kept.</summary>
+    public static void OnEventsChanged(ref GameEvent? held) => held = held?.GetRefreshedSelf();
+
+    public GameEvent GetRefreshedSelf()
+    {
+        if (Character.Get.Events?.Find(e => e != this && e.instance_id == instance_id) is { } refreshed) return refreshed;
+        Log.Warning("No refreshed data found for event " + name);
+        return this;
+    }
+}

@@ -1,0 +1,64 @@
+using CorvaneEngine;
+
+/// <summary>The events that run or come, and the factions that have a part in them.</summary>
+public sealed partial class Character
+{
+    private const string EventBoundary = "QVM_INTERNAL.GAMEEVENT.BOUNDRY";
+
+    public List<Faction> factions = [];
+
+    private List<GameEvent> _events = [];
+
+    /// <summary>The furthest first.</summary>
+    public List<GameEvent> Events => _events;
+
+    public Signal EventsChanged { get; } = new();
+
+    public Faction? FindFactionById(int factionId) => factions.Find(faction => faction.id == factionId);
+
+    public GameEvent? FindEvent(int eventId) => _events.Find(e => e.id == eventId);
+
+    /// <summary>The event whose next phase begins or ends first, and the seconds until then; -1 when there is none.</summary>
+    public (int InstanceId, int Seconds) NextGameEventBoundry()
+    {
+        var next = (InstanceId: -1, Seconds: -1);
+        foreach (var e in _events)
+        {
+            var moment = e.HasStarted ? e.NextEnd : e.nextBegin;
+            if (!moment.IsIncomplete) continue;
+            var seconds = (int)moment.SecondsFromNow;
+            if (next.Seconds == -1 || seconds < next.Seconds) next = (e.instance_id, seconds);
+        }
+        return next;
+    }
+
+    /// <summary>Tells the player of a faction, unless it has been known all along.</summary>
+    public void RegisterFaction(Faction faction)
+    {
+        if (!_performingInitialHydration) NetMsg.AfterDeserialize(_ => SendFactionToast(faction));
+    }
+
+    public static void SendFactionToast(Faction faction) =>
+        NotificationPopupPanel.Build().Title(LanguageManager.Get("FactionDiscovered", faction.name!)).Icon(faction.icon).Show();
+
+    private void SerializeEvents(IStreamSerializer s)
+    {
+        if (!s.SerializeList("events", ref _events) || !s.isLoading) return;
+        _events.StableSort((a, b) => b.status.CompareTo(a.status));
+        EventsChanged.Raise();
+        SetupEventBoundryTrigger();
+    }
+
+    /// <summary>Asks for an event again when one of its phases begins or ends.</summary>
+    private void SetupEventBoundryTrigger()
+    {
+        var (instanceId, seconds) = NextGameEventBoundry();
+        if (seconds == -1) return;
+        Notification.instance.ScheduleInGameNotification(EventBoundary, "", TimeSpan.FromSeconds(seconds + 1), (_, _) =>
+            EventMessages.Refresh(instanceId, _ =>
+            {
+                EventsChanged.Raise();
+                SetupEventBoundryTrigger();
+            }, null));
+    }
+}
