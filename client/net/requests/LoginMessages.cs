@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 public static class LoginMessages
 {
     // That of OpenGL 3.3, which the engine asks for.
-    private const int ShaderLevel = 40;
+    internal const int ShaderLevel = 40;
     private const string Unknown = "0";
 
     /// <summary>The app store that this installation came from; null when it came from none.</summary>

@@ -31,7 +31,7 @@ public sealed partial class Notification
         foreach (var reminder in _relay.TakeDue(Clock.Now))
         {
             // Who plays gets the same news from the game itself.
-            if (!inGameNotifications.ContainsKey(reminder.key)) ShowToast(reminder.key, reminder.message);
+            if (!inGameNotifications.Contains(reminder.key)) ShowToast(reminder.key, reminder.message);
         }
     }
 }

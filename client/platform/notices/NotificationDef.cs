@@ -24,7 +24,7 @@ public sealed class NotificationDef : ISerializable
 
     /// <summary>Schedules a notice, unless the server has none of that symbol. No time from now stands for the notice's own delay.</summary>
     /// <param name="noteKey">The id under which the notice is scheduled from now on.</param>
-    public static void TryNotify(string key, TimeSpan timeFromNow = default, Notification.InGameNotificationCB? callback = null,
+    public static void TryNotify(string key, TimeSpan timeFromNow = default, InGameNotificationCB? callback = null,
         string? noteKey = null, Notification.MessageFormatter? formatter = null)
     {
         if (ConfigFromServer.Instance.platform.notificationDefs.GetValueOrDefault(key) is not { } definition) return;
@@ -48,7 +48,7 @@ public sealed class NotificationDef : ISerializable
         s.Serialize("seconds", ref seconds);
     }
 
-    public void TryNotify(TimeSpan timeFromNow, Notification.MessageFormatter formatter, Notification.InGameNotificationCB? callback)
+    public void TryNotify(TimeSpan timeFromNow, Notification.MessageFormatter formatter, InGameNotificationCB? callback)
     {
         if (!enabled) return;
         var delay = timeFromNow == TimeSpan.Zero ? Delay : timeFromNow;

@@ -1,0 +1,58 @@
+using System.Globalization;
+
+namespace Core.Platform.SDK;
+
+/// <summary>What the player signs in to the backend platform with.</summary>
+public sealed class AccessToken
+{
+    private const string ExpiryFormat = "yyyy-MM-ddTHH:mm:ssZ";
+    private const string BrokenToken = "ffffffff-ffff-ffff-ffff-ffffffffffff";
+
+    private readonly AccessTokenStorage _storage;
+
+    public AccessToken(AccessTokenStorage storage, string cid, string pid, string token, string refreshToken, long lifetimeInMilliseconds)
+    {
+        (_storage, Cid, Pid, Token, RefreshToken) = (storage, cid, pid, token, refreshToken);
+        ExpiresAt = Clock.UtcNow.AddMilliseconds(lifetimeInMilliseconds);
+    }
+
+    /// <summary>From its stored form. With an expiry that can't be read it is good for another three days.</summary>
+    public AccessToken(AccessTokenStorage storage, string cid, string pid, string token, string refreshToken, string expiresAtISO)
+    {
+        (_storage, Cid, Pid, Token, RefreshToken) = (storage, cid, pid, token, refreshToken);
+        try { ExpiresAt = DateTimeOffset.Parse(expiresAtISO, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal).UtcDateTime; }
+        catch (FormatException e)
+        {
+            Log.Error($"ACCESS TOKEN ERROR: {e.Message}, cid: {cid}, pid: {pid}, expiresAtISO {expiresAtISO}");
+            ExpiresAt = Clock.UtcNow.AddDays(3);
+        }
+    }
+
+    public string Token { get; set; }
+    public string RefreshToken { get; }
+    public DateTime ExpiresAt { get; set; }
+    public string Cid { get; }
+    public string Pid { get; }
+
+    /// <summary>Already a day early, so that no session outlives its token.</summary>
+    public bool IsExpired => Clock.UtcNow.AddDays(1) > ExpiresAt;
+
+    internal string ExpiresAtISO => ExpiresAt.ToString(ExpiryFormat, CultureInfo.InvariantCulture);
+
+    public Promise<Unit> Save() => _storage.SaveTokenForRealm(Cid, Pid, this);
+    public Promise<Unit> Delete() => _storage.DeleteTokenForRealm(Cid, Pid);
+
+    /// <summary>Makes the next start renew it.</summary>
+    public void ExpireAccessToken()
+    {
+        ExpiresAt = Clock.UtcNow.AddDays(-2);
+        Save();
+    }
+
+    /// <summary>Makes the next request fail, and renew it.</summary>
+    public void CorruptAccessToken()
+    {
+        Token = BrokenToken;
+        Save();
+    }
+}

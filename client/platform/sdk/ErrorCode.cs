@@ -1,0 +1,34 @@
+using System.Runtime.CompilerServices;
+
+namespace Core.Platform.SDK;
+
+/// <summary>Why an operation of the backend platform failed.</summary>
+public sealed class ErrorCode : Exception
+{
+    public ErrorCode(long code, GameSystem system, string error, string message, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+        : base(message)
+    {
+        (Code, System, Error, LineNumber) = (code, system, error, line);
+        Module = file.Length == 0 ? "-1" : string.Concat(Path.GetFileNameWithoutExtension(file).Where(char.IsAsciiLetterUpper));
+    }
+
+    public ErrorCode(PlatformError body) : base(body.message ?? "") =>
+        (Code, System, Module, Error) = (body.status, GameSystem.PLATFORM, body.service ?? "", body.error ?? "");
+
+    /// <summary>The status of the reply, 0 without one.</summary>
+    public long Code { get; }
+
+    public GameSystem System { get; }
+
+    /// <summary>The capitals of the file that raised it, or the platform's service.</summary>
+    public string Module { get; }
+
+    public int LineNumber { get; }
+
+    /// <summary>The name by which code tells errors apart; the message is for people.</summary>
+    public string Error { get; }
+
+    public int SystemId => (int)System;
+
+    public override string ToString() => $"{Code}:{SystemId}:{Module}:{LineNumber}:{Error}";
+}

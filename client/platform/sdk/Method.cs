@@ -1,0 +1,3 @@
+namespace Core.Platform.SDK;
+
+public enum Method { GET = 1, POST, PUT, DELETE }

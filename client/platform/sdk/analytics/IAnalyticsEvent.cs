@@ -1,0 +1,8 @@
+namespace Core.Platform.SDK.Analytics;
+
+using static Core.Serialization.JsonSerializable;
+
+public interface IAnalyticsEvent : ISerializable
+{
+    string OpCode { get; }
+}

@@ -1,0 +1,58 @@
+using CorvaneEngine;
+
+namespace Core.Platform.SDK.Notification;
+
+/// <summary>Passes the platform's notices to those who subscribed to their names, and reminds the player in time.</summary>
+public sealed class NotificationService : Component
+{
+    private readonly Dictionary<string, List<Action<object?>>> handlers = [];
+    private readonly TimedNotices inGameNotifications = new();
+
+    public ILocalNotificationRelay? LocalRelay { get; private set; }
+
+    protected override void OnFrame()
+    {
+        if (inGameNotifications.TakeTurn()) inGameNotifications.NotifyDue();
+    }
+
+    public void Subscribe(string name, Action<object?> handler)
+    {
+        if (!handlers.TryGetValue(name, out var subscribed)) handlers[name] = subscribed = [];
+        subscribed.Add(handler);
+    }
+
+    public void Unsubscribe(string name, Action<object?> handler) => handlers.GetValueOrDefault(name)?.Remove(handler);
+
+    /// <summary>The last to subscribe hears first.</summary>
+    public void Publish(string name, object? payload)
+    {
+        foreach (var handler in Enumerable.Reverse(handlers.GetValueOrDefault(name) ?? []).ToArray()) handler(payload);
+    }
+
+    /// <summary>Takes the place of a notice with the same key.</summary>
+    public void ScheduleInGameNotification(string key, string message, TimeSpan timeFromNow, InGameNotificationCB? callback) =>
+        inGameNotifications.Schedule(key, message, timeFromNow, callback);
+
+    public void CancelInGameNotification(string key) => inGameNotifications.Cancel(key);
+
+    public void RemoveAllInGameNotifications() => inGameNotifications.Clear();
+
+    public void RegisterForLocalNotifications() => LocalRelay = new DummyLocalNotificationRelay();
+
+    public void CreateNotificationChannel(string id, string name, string description) => LocalRelay?.CreateNotificationChannel(id, name, description);
+
+    public void ScheduleLocalNotification(string channel, string key, string title, string message, TimeSpan timeFromNow, bool restrictTime,
+        Dictionary<string, string> customData) =>
+        LocalRelay?.ScheduleNotification(channel, key, title, message, CalculateNotificationFireDateTime(timeFromNow, restrictTime), customData);
+
+    public void CancelLocalNotification(string key) => LocalRelay?.CancelNotification(key);
+
+    public void ClearDeliveredLocalNotifications() => LocalRelay?.ClearDeliveredNotifications();
+
+    /// <summary>A restricted one doesn't come at night.</summary>
+    public static DateTime CalculateNotificationFireDateTime(TimeSpan timeFromNow, bool restrictTime)
+    {
+        var when = Clock.Now + timeFromNow;
+        return restrictTime ? CorvaneEngine.Notification.AtDaytime(when) : when;
+    }
+}

@@ -1,0 +1,21 @@
+namespace Core.Platform.SDK.Sessions;
+
+public sealed class MultiOnlineStatusesResponse
+{
+    public List<SessionHeartbeat> statuses = [];
+
+    /// <summary>The heartbeat of each player; the last one counts.</summary>
+    public Dictionary<long, long> ToDictionary()
+    {
+        var heartbeats = new Dictionary<long, long>();
+        foreach (var status in statuses) heartbeats[status.gt] = status.heartbeat;
+        return heartbeats;
+    }
+}
+
+public sealed class SessionHeartbeat
+{
+    /// <summary>The player.</summary>
+    public long gt;
+    public long heartbeat;
+}
