@@ -51,18 +51,15 @@ static class Archetypes
         crew["base_skills"] = Records.Skills(archetype, rarity: 1, level: 1);
         crew["max_skills"] = Records.Skills(archetype, rarity: 1, HighestLevel);
         crew["max_fully_fused_skills"] = Records.Skills(archetype, archetype.Int("max_rarity"), HighestLevel);
+        crew["ship_action"] = Records.Action(archetype, crewId: 0);
         crew["antimatter_bonus"] = archetype["antimatter_bonus"]?.DeepClone() ?? 0;
         return crew;
     }
 
     static JsonObject Ship(JsonObject archetype)
     {
-        var ship = archetype.DeepClone().AsObject();
-        foreach (var key in new[] { "actions", "battle_stations", "schematic", "schematic_cost" })
-            ship.Remove(key);
+        var ship = Records.ShipTexts(archetype);
         ship["type"] = "ship";
-        ship["icon"] = Records.Picture($"ships/{archetype.Text("symbol")}");
-        ship["traits_hidden"] = new JsonArray();
         return ship;
     }
 

@@ -29,7 +29,7 @@ sealed class NewPlayer(PlayerState player, World world, DateTimeOffset now)
             character[list] = new JsonArray();
         character["accepted_missions"] = List("missions", "missions", mission => Missions.Start(world, mission));
         character["factions"] = new JsonArray([.. Data("factions").AsArray().Select(f => Records.Faction(f!.AsObject()))]);
-        character["ships"] = new JsonArray(Records.Ship(world, Archetype("ships", _start.Text("ship")), player.NextId()));
+        character["ships"] = new JsonArray(Records.Ship(world, Archetype("ships", _start.Text("ship")), player.NextId(), level: 0));
         character["current_ship_id"] = character["ships"]![0]!["id"]!.DeepClone();
         character["items"] = new JsonArray([.. _start["items"]!.AsObject().Select(i =>
             Records.Item(Archetype("items", i.Key), player.NextId(), i.Value!.GetValue<int>()))]);

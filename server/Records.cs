@@ -7,6 +7,8 @@ static class Records
 {
     const int MaxCrewLevel = 100;
 
+    static readonly string[] _growingStats = ["shields", "hull", "attack", "evasion", "accuracy", "crit_chance", "shield_regen", "antimatter"];
+
     public static JsonObject Crew(World world, JsonObject archetype, int id, int rarity, int level)
     {
         var crew = CrewTexts(archetype);
@@ -62,22 +64,34 @@ static class Records
         return item;
     }
 
-    public static JsonObject Ship(World world, JsonObject archetype, int id)
+    /// <summary>Levels of ships count from 0.</summary>
+    public static JsonObject Ship(World world, JsonObject archetype, int id, int level)
     {
-        var symbol = archetype.Text("symbol");
+        var ship = ShipTexts(archetype);
+        ship["id"] = id;
+        ship["archetype_id"] = archetype.Int("id");
+        ship["level"] = level;
+        foreach (var stat in _growingStats)
+            ship[stat] = (int)(archetype.Int(stat) * (1 + 0.1 * level));
+        ship["schematic_id"] = world.Find("items", archetype.Text("schematic"))!.Int("id");
+        ship["schematic_icon"] = Picture($"items/{archetype.Text("schematic")}");
+        ship["schematic_gain_cost_next_level"] = level < archetype.Int("max_level") ? archetype.Int("schematic_cost") * (1 + level) : -1;
+        ship["battle_stations"] = new JsonArray([.. archetype["battle_stations"]!.AsArray().Select(s => new JsonObject { ["skill"] = s!.DeepClone() })]);
+        ship["passive_status"] = "idle";
+        return ship;
+    }
+
+    /// <summary>What a ship is at its first level, whoever owns it.</summary>
+    public static JsonObject ShipTexts(JsonObject archetype)
+    {
         var ship = archetype.DeepClone().AsObject();
         ship.Remove("schematic");
         ship.Remove("schematic_cost");
-        ship["id"] = id;
-        ship["archetype_id"] = archetype.Int("id");
-        ship["icon"] = Picture($"ships/{symbol}");
-        ship["level"] = 0;
-        ship["traits_hidden"] = new JsonArray();
-        ship["schematic_id"] = world.Find("items", archetype.Text("schematic"))!.Int("id");
-        ship["schematic_icon"] = Picture($"items/{archetype.Text("schematic")}");
-        ship["schematic_gain_cost_next_level"] = archetype.Int("schematic_cost");
-        ship["battle_stations"] = new JsonArray([.. archetype["battle_stations"]!.AsArray().Select(s => new JsonObject { ["skill"] = s!.DeepClone() })]);
-        ship["passive_status"] = "idle";
+        ship.Remove("battle_stations");
+        ship["icon"] = Picture($"ships/{archetype.Text("symbol")}");
+        ship["traits_hidden"] = archetype["traits_hidden"]?.DeepClone() ?? new JsonArray();
+        foreach (var action in ship["actions"]!.AsArray())
+            action!["icon"] = Picture($"ships/{archetype.Text("symbol")}");
         return ship;
     }
 
@@ -122,8 +136,8 @@ static class Records
 
     public static JsonObject Picture(string file) => new() { ["file"] = file };
 
-    // What a crew member does at a battle station follows from the strongest skill.
-    static JsonObject Action(JsonObject archetype, int crewId)
+    /// <summary>What a crew member does at a battle station follows from the strongest skill.</summary>
+    public static JsonObject Action(JsonObject archetype, int crewId)
     {
         var (name, bonus) = archetype.Text("strongest_skill") switch
         {
@@ -144,6 +158,7 @@ static class Records
             ["bonus_type"] = bonus,
             ["bonus_amount"] = 1 + archetype.Int("max_rarity"),
             ["icon"] = Picture($"crew/{archetype.Text("symbol")}"),
+            ["full_body"] = Picture($"crew_full_body/{archetype.Text("symbol")}"),
             ["crew"] = crewId,
             ["crew_archetype_id"] = archetype.Int("id"),
         };

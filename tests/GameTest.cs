@@ -11,6 +11,7 @@ using Game.Archetype;
 using KelmSpace;
 using LocalServer;
 using Skyvault;
+using Voyages;
 
 namespace Tests;
 
@@ -144,6 +145,9 @@ public abstract class GameTest : EngineTest
         Account.FullReset();
         ConfigFromServer.Reset();
         GalaxyService.Reset();
+        VoyageService.Reset();
+        Gauntlet.Reset();
+        ShipSchematicManager.Reset();
         GameDataUpdates.Reset();
         Quest.autoOpenDisabledList.Clear();
         AccessToken.Reset();

@@ -1,5 +1,6 @@
 using Continuum;
 using Game.Archetype;
+using ServerState.Voyage;
 
 public sealed partial class NetMsg
 {
@@ -18,7 +19,12 @@ public sealed partial class NetMsg
         RegisterObjectType<ArchetypeCache>();
         RegisterObjectType<Mission>();
         RegisterObjectType<Quest>();
+        RegisterObjectType<Ship>();
+        RegisterObjectType<Shuttle>();
+        RegisterObjectType<ShuttleAdventure>();
         RegisterObjectType<ConfigFromServer>();
+        RegisterObjectType<Voyage>();
+        RegisterObjectType<VoyageDescription>();
         RegisterObjectType<ContinuumInfo>();
     }
 }

@@ -1,3 +1,5 @@
+using ShipBattle;
+
 public partial class Quest
 {
     public sealed partial class ShipBattleQuest : Quest
@@ -11,6 +13,15 @@ public partial class Quest
             s.SerializeArray("mastery_levels", ref mastery_levels);
         }
 
-        public sealed class Mastery : QuestMastery;
+        public sealed class Mastery : QuestMastery
+        {
+            public OpponentInfo? opponent;
+
+            public override void Serialize(IStreamSerializer s)
+            {
+                base.Serialize(s);
+                s.Serialize("opponent", ref opponent);
+            }
+        }
     }
 }

@@ -14,6 +14,8 @@ public class QuestMastery : ISerializable
         : rewards ?? [];
 
     public int EnergyCostWithoutDiscount => energy_cost;
+    public int EnergyCostDiscount => Character.Get.DiscountForEnergyCost(energy_cost);
+    public int EnergyCostWithDiscount => energy_cost - EnergyCostDiscount;
 
     public virtual void Serialize(IStreamSerializer s)
     {

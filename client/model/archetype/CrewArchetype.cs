@@ -1,3 +1,5 @@
+using ShipBattle;
+
 namespace Game.Archetype;
 
 /// <summary>A crew member as everybody can get it. It can be shown wherever one of the player's can.</summary>
@@ -12,6 +14,7 @@ public sealed class CrewArchetype : NamedArchetype, ICrew, IDisplayableItemArche
     private Dictionary<string, SkillValue> _baseSkillValues = [];
     private Dictionary<string, SkillValue> _maxSkillValues = [];
     private Dictionary<string, SkillValue> _maxFullyFusedSkillValues = [];
+    private UnitAction? _shipAction;
     private int _antimatterBonus;
 
     public int ArchetypeId => id;
@@ -29,6 +32,8 @@ public sealed class CrewArchetype : NamedArchetype, ICrew, IDisplayableItemArche
     public IReadOnlyDictionary<string, SkillValue> MaxSkillValues => _maxSkillValues;
     public IReadOnlyDictionary<string, SkillValue> MaxFullyFusedSkillValues => _maxFullyFusedSkillValues;
     public IReadOnlyDictionary<string, SkillValue> BuffedSkillValues { get; } = new Dictionary<string, SkillValue>();
+
+    public UnitAction? ShipAction => _shipAction;
 
     public bool IsVoyageExclusive(out int antimatterBonus)
     {
@@ -48,6 +53,7 @@ public sealed class CrewArchetype : NamedArchetype, ICrew, IDisplayableItemArche
         s.SerializeDictionary("base_skills", ref _baseSkillValues);
         s.SerializeDictionary("max_skills", ref _maxSkillValues);
         s.SerializeDictionary("max_fully_fused_skills", ref _maxFullyFusedSkillValues);
+        s.Serialize("ship_action", ref _shipAction);
         s.Serialize("antimatter_bonus", ref _antimatterBonus);
     }
 }

@@ -1,7 +1,9 @@
+using ShipBattle;
+
 namespace Game.Archetype;
 
 /// <summary>A ship as it is on its first level.</summary>
-public sealed class ShipArchetype : Archetype
+public sealed class ShipArchetype : Archetype, IShip, IShipStatOwner, IShipActionsOwner, IShipTraitOwner
 {
     private string _name = "";
     private string _flavor = "";
@@ -19,6 +21,7 @@ public sealed class ShipArchetype : Archetype
     private int _shieldRegen;
     private float _attacksPerSecond;
     private int _antimatter;
+    private UnitAction[] _actions = [];
     private string[] _traits = [];
     private string[] _traitsHidden = [];
 
@@ -40,6 +43,7 @@ public sealed class ShipArchetype : Archetype
     public int ShieldRegen => _shieldRegen;
     public float AttacksPerSecond => _attacksPerSecond;
     public int Antimatter => _antimatter;
+    public IReadOnlyList<UnitAction> Actions => _actions;
     public IReadOnlyList<string> Traits => _traits;
     public IReadOnlyList<string> TraitsHidden => _traitsHidden;
 
@@ -61,6 +65,7 @@ public sealed class ShipArchetype : Archetype
         s.Serialize("shield_regen", ref _shieldRegen);
         s.Serialize("attacks_per_second", ref _attacksPerSecond);
         s.Serialize("antimatter", ref _antimatter);
+        s.SerializeArray("actions", ref _actions);
         s.SerializeArray("traits", ref _traits);
         s.SerializeArray("traits_hidden", ref _traitsHidden);
     }

@@ -1,6 +1,49 @@
+using BattleStations;
+
+/// <summary>The player's ships, and who sits at the battle stations.</summary>
 public sealed partial class Character
 {
+    public List<Ship> ships = [];
     public int currentShipId;
+    public Roster battleStations = new();
+
+    /// <summary>Before the last reply.</summary>
+    public int previousKnownShipCount = -1;
+    /// <summary>The player has a new ship, and has not been asked yet whether to change to it.</summary>
+    public bool shipChangeEventHappened;
 
     public Signal CurrentShipChanged { get; } = new();
+
+    public Ship? CurrentShip => ShipById(currentShipId);
+
+    public Ship? ShipById(int shipId) => FindShip(shipId);
+    public Ship? FindShip(int shipId) => ships.Find(ship => ship.id == shipId);
+    public Ship? FindShipByArchetypeId(int archetypeId) => ships.Find(ship => ship.archetype_id == archetypeId);
+    public Ship? GetNewestShip() => ships.MaxBy(ship => ship.id);
+
+    /// <summary>Offers a new ship to the player, once.</summary>
+    public void PerformChainStateCheckForPopops()
+    {
+        if (!shipChangeEventHappened) return;
+        shipChangeEventHappened = false;
+        if (GetNewestShip() != CurrentShip) AskToChangeShips();
+    }
+
+    public void AskToChangeShips() => ConfirmationPopupPanel.Build()
+        .TTitle("ShipSwitchConfirmationTitle")
+        .TMessage("ShipSwitchConfirmationMessage", GetNewestShip()!.name)
+        .OnConfirm(SwapToLatestShip)
+        .OnCancel(PerformChainStateCheckForPopops)
+        .Show();
+
+    public void SwapToLatestShip() =>
+        ShipMessages.Switch(GetNewestShip()!.id, _ => PerformChainStateCheckForPopops(), ErrorPanel.DoStandardError);
+
+    private void SerializeShips(IStreamSerializer s)
+    {
+        previousKnownShipCount = ships.Count;
+        if (!s.SerializeList("ships", ref ships) || _performingInitialHydration || ships.Count <= previousKnownShipCount) return;
+        shipChangeEventHappened = true;
+        CheckForDivisionUnlock();
+    }
 }

@@ -1,4 +1,5 @@
 using Galaxy;
+using Voyages;
 
 /// <summary>
 /// The state of the player's game. Screens keep its records, which replies change in place, and follow its signals.
@@ -9,7 +10,6 @@ public sealed partial class Character : NetMsg.RootObject, ISerializable
     public int id;
     public int xrv_the_game_level;
     public int fakePvpRewardMonth;
-    public bool stimpackAlreadyExpired;
     public CharacterPreferences characterPreferenses = new();
 
     public bool everRead;
@@ -27,14 +27,17 @@ public sealed partial class Character : NetMsg.RootObject, ISerializable
         _performingInitialHydration = id == 0;
         s.Serialize("id", ref id);
         SerializeLimits(s);
+        if (s.SerializeList("gauntlets", ref gauntlets)) GauntletDataChanged.Raise();
         SerializeCaptain(s);
         SerializeLocation(s);
+        SerializeShips(s);
         if (s.Serialize("navmap", ref navMap)) NavMapChanged.Raise();
         SerializeCrew(s);
         SerializeItems(s);
         SerializeEvents(s);
         s.SerializeList("factions", ref factions);
         SerializeMissions(s);
+        SerializeShuttles(s);
         if (s.SerializeList("disputes", ref disputes)) DisputesChanged.Raise();
         if (s.Serialize("current_ship_id", ref currentShipId)) CurrentShipChanged.Raise();
         s.SerializeList("open_packs", ref openPacks);
@@ -44,12 +47,15 @@ public sealed partial class Character : NetMsg.RootObject, ISerializable
         s.Serialize("active_conflict", ref activeConflict);
         s.Serialize("xrv_the_game_level", ref xrv_the_game_level);
         SerializeActivities(s);
+        VoyageService.Instance.SerializeCharacterState(s);
         GalaxyService.Instance.SerializeGalaxyCrewCooldowns(s);
         s.Serialize("character_preferences", ref characterPreferenses);
         SerializeAvatar(s);
+        s.SerializeList("pvp_divisions", ref pvpDivisions);
+        s.Serialize("pvp_timer", ref pvpTimer);
         if (s.SerializeList("dispute_histories", ref disputeHistories)) DisputeHistoriesChanged.Raise();
         if (s.Serialize("cadet_schedule", ref cadetSchedule)) CadetScheduleChanged.Raise();
-        s.Serialize("stimpack_already_expired", ref stimpackAlreadyExpired);
+        SerializeStimPack(s);
         if (s.Serialize("continuum_containers", ref continuumContainers)) OnContainersChanged.Raise();
         if (s.Serialize("continuum_progress", ref ContinuumMissionProgress)) OnContinuumProgressChanged.Raise();
         SerializeBuffs(s);

@@ -7,9 +7,11 @@ public sealed class CharacterPublic : ISerializable
     public string? display_name;
     public int level = 1;
     public Location location = new();
+    public ShipInfo? currentShip;
     public CrewAvatar? crewAvatar;
     private List<CrewInfo> _bridgeCrew = [];
 
+    public ShipInfo? CurrentShip => currentShip;
     public IReadOnlyList<ICrew> BridgeCrew => _bridgeCrew;
 
     public void Serialize(IStreamSerializer s)
@@ -18,6 +20,7 @@ public sealed class CharacterPublic : ISerializable
         s.Serialize("display_name", ref display_name);
         s.Serialize("level", ref level);
         s.Serialize("location", ref location);
+        s.Serialize("current_ship", ref currentShip);
         s.Serialize("crew_avatar", ref crewAvatar);
         s.SerializeList("crew", ref _bridgeCrew);
     }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Game.Archetype;
+using Voyages;
 
 /// <summary>
 /// The game's settings, the same for every player, which the server sends once when the game starts. Each area has a
@@ -91,6 +92,7 @@ public sealed partial class ConfigFromServer : NetMsg.RootObject, ISerializable
         s.Serialize("server_environment", ref serverEnvironment);
         s.Serialize("minimal_crew_count", ref minimal_crew_count);
         s.Serialize("min_fleet_hours_for_activity", ref min_fleet_hours_for_activity);
+        VoyageService.Instance.SerializeConfig(s);
         SerializeByRarity(s, "crew_exp_trainings", ref crewExperienceTrainings);
         SerializeByRarity(s, "honorable_citations", ref honorableCitations);
         SerializeFusionCosts(s);

@@ -52,6 +52,8 @@ public partial class Crew
     public bool IsFavorite => isFavorite;
     public IReadOnlyDictionary<string, SkillValue> BuffedSkillValues => _skills;
 
+    public ShipBattle.UnitAction? ShipAction => action;
+
     public bool IsVoyageExclusive(out int antimatterBonus)
     {
         antimatterBonus = _antimatterBonus;

@@ -41,6 +41,9 @@ public partial class Crew : ISerializable, JsonSerializable.IDeletable, ICrew
     /// <summary>The start of the names of its voice's bundles.</summary>
     public string voBundleName = "";
 
+    /// <summary>What it does aboard a ship.</summary>
+    public ShipBattle.UnitAction? action;
+
     public CrewPassiveLocationRef passiveLocation;
     public CrewActiveLocationRef activeLocation;
 
@@ -109,6 +112,7 @@ public partial class Crew : ISerializable, JsonSerializable.IDeletable, ICrew
         s.SerializeList("traits_hidden", ref traits_hidden);
         s.SerializeTimestamp("expires_in", ref expiration);
         s.Serialize("ship_battle", ref shipBonus);
+        s.Serialize("action", ref action);
         SerializeVoice(s);
         s.SerializeList("cross_fuse_targets", ref cross_fuse_targets);
         s.Serialize("cap_achiever", ref cap_achiever);
@@ -117,15 +121,34 @@ public partial class Crew : ISerializable, JsonSerializable.IDeletable, ICrew
         s.SerializeArray("equipment_slots", ref equipmentSlots);
         LoadEquipment(s);
         s.Serialize("zentrits", ref zentrits);
-        passiveLocation.Serialize(s);
-        activeLocation.Serialize(s);
+        SerializeLocations(s);
 
         if (!s.isLoading) return;
         previousKnownIsImmortal = IsImmortal;
         Changed.Raise();
     }
 
-    public virtual void AfterDelete() { }
+    public virtual void AfterDelete()
+    {
+        passiveLocation.RemoveCrew(this);
+        activeLocation.RemoveCrew(this);
+    }
+
+    // It leaves its old place before it takes the new one.
+    private void SerializeLocations(IStreamSerializer s)
+    {
+        var (passive, active) = (passiveLocation, activeLocation);
+        passiveLocation.Serialize(s);
+        if (passiveLocation != passive)
+        {
+            passive.RemoveCrew(this);
+            passiveLocation.AddCrew(this);
+        }
+        activeLocation.Serialize(s);
+        if (activeLocation == active) return;
+        active.RemoveCrew(this);
+        activeLocation.AddCrew(this);
+    }
 
     private void SerializeVoice(IStreamSerializer s)
     {

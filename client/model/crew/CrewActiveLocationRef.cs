@@ -24,4 +24,34 @@ public record struct CrewActiveLocationRef : ISerializable
         s.Serialize("active_id", ref id);
         s.Serialize("active_index", ref index);
     }
+
+    public readonly void AddCrew(Crew crew)
+    {
+        if (status != CrewActiveStatus.OnShuttle || TrySeat(crew)) return;
+        // The crew come before the shuttles in the same reply.
+        var place = this;
+        if (!NetMsg.AfterDeserialize(_ => place.SeatLate(crew))) WarnOfMissingShuttle();
+    }
+
+    /// <summary>Leaves the seat alone when another crew member has taken it.</summary>
+    public readonly void RemoveCrew(Crew crew)
+    {
+        if (status == CrewActiveStatus.OnShuttle && FindShuttle() is { } shuttle && shuttle.CrewInSlot(index) == crew) shuttle.SetCrew(index, null);
+    }
+
+    private readonly Shuttle? FindShuttle() => NetMsg.GetInstanceById<Shuttle>(id);
+
+    private readonly bool TrySeat(Crew crew)
+    {
+        var shuttle = FindShuttle();
+        shuttle?.SetCrew(index, crew);
+        return shuttle is not null;
+    }
+
+    private readonly void SeatLate(Crew crew)
+    {
+        if (crew.activeLocation == this && !TrySeat(crew)) WarnOfMissingShuttle();
+    }
+
+    private readonly void WarnOfMissingShuttle() => Log.Warning($"Could not shuttle {id} for crew");
 }

@@ -38,6 +38,8 @@ public sealed class CrewInfo : ISerializable, ICrew, IArchetypeCallback
     public IReadOnlyDictionary<string, SkillValue> MaxSkillValues => Definition.MaxSkillValues;
     public IReadOnlyDictionary<string, SkillValue> MaxFullyFusedSkillValues => Definition.MaxFullyFusedSkillValues;
 
+    public ShipBattle.UnitAction? ShipAction => Definition.ShipAction;
+
     private CrewArchetype Definition => _archetype ?? _unknown;
 
     public void Serialize(IStreamSerializer s)

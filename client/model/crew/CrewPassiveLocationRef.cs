@@ -13,10 +13,22 @@ public record struct CrewPassiveLocationRef : ISerializable
     /// <summary>The seat.</summary>
     public int index;
 
+    private readonly bool IsOnOwnShip => status == CrewPassiveStatus.InBattleStation && id == Character.Get.id;
+
     public void Serialize(IStreamSerializer s)
     {
         s.SerializeEnum("passive_status", ref status);
         s.Serialize("passive_id", ref id);
         s.Serialize("passive_index", ref index);
+    }
+
+    public readonly void AddCrew(Crew crew)
+    {
+        if (IsOnOwnShip) Character.Get.battleStations.AddCrew(crew, index);
+    }
+
+    public readonly void RemoveCrew(Crew crew)
+    {
+        if (IsOnOwnShip) Character.Get.battleStations.RemoveCrew(crew, index);
     }
 }

@@ -1,4 +1,4 @@
 namespace Game;
 
 /// <summary>A crew member as screens show it, wherever it comes from.</summary>
-public interface ICrew : IDisplayableCrew, ITraitOwner, ISkillValueOwner, ICrewInstance;
+public interface ICrew : IDisplayableCrew, ITraitOwner, ISkillValueOwner, ICrewInstance, IShipActionOwner;

@@ -24,6 +24,7 @@ public sealed class OwnedCrew : Crew, NetMsg.IRootObject
 
     public override void AfterDelete()
     {
+        base.AfterDelete();
         NetMsg.OnObjectDeleted(this);
         Character.Get.QueueCrewCountChanged();
         EventBuffer.TryNotify(typeof(OwnedCrew));

@@ -8,6 +8,8 @@ public sealed partial class Item
 
         public bool IsUpgrade => upgradedShip != 0;
 
+        public Ship? GetShip() => Character.Get.FindShip(newShip != 0 ? newShip : upgradedShip);
+
         public void Serialize(IStreamSerializer s)
         {
             s.Serialize("new_ship", ref newShip);

@@ -57,6 +57,8 @@ public partial class Reward : ISerializable, IArchetypeCallback
     /// <summary>The best skill first.</summary>
     public SkillEntry[]? skillEntries;
     public List<string>? traits;
+    /// <summary>What a crew member does aboard a ship.</summary>
+    public ShipBattle.UnitAction? action;
     public ItemType itemType;
     public Dictionary<Skill, SkillValue>? bonuses;
     public int shields;
@@ -106,6 +108,7 @@ public partial class Reward : ISerializable, IArchetypeCallback
             Array.Sort(skillEntries);
         }
         s.SerializeList("traits", ref traits);
+        s.Serialize("action", ref action);
         s.SerializeEnum("item_type", ref itemType);
         s.SerializeSkillBonuses(ref bonuses);
         s.Serialize("shields", ref shields);

@@ -27,6 +27,8 @@ public sealed class NavMapCallToAction : NetMsg.RootObject, ISerializable
     public NavMapCallToAction(Quest quest)
         : this(ExternalType.quest, quest.id, StateOf(quest.status == Quest.Status.Unstarted), PositionOf(quest.FindPlace()?.FindSystem())) { }
 
+    public NavMapCallToAction(ShuttleAdventure adventure) : this(ExternalType.shuttle, adventure.id, State.InProgress, new(adventure.x, adventure.y)) { }
+
     private NavMapCallToAction(ExternalType type, int id, State state, Vector2 position) =>
         (externalType, externalId, this.state, this.position) = (type, id, state, position);
 

@@ -1,0 +1,47 @@
+using Game.Archetype;
+
+/// <summary>A crew member in the gauntlet.</summary>
+public sealed class ContestCrew : ISerializable
+{
+    public string? archetypeSymbol;
+    public int crewId;
+    public ContestCrewSkill[] skills = [];
+    /// <summary>The contests that it must sit out, unless it is healed.</summary>
+    public int debuff;
+    public bool disabled;
+    public bool selected;
+    /// <summary>In percent.</summary>
+    public int critChance;
+    public int level;
+    public int rarity;
+
+    public void Serialize(IStreamSerializer s)
+    {
+        s.Serialize("crew_id", ref crewId);
+        s.Serialize("archetype_symbol", ref archetypeSymbol);
+        s.SerializeArray("skills", ref skills);
+        s.Serialize("debuff", ref debuff);
+        s.Serialize("rarity", ref rarity);
+        s.Serialize("level", ref level);
+        s.Serialize("disabled", ref disabled);
+        s.Serialize("crit_chance", ref critChance);
+        s.Serialize("selected", ref selected);
+    }
+
+    public CrewArchetype? GetCachedArchetype() => archetypeSymbol is null ? null : ArchetypeCache.Get.GetCached(archetypeSymbol) as CrewArchetype;
+}
+
+/// <summary>What a crew member can roll with a skill.</summary>
+public sealed class ContestCrewSkill : ISerializable
+{
+    public Skill skill;
+    public int min;
+    public int max;
+
+    public void Serialize(IStreamSerializer s)
+    {
+        s.SerializeEnum("skill", ref skill);
+        s.Serialize("min", ref min);
+        s.Serialize("max", ref max);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Leaderboard;
+
+public sealed class LeaderboardEntry : PlayerBasic, IPlayerDisplayInfo
+{
+    public int rank;
+    public int score;
+    public ImageRef? background;
+    public AssetBundleReference? material;
+
+    public string? DisplayName => displayName;
+    public int PlayerId => playerId;
+    public int Level => level;
+    public ImageRef? Avatar => avatar;
+    public ImageRef? Background => background;
+    public AssetBundleReference? Material => material;
+
+    public override void Serialize(IStreamSerializer s)
+    {
+        base.Serialize(s);
+        s.Serialize("rank", ref rank);
+        s.Serialize("score", ref score);
+        s.Serialize("background", ref background);
+        s.Serialize("material", ref material);
+    }
+}

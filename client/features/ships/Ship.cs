@@ -1,0 +1,42 @@
+using BattleStations;
+
+/// <summary>A ship of the player's.</summary>
+public sealed class Ship : ShipInfo, NetMsg.IRootObject, JsonSerializable.IDeletable
+{
+    public int id;
+    /// <summary>Counts from 0.</summary>
+    public int level;
+    /// <summary>The archetype of the schematics that make it better.</summary>
+    public int schematicId;
+    public ImageRef? schematicIcon;
+    public Slot[] battleStations = [];
+    public PassiveStatus passiveStatus;
+
+    public enum PassiveStatus
+    {
+        idle,
+        inVoyage,
+    }
+
+    public override int InstanceId => id;
+    public int Level => level;
+    public bool IsOnVoyage => passiveStatus == PassiveStatus.inVoyage;
+
+    public string GetObjectTypeName() => "ship";
+
+    public override void Serialize(IStreamSerializer s)
+    {
+        s.Serialize("id", ref id);
+        base.Serialize(s);
+        s.Serialize("level", ref level);
+        s.Serialize("schematic_id", ref schematicId);
+        s.Serialize("schematic_icon", ref schematicIcon);
+        s.SerializeArray("battle_stations", ref battleStations);
+        s.SerializeEnum("passive_status", ref passiveStatus);
+        if (s.isLoading) AfterLoad();
+    }
+
+    public void AfterLoad() => NetMsg.OnObjectCreated(this);
+
+    public void AfterDelete() => NetMsg.OnObjectDeleted(this);
+}

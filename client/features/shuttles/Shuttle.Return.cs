@@ -1,0 +1,82 @@
+/// <summary>How the crew come back: when the time is over, or at once.</summary>
+public sealed partial class Shuttle
+{
+    public delegate void CompletionHandler(CompleteResponse completion);
+
+    /// <summary>Does nothing while the crew are away, and asks the server only once.</summary>
+    public void Complete(CompletionHandler handler)
+    {
+        if (!IsDone || completeMessageSent) return;
+        completeMessageSent = true;
+        ShuttleMessages.Complete(id, reply => Report(Finish(reply, handler), wasSpedUp: false), ErrorPanel.DoStandardError);
+    }
+
+    /// <summary>For having watched a video.</summary>
+    public void SpeedupWithAd(CompletionHandler handler)
+    {
+        if (IsDone) Complete(handler);
+        else ShuttleMessages.SpeedupWithAd(id, reply => OnSpedUp(reply, handler), ErrorPanel.DoStandardErrorUnlockUI);
+    }
+
+    /// <summary>For <see cref="SpeedUpCost"/>.</summary>
+    public void Speedup(CompletionHandler handler)
+    {
+        if (IsDone) Complete(handler);
+        else ShuttleMessages.Speedup(id, reply => OnSpedUp(reply, handler), ErrorPanel.DoStandardError);
+    }
+
+    private static CompleteResponse Finish(NetMsg.Response reply, CompletionHandler handler)
+    {
+        var completion = new CompleteResponse();
+        reply.DeserializeInto(completion);
+        handler(completion);
+        return completion;
+    }
+
+    private void OnSpedUp(NetMsg.Response reply, CompletionHandler handler)
+    {
+        var completion = Finish(reply, handler);
+        state = State.Completed;
+        UpdateNotifications();
+        Report(completion, wasSpedUp: true);
+    }
+
+    private void Report(CompleteResponse completion, bool wasSpedUp) =>
+        FirebaseDelegate.TrackShuttleComplete(shuttleAdventure?.symbol ?? "", completion.results.success, wasSpedUp);
+
+    /// <summary>How a mission went, and who was on it.</summary>
+    public sealed class Results : ISerializable
+    {
+        public bool success;
+        public string? message;
+        public List<Crew> crew = [];
+
+        public void Serialize(IStreamSerializer s)
+        {
+            s.Serialize("success", ref success);
+            s.Serialize("message", ref message);
+            var ids = crew.ConvertAll(member => member.id);
+            if (s.isLoading) crew.Clear();
+            if (s.SerializeList("crew", ref ids) && s.isLoading) crew.AddRange(ids.Select(Character.Get.FindCrew).OfType<Crew>());
+        }
+    }
+
+    public sealed class CompleteResponse : Rewards.EphemeralResponse
+    {
+        public Results results = new();
+
+        public override void Serialize(IStreamSerializer s)
+        {
+            base.Serialize(s);
+            s.Serialize("shuttle_results", ref results);
+        }
+    }
+
+    /// <summary>Names the shuttle that a token has brought.</summary>
+    public sealed class RedeemTokenResponse : ISerializable
+    {
+        public long shuttle_id;
+
+        public void Serialize(IStreamSerializer s) => s.Serialize("shuttle_id", ref shuttle_id);
+    }
+}

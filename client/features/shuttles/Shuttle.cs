@@ -1,0 +1,97 @@
+using CorvaneEngine;
+
+/// <summary>A mission of a few crew members for a faction, which takes its time and can fail.</summary>
+public sealed partial class Shuttle : NetMsg.RootObject, ISerializable, IComparable<Shuttle>
+{
+    public long id;
+    public string name = "";
+    public string description = "";
+    public State state;
+    /// <summary>The end of the trip.</summary>
+    public Timestamp expires_in;
+    public List<Slot>? slots;
+    public Reward[] rewards = [];
+    public int factionId;
+    public bool isRental;
+    /// <summary>The player's choice, slot by slot.</summary>
+    public Crew?[]? crewInSlots;
+    public ShuttleAdventure? shuttleAdventure;
+    public bool completeMessageSent;
+    public bool updateNotificationsOnAdventureSet;
+    /// <summary>What a running event makes of the mission.</summary>
+    public GameEvent.ShuttleOverride? gameEventData;
+
+    public enum State
+    {
+        Revealed,
+        InProcess,
+        Completed,
+        Expired,
+    }
+
+    public Crew?[]? AssignedCrew => crewInSlots;
+
+    /// <summary>What it costs to have it back now, in premium currency.</summary>
+    public int SpeedUpCost => ConfigFromServer.Instance.shuttle_adventures.PredictSpeedupCost(expires_in.SecondsFromNow);
+
+    private bool IsDone => state == State.Completed || state == State.InProcess && expires_in.IsComplete;
+    private string NoteKey => $"QVM.SHUTTLE_ADV.{id}";
+
+    public override string GetObjectTypeName() => "shuttle";
+
+    public void Serialize(IStreamSerializer s)
+    {
+        s.Serialize("id", ref id);
+        s.Serialize("faction_id", ref factionId);
+        s.Serialize("name", ref name);
+        s.Serialize("description", ref description);
+        s.Serialize("is_rental", ref isRental);
+        var isTripChanged = s.SerializeEnum("state", ref state);
+        isTripChanged |= s.SerializeTimestamp("expires_in", ref expires_in);
+        if (s.SerializeList("slots", ref slots)) slots!.ForEach(slot => slot.SetShuttle(this));
+        s.SerializeArray("rewards", ref rewards);
+        if (!s.isLoading) return;
+
+        if (slots is not null) crewInSlots ??= new Crew?[slots.Count];
+        if (isTripChanged && shuttleAdventure is not null) UpdateNotifications();
+        else updateNotificationsOnAdventureSet |= isTripChanged;
+        AfterLoad();
+        Character.Get.DispatchShuttlesChangedEvent();
+    }
+
+    public Faction? GetFaction() => Character.Get.FindFactionById(factionId);
+
+    public void SetAdventure(ShuttleAdventure adventure)
+    {
+        shuttleAdventure = adventure;
+        if (adventure.token_archetype_id == 0 && GetFaction() is { } faction) gameEventData = FindEventData(faction) ?? gameEventData;
+        if (!updateNotificationsOnAdventureSet) return;
+        updateNotificationsOnAdventureSet = false;
+        UpdateNotifications();
+    }
+
+    public Crew? CrewInSlot(int index) => crewInSlots?.ElementAtOrDefault(index);
+
+    public void SetCrew(int index, Crew? crew)
+    {
+        if (crewInSlots is null || crewInSlots.Length <= index) Array.Resize(ref crewInSlots, index + 1);
+        crewInSlots[index] = crew;
+    }
+
+    /// <summary>The first to be back comes first.</summary>
+    public int CompareTo(Shuttle? other) => other is null ? 1 : expires_in.CompareTo(other.expires_in) is not 0 and var order ? order : id.CompareTo(other.id);
+
+    /// <summary>Tells the player when the crew are back.</summary>
+    public void UpdateNotifications()
+    {
+        Notification.instance.RemoveScheduledLocalNotification(NoteKey);
+        Notification.instance.CancelInGameNotification(NoteKey);
+        if (state != State.InProcess) return;
+        // No delay at all would stand for the notice's own.
+        var delay = TimeSpan.FromSeconds(Math.Max(1, expires_in.SecondsFromNow));
+        NotificationDef.TryNotify("shuttle_adventure_1", delay, noteKey: NoteKey);
+        NotificationDef.TryNotify("shuttle_adventure_2", delay, Notification.instance.ShowToast, NoteKey);
+    }
+    private static GameEvent.ShuttleOverride? FindEventData(Faction faction) => Character.Get.Events
+        .SelectMany(e => e.ShuttleContent?.shuttles ?? []).FirstOrDefault(mission => mission.token == faction.shuttle_token_id);
+}

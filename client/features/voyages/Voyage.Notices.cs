@@ -1,0 +1,37 @@
+using CorvaneEngine;
+
+namespace ServerState.Voyage;
+
+/// <summary>Tells the player when a voyage needs a decision.</summary>
+public sealed partial class Voyage
+{
+    private Notification.MessageFormatter? _messageFormatter;
+
+    public string NotificationKey => $"QVM.VOYAGE.NOTIFICATION.{id}";
+
+    public static void CancelNotificationsFor(Voyage? voyage)
+    {
+        if (voyage is null) return;
+        Notification.instance.RemoveScheduledLocalNotification(voyage.NotificationKey);
+        Notification.instance.CancelInGameNotification(voyage.NotificationKey);
+    }
+
+    /// <summary>An event that ends earlier ends the voyage with it.</summary>
+    public void TryScheduleNotificationForNextInteraction()
+    {
+        if (_timeTillNextInteraction <= 0) return;
+        if (IsVoyageEvent() && GameEvent.FindByInstanceId(eventInstanceId) is { } e && _timeTillNextInteraction >= e.NextEnd.SecondsFromNow) return;
+        NotificationDef.TryNotify($"voyage_{_nextInteraction}", TimeSpan.FromSeconds(_timeTillNextInteraction), noteKey: NotificationKey, formatter: _messageFormatter);
+    }
+
+    private void SerializeNextInteraction(IStreamSerializer s)
+    {
+        if (!s.Serialize("next_interaction", ref _nextInteraction)) return;
+        if (!s.Serialize("time_till_next_interaction", ref _timeTillNextInteraction) || !s.isLoading) return;
+        CancelNotificationsFor(this);
+        TryScheduleNotificationForNextInteraction();
+    }
+
+    private void NameShipInNotices() => _messageFormatter ??= new Notification.MessageFormatterOneParam(
+        !string.IsNullOrEmpty(shipName) ? shipName : Character.Get.FindShip(shipId)?.name ?? "");
+}

@@ -1,0 +1,26 @@
+using Game.Archetype;
+
+namespace ServerState.Voyage;
+
+/// <summary>For a while, a voyage meets no enemies.</summary>
+public sealed class EncounterSkipBoost : ISerializable
+{
+    /// <summary>The duration of the voyage, in seconds, up to which it lasts.</summary>
+    public int boost_duration;
+    /// <summary>The item that did it.</summary>
+    public VoyageConsumableArchetype? boost_archetype;
+
+    public void Serialize(IStreamSerializer s)
+    {
+        s.Serialize("boost_duration", ref boost_duration);
+        s.Serialize("boost_archetype", ref boost_archetype);
+    }
+}
+
+public sealed class FastForwardBoost : ISerializable
+{
+    /// <summary>The antimatter that will be left.</summary>
+    public int estimated_hp;
+
+    public void Serialize(IStreamSerializer s) => s.Serialize("estimated_hp", ref estimated_hp);
+}

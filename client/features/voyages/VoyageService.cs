@@ -1,0 +1,74 @@
+using ServerState.Voyage;
+
+namespace Voyages;
+
+/// <summary>The player's voyages, those that can be started, and what the server has set for all of them.</summary>
+public sealed class VoyageService
+{
+    private int _voyagesMatchedShipTraitBonus;
+    private int _voyagesMatchedCrewTraitBonus;
+    private float _voyagesSecondsPerNarrativeEvent;
+    private int _voyagesDyingIndicator;
+    private float _hazardCountdownMin;
+    private float _hazardCountdownMax;
+    private List<VoyageDescription> _voyageDescriptions = [];
+    private List<Voyage> _voyages = [];
+    private VoyageSummaryFlavor? _voyageSummaryFlavor;
+
+    public static VoyageService Instance { get; private set; } = new();
+
+    // Antimatter.
+    public int VoyagesMatchedShipTraitBonus => _voyagesMatchedShipTraitBonus;
+    public int VoyagesMatchedCrewTraitBonus => _voyagesMatchedCrewTraitBonus;
+
+    public float VoyagesSecondsPerNarrativeEvent => _voyagesSecondsPerNarrativeEvent;
+    /// <summary>With no more antimatter than this a voyage is about to fail.</summary>
+    public int VoyagesDyingIndicator => _voyagesDyingIndicator;
+    public float HazardCountdownMin => _hazardCountdownMin;
+    public float HazardCountdownMax => _hazardCountdownMax;
+    public VoyageSummaryFlavor? VoyageSummaryFlavor => _voyageSummaryFlavor;
+
+    /// <summary>Forgets the player.</summary>
+    public static void Reset() => Instance = new();
+
+    /// <summary>Its keys stand among those of the character.</summary>
+    public void SerializeCharacterState(IStreamSerializer s)
+    {
+        s.SerializeList("voyage_descriptions", ref _voyageDescriptions);
+        s.SerializeList("voyage", ref _voyages);
+        s.Serialize("voyage_summaries", ref _voyageSummaryFlavor);
+    }
+
+    /// <summary>Its keys stand among those of the game's settings.</summary>
+    public void SerializeConfig(IStreamSerializer s)
+    {
+        s.Serialize("voyages_matched_ship_trait_bonus", ref _voyagesMatchedShipTraitBonus);
+        s.Serialize("voyages_matched_crew_trait_bonus", ref _voyagesMatchedCrewTraitBonus);
+        s.Serialize("voyages_seconds_per_narrative_event", ref _voyagesSecondsPerNarrativeEvent);
+        s.Serialize("flag_for_voyage_death", ref _voyagesDyingIndicator);
+        s.Serialize("hazard_countdown_min", ref _hazardCountdownMin);
+        s.Serialize("hazard_countdown_max", ref _hazardCountdownMax);
+    }
+
+    public VoyageDescription? GetVoyageDescriptionCommon() => _voyageDescriptions.Find(description => description.IsVoyageCommon);
+    public VoyageDescription? GetVoyageDescription(string symbol) => _voyageDescriptions.Find(description => description.symbol == symbol);
+
+    public Voyage? FindVoyageById(int voyageId) => _voyages.Find(voyage => voyage.id == voyageId);
+
+    /// <summary>Also one that has failed and can be revived.</summary>
+    public Voyage? FindActiveCommon() =>
+        _voyages.Find(voyage => !voyage.IsVoyageEvent() && voyage.state is Voyage.State.started or Voyage.State.failed or Voyage.State.recalled);
+
+    public Voyage? FindCompletedCommon() => _voyages.Find(voyage => !voyage.IsVoyageEvent() && voyage.IsCompleted);
+
+    public Voyage? FindEventVoyage(int instanceId, int phaseId) =>
+        _voyages.Find(voyage => voyage.IsVoyageEvent() && voyage.eventInstanceId == instanceId && voyage.phaseId == phaseId);
+}
+
+/// <summary>Names the voyage that has begun.</summary>
+public sealed class VoyageCreatedIdEphemeralResponse : ISerializable
+{
+    public int voyage_id;
+
+    public void Serialize(IStreamSerializer s) => s.Serialize("voyage_id", ref voyage_id);
+}

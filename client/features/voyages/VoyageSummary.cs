@@ -1,0 +1,36 @@
+namespace ServerState.Voyage;
+
+/// <summary>What became of a voyage.</summary>
+public sealed class VoyageSummary : ISerializable
+{
+    /// <summary>By the names of the skills.</summary>
+    public Dictionary<string, VoyageSkillCheckSummary> skill_checks = [];
+    public VoyageDilemmaSummary? dilemmas;
+    public Rewards rewards = new();
+
+    public void Serialize(IStreamSerializer s)
+    {
+        s.SerializeDictionary("skill_checks", ref skill_checks);
+        s.Serialize("dilemmas", ref dilemmas);
+        s.Serialize("rewards", ref rewards);
+    }
+}
+
+public sealed class VoyageSkillCheckSummary : ISerializable
+{
+    public int count;
+    public int passed;
+
+    public void Serialize(IStreamSerializer s)
+    {
+        s.Serialize("count", ref count);
+        s.Serialize("passed", ref passed);
+    }
+}
+
+public sealed class VoyageDilemmaSummary : ISerializable
+{
+    public int count;
+
+    public void Serialize(IStreamSerializer s) => s.Serialize("count", ref count);
+}

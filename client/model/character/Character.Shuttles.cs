@@ -1,0 +1,32 @@
+/// <summary>The missions that factions offer, and the shuttles that are away on them.</summary>
+public sealed partial class Character
+{
+    public List<ShuttleAdventure> shuttle_adventures = [];
+
+    public Signal ShuttlesChanged { get; } = new();
+
+    public Shuttle? ShuttleReturningSoonest => ShuttlesInProgress.MinBy(shuttle => shuttle.expires_in);
+    public int NumShuttlesInProgress => ShuttlesInProgress.Count(shuttle => !shuttle.isRental);
+    public int NumOwnedShuttlesInProgress => NumShuttlesInProgress;
+    public int NumRentalsInProgress => ShuttlesInProgress.Count(shuttle => shuttle.isRental);
+
+    private IEnumerable<Shuttle> EveryShuttle => shuttle_adventures.SelectMany(adventure => adventure.shuttles);
+    private IEnumerable<Shuttle> ShuttlesInProgress => EveryShuttle.Where(shuttle => shuttle.state == Shuttle.State.InProcess);
+
+    public ShuttleAdventure? FindShuttleAdventureForToken(int tokenArchetypeId) =>
+        shuttle_adventures.Find(adventure => adventure.token_archetype_id == tokenArchetypeId);
+
+    public Shuttle? FindShuttleAdventureOccupyingCrew(Crew crew) => EveryShuttle.FirstOrDefault(shuttle => shuttle.id == crew.activeLocation.id);
+
+    public List<Shuttle> AllShuttles() => [.. EveryShuttle.Where(shuttle => shuttle.state != Shuttle.State.Expired)];
+
+    public int GetCompletedShuttleAdventuresCount() => shuttle_adventures.Count(adventure =>
+        adventure.shuttles is [{ state: Shuttle.State.Completed }, ..] or [{ state: Shuttle.State.Revealed, expires_in.SecondsFromNow: > 0 }, ..]);
+
+    public void DispatchShuttlesChangedEvent() => ShuttlesChanged.Raise();
+
+    private void SerializeShuttles(IStreamSerializer s)
+    {
+        if (s.SerializeList("shuttle_adventures", ref shuttle_adventures)) NetMsg.Response.ScheduleAfterDeserialize(ShuttlesChanged.Raise);
+    }
+}
