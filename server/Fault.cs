@@ -9,7 +9,13 @@ public sealed class Fault
     public int Status { get; private init; }
     public string Body { get; private init; } = "";
 
+    /// <summary>Whether the next reply is the real one again.</summary>
+    public bool IsOnce { get; private init; }
+
     /// <summary>An error status; the body defaults to the server's usual error object.</summary>
     public static Fault Error(int status, string body = """{"message":"Switched to fail","error":"switched_to_fail"}""") =>
         new() { Status = status, Body = body };
+
+    /// <summary>As <see cref="Error"/>, for one request.</summary>
+    public static Fault Once(int status, string body = "") => new() { Status = status, Body = body, IsOnce = true };
 }

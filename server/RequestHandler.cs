@@ -31,6 +31,8 @@ sealed class RequestHandler
             await Task.Delay(delay, _game.Stopping);
         if (_game.Switches.Faults.TryGetValue(path, out var fault))
         {
+            if (fault.IsOnce)
+                _game.Switches.Faults.TryRemove(path, out _);
             await FailAsync(http, fault);
             return;
         }
@@ -48,7 +50,7 @@ sealed class RequestHandler
             // The query stays out of the log, since it may hold a token.
             var cause = e is GameError ? e.Message.ReplaceLineEndings(" ") : e.ToString();
             _log($"{error.Status} {http.Request.Method} {http.Request.Path.ToUriComponent()}: {cause}");
-            await SendAsync(http, error.Status, new JsonObject { ["message"] = error.Message, ["error"] = error.Message });
+            await SendAsync(http, error.Status, new JsonObject { ["status"] = error.Status, ["message"] = error.Message, ["error"] = error.Name });
         }
     }
 
@@ -60,7 +62,7 @@ sealed class RequestHandler
 
         lock (_game)
         {
-            var player = route.NeedsToken ? FindPlayer(http.Request) : null;
+            var player = route.NeedsToken ? FindPlayer(http.Request, route) : null;
             var call = new Call(_game, player, path[(path.LastIndexOf('/') + 1)..], parameters);
             route.Action(call);
             // Posts also change what no reply shows, such as tokens.
@@ -70,12 +72,12 @@ sealed class RequestHandler
         }
     }
 
-    PlayerState FindPlayer(HttpRequest request)
+    PlayerState FindPlayer(HttpRequest request, Route route)
     {
         var id = HttpMethods.IsGet(request.Method) && request.Query["access_token"].FirstOrDefault() is { } token
             ? _game.Tokens.Find(token, Tokens.Access)
             : FindBearer(request.Headers.Authorization.ToString());
-        return _game.Players.Find(id) ?? throw new GameError(401, "Sign in first");
+        return _game.Players.Find(id) ?? throw new GameError(401, "Sign in first", route.NamesErrors ? "InvalidTokenError" : null);
     }
 
     // Most clients send the token in Base64, the account requests send it as it is.

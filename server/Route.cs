@@ -8,6 +8,15 @@ sealed class Route(Action<Call> action, HashSet<string> parameters)
     /// <summary>Whether only a signed-in player may ask.</summary>
     public bool NeedsToken { get; private set; } = true;
 
+    /// <summary>Whether the client tells errors apart by names.</summary>
+    public bool NamesErrors { get; private set; }
+
+    public Route NamingErrors()
+    {
+        NamesErrors = true;
+        return this;
+    }
+
     public Route WithoutToken()
     {
         NeedsToken = false;

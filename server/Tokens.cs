@@ -13,14 +13,16 @@ sealed class Tokens(JsonObject state, TimeProvider time)
 
     public static readonly TimeSpan Lifetime = TimeSpan.FromDays(14);
 
+    // A refresh token outlives the access token that it renews.
+    static readonly TimeSpan RefreshLifetime = 26 * Lifetime;
+
     readonly JsonObject _tokens = state.Child("tokens");
 
     public string Issue(PlayerState player, string kind)
     {
         DropExpired();
         var token = Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(32));
-        // A refresh token outlives the access token that it renews.
-        var end = time.GetUtcNow() + (kind == Refresh ? 26 * Lifetime : Lifetime);
+        var end = time.GetUtcNow() + (kind == Refresh ? RefreshLifetime : Lifetime);
         _tokens[Hash(token)] = new JsonObject { ["player"] = player.Id, ["kind"] = kind, ["end"] = end.ToUnixTimeMilliseconds() };
         return token;
     }
@@ -32,6 +34,10 @@ sealed class Tokens(JsonObject state, TimeProvider time)
         && entry["end"]!.GetValue<long>() > time.GetUtcNow().ToUnixTimeMilliseconds()
             ? entry["player"]!.GetValue<int>()
             : null;
+
+    /// <summary>A refresh token that is in use doesn't run out.</summary>
+    public void Extend(string refreshToken) =>
+        _tokens[Hash(refreshToken)]!["end"] = (time.GetUtcNow() + RefreshLifetime).ToUnixTimeMilliseconds();
 
     public void Revoke(string token) => _tokens.Remove(Hash(token));
 

@@ -36,10 +36,11 @@ static class AccountServer
 
     static void LogOut(Call call) => call.Game.Tokens.Revoke(call.Text("access_token"));
 
-    static void AnswerTokens(Call call, PlayerState player) => call.Answer = new JsonObject
+    /// <summary>With a new refresh token, unless one is given.</summary>
+    public static void AnswerTokens(Call call, PlayerState player, string? refreshToken = null) => call.Answer = new JsonObject
     {
         ["access_token"] = call.Game.Tokens.Issue(player, Tokens.Access),
-        ["refresh_token"] = call.Game.Tokens.Issue(player, Tokens.Refresh),
+        ["refresh_token"] = refreshToken ?? call.Game.Tokens.Issue(player, Tokens.Refresh),
         ["token_type"] = "Bearer",
         // The client counts lifetimes in milliseconds.
         ["expires_in"] = (long)Tokens.Lifetime.TotalMilliseconds,

@@ -15,6 +15,7 @@ static class AllAreas
         ItemArea.Map(routes);
         MarketplaceArea.Map(routes);
         MissionArea.Map(routes);
+        PlatformArea.Map(routes);
         PlayerArea.Map(routes);
         QuestArea.Map(routes);
         RealtimeArea.Map(routes);

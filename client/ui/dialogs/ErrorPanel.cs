@@ -55,6 +55,13 @@ public sealed partial class ErrorPanel : UIPanel
         return response.IsError;
     }
 
+    /// <summary>Shows why the backend platform refused, if it did, and says whether it did.</summary>
+    public static bool TryHandleError(Core.Platform.SDK.ErrorCode? error)
+    {
+        if (error is not null) DoStandardError(error.Error, error.Message);
+        return error is not null;
+    }
+
     /// <summary>An error after which the game cannot go on. Nothing takes its place until it is closed.</summary>
     public static void DoBlockingError(string? title, string? explanation, Action? onConfirm = null, Action? onCancel = null)
     {

@@ -1,0 +1,65 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Areas;
+
+/// <summary>The backend platform, which keeps the accounts of several games. It names its errors.</summary>
+static class PlatformArea
+{
+    public static void Map(Routes routes)
+    {
+        routes.Post("basic/auth/token", IssueTokens, "grant_type", "refresh_token").WithoutToken();
+        routes.Get("basic/accounts/me", Describe).NamingErrors();
+        routes.Post("basic/session", KeepAlive).NamingErrors();
+        routes.Post("basic/session/heartbeat", KeepAlive).NamingErrors();
+        routes.Get("presence/bulk", TellLastSeen, "gts").NamingErrors();
+        // Nobody here reads what the client counts.
+        routes.Post("report/custom_batch/1/halden_reach/*", Acknowledge).WithoutToken();
+    }
+
+    static void IssueTokens(Call call)
+    {
+        switch (call.Text("grant_type"))
+        {
+            case "guest":
+                AccountServer.AnswerTokens(call, call.Game.Players.Create());
+                break;
+            case "refresh_token":
+                var token = call.Text("refresh_token");
+                var player = call.Game.Players.Find(call.Game.Tokens.Find(token, Tokens.Refresh))
+                    ?? throw new GameError(401, "The refresh token is unknown or has expired", "InvalidRefreshTokenError");
+                // It stays good, since several requests may renew their token at the same time.
+                call.Game.Tokens.Extend(token);
+                AccountServer.AnswerTokens(call, player, token);
+                break;
+            default:
+                throw new GameError(400, "This server has only guests", "UnsupportedGrantTypeError");
+        }
+    }
+
+    static void Describe(Call call) => call.Answer = new JsonObject
+    {
+        ["id"] = call.Player.Id,
+        ["scopes"] = new JsonArray(),
+        ["thirdPartyAppAssociations"] = new JsonArray(),
+    };
+
+    static void KeepAlive(Call call)
+    {
+        call.Player.Hidden["last_seen"] = call.Now.ToUnixTimeSeconds();
+        Acknowledge(call);
+    }
+
+    static void TellLastSeen(Call call)
+    {
+        var statuses = new JsonArray();
+        foreach (var text in call.Texts("gts"))
+        {
+            if (int.TryParse(text, CultureInfo.InvariantCulture, out var id) && call.Game.Players.Find(id)?.Hidden["last_seen"] is { } seen)
+                statuses.Add(new JsonObject { ["gt"] = id, ["heartbeat"] = seen.DeepClone() });
+        }
+        call.Answer = new JsonObject { ["statuses"] = statuses };
+    }
+
+    static void Acknowledge(Call call) => call.Answer = new JsonObject();
+}
