@@ -1,4 +1,5 @@
 using System.Text;
+using Core.Platform.SDK;
 using Core.Reporting;
 using Core.Serialization.SmallerJSON;
 using Skyvault;
@@ -50,7 +51,7 @@ public sealed partial class AccessToken : ISerializable
     {
         if (ReadCloudCopy() is not { Length: > 0 } text)
         {
-            text = ReadDeviceCopy();
+            text = SecretPreferences.Get(_storageKey);
             if (text.Length == 0) return false;
             Log.Warning("AccessToken.LoadInstance: Cloud token value didn't load a string, but we found the backup in Player Prefs so we will use that.");
         }
@@ -70,19 +71,14 @@ public sealed partial class AccessToken : ISerializable
     {
         if (token is null) return false;
         var text = Json.Serialize(JsonSerializable.Serialize(token));
-        Secrets.Store.Write(_storageKey, text);
-        DeletePlainCopy();
+        SecretPreferences.Set(_storageKey, text);
         CloudPrefs.Set(_storageKey, WebRequestUtil.ToBase64(Encoding.UTF8.GetBytes(text)));
         TokenInstance = token;
         return true;
     }
 
     /// <summary>Forgets the device's copy. The current token and the cloud's copy stay.</summary>
-    public static void Clear()
-    {
-        Secrets.Store.Write(_storageKey, null);
-        DeletePlainCopy();
-    }
+    public static void Clear() => SecretPreferences.Delete(_storageKey);
 
     /// <summary>Asks for a new token in place of this one.</summary>
     public void Refresh(OAuth2Client client, OAuth2Client.CallbackDelegate success, NetMsg.CallbackDelegate? error) =>
@@ -108,16 +104,6 @@ public sealed partial class AccessToken : ISerializable
         Reporter.Current.Event("access_token_cloud_read");
         if (text is null) Refuse("AccessToken.LoadInstance: Cloud token value is not null, but is null after decoding");
         return Preferences.GetInt("TestAndroidTokenFix") == 1 ? null : text;
-    }
-
-    // Earlier versions kept it among the preferences.
-    private static string ReadDeviceCopy() => Secrets.Store.Read(_storageKey) ?? Preferences.GetText(_storageKey);
-
-    private static void DeletePlainCopy()
-    {
-        if (!Preferences.Has(_storageKey)) return;
-        Preferences.Delete(_storageKey);
-        Preferences.Save();
     }
 
     private static bool Refuse(string reason)

@@ -1,7 +1,11 @@
 using System.Text;
+using Core.Coroutines;
+using Core.Platform.SDK;
 using Core.Serialization.SmallerJSON;
+using Core.Service;
 using CorvaneEngine;
 using Skyvault;
+using AccessToken = CorvaneEngine.AccessToken;
 
 namespace Tests.Platform;
 
@@ -78,6 +82,37 @@ public sealed class AccessTokenTests : EngineTest
         AccessToken.SaveInstance(new("live", "", 1000));
         Assert.Contains("live", Secrets.Store.Read("access_tokenproduction"));
         Assert.Contains("test", DeviceCopy);
+    }
+
+    [Fact]
+    public void TheBackendPlatformSharesTheToken()
+    {
+        Config.Init();
+        var storage = new AccessTokenStorage("");
+        AccessToken.SaveInstance(new("first", "renew", 90_000_000));
+        AccessToken.Reset();
+        Assert.True(AccessToken.LoadInstanceAndSaveForPlatformService());
+        var copy = LoadPlatformToken()!;
+        Assert.Equal(("first", "renew", false), (copy.Token, copy.RefreshToken, copy.IsExpired));
+
+        ServiceManager.Provide(new LazySceneComponentServiceResolver<CoroutineService>(), overrideExisting: true);
+        using var platform = new Core.Platform.SDK.PlatformService();
+        ServiceManager.ProvideWithDefaultContainer(platform);
+        AccessToken.SaveInstanceFromPlatformService(PromiseBase.Unit);
+        Assert.Equal("first", AccessToken.TokenInstance!.Token);
+        platform.Requester.Token = new(storage, "1", "halden_reach", "second", "renew", 5000);
+        AccessToken.SaveInstanceFromPlatformService(PromiseBase.Unit);
+        Assert.Equal("second", AccessToken.TokenInstance!.Token);
+        Assert.InRange(AccessToken.TokenInstance.TimeTillExpiration, 4000, 5000);
+
+        // After this the next start makes a new guest.
+        AccessToken.ClearTokens();
+        Assert.Null(LoadPlatformToken());
+        Assert.False(AccessToken.LoadInstance());
+        Assert.Equal("first", Assert.Single(storage.RetrieveDeviceRefreshTokens()).access_token);
+        ServiceManager.OnTeardown();
+
+        Core.Platform.SDK.AccessToken? LoadPlatformToken() => storage.LoadTokenForRealm("1", "halden_reach").GetAwaiter().GetResult();
     }
 
     [Theory]
