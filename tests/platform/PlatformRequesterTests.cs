@@ -2,6 +2,7 @@ using System.Net;
 using System.Text;
 using Core.Platform.SDK;
 using Core.Platform.SDK.Auth;
+using Core.Platform.SDK.Notification;
 
 namespace Tests.Platform;
 
@@ -67,6 +68,24 @@ public sealed class PlatformRequesterTests : EngineTest
     }
 
     [Fact]
+    public void ARenewalThatIsRefusedIsNotRenewedItself()
+    {
+        for (var i = 0; i < 10; i++) _replies.Enqueue((401, Denied));
+        Assert.Equal("401:3:auth:0:InvalidTokenError Who?", Outcome(_auth.GetUser()));
+        Assert.Equal(["GET /basic/accounts/me Bearer old ", "POST /basic/auth/token  grant_type=refresh_token&refresh_token=r"], _asked);
+        Assert.Equal("old", _requester.Token?.Token);
+    }
+
+    [Fact]
+    public void ARenewalWithoutARefreshTokenKeepsTheOldOne()
+    {
+        _replies.Enqueue((401, Denied));
+        _replies.Enqueue((200, """{"access_token":"new","expires_in":1000}"""));
+        Outcome(_auth.GetUser());
+        Assert.Equal(("new", "r"), (Secrets.Store.Read("1.reach.access_token"), Secrets.Store.Read("1.reach.refresh_token")));
+    }
+
+    [Fact]
     public void RenewingAnotherAccountKeepsTheOneThatIsSignedIn()
     {
         _requester.Token!.Save();
@@ -119,6 +138,8 @@ public sealed class PlatformRequesterTests : EngineTest
                 """POST /basic/auth/token  {"grant_type":"external","provider_service":"s","provider_namespace":"p","external_token":"n.t"}"""),
             (() => _auth.DetachExternalIdentity("s", "7", "p"),
                 """DELETE /basic/accounts/external_identity Bearer old {"provider_service":"s","provider_namespace":"p","user_id":"7"}"""),
+            (() => new PushService(_requester).Register("p", "hidden"), """POST /basic/push/register Bearer old {"provider":"p","token":"hidden"}"""),
+            (() => new RealtimeNotificationService(_requester).GetSubscriberDetails(), "GET /basic/chat/subscriberDetails Bearer old "),
         };
         foreach (var (ask, expected) in cases)
         {

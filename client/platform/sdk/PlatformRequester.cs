@@ -41,21 +41,21 @@ public sealed partial class PlatformRequester(string host, AccessTokenStorage ac
     public Promise<T> Request<T>(Method method, string path, object? body, bool includeAuthHeader, Func<string, T>? parser = null)
     {
         var bytes = body is null ? null : JsonSerializer.SerializeToUtf8Bytes(body, body.GetType(), FieldJson.Options);
-        return Send(() => BuildWebRequest(method, path, bytes is null ? null : ACCEPT_HEADER, bytes, includeAuthHeader), parser);
+        return Send(() => BuildWebRequest(method, path, bytes is null ? null : ACCEPT_HEADER, bytes, includeAuthHeader), includeAuthHeader, parser);
     }
 
     public Promise<T> RequestJson<T>(Method method, string path, ISerializable body, bool includeAuthHeader)
     {
         using var builder = StringBuilderPool.LargeStaticPool.Spawn();
         var bytes = Encoding.UTF8.GetBytes(Json.Serialize(Serialize(body), builder.Builder));
-        return Send<T>(() => BuildWebRequest(method, path, ACCEPT_HEADER, bytes, includeAuthHeader));
+        return Send<T>(() => BuildWebRequest(method, path, ACCEPT_HEADER, bytes, includeAuthHeader), includeAuthHeader);
     }
 
     public Promise<T> RequestForm<T>(string path, Dictionary<string, string> form, bool includeAuthHeader) =>
         RequestForm<T>(path, form, Method.POST, includeAuthHeader);
 
     public Promise<T> RequestForm<T>(string path, Dictionary<string, string> form, Method method, bool includeAuthHeader) =>
-        Send<T>(() => BuildWebRequest(method, path, null, null, includeAuthHeader).WithForm(form));
+        Send<T>(() => BuildWebRequest(method, path, null, null, includeAuthHeader).WithForm(form), includeAuthHeader);
 
     public PlatformRequester WithAccessToken(TokenResponse tokenResponse)
     {
@@ -99,9 +99,12 @@ public sealed partial class PlatformRequester(string host, AccessTokenStorage ac
     internal AccessToken CreateToken(TokenResponse reply) =>
         new(_accessTokenStorage, Cid, Pid, reply.access_token, reply.refresh_token, reply.expires_in);
 
-    /// <summary>The request is built anew for each attempt, so that the second carries the new token.</summary>
-    private Promise<T> Send<T>(Func<HttpRequest> build, Func<string, T>? parser = null) =>
-        SendOnce(build(), parser).RecoverWith(error => error.Error is "InvalidTokenError" or "ExpiredTokenError" && Token is not null && AuthService is not null
+    /// <summary>
+    /// The request is built anew for each attempt, so that the second carries the new token. Without a token a new one
+    /// wouldn't help: the renewal itself is such a request, and would go on for ever when it is refused.
+    /// </summary>
+    private Promise<T> Send<T>(Func<HttpRequest> build, bool includeAuthHeader, Func<string, T>? parser = null) =>
+        SendOnce(build(), parser).RecoverWith(error => includeAuthHeader && error.Error is "InvalidTokenError" or "ExpiredTokenError" && Token is not null && AuthService is not null
             ? AuthService.LoginRefreshToken(Token.RefreshToken).FlatMap(reply =>
             {
                 KeepRenewed(CreateToken(reply));

@@ -28,7 +28,12 @@ public sealed class AuthService : IAuthService
     public Promise<TokenResponse> CreateUser() => RequestToken(false, ("grant_type", "guest"));
 
     public Promise<TokenResponse> LoginRefreshToken(string refreshToken) =>
-        RequestToken(false, ("grant_type", "refresh_token"), ("refresh_token", refreshToken));
+        RequestToken(false, ("grant_type", "refresh_token"), ("refresh_token", refreshToken)).Map(reply =>
+        {
+            // A reply may leave it out when it stays the same. Without it a guest would lose the account.
+            if (string.IsNullOrEmpty(reply.refresh_token)) reply.refresh_token = refreshToken;
+            return reply;
+        });
 
     public Promise<TokenResponse> Login(string username, string password, bool mergeGamerTagToAccount) =>
         RequestToken(mergeGamerTagToAccount, ("grant_type", "password"), ("username", username), ("password", password));
