@@ -30,6 +30,22 @@ static class Grants
         return granted;
     }
 
+    /// <summary>Takes what something costs, or refuses when the player has less.</summary>
+    public static void Pay(Call call, JsonObject cost)
+    {
+        var currency = cost.Text("currency") switch
+        {
+            "NonPremium" => "money",
+            "PremiumPurchasable" => "premium_purchasable",
+            "PremiumEarnable" => "premium_earnable",
+            "Honor" => "honor",
+            var other => throw new InvalidOperationException($"Nobody has said how to pay in {other}"),
+        };
+        if (call.Account.Int(currency) < cost.Int("amount"))
+            throw new GameError(400, "You don't have enough");
+        call.Set(call.Account, currency, call.Account.Int(currency) - cost.Int("amount"));
+    }
+
     static void GiveItem(Call call, JsonObject archetype, int quantity)
     {
         var items = call.Character["items"]!.AsArray();

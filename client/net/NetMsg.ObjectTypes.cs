@@ -1,5 +1,8 @@
+using Assets.Kelm.Scripts.ServerState.Starbase;
 using Continuum;
 using Game.Archetype;
+using Game.CaptainsBridge;
+using Game.FleetBossBattles;
 using ServerState.Voyage;
 
 public sealed partial class NetMsg
@@ -11,6 +14,7 @@ public sealed partial class NetMsg
         RegisterObjectType<Account>();
         RegisterObjectType<Character>();
         RegisterObjectType<OwnedCrew>();
+        RegisterObjectType<DailyActivity>();
         RegisterObjectType<Dispute>();
         RegisterObjectType<Dispute.History>();
         RegisterObjectType<Faction>();
@@ -23,8 +27,13 @@ public sealed partial class NetMsg
         RegisterObjectType<Shuttle>();
         RegisterObjectType<ShuttleAdventure>();
         RegisterObjectType<ConfigFromServer>();
+        RegisterObjectType<Starbase>();
+        RegisterObjectType<StarbaseRoomData>();
         RegisterObjectType<Voyage>();
         RegisterObjectType<VoyageDescription>();
         RegisterObjectType<ContinuumInfo>();
+        RegisterObjectType<FleetBossBattlesRoot>();
+        RegisterObjectType<Difficulty>();
+        RegisterObjectType<CaptainsBridgeRoot>();
     }
 }

@@ -8,8 +8,10 @@ static class AllAreas
         AccountServer.Map(routes);
         ArchetypeArea.Map(routes);
         BeholdArea.Map(routes);
+        CaptainsBridgeArea.Map(routes);
         CharacterArea.Map(routes);
         ConfigArea.Map(routes);
+        DailyArea.Map(routes);
         DisputeArea.Map(routes);
         EventArea.Map(routes);
         ItemArea.Map(routes);
@@ -19,5 +21,6 @@ static class AllAreas
         PlayerArea.Map(routes);
         QuestArea.Map(routes);
         RealtimeArea.Map(routes);
+        StarbaseArea.Map(routes);
     }
 }

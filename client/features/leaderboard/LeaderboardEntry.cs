@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Leaderboard;
 
 public sealed class LeaderboardEntry : PlayerBasic, IPlayerDisplayInfo
@@ -13,6 +15,11 @@ public sealed class LeaderboardEntry : PlayerBasic, IPlayerDisplayInfo
     public ImageRef? Avatar => avatar;
     public ImageRef? Background => background;
     public AssetBundleReference? Material => material;
+
+    /// <summary>Ranks begin with 1.</summary>
+    public static string RankText(int rank) => rank < 1 ? LanguageManager.Get("Unranked") : rank.ToString(CultureInfo.CurrentCulture);
+
+    public string GetRankString() => RankText(rank);
 
     public override void Serialize(IStreamSerializer s)
     {

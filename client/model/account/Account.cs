@@ -59,6 +59,7 @@ public sealed partial class Account : NetMsg.RootObject, ISerializable
         s.Serialize("timezone", ref timezone);
         s.Serialize("locale", ref locale);
         s.Serialize("character", ref character);
+        SerializeFleet(s);
         s.Serialize("chats", ref chats);
         s.Serialize("locationInfo", ref locationInfo);
         s.Serialize("environment", ref environment);

@@ -1,14 +1,47 @@
-/// <summary>What begins anew every day.</summary>
+/// <summary>What begins anew every day, and what the player gets for coming back.</summary>
 public sealed partial class Character
 {
     public Timestamp nextDailyActivityReset;
     public Timestamp nextStarbaseDonationReset;
     public Timestamp nextFleetActivityReset;
+    public List<DailyActivity> dailyActivities = [];
+    public DailyRewardsState? dailyRewardsState;
+    public ZarvoWheel? zarvo;
+    public DailyFreePullState dailyFreePull = new();
+
+    public Signal DailyActivitiesChanged { get; } = new();
+    /// <summary>The activities are those of a new day.</summary>
+    public Signal DailyActivitiesRefreshed { get; } = new();
+    public Signal DailyRewardsStateChanged { get; } = new();
+
+    public bool CanClaimTodaysDailyReward => dailyRewardsState is { CanClaimRewardForToday: true };
+
+    /// <summary>Asks for the prize wheel, always anew, while the player waits.</summary>
+    public void FindOrFetchZarvo(Action<ZarvoWheel?> callback, bool forceRefresh)
+    {
+        UIMgr.Instance.AddLock(this, true);
+        ZarvoMessages.View(_ =>
+        {
+            UIMgr.Instance.RemoveLock(this);
+            callback(zarvo);
+        }, response =>
+        {
+            UIMgr.Instance.RemoveLock(this);
+            ErrorPanel.DoStandardErrorUnlockUI(response);
+        }, forceRefresh);
+    }
 
     private void SerializeActivities(IStreamSerializer s)
     {
         s.SerializeTimestamp("next_daily_activity_reset", ref nextDailyActivityReset);
         s.SerializeTimestamp("next_starbase_donation_reset", ref nextStarbaseDonationReset);
-        s.SerializeTimestamp("next_fleet_activity_reset", ref nextFleetActivityReset);
+        if (!s.SerializeList("daily_activities", ref dailyActivities)) return;
+        DailyActivitiesChanged.Raise();
+        if (_performingInitialHydration || s.Mode == ListMode.kReplace) DailyActivitiesRefreshed.Raise();
+    }
+
+    private void SerializeDailyRewards(IStreamSerializer s)
+    {
+        if (s.Serialize("daily_rewards_state", ref dailyRewardsState)) DailyRewardsStateChanged.Raise();
     }
 }

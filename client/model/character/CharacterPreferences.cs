@@ -1,3 +1,5 @@
+using Kelm.Scripts.CaptainsBridge;
+
 /// <summary>What the player prefers and the server keeps, so that it is the same on every device.</summary>
 public sealed class CharacterPreferences : ISerializable
 {

@@ -1,0 +1,58 @@
+using System.Globalization;
+
+namespace Game.CaptainsBridge;
+
+/// <summary>A buff that the captain pays for, level by level.</summary>
+public sealed class CaptainsBridgeBuff : ISerializable
+{
+    public ImageRef? icon;
+    public int id;
+    public int bridgeId;
+    /// <summary>0 while it is not unlocked.</summary>
+    public int level;
+    /// <summary>What the levels from the first on cost and do.</summary>
+    public List<BuffLevel> levels = [];
+    public int maxLevel;
+    /// <summary>With a place for its number.</summary>
+    public string name = "";
+    public string? symbol;
+    public int index;
+
+    public Signal Upgraded { get; } = new();
+
+    public string Name => string.Format(CultureInfo.CurrentCulture, name, FormatUtil.ConvertToRoman(index + 1));
+    public float Progress => (float)level / maxLevel;
+    public bool IsMaxedOut => level == maxLevel;
+    public IReadOnlyList<RecipeDemand> UpgradeCost => IsMaxedOut ? [] : levels.ElementAtOrDefault(level)?.UpgradeCost ?? [];
+    public string? GroupSymbol => CaptainsBridgeRoot.Get(bridgeId)?.Symbol;
+
+    public void Serialize(IStreamSerializer s)
+    {
+        var before = level;
+        s.Serialize("id", ref id);
+        s.Serialize("bridge_id", ref bridgeId);
+        s.Serialize("icon", ref icon);
+        s.Serialize("level", ref level);
+        s.SerializeList("levels", ref levels);
+        s.Serialize("max_level", ref maxLevel);
+        s.Serialize("name", ref name);
+        s.Serialize("symbol", ref symbol);
+        s.Serialize("index", ref index);
+        if (level != before) Upgraded.Raise();
+    }
+}
+
+public sealed class BuffLevel : ISerializable
+{
+    private List<Buff> buffs = [];
+    private List<RecipeDemand> upgradeCost = [];
+
+    public IReadOnlyList<Buff> Buffs => buffs;
+    public IReadOnlyList<RecipeDemand> UpgradeCost => upgradeCost;
+
+    public void Serialize(IStreamSerializer s)
+    {
+        s.SerializeList("buffs", ref buffs);
+        s.SerializeList("cost", ref upgradeCost);
+    }
+}

@@ -1,0 +1,29 @@
+namespace Game.CaptainsBridge;
+
+/// <summary>All bridges of the captain, each named after a group of fleet bosses.</summary>
+public sealed class CaptainsBridgeRoot : NetMsg.RootObject, ISerializable
+{
+    public const string GameFeatureKey = "gf_captains_bridge";
+    public const string TypeSymbol = "captains_bridge_root";
+
+    public long id;
+    public Dictionary<string, CaptainsBridgeDefinition> captainBridges = [];
+
+    private static CaptainsBridgeRoot Root => NetMsg.GetFirstAvailableInstance<CaptainsBridgeRoot>(TypeSymbol);
+
+    public static IReadOnlyCollection<string> AvailableBridgeSymbols => Root.captainBridges.Keys;
+
+    public static CaptainsBridgeDefinition? Get(int bridgeId) => Root.captainBridges.Values.FirstOrDefault(bridge => bridge.id == bridgeId);
+
+    /// <summary>Asked only for symbols that the root names.</summary>
+    public static CaptainsBridgeDefinition Get(string symbol) => Root.captainBridges[symbol];
+
+    public override string GetObjectTypeName() => TypeSymbol;
+
+    public void Serialize(IStreamSerializer s)
+    {
+        s.Serialize("id", ref id);
+        s.SerializeDictionary("captain_bridges", ref captainBridges);
+        AfterLoad();
+    }
+}

@@ -1,0 +1,52 @@
+using Leaderboard;
+
+namespace Fleet;
+
+/// <summary>A fleet or squadron as lists and its own page show it.</summary>
+public class FleetDetails : BasicFleetInfo
+{
+    public string? desc;
+    public string? motd;
+    public FleetChannels? channels;
+    public int level;
+    public int size;
+    public int maxSize;
+    public long created;
+    /// <summary>Not 0 when the player has been invited.</summary>
+    public long inviteGiftId;
+    public LeaderboardEntry? leader;
+    /// <summary>Below 1 without a rank.</summary>
+    public int eventRank;
+
+    public bool IsInvitation => inviteGiftId != 0;
+
+    public override void Serialize(IStreamSerializer s)
+    {
+        base.Serialize(s);
+        s.Serialize("description", ref desc);
+        s.Serialize("motd", ref motd);
+        s.Serialize("chatchannels", ref channels);
+        s.Serialize("rlevel", ref level);
+        s.Serialize("cursize", ref size);
+        s.Serialize("maxsize", ref maxSize);
+        s.Serialize("created", ref created);
+        s.Serialize("giftid", ref inviteGiftId);
+        s.Serialize("leader", ref leader);
+        s.Serialize("event_rank", ref eventRank);
+    }
+
+    public string GetRankString() => LeaderboardEntry.RankText(eventRank);
+}
+
+/// <summary>Where the members talk.</summary>
+public sealed class FleetChannels : ISerializable
+{
+    public string? all;
+    public string? officers;
+
+    public void Serialize(IStreamSerializer s)
+    {
+        s.Serialize("a", ref all);
+        s.Serialize("o", ref officers);
+    }
+}

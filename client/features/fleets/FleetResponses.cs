@@ -1,0 +1,75 @@
+namespace Fleet;
+
+// What the requests of fleets answer; each is read by the one who asked.
+
+public sealed class SearchFleetResponse : ISerializable
+{
+    public List<FleetDetails> fleets = [];
+
+    public void Serialize(IStreamSerializer s) => s.SerializeList("fleets", ref fleets);
+}
+
+public sealed class SearchSquadResponse : ISerializable
+{
+    public List<FleetDetails> squads = [];
+
+    public void Serialize(IStreamSerializer s) => s.SerializeList("squads", ref squads);
+}
+
+public sealed class GetFleetDetailsResponse : FleetDetails;
+
+public sealed class InnerFleetMembersResponse : ISerializable
+{
+    public List<FleetMember> members = [];
+
+    public void Serialize(IStreamSerializer s) => s.SerializeList("members", ref members);
+}
+
+public sealed class GetFleetMembersResponse : ISerializable
+{
+    public InnerFleetMembersResponse fleet = new();
+
+    public void Serialize(IStreamSerializer s) => s.Serialize("fleet", ref fleet);
+}
+
+public sealed class GetFleetAllMembersAllSquadsResponse : ISerializable
+{
+    public List<FleetMember> members = [];
+    public List<FleetDetails> squads = [];
+
+    public void Serialize(IStreamSerializer s)
+    {
+        s.SerializeList("members", ref members);
+        s.SerializeList("squads", ref squads);
+    }
+}
+
+public sealed class GetFleetAndSquadResponse : ISerializable
+{
+    public FleetDetails? fleetInfo;
+    public FleetDetails? squadInfo;
+
+    public void Serialize(IStreamSerializer s)
+    {
+        s.Serialize("fleet", ref fleetInfo);
+        s.Serialize("squad", ref squadInfo);
+    }
+}
+
+public sealed class GuildLeaderResponse : ISerializable
+{
+    public long id;
+
+    /// <summary>The player who was asked about leads a squadron.</summary>
+    public bool IsLeader => id != 0;
+
+    public void Serialize(IStreamSerializer s) => s.Serialize("id", ref id);
+}
+
+/// <summary>Why a request about a fleet has failed.</summary>
+public sealed class FleetError : ISerializable
+{
+    public int code;
+
+    public void Serialize(IStreamSerializer s) => s.Serialize("ecode", ref code);
+}

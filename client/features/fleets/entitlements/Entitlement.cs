@@ -1,0 +1,42 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Entitlements;
+
+/// <summary>A right that the server has given the player.</summary>
+public sealed class Entitlement : ISerializable
+{
+    public string symbol = "";
+    /// <summary>What it applies to within its kind; null when that is nothing in particular.</summary>
+    public string? specialized;
+    public string? state;
+    public Timestamp cwinTimeTillOpen;
+    public Timestamp cwinTimeTillClose;
+    /// <summary>What has happened to it, with free parameters.</summary>
+    public List<Dictionary<string, object?>> allParams = [];
+
+    public bool IsGranted => state == "granted";
+    public bool IsClaimed => state == "claimed";
+
+    /// <summary>Names it in the sets of <see cref="EntitlementInfo"/>.</summary>
+    internal string Key => specialized is null ? symbol : $"{symbol}:{specialized}";
+
+    public void Serialize(IStreamSerializer s)
+    {
+        s.Serialize("symbol", ref symbol);
+        s.Serialize("specialized", ref specialized);
+        s.Serialize("state", ref state);
+        s.SerializeTimestamp("cwinSecsTillOpen", ref cwinTimeTillOpen);
+        s.SerializeTimestamp("cwinSecsTillClose", ref cwinTimeTillClose);
+        if (s.isLoading && s.HasKey("history"))
+            allParams = [.. (s.GetValue("history") as IList ?? Array.Empty<object>()).OfType<IDictionary<string, object?>>().Select(entry => new Dictionary<string, object?>(entry))];
+    }
+
+    /// <summary>The first value that its history has under the key.</summary>
+    public string? GetParam(string key)
+    {
+        foreach (var entry in allParams)
+            if (entry.TryGetValue(key, out var value) && value is not null) return Convert.ToString(value, CultureInfo.InvariantCulture);
+        return null;
+    }
+}

@@ -1,0 +1,41 @@
+namespace Assets.Kelm.Scripts.ServerState.Starbase;
+
+/// <summary>The base of the player's fleet, whose rooms its members build together.</summary>
+public sealed class Starbase : NetMsg.RootObject, ISerializable
+{
+    public int id;
+    public string? symbol;
+    /// <summary>What can be donated. The id of such an item is that of its archetype.</summary>
+    public List<Item> fleetItems = [];
+    public int donationLimit;
+    public int donationsToday;
+    public Cost? donationResetCost;
+    public int accelerationCost;
+    public int accelerationRate;
+    /// <summary>Rooms that every member may upgrade.</summary>
+    public List<string> reclamatorRooms = [];
+
+    public Signal OnChanged { get; } = new();
+
+    public List<StarbaseRoomData> Rooms { get; internal set; } = [];
+
+    /// <summary>May be negative.</summary>
+    public int DonationsRemaining => donationLimit - donationsToday;
+
+    public override string GetObjectTypeName() => "starbase";
+
+    public void Serialize(IStreamSerializer s)
+    {
+        s.Serialize("id", ref id);
+        s.Serialize("symbol", ref symbol);
+        s.SerializeList("fleet_items", ref fleetItems);
+        s.Serialize("donation_limit", ref donationLimit);
+        s.Serialize("donations_today", ref donationsToday);
+        s.Serialize("donation_reset_cost", ref donationResetCost);
+        s.Serialize("acceleration_cost", ref accelerationCost);
+        s.Serialize("acceleration_rate", ref accelerationRate);
+        s.SerializeList("reclamator_rooms", ref reclamatorRooms);
+        AfterLoad();
+        OnChanged.Raise();
+    }
+}

@@ -1,0 +1,31 @@
+using Assets.Kelm.Scripts.ServerState.Starbase;
+
+/// <summary>The base of the player's fleet.</summary>
+public sealed partial class Character
+{
+    private List<Starbase> _starbase = [];
+    private List<StarbaseRoomData> _starbaseRooms = [];
+
+    public Starbase? Starbase
+    {
+        get
+        {
+            var starbase = _starbase.FirstOrDefault();
+            starbase?.Rooms = _starbaseRooms;
+            return starbase;
+        }
+    }
+
+    /// <summary>Forgets the starbase of a fleet that the player has left.</summary>
+    public void ClearStarbase()
+    {
+        _starbase = [];
+        _starbaseRooms = [];
+    }
+
+    private void SerializeStarbase(IStreamSerializer s)
+    {
+        s.SerializeList("starbase", ref _starbase);
+        s.SerializeList("starbase_rooms", ref _starbaseRooms);
+    }
+}

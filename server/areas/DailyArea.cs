@@ -1,0 +1,33 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Areas;
+
+/// <summary>What is there anew every day: activities, the free pack, the prize wheel.</summary>
+static class DailyArea
+{
+    public static void Map(Routes routes)
+    {
+        routes.Get("commerce/daily_free_pull", FreePull);
+        routes.Get("zarvo", Wheel, "refresh");
+        routes.Post("daily_activity/progress_one_time", Progress, "id");
+    }
+
+    static void FreePull(Call call)
+    {
+        var pull = call.Character["daily_free_pull"]?.DeepClone().AsObject() ?? new JsonObject { ["available"] = true };
+        if (pull["next_claim_datetime"] is { } next && next.GetValue<DateTimeOffset>() <= call.Now)
+            (pull["available"], pull["next_claim_datetime"]) = (true, null);
+        call.Set(call.Character, "daily_free_pull", pull);
+    }
+
+    static void Wheel(Call call) =>
+        call.Show(call.Character, "zarvo", call.Character["zarvo"] ?? throw new GameError(400, "The wheel isn't open to you yet"));
+
+    static void Progress(Call call)
+    {
+        var activity = call.Character["daily_activities"].WithId(call.Int("id")) ?? throw new GameError(400, "There is no such activity");
+        if (activity.Text("lifetime") != "one_time")
+            throw new GameError(400, "This activity counts by itself");
+        call.Set(activity, "progress", activity["goal"]!.DeepClone());
+    }
+}

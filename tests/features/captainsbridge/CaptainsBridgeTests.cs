@@ -1,0 +1,47 @@
+using Game.CaptainsBridge;
+using Kelm.Scripts.CaptainsBridge;
+
+namespace Tests.Features.CaptainsBridge;
+
+public class CaptainsBridgeTests : GameTest
+{
+    private static string Buff(string kind, double value) =>
+        string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{{'stat': 'speed', 'operator': '{kind}', 'value': {value}, 'symbol': '{kind}{value}'}}");
+
+    [Theory]
+    [InlineData(180, "increment 10", "percent_increase 0.2", "multiplier 1.5")]
+    [InlineData(500, "multiplier 2", "multiplier 3")]
+    [InlineData(200, "multiplier 1")]
+    [InlineData(75, "percent_decrease 0.25")]
+    [InlineData(100, "unheard_of 9")]
+    public void BuffsAddUp(float result, params string[] buffs)
+    {
+        var list = string.Join(", ", buffs.Select(b => b.Split(' ')).Select(b => Buff(b[0], double.Parse(b[1], System.Globalization.CultureInfo.InvariantCulture))));
+        Apply($"'player': {{'id': 1, 'character': {{'id': 2, 'all_buffs': [{list}]}}}}");
+        Assert.Equal(result, Character.Get.EvaluateBuff("speed", 100), 0.001f);
+        Assert.Equal(100, Character.Get.EvaluateBuff("other", 100));
+    }
+
+    [Fact]
+    public void ALevelBringsOtherBuffsBeforeItIsTold()
+    {
+        var bridge = Read<CaptainsBridgeDefinition>("{'id': 5, 'level': 1, 'buffs': [{'id': 1, 'bridge_id': 5, 'level': 1, 'max_level': 2}, {'id': 2, 'bridge_id': 5, 'max_level': 2}]}");
+        Assert.Equal(0.25f, bridge.Progress);
+        var held = bridge.buffs[0];
+        var seen = 0;
+        bridge.LevelChanged.Add(() => seen = bridge.buffs.Count);
+        Merge(bridge, "{'level': 2, 'buffs': [{'id': 1, 'bridge_id': 5, 'max_level': 3}]}");
+        Assert.Equal(1, seen);
+        Assert.NotSame(held, bridge.buffs[0]);
+    }
+
+    [Fact]
+    public void RewardsOpenOneAfterTheOther()
+    {
+        var rewards = new[] { new Reward(), new Reward(), new Reward(), new Reward() };
+        var track = CaptainsBridgeReward.Track(rewards, 0.625f, [0]);
+        Assert.Equal([false, false, true, true], track.Select(r => r.Locked));
+        Assert.Equal([1, 1, 0.5f, 0], track.Select(r => r.Progress));
+        Assert.True(track[0].Claimed && track[3].IsLast);
+    }
+}
