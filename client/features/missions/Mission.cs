@@ -49,6 +49,10 @@ public sealed partial class Mission : NetMsg.RootObject, ISerializable
 
     public Dispute? GetDispute() => dispute_id == 0 ? null : Character.Get.disputes.Find(dispute => dispute.id == dispute_id);
 
+    /// <summary>What the event of an expedition offers, while the phases of this mission run.</summary>
+    public T? FindEventContentStrict<T>() where T : GameEvent.EventContent =>
+        Character.Get.FindEvent(event_id)?.GetPhaseContentStrict<T>(event_phase_start, event_phase_end);
+
     public override string GetObjectTypeName() => "mission";
 
     public void Serialize(IStreamSerializer s)

@@ -10,5 +10,7 @@ public sealed partial class Character
     public Dispute? FindDisputeByDescId(int descId) => disputes.Find(dispute => dispute.descId == descId);
     public Dispute.History? FindDisputeHistoryByEpisode(int episode) => disputeHistories.Find(history => history.episode == episode);
 
+    /// <summary>A faction stands here once for each dispute that it has a part in.</summary>
+    public List<Faction?> FactionsInCurrentDisputes() => [.. disputes.SelectMany(dispute => dispute.GetFactions())];
     public List<Dispute> CurrentDisputesForFaction(int factionId) => disputes.FindAll(dispute => dispute.GetFactionData(factionId) is not null);
 }

@@ -13,10 +13,21 @@ public sealed partial class Character
     public List<GameEvent> Events => _events;
 
     public Signal EventsChanged { get; } = new();
+    public Signal<GameEvent> GameEventResolved { get; } = new();
 
-    public Faction? FindFactionById(int factionId) => factions.Find(faction => faction.id == factionId);
+    public Faction? FindFactionById(int factionId) => factionId == 0 ? null : factions.Find(faction => faction.id == factionId);
+    public Faction? FindFactionForToken(int tokenId) => tokenId == 0 ? null : factions.Find(faction => faction.shuttle_token_id == tokenId);
+    public Faction? GetFactionForCurrentLocation() => factions.Find(faction => faction.home_system == location.system);
+    public int GetFactionReputation(int factionId) => FindFactionById(factionId)?.reputation ?? 0;
 
-    public GameEvent? FindEvent(int eventId) => _events.Find(e => e.id == eventId);
+    public GameEvent? FindEvent(int eventId) => eventId == 0 ? null : _events.Find(e => e.id == eventId);
+    public GameEvent? GetCurrentEvent() => _events.FirstOrDefault();
+
+    /// <summary>An event in which the player has not earned anything yet.</summary>
+    public GameEvent? GameEventToPreviewAtStartup() =>
+        Account.Instance.CanParticipateInEvents() ? _events.Find(e => e is { HasEnded: false, victory_points: 0 }) : null;
+
+    public void DispatchGameEventResolved(GameEvent resolved) => GameEventResolved.Raise(resolved);
 
     /// <summary>The event whose next phase begins or ends first, and the seconds until then; -1 when there is none.</summary>
     public (int InstanceId, int Seconds) NextGameEventBoundry()

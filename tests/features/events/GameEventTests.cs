@@ -46,6 +46,20 @@ public class GameEventTests : GameTest
     }
 
     [Theory]
+    [InlineData("'event_id': 2, 'event_phase': 0, 'event_phase_max': 1", true)]
+    [InlineData("'event_id': 2, 'event_phase': 0, 'event_phase_max': 0", false)]
+    [InlineData("'event_id': 3, 'event_phase': 0, 'event_phase_max': 1", false)]
+    public void AMissionFindsWhatItsPhasesOffer(string fields, bool isFound)
+    {
+        Apply("""
+            'player': {'id': 1, 'character': {'id': 5, 'events': [{'id': 2, 'opened_phase': 1, 'content': {'content_type': 'shuttles'},
+              'phases': [{'id': 1, 'seconds_to_end': 0, 'status': 'complete'}, {'id': 2, 'seconds_to_end': 60}]}]}}
+            """);
+        var mission = Read<Mission>($"{{'id': 8, {fields}}}");
+        Assert.Equal(isFound, mission.FindEventContentStrict<GameEvent.ShuttleEventContent>() is not null);
+    }
+
+    [Theory]
     [InlineData(0, 0, 10)]
     [InlineData(10, 1, 20)]
     [InlineData(25, 1, 20)]

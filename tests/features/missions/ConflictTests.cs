@@ -84,6 +84,23 @@ public class ConflictTests : GameTest
     }
 
     [Fact]
+    public void AFactionOpensALockForThoseItValues()
+    {
+        const string Faction = "{'id': 3, 'name': 'Elm', 'reputation': ";
+        Apply($"'player': {{'id': 1, 'character': {{'id': 5, 'factions': [{Faction}20}}]}}}}");
+        ConfigFromServer.Instance._traitNames["calm"] = "Calm";
+        var challenge = Challenge("'locks': [{'trait': 'calm'}, {'faction': 3, 'reputation': 30}]");
+        Assert.Equal($"Calm {LanguageManager.Get("OR")} Elm", challenge.GetLockDescription(Crew()));
+        Assert.Equal(("Elm", Character.Get.factions[0]), (challenge.GetFactionLockDescription(), challenge.GetFactionLock()));
+
+        Apply($"'player': {{'id': 1, 'character': {{'id': 5, 'factions': [{Faction}30}}]}}}}");
+        Assert.Null(challenge.GetLockDescription(Crew()));
+        Assert.Null(challenge.GetFactionLockDescription());
+        Assert.NotNull(challenge.GetFactionLock());
+        Assert.Null(Challenge("'locks': [{'faction': 99, 'reputation': 30}]").GetLockDescription(null));
+    }
+
+    [Fact]
     public void ARunTellsWhichChallengesHaveBecomeHarder()
     {
         var run = Read<ConflictProgress>("{'mastery_level': 'Epic', 'difficulty_modifiers': {'1': 2, '2': 5}, 'challenges': [{'id': 1, 'difficulty_by_mastery': [1, 2, 30]}]}");

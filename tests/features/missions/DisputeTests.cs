@@ -47,6 +47,7 @@ public class DisputeTests : GameTest
         dispute.Completed.Add(() => _heard.Add("completed"));
         Character.DisputeCompleted.Add(over => _heard.Add($"won by {over.GetWinner()!.name}"));
         Assert.Null(dispute.GetResolutionMission());
+        Assert.Equal(dispute.factionDatas.Select(faction => faction.name), Character.FactionsInCurrentDisputes().Select(faction => faction?.name));
 
         Send(NetMsg.Post("dispute/start_resolution").Param("id", dispute.id).Param("mission_id", 6011));
         var mission = dispute.GetResolutionMission()!;

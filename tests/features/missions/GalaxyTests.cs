@@ -1,3 +1,4 @@
+using CorvaneEngine;
 using Galaxy;
 
 namespace Tests.Features.Missions;
@@ -20,6 +21,24 @@ public class GalaxyTests : GameTest
         mission.minRequirementsThreshold = 3;
         Assert.False(mission.MeetsRequirements(Crew));
         Assert.False(new GalaxyMission().MeetsRequirements(Crew));
+    }
+
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(-1, false)]
+    [InlineData(3, false)]
+    public void APlayerWhoIsAwayHearsOfAMissionThatEndsInTime(int hours, bool isTold)
+    {
+        LoadConfig();
+        LoadPlatform();
+        Apply("'player': {'id': 1, 'character': {'id': 5, 'events': [{'id': 2, 'instance_id': 20, 'phases': [{'id': 1, 'seconds_to_end': 7200}]}]}}");
+        var mission = new GalaxyMission { id = 4, eventInstanceId = 20, completionTime = Clock.UtcNow.AddHours(hours) };
+        List<string> heard = [];
+        Notification.instance.OnToast.Add(heard.Add);
+        mission.ScheduleCompletionNotification();
+        Time.Leap(TimeSpan.FromHours(24));
+        Frames();
+        Assert.Equal(isTold, heard.Exists(text => text.Contains("specialist")));
     }
 
     [Fact]

@@ -14,6 +14,11 @@ public sealed partial class Challenge
 
     public string? GetTraitLockDescription(Crew? crew) => Join([.. locks.Select(condition => condition.GetTraitLockDescription(crew)).OfType<string>()]);
 
+    /// <summary>The first faction that has a say, whether it is content or not.</summary>
+    public Faction? GetFactionLock() => locks.Select(condition => condition.Faction).FirstOrDefault(faction => faction is not null);
+
+    public string? GetFactionLockDescription() => locks.Select(condition => condition.GetFactionLockDescription()).FirstOrDefault(name => name is not null);
+
     public string? GetFailureLockDescription() => locks.Select(condition => condition.GetFailureLockDescription()).FirstOrDefault(text => text is not null);
 
     /// <summary>Whether success at a node opened this challenge.</summary>

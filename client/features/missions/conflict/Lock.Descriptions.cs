@@ -5,11 +5,13 @@ namespace Conflict;
 /// <summary>What a lock still asks for, as the player reads it; null when it asks for nothing.</summary>
 public sealed partial class Lock
 {
-    public string? GetLockDescription(Crew? crew) => GetTraitLockDescription(crew)
+    public string? GetLockDescription(Crew? crew) => GetTraitLockDescription(crew) ?? GetFactionLockDescription()
         ?? (GetFailureLockDescription() is { } previous ? LanguageManager.Get("ConflictLockedPrevious", previous) : null);
 
     public string? GetTraitLockDescription(Crew? crew) =>
         trait is null || crew?.HasTrait(trait, includeHidden: true) == true ? null : ConfigFromServer.Instance.NameForTrait(trait);
+
+    public string? GetFactionLockDescription() => Faction is { } judge && judge.reputation < reputation ? judge.name : null;
 
     /// <summary>The name of the challenge that must succeed first.</summary>
     public string? GetFailureLockDescription() =>

@@ -13,6 +13,9 @@ public sealed partial class Lock : ISerializable
 
     public Challenge? challenge;
 
+    /// <summary>The faction whose regard opens the lock. One that the player doesn't know asks for nothing.</summary>
+    public Faction? Faction => faction == NoFaction ? null : Character.Get.FindFactionById(faction);
+
     public bool LockedByPreviousNode => requires_success_on_node && !HasSucceeded;
 
     private bool HasSucceeded => challenge?.container?.FindResultById(success_on_node_id) is { success: true };

@@ -41,7 +41,6 @@ public sealed partial class GalaxyMission : ISerializable
     public int Level => level;
     public ImageRef? MissionIconAddress => icon;
     public bool Completed => state == GalaxyMissionState.started && Clock.UtcNow >= completionTime;
-    public string NotificationKey => $"QVM.SPECIALIST_EVENT.NOTIFICATION.{id}";
 
     public void Serialize(IStreamSerializer s)
     {
