@@ -3,12 +3,12 @@ using System.Text.Json;
 namespace ContentBuilder;
 
 /// <summary>What an earlier build wrote for a package. The hash is that of its first file.</summary>
-sealed record BuiltPackage(string Fingerprint, string[] Files, string Hash, long Size);
+internal sealed record BuiltPackage(string Fingerprint, string[] Files, string Hash, long Size);
 
 /// <summary>Remembers between builds what was made from what.</summary>
-sealed record BuildState(string Builder, Dictionary<string, BuiltPackage> Packages)
+internal sealed record BuildState(string Builder, Dictionary<string, BuiltPackage> Packages)
 {
-    const string FileName = "state.json";
+    private const string FileName = "state.json";
 
     /// <summary>The state of the last build; an empty one when there was none or another builder made it.</summary>
     public static BuildState Load(string folder, string builder)

@@ -6,11 +6,11 @@ using Engine;
 namespace ContentBuilder;
 
 /// <summary>Brings the output folder up to date with the content folder, writing only what changed.</summary>
-sealed class ContentBuild(string contentFolder, string outputFolder)
+internal sealed class ContentBuild(string contentFolder, string outputFolder)
 {
-    readonly ConcurrentDictionary<string, BuiltPackage> _built = new();
-    readonly ConcurrentQueue<string> _errors = new();
-    readonly ConcurrentQueue<string> _made = new();
+    private readonly ConcurrentDictionary<string, BuiltPackage> _built = new();
+    private readonly ConcurrentQueue<string> _errors = new();
+    private readonly ConcurrentQueue<string> _made = new();
 
     /// <summary>The faults found, each with file and line. What they do not touch has been built all the same.</summary>
     public IReadOnlyCollection<string> Errors => _errors;
@@ -38,7 +38,7 @@ sealed class ContentBuild(string contentFolder, string outputFolder)
         new BuildState(before.Builder, new(_built.OrderBy(pair => pair.Key, StringComparer.Ordinal))).Save(outputFolder);
     }
 
-    void Update(Package package, BuiltPackage? before)
+    private void Update(Package package, BuiltPackage? before)
     {
         if (before?.Fingerprint == package.Fingerprint && before.Files.All(file => File.Exists(Output(file))))
         {
@@ -63,7 +63,7 @@ sealed class ContentBuild(string contentFolder, string outputFolder)
         }
     }
 
-    void WriteManifest(IEnumerable<BundlePackage> bundles)
+    private void WriteManifest(IEnumerable<BundlePackage> bundles)
     {
         var infos = new SortedDictionary<string, BundleInfo>(StringComparer.Ordinal);
         foreach (var bundle in bundles)
@@ -78,7 +78,7 @@ sealed class ContentBuild(string contentFolder, string outputFolder)
         _built[key] = new BuiltPackage("", [key], BundlePackage.Hash(bytes), bytes.Length);
     }
 
-    void Write(AssetFile file)
+    private void Write(AssetFile file)
     {
         var path = Output(file.Name);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -87,7 +87,7 @@ sealed class ContentBuild(string contentFolder, string outputFolder)
         File.Move(path + ".new", path, overwrite: true);
     }
 
-    void RemoveAllBut(IEnumerable<string> files)
+    private void RemoveAllBut(IEnumerable<string> files)
     {
         var wanted = files.Select(Output).ToHashSet();
         foreach (var folder in new[] { "bundles", "resources" }.Select(Output).Where(Directory.Exists))
@@ -97,10 +97,10 @@ sealed class ContentBuild(string contentFolder, string outputFolder)
         }
     }
 
-    string Output(string file) => Path.GetFullPath(Path.Combine(outputFolder, file));
+    private string Output(string file) => Path.GetFullPath(Path.Combine(outputFolder, file));
 
     /// <summary>Two builds started side by side write one after the other; the second finds nothing to do.</summary>
-    FileStream TakeTurn()
+    private FileStream TakeTurn()
     {
         for (var waited = 0; ; waited++)
         {
@@ -116,7 +116,7 @@ sealed class ContentBuild(string contentFolder, string outputFolder)
     }
 
     /// <summary>A hash of this program's sources, which it carries: a changed builder makes everything again.</summary>
-    static string BuilderVersion()
+    private static string BuilderVersion()
     {
         var assembly = Assembly.GetExecutingAssembly();
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);

@@ -1,4 +1,4 @@
 namespace ContentBuilder;
 
 /// <summary>A fault in a content file, told in the form that build tools link to the place.</summary>
-sealed class ContentException(string file, int line, string message) : Exception($"{file}({line}): error : {message}");
+internal sealed class ContentException(string file, int line, string message) : Exception($"{file}({line}): error : {message}");

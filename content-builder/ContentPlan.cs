@@ -6,15 +6,15 @@ namespace ContentBuilder;
 /// <summary>
 /// Decides what is built from the content folder: which bundles and shipped resources there are and what each holds.
 /// </summary>
-sealed class ContentPlan
+internal sealed class ContentPlan
 {
-    const string TemplateBundle = "templates";
-    const string ShaderBundle = "s_shared_shaders";
+    private const string TemplateBundle = "templates";
+    private const string ShaderBundle = "s_shared_shaders";
 
-    static readonly int[] IconSizes = [32, 64, 128];
+    private static readonly int[] IconSizes = [32, 64, 128];
 
-    readonly string _folder;
-    readonly Dictionary<string, Package> _packages = new(StringComparer.OrdinalIgnoreCase);
+    private readonly string _folder;
+    private readonly Dictionary<string, Package> _packages = new(StringComparer.OrdinalIgnoreCase);
 
     public ContentPlan(string folder)
     {
@@ -33,7 +33,7 @@ sealed class ContentPlan
 
     public List<string> Warnings { get; } = [];
 
-    void AddResources()
+    private void AddResources()
     {
         foreach (var file in Sources("resources"))
             AddResource(Folder(file.Path["resources/".Length..]), file.Name, Recipe.Copy(file));
@@ -52,7 +52,7 @@ sealed class ContentPlan
             AddBundle(ShaderBundle, [.. shaders.Select(shader => shader.Recipe)]);
     }
 
-    void AddTexts()
+    private void AddTexts()
     {
         var files = Sources("texts").ToList();
         var tables = new LanguageTables(files);
@@ -68,7 +68,7 @@ sealed class ContentPlan
     }
 
     /// <summary>A scene's bundle bears its name. Templates share one bundle, or lie in a folder named after theirs.</summary>
-    void AddScenes()
+    private void AddScenes()
     {
         var templates = Sources("templates")
             .Select(file => (File: file, Bundle: Folder(file.Path["templates/".Length..]).TrimEnd('/') is { Length: > 0 } own ? own : TemplateBundle))
@@ -81,7 +81,7 @@ sealed class ContentPlan
             AddMarkup("scenes/", scene.Name.ToLowerInvariant(), [scene], bundleOf);
     }
 
-    void AddMarkup(string folder, string bundle, List<SourceFile> files, Dictionary<string, string> bundleOf)
+    private void AddMarkup(string folder, string bundle, List<SourceFile> files, Dictionary<string, string> bundleOf)
     {
         var dependencies = new SortedSet<string>(StringComparer.Ordinal);
         foreach (var file in files)
@@ -103,7 +103,7 @@ sealed class ContentPlan
         AddBundle(bundle, [.. files.Select(Recipe.Copy)], [.. dependencies]);
     }
 
-    void AddPictures()
+    private void AddPictures()
     {
         var icons = Sources("icons").ToList();
         if (icons.Count > 0)
@@ -135,10 +135,10 @@ sealed class ContentPlan
     }
 
     /// <summary>Each picture has a bundle of its own, named after its path.</summary>
-    void AddImage(string path, Recipe recipe) => AddBundle($"images_{path.Replace('/', '_')}", [recipe]);
+    private void AddImage(string path, Recipe recipe) => AddBundle($"images_{path.Replace('/', '_')}", [recipe]);
 
     /// <summary>Each score makes a bundle of its name. Sounds are shipped too; music is too large for that.</summary>
-    void AddSounds()
+    private void AddSounds()
     {
         foreach (var score in Sources("sounds").Concat(Sources("music")))
         {
@@ -156,32 +156,32 @@ sealed class ContentPlan
         }
     }
 
-    static AssetFile Render(Clip clip) => new($"{clip.Name}.qoa", QoaFile.Encode(Synthesiser.Render(clip), Synthesiser.Rate));
+    private static AssetFile Render(Clip clip) => new($"{clip.Name}.qoa", QoaFile.Encode(Synthesiser.Render(clip), Synthesiser.Rate));
 
-    static IEnumerable<AssetFile> DrawAtlas(string name, IEnumerable<(string, SKBitmap)> pictures)
+    private static IEnumerable<AssetFile> DrawAtlas(string name, IEnumerable<(string, SKBitmap)> pictures)
     {
         using var atlas = new SpriteAtlas(name, pictures);
         return [.. atlas.Files()];
     }
 
-    static AssetFile Png(string path, SKBitmap picture)
+    private static AssetFile Png(string path, SKBitmap picture)
     {
         using (picture)
             return new AssetFile($"{Path.GetFileName(path)}.png", PngFile.Encode(picture));
     }
 
-    void AddResource(string folder, string name, Recipe recipe) => Add(new ResourcePackage(folder, name, recipe));
+    private void AddResource(string folder, string name, Recipe recipe) => Add(new ResourcePackage(folder, name, recipe));
 
-    void AddBundle(string name, IReadOnlyList<Recipe> recipes, params IReadOnlyList<string> dependencies) =>
+    private void AddBundle(string name, IReadOnlyList<Recipe> recipes, params IReadOnlyList<string> dependencies) =>
         Add(new BundlePackage(name, recipes, dependencies));
 
-    void Add(Package package)
+    private void Add(Package package)
     {
         if (!_packages.TryAdd(package.Key, package))
             Errors.Add($"{_folder}: error : two sources make \"{package.Key}\"");
     }
 
-    IEnumerable<SourceFile> Sources(string subfolder)
+    private IEnumerable<SourceFile> Sources(string subfolder)
     {
         var path = Path.Combine(_folder, subfolder);
         return !Directory.Exists(path) ? [] : Directory
@@ -193,5 +193,5 @@ sealed class ContentPlan
     }
 
     /// <summary>The path up to and with its last "/".</summary>
-    static string Folder(string path) => path[..(path.LastIndexOf('/') + 1)];
+    private static string Folder(string path) => path[..(path.LastIndexOf('/') + 1)];
 }

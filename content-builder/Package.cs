@@ -7,7 +7,7 @@ namespace ContentBuilder;
 /// <summary>
 /// What the build writes as one: a bundle, or the files of one recipe in a folder of shipped resources.
 /// </summary>
-abstract class Package(string key, params IReadOnlyList<Recipe> recipes)
+internal abstract class Package(string key, params IReadOnlyList<Recipe> recipes)
 {
     /// <summary>Its place in the output folder.</summary>
     public string Key { get; } = key;
@@ -20,19 +20,19 @@ abstract class Package(string key, params IReadOnlyList<Recipe> recipes)
     public abstract IEnumerable<AssetFile> Make();
 }
 
-sealed class ResourcePackage(string folder, string name, Recipe recipe) : Package($"resources/{folder}{name}", recipe)
+internal sealed class ResourcePackage(string folder, string name, Recipe recipe) : Package($"resources/{folder}{name}", recipe)
 {
     public override IEnumerable<AssetFile> Make() =>
         Recipes.SelectMany(recipe => recipe.Files).Select(file => file with { Name = $"resources/{folder}{file.Name}" });
 }
 
-sealed class BundlePackage(string name, IReadOnlyList<Recipe> recipes, IReadOnlyList<string> dependencies)
+internal sealed class BundlePackage(string name, IReadOnlyList<Recipe> recipes, IReadOnlyList<string> dependencies)
     : Package(KeyOf(name), recipes)
 {
     // Zip archives cannot say "no date"; a fixed one keeps equal content equal.
-    static readonly DateTimeOffset Date = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
+    private static readonly DateTimeOffset Date = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
-    static readonly HashSet<string> Compressed = [".png", ".jpg", ".qoa", ".ogg", ".mp3"];
+    private static readonly HashSet<string> Compressed = [".png", ".jpg", ".qoa", ".ogg", ".mp3"];
 
     public string Name { get; } = name;
 

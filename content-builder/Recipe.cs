@@ -3,15 +3,15 @@ using System.Text;
 
 namespace ContentBuilder;
 
-sealed record AssetFile(string Name, byte[] Bytes);
+internal sealed record AssetFile(string Name, byte[] Bytes);
 
 /// <summary>
 /// One step of the build: the files that it makes, and a fingerprint of all that they are made from.
 /// The files are made once, when first asked for, however many packages hold them.
 /// </summary>
-sealed class Recipe
+internal sealed class Recipe
 {
-    readonly Lazy<AssetFile[]> _files;
+    private readonly Lazy<AssetFile[]> _files;
 
     public Recipe(string name, IReadOnlyList<SourceFile> sources, Func<IEnumerable<AssetFile>> make)
     {

@@ -5,9 +5,9 @@ using System.Xml.Linq;
 namespace ContentBuilder;
 
 /// <summary>A file of the content folder, read once. <see cref="Path"/> is relative to that folder, with "/".</summary>
-sealed class SourceFile(string folder, string path)
+internal sealed class SourceFile(string folder, string path)
 {
-    readonly Lazy<byte[]> _bytes = new(() => File.ReadAllBytes(System.IO.Path.Combine(folder, path)));
+    private readonly Lazy<byte[]> _bytes = new(() => File.ReadAllBytes(System.IO.Path.Combine(folder, path)));
 
     public string Path { get; } = path;
 

@@ -1,13 +1,13 @@
 namespace ContentBuilder;
 
 /// <summary>One sine of a tone: its multiple of the tone's frequency, and its level.</summary>
-readonly record struct Partial(double Ratio, double Level);
+internal readonly record struct Partial(double Ratio, double Level);
 
 /// <summary>
 /// How a note sounds. A struck one dies away over its length, the faster the higher its partials;
 /// a held one stays and ends with its release. Several voices, slightly out of tune, spread across the stereo field.
 /// </summary>
-sealed record Instrument(Partial[] Partials, double Attack, double Release, bool Struck, int Voices = 1, double Detune = 0, double Noise = 0)
+internal sealed record Instrument(Partial[] Partials, double Attack, double Release, bool Struck, int Voices = 1, double Detune = 0, double Noise = 0)
 {
     public static readonly IReadOnlyDictionary<string, Instrument> All = new Dictionary<string, Instrument>
     {
@@ -23,6 +23,6 @@ sealed record Instrument(Partial[] Partials, double Attack, double Release, bool
         ["burst"] = new([], Attack: 0.003, Release: 0, Struck: true, Noise: 1),
     };
 
-    static Partial[] Harmonics(int count, double steepness) =>
+    private static Partial[] Harmonics(int count, double steepness) =>
         [.. Enumerable.Range(1, count).Select(n => new Partial(n, Math.Pow(n, -steepness)))];
 }

@@ -6,20 +6,20 @@ namespace ContentBuilder;
 /// Writes sound in the "quite OK audio" format: a fifth of the size of plain samples, and loops stay seamless.
 /// Each slice of 20 samples holds what a small predictor misses, scaled by the best of 16 factors.
 /// </summary>
-static class QoaFile
+internal static class QoaFile
 {
-    const int Channels = 2;
-    const int SliceSamples = 20;
-    const int FrameSamples = 256 * SliceSamples;
+    private const int Channels = 2;
+    private const int SliceSamples = 20;
+    private const int FrameSamples = 256 * SliceSamples;
 
-    static readonly int[] Scales = [.. Enumerable.Range(1, 16).Select(n => (int)Math.Round(Math.Pow(n, 2.75)))];
-    static readonly int[] Quantised = [7, 7, 7, 5, 5, 3, 3, 1, 0, 0, 2, 2, 4, 4, 6, 6, 6];
-    static readonly int[][] Restored =
+    private static readonly int[] Scales = [.. Enumerable.Range(1, 16).Select(n => (int)Math.Round(Math.Pow(n, 2.75)))];
+    private static readonly int[] Quantised = [7, 7, 7, 5, 5, 3, 3, 1, 0, 0, 2, 2, 4, 4, 6, 6, 6];
+    private static readonly int[][] Restored =
         [.. Scales.Select(scale => new[] { 0.75, -0.75, 2.5, -2.5, 4.5, -4.5, 7, -7 }
             .Select(factor => (int)Math.Round(scale * factor, MidpointRounding.AwayFromZero)).ToArray())];
 
     /// <summary>Predicts a sample from the last four.</summary>
-    struct Predictor
+    private struct Predictor
     {
         public int History0, History1, History2, History3;
         public int Weight0, Weight1, Weight2, Weight3;
@@ -59,7 +59,7 @@ static class QoaFile
         return output.ToArray();
     }
 
-    static void WriteFrame(MemoryStream output, ReadOnlySpan<short> samples, int rate, Predictor[] predictors)
+    private static void WriteFrame(MemoryStream output, ReadOnlySpan<short> samples, int rate, Predictor[] predictors)
     {
         var count = samples.Length / Channels;
         var slices = (count + SliceSamples - 1) / SliceSamples;
@@ -80,7 +80,7 @@ static class QoaFile
         }
     }
 
-    static ulong EncodeSlice(ReadOnlySpan<short> samples, int length, ref Predictor predictor)
+    private static ulong EncodeSlice(ReadOnlySpan<short> samples, int length, ref Predictor predictor)
     {
         var (best, bestError, bestPredictor) = (0UL, long.MaxValue, predictor);
         for (var scale = 0; scale < Scales.Length; scale++)
@@ -107,16 +107,16 @@ static class QoaFile
         return best;
     }
 
-    static ulong Pack(int a, int b, int c, int d) => ((ulong)(ushort)a << 48) | ((ulong)(ushort)b << 32) | ((ulong)(ushort)c << 16) | (ushort)d;
+    private static ulong Pack(int a, int b, int c, int d) => ((ulong)(ushort)a << 48) | ((ulong)(ushort)b << 32) | ((ulong)(ushort)c << 16) | (ushort)d;
 
-    static void Write(MemoryStream output, uint value)
+    private static void Write(MemoryStream output, uint value)
     {
         Span<byte> bytes = stackalloc byte[4];
         BinaryPrimitives.WriteUInt32BigEndian(bytes, value);
         output.Write(bytes);
     }
 
-    static void Write(MemoryStream output, ulong value)
+    private static void Write(MemoryStream output, ulong value)
     {
         Span<byte> bytes = stackalloc byte[8];
         BinaryPrimitives.WriteUInt64BigEndian(bytes, value);

@@ -1,17 +1,17 @@
 namespace ContentBuilder;
 
 /// <summary>Lets a sound ring: eight delays that feed each other, each a little duller than the last time.</summary>
-sealed class Room(double size)
+internal sealed class Room(double size)
 {
-    const float Damping = 0.35f;
+    private const float Damping = 0.35f;
 
-    static readonly int[] Lengths = [1103, 1327, 1583, 1867, 2153, 2467, 2819, 3181];
+    private static readonly int[] Lengths = [1103, 1327, 1583, 1867, 2153, 2467, 2819, 3181];
 
-    readonly float[][] _lines = [.. Lengths.Select(length => new float[length])];
-    readonly float[] _dulled = new float[Lengths.Length];
-    readonly float _feedback = (float)(0.6 + (0.35 * size));
-    readonly float _mix = (float)(size * 0.6);
-    int _time;
+    private readonly float[][] _lines = [.. Lengths.Select(length => new float[length])];
+    private readonly float[] _dulled = new float[Lengths.Length];
+    private readonly float _feedback = (float)(0.6 + (0.35 * size));
+    private readonly float _mix = (float)(size * 0.6);
+    private int _time;
 
     /// <summary>How many seconds a sound rings on.</summary>
     public static double Tail(double size) => size * 2.5;
@@ -32,7 +32,7 @@ sealed class Room(double size)
         }
     }
 
-    (float Left, float Right) Next(float left, float right)
+    private (float Left, float Right) Next(float left, float right)
     {
         Span<float> ends = stackalloc float[Lengths.Length];
         var sum = 0f;

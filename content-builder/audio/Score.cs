@@ -4,10 +4,10 @@ using System.Text;
 namespace ContentBuilder;
 
 /// <summary>One note. It slides by so many semitones over its length.</summary>
-sealed record Note(double At, Instrument Instrument, double Frequency, double Seconds, double Volume, double Slide);
+internal sealed record Note(double At, Instrument Instrument, double Frequency, double Seconds, double Volume, double Slide);
 
 /// <summary>One sound. A loop has a length, and what rings past its end is heard at its beginning.</summary>
-sealed record Clip(string Name, double? Loop, double Room, List<Note> Notes);
+internal sealed record Clip(string Name, double? Loop, double Room, List<Note> Notes);
 
 /// <summary>
 /// Reads the notes of sounds and music:
@@ -17,9 +17,9 @@ sealed record Clip(string Name, double? Loop, double Room, List<Note> Notes);
 /// 0-4/0.5 bass D2 0.4 0.3           the same every half second until the fourth
 /// </code>
 /// </summary>
-static class Score
+internal static class Score
 {
-    const string Octave = "C.D.EF.G.A.B";
+    private const string Octave = "C.D.EF.G.A.B";
 
     public static List<Clip> Read(SourceFile file)
     {
@@ -44,14 +44,14 @@ static class Score
         return clips;
     }
 
-    static Clip ReadHeader(string[] words) => new(words[0], Option(words, "loop"), Option(words, "room") ?? 0, []);
+    private static Clip ReadHeader(string[] words) => new(words[0], Option(words, "loop"), Option(words, "room") ?? 0, []);
 
-    static IEnumerable<Note> ReadNotes(string[] words) =>
+    private static IEnumerable<Note> ReadNotes(string[] words) =>
         from at in Times(words[0])
         from pitch in words[2].Split(',')
         select new Note(at, Instrument.All[words[1]], Frequency(pitch), Number(words[3]), Number(words[4]), Option(words, "slide") ?? 0);
 
-    static IEnumerable<double> Times(string text)
+    private static IEnumerable<double> Times(string text)
     {
         if (text.Split('-', '/') is not [var first, var end, var step])
             return [Number(text)];
@@ -60,7 +60,7 @@ static class Score
     }
 
     /// <summary>The frequency of a note such as "F#4".</summary>
-    static double Frequency(string pitch)
+    private static double Frequency(string pitch)
     {
         var semitone = Octave.IndexOf(pitch[0]);
         if (semitone < 0 || pitch[0] == '.')
@@ -70,8 +70,8 @@ static class Score
         return 440 * Math.Pow(2, (((pitch[^1] - '4') * 12) + semitone - 9) / 12.0);
     }
 
-    static double? Option(string[] words, string name) =>
+    private static double? Option(string[] words, string name) =>
         words.FirstOrDefault(word => word.StartsWith(name + '=')) is { } word ? Number(word[(name.Length + 1)..]) : null;
 
-    static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);
+    private static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);
 }

@@ -1,20 +1,20 @@
 namespace ContentBuilder;
 
 /// <summary>Makes the samples of a sound from its notes.</summary>
-sealed class Synthesiser
+internal sealed class Synthesiser
 {
     public const int Rate = 44100;
 
     // Pitch and loudness change in steps of this many samples, loudness with a ramp between them.
-    const int Step = 32;
-    const double HighestFrequency = 15000;
-    const double StruckDecay = 6;
+    private const int Step = 32;
+    private const double HighestFrequency = 15000;
+    private const double StruckDecay = 6;
 
-    readonly Clip _clip;
-    readonly float[] _left, _right;
-    readonly Random _random = new(1);
+    private readonly Clip _clip;
+    private readonly float[] _left, _right;
+    private readonly Random _random = new(1);
 
-    Synthesiser(Clip clip)
+    private Synthesiser(Clip clip)
     {
         _clip = clip;
         var seconds = clip.Loop ?? clip.Notes.Max(note => note.At + note.Seconds + note.Instrument.Release) + Room.Tail(clip.Room);
@@ -33,7 +33,7 @@ sealed class Synthesiser
         return synthesiser.Samples();
     }
 
-    void Play(Note note)
+    private void Play(Note note)
     {
         var instrument = note.Instrument;
         for (var voice = 0; voice < instrument.Voices; voice++)
@@ -51,7 +51,7 @@ sealed class Synthesiser
         }
     }
 
-    void PlaySine(Note note, double frequency, Partial partial, double place)
+    private void PlaySine(Note note, double frequency, Partial partial, double place)
     {
         if (frequency > HighestFrequency)
             return;
@@ -77,7 +77,7 @@ sealed class Synthesiser
     }
 
     /// <summary>Noise through a filter that lets pass what lies around the note.</summary>
-    void PlayNoise(Note note, float[] side)
+    private void PlayNoise(Note note, float[] side)
     {
         const double Damping = 0.7;
         double low = 0, band = 0;
@@ -95,7 +95,7 @@ sealed class Synthesiser
     }
 
     /// <summary>The steps of a note: first sample, time, and loudness at both ends.</summary>
-    static IEnumerable<(int Start, double Time, double From, double To)> Steps(Note note, double ratio)
+    private static IEnumerable<(int Start, double Time, double From, double To)> Steps(Note note, double ratio)
     {
         var first = (int)(note.At * Rate);
         var count = (int)((note.Seconds + note.Instrument.Release) * Rate / Step);
@@ -108,7 +108,7 @@ sealed class Synthesiser
         }
     }
 
-    static double Loudness(Note note, double ratio, double time)
+    private static double Loudness(Note note, double ratio, double time)
     {
         var instrument = note.Instrument;
         var attack = Smooth(time / instrument.Attack);
@@ -117,12 +117,12 @@ sealed class Synthesiser
             : attack * Smooth((note.Seconds + instrument.Release - time) / instrument.Release);
     }
 
-    static double Smooth(double share) => share >= 1 ? 1 : share <= 0 ? 0 : share * share * (3 - (2 * share));
+    private static double Smooth(double share) => share >= 1 ? 1 : share <= 0 ? 0 : share * share * (3 - (2 * share));
 
-    static double Slide(Note note, double time) =>
+    private static double Slide(Note note, double time) =>
         note.Slide == 0 ? 1 : Math.Pow(2, note.Slide / 12 * Math.Min(time / note.Seconds, 1));
 
-    void Add(float[] side, int index, float value)
+    private void Add(float[] side, int index, float value)
     {
         if (index >= side.Length)
         {
@@ -133,7 +133,7 @@ sealed class Synthesiser
         side[index] += value;
     }
 
-    short[] Samples()
+    private short[] Samples()
     {
         var samples = new short[_left.Length * 2];
         for (var i = 0; i < _left.Length; i++)
@@ -144,5 +144,5 @@ sealed class Synthesiser
         return samples;
     }
 
-    static short Limit(float value) => (short)(Math.Tanh(value) * short.MaxValue);
+    private static short Limit(float value) => (short)(Math.Tanh(value) * short.MaxValue);
 }

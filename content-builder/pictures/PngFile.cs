@@ -3,10 +3,10 @@ using SkiaSharp;
 namespace ContentBuilder;
 
 /// <summary>Writes pictures for textures: colours are not multiplied by alpha, and spread into the transparent parts.</summary>
-static class PngFile
+internal static class PngFile
 {
     // Filtering reads up to this many transparent pixels beside an edge.
-    const int SpreadPixels = 4;
+    private const int SpreadPixels = 4;
 
     public static byte[] Encode(SKBitmap bitmap)
     {
@@ -19,7 +19,7 @@ static class PngFile
     }
 
     /// <summary>Without this, edges of enlarged or shrunk pictures would show a dark seam.</summary>
-    static void SpreadColours(SKBitmap bitmap)
+    private static void SpreadColours(SKBitmap bitmap)
     {
         var pixels = bitmap.GetPixelSpan().ToArray();
         var width = bitmap.Width;

@@ -4,15 +4,15 @@ using SkiaSharp;
 namespace ContentBuilder;
 
 /// <summary>Packs pictures in rows onto square pages, the tallest first.</summary>
-sealed class SpriteAtlas : IDisposable
+internal sealed class SpriteAtlas : IDisposable
 {
-    const int PageSize = 2048;
-    const int Gap = 4;
+    private const int PageSize = 2048;
+    private const int Gap = 4;
 
-    readonly string _name;
-    readonly List<SKBitmap> _pages = [];
-    readonly List<AtlasSprite> _sprites = [];
-    int _x, _y, _rowHeight;
+    private readonly string _name;
+    private readonly List<SKBitmap> _pages = [];
+    private readonly List<AtlasSprite> _sprites = [];
+    private int _x, _y, _rowHeight;
 
     public SpriteAtlas(string name, IEnumerable<(string Name, SKBitmap Picture)> pictures)
     {
@@ -38,7 +38,7 @@ sealed class SpriteAtlas : IDisposable
 
     public void Dispose() => _pages.ForEach(page => page.Dispose());
 
-    void Place(string name, SKBitmap picture)
+    private void Place(string name, SKBitmap picture)
     {
         if (_x + picture.Width > PageSize)
         {
@@ -58,5 +58,5 @@ sealed class SpriteAtlas : IDisposable
         _rowHeight = Math.Max(_rowHeight, picture.Height);
     }
 
-    int HeightOf(int page) => _sprites.Where(sprite => sprite.Page == page).Max(sprite => sprite.Y + sprite.Height);
+    private int HeightOf(int page) => _sprites.Where(sprite => sprite.Page == page).Max(sprite => sprite.Y + sprite.Height);
 }

@@ -4,7 +4,7 @@ using Svg.Skia;
 namespace ContentBuilder;
 
 /// <summary>Draws SVG files.</summary>
-static class SvgPicture
+internal static class SvgPicture
 {
     /// <summary>Draws the picture at its own size, or fitted into a square of the given size.</summary>
     public static SKBitmap Draw(SourceFile source, int? size = null, bool white = false)

@@ -3,10 +3,10 @@ using SkiaSharp;
 namespace ContentBuilder;
 
 /// <summary>A picture made from an icon, its colour a little lighter towards the top.</summary>
-sealed record TintedIcon(string Name, SourceFile Icon, SKColor Colour)
+internal sealed record TintedIcon(string Name, SourceFile Icon, SKColor Colour)
 {
-    const int Size = 128;
-    const float Lightening = 0.35f;
+    private const int Size = 128;
+    private const float Lightening = 0.35f;
 
     public SKBitmap Draw()
     {
@@ -21,15 +21,15 @@ sealed record TintedIcon(string Name, SourceFile Icon, SKColor Colour)
         return picture;
     }
 
-    static SKColor Lighter(SKColor colour) => new(Lighter(colour.Red), Lighter(colour.Green), Lighter(colour.Blue));
+    private static SKColor Lighter(SKColor colour) => new(Lighter(colour.Red), Lighter(colour.Green), Lighter(colour.Blue));
 
-    static byte Lighter(byte channel) => (byte)(channel + ((255 - channel) * Lightening));
+    private static byte Lighter(byte channel) => (byte)(channel + ((255 - channel) * Lightening));
 }
 
 /// <summary>Reads lists of tinted icons, one "name = icon #colour" a line.</summary>
-sealed class TintedIcons(IEnumerable<SourceFile> icons, ICollection<string> errors)
+internal sealed class TintedIcons(IEnumerable<SourceFile> icons, ICollection<string> errors)
 {
-    readonly Dictionary<string, SourceFile> _icons = icons.ToDictionary(icon => icon.Name);
+    private readonly Dictionary<string, SourceFile> _icons = icons.ToDictionary(icon => icon.Name);
 
     public IEnumerable<TintedIcon> Read(SourceFile list)
     {

@@ -7,16 +7,16 @@ namespace ContentBuilder;
 /// Merges the text files, named FEATURE.LANGUAGE.txt with one "key = text" a line, into one table per language.
 /// English is the measure: other languages hold the same keys, and English text fills their gaps.
 /// </summary>
-sealed partial class LanguageTables
+internal sealed partial class LanguageTables
 {
-    const string English = "en";
+    private const string English = "en";
 
     /// <summary>The order in which the game searches a table; keys that differ only in case are one key.</summary>
     public static readonly StringComparer KeyOrder = StringComparer.InvariantCultureIgnoreCase;
 
-    readonly SortedDictionary<string, SortedDictionary<string, Entry>> _languages = new(StringComparer.Ordinal);
+    private readonly SortedDictionary<string, SortedDictionary<string, Entry>> _languages = new(StringComparer.Ordinal);
 
-    sealed record Entry(string Text, SourceFile File, int Line);
+    private sealed record Entry(string Text, SourceFile File, int Line);
 
     public List<string> Errors { get; } = [];
 
@@ -40,7 +40,7 @@ sealed partial class LanguageTables
         return JsonSerializer.SerializeToUtf8Bytes(new { keys = entries.Keys, values = entries.Values.Select(entry => entry.Text) });
     }
 
-    void Read(SourceFile file)
+    private void Read(SourceFile file)
     {
         var language = Path.GetExtension(file.Name).TrimStart('.');
         if (language.Length != 2)
@@ -57,7 +57,7 @@ sealed partial class LanguageTables
         }
     }
 
-    void Compare(string language, SortedDictionary<string, Entry> entries, SortedDictionary<string, Entry> english)
+    private void Compare(string language, SortedDictionary<string, Entry> entries, SortedDictionary<string, Entry> english)
     {
         foreach (var (key, entry) in entries.Where(pair => !english.ContainsKey(pair.Key)))
             Errors.Add(entry.File.Fault(entry.Line, $"the key \"{key}\" has no English text").Message);
@@ -71,7 +71,7 @@ sealed partial class LanguageTables
     }
 
     /// <summary>What the game fills in, such as {0} and {count}; a format after a colon may differ.</summary>
-    static HashSet<string> Places(string text) => [.. Place().Matches(text).Select(match => match.Groups[1].Value)];
+    private static HashSet<string> Places(string text) => [.. Place().Matches(text).Select(match => match.Groups[1].Value)];
 
     [GeneratedRegex(@"\{(\w+)")]
     private static partial Regex Place();

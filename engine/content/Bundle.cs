@@ -9,9 +9,9 @@ namespace Engine;
 /// </summary>
 public sealed class Bundle : IDisposable, IMortal
 {
-    readonly ZipArchive _archive;
-    readonly Dictionary<string, ZipArchiveEntry> _entries = new(StringComparer.OrdinalIgnoreCase);
-    readonly Dictionary<string, object> _loaded = new(StringComparer.OrdinalIgnoreCase);
+    private readonly ZipArchive _archive;
+    private readonly Dictionary<string, ZipArchiveEntry> _entries = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, object> _loaded = new(StringComparer.OrdinalIgnoreCase);
 
     public Bundle(byte[] bytes) : this(new MemoryStream(bytes, writable: false)) { }
 
@@ -107,5 +107,5 @@ public sealed class Bundle : IDisposable, IMortal
     }
 
     /// <summary>Makes a picture known by its name, unless that is taken: the program's own icons are not to change with what is loaded.</summary>
-    Sprite Name(Sprite sprite) => Sprites.Find(sprite.Name) is null ? Sprites.Add(sprite, this) : sprite;
+    private Sprite Name(Sprite sprite) => Sprites.Find(sprite.Name) is null ? Sprites.Add(sprite, this) : sprite;
 }

@@ -11,7 +11,7 @@ public sealed class BundleManifest(IReadOnlyDictionary<string, BundleInfo> bundl
     public const string BundleName = "asset_bundles";
     public const string AssetName = "AssetBundleManifest";
 
-    static readonly JsonSerializerOptions Format = new(JsonSerializerDefaults.Web) { WriteIndented = true };
+    private static readonly JsonSerializerOptions Format = new(JsonSerializerDefaults.Web) { WriteIndented = true };
 
     public IReadOnlyDictionary<string, BundleInfo> Bundles { get; } = bundles;
 

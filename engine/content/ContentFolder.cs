@@ -3,13 +3,13 @@ namespace Engine;
 /// <summary>Where the built content lies: beside a published program, or in the build output that it was started from.</summary>
 public static class ContentFolder
 {
-    static readonly string Root = Find();
+    private static readonly string Root = Find();
 
     public static string Resources => Path.Combine(Root, "resources");
 
     public static string Bundles => Path.Combine(Root, "bundles");
 
-    static string Find()
+    private static string Find()
     {
         var published = Path.Combine(AppContext.BaseDirectory, "content");
         return Directory.Exists(published)

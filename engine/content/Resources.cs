@@ -8,7 +8,7 @@ namespace Engine;
 public static class Resources
 {
     // Only listed files can be asked for, so no name leads out of the folder.
-    static readonly Dictionary<string, string> Files = List(ContentFolder.Resources);
+    private static readonly Dictionary<string, string> Files = List(ContentFolder.Resources);
 
     public static IEnumerable<string> Names => Files.Keys;
 
@@ -23,7 +23,7 @@ public static class Resources
     /// <summary>The file's text, or null when there is none of that name.</summary>
     public static string? Text(string name) => FilePath(name) is { } path ? File.ReadAllText(path, Encoding.UTF8) : null;
 
-    static Dictionary<string, string> List(string folder)
+    private static Dictionary<string, string> List(string folder)
     {
         var files = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
         if (!Directory.Exists(folder))

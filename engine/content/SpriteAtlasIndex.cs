@@ -13,9 +13,9 @@ public sealed class SpriteAtlasIndex
 {
     public const string FileType = ".atlas";
 
-    static readonly JsonSerializerOptions Format = new(JsonSerializerDefaults.Web);
+    private static readonly JsonSerializerOptions Format = new(JsonSerializerDefaults.Web);
 
-    readonly ILookup<string, AtlasSprite> _byName;
+    private readonly ILookup<string, AtlasSprite> _byName;
 
     public SpriteAtlasIndex(IReadOnlyList<string> pages, IReadOnlyList<AtlasSprite> sprites)
     {

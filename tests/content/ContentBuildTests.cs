@@ -6,9 +6,9 @@ namespace Tests.Content;
 
 public sealed class ContentBuildTests : IDisposable
 {
-    const string Square = """<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"><path fill="#f00" d="M0 0h8v8H0z"/></svg>""";
+    private const string Square = """<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"><path fill="#f00" d="M0 0h8v8H0z"/></svg>""";
 
-    readonly string _folder = Directory.CreateTempSubdirectory("content-").FullName;
+    private readonly string _folder = Directory.CreateTempSubdirectory("content-").FullName;
 
     public void Dispose() => Directory.Delete(_folder, recursive: true);
 
@@ -137,23 +137,23 @@ public sealed class ContentBuildTests : IDisposable
         Assert.Null(Resources.Bytes("/etc/hostname"));
     }
 
-    void Write(string file, string text)
+    private void Write(string file, string text)
     {
         var path = Path.Combine(_folder, "content", file);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllText(path, text);
     }
 
-    ContentBuild Build(string output)
+    private ContentBuild Build(string output)
     {
         var build = new ContentBuild(Path.Combine(_folder, "content"), Path.Combine(_folder, output));
         build.Run();
         return build;
     }
 
-    Bundle Open(string name) => Bundle.Open(Path.Combine(_folder, "out/bundles", name));
+    private Bundle Open(string name) => Bundle.Open(Path.Combine(_folder, "out/bundles", name));
 
-    Dictionary<string, string> Files(string output) => Directory
+    private Dictionary<string, string> Files(string output) => Directory
         .EnumerateFiles(Path.Combine(_folder, output, "bundles"))
         .ToDictionary(path => Path.GetFileName(path), path => Convert.ToHexString(File.ReadAllBytes(path)));
 }

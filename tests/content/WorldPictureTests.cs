@@ -4,7 +4,7 @@ namespace Tests.Content;
 
 public class WorldPictureTests
 {
-    static readonly string[] Pictured = ["crew", "crew_full_body", "items", "ships", "factions"];
+    private static readonly string[] Pictured = ["crew", "crew_full_body", "items", "ships", "factions"];
 
     /// <summary>Pictures that are missing here belong into content/images, most of them into its list pictures.txt.</summary>
     [Fact]
@@ -23,7 +23,7 @@ public class WorldPictureTests
         Assert.Empty(missing);
     }
 
-    static void CollectImages(JsonNode? node, HashSet<(string, string?)> images)
+    private static void CollectImages(JsonNode? node, HashSet<(string, string?)> images)
     {
         if (node is JsonObject record)
         {
@@ -39,7 +39,7 @@ public class WorldPictureTests
         }
     }
 
-    static bool Exists(string file, string? atlas)
+    private static bool Exists(string file, string? atlas)
     {
         var bundle = Path.Combine(ContentFolder.Bundles, atlas ?? $"images_{file.Split('.')[0].TrimStart('/').Replace('/', '_')}");
         if (!File.Exists(bundle))

@@ -60,11 +60,16 @@ public class ServerConfigTests : GameTest
     {
         var shuttles = new ShuttleConfig
         {
-            shuttle_speedup_formula_v2_time_1 = 60, shuttle_speedup_formula_v2_gmr_cost_1 = 10,
-            shuttle_speedup_formula_v2_time_2 = 600, shuttle_speedup_formula_v2_gmr_cost_2 = 50,
-            shuttle_speedup_formula_v2_time_3 = 3600, shuttle_speedup_formula_v2_gmr_cost_3 = 100,
-            shuttle_speedup_formula_v2_time_4 = 14400, shuttle_speedup_formula_v2_gmr_cost_4 = 200,
-            shuttle_speedup_formula_v2_time_5 = 28800, shuttle_speedup_formula_v2_gmr_cost_5 = 300,
+            shuttle_speedup_formula_v2_time_1 = 60,
+            shuttle_speedup_formula_v2_gmr_cost_1 = 10,
+            shuttle_speedup_formula_v2_time_2 = 600,
+            shuttle_speedup_formula_v2_gmr_cost_2 = 50,
+            shuttle_speedup_formula_v2_time_3 = 3600,
+            shuttle_speedup_formula_v2_gmr_cost_3 = 100,
+            shuttle_speedup_formula_v2_time_4 = 14400,
+            shuttle_speedup_formula_v2_gmr_cost_4 = 200,
+            shuttle_speedup_formula_v2_time_5 = 28800,
+            shuttle_speedup_formula_v2_gmr_cost_5 = 300,
         };
         Assert.Equal(cost, shuttles.PredictSpeedupCost(seconds));
     }

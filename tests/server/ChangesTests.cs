@@ -5,10 +5,10 @@ namespace Tests.Server;
 
 public class ChangesTests
 {
-    static readonly DateTimeOffset _now = DateTimeOffset.UnixEpoch;
+    private static readonly DateTimeOffset _now = DateTimeOffset.UnixEpoch;
 
-    readonly PlayerState _player = new([]);
-    readonly Changes _changes = new(_now);
+    private readonly PlayerState _player = new([]);
+    private readonly Changes _changes = new(_now);
 
     public ChangesTests()
     {
@@ -17,7 +17,7 @@ public class ChangesTests
         _player.Character["crew"] = JsonNode.Parse("""[{"id":1,"skills":{"science_skill":{"core":5}}},{"id":2,"slots":[{"level":3}]}]""");
     }
 
-    JsonObject Crew(int id) => _player.Character["crew"].WithId(id)!;
+    private JsonObject Crew(int id) => _player.Character["crew"].WithId(id)!;
 
     [Fact]
     public void Changes_of_one_record_meet_at_its_place()

@@ -1,9 +1,9 @@
 namespace Tests.Server;
 
 /// <summary>A clock that stands still until a test moves it.</summary>
-sealed class ManualTime(DateTimeOffset start) : TimeProvider
+internal sealed class ManualTime(DateTimeOffset start) : TimeProvider
 {
-    DateTimeOffset _now = start;
+    private DateTimeOffset _now = start;
 
     public override DateTimeOffset GetUtcNow() => _now;
 

@@ -5,12 +5,12 @@ using LocalServer;
 namespace Tests.Server;
 
 /// <summary>A running server with a signed-in guest.</summary>
-sealed class TestServer : IAsyncDisposable
+internal sealed class TestServer : IAsyncDisposable
 {
     public readonly HttpClient Http = new();
     public readonly List<string> Log = [];
 
-    TestServer()
+    private TestServer()
     {
     }
 
@@ -49,7 +49,7 @@ sealed class TestServer : IAsyncDisposable
 
     public async Task<JsonNode> PostAsync(string path, params (string Key, string Value)[] form) => await ReadAsync(await PostRawAsync(path, form));
 
-    static async Task<JsonNode> ReadAsync(HttpResponseMessage response)
+    private static async Task<JsonNode> ReadAsync(HttpResponseMessage response)
     {
         var body = await response.Content.ReadAsStringAsync();
         Assert.True(response.IsSuccessStatusCode, $"{response.StatusCode}: {body}");

@@ -5,7 +5,7 @@ namespace Tests.Server;
 
 public class WorldTests
 {
-    readonly World _world = new();
+    private readonly World _world = new();
 
     [Fact]
     public void Names_in_the_data_refer_to_what_exists()
@@ -35,6 +35,6 @@ public class WorldTests
         Assert.Empty(ids.GroupBy(id => id).Where(same => same.Count() > 1).Select(same => same.Key));
     }
 
-    static void AssertKnown(JsonArray records, params IEnumerable<JsonNode?>[] symbols) =>
+    private static void AssertKnown(JsonArray records, params IEnumerable<JsonNode?>[] symbols) =>
         Assert.Empty(symbols.SelectMany(s => s).Select(s => (string)s!).Except(records.Select(r => (string)r!["symbol"]!)));
 }
