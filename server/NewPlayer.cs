@@ -31,6 +31,13 @@ sealed class NewPlayer(PlayerState player, World world, DateTimeOffset now)
         character["factions"] = new JsonArray([.. Data("factions").AsArray().Select(f => Records.Faction(f!.AsObject()))]);
         character["ships"] = new JsonArray(Records.Ship(world, Archetype("ships", _start.Text("ship")), player.NextId(), level: 0));
         character["current_ship_id"] = character["ships"]![0]!["id"]!.DeepClone();
+        character["shuttle_adventures"] = new JsonArray(Shuttles.Offer(player, Data("shuttles")[0]!.AsObject(), token: 0, now));
+        character["gauntlets"] = new JsonArray(Moment.FromData(Data("gauntlet"), now));
+        character["pvp_divisions"] = Data("pvp")["divisions"]!.DeepClone();
+        character["pvp_timer"] = Moment.FromData(Data("pvp")["timer"], now);
+        character["voyage_descriptions"] = Data("voyages")["descriptions"]!.DeepClone();
+        character["voyage"] = new JsonArray();
+        character["voyage_summaries"] = Data("voyages")["summaries"]!.DeepClone();
         character["items"] = new JsonArray([.. _start["items"]!.AsObject().Select(i =>
             Records.Item(Archetype("items", i.Key), player.NextId(), i.Value!.GetValue<int>()))]);
         character["crew"] = List("crew", "crew", archetype => Records.Crew(world, archetype, player.NextId(), rarity: 1, level: 1));
@@ -43,6 +50,8 @@ sealed class NewPlayer(PlayerState player, World world, DateTimeOffset now)
     public void FillVeteran(int id)
     {
         Fill(id);
+        // Above the ids in the data.
+        player.Hidden["last_id"] = 1000;
         foreach (var (type, record) in Data("veteran").AsObject())
         {
             foreach (var (key, value) in record!.AsObject())
@@ -51,6 +60,7 @@ sealed class NewPlayer(PlayerState player, World world, DateTimeOffset now)
         Complete("crew", "crew", CrewMember);
         Complete("crew_borrows", "crew", CrewMember);
         Complete("factions", "factions", (archetype, _) => Records.Faction(archetype));
+        Complete("ships", "ships", (archetype, given) => Records.Ship(world, archetype, given.Int("id"), given.Int("level")));
         Complete("items", "items", (archetype, given) => Records.Item(archetype, given.Int("id"), given.Int("quantity")));
         foreach (var member in player.Character["crew"]!.AsArray().Where(member => member!["passive_status"]!.GetValue<string>() != "Idle"))
             member!["passive_id"] = player.Character.Int("id");

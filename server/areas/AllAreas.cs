@@ -14,13 +14,18 @@ static class AllAreas
         DailyArea.Map(routes);
         DisputeArea.Map(routes);
         EventArea.Map(routes);
+        GatherArea.Map(routes);
+        GauntletArea.Map(routes);
         ItemArea.Map(routes);
         MarketplaceArea.Map(routes);
         MissionArea.Map(routes);
         PlatformArea.Map(routes);
         PlayerArea.Map(routes);
+        PvpArea.Map(routes);
         QuestArea.Map(routes);
         RealtimeArea.Map(routes);
+        ShipArea.Map(routes);
+        ShuttleArea.Map(routes);
         StarbaseArea.Map(routes);
     }
 }

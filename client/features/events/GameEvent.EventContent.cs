@@ -29,6 +29,7 @@ public sealed partial class GameEvent
         public static EventContent? Factory(IDictionary<string, object?> data) => (data.TryGetValue("content_type", out var kind) ? kind : null) switch
         {
             "shuttles" => new ShuttleEventContent(),
+            "gather" => new GatherEventContent(),
             _ => null,
         };
 

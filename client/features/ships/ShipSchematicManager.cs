@@ -10,6 +10,7 @@ public sealed partial class ShipSchematicManager
     private ShipSchematicManager()
     {
         _character.CurrentShipChanged.Add(RefreshPreviewEntries);
+        _character.ItemCountChanged.Add(RefreshPreviewEntries);
         RequestSchematicsAndRefreshPreviewEntries();
     }
 
@@ -26,7 +27,9 @@ public sealed partial class ShipSchematicManager
     /// <summary>Before a restart, after which there is another character.</summary>
     public static void Reset()
     {
-        _instance?._character.CurrentShipChanged.Remove(_instance.RefreshPreviewEntries);
+        if (_instance is null) return;
+        _instance._character.CurrentShipChanged.Remove(_instance.RefreshPreviewEntries);
+        _instance._character.ItemCountChanged.Remove(_instance.RefreshPreviewEntries);
         _instance = null;
     }
 

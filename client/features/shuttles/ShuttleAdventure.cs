@@ -33,6 +33,14 @@ public sealed class ShuttleAdventure : NetMsg.RootObject, ISerializable
         Character.Get.DispatchShuttlesChangedEvent();
     }
 
+    /// <summary>Its shuttles go with it.</summary>
+    public override void AfterDelete()
+    {
+        base.AfterDelete();
+        shuttles.ForEach(shuttle => shuttle.AfterDelete());
+        Character.Get.DispatchShuttlesChangedEvent();
+    }
+
     public Faction? GetFaction() => Character.Get.FindFactionById(factionId);
 
     /// <summary>How many of the items the player has that open it.</summary>

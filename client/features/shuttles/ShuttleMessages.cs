@@ -1,4 +1,4 @@
-/// <summary>What the player does with shuttles. The replies are a <see cref="Shuttle.CompleteResponse"/>.</summary>
+/// <summary>What the player does with shuttles. Those that return are answered by a <see cref="Shuttle.CompleteResponse"/>.</summary>
 public static class ShuttleMessages
 {
     public static void Complete(long shuttleId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
@@ -9,6 +9,14 @@ public static class ShuttleMessages
 
     public static void Speedup(long shuttleId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         Send("shuttle/speedup", shuttleId, success, error);
+
+    /// <summary>The reply names the new shuttle: <see cref="Shuttle.RedeemTokenResponse"/>.</summary>
+    public static void RedeemToken(long tokenId, int? eventInstanceId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error)
+    {
+        var request = NetMsg.Post("shuttle/redeem_token").Param("id", tokenId);
+        if (eventInstanceId is { } instanceId) request.Param("event_instance_id", instanceId);
+        request.OnSuccess(success).OnError(error).Send();
+    }
 
     private static void Send(string path, long shuttleId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         NetMsg.Post(path).Param("id", shuttleId).OnSuccess(success).OnError(error).Send();

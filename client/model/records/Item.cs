@@ -107,6 +107,15 @@ public sealed partial class Item : ISerializable, JsonSerializable.IDeletable, I
     /// <summary>Throws the stack away.</summary>
     public void Sell() => ItemMessages.Sell(id, null, ErrorPanel.DoStandardError);
 
+    /// <summary>Has a faction offer a shuttle for the token. False for what is none.</summary>
+    public bool RedeemShuttleToken(int? eventInstanceId = null)
+    {
+        if (_type != ItemType.ShuttleToken) return false;
+        UIMgr.Instance.IsUILocked = true;
+        ShuttleMessages.RedeemToken(id, eventInstanceId, _ => UIMgr.Instance.IsUILocked = false, ErrorPanel.DoStandardErrorUnlockUI);
+        return true;
+    }
+
     public bool HasSkillBonus() => bonuses is { Count: > 0 } || crafting_bonuses is { Count: > 0 };
     public bool HasSkillBonus(Skill skill) => bonuses?.ContainsKey(skill) == true || crafting_bonuses?.ContainsKey(skill) == true;
 

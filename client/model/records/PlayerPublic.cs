@@ -7,6 +7,7 @@ public sealed class PlayerPublic : ISerializable
     public string? timezone;
     public string? locale;
     public CharacterPublic character = new();
+    public Fleet.BasicFleetInfo fleetInfo = new();
     public bool fleet_eligible;
     public OnlineStatus onlineStatus = new();
 
@@ -18,6 +19,7 @@ public sealed class PlayerPublic : ISerializable
         s.Serialize("timezone", ref timezone);
         s.Serialize("locale", ref locale);
         s.Serialize("character", ref character);
+        s.Serialize("fleet", ref fleetInfo);
         s.Serialize("fleet_eligible", ref fleet_eligible);
         s.Serialize("online_status", ref onlineStatus);
     }

@@ -1,0 +1,37 @@
+/// <summary>Somebody who needs a few items, and gives points for an event.</summary>
+public sealed class GatherAdventure : ISerializable
+{
+    public int id;
+    public string name = "";
+    public string description = "";
+    public Demands demands = new();
+    /// <summary>It pays the better rewards of its pool.</summary>
+    public bool golden_octopus;
+
+    public GameEvent? gameEvent { get; private set; }
+    public GameEvent.AdventurePool? pool { get; private set; }
+
+    public bool Satisfied => demands.Satisfied;
+
+    public int VictoryPointReward =>
+        Reward.FlattenAndSort(golden_octopus ? pool?.golden_octopus_rewards : pool?.rewards, out var quantities).FirstOrDefault(reward => reward.type == Reward.Type.Event)
+            is { } points ? quantities[points] : 0;
+
+    public void Serialize(IStreamSerializer s)
+    {
+        s.Serialize("id", ref id);
+        s.Serialize("name", ref name);
+        s.Serialize("description", ref description);
+        demands.Serialize(s);
+        s.Serialize("golden_octopus", ref golden_octopus);
+    }
+
+    public void SetGameEvent(GameEvent parent, GameEvent.AdventurePool pool) => (gameEvent, this.pool) = (parent, pool);
+
+    /// <summary>Hands the items over, if the player has them and the event goes on.</summary>
+    public void Complete(NetMsg.CallbackDelegate? callback)
+    {
+        if (Satisfied && gameEvent is { CurrentPhase: { } phase } && pool is not null)
+            GatherMessages.Complete(gameEvent.instance_id, phase.index, pool.id, id, callback, ErrorPanel.DoStandardErrorUnlockUI);
+    }
+}

@@ -1,0 +1,15 @@
+/// <summary>A ship of the collection together with the screen that shows it.</summary>
+public sealed class ShipPreviewModel(ShipSchematicManager.ShipPreviewEntry entry, IShipPanel panel)
+{
+    public ShipSchematicManager.ShipPreviewEntry ShipPreviewEntry => entry;
+    public IShipPanel ShipSelectPanel => panel;
+
+    public bool IsCurrentShip => entry.IsCurrentShip;
+    public bool IsNotificationAction => entry.IsNotificationAction;
+    public bool IsOwned => entry.IsOwned;
+    /// <summary>Only owned ships can be.</summary>
+    public bool IsOnVoyage => entry.characterShip!.IsOnVoyage;
+    public int PercentComplete => entry.PercentComplete;
+
+    public string LevelProgressString() => $"{entry.Level}/{entry.info!.ship!.maxLevel + 1}";
+}

@@ -1,0 +1,24 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>What an action takes out of the player's hold.</summary>
+static class Inventory
+{
+    public static bool Has(Call call, int archetypeId, int count) => Find(call, archetypeId)?.Int("quantity") >= count;
+
+    /// <summary>Refuses when there is less.</summary>
+    public static void Take(Call call, int archetypeId, int count)
+    {
+        var stack = Find(call, archetypeId);
+        if (stack is null || stack.Int("quantity") < count)
+            throw new GameError(400, "You don't have enough of it");
+        if (stack.Int("quantity") > count)
+            call.Set(stack, "quantity", stack.Int("quantity") - count);
+        else
+            call.Remove(stack);
+    }
+
+    static JsonObject? Find(Call call, int archetypeId) =>
+        call.Character["items"]!.AsArray().Select(item => item!.AsObject()).FirstOrDefault(item => item.Int("archetype_id") == archetypeId);
+}

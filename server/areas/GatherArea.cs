@@ -1,0 +1,30 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Areas;
+
+/// <summary>Items for those who need them, in events.</summary>
+static class GatherArea
+{
+    public static void Map(Routes routes) => routes.Post("gather/complete", Complete, "event_instance_id", "phase", "pool", "adventure");
+
+    static void Complete(Call call)
+    {
+        var running = call.Character["events"]!.AsArray().Select(e => e!.AsObject()).FirstOrDefault(e => e.Int("instance_id") == call.Int("event_instance_id"));
+        if (running is null || running.Int("opened_phase") != call.Int("phase"))
+            throw new GameError(400, "This event is over");
+        var pool = running["content"]?["gather_pools"].WithId(call.Int("pool"));
+        var adventure = pool?["adventures"].WithId(call.Int("adventure")) ?? throw new GameError(400, "Nobody needs this any more");
+
+        var demands = adventure["demands"]!.AsArray().GroupBy(d => (int)d!["archetype_id"]!, d => (int)d!["count"]!).ToDictionary(same => same.Key, same => same.Sum());
+        if (!demands.All(demand => Inventory.Has(call, demand.Key, demand.Value)))
+            throw new GameError(400, "You don't have all of it");
+
+        foreach (var (archetypeId, count) in demands)
+            Inventory.Take(call, archetypeId, count);
+        var rewards = pool![(bool)adventure["golden_octopus"]! ? "golden_octopus_rewards" : "rewards"]!.AsArray().Select(r => r!.AsObject()).ToList();
+        var points = rewards.Where(r => r.Text("type") == "Event").Sum(r => r.Int("quantity"));
+        call.Set(running, "victory_points", running.Int("victory_points") + points);
+        call.Ephemeral("rewards", new JsonObject { ["loot"] = new JsonArray([.. rewards.Where(r => r.Text("type") != "Event").Select(r => Grants.Give(call, r))]) });
+        call.Remove(adventure);
+    }
+}

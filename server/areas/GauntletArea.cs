@@ -1,0 +1,33 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Areas;
+
+/// <summary>The contest of skills.</summary>
+static class GauntletArea
+{
+    const int Top = 3;
+
+    public static void Map(Routes routes)
+    {
+        routes.Get("gauntlet/status", Status, "gauntlet_id");
+        routes.Get("gauntlet/rankings", call => ShowRanking(call, ranking => ranking.Take(Top)), "gauntlet_id");
+        routes.Get("gauntlet/your_rankings", call => ShowRanking(call, ranking => ranking), "gauntlet_id");
+    }
+
+    // The next one begins when the last is over.
+    static void Status(Call call)
+    {
+        var gauntlets = call.Character["gauntlets"]!.AsArray();
+        if (Moment.Read(gauntlets[0]!["seconds_to_end"]!) <= call.Now)
+            call.Set(call.Character, "gauntlets", new JsonArray(Moment.FromData(call.World["gauntlet"], call.Now)));
+        else
+            call.Show(call.Character, "gauntlets", gauntlets);
+    }
+
+    static void ShowRanking(Call call, Func<IEnumerable<JsonObject>, IEnumerable<JsonObject>> choose)
+    {
+        var own = Rivals.Entry(call.Player.Id, (long)call.Account["kelmid"]!, call.Character.Text("display_name"), call.Character["crew_avatar"]!["icon"]!, call.Character.Int("level"), 0);
+        own["score"] = (int)call.Character["gauntlets"]![0]!["score"]!;
+        call.Ephemeral("leaderboard", new JsonArray([.. choose(Rivals.Rank(call.World, own))]));
+    }
+}

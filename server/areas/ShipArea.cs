@@ -1,0 +1,58 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Areas;
+
+/// <summary>The player's ships, and the schematics of which they are built.</summary>
+static class ShipArea
+{
+    public static void Map(Routes routes)
+    {
+        routes.Post("ship/switch", Switch, "id");
+        routes.Get("ship_schematic", ListSchematics);
+        routes.Post("ship_schematic/gain_ship", GainShip, "id");
+    }
+
+    static void Switch(Call call)
+    {
+        var ship = call.Character["ships"].WithId(call.Int("id")) ?? throw new GameError(400, "You don't have this ship");
+        call.Set(call.Character, "current_ship_id", ship.Int("id"));
+    }
+
+    static void ListSchematics(Call call) => call.Ephemeral("schematics", new JsonArray([.. call.World["ships"].AsArray().Select(s => s!.AsObject()).Select(archetype =>
+    {
+        var ship = Records.Ship(call.World, archetype, id: 0, level: 0);
+        return new JsonObject
+        {
+            ["id"] = ship.Int("schematic_id"),
+            ["icon"] = ship["schematic_icon"]!.DeepClone(),
+            ["cost"] = archetype.Int("schematic_cost"),
+            ["ship"] = ship,
+        };
+    })]));
+
+    static void GainShip(Call call)
+    {
+        var archetype = call.World["ships"].AsArray().Select(s => s!.AsObject())
+            .FirstOrDefault(s => call.World.Find("items", s.Text("schematic"))!.Int("id") == call.Int("id")) ?? throw new GameError(400, "There is no such schematic");
+        var ships = call.Character["ships"]!.AsArray();
+        var owned = ships.Select(s => s!.AsObject()).FirstOrDefault(s => s.Int("archetype_id") == archetype.Int("id"));
+        var cost = owned?.Int("schematic_gain_cost_next_level") ?? archetype.Int("schematic_cost");
+        if (cost < 0)
+            throw new GameError(400, "This ship can't get any better");
+        Inventory.Take(call, call.Int("id"), cost);
+
+        if (owned is null)
+        {
+            var built = Records.Ship(call.World, archetype, call.Player.NextId(), level: 0);
+            call.Add(ships, built);
+            call.Ephemeral("new_ship", built.Int("id"));
+            return;
+        }
+        foreach (var (key, value) in Records.Ship(call.World, archetype, owned.Int("id"), owned.Int("level") + 1))
+        {
+            if (key != "passive_status" && !JsonNode.DeepEquals(owned[key], value))
+                call.Set(owned, key, value?.DeepClone());
+        }
+        call.Ephemeral("upgraded_ship", owned.Int("id"));
+    }
+}

@@ -1,0 +1,71 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Areas;
+
+/// <summary>Crew who are away on missions for factions.</summary>
+static class ShuttleArea
+{
+    public static void Map(Routes routes)
+    {
+        routes.Post("shuttle/complete", Complete, "id");
+        routes.Post("shuttle/speedup", Speedup, "id");
+        routes.Post("shuttle/speedup_with_ad", call => Return(call, FindAway(call)), "id");
+        routes.Post("shuttle/redeem_token", RedeemToken, "id", "event_instance_id");
+    }
+
+    static void Complete(Call call)
+    {
+        var shuttle = FindAway(call);
+        if (Moment.Read(shuttle["expires_in"]!) > call.Now)
+            throw new GameError(400, "The shuttle is still on its way");
+        Return(call, shuttle);
+    }
+
+    static void Speedup(Call call)
+    {
+        var shuttle = FindAway(call);
+        var price = Price((Moment.Read(shuttle["expires_in"]!) - call.Now).TotalSeconds, call.World["config"]["shuttle_adventures"]!.AsObject());
+        var owned = call.Account.Int("premium_purchasable");
+        if (owned < price)
+            throw new GameError(400, "You don't have enough");
+        call.Set(call.Account, "premium_purchasable", owned - price);
+        Return(call, shuttle);
+    }
+
+    static void RedeemToken(Call call)
+    {
+        var token = call.Character["items"].WithId(call.Int("id"));
+        if (token is null || token.Text("type") != "ShuttleToken")
+            throw new GameError(400, "You don't have this token");
+        var faction = call.World["items"].WithId(token.Int("archetype_id"))!["definition"]!["faction_id"]!.GetValue<int>();
+        var template = call.World["shuttles"].AsArray().Select(t => t!.AsObject()).First(t => t.Int("faction_id") == faction);
+
+        Inventory.Take(call, token.Int("archetype_id"), 1);
+        var adventure = Shuttles.Offer(call.Player, template, token.Int("archetype_id"), call.Now);
+        call.Add(call.Character["shuttle_adventures"]!.AsArray(), adventure);
+        call.Ephemeral("shuttle", new JsonObject { ["shuttle_id"] = adventure["shuttles"]![0]!["id"]!.DeepClone() });
+    }
+
+    static void Return(Call call, JsonObject shuttle) => Shuttles.Return(call, shuttle.Parent!.Parent!.AsObject(), shuttle);
+
+    static JsonObject FindAway(Call call)
+    {
+        var shuttle = call.Character["shuttle_adventures"]!.AsArray().Select(adventure => adventure!["shuttles"].WithId(call.Int("id"))).FirstOrDefault(s => s is not null);
+        return shuttle is not null && shuttle.Text("state") == "InProcess" ? shuttle : throw new GameError(400, "This shuttle isn't away");
+    }
+
+    /// <summary>The settings give five points of the curve. Between them it is straight, and the last stretch goes on.</summary>
+    static int Price(double seconds, JsonObject settings)
+    {
+        if (seconds < 1)
+            return 0;
+        var points = Enumerable.Range(1, 5).Select(i => (Time: Read("time", i), Cost: Read("gmr_cost", i))).ToList();
+        if (seconds <= points[0].Time)
+            return (int)Math.Round(points[0].Cost);
+        var next = points.FindIndex(1, point => seconds <= point.Time) is var found and > 0 ? found : points.Count - 1;
+        var (from, to) = (points[next - 1], points[next]);
+        return (int)Math.Round(from.Cost + (seconds - from.Time) * (to.Cost - from.Cost) / (to.Time - from.Time));
+
+        double Read(string name, int i) => settings[$"shuttle_speedup_formula_v2_{name}_{i}"]!.GetValue<double>();
+    }
+}

@@ -1,0 +1,112 @@
+namespace Tests.Features.Shuttles;
+
+/// <summary>Crew who are away on missions for factions.</summary>
+public class ShuttleTests : GameTest
+{
+    private static Character Character => Character.Get;
+
+    private static void Update(string fields) => Apply($"'player': {{'id': 1, 'character': {{'id': 5, {fields}}}}}");
+
+    private static OwnedCrew Skilled(int command, int diplomacy, int security) => new()
+    {
+        symbol = "voss",
+        traits = ["ostran"],
+        _skills = { ["command_skill"] = new() { core = command }, ["diplomacy_skill"] = new() { core = diplomacy }, ["security_skill"] = new() { core = security } },
+    };
+
+    [Theory]
+    [InlineData(0, false, "", 1, 120)]
+    [InlineData(10, false, "", 1, 122.5)]
+    [InlineData(10, true, "", 1, 55)]
+    [InlineData(10, false, "'ostran': 15, 'karsk': 99", 2, 275)]
+    public void ASeatCountsTheBestOfItsGroupsOfSkills(int boost, bool isTired, string bonuses, int factor, float value)
+    {
+        var config = ConfigFromServer.Instance;
+        (config.shuttle_adventures.secondary_skill_percentage, config.conflict.tired_crew_coefficient) = (0.25f, 0.4f);
+        var shuttle = Read<Shuttle>($"{{'id': 3, 'slots': [{{'skills': ['command_skill,diplomacy_skill', 'security_skill'], 'trait_bonuses': {{{bonuses}}}}}]}}");
+        shuttle.gameEventData = new() { crew_bonuses = { ["voss"] = factor } };
+        var lantern = new Item { bonuses = new() { [Skill.command_skill] = new() { core = boost } } };
+        var crew = Skilled(100, 50, 120);
+        crew.Tired = isTired;
+        Assert.Equal(value, shuttle.slots![0].CalcSkillValue(crew, lantern));
+        Assert.Equal(0, shuttle.slots[0].CalcSkillValue(null));
+    }
+
+    [Theory]
+    [InlineData(CrewActiveStatus.Idle, 10, true)]
+    [InlineData(CrewActiveStatus.PendingOnShuttle, 10, true)]
+    [InlineData(CrewActiveStatus.OnVoyage, 10, false)]
+    [InlineData(CrewActiveStatus.Idle, 9, false)]
+    public void ASeatTakesThoseWhoAreFreeAndGoodEnough(CrewActiveStatus status, int level, bool isTaken)
+    {
+        var crew = new OwnedCrew { level = level, traits_hidden = ["ostran"], activeLocation = new() { status = status } };
+        Assert.Equal(isTaken, Read<Shuttle.Slot>("{'level': 10, 'required_trait': 'ostran'}").ValidateCrew(crew));
+        Assert.False(Read<Shuttle.Slot>("{'level': 10, 'required_trait': 'karsk'}").ValidateCrew(crew));
+    }
+
+    [Fact]
+    public void CrewTakeTheirSeatsThoughTheyComeBeforeTheShuttles()
+    {
+        Update("'crew': [{'id': 7, 'active_status': 'OnShuttle', 'active_id': 31, 'active_index': 1}, {'id': 8, 'active_status': 'OnShuttle', 'active_id': 99}], "
+            + "'shuttle_adventures': [{'id': 3, 'shuttles': [{'id': 31, 'slots': [{}, {}]}]}]");
+        var shuttle = Character.shuttle_adventures[0].shuttles[0];
+        var (first, second) = (Character.FindCrew(7)!, Character.FindCrew(8)!);
+        Assert.Equal([null, first], shuttle.AssignedCrew!);
+        Assert.Equal("Could not shuttle 99 for crew", Assert.Single(Logged, entry => entry.Message.StartsWith("Could not shuttle")).Message);
+        Assert.Same(shuttle, Character.FindShuttleAdventureOccupyingCrew(first));
+
+        // The second takes the seat before the first has left it.
+        Update("'crew': [{'id': 8, 'active_id': 31, 'active_index': 1}, {'id': 7, 'active_status': 'OnVoyage'}]");
+        Assert.Equal([null, second], shuttle.AssignedCrew!);
+    }
+
+    [Fact]
+    public void AReturnIsAnnouncedAndCompletedOnce()
+    {
+        LoadPlatform();
+        SignInAsVeteran();
+        var heard = new List<string>();
+        CorvaneEngine.Notification.instance.OnToast.Add(heard.Add);
+        var shuttle = Character.ShuttleReturningSoonest!;
+        var bram = Character.FindCrew(32)!;
+        Assert.Equal((820, bram, 2, 0), (shuttle.id, shuttle.CrewInSlot(0), Character.NumShuttlesInProgress, Character.NumRentalsInProgress));
+        Time.Leap(TimeSpan.FromSeconds(3));
+        Frames(2);
+        Assert.Equal(["A shuttle is back at the dock."], heard);
+
+        var completions = new List<Shuttle.CompleteResponse>();
+        shuttle.Complete(completions.Add);
+        shuttle.Complete(completions.Add);
+        RunUntil(() => completions.Count > 0);
+        Assert.Equal((true, true), (completions[0].results.success, completions[0].HasRewards));
+        Assert.Equal([bram], completions[0].results.crew);
+        Assert.Equal((CrewActiveStatus.Idle, 1), (bram.activeLocation.status, Character.NumShuttlesInProgress));
+        Assert.Null(NetMsg.GetInstanceById<Shuttle>(820));
+        Assert.Empty(ServerLog);
+    }
+
+    [Fact]
+    public void PremiumCurrencyBringsAShuttleHome()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        var shuttle = NetMsg.GetInstanceById<Shuttle>(810)!;
+        var (price, owned) = (shuttle.SpeedUpCost, Account.Instance.premiumPurchasable);
+        var isHome = false;
+        shuttle.Speedup(_ => isHome = true);
+        RunUntil(() => isHome);
+        Assert.Equal((19, owned - 19, Shuttle.State.Completed), (price, Account.Instance.premiumPurchasable, shuttle.state));
+    }
+
+    [Fact]
+    public void ATokenBringsAShuttle()
+    {
+        SignInAsVeteran();
+        var token = Character.GetFirstItemOfType(ItemType.ShuttleToken)!;
+        var before = Character.shuttle_adventures.Count;
+        Assert.False(Character.items[0].RedeemShuttleToken());
+        Assert.True(token.RedeemShuttleToken());
+        RunUntil(() => Character.shuttle_adventures.Count > before);
+        Assert.Equal((1, 1), (token.Quantity, Character.shuttle_adventures[^1].GetTokenCount()));
+    }
+}

@@ -1,0 +1,32 @@
+namespace Tests.Model;
+
+/// <summary>Other players, and what a stimulant does.</summary>
+public class PlayerRecordTests : GameTest
+{
+    [Theory]
+    [InlineData("'last_active': 600", 0, true, "Active")]
+    [InlineData("'last_active': 600", 1300, false, "31m")]
+    [InlineData("'last_active': 7200", 0, false, "2h 0m")]
+    [InlineData("'last_active': 172800", 0, false, "2d 0h")]
+    [InlineData("", 0, true, "Active")]
+    public void ItShowsHowLongAPlayerHasBeenAway(string fields, int later, bool isRecent, string shown)
+    {
+        var player = Read<PlayerBasic>($"{{{fields}}}");
+        Time.Leap(TimeSpan.FromSeconds(later));
+        var text = new SceneObject("text", isRect: true).Add<Text>();
+        player.ActivityTextField(text);
+        Assert.Equal((isRecent, shown), (player.ActiveRecently, text.Value));
+    }
+
+    [Fact]
+    public void QuestsCostLessUntilTheStimulantWearsOff()
+    {
+        Apply("'player': {'id': 1, 'character': {'id': 5, 'stimpack': {'ends_in': 60, 'energy_discount': 25}}}");
+        var mastery = new QuestMastery { energy_cost = 10 };
+        Assert.Equal((2, 8), (mastery.EnergyCostDiscount, mastery.EnergyCostWithDiscount));
+        Time.Leap(TimeSpan.FromSeconds(61));
+        Assert.Equal(10, mastery.EnergyCostWithDiscount);
+        Character.Get.StimPackExpired();
+        Assert.Equal(0, Character.Get.DiscountForEnergyCost(10));
+    }
+}
