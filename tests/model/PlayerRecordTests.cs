@@ -19,6 +19,17 @@ public class PlayerRecordTests : GameTest
     }
 
     [Fact]
+    public void APlayerCanBeLookedUp()
+    {
+        SignInAsVeteran();
+        var player = Run(LoginMessages.PlayerInspectAsync((int)Account.Instance.id, null))!;
+        Assert.Equal((Account.Instance.kelmid, "Marrow", "quiet_argument", -1), (player.kelmid, player.character.display_name, player.character.CurrentShip!.symbol, player.onlineStatus.lastSeen));
+        NetMsg.Response? refusal = null;
+        Assert.Null(Run(LoginMessages.PlayerInspectAsync(77, r => refusal = r)));
+        Assert.NotNull(refusal);
+    }
+
+    [Fact]
     public void QuestsCostLessUntilTheStimulantWearsOff()
     {
         Apply("'player': {'id': 1, 'character': {'id': 5, 'stimpack': {'ends_in': 60, 'energy_discount': 25}}}");

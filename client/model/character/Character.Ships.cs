@@ -12,13 +12,16 @@ public sealed partial class Character
     /// <summary>The player has a new ship, and has not been asked yet whether to change to it.</summary>
     public bool shipChangeEventHappened;
 
+    private readonly RecordIndex<int, Ship> _shipsById = new(ship => ship.id);
+    private readonly RecordIndex<int, Ship> _shipsByArchetype = new(ship => ship.archetype_id);
+
     public Signal CurrentShipChanged { get; } = new();
 
     public Ship? CurrentShip => ShipById(currentShipId);
 
     public Ship? ShipById(int shipId) => FindShip(shipId);
-    public Ship? FindShip(int shipId) => ships.Find(ship => ship.id == shipId);
-    public Ship? FindShipByArchetypeId(int archetypeId) => ships.Find(ship => ship.archetype_id == archetypeId);
+    public Ship? FindShip(int shipId) => _shipsById.FindFirst(ships, shipId);
+    public Ship? FindShipByArchetypeId(int archetypeId) => _shipsByArchetype.FindFirst(ships, archetypeId);
     public Ship? GetNewestShip() => ships.MaxBy(ship => ship.id);
 
     /// <summary>Offers a new ship to the player, once.</summary>
@@ -42,7 +45,10 @@ public sealed partial class Character
     private void SerializeShips(IStreamSerializer s)
     {
         previousKnownShipCount = ships.Count;
-        if (!s.SerializeList("ships", ref ships) || _performingInitialHydration || ships.Count <= previousKnownShipCount) return;
+        var isLoaded = s.SerializeList("ships", ref ships);
+        _shipsById.Clear();
+        _shipsByArchetype.Clear();
+        if (!isLoaded || _performingInitialHydration || ships.Count <= previousKnownShipCount) return;
         shipChangeEventHappened = true;
         CheckForDivisionUnlock();
     }

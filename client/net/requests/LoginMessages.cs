@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Runtime.InteropServices;
+using Game.Archetype;
 
 /// <summary>Starting the game, and what concerns the account as a whole.</summary>
 public static class LoginMessages
@@ -79,6 +80,21 @@ public static class LoginMessages
 
     public static void CheckPlayerExists(long playerId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         NetMsg.GetWithoutAuth($"player/exists/{playerId}", success, error);
+
+    /// <summary>Gives what everybody may know of a player, once all of it can be shown; null after a failure.</summary>
+    public static async Task<PlayerPublic?> PlayerInspectAsync(int playerId, NetMsg.CallbackDelegate? onError)
+    {
+        var response = await NetMsg.Get($"player/inspect/{playerId}").SendAsync(lockUI: false);
+        if (response.IsError)
+        {
+            onError?.Invoke(response);
+            return null;
+        }
+        var player = new PlayerPublic();
+        response.DeserializeInto("player", player);
+        await ArchetypeCache.Get.WaitForCompleteAsync();
+        return player;
+    }
 
     public static void MergeAccount(string playerToken, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         NetMsg.Post("player/merge", success, error, "player_token", playerToken);

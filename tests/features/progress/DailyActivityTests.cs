@@ -68,9 +68,8 @@ public class DailyActivityTests : GameTest
         var asked = 0;
         for (var i = 0; i < 300; i++)
         {
-            var before = Http.InFlight.Count;
             Frames();
-            if (Http.InFlight.Count > before) asked++;
+            asked += Http.InFlight.Count(request => request.Address.Contains("daily_free_pull"));
             RunUntil(() => Http.InFlight.Count == 0);
         }
         Assert.Equal(1, asked);
