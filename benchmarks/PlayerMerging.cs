@@ -37,6 +37,8 @@ public static class PlayerMerging
              'archetype_id': {{id}}, 'icon': {'file': 'crew/{{id}}' }, 'portrait': {'file': 'crew/{{id}}' }, 'full_body': {'file': 'crew_full_body/{{id}}' },
              'rarity': 3, 'max_rarity': 5, 'favorite': false, 'level': {{chance.Next(1, 100)}}, 'max_level': 100, 'xp': {{chance.Next(200000)}}, 'max_xp': 200000,
              'xp_for_current_level': 5, 'xp_for_next_level': 90, 'in_buy_back_state': false, 'skills': { {{Skills()}} }, 'base_skills': { {{Skills()}} },
+             'action': {'name': 'Steady Fire', 'symbol': 'officer_{{id}}_action', 'cooldown': 14, 'initial_cooldown': 6, 'duration': 8, 'bonus_type': 'Attack',
+             'bonus_amount': 4, 'icon': {'file': 'crew/{{id}}' }, 'crew': {{id}} },
              'traits': ['ostran', 'pilot', 'officer'], 'traits_hidden': [], 'expires_in': null, 'ship_battle': {'accuracy': 3, 'evasion': 0, 'crit_chance': 60},
              'equipment_rank': 3, 'equipment_slots': [{'level': 1, 'archetype': 5}, {'level': 4, 'archetype': 6}, {'level': 7, 'archetype': 5}, {'level': 10, 'archetype': 7}],
              'equipment': [[0, 5], [1, 6]], 'passive_status': 'Idle', 'active_status': 'Idle'}

@@ -1,3 +1,4 @@
+using BattleStations;
 using Game;
 
 /// <summary>The captain of another player.</summary>
@@ -8,6 +9,7 @@ public sealed class CharacterPublic : ISerializable
     public int level = 1;
     public Location location = new();
     public ShipInfo? currentShip;
+    public Roster battleStations = new();
     public CrewAvatar? crewAvatar;
     private List<CrewInfo> _bridgeCrew = [];
 
