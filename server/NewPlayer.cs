@@ -62,6 +62,7 @@ sealed class NewPlayer(PlayerState player, World world, DateTimeOffset now)
         Complete("factions", "factions", (archetype, _) => Records.Faction(archetype));
         Complete("ships", "ships", (archetype, given) => Records.Ship(world, archetype, given.Int("id"), given.Int("level")));
         Complete("items", "items", (archetype, given) => Records.Item(archetype, given.Int("id"), given.Int("quantity")));
+        Buffs.Fill(player);
         foreach (var member in player.Character["crew"]!.AsArray().Where(member => member!["passive_status"]!.GetValue<string>() != "Idle"))
             member!["passive_id"] = player.Character.Int("id");
     }

@@ -6,6 +6,7 @@ using Core.OS;
 using Core.Serialization.SmallerJSON;
 using Core.Service;
 using CorvaneEngine;
+using Fleet;
 using Galaxy;
 using Game.Archetype;
 using KelmSpace;
@@ -143,6 +144,7 @@ public abstract class GameTest : EngineTest
     {
         NetMsg.Reset();
         Account.FullReset();
+        BasicFleetInfo.Reset();
         ConfigFromServer.Reset();
         GalaxyService.Reset();
         VoyageService.Reset();

@@ -13,6 +13,7 @@ static class AllAreas
         ConfigArea.Map(routes);
         DailyArea.Map(routes);
         DisputeArea.Map(routes);
+        EntitlementArea.Map(routes);
         EventArea.Map(routes);
         GatherArea.Map(routes);
         GauntletArea.Map(routes);

@@ -26,6 +26,7 @@ static class CaptainsBridgeArea
         foreach (var (item, count) in costs)
             call.Set(item!, "quantity", item!.Int("quantity") - count);
         call.Set(buff, "level", buff.Int("level") + 1);
+        Buffs.Update(call);
     }
 
     static void Claim(Call call, List<int> positions)

@@ -73,6 +73,7 @@ static class PlayerArea
                 ["crew_avatar"] = character["crew_avatar"]!.DeepClone(),
                 ["crew"] = new JsonArray(),
             },
+            ["fleet"] = other.Account["fleet"]?.DeepClone() ?? new JsonObject { ["id"] = 0 },
         });
     }
 

@@ -17,7 +17,7 @@ static class StarbaseArea
         routes.Post("starbase/purchase_donation_limit_reset", BuyReset);
         routes.Post("starbase/purchase_starbase_speedup", BuySpeedUp, "room_id", "name");
         routes.Post("starbase/refresh_timer", call => RenewDonations(call, onlyWhenDue: true));
-        routes.Get("buff/buff_changed", call => call.Show(call.Character, "starbase_buffs", call.Character["starbase_buffs"]));
+        routes.Get("buff/buff_changed", Buffs.Show);
     }
 
     static void Show(Call call)

@@ -2,6 +2,8 @@ using System.Collections;
 using System.Diagnostics.CodeAnalysis;
 using Core.Serialization.SmallerJSON;
 using Game.Archetype;
+using Game.CaptainsBridge;
+using Game.FleetBossBattles;
 using LocalServer;
 
 namespace Tests.Model;
@@ -70,6 +72,19 @@ public class KeyTests : GameTest
         Load(new ArchetypeCache(), keys, NetMsg.Post("archetype/batch_update").ArrayParam("ids", ids), "archetype_cache");
         // Of the reply itself.
         AssertAlike(keys, key => key != "id");
+    }
+
+    [Fact]
+    public void EveryKeyBesideThePlayerIsKnownToBothSides()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        var keys = new Keys();
+        Load(Account.Instance, keys, LoginMessages.Player(), "player");
+        Load(new CaptainsBridgeRoot(), keys, LoginMessages.Player(), CaptainsBridgeRoot.TypeSymbol);
+        Load(new FleetBossBattlesRoot(), keys, LoginMessages.Player(), FleetBossBattlesRoot.TypeSymbol);
+        var parts = new[] { "captain_bridges.", "statuses[].", "groups[].", "env." };
+        AssertAlike(keys, key => Array.Exists(parts, key.StartsWith));
     }
 
     private static void AssertAlike(Keys keys, Func<string, bool> isMeant)

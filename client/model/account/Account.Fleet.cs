@@ -24,5 +24,7 @@ public sealed partial class Account
         s.Serialize("fleet", ref fleetInfo);
         s.Serialize("squad", ref squadInfo);
         s.Serialize("entitlements", ref entitlements);
+        // The server may say that there is none.
+        (fleetInfo, squadInfo, entitlements) = (fleetInfo ?? new(), squadInfo ?? new(), entitlements ?? new());
     }
 }

@@ -13,6 +13,7 @@ public sealed partial class Character
     /// <summary>The activities are those of a new day.</summary>
     public Signal DailyActivitiesRefreshed { get; } = new();
     public Signal DailyRewardsStateChanged { get; } = new();
+    public Signal<DailyRewardsState?> ClaimedDailyReward { get; } = new();
 
     public bool CanClaimTodaysDailyReward => dailyRewardsState is { CanClaimRewardForToday: true };
 
@@ -30,6 +31,8 @@ public sealed partial class Character
             ErrorPanel.DoStandardErrorUnlockUI(response);
         }, forceRefresh);
     }
+
+    public void DispatchClaimedDailyReward() => ClaimedDailyReward.Raise(dailyRewardsState);
 
     private void SerializeActivities(IStreamSerializer s)
     {

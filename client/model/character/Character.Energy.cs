@@ -3,6 +3,8 @@ using CorvaneEngine;
 /// <summary>Energy and tickets, which come back with time.</summary>
 public sealed partial class Character
 {
+    private const int BoostActivity = -1;
+
     public ReplayEnergy energy = new();
     public Tickets? cadetTickets;
     public Tickets? pvpTickets;
@@ -24,6 +26,8 @@ public sealed partial class Character
     private void SerializeEnergy(IStreamSerializer s)
     {
         var (changed, boostsChanged) = energy.Serialize(s);
+        // The player has just claimed, which the activity of the free energy shows.
+        if (s.SerializeAndReturnInt("seconds_from_last_boost_claim", -1) == 0) dailyActivities.Find(activity => activity.id == BoostActivity)?.DispatchChanged();
         if (boostsChanged) SetupBoostBoundryTrigger(true);
         if (changed)
         {

@@ -18,6 +18,7 @@ public sealed partial class Character
         UpdateEnergyNotifications();
         UpdateEnergyBoostNotifications();
         UpdateScanCooldownNotifications();
+        dailyRewardsState?.UpdateNotifications();
         RemoveOldVoyageNotifications();
     }
 

@@ -19,8 +19,8 @@ public sealed partial class Character
     /// <summary>Forgets the starbase of a fleet that the player has left.</summary>
     public void ClearStarbase()
     {
-        _starbase = [];
-        _starbaseRooms = [];
+        _starbase.Clear();
+        _starbaseRooms.Clear();
     }
 
     private void SerializeStarbase(IStreamSerializer s)

@@ -1,3 +1,5 @@
+using Game.CaptainsBridge;
+using Game.FleetBossBattles;
 using FeaturesUnlockConfig = ConfigFromServer.FeaturesUnlockConfig;
 
 namespace Game;
@@ -11,6 +13,7 @@ public static class FeatureUnlocks
     public const string GfObjectiveEvents = "gf_objective_events";
     public const string GfContinuum = "gf_continuum";
     public const string GfSeasonalShop = "gf_seasonal_event_shop";
+    public const string GfFleetBossBattles = "gf_fleet_boss_battles";
 
     /// <summary>The text that tells when each feature opens.</summary>
     public static readonly Dictionary<string, string> FeatureUnlockErrorMessageKeys = new()
@@ -37,8 +40,8 @@ public static class FeatureUnlocks
         [GfCrewCrafting] = "GameFeatureCrewCraftingUnlockError",
         [GfMarketplace] = "GameFeatureMarketplaceUnlockError",
         [GfSeasonalShop] = "SeasonalEventShopOpenErrorText",
-        ["gf_fleet_boss_battles"] = "FleetBossBattlesOpenLevelErrorText",
-        ["gf_captains_bridge"] = "CaptainsBridgeOpenLevelErrorText",
+        [GfFleetBossBattles] = "FleetBossBattlesOpenLevelErrorText",
+        [CaptainsBridgeRoot.GameFeatureKey] = "CaptainsBridgeOpenLevelErrorText",
     };
 
     private static FeaturesUnlockConfig Features => ConfigFromServer.Instance.featuresUnlockConfig;
@@ -52,7 +55,7 @@ public static class FeatureUnlocks
     public static void CheckCadetChallenges(Action? onUnlocked) => Check(onUnlocked, "gf_cadet_challenge");
     public static void CheckCrewCrafting(Action? onUnlocked) => Check(onUnlocked, GfCrewCrafting);
     public static void CheckFactionShops(Action? onUnlocked) => Check(onUnlocked, "gf_factionshops");
-    public static void CheckFleetBossBattles(Action? onUnlocked) => Check(onUnlocked, "gf_fleet_boss_battles");
+    public static void CheckFleetBossBattles(Action? onUnlocked) => Check(onUnlocked, GfFleetBossBattles);
     public static void CheckShuttleAdventure(Action? onUnlocked) => Check(onUnlocked, "gf_shuttleadventures");
     public static void CheckContinuum(Action? onUnlocked) => Check(onUnlocked, GfContinuum);
     public static void CheckMarketplace(Action? onUnlocked) => Check(onUnlocked, GfMarketplace);
@@ -68,6 +71,17 @@ public static class FeatureUnlocks
     public static bool IsObjectiveEventsFeatureLocked() => IsLocked(GfObjectiveEvents);
     public static bool IsContinuumLocked() => IsLocked(GfContinuum);
     public static bool IsSeasonalShopLocked() => IsLocked(GfSeasonalShop);
+
+    /// <summary>The server opens them for everybody or nobody, whatever the captain's level.</summary>
+    public static bool IsFleetBossBattlesLocked() => FleetBossBattlesRoot.Get().Env is not { Enabled: true };
+
+    /// <summary>Whether the server offers the feature at all.</summary>
+    public static bool FeatureIsEnabled(string symbol) => symbol switch
+    {
+        GfFleetBossBattles or CaptainsBridgeRoot.GameFeatureKey => !IsFleetBossBattlesLocked(),
+        GfContinuum => Account.Instance.environment.continuumMissionEnabled,
+        _ => true,
+    };
 
     internal static Action MakeChecker(Action? onUnlocked, string key) =>
         FeaturesUnlockConfig.MakeUnlockChecker(key, FeatureUnlockErrorMessageKeys[key], onUnlocked);

@@ -1,3 +1,4 @@
+using Game;
 using Game.FleetBossBattles;
 
 namespace Tests.Features.BossBattles;
@@ -16,11 +17,13 @@ public class FleetBossBattleTests : GameTest
     [Fact]
     public void APartialUpdateReplacesOnlyBattlesThatAreKnown()
     {
+        Assert.False(FeatureUnlocks.FeatureIsEnabled("gf_captains_bridge"));
         Apply("'fleet_boss_battles_root': {'id': 1, 'env': {'enabled': true}, 'statuses': [{'desc_id': 1, 'id': 11}, {'desc_id': 2, 'id': 12}]}");
         var root = FleetBossBattlesRoot.Get();
         Apply("'fleet_boss_battles_root': {'id': 1, 'partial_update': true, 'env': {'enabled': false}, 'statuses': [{'desc_id': 2, 'id': 22}, {'desc_id': 3, 'id': 13}]}");
         Assert.Equal([11, 22], root.Battles.Select(battle => battle.Status.Id));
         Assert.True(root.Env!.Enabled);
+        Assert.True(FeatureUnlocks.FeatureIsEnabled("gf_captains_bridge"));
         Apply("'fleet_boss_battles_root': {'id': 1, 'statuses': []}");
         Assert.Empty(root.Battles);
     }

@@ -36,6 +36,24 @@ public class CaptainsBridgeTests : GameTest
     }
 
     [Fact]
+    public void ARaisedBuffStrengthensAtOnceAndCosts()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        var bridge = CaptainsBridgeRoot.Get(CaptainsBridgeRoot.AvailableBridgeSymbols.First());
+        var (buff, heard) = (bridge.buffs[0], 0);
+        buff.Upgraded.Add(() => heard++);
+        var (price, owned) = (buff.UpgradeCost[0], Item.InventoryCount(buff.UpgradeCost[0].archetypeId));
+        Assert.Equal(105, Character.Get.EvaluateBuff("crew_experience_training", 100), 0.001f);
+
+        CaptainsBridgeMessages.UpgradeBuff(buff.id, bridge.Symbol!).Send();
+        RunUntil(() => heard == 1);
+        Assert.Equal(110, Character.Get.EvaluateBuff("crew_experience_training", 100), 0.001f);
+        Assert.Equal(owned - price.count, Item.InventoryCount(price.archetypeId));
+        Assert.True(buff.IsMaxedOut && buff.UpgradeCost.Count == 0);
+    }
+
+    [Fact]
     public void RewardsOpenOneAfterTheOther()
     {
         var rewards = new[] { new Reward(), new Reward(), new Reward(), new Reward() };

@@ -1,3 +1,5 @@
+using CorvaneEngine;
+
 namespace Tests.Features.Progress;
 
 public class DailyActivityTests : GameTest
@@ -54,24 +56,35 @@ public class DailyActivityTests : GameTest
     }
 
     [Fact]
-    public void TheFreePackIsAskedForWhenDueButNotWithoutPause()
+    public void TheDaysRewardIsAnnouncedUnlessItIsReadyBefore()
     {
-        LoadConfig();
-        SignInAsVeteran();
-        Server.Edit(player => player.Character["daily_free_pull"] = new System.Text.Json.Nodes.JsonObject
-        {
-            ["available"] = false,
-            // The server's clock is behind the device's.
-            ["next_claim_datetime"] = Clock.UtcNow.AddSeconds(40).ToString("yyyy-MM-ddTHH:mm:ss.fffZ"),
-        });
-        Merge(Character.Get.dailyFreePull, $"{{'available': false, 'next_claim_datetime': '{Clock.UtcNow.AddSeconds(-5):yyyy-MM-ddTHH:mm:ss.fffZ}'}}");
-        var asked = 0;
-        for (var i = 0; i < 300; i++)
-        {
-            Frames();
-            asked += Http.InFlight.Count(request => request.Address.Contains("daily_free_pull"));
-            RunUntil(() => Http.InFlight.Count == 0);
-        }
-        Assert.Equal(1, asked);
+        LoadPlatform();
+        List<string> heard = [];
+        Notification.instance.OnToast.Add(heard.Add);
+        void Reward(int seconds) => Apply($"'character': {{'id': 2, 'daily_rewards_state': {{'seconds_until_next_reward': {seconds}}}}}");
+
+        Reward(60);
+        Character.Get.UpdateNotifications();
+        Time.Leap(TimeSpan.FromSeconds(61));
+        Frames();
+        Assert.Equal(["Today's reward is ready."], heard);
+
+        Reward(60);
+        Reward(0);
+        Time.Leap(TimeSpan.FromDays(1));
+        Frames();
+        Assert.Single(heard);
+    }
+
+    [Fact]
+    public void AClaimOfFreeEnergyShowsInItsActivity()
+    {
+        Apply("'character': {'id': 2, 'daily_activities': [{'id': -1, 'category': 'energy_boost_window'}]}");
+        var changes = 0;
+        Character.Get.dailyActivities[0].Changed.Add(() => changes++);
+        Apply("'character': {'id': 2, 'seconds_from_last_boost_claim': 5}");
+        Assert.Equal(0, changes);
+        Apply("'character': {'id': 2, 'seconds_from_last_boost_claim': 0}");
+        Assert.Equal(1, changes);
     }
 }

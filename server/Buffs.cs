@@ -1,0 +1,41 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>What strengthens the player's whole crew, by its source and all together.</summary>
+static class Buffs
+{
+    const string OfBridges = "captains_bridge_buffs";
+    const string Together = "all_buffs";
+
+    static readonly string[] _sources = ["crew_collection_buffs", "starbase_buffs", OfBridges];
+
+    /// <summary>Answers with all of them as they are.</summary>
+    public static void Show(Call call)
+    {
+        foreach (var list in _sources.Append(Together))
+            call.Show(call.Character, list, call.Character[list] ?? new JsonArray());
+    }
+
+    /// <summary>Follows the levels of the bridges' buffs.</summary>
+    public static void Update(Call call)
+    {
+        call.Set(call.Character, OfBridges, FromBridges(call.Player));
+        call.Set(call.Character, Together, FromAll(call.Character));
+    }
+
+    public static void Fill(PlayerState player)
+    {
+        player.Character[OfBridges] = FromBridges(player);
+        player.Character[Together] = FromAll(player.Character);
+    }
+
+    // What a level does takes the place of what the one before it did.
+    static JsonArray FromBridges(PlayerState player) => Copy((player["captains_bridge_root"]["captain_bridges"]?.AsObject() ?? [])
+        .SelectMany(bridge => bridge.Value!["buffs"]!.AsArray()).Select(buff => buff!.AsObject())
+        .Where(buff => buff.Int("level") > 0).SelectMany(buff => buff["levels"]![buff.Int("level") - 1]!["buffs"]!.AsArray()));
+
+    static JsonArray FromAll(JsonObject character) => Copy(_sources.SelectMany(source => character[source]?.AsArray() ?? []));
+
+    static JsonArray Copy(IEnumerable<JsonNode?> buffs) => new([.. buffs.Select(buff => buff!.DeepClone())]);
+}

@@ -1,0 +1,8 @@
+namespace LocalServer.Areas;
+
+/// <summary>The player's rights.</summary>
+static class EntitlementArea
+{
+    public static void Map(Routes routes) =>
+        routes.Get("entitlement/refresh", call => call.Show(call.Account, "entitlements", call.Account["entitlements"]));
+}
