@@ -55,6 +55,10 @@ public class TextEntryTests : EngineTest
         Assert.False(_entry.Placeholder!.Object.ActiveSelf);
         _entry.Value = "";
         Assert.True(_entry.Placeholder.Object.ActiveSelf);
+        _player.Click(_entry);
+        Assert.False(_entry.Placeholder.Object.ActiveSelf);
+        Selection.Current = null;
+        Assert.True(_entry.Placeholder.Object.ActiveSelf);
     }
 
     [Fact]
@@ -175,7 +179,7 @@ public class TextEntryTests : EngineTest
 
         protected override void OnFrame()
         {
-            if (Input.IsBackPressed) OnBack?.Invoke();
+            if (Input.IsBackPressed || Input.IsReleased(Key.Escape)) OnBack?.Invoke();
         }
     }
 }

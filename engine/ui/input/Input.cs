@@ -6,6 +6,7 @@ namespace Engine;
 public static class Input
 {
     private static readonly List<Touch> _touches = [];
+    private static readonly HashSet<Key> _consumed = [];
     private static InputState _now = new();
     private static InputState _before = new();
 
@@ -46,12 +47,16 @@ public static class Input
         if (Source is null) return;
         _now.CopyTo(_before);
         Source.Read(_now);
+        foreach (var key in _consumed)
+            if (!_now[key]) _before[key] = false;
+        _consumed.RemoveWhere(key => !_now[key]);
         UpdateTouches();
     }
 
-    /// <summary>Keeps everybody else from seeing that a key went down in this frame.</summary>
+    /// <summary>Keeps everybody else from seeing that a key went down in this frame, and that it comes up again.</summary>
     internal static void Consume(Key key)
     {
+        _consumed.Add(key);
         _before[key] = true;
         _now.SetRepeat(key, false);
     }
@@ -60,6 +65,7 @@ public static class Input
     {
         Source = Window.IsOpen ? new WindowInput() : null;
         (_now, _before) = (new(), new());
+        _consumed.Clear();
         _touches.Clear();
     }
 

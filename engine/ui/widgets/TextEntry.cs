@@ -30,7 +30,7 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
 
     public Text? Label { get; set; }
 
-    /// <summary>Shown while there is no text.</summary>
+    /// <summary>Shown while there is no text and nobody is typing.</summary>
     public Text? Placeholder { get; set; }
 
     public string Value { get => _buffer.Text; set => Set(value, true); }
@@ -133,6 +133,7 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
     protected override void OnSelected()
     {
         _buffer.SelectAll();
+        ShowPlaceholder();
         ShowCaret();
     }
 
@@ -141,6 +142,7 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
         var end = new EditEnd(_buffer.Text, _endsByEnter);
         _endsByEnter = false;
         _buffer.MoveTo(0, false);
+        ShowPlaceholder();
         ShowCaret();
         OnEditEnded.Raise(end);
     }
@@ -213,8 +215,10 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
         _ownWindow?.Fill(Margin, HasLines ? 12 : 2, Margin, HasLines ? 12 : 2);
         _view.Show(IsPassword ? new('•', _buffer.Text.Length) : _buffer.Text, HasLines);
         Placeholder?.VerticalAlign = Label!.VerticalAlign;
-        Placeholder?.Object.SetActive(_buffer.Text.Length == 0);
+        ShowPlaceholder();
     }
+
+    private void ShowPlaceholder() => Placeholder?.Object.SetActive(_buffer.Text.Length == 0 && !IsFocused);
 
     private void ShowCaret() => _view?.ShowCaret(_buffer, IsFocused);
 
@@ -223,7 +227,7 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
         if (!IsPrepared) return;
         if (Placeholder is null && _hint.IsWaiting) Placeholder = MakePlaceholder();
         _hint.GiveTo(Placeholder);
-        Placeholder?.Object.SetActive(_buffer.Text.Length == 0);
+        ShowPlaceholder();
     }
 
     private Text MakePlaceholder()
