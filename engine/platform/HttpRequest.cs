@@ -29,6 +29,9 @@ public sealed class HttpRequest(string method, string address) : IWait
     /// <summary>From 0 to 1; stays at 0 while the length of the reply is unknown.</summary>
     public float Progress { get; private set; }
 
+    /// <summary>How many bytes of the reply have come so far.</summary>
+    public long Received { get; private set; }
+
     /// <summary>The status of the reply, 0 without one.</summary>
     public int Status { get; private set; }
 
@@ -130,6 +133,7 @@ public sealed class HttpRequest(string method, string address) : IWait
         for (int read; (read = await stream.ReadAsync(chunk, cancel).ConfigureAwait(false)) > 0;)
         {
             memory.Write(chunk, 0, read);
+            Received = memory.Length;
             if (length > 0) Progress = Math.Min(1, (float)memory.Length / length.Value);
         }
         _bytes = memory.ToArray();

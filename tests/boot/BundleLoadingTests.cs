@@ -118,5 +118,21 @@ public class BundleLoadingTests : BundleTest
         Assert.Equal("new", Run(AssetBundleManager.LoadAssetAsync<string>("ship", "asset")));
     }
 
+    [Fact]
+    public void DownloadsWaitForTheInternet()
+    {
+        Bundles.Add("ship", "hull");
+        LoadContent();
+        var verifier = new SceneObject("reachability").Add<ReachabilityVerifier>();
+        RunUntil(() => verifier.Status == ReachabilityVerifier.NetStatus.Verified);
+        verifier.Status = ReachabilityVerifier.NetStatus.Offline;
+        var load = AssetBundleManager.LoadAssetAsync<string>("ship", "asset");
+        RunUntil(() => Http.InFlight.Count == 0);
+        Frames(5);
+        Assert.False(load.IsCompleted);
+        verifier.Status = ReachabilityVerifier.NetStatus.PendingVerification;
+        Assert.Equal("hull", Run(load));
+    }
+
     private static string BundleCacheName(string bundle) => Manager.GetHashForBundle(bundle).ToString("x32");
 }

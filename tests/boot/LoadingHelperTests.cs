@@ -20,7 +20,9 @@ public class LoadingHelperTests : BundleTest
         var host = new SceneObject("host").Add<Host>();
         var preloader = new AssetBundlePreloader();
         var preload = host.StartRoutine(preloader.BeginPreload(["ship", "crew", "old", "nothing"]));
+        Assert.Equal("Bringing new content aboard", LoadingBarPanel.FindTask("preload_bundles")!.displayText);
         RunUntil(() => preload.IsDone);
+        Assert.False(LoadingBarPanel.HasTask("preload_bundles"));
         Assert.Equal("base crew ship", Loaded);
         preloader.EndPreload();
         Frames();

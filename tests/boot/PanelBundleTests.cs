@@ -46,4 +46,19 @@ public class PanelBundleTests : BundleTest
         RunUntil(() => !UIMgr.Instance.IsAnyUILocked);
         Assert.Contains(Logged, entry => entry.Message.Contains("QuestionPanel cannot be loaded"));
     }
+
+    [Fact]
+    public void AServerThatGoesAwayGivesTheScreenBackAndThePanelComesLater()
+    {
+        LoadContent();
+        var whole = File.ReadAllBytes(Bundles.PathOf("screenpanel"));
+        File.Delete(Bundles.PathOf("screenpanel"));
+        UIMgr.Instance.GotoPanel<PanelTest.ScreenPanel>();
+        RunUntil(() => !UIMgr.Instance.IsAnyUILocked);
+        Assert.Equal(LanguageManager.Get("Error503Text"), UIMgr.Instance.FindPanel<ErrorPanel>()!.ErrorText);
+
+        File.WriteAllBytes(Bundles.PathOf("screenpanel"), whole);
+        UIMgr.Instance.GotoPanel<PanelTest.ScreenPanel>();
+        RunUntil(UIMgr.Instance.IsPanelOpen<PanelTest.ScreenPanel>);
+    }
 }

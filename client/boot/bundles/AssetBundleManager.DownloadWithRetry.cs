@@ -13,8 +13,12 @@ public sealed partial class AssetBundleManager
     internal sealed class DownloadWithRetry(string assetBundleName, string url, UInt128 hash = default) : IDownloadWithDependencies
     {
         private const double SilencePause = 1;
+        private const double Patience = 30;
 
         private double _silence;
+        private long _mostBytes;
+        private double _lastGain = Clock.UnscaledTime;
+        private double _tryBegan;
 
         public bool IsLoadingDependencies { get; set; }
         public string assetBundleName { get; } = assetBundleName;
@@ -27,11 +31,23 @@ public sealed partial class AssetBundleManager
 
         public bool IsDownloading => download is { IsDone: false };
 
+        /// <summary>Seconds since it got further than ever before. Tries that fail alike bring nothing.</summary>
+        public double Standstill => Clock.UnscaledTime - _lastGain;
+
         public void BeginDownload()
         {
             download?.Dispose();
             if (LoadProfile.isOn) LoadProfile.instance.RecordStart(assetBundleName);
             download = new(url, hash);
+            _tryBegan = Clock.UnscaledTime;
+        }
+
+        /// <summary>Looks how far it is, once a frame.</summary>
+        public void Watch()
+        {
+            if (download!.DownloadedBytes > _mostBytes) (_mostBytes, _lastGain) = (download.DownloadedBytes, Clock.UnscaledTime);
+            // A connection can go dead without an error.
+            else if (Clock.UnscaledTime - Math.Max(_tryBegan, _lastGain) > Patience) download.GiveUp();
         }
 
         /// <summary>Waits or tries again, once a frame. False when it has been tried for too long.</summary>

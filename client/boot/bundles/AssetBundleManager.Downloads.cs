@@ -15,12 +15,19 @@ public sealed partial class AssetBundleManager
 
     public bool isLoading => downloadingWWW.Count > 0 || inProgressOperations.Count > 0;
 
+    /// <summary>Seconds in which no download got further; 0 while there is none.</summary>
+    internal double Standstill => downloadingWWW.Count == 0 ? 0 : downloadingWWW.Min(download => download.Standstill);
+
     protected override void OnFrame()
     {
         foreach (var name in bundlesToUnload.ToArray()) UnloadAssetBundle(name);
         bundlesToUnload.Clear();
-        StepDownloads();
-        StartDownloads();
+        // While the internet is away each try would fail, and each failure count.
+        if (ReachabilityVerifier.IsOnline)
+        {
+            StepDownloads();
+            StartDownloads();
+        }
         for (var i = 0; i < inProgressOperations.Count;)
         {
             var operation = inProgressOperations[i];
@@ -82,6 +89,7 @@ public sealed partial class AssetBundleManager
         var name = download.assetBundleName;
         if (!request.IsDone)
         {
+            download.Watch();
             OnDownloadProgress.Raise((name, request.Progress));
             return false;
         }

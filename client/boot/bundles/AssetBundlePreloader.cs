@@ -3,6 +3,8 @@ using System.Collections;
 /// <summary>Brings bundles to the disk before the game begins, and keeps them loaded until it is told to let go.</summary>
 public sealed class AssetBundlePreloader
 {
+    private const string Task = "preload_bundles";
+
     private List<string>? loadedBundles;
 
     /// <summary>Ends when all have come or failed.</summary>
@@ -21,7 +23,16 @@ public sealed class AssetBundlePreloader
         if (loads.Count == 0) yield break;
 
         foreach (var name in bundlesToLoad) manager.LoadAssetBundle(name);
-        while (HasIncompleteOps(manager, bundlesToLoad)) yield return null;
+        LoadingBarPanel.StartTask(Task, Task, showProgress: true, enforceLocalization: true);
+        try
+        {
+            while (HasIncompleteOps(manager, bundlesToLoad))
+            {
+                LoadingBarPanel.SetTaskProgress(Task, (float)loads.Count(manager.IsAssetBundleLoaded) / loads.Count);
+                yield return null;
+            }
+        }
+        finally { LoadingBarPanel.EndTask(Task); }
         loadedBundles = bundlesToLoad;
     }
 

@@ -29,7 +29,7 @@ internal sealed class BundleRequest : IDisposable
 
     public float Progress => _download?.Progress ?? 0;
 
-    public long DownloadedBytes => _download?.Bytes.Length ?? 0;
+    public long DownloadedBytes => _download?.Received ?? 0;
 
     /// <summary>Looks how far it is, once a frame.</summary>
     public void Step()
@@ -58,9 +58,12 @@ internal sealed class BundleRequest : IDisposable
         else IsDone = true;
     }
 
+    /// <summary>Ends the try with an error, if it still waits for the server.</summary>
+    public void GiveUp() => _download?.Cancel();
+
     public void Dispose()
     {
-        if (_download is { IsDone: false }) _download.Cancel();
+        GiveUp();
         // It takes moments, and nothing is to be written later on.
         _work?.Wait();
     }

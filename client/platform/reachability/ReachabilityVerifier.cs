@@ -13,10 +13,15 @@ public sealed class ReachabilityVerifier : Component
     private const double ErrorRetryInterval = 15;
     private const double MismatchRetryInterval = 7;
 
+    private static ReachabilityVerifier? _current;
+
     private NetStatus _status = NetStatus.PendingVerification;
     private Routine? _watch;
 
     public enum NetStatus { Offline, PendingVerification, Error, Mismatch, Verified }
+
+    /// <summary>Whether the internet is there as far as anybody knows: it has been reached, or nothing looks after it.</summary>
+    public static bool IsOnline => _current.Live() is null or { Status: NetStatus.Verified };
 
     public Signal<NetStatus> StatusChanged { get; } = new();
 
@@ -36,6 +41,8 @@ public sealed class ReachabilityVerifier : Component
 
     /// <summary>Whether the machine is in a network at all.</summary>
     internal static Func<bool> HasNetwork { get; set; } = NetworkInterface.GetIsNetworkAvailable;
+
+    protected override void OnCreated() => _current = this;
 
     protected override void OnStarted()
     {

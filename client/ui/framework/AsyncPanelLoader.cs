@@ -4,6 +4,9 @@ using KelmSpace;
 /// <summary>Loads the scenes that panels live in when they are first needed.</summary>
 public sealed class AsyncPanelLoader : SceneSingleton<AsyncPanelLoader, CreateOnRequest>, IPanelLoader
 {
+    // Seconds without any progress, after which the player gets the screen back. The download goes on.
+    private const double Patience = 20;
+
     private readonly Dictionary<string, IWait> _bundleLoads = [];
     private readonly Dictionary<Type, PanelLoadOp> _panelLoads = [];
 
@@ -36,9 +39,13 @@ public sealed class AsyncPanelLoader : SceneSingleton<AsyncPanelLoader, CreateOn
         foreach (var (panel, load) in _panelLoads.ToArray()) Fail(panel, load, "its loader was switched off");
     }
 
+    private static bool IsStuckSince(double began) => Clock.UnscaledTime - began > Patience
+        && AssetBundleManager.exists && AssetBundleManager.instance.Standstill > Patience;
+
     private IEnumerator WaitFor(Type type, IWait scene, PanelLoadOp load)
     {
         UIPanel? panel;
+        var began = Clock.UnscaledTime;
         while (true)
         {
             var hasCome = scene.IsDone;
@@ -47,6 +54,12 @@ public sealed class AsyncPanelLoader : SceneSingleton<AsyncPanelLoader, CreateOn
             {
                 Fail(type, load, $"scene {NavigationIndex.GetPanelDef(type).SceneName} did not bring it");
                 ErrorPanel.DoStandardError(LanguageManager.Get("Error"), LanguageManager.Get("ErrorText"));
+                yield break;
+            }
+            if (panel is null && IsStuckSince(began))
+            {
+                Fail(type, load, "nothing comes from the server");
+                ErrorPanel.DoStandardError(LanguageManager.Get("Error503"), LanguageManager.Get("Error503Text"));
                 yield break;
             }
             yield return null;
