@@ -137,15 +137,21 @@ internal sealed class ContentPlan
     /// <summary>Each picture has a bundle of its own, named after its path.</summary>
     private void AddImage(string path, Recipe recipe) => AddBundle($"images_{path.Replace('/', '_')}", [recipe]);
 
-    /// <summary>Each score makes a bundle of its name. Sounds are shipped too; music is too large for that.</summary>
+    /// <summary>
+    /// Each score makes a bundle of its name. Sounds are shipped too; music is too large for that. Of the voices each sound has
+    /// a bundle of its own, since a player meets only some of those who speak.
+    /// </summary>
     private void AddSounds()
     {
-        foreach (var score in Sources("sounds").Concat(Sources("music")))
+        foreach (var score in Sources("sounds").Concat(Sources("music")).Concat(Sources("voices")))
         {
             try
             {
                 var clips = Score.Read(score).Select(clip => new Recipe(clip.Name, [score], () => [Render(clip)])).ToList();
-                AddBundle(score.Name, clips);
+                if (score.Path.StartsWith("voices/"))
+                    clips.ForEach(clip => AddBundle(clip.Name, [clip]));
+                else
+                    AddBundle(score.Name, clips);
                 if (score.Path.StartsWith("sounds/"))
                     clips.ForEach(clip => AddResource("sounds/", clip.Name, clip));
             }

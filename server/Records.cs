@@ -28,6 +28,7 @@ static class Records
         crew["traits_hidden"] = archetype["traits_hidden"]?.DeepClone() ?? new JsonArray();
         crew["antimatter_bonus"] = archetype["antimatter_bonus"]?.DeepClone() ?? 0;
         crew["action"] = Action(archetype, id);
+        crew["voice_over"] = archetype.Text("symbol");
         crew["ship_battle"] = new JsonObject { ["accuracy"] = 0, ["evasion"] = 0, ["crit_chance"] = 20 * archetype.Int("max_rarity"), ["crit_bonus"] = 0 };
         crew["equipment_rank"] = Equipment.RankAt(level);
         crew["max_equipment_rank"] = Equipment.RankAt(MaxCrewLevel);

@@ -55,7 +55,7 @@ internal sealed class Synthesiser
     {
         if (frequency > HighestFrequency)
             return;
-        var volume = note.Volume * partial.Level / note.Instrument.Voices;
+        var volume = note.Volume * partial.Level * note.Instrument.Openness(frequency) / note.Instrument.Voices;
         var (left, right) = ((float)Math.Sqrt(0.5 - (place * 0.35)), (float)Math.Sqrt(0.5 + (place * 0.35)));
         // Held voices begin anywhere in their wave, so that they don't all start as one.
         var (sine, cosine) = Math.SinCos(note.Instrument.Struck ? 0 : _random.NextDouble() * Math.Tau);

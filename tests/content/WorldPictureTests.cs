@@ -23,6 +23,14 @@ public class WorldPictureTests
         Assert.Empty(missing);
     }
 
+    /// <summary>Each of them says something when the captain turns to them: see content/voices.</summary>
+    [Fact]
+    public void EveryCrewMemberHasAVoice()
+    {
+        var crew = JsonNode.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "world", "crew.json")))!.AsArray();
+        Assert.DoesNotContain(crew, member => !File.Exists(Path.Combine(ContentFolder.Bundles, $"{member!["symbol"]}_hero")));
+    }
+
     private static void CollectImages(JsonNode? node, HashSet<(string, string?)> images)
     {
         if (node is JsonObject record)
