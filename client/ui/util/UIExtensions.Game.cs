@@ -1,0 +1,43 @@
+using CorvaneEngine;
+using Game.Archetype;
+using ShipBattle;
+
+namespace Core.Extensions;
+
+public static partial class UIExtensions
+{
+    public static readonly Color TRAIT_COLOR = Color.Parse("#9F00D9");
+    public static readonly Color SKILL_COLOR = Color.Parse("#2DCDFF");
+    public static readonly Color RARITY_COLOR = Color.Parse("#FF001B");
+
+    public static Color ToStatColor(this CondensedStatType stat) => stat switch
+    {
+        CondensedStatType.Attack => UIConfig.UIColor.ShipAttack,
+        CondensedStatType.Evasion => UIConfig.UIColor.ShipEvasion,
+        CondensedStatType.Accuracy => UIConfig.UIColor.ShipAccuracy,
+        _ => UIConfig.UIColor.DisabledGrey,
+    };
+
+    public static Color ToKeystoneColor(this KeystoneArchetype keystone) => keystone.Filter.ToKeystoneColor();
+
+    /// <summary>Says what a keystone goes by.</summary>
+    public static Color ToKeystoneColor(this KeystoneArchetype.PoolFilter? filter) => filter switch
+    {
+        KeystoneArchetype.SkillFilter => SKILL_COLOR,
+        KeystoneArchetype.RarityFilter => RARITY_COLOR,
+        KeystoneArchetype.TraitFilter => TRAIT_COLOR,
+        _ => Color.White,
+    };
+
+    /// <summary>Whether so much of a precious currency goes at once that the player is asked again.</summary>
+    public static bool QualifiesForPremiumPurchaseConfirm(this Cost cost)
+    {
+        var environment = PlayerEnvironment.Get();
+        return cost.currency switch
+        {
+            Currency.PremiumPurchasable => environment.glimmeritePurchasePopupEnabled && cost.amount > environment.glimmeritePurchasePopupThreshold,
+            Currency.Honor => environment.honorPurchasePopupEnabled && cost.amount > environment.honorPurchasePopupThreshold,
+            _ => false,
+        };
+    }
+}
