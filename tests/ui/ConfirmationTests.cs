@@ -19,6 +19,9 @@ public sealed class ConfirmationTests : GameTest
     {
         Ask(ConfirmationPopupPanel.Build().TMessage("ErrorBannedReason", "spam").OnConfirm(Heard("yes")).OnCancel(Heard("no")));
         Assert.Equal(["", "Reason: spam", "Cancel", "Confirm"], Shown);
+        LanguageManager.SetLanguage("de");
+        Assert.Equal(["", "Grund: spam", "Abbrechen", "Bestätigen"], Shown);
+        LanguageManager.SetLanguage("en");
 
         Press("Confirm");
         Assert.Equal(["yes"], _heard);

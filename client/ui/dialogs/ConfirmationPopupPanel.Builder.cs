@@ -3,10 +3,11 @@ public sealed partial class ConfirmationPopupPanel
     /// <summary>Describes one question. Methods whose name begins with T take the key of a text.</summary>
     public sealed class Builder
     {
-        internal string TitleText { get; private set; } = "";
-        internal string MessageText { get; private set; } = "";
-        internal string ConfirmCaption { get; private set; } = LanguageManager.Get("Confirm");
-        internal string CancelCaption { get; private set; } = LanguageManager.Get("Cancel");
+        // They are asked again when the language changes.
+        internal Func<string> TitleText { get; private set; } = () => "";
+        internal Func<string> MessageText { get; private set; } = () => "";
+        internal Func<string> ConfirmCaption { get; private set; } = () => LanguageManager.Get("Confirm");
+        internal Func<string> CancelCaption { get; private set; } = () => LanguageManager.Get("Cancel");
         internal Action? Confirmed { get; private set; }
         internal Action? Cancelled { get; private set; }
         internal bool HasBigConfirm { get; private set; }
@@ -15,17 +16,17 @@ public sealed partial class ConfirmationPopupPanel
         internal bool IsLegalText { get; private set; }
         internal TaskCompletionSource<bool>? Result { get; private set; }
 
-        public Builder Title(string text) => With(() => TitleText = text);
+        public Builder Title(string text) => With(() => TitleText = () => text);
 
-        public Builder TTitle(string key, params object?[] arguments) => Title(LanguageManager.Get(key, arguments));
+        public Builder TTitle(string key, params object?[] arguments) => With(() => TitleText = () => LanguageManager.Get(key, arguments));
 
-        public Builder Message(string text) => With(() => MessageText = text);
+        public Builder Message(string text) => With(() => MessageText = () => text);
 
-        public Builder TMessage(string key, params object?[] arguments) => Message(LanguageManager.Get(key, arguments));
+        public Builder TMessage(string key, params object?[] arguments) => With(() => MessageText = () => LanguageManager.Get(key, arguments));
 
-        public Builder ConfirmText(string text) => With(() => ConfirmCaption = text);
+        public Builder ConfirmText(string text) => With(() => ConfirmCaption = () => text);
 
-        public Builder CancelText(string text) => With(() => CancelCaption = text);
+        public Builder CancelText(string text) => With(() => CancelCaption = () => text);
 
         /// <summary>Runs after the dialog has closed.</summary>
         public Builder OnConfirm(Action? action) => With(() => Confirmed = action);

@@ -24,8 +24,14 @@ public sealed partial class ConfirmationPopupPanel : UIPanel
 
     public static Builder Build() => new();
 
-    // However it goes away, the back key works again.
-    protected override void OnExit() => UIMgr.Instance.IsAdConsentPopupOpen = false;
+    protected override void OnEnter() => LanguageManager.instance.OnLanguageChanged.Add(ShowTexts);
+
+    protected override void OnExit()
+    {
+        LanguageManager.instance.OnLanguageChanged.Remove(ShowTexts);
+        // However it goes away, the back key works again.
+        UIMgr.Instance.IsAdConsentPopupOpen = false;
+    }
 
     private void Ask(Builder question)
     {
@@ -33,19 +39,25 @@ public sealed partial class ConfirmationPopupPanel : UIPanel
         if (question != _question) _question?.Result?.TrySetResult(false);
         _question = question;
 
-        titleTxt.Value = question.TitleText;
-        confirmBtn.Text = question.ConfirmCaption;
-        cancelBtn.Text = question.CancelCaption;
+        ShowTexts();
         cancelBtn.Object.SetActive(!question.HasBigConfirm);
         confirmBtn.Object.GetOrAdd<LayoutElement>().Grow = question.HasBigConfirm ? 1 : 0;
         closeBtn.Object.SetActive(!question.IsAdConsent);
         Get<Canvas>()!.SortOrder = question.IsAdConsent ? AboveEverything : (int)Layer;
-        messageTxt.Value = messageScrollText.Value = question.MessageText;
         ShowMessage(scrolls: question.IsLegalText);
 
         Open();
         UIMgr.Instance.IsAdConsentPopupOpen = question.IsAdConsent;
         if (!question.IsLegalText && (question.ForcesScroll || IsTooHigh())) ShowMessage(scrolls: true);
+    }
+
+    private void ShowTexts()
+    {
+        if (_question is not { } question) return;
+        titleTxt.Value = question.TitleText();
+        messageTxt.Value = messageScrollText.Value = question.MessageText();
+        confirmBtn.Text = question.ConfirmCaption();
+        cancelBtn.Text = question.CancelCaption();
     }
 
     private bool IsTooHigh()
