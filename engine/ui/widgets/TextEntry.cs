@@ -133,6 +133,7 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
     protected override void OnSelected()
     {
         _buffer.SelectAll();
+        Refresh();
         ShowPlaceholder();
         ShowCaret();
     }
@@ -142,6 +143,8 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
         var end = new EditEnd(_buffer.Text, _endsByEnter);
         _endsByEnter = false;
         _buffer.MoveTo(0, false);
+        // Under the pointer it stays lit, but its edge goes.
+        Refresh();
         ShowPlaceholder();
         ShowCaret();
         OnEditEnded.Raise(end);
