@@ -6,7 +6,7 @@ public static class Clock
     /// <summary>Game time in seconds; runs at <see cref="Scale"/>.</summary>
     public static double Time { get; private set; }
 
-    /// <summary>Seconds since the start, whatever the scale.</summary>
+    /// <summary>Seconds since the start, whatever the scale and however long a frame took.</summary>
     public static double UnscaledTime { get; private set; }
 
     public static float Delta { get; private set; }
@@ -36,6 +36,9 @@ public static class Clock
         Time += seconds * Scale;
         Frame++;
     }
+
+    /// <summary>Counts a time in which the program stood still. Nothing that moves makes up for it.</summary>
+    internal static void Halted(double seconds) => UnscaledTime += CaptureRate > 0 ? 0 : seconds;
 
     internal static void Reset()
     {

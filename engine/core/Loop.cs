@@ -34,6 +34,7 @@ public static class Loop
         // Test runners put a context of their own around each test.
         if (SynchronizationContext.Current != _context) SynchronizationContext.SetSynchronizationContext(_context);
         Clock.Advance(seconds);
+        Routines.BeginFrame();
 
         Input.Poll();
         Pointer.Deliver();
@@ -69,10 +70,10 @@ public static class Loop
     public static Task NextFrame() => Delay(0);
 
     /// <summary>Ends when so much game time has passed, in the next frame at the earliest.</summary>
-    public static Task Delay(double seconds, CancellationToken cancel = default) => new DelayedTask(Routines.Scaled, Clock.Time + seconds, cancel).Task;
+    public static Task Delay(double seconds, CancellationToken cancel = default) => new DelayedTask(Routines.Scaled, Clock.Time, seconds, cancel).Task;
 
     /// <summary>As <see cref="Delay"/>, on the clock that never stops.</summary>
-    public static Task DelayUnscaled(double seconds, CancellationToken cancel = default) => new DelayedTask(Routines.Unscaled, Clock.UnscaledTime + seconds, cancel).Task;
+    public static Task DelayUnscaled(double seconds, CancellationToken cancel = default) => new DelayedTask(Routines.Unscaled, Clock.UnscaledTime, seconds, cancel).Task;
 
     public static void Pause(bool paused)
     {

@@ -8,6 +8,7 @@ internal static class Routines
     private static readonly Dictionary<Component, LinkedList<Routine>> _byOwner = [];
     private static readonly List<(Routine Routine, IWait? Wait, Func<bool>? Condition, int Ticket)> _polled = [];
     private static readonly List<(ITimed Who, int Ticket)> _current = [];
+    private static readonly List<(ITimed Who, int Ticket)> _thisFrame = [];
     private static readonly List<(ITimed Who, int Ticket)> _nextFrame = [];
     private static readonly List<(ITimed Who, int Ticket)> _endOfFrame = [];
 
@@ -42,6 +43,15 @@ internal static class Routines
         if (routines.Count == 0) _byOwner.Remove(routine.Owner);
     }
 
+    /// <summary>Parts those who waited for this frame from those who begin to wait in its course, for instance at a click.</summary>
+    public static void BeginFrame()
+    {
+        _thisFrame.AddRange(_nextFrame);
+        _nextFrame.Clear();
+    }
+
+    public static void ResumeNextFrame(ITimed who, int ticket) => _nextFrame.Add((who, ticket));
+
     public static void Schedule(Routine routine, object? what, int ticket)
     {
         switch (what)
@@ -51,13 +61,13 @@ internal static class Routines
             case Wait { What: Wait.Kind.RealSeconds, Length: > 0 } wait: Unscaled.Add(Clock.UnscaledTime + wait.Length, routine, ticket); break;
             case Wait { What: Wait.Kind.Until } wait: _polled.Add((routine, null, wait.Condition, ticket)); break;
             case IWait wait: _polled.Add((routine, wait, null, ticket)); break;
-            default: _nextFrame.Add((routine, ticket)); break;
+            default: ResumeNextFrame(routine, ticket); break;
         }
     }
 
     public static void Resume()
     {
-        Run(_nextFrame);
+        Run(_thisFrame);
         Scaled.Run(Clock.Time);
         Unscaled.Run(Clock.UnscaledTime);
         Poll();
@@ -69,6 +79,7 @@ internal static class Routines
     {
         _byOwner.Clear();
         _polled.Clear();
+        _thisFrame.Clear();
         _nextFrame.Clear();
         _endOfFrame.Clear();
         Scaled.Clear();

@@ -6,6 +6,8 @@ namespace Engine;
 public static unsafe class Window
 {
     private const int FrameRate = 60;
+    private const double LongestFrame = 0.25;
+
     private static double _lastFrame;
 
     /// <summary>Whether this machine has a screen to show one on.</summary>
@@ -63,9 +65,11 @@ public static unsafe class Window
         {
             if (Raylib.WindowShouldClose()) Loop.Quit();
             var now = Raylib.GetTime();
-            // After a long halt, such as a sleeping machine, the game goes on where it stood.
-            Frame(Math.Min(now - _lastFrame, 0.25), everyFrame);
+            // After a long halt, such as a moved window, the game goes on where it stood.
+            var seconds = Math.Min(now - _lastFrame, LongestFrame);
+            Clock.Halted(now - _lastFrame - seconds);
             _lastFrame = now;
+            Frame(seconds, everyFrame);
         }
         Loop.End();
         IsOpen = false;

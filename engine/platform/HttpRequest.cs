@@ -98,9 +98,8 @@ public sealed class HttpRequest(string method, string address) : IWait
             error = await Exchange(_cancel.Token).ConfigureAwait(false);
         }
         catch (OperationCanceledException) { error = "Request timed out or was cancelled"; }
-        catch (Exception e) when (e is HttpRequestException or IOException or UriFormatException or ArgumentException
-            or InvalidOperationException or NotSupportedException or FormatException)
-        { error = e.Message; }
+        // Whatever it was, such as a badly packed reply: who waits must hear of it.
+        catch (Exception e) { error = e.Message is "" ? e.GetType().Name : e.Message; }
         Loop.Post(() => Finish(error));
     }
 

@@ -98,6 +98,29 @@ public class RoutineTests : EngineTest
     }
 
     [Fact]
+    public void AWaitThatBeginsWithinAFrameLastsToTheNext()
+    {
+        IEnumerator Work()
+        {
+            yield return null;
+            _heard.Add($"routine {Clock.Frame}");
+        }
+        async Task Wait(Task frame)
+        {
+            await frame;
+            _heard.Add($"task {Clock.Frame}");
+        }
+        _host.Object.Add<Stepper>().FirstFrame = () =>
+        {
+            _host.StartRoutine(Work());
+            Wait(Loop.NextFrame()).Forget();
+            Wait(Loop.DelayUnscaled(0)).Forget();
+        };
+        Frames(3);
+        Assert.Equal(["routine 2", "task 2", "task 2"], _heard);
+    }
+
+    [Fact]
     public void GameTimeStandsStillWhereRealTimeGoesOn()
     {
         IEnumerator Work(string name, Wait wait)
@@ -141,4 +164,15 @@ public class RoutineTests : EngineTest
     }
 
     private sealed class Host : Component;
+
+    private sealed class Stepper : Component
+    {
+        public Action FirstFrame { get; set; } = () => { };
+
+        protected override void OnFrame()
+        {
+            FirstFrame();
+            FirstFrame = () => { };
+        }
+    }
 }
