@@ -1,2 +1,17 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
+
 // The engine's loop and the game's services are process-wide, so tests take turns.
 [assembly: CollectionBehavior(DisableTestParallelization = true)]
+
+namespace Tests;
+
+internal static class AssemblyInfo
+{
+    /// <summary>
+    /// On every machine the tests run for a player whose numbers have a comma, so that none of these slips into a message or a file.
+    /// </summary>
+    [ModuleInitializer]
+    internal static void SpeakWithCommas() =>
+        CultureInfo.CurrentCulture = CultureInfo.DefaultThreadCurrentCulture = CultureInfo.GetCultureInfo("de-DE");
+}

@@ -40,7 +40,7 @@ public static unsafe class Window
     public static void Open(string title, int width = 1600, int height = 900)
     {
         if (IsOpen) return;
-        if (!CanOpen) throw new PlatformNotSupportedException("There is no screen to open a window on");
+        if (!CanOpen) throw new PlatformNotSupportedException("There is no screen for a window");
         Loop.Start();
         RaylibLog.Attach();
         // The driver takes its time with a window, and meanwhile the icons are read.

@@ -34,6 +34,12 @@ internal sealed class SceneErrors : Component, IPointerClick
     [Conditional("DEBUG")]
     private static void Show(string message)
     {
+        // Scenes are also read ahead by other threads, while the window opens.
+        if (!Loop.IsMainThread)
+        {
+            Loop.Post(() => Show(message));
+            return;
+        }
         if (!Window.IsOpen || _lines.Contains(message)) return;
         _lines.Add(message);
         var root = SceneTree.AllRoots.FirstOrDefault(o => o.Name == nameof(SceneErrors)) ?? MakeList();

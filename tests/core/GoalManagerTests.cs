@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 using Core.Utility;
 using GoalTask = Core.Utility.Task;
 
@@ -17,7 +18,7 @@ public class GoalManagerTests : EngineTest
 
     private void Listen()
     {
-        _manager.OnProgress.Add(share => _events.Add($"{share:0.00}"));
+        _manager.OnProgress.Add(share => _events.Add(share.ToString("0.00", CultureInfo.InvariantCulture)));
         _manager.OnGoalComplete.Add(goal => _events.Add($"{goal.Name} done"));
         _manager.OnGoalFailed.Add(goal => _events.Add($"{goal.Name} failed: {goal.LastError}"));
         _manager.OnGoalRetry.Add(goal => _events.Add($"{goal.Name} again"));

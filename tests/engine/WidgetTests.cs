@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tests;
 
 public class WidgetTests : EngineTest
@@ -160,7 +162,7 @@ public class WidgetTests : EngineTest
     public void ASliderFollowsThePointerAndItsRange()
     {
         var slider = Add<Slider>(0, 0, 400, 40);
-        slider.OnChanged.Add(v => _heard.Add($"{v:0.00}"));
+        slider.OnChanged.Add(v => _heard.Add(v.ToString("0.00", CultureInfo.InvariantCulture)));
         slider.Max = 10;
         _player.Click(new Vector2(100, 0));
         Assert.Equal(["7.50"], _heard);

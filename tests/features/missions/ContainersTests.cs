@@ -1,3 +1,4 @@
+using System.Globalization;
 using Continuum;
 
 namespace Tests.Features.Missions;
@@ -7,7 +8,7 @@ public class ContainersTests : GameTest
 {
     private Containers At(TimeSpan time, int locks = 1)
     {
-        var start = (Time.GetUtcNow() - time).ToString("yyyy-MM-ddTHH:mm:ssZ");
+        var start = (Time.GetUtcNow() - time).ToString("yyyy-MM-ddTHH:mm:ssZ", CultureInfo.InvariantCulture);
         return Read<Containers>($$"""
             {'manual_fill_counts': [20, 0], 'locks': {{locks}}, 'auto_fill_starts': ['{{start}}'], 'container_configs': [
               {'fill_cap': 100, 'fill_rate_quantity': 10, 'fill_rate_time_unit': 'hours', 'cooldown_skip_cost_per_minute': 3, 'unlock_currency': 'premium_purchasable'},

@@ -1,3 +1,4 @@
+using System.Globalization;
 using CorvaneEngine;
 using Galaxy;
 
@@ -45,7 +46,7 @@ public class GalaxyTests : GameTest
     public void CrewRestAfterAMission()
     {
         var now = Time.GetUtcNow();
-        string In(int hours) => now.AddHours(hours).ToString("yyyy-MM-ddTHH:mm:ss.fffZ");
+        string In(int hours) => now.AddHours(hours).ToString("yyyy-MM-ddTHH:mm:ss.fffZ", CultureInfo.InvariantCulture);
         Apply($"'player': {{'id': 1, 'character': {{'id': 5, 'galaxy_crew_cooldowns': [{{'crew_id': 7, 'disabled_until': '{In(-1)}'}}, {{'crew_id': 7, 'disabled_until': '{In(2)}'}}]}}}}");
         Assert.True(GalaxyService.Instance.IsInCooldown(Crew, out var until));
         Assert.Equal(2, (until - now.UtcDateTime).TotalHours, 0.001);
