@@ -232,6 +232,22 @@ public class CrewTests : GameTest
         Assert.False(diff.SameCrew);
     }
 
+    [Fact]
+    public void PortraitsOpenWithTheAccountsAgeOrByRight()
+    {
+        Apply("'player': {'id': 1, 'entitlements': {'granted': [{'symbol': 'founder'}]}}");
+        var manifest = Read<CharacterMessages.AvatarManifestResponse>("""
+            {'account_age_in_days': 10, 'avatars': [
+              {'archetype_id': 1},
+              {'archetype_id': 2, 'unlock_after_account_days_old': 11},
+              {'archetype_id': 3, 'unlock_after_account_days_old': 11, 'override_entitlement': 'founder'},
+              {'archetype_id': 4, 'require_entitlement': 'founder', 'unlock_after_account_days_old': 10},
+              {'archetype_id': 5, 'require_entitlement': 'admiral', 'override_entitlement': 'founder'},
+              null]}
+            """);
+        Assert.Equal([1, 3, 4], manifest.Avatars.Select(avatar => avatar.ArchetypeId));
+    }
+
     private sealed class LevelReporter : IReporter
     {
         public List<string> Events { get; } = [];

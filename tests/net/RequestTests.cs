@@ -253,6 +253,7 @@ public class RequestTests : GameTest
             (success, error) => CharacterMessages.RefreshFaction(4001, success, error),
             CharacterMessages.RefreshAllFactions,
             CharacterMessages.SkipNPEContent,
+            (success, error) => CharacterMessages.SetLootPullSpeed(CharacterPreferences.LootPullSpeedOptions.x4, success, error),
             (success, error) => PreferenceMessages.ChangeLanguage("de", success, error),
             (success, error) => GameTimerMessages.GetTimer("global_daily_reset", success, error),
         };

@@ -1,5 +1,5 @@
 /// <summary>The captain: name, avatar, factions and the like.</summary>
-public static class CharacterMessages
+public static partial class CharacterMessages
 {
     /// <summary>The reply holds the avatars under "manifest".</summary>
     public static NetMsg.Builder AvatarManifest() => NetMsg.Get("character/avatar_manifest");
@@ -21,4 +21,8 @@ public static class CharacterMessages
 
     public static void RefreshAllFactions(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         NetMsg.Get("character/refresh_all_factions", success, error);
+
+    /// <summary>How fast the contents of packs are shown.</summary>
+    public static void SetLootPullSpeed(CharacterPreferences.LootPullSpeedOptions speed, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
+        NetMsg.Post("character/set_loot_pull_speed", success, error, "speed", speed.ToString());
 }
