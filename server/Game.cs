@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>Everything that requests work on. They lock it, so that one action runs at a time.</summary>
-sealed class Game
+sealed class Game : IDisposable
 {
     readonly SaveFile _file;
     readonly JsonObject _state;
@@ -28,4 +28,6 @@ sealed class Game
     public Pushes Pushes { get; }
 
     public void Save() => _file.Save(_state);
+
+    public void Dispose() => _file.Dispose();
 }

@@ -48,6 +48,7 @@ public sealed class GameServer : IAsyncDisposable
         using var limit = new CancellationTokenSource(_longestStop);
         await _http.StopAsync(limit.Token);
         _http.Dispose();
+        _game.Dispose();
     }
 
     /// <summary>Ends with "/". The content lies below "assets/".</summary>

@@ -113,6 +113,8 @@ public abstract class Component : IMortal
         Deactivate();
         if (HasCreated) Guard(static c => c.OnDestroyed());
         IsDestroyed = true;
+        // Its last callbacks may have started some more.
+        Routines.StopAll(this);
     }
 
     internal void Start()
@@ -146,7 +148,11 @@ public abstract class Component : IMortal
 
     internal void ParentChanged() => Guard(static c => c.OnParentChanged());
     internal void Pause(bool paused) => Guard(c => c.OnPause(paused));
-    internal void Quit() => Guard(static c => c.OnQuit());
+
+    internal void Quit()
+    {
+        if (HasCreated) Guard(static c => c.OnQuit());
+    }
 
     private void Guard(Action<Component> callback)
     {

@@ -86,7 +86,7 @@ public static class Loop
     /// <summary>Tells everybody that the program ends, then takes the scene tree down.</summary>
     public static void End()
     {
-        foreach (var component in SceneTree.FindAll<Component>()) component.Quit();
+        foreach (var component in SceneTree.FindAll<Component>(includeInactive: true)) component.Quit();
         SceneTree.Reset();
         Preferences.Save();
     }

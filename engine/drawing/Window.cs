@@ -40,7 +40,7 @@ public static unsafe class Window
     public static void Open(string title, int width = 1600, int height = 900)
     {
         if (IsOpen) return;
-        if (!CanOpen) throw new PlatformNotSupportedException("There is no screen for a window");
+        if (!CanOpen) throw new PlatformNotSupportedException("There is no screen to open a window on");
         Loop.Start();
         RaylibLog.Attach();
         // The driver takes its time with a window, and meanwhile the icons are read.
@@ -72,6 +72,7 @@ public static unsafe class Window
             Frame(seconds, everyFrame);
         }
         Loop.End();
+        SoundDevice.Close();
         IsOpen = false;
         Raylib.CloseWindow();
     }

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Tests;
 
 public class LifecycleTests : EngineTest
@@ -79,6 +81,27 @@ public class LifecycleTests : EngineTest
     }
 
     [Fact]
+    public void AllHearOfTheEndBeforeAnyGoes()
+    {
+        var panel = new SceneObject("panel").Add<Witness>().Object;
+        panel.SetActive(false);
+        new SceneObject("other").Add<Witness>();
+        new SceneObject("never shown", active: false).Add<Witness>();
+        _heard.Clear();
+        Loop.End();
+        Assert.Equal(["quit", "quit", "disabled", "destroyed", "destroyed"], _heard);
+    }
+
+    [Fact]
+    public void NothingRunsOnAComponentThatIsGone()
+    {
+        var starter = new SceneObject("object").Add<Starter>();
+        starter.DestroyNow();
+        Frames(3);
+        Assert.Equal(1, starter.Steps);
+    }
+
+    [Fact]
     public void RectanglesAnswerAtOnce()
     {
         var root = new SceneObject("root", isRect: true);
@@ -104,6 +127,23 @@ public class LifecycleTests : EngineTest
         protected override void OnLateFrame() => _heard.Add("late");
         protected override void OnDisabled() => _heard.Add("disabled");
         protected override void OnDestroyed() => _heard.Add("destroyed");
+        protected override void OnQuit() => _heard.Add("quit");
+    }
+
+    private sealed class Starter : Component
+    {
+        public int Steps { get; private set; }
+
+        protected override void OnDisabled() => StartRoutine(Run());
+
+        private IEnumerator Run()
+        {
+            while (true)
+            {
+                Steps++;
+                yield return null;
+            }
+        }
     }
 
     private sealed class Maker : Component

@@ -89,12 +89,36 @@ public class GameServerTests
                 Assert.Equal(["id", "display_name", "using_default_name"], character.Select(m => m.Key));
                 server.Game.Edit(player => player.Account["money"] = 5_000_000_000);
             }
-            Assert.DoesNotContain(token, File.ReadAllText(Assert.Single(folder.GetFiles()).FullName));
+            Assert.DoesNotContain(token, File.ReadAllText(Path.Combine(folder.FullName, "players.json")));
 
             await using var again = await TestServer.StartAsync(options, token);
             var player = (await again.GetAsync("player"))[0]!["player"]!;
             Assert.Equal("Ada & Zoë", (string)player["character"]!["display_name"]!);
             Assert.Equal(5_000_000_000, (long)player["money"]!);
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    [Fact]
+    public async Task A_second_server_plays_without_saving()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        try
+        {
+            var options = new GameServerOptions { DataFolder = folder.FullName };
+            await using (var first = await TestServer.StartAsync(options))
+            {
+                await using var second = await TestServer.StartAsync(options);
+                await first.PostAsync("character/update_name", ("n", "Ada"));
+                await second.PostAsync("character/update_name", ("n", "Zoë"));
+                Assert.StartsWith("This game won't be kept", Assert.Single(second.Log));
+            }
+            await using var again = await TestServer.StartAsync(options);
+            again.Game.Edit(player => Assert.NotEqual("Zoë", (string)player.Character["display_name"]!));
+            Assert.Contains("Ada", File.ReadAllText(Path.Combine(folder.FullName, "players.json")));
         }
         finally
         {
