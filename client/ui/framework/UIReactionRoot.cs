@@ -172,7 +172,7 @@ public abstract class UIReactionRoot : Component
 
     private void BlendSounds(string? snapshot, float seconds)
     {
-        if (snapshot is not null && !Mixer.Main.BlendTo(snapshot, seconds))
+        if (snapshot is not null && !MasterMixer.BlendTo(snapshot, seconds))
             Log.Warning($"UIPanel {Name} is trying to fade to Audio Snapshot {snapshot} but the snapshot cannot be found.");
     }
 
