@@ -42,12 +42,21 @@ public sealed class GalleryCrew : GalleryPage
         {
             var card = Templates.Create<PortraitCard>("PortraitCard", cards.Object);
             card.Show(member);
-            card.OnChosen.Add(() => Choose(card));
+            card.OnChosen.Add(() =>
+            {
+                Choose(card);
+                Greet(member);
+            });
             card.Object.SetActive(Matches(member));
             _cards.Add(card);
             if (_cards.Count == 1) Choose(card);
             if (_cards.Count % CardsPerFrame == 0) yield return null;
         }
+    }
+
+    private static void Greet(CrewMember member)
+    {
+        if (AssetBundleManager.CanLoad) UISoundMgr.PlayExclusive($"{member.Symbol}_hero", UISoundMgr.ExclusiveChannel.VoiceOver);
     }
 
     private void Search(string text)

@@ -23,12 +23,13 @@ public class WorldPictureTests
         Assert.Empty(missing);
     }
 
-    /// <summary>Each of them says something when the captain turns to them: see content/voices.</summary>
+    /// <summary>Each of them says something when the captain turns to them, and in battles: see content/voices.</summary>
     [Fact]
     public void EveryCrewMemberHasAVoice()
     {
         var crew = JsonNode.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "world", "crew.json")))!.AsArray();
-        Assert.DoesNotContain(crew, member => !File.Exists(Path.Combine(ContentFolder.Bundles, $"{member!["symbol"]}_hero")));
+        var lines = crew.SelectMany(member => new[] { $"{member!["symbol"]}_hero", $"{member["symbol"]}_action" });
+        Assert.Equal([], lines.Where(line => !File.Exists(Path.Combine(ContentFolder.Bundles, line))));
     }
 
     private static void CollectImages(JsonNode? node, HashSet<(string, string?)> images)

@@ -27,9 +27,9 @@ public sealed class QVMCreditsPanel : UIPanel
 
     protected override void OnEnter()
     {
+        _copyrightText.Value = LanguageManager.Get("Copyright", Clock.Now.Year);
         if (_initialized) return;
         _initialized = true;
-        _copyrightText.Value = LanguageManager.Get("Copyright", Clock.Now.Year);
         Fill();
     }
 
