@@ -1,5 +1,7 @@
 using System.Collections;
+using System.Diagnostics;
 using System.Diagnostics.CodeAnalysis;
+using Continuum;
 using Core.Serialization.SmallerJSON;
 using Game.Archetype;
 using Game.CaptainsBridge;
@@ -14,89 +16,37 @@ namespace Tests.Model;
 /// </summary>
 public class KeyTests : GameTest
 {
-    /// <summary>Add the lists and records of an area here once both sides have them.</summary>
-    [Theory]
-    [InlineData("character.items")]
-    [InlineData("character.crew_shares")]
-    [InlineData("character.crew")]
-    [InlineData("character.ships")]
-    [InlineData("character.shuttle_adventures")]
-    [InlineData("character.gauntlets")]
-    [InlineData("character.pvp_divisions")]
-    [InlineData("character.pvp_timer")]
-    [InlineData("character.pvp_tickets")]
-    [InlineData("character.stimpack")]
-    [InlineData("character.voyage_descriptions")]
-    [InlineData("character.voyage")]
-    [InlineData("character.voyage_summaries")]
-    [InlineData("character.crew_avatar")]
-    [InlineData("character.events")]
-    [InlineData("character.factions")]
-    [InlineData("fleet")]
-    [InlineData("squad")]
-    [InlineData("entitlements")]
-    [InlineData("character.daily_activities")]
-    [InlineData("character.daily_rewards_state")]
-    [InlineData("character.daily_free_pull")]
-    [InlineData("character.zarvo")]
-    [InlineData("character.starbase")]
-    [InlineData("character.starbase_rooms")]
-    [InlineData("character.location")]
-    [InlineData("character.boost_windows")]
-    [InlineData("character.cadet_tickets")]
-    [InlineData("character.stored_immortals")]
-    [InlineData("character.character_preferences")]
-    [InlineData("character.crew_collection_buffs")]
-    [InlineData("character.behold_reward_rolls")]
-    [InlineData("character.spendings_tracker")]
-    [InlineData("adaptive_offer")]
-    [InlineData("environment")]
-    [InlineData("motd")]
-    [InlineData("chats")]
-    [InlineData("locationInfo")]
-    public void EveryKeyThatIsSentIsReadAndEveryKeyThatIsReadIsSent(string area)
+    // The store finds records by their ids, and a list of one kind of archetype doesn't look at the type.
+    private static readonly string[] _readByOthers =
+    [
+        "archetype_cache.id", "config.id", "fleet_boss_battles_root.id", "player.character.navmap.id",
+        "config.crew_exp_trainings[].type", "config.honorable_citations[].type", "player.replicator_ration_types[].type",
+    ];
+
+    [Fact]
+    public void EveryKeyThatIsSentIsReadAndEveryKeyThatARecordReadsIsSent()
     {
         LoadConfig();
         SignInAsVeteran();
         var keys = new Keys();
+        Load(new ConfigFromServer(), keys, LoginMessages.Config(), "config");
+        Load(new ConfigFromServer(), keys, NetMsg.Get("config/platform"), "config");
         Load(Account.Instance, keys, LoginMessages.Player(), "player");
-        AssertAlike(keys, key => key.StartsWith(area + "[") || key.StartsWith(area + "."));
-    }
-
-    [Fact]
-    public void EveryKeyOfAnArchetypeIsKnownToBothSides()
-    {
-        LoadConfig();
-        var keys = new Keys();
+        foreach (var root in new NetMsg.RootObject[] { new CaptainsBridgeRoot(), new FleetBossBattlesRoot(), new ContinuumInfo() })
+            Load((ISerializable)root, keys, LoginMessages.Player(), root.GetObjectTypeName());
         var ids = new[] { "crew", "items", "ships", "archetypes" }.SelectMany(file => new World()[file].AsArray()).Select(archetype => (int)archetype!["id"]!);
+        Load(Character.Get, keys, NetMsg.Get("character/refresh_all_factions"), "character");
         Load(new ArchetypeCache(), keys, NetMsg.Post("archetype/batch_update").ArrayParam("ids", ids), "archetype_cache");
-        // Of the reply itself.
-        AssertAlike(keys, key => key != "id");
+
+        AssertNone("Sent, but read by nobody", keys.SentInVain.Except(_readByOthers));
+        AssertNone("Read, but never sent", keys.ReadInVain);
     }
 
-    [Fact]
-    public void EveryKeyBesideThePlayerIsKnownToBothSides()
+    private static void AssertNone(string what, IEnumerable<string> keys)
     {
-        LoadConfig();
-        SignInAsVeteran();
-        var keys = new Keys();
-        Load(Account.Instance, keys, LoginMessages.Player(), "player");
-        Load(new CaptainsBridgeRoot(), keys, LoginMessages.Player(), CaptainsBridgeRoot.TypeSymbol);
-        Load(new FleetBossBattlesRoot(), keys, LoginMessages.Player(), FleetBossBattlesRoot.TypeSymbol);
-        var parts = new[] { "captain_bridges.", "statuses[].", "groups[].", "env." };
-        AssertAlike(keys, key => Array.Exists(parts, key.StartsWith));
+        var list = string.Join("\n", keys);
+        Assert.True(list.Length == 0, $"{what}:\n{list}");
     }
-
-    private static void AssertAlike(Keys keys, Func<string, bool> isMeant)
-    {
-        // Pictures, rewards and the like come in many places, and not with all their keys in each.
-        var names = keys.Sent.Select(Name).ToHashSet();
-        Assert.Contains(keys.Sent, key => isMeant(key));
-        Assert.Equal([], keys.Sent.Where(isMeant).Except(keys.Read));
-        Assert.Equal([], keys.Read.Where(key => isMeant(key) && !names.Contains(Name(key))));
-    }
-
-    private static string Name(string key) => key[(key.LastIndexOf('.') + 1)..];
 
     private static void Load(ISerializable record, Keys keys, NetMsg.Builder request, string wireType)
     {
@@ -104,21 +54,46 @@ public class KeyTests : GameTest
         request.OnSuccess(r => reply = r).Send();
         RunUntil(() => reply is not null);
         var data = ((IList)Json.Deserialize(reply!.RequestBytes)!).Cast<IDictionary<string, object?>>().Select(records => records[wireType]).First();
-        JsonSerializable.Deserialize(record, (IDictionary<string, object?>)keys.Watch("", data)!, ListMode.kReplace);
+        JsonSerializable.Deserialize(record, (IDictionary<string, object?>)keys.Watch(wireType, data)!, ListMode.kReplace);
     }
 
-    /// <summary>Keys by their way from the player, "character.crew[].level". All records of a list share theirs.</summary>
+    /// <summary>Keys by their way from the reply's record, "player.character.crew[].level". All records of a list share theirs.</summary>
     private sealed class Keys
     {
-        public HashSet<string> Sent { get; } = [];
-        public HashSet<string> Read { get; } = [];
+        private readonly HashSet<(string Path, string Key)> _sent = [];
+        private readonly Dictionary<(string Path, string Key), Type> _read = [];
+
+        /// <summary>Of no record's interest.</summary>
+        public IEnumerable<string> SentInVain => _sent.Where(key => !_read.ContainsKey(key)).Select(key => $"{key.Path}.{key.Key}");
+
+        /// <summary>Never sent, wherever records of the class come.</summary>
+        public IEnumerable<string> ReadInVain
+        {
+            get
+            {
+                var classes = _read.ToLookup(read => read.Key.Path, read => read.Value);
+                var sent = _sent.SelectMany(key => classes[key.Path].Select(type => (type, key.Key))).ToHashSet();
+                return _read.Select(read => (read.Value, read.Key.Key)).Distinct().Where(read => !sent.Contains(read)).Select(read => $"{read.Value.Name}: {read.Key}").Order();
+            }
+        }
 
         public object? Watch(string path, object? data) => data switch
         {
-            IDictionary<string, object?> record => new Record(this, path.Length == 0 ? "" : path + ".", record),
+            IDictionary<string, object?> record => new Record(this, path, record),
             IList list => list.Cast<object?>().Select(element => Watch(path + "[]", element)).ToList(),
             _ => data,
         };
+
+        public void Send(string path, string key) => _sent.Add((path, key));
+
+        public void Read(string path, string key)
+        {
+            if (!_read.ContainsKey((path, key))) _read[(path, key)] = Reader();
+        }
+
+        // The stream doesn't tell for whom it reads.
+        private static Type Reader() => new StackTrace().GetFrames()
+            .Select(frame => frame.GetMethod()!).First(method => method.Name == "Serialize" && typeof(ISerializable).IsAssignableFrom(method.DeclaringType)).DeclaringType!;
     }
 
     /// <summary>A parsed object that notes what it is asked for.</summary>
@@ -131,8 +106,8 @@ public class KeyTests : GameTest
         public Record(Keys keys, string path, IDictionary<string, object?> data)
         {
             (_keys, _path) = (keys, path);
-            _values = data.ToDictionary(value => value.Key, value => keys.Watch(path + value.Key, value.Value));
-            keys.Sent.UnionWith(data.Keys.Select(key => path + key));
+            _values = data.ToDictionary(value => value.Key, value => keys.Watch($"{path}.{value.Key}", value.Value));
+            foreach (var key in data.Keys) keys.Send(path, key);
         }
 
         public ICollection<string> Keys => All().Keys;
@@ -161,14 +136,14 @@ public class KeyTests : GameTest
 
         private Dictionary<string, object?> Note(string key)
         {
-            _keys.Read.Add(_path + key);
+            _keys.Read(_path, key);
             return _values;
         }
 
         // A map of names is read by going through it.
         private Dictionary<string, object?> All()
         {
-            _keys.Read.UnionWith(_values.Keys.Select(key => _path + key));
+            foreach (var key in _values.Keys) _keys.Read(_path, key);
             return _values;
         }
     }

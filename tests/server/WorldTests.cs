@@ -28,6 +28,36 @@ public class WorldTests
         Assert.Empty(_world["crew"].AsArray().SelectMany(c => c!["traits"]!.AsArray()).Select(t => (string)t!).Except(traits));
     }
 
+    /// <summary>Whatever the record, a key of these names refers to one of those.</summary>
+    [Theory]
+    [InlineData("places.systems", "symbol", "system", "systems", "home_system")]
+    [InlineData("places.places", "symbol", "place", "default_place")]
+    [InlineData("crew", "symbol", "representative", "featured_crews", "special_crew", "outro_crew", "archetype_symbol", "cross_fuse_targets", "jackpot_crew", "crew_bonuses")]
+    [InlineData("crew items ships archetypes", "id", "archetype_id", "crew_archetype_id", "token_archetype_id", "token", "shuttle_token_id")]
+    [InlineData("factions", "id", "faction_id")]
+    [InlineData("config.trait_names config.ship_trait_names", "", "traits", "trait", "required_trait", "trait_bonuses", "traits_used", "bonus_traits", "featured_traits", "combo_trending_traits", "traits_requirement", "ship_trait")]
+    [InlineData("missions veteran.character.accepted_missions", "id", "mission_id", "first_mission", "resolution_mission_id")]
+    [InlineData("veteran.character.events", "id", "event_id")]
+    [InlineData("veteran.character.events", "instance_id", "event_instance_id")]
+    public void Whatever_a_record_refers_to_exists(string lists, string name, params string[] references)
+    {
+        var known = lists.Split(' ').SelectMany(list => Find(list) is JsonArray records ? records.Select(record => record![name]!.ToString()) : Names(Find(list)))
+            .Concat(["", "0", "-1"]);
+        var named = Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "world"), "*.json")
+            .SelectMany(file => Everything(_world[Path.GetFileNameWithoutExtension(file)]).OfType<JsonObject>())
+            .SelectMany(record => references.SelectMany(reference => Names(record[reference])));
+        Assert.NotEmpty(named);
+        Assert.Empty(named.Except(known));
+    }
+
+    /// <summary>The client merges lists by the ids of their records.</summary>
+    [Fact]
+    public void Records_of_one_list_have_ids_of_their_own()
+    {
+        var lists = Everything(_world["veteran"]).OfType<JsonArray>().Where(list => list.Count > 1 && list.All(record => record is JsonObject fields && fields.ContainsKey("id")));
+        Assert.Empty(lists.Where(list => list.Select(record => record!["id"]!.ToString()).Distinct().Count() < list.Count).Select(list => list.GetPath()));
+    }
+
     [Fact]
     public void Archetypes_have_ids_of_their_own()
     {
@@ -37,4 +67,22 @@ public class WorldTests
 
     private static void AssertKnown(JsonArray records, params IEnumerable<JsonNode?>[] symbols) =>
         Assert.Empty(symbols.SelectMany(s => s).Select(s => (string)s!).Except(records.Select(r => (string)r!["symbol"]!)));
+
+    private JsonNode Find(string path) => path.Split('.').Skip(1).Aggregate(_world[path.Split('.')[0]], (node, key) => node[key]!);
+
+    private static IEnumerable<JsonNode> Everything(JsonNode? node) => node switch
+    {
+        JsonObject record => record.SelectMany(member => Everything(member.Value)).Prepend(record),
+        JsonArray list => list.SelectMany(Everything).Prepend(list),
+        _ => [],
+    };
+
+    // One name, a list of them, or what each of them is worth.
+    private static IEnumerable<string> Names(JsonNode? reference) => reference switch
+    {
+        null => [],
+        JsonObject values => values.Select(value => value.Key),
+        JsonArray list => list.OfType<JsonValue>().Select(name => name.ToString()),
+        _ => [reference.ToString()],
+    };
 }

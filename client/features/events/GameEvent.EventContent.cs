@@ -30,6 +30,8 @@ public sealed partial class GameEvent
         {
             "shuttles" => new ShuttleEventContent(),
             "gather" => new GatherEventContent(),
+            "expedition" => new ExpeditionContent(),
+            "galaxy" => new GalaxyEventContent(),
             _ => null,
         };
 
@@ -41,5 +43,7 @@ public sealed partial class GameEvent
 
         /// <summary>Decides when the leaderboard may be asked for anew; null leaves it to the leaderboard.</summary>
         public virtual Action<Action>? RefreshLeaderboardWrapper() => null;
+
+        protected ImageRef IconUnlessHybrid(ImageRef own) => _parent is { IsHybrid: true } ? HYBRID_CONTENT_ICON : own;
     }
 }

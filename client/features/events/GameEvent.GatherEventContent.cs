@@ -11,6 +11,8 @@ public sealed partial class GameEvent
         public Cost? refresh_cost;
         public bool supports_boosts;
 
+        public override ImageRef Icon => IconUnlessHybrid(GATHER_CONTENT_ICON);
+
         public override void SetParent(GameEvent parent)
         {
             base.SetParent(parent);

@@ -5,7 +5,7 @@ public sealed partial class GameEvent
     {
         public ShuttleOverride[]? shuttles;
 
-        public override ImageRef? Icon => Parent is { IsHybrid: true } ? HYBRID_CONTENT_ICON : SHUTTLE_CONTENT_ICON;
+        public override ImageRef Icon => IconUnlessHybrid(SHUTTLE_CONTENT_ICON);
 
         public override void SetParent(GameEvent parent)
         {

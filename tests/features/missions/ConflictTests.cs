@@ -44,6 +44,20 @@ public class ConflictTests : GameTest
         Assert.Same(fresh, challenge.PickCrew([crew, tired, fresh, Crew("'skills': {'command_skill': {'core': 80}}")]));
     }
 
+    [Fact]
+    public void AnExpeditionWearsTheCrewOutInsteadOfTiringThem()
+    {
+        ConfigFromServer.Instance.conflict.tired_crew_coefficient = 0.75f;
+        Apply("""
+            'player': {'id': 1, 'character': {'id': 5, 'accepted_missions': [{'id': 8, 'type': 'Expedition', 'event_id': 2, 'event_phase_max': 0}, {'id': 9}],
+              'events': [{'id': 2, 'phases': [{'id': 1, 'seconds_to_end': 60}],
+                'content': {'content_type': 'expedition', 'modifier_per_debuff': 0.4, 'crew_debuffs': [{'id': 7, 'debuffs': 1}, {'id': 6, 'debuffs': 3}]}}]}}
+            """);
+        float Modifier(int missionId, int crewId) => Read<ConflictQuest>($"{{'id': 3, 'mission_id': {missionId}}}").GetCrewSkillModifier(new OwnedCrew { id = crewId, Tired = true });
+        Assert.Equal([0.6f, 0, 1], new[] { 7, 6, 5 }.Select(crewId => Modifier(8, crewId)));
+        Assert.Equal(0.75f, Modifier(9, 6));
+    }
+
     [Theory]
     [InlineData(null, false)]
     [InlineData("'max_rarity': 5, 'rarity': 1, 'traits': ['calm'], 'traits_hidden': ['secret']", true)]

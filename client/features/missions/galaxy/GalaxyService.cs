@@ -21,6 +21,10 @@ public sealed class GalaxyService
         return rest is not null;
     }
 
+    /// <summary>Whether the crew member is on one of an event's missions, or has come back from it and not reported yet.</summary>
+    public bool IsUsedInSpecialistEvent(Crew crew, GameEvent.GalaxyEventContent galaxyContent) =>
+        galaxyContent.missions.Exists(mission => mission.crewId == crew.id);
+
     /// <summary>The list is one of the character's keys.</summary>
     public void SerializeGalaxyCrewCooldowns(IStreamSerializer s) => s.SerializeList("galaxy_crew_cooldowns", ref _crewCooldowns);
 }
