@@ -36,8 +36,11 @@ public class BalanceTests : GameTest
         var account = Account.Instance;
         Assert.Equal((41, 1, 1_284_300), (account.GetCurrency(Currency.Energy), account.GetCurrency(Currency.CadetTickets), account.GetCurrency(Currency.Nonpremium)));
         Assert.Equal(("The Lamplighter's", 2, 5), (account.adaptiveOffer.title, Character.storedImmortals.Count, account.vipLevel));
-        Time.Leap(TimeSpan.FromHours(12));
+        Time.Leap(TimeSpan.FromHours(1));
+        Assert.Equal(41 + 3600 / Character.energy.rate, account.GetCurrency(Currency.Energy));
+        Time.Leap(TimeSpan.FromHours(23));
         Assert.Equal((93, 3), (account.GetCurrency(Currency.Energy), account.GetCurrency(Currency.CadetTickets)));
+        Assert.Equal((Character.pvpTickets!.max, Character.eventTickets!.max), (account.GetCurrency(Currency.PvpTickets), account.GetCurrency(Currency.EventTickets)));
     }
 
     [Fact]

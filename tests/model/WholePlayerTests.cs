@@ -1,0 +1,69 @@
+using System.Collections;
+using System.Reflection;
+
+namespace Tests.Model;
+
+/// <summary>A player in the middle of the game, who has something of everything.</summary>
+public class WholePlayerTests : GameTest
+{
+    private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    public WholePlayerTests()
+    {
+        LoadConfig();
+        LoadPlatform();
+        SignInAsVeteran();
+    }
+
+    [Fact]
+    public void EveryRecordIsFilled()
+    {
+        var empty = new object[] { Account.Instance, Character.Get }.SelectMany(record => record.GetType().GetFields(Own)
+            // Those of properties are no data of the server's.
+            .Where(field => !field.Name.StartsWith('<') && field.GetValue(record) is null or ICollection { Count: 0 })
+            .Select(field => field.Name));
+        Assert.Empty(empty);
+    }
+
+    [Fact]
+    public void EveryChangeIsHeardInTheOrderOfTheRecords()
+    {
+        List<string> heard = [];
+        foreach (var record in new object[] { Account.Instance, Character.Get })
+            foreach (var property in record.GetType().GetProperties(Own).Where(property => property.PropertyType == typeof(Signal)))
+                ((Signal)property.GetValue(record)!).Add(() => heard.Add(property.Name));
+        LoadPlayer();
+        // Records that a list brings announce themselves, too.
+        var once = heard.Where((name, i) => i == 0 || heard[i - 1] != name);
+        Assert.Equal(
+        [
+            "CrewLimitChanged", "NextCostCrewLimitIncreaseChanged", "NextCostShuttleBayChanged", "GauntletDataChanged", "DisplayNameChanged", "XpChanged",
+            "LocationChanged", "NavMapChanged", "ItemsChanged", "EventsChanged",
+            "MissionsChanged", "QuestsChanged", "MissionsChanged", "QuestsChanged", "MissionsChanged", "FreestandingQuestsChanged",
+            "ShuttlesChanged", "DisputesChanged", "CurrentShipChanged", "BoostBoundryCrossed", "EnergyDataUpdated", "DailyActivitiesChanged",
+            "CrewAvatarChanged", "DailyRewardsStateChanged", "DisputeHistoriesChanged", "CadetScheduleChanged", "StimPackChanged",
+            "OnContainersChanged", "OnContinuumProgressChanged", "OnMarketplaceClaimablesChanged",
+            "OnMoneyChange", "OnNPECompleteChange", "OnLoaded",
+            // These wait for the end of the reply.
+            "ShuttleBaysChanged", "ItemCountChanged", "ShuttlesChanged",
+        ], once);
+    }
+
+    [Fact]
+    public void ACrewMemberWhoRisesOnTheServerRisesOnTheScreen()
+    {
+        var member = Character.Get.crew.First(member => member.level < 50);
+        var (level, skill) = (member.level, member._skills.First());
+        var changes = 0;
+        member.Changed.Add(() => changes++);
+        Server.Edit(player =>
+        {
+            var record = player.Character["crew"]!.AsArray().First(crew => (int)crew!["id"]! == member.id)!;
+            record["level"] = level + 1;
+            record["skills"]![skill.Key]!["core"] = 999;
+        });
+        LoadPlayer();
+        Assert.Same(member, Character.Get.FindCrew(member.id));
+        Assert.Equal((level, level + 1, 999, 1), (member.previousKnownLevel, member.level, skill.Value.core, changes));
+    }
+}
