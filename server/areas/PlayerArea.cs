@@ -9,6 +9,9 @@ static class PlayerArea
     const int AdultAge = 13;
     const int OldestAge = 120;
 
+    // What only the owner of a ship learns.
+    static readonly string[] _ofOwners = ["id", "level", "schematic_id", "schematic_icon", "battle_stations", "passive_status"];
+
     public static void Map(Routes routes)
     {
         routes.Get("player", SignIn,
@@ -69,13 +72,21 @@ static class PlayerArea
                 ["display_name"] = character.Text("display_name"),
                 ["level"] = character.Int("level"),
                 ["location"] = character["location"]!.DeepClone(),
-                ["current_ship"] = character["ships"].WithId(character.Int("current_ship_id"))!.DeepClone(),
+                ["current_ship"] = Without(character["ships"].WithId(character.Int("current_ship_id"))!, _ofOwners),
                 ["crew_avatar"] = character["crew_avatar"]!.DeepClone(),
-                ["crew"] = new JsonArray(),
+                ["crew"] = new JsonArray([.. character["crew"]!.AsArray().Where(member => (string)member!["passive_status"]! == "InBattleStation").Select(AtBattleStation)]),
             },
             ["fleet"] = other.Account["fleet"]?.DeepClone() ?? new JsonObject { ["id"] = 0 },
+            ["fleet_eligible"] = other.Account["fleet"] is null,
+            ["online_status"] = new JsonObject { ["lastSeen"] = -1, ["online"] = other.Id == call.Player.Id },
         });
     }
+
+    static JsonObject Without(JsonObject record, string[] keys) =>
+        new(record.Where(member => !keys.Contains(member.Key)).Select(member => KeyValuePair.Create(member.Key, member.Value?.DeepClone())));
+
+    static JsonObject AtBattleStation(JsonNode? member) =>
+        new(new[] { "id", "symbol", "level", "rarity", "xp", "skills" }.Select(key => KeyValuePair.Create(key, member![key]?.DeepClone())));
 
     static PlayerState? FindByPath(Call call) => int.TryParse(call.PathEnd, CultureInfo.InvariantCulture, out var id) ? call.Game.Players.Find(id) : null;
 

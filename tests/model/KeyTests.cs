@@ -19,8 +19,8 @@ public class KeyTests : GameTest
     // The store finds records by their ids, and a list of one kind of archetype doesn't look at the type.
     private static readonly string[] _readByOthers =
     [
-        "archetype_cache.id", "config.id", "fleet_boss_battles_root.id", "player.character.navmap.id",
-        "config.crew_exp_trainings[].type", "config.honorable_citations[].type", "player.replicator_ration_types[].type",
+        "ArchetypeCache.id", "ConfigFromServer.id", "FleetBossBattlesRoot.id", "Account.character.navmap.id",
+        "ConfigFromServer.crew_exp_trainings[].type", "ConfigFromServer.honorable_citations[].type", "Account.replicator_ration_types[].type",
     ];
 
     [Fact]
@@ -35,6 +35,7 @@ public class KeyTests : GameTest
         foreach (var root in new NetMsg.RootObject[] { new CaptainsBridgeRoot(), new FleetBossBattlesRoot(), new ContinuumInfo() })
             Load((ISerializable)root, keys, LoginMessages.Player(), root.GetObjectTypeName());
         var ids = new[] { "crew", "items", "ships", "archetypes" }.SelectMany(file => new World()[file].AsArray()).Select(archetype => (int)archetype!["id"]!);
+        Load(new PlayerPublic(), keys, NetMsg.Get($"player/inspect/{Account.Instance.id}"), "player");
         Load(Character.Get, keys, NetMsg.Get("character/refresh_all_factions"), "character");
         Load(new ArchetypeCache(), keys, NetMsg.Post("archetype/batch_update").ArrayParam("ids", ids), "archetype_cache");
 
@@ -54,10 +55,10 @@ public class KeyTests : GameTest
         request.OnSuccess(r => reply = r).Send();
         RunUntil(() => reply is not null);
         var data = ((IList)Json.Deserialize(reply!.RequestBytes)!).Cast<IDictionary<string, object?>>().Select(records => records[wireType]).First();
-        JsonSerializable.Deserialize(record, (IDictionary<string, object?>)keys.Watch(wireType, data)!, ListMode.kReplace);
+        JsonSerializable.Deserialize(record, (IDictionary<string, object?>)keys.Watch(record.GetType().Name, data)!, ListMode.kReplace);
     }
 
-    /// <summary>Keys by their way from the reply's record, "player.character.crew[].level". All records of a list share theirs.</summary>
+    /// <summary>Keys by their way from the loaded record, "Account.character.crew[].level". All records of a list share theirs.</summary>
     private sealed class Keys
     {
         private readonly HashSet<(string Path, string Key)> _sent = [];

@@ -24,6 +24,7 @@ public class PlayerRecordTests : GameTest
         SignInAsVeteran();
         var player = Run(LoginMessages.PlayerInspectAsync((int)Account.Instance.id, null))!;
         Assert.Equal((Account.Instance.kelmid, "Marrow", "quiet_argument", -1), (player.kelmid, player.character.display_name, player.character.CurrentShip!.symbol, player.onlineStatus.lastSeen));
+        Assert.Equal(("Ilka Voss", 100, true, false), (player.character.BridgeCrew[0].Name, player.character.BridgeCrew[0].Level, player.onlineStatus.isOnline, player.fleet_eligible));
         NetMsg.Response? refusal = null;
         Assert.Null(Run(LoginMessages.PlayerInspectAsync(77, r => refusal = r)));
         Assert.NotNull(refusal);

@@ -50,6 +50,17 @@ public class WholePlayerTests : GameTest
     }
 
     [Fact]
+    public void TheSameReplyBringsNothingNew()
+    {
+        string[] kinds = ["player", "character", "crew", "ship", "shuttle", "shuttle_adventure", "mission", "quest", "dispute", "event", "event_phase", "faction", "voyage", "daily_activity", "starbase_room"];
+        List<object> Records() => [.. kinds.SelectMany(kind => NetMsg.TryGetInstancesByName(kind, out var records) ? records.Values : throw new KeyNotFoundException(kind))];
+        LoadPlayer();
+        var before = Records();
+        LoadPlayer();
+        Assert.Equal(before, Records());
+    }
+
+    [Fact]
     public void ACrewMemberWhoRisesOnTheServerRisesOnTheScreen()
     {
         var member = Character.Get.crew.First(member => member.level < 50);

@@ -74,6 +74,16 @@ public class ShipTests : GameTest
     }
 
     [Fact]
+    public void ARestartFreesTheCharacterOfTheCollection()
+    {
+        OpenCollection();
+        var (old, character) = (instance, Character.Get);
+        ShipSchematicManager.Reset();
+        Assert.False(character.CurrentShipChanged.HasListeners || character.ItemCountChanged.HasListeners);
+        Assert.NotSame(old, instance);
+    }
+
+    [Fact]
     public void TheFirstShipOfADivisionOpensIt()
     {
         Update("'ships': [{'id': 1, 'rarity': 1}], 'pvp_divisions': [{'id': 1, 'min_ship_rarity': 1, 'max_ship_rarity': 2}, {'id': 2, 'min_ship_rarity': 3, 'max_ship_rarity': 4}]");
