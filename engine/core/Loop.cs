@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Globalization;
 
 namespace Engine;
 
@@ -115,6 +116,7 @@ public static class Loop
         Atlas.Reset();
         GlyphCache.Reset();
         Text.Translate = static key => key;
+        Text.Language = CultureInfo.InvariantCulture;
         CanvasBatcher.Reset();
         Window.Reset();
         Http.Reset();

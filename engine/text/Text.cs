@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Engine;
 
 /// <summary>
@@ -32,6 +34,9 @@ public sealed class Text : Graphic, ILayoutSized
                 if (text._key is { } key) text.Show(value(key));
         }
     }
+
+    /// <summary>The language of the texts: their letters have the capitals of that, whatever the player's system speaks.</summary>
+    public static CultureInfo Language { get; set; } = CultureInfo.InvariantCulture;
 
     public string Value
     {

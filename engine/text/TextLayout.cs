@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 
 namespace Engine;
@@ -72,7 +71,6 @@ internal sealed class TextLayout
         Count = 0;
         if (_letters.Length < text.Length) _letters = new Letter[Math.Max(text.Length, _letters.Length * 2)];
         var font = style.Font;
-        var culture = CultureInfo.CurrentCulture;
         for (var i = 0; i < text.Length;)
         {
             if (text[i] == '<' && !plain && _tags.Read(text.AsSpan(i)) is > 0 and var length)
@@ -85,7 +83,7 @@ internal sealed class TextLayout
             // Half a pair reads as the mark for a broken character.
             Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var used);
             // The capital of this letter is too young for the tables.
-            if (_tags.Style.Uppercase) rune = rune.Value == 'ß' ? new('ẞ') : Rune.ToUpper(rune, culture);
+            if (_tags.Style.Uppercase) rune = rune.Value == 'ß' ? new('ẞ') : Rune.ToUpper(rune, Text.Language);
             ref var letter = ref _letters[Count++];
             letter.Glyph = font.GlyphOf(rune.Value);
             letter.Scale = _tags.Style.Scale;

@@ -12,7 +12,7 @@ public static class LoginMessages
     /// <summary>The app store that this installation came from; null when it came from none.</summary>
     public static string? PlatformClass { get; private set; }
 
-    private static string ScreenInches => Screen.DiagonalInInches.ToString(CultureInfo.CurrentCulture);
+    private static string ScreenInches => Screen.DiagonalInInches.ToString(CultureInfo.InvariantCulture);
 
     public static string GetOSVersion() => Machine.System;
 

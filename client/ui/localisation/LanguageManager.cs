@@ -150,6 +150,7 @@ public sealed class LanguageManager
     public void DoLanguageChange()
     {
         OnLanguageChanged.Raise();
+        Text.Language = CultureInfo.GetCultureInfo(_current.ToString());
         Text.Translate = GetValue;
         // They speak English only.
         if (_current == ISOLanguage.EN) MasterMixer.unmuteVoiceOvers();

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 
 public static class FormatUtil
@@ -23,7 +22,7 @@ public static class FormatUtil
         if (text is null) return null;
         var letters = text.Replace('_', ' ').ToCharArray();
         for (var i = 0; i < letters.Length; i++)
-            if (i == 0 || letters[i - 1] == ' ') letters[i] = char.ToUpper(letters[i], CultureInfo.CurrentCulture);
+            if (i == 0 || letters[i - 1] == ' ') letters[i] = char.ToUpperInvariant(letters[i]);
         return new(letters);
     }
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tests;
 
 public sealed class TextShapeTests : EngineTest
@@ -62,22 +60,16 @@ public sealed class TextShapeTests : EngineTest
     }
 
     [Fact]
-    public void Capitals_follow_the_players_culture()
+    public void Capitals_are_those_of_the_texts_language()
     {
-        var before = CultureInfo.CurrentCulture;
-        try
-        {
-            (_text.Value, _text.Uppercase) = ("i", true);
-            CultureInfo.CurrentCulture = new("en-GB");
-            Build();
-            var plain = _text.Shape.Vertices.Max(v => v.Position.Y);
+        (_text.Value, _text.Uppercase) = ("i", true);
+        Build();
+        var plain = _text.Shape.Vertices.Max(v => v.Position.Y);
 
-            CultureInfo.CurrentCulture = new("tr-TR");
-            _text.Value = "<b></b>i";
-            Build();
-            Assert.True(_text.Shape.Vertices.Max(v => v.Position.Y) > plain + 3, "the Turkish capital keeps its dot");
-        }
-        finally { CultureInfo.CurrentCulture = before; }
+        Text.Language = new("tr");
+        _text.Value = "<b></b>i";
+        Build();
+        Assert.True(_text.Shape.Vertices.Max(v => v.Position.Y) > plain + 3, "the Turkish capital keeps its dot");
     }
 
     [Fact]
