@@ -64,7 +64,7 @@ public static class Loop
         SceneTree.BuryDoomed();
     }
 
-    /// <summary>Runs an action in the next frame; any thread may ask for it.</summary>
+    /// <summary>Runs an action in the loop, never inside this call; any thread may ask for it.</summary>
     public static void Post(Action action) => _posted.Enqueue(action);
 
     /// <summary>Ends in the next frame.</summary>

@@ -77,6 +77,18 @@ public sealed class WebCacheTests : EngineTest
     }
 
     [Fact]
+    public void AFileOfThisMachineIsReadWhereItLies()
+    {
+        var file = Files.Data("own.txt");
+        File.WriteAllText(file, "own");
+        Assert.Equal("own", Load(new Uri(file).AbsoluteUri, "1"));
+        Load(new Uri(file + ".missing").AbsoluteUri, null);
+        Assert.Equal(["own"], _loaded);
+        Assert.StartsWith("Could not load", Assert.Single(Logged).Message);
+        Assert.False(Directory.Exists(Files.Data("cache")));
+    }
+
+    [Fact]
     public void NothingIsKeptOutsideTheCache()
     {
         Load("x/../../escaped.txt", "1");

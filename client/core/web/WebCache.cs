@@ -36,6 +36,12 @@ public static class WebCache
     private static IEnumerator Load(string path, Action<byte[]> result, string? revisionKey)
     {
         if (string.IsNullOrEmpty(path)) yield break;
+        if (path.StartsWith("file://"))
+        {
+            yield return null;
+            if (ReadLocal(path) is { } local) result(local);
+            yield break;
+        }
         var file = FileFor(path);
         if (file is not null && RevisionMatches(file, revisionKey))
         {
@@ -52,6 +58,16 @@ public static class WebCache
         }
         if (file is not null) Store(file, request.Bytes, revisionKey);
         result(request.Bytes);
+    }
+
+    private static byte[]? ReadLocal(string address)
+    {
+        try { return File.ReadAllBytes(new Uri(address).LocalPath); }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or UriFormatException)
+        {
+            Log.Error($"Could not load from server: {e.Message}\n{address}");
+            return null;
+        }
     }
 
     private static bool IsAddress(string path) => path.StartsWith("http://") || path.StartsWith("https://");
