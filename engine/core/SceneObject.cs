@@ -213,14 +213,22 @@ public sealed class SceneObject : IMortal
         if (active == IsActive) return;
         IsActive = active;
         SceneTree.OrderChanged(this);
-        // A callback may switch the object back or change either list, so both are walked by index and watched.
+        // A callback may switch the object back, or take something away: then those behind it have moved up, and the walk
+        // begins anew, which leaves alone what has been done.
         for (var i = 0; i < _components.Count && IsActive == active; i++)
         {
-            if (active) _components[i].Activate();
-            else _components[i].Deactivate();
+            var component = _components[i];
+            if (active) component.Activate();
+            else component.Deactivate();
+            if (i < _components.Count && _components[i] != component) i = -1;
         }
         if (!active) SwitchedOff?.Invoke();
-        for (var i = 0; i < _children.Count && IsActive == active; i++) _children[i].UpdateActive();
+        for (var i = 0; i < _children.Count && IsActive == active; i++)
+        {
+            var child = _children[i];
+            child.UpdateActive();
+            if (i < _children.Count && _children[i] != child) i = -1;
+        }
     }
 
     private void Bury()

@@ -215,7 +215,21 @@ public sealed class RectTransform : Transform
 
     private void MarkResized()
     {
+        // All of them first: whoever hears of it may ask for the size of what lies below.
+        ForgetSize();
+        TellResized();
+    }
+
+    private void ForgetSize()
+    {
         _sizeIsOld = true;
+        var children = Object.Children;
+        for (var i = 0; i < children.Count; i++)
+            if (children[i].Transform is RectTransform rect && !rect._anchorMin.Equals(rect._anchorMax)) rect.ForgetSize();
+    }
+
+    private void TellResized()
+    {
         Object.RectChanged();
         var children = Object.Children;
         for (var i = 0; i < children.Count; i++)
@@ -223,7 +237,7 @@ public sealed class RectTransform : Transform
             if (children[i].Transform is not RectTransform rect) continue;
             // A child of fixed size only moves with its anchors.
             if (rect._anchorMin.Equals(rect._anchorMax)) rect.MarkMoved();
-            else rect.MarkResized();
+            else rect.TellResized();
         }
     }
 }

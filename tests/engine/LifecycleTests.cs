@@ -118,6 +118,30 @@ public class LifecycleTests : EngineTest
         Assert.Equal(new Rect(320, 180, 50, 50), corner.Rect.WorldRect);
     }
 
+    [Fact]
+    public void OneThatLeavesWhileAllAreSwitchedOnKeepsNoneBack()
+    {
+        var list = new SceneObject("list", active: false);
+        foreach (var name in new[] { "a", "b", "c" }) new SceneObject(name, list).Add<Leaver>().Object.Add<Witness>();
+        list.SetActive(true);
+        Assert.Equal(["b", "c"], list.Children.Select(c => c.Name));
+        Assert.All(list.Children, c => Assert.True(c.IsActive && c.Get<Witness>()!.IsRunning));
+    }
+
+    [Fact]
+    public void WhoHearsOfAnotherSizeFindsItEverywhere()
+    {
+        var root = new SceneObject("root", isRect: true);
+        root.Rect.Size = new(1000, 500);
+        var inner = new SceneObject("inner", new SceneObject("outer", root));
+        inner.Parent!.Rect.Fill(10, 0, 10, 0);
+        inner.Rect.Fill();
+        var listener = root.Add<SizeListener>();
+        Assert.Equal(980, inner.Rect.Width);
+        root.Rect.Width = 800;
+        Assert.Equal(780, listener.InnerWidth);
+    }
+
     private sealed class Witness : Component
     {
         protected override void OnCreated() => _heard.Add("created");
@@ -161,5 +185,21 @@ public class LifecycleTests : EngineTest
     private sealed class Failing : Component
     {
         protected override void OnFrame() => throw new InvalidOperationException("on purpose");
+    }
+
+    private sealed class Leaver : Component
+    {
+        protected override void OnEnabled()
+        {
+            if (Name == "a") Object.DestroyNow();
+            else DestroyNow();
+        }
+    }
+
+    private sealed class SizeListener : Component
+    {
+        public float InnerWidth { get; private set; }
+
+        protected override void OnRectChanged() => InnerWidth = Object.Find("outer/inner")!.Rect.Width;
     }
 }
