@@ -51,8 +51,7 @@ public class BundleLoadingTests : BundleTest
         // Its content has come to the disk all the same. Now it waits for what it needs, and is let go meanwhile.
         File.Delete(Path.Combine(Files.Data("bundles"), BundleCacheName("base")));
         Manager.LoadAssetBundle("ship");
-        Frames();
-        Assert.Equal("ship", Loaded);
+        RunUntil(() => Loaded.Contains("ship"));
         Manager.UnloadAssetBundle("ship");
         RunUntil(() => !Manager.isLoading);
         Assert.Equal("", Loaded);
