@@ -35,7 +35,7 @@ public sealed partial class Character
         var next = (InstanceId: -1, Seconds: -1);
         foreach (var e in _events)
         {
-            var moment = e.HasStarted ? e.NextEnd : e.nextBegin;
+            var moment = NextBoundary(e);
             if (!moment.IsIncomplete) continue;
             var seconds = (int)moment.SecondsFromNow;
             if (next.Seconds == -1 || seconds < next.Seconds) next = (e.instance_id, seconds);
@@ -63,13 +63,20 @@ public sealed partial class Character
     /// <summary>Asks for an event again when one of its phases begins or ends.</summary>
     private void SetupEventBoundryTrigger()
     {
-        var (instanceId, seconds) = NextGameEventBoundry();
+        var (_, seconds) = NextGameEventBoundry();
         if (seconds == -1) return;
+        var boundaries = _events.ConvertAll(e => (e.instance_id, Moment: NextBoundary(e))).FindAll(boundary => boundary.Moment.IsIncomplete);
         Notification.instance.ScheduleInGameNotification(EventBoundary, "", TimeSpan.FromSeconds(seconds + 1), (_, _) =>
-            EventMessages.Refresh(instanceId, _ =>
-            {
-                EventsChanged.Raise();
-                SetupEventBoundryTrigger();
-            }, null));
+        {
+            // Events often change at the same moment, and a device that has slept is late for several.
+            foreach (var (instanceId, _) in boundaries.Where(boundary => boundary.Moment.IsComplete))
+                EventMessages.Refresh(instanceId, _ =>
+                {
+                    EventsChanged.Raise();
+                    SetupEventBoundryTrigger();
+                }, null);
+        });
     }
+
+    private static Timestamp NextBoundary(GameEvent e) => e.HasStarted ? e.NextEnd : e.nextBegin;
 }

@@ -97,5 +97,11 @@ public class GameEventTests : GameTest
         Time.Leap(TimeSpan.FromDays(2) + TimeSpan.FromSeconds(2));
         RunUntil(() => changes > 0 && running.opened_phase == 1);
         Assert.Equal(1, running.CurrentPhase.index);
+
+        // Late for the next phases of two events.
+        var patrol = GameEvent.FindByInstanceId(9154)!;
+        Assert.Equal((1, 4), (patrol.opened_phase, patrol.ExpeditionEventContent!.totalStars));
+        Time.Leap(TimeSpan.FromDays(2.5));
+        RunUntil(() => patrol.opened_phase == 2 && running.HasEnded && running.phases.TrueForAll(phase => phase.status == GameEvent.Phase.Status.complete));
     }
 }
