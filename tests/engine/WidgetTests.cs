@@ -197,6 +197,9 @@ public class WidgetTests : EngineTest
         _player.Click(menu);
         _player.Click(new Vector2(-800, 0));
         Assert.False(menu.IsOpen);
+        menu.Open();
+        Window.Resize(1000, 900);
+        Assert.False(menu.IsOpen);
         menu.Options = ["only"];
         Assert.Equal((0, "only"), (menu.Value, menu.ValueText));
         Assert.Equal(2, _heard.Count);

@@ -64,11 +64,14 @@ public sealed class DropDown : Widget, IPointerClick, ILayoutSized
         shade.Rect.Fill();
         shade.Colors = default;
         shade.OnClick.Add(Close);
+        // The field may be elsewhere then, and the list would stay behind.
+        Window.OnResized.Add(Close);
         MakeList(_popup);
     }
 
     public void Close()
     {
+        Window.OnResized.Remove(Close);
         _popup.Live()?.Destroy();
         _popup = null;
     }
