@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Engine;
 using LocalServer;
 
@@ -15,16 +14,22 @@ internal static class Game
 
         // All of these take a moment and none needs the others.
         var server = options.Server is null ? Task.Run(StartServer) : null;
-        var scenes = Task.Run(() => Scenes.Prepare(options.Scene is { } named ? [named] : ["Gallery", "GalleryHome"]));
+        var scenes = Task.Run(() => Scenes.Prepare(options switch
+        {
+            { Scene: { } named } => [named],
+            { IsGallery: true } => ["Gallery", "GalleryHome"],
+            _ => ["Start", "Login"],
+        }));
         var (width, height) = options.Size ?? (options.Picture is null ? (1600, 900) : (1920, 1080));
         Window.Open("Halden Reach", width, height);
-        Config.Init();
         Config.UseServer(options.Server ?? server!.GetAwaiter().GetResult().Address);
         Text.Translate = key => LanguageManager.instance.GetValue(key);
         scenes.Wait();
-        if (!SceneViewer.Open(options.Scene ?? "Gallery")) return 1;
-        AssetBundleManager.instance.Init(new() { assetBundleVersion = BuildVersion.ClientVersion });
-        CorvaneEngine.Notification.instance.OnToast.Add(NotificationPopupPanel.ShowToast);
+        if (options.IsGallery || options.Scene is not null)
+        {
+            if (!ShowScene(options.Scene ?? "Gallery")) return 1;
+        }
+        else Scenes.Load("Start");
 
         Watcher? watcher = options switch
         {
@@ -33,13 +38,24 @@ internal static class Game
             { Frames: { } count } => new FrameCounter(count),
             _ => null,
         };
+        var steps = new StartSteps(options.PressesPlay);
         Window.Run(() =>
         {
-            if (Clock.Frame == 1) Log.Info($"First picture after {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds:0} ms");
+            steps.Frame();
             watcher?.Frame();
         });
         if (server is not null) Task.Run(async () => await (await server).DisposeAsync()).Wait();
         return watcher?.ExitCode ?? 0;
+    }
+
+    /// <summary>Shows a scene by itself, with what the start of the game would have made ready.</summary>
+    private static bool ShowScene(string name)
+    {
+        Config.Init();
+        if (!SceneViewer.Open(name)) return false;
+        AssetBundleManager.instance.Init(new() { assetBundleVersion = BuildVersion.ClientVersion });
+        CorvaneEngine.Notification.instance.OnToast.Add(NotificationPopupPanel.ShowToast);
+        return true;
     }
 
     private static Task<GameServer> StartServer() => GameServer.StartAsync(new()

@@ -7,6 +7,7 @@ internal sealed record Options
         ./run [options] [launch link]
 
           --gallery         show the gallery of all building blocks
+          --play            press Play by itself
           --scene NAME      open a scene file by its name
           --size WxH        the size of the window
           --server ADDRESS  play on this game server, not on the one that the program starts itself
@@ -17,6 +18,7 @@ internal sealed record Options
         """;
 
     public bool IsGallery { get; init; }
+    public bool PressesPlay { get; init; }
     public string? Scene { get; init; }
     public (int Width, int Height)? Size { get; init; }
     public string? Server { get; init; }
@@ -47,6 +49,7 @@ internal sealed record Options
             var next = name switch
             {
                 "--gallery" => options with { IsGallery = true },
+                "--play" => options with { PressesPlay = true },
                 "--scene" => options with { Scene = value },
                 "--size" => ParseSize(value!) is { } size ? options with { Size = size } : null,
                 "--server" => options with { Server = value },

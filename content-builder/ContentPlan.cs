@@ -67,7 +67,10 @@ internal sealed class ContentPlan
         }
     }
 
-    /// <summary>A scene's bundle bears its name. Templates share one bundle, or lie in a folder named after theirs.</summary>
+    /// <summary>
+    /// A scene's bundle bears its name, or that of the folder it lies in. Templates share one bundle, or lie in a folder named
+    /// after theirs.
+    /// </summary>
     private void AddScenes()
     {
         var templates = Sources("templates")
@@ -78,7 +81,10 @@ internal sealed class ContentPlan
         foreach (var group in templates.GroupBy(template => template.Bundle, template => template.File))
             AddMarkup("templates/", group.Key, [.. group], bundleOf);
         foreach (var scene in Sources("scenes"))
-            AddMarkup("scenes/", scene.Name.ToLowerInvariant(), [scene], bundleOf);
+        {
+            var folder = Folder(scene.Path["scenes/".Length..]);
+            AddMarkup("scenes/" + folder, folder.Length > 0 ? folder.TrimEnd('/') : scene.Name.ToLowerInvariant(), [scene], bundleOf);
+        }
     }
 
     private void AddMarkup(string folder, string bundle, List<SourceFile> files, Dictionary<string, string> bundleOf)

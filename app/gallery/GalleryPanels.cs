@@ -10,7 +10,7 @@ public sealed class GalleryPanels : GalleryPage
     private const double SceneTime = 6;
     private const double TaskTime = 1.2;
 
-    private static readonly string[] _tasks = ["loadCommunication", "serverConfig", "assetBundleManager", "loadParked"];
+    private static readonly string[] _tasks = ["loadCommunication", "loadHalvorn", "loadAssetManifest", "loadParked"];
 
     private Routine? _loading;
 

@@ -21,6 +21,9 @@ public sealed class LoadingBarPanel : Component
     private CanvasGroup? _spinnerGroup;
     private bool displayed;
 
+    /// <summary>What the newest task says; null without one.</summary>
+    public static string? CurrentStep => tasks is [.., var newest] ? newest.displayText : null;
+
     /// <summary>Opens a task. The same id can be open several times; all that is said of it goes to the oldest.</summary>
     public static void StartTask(string id, string key, bool showProgress, bool enforceLocalization)
     {

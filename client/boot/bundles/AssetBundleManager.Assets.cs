@@ -26,8 +26,8 @@ public sealed partial class AssetBundleManager
     public static async Task<T?> LoadAssetAsync<T>(string? assetBundleName, string? assetName) where T : class
     {
         if (assetBundleName is null || assetName is null || !exists) return null;
-        return instance.GetAssetFromLoadedBundle<T>(assetBundleName, assetName)
-            ?? ConvertObject<T>(await instance.LoadAssetAsync(assetBundleName, assetName));
+        var loaded = instance.GetLoadedAssetBundle(assetBundleName, out _) is null ? null : instance.GetAssetFromLoadedBundle<T>(assetBundleName, assetName);
+        return loaded ?? ConvertObject<T>(await instance.LoadAssetAsync(assetBundleName, assetName));
     }
 
     /// <summary>The asset as what the caller wants, or null. An object is asked for its component.</summary>

@@ -104,7 +104,7 @@ public sealed partial class PlayerEnvironment : ISerializable
         s.Serialize("allow_webgl_looping_audio", ref allowWebGLLoopingAudio);
         s.Serialize("level_requirement_123s", ref LevelRequirement123s);
         s.Serialize("webgl_debug_cohort", ref webglDebugCohort);
-        s.Serialize("display_server_environment", ref displayServerEnvironment);
+        if (s.Serialize("display_server_environment", ref displayServerEnvironment) && displayServerEnvironment) ShowServerEnvironment();
         s.SerializeDictionary("video_ad_campaign_limit", ref videoAdCampaignLimit);
         s.SerializeWithFallback("fleet_activities_restriction_enabled", ref fleetActivitiesRestrictionEnabled, fallback: true);
         s.Serialize("minimum_toast_delay_in_seconds", ref minimum_toast_delay_in_seconds);
@@ -134,7 +134,7 @@ public sealed partial class PlayerEnvironment : ISerializable
         s.Serialize("ccpa_opt_out_url", ref ccpaOptOutUrl);
         s.Serialize("age_gate", ref ageGate);
         s.Serialize("consent_age", ref consentAge);
-        s.Serialize("log_errors_to_analytics", ref logErrorsToAnalytics);
+        if (s.Serialize("log_errors_to_analytics", ref logErrorsToAnalytics)) ErrorAnaltyics.SetEnabled(logErrorsToAnalytics);
         s.Serialize("offer_location_on_hud", ref offerLocationOnHUD);
         s.Serialize("maximum_orders_per_type_per_player", ref marketplaceOrderLimit);
         s.Serialize("maximum_quantity_per_order", ref maximumQuantityPerOrder);
@@ -153,5 +153,13 @@ public sealed partial class PlayerEnvironment : ISerializable
         s.Serialize("enable_voyage_analytics_client_tracking", ref clientAnalyticsTrackingEnabled);
         s.Serialize("report_mail_list_benchmarks", ref reportMailListBenchmarks);
         s.Serialize("continuum_mission_enabled", ref continuumMissionEnabled);
+    }
+
+    private static void ShowServerEnvironment()
+    {
+        if (!GameInit.exists) return;
+        var name = ConfigFromServer.Instance.serverEnvironment.environment ?? "Development";
+        GameInit.instance.DisplayEnvironentInfo($"{name} ({(global::Config.GetString("server"))})\nv.{BuildVersion.ClientVersion}\n"
+            + $"BUILD {BuildVersion.BuildNumber}\nSHA {BuildVersion.Revision}\nBRANCH {BuildVersion.Branch}");
     }
 }

@@ -10,7 +10,11 @@ public sealed partial class Notification : SceneSingleton<Notification, CreateOn
     public void ShowToast(string key, string message) => OnToast.Raise(message);
 
     /// <summary>Before a restart.</summary>
-    public void Reset() => RemoveAllInGameNotifications();
+    public void Reset()
+    {
+        RemoveAllInGameNotifications();
+        OnToast.Clear();
+    }
 
     protected override void OnFrame() => NotifyDue();
 }

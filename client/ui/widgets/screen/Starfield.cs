@@ -1,7 +1,3 @@
-using Engine;
-
-namespace App;
-
 /// <summary>A still night sky with faint clouds, for what lies before no place in space.</summary>
 public sealed class Starfield : Graphic
 {

@@ -1,0 +1,188 @@
+using System.Collections;
+using Core.Loading.Tasks;
+using Core.Platform.SDK;
+using Core.Platform.SDK.Analytics;
+using Core.Reporting;
+using Core.Service;
+using Core.Utility;
+using Kelm.Scripts.Utility;
+using AccessToken = CorvaneEngine.AccessToken;
+using Task = Core.Utility.Task;
+
+/// <remarks>What has to be so before the player can sign in to the game server.</remarks>
+public sealed partial class AutoSignInPanel
+{
+    private const int MAX_WAIT_PLAT_FAILS_ALLOWED = 2;
+    private const string LOAD_WAIT_PLAT = "Load_WaitForPlatform";
+    private const double CloudPatience = 0.1;
+
+    private AssetConfig? _assetConfig;
+    private int _waitForPlatFailureCount;
+    private Promise<Unit> _platformInitResult = null!;
+    private ErrorCode? _platformError;
+
+    private static string AssetVersionAddress => Config.GetString("asset_version_url") + AssetBundleManager.GetPlatformFolderForAssetBundles();
+
+    private void StartGoals()
+    {
+        var goals = ServiceManager.Resolve<GoalManager>();
+        goals.Clear();
+        goals.OnGoalStart.Add(goal => LoadingBarPanel.StartTask(goal.Name, goal.Name, showProgress: true, enforceLocalization: true));
+        goals.OnProgress.Add(progress =>
+        {
+            // Some goals are reached in the moment in which they start.
+            if (goals.CurrentGoal is { } goal) LoadingBarPanel.SetTaskProgress(goal.Name, progress);
+        });
+        goals.OnGoalComplete.Add(goal => LoadingBarPanel.EndTask(goal.Name));
+        goals.OnGoalRetry.Add(AskToRetry);
+        goals.OnFinished.Add(isReached =>
+        {
+            if (isReached) RequestServerConfig();
+        });
+
+        goals.AddGoalWithTasks("loadCommunication", [TaskWaitForCloud]);
+        goals.AddGoalWithTasks("Load_InitPlatform", [TaskInitPlatform]);
+        goals.AddGoalWithTasks("Load_LoadAssetBundleAndMinimumClientVersion",
+            [TaskLoadAssetBundleVersion, TaskLoadAssetUrlOverride, new CheckMinimumVersion(OnVersionBelowMinimum).PerformTask]);
+        goals.AddGoalWithTasks(LOAD_WAIT_PLAT, [TaskWaitForPlatform]);
+        goals.Run();
+    }
+
+    private static IEnumerator TaskWaitForCloud(Task task)
+    {
+        task.LogAudit("Wait For Cloud: Started");
+        while (!SkyvaultDelegate.IsCloudInitialized) yield return Wait.RealSeconds(CloudPatience);
+        task.Success();
+        task.LogAudit("Wait For Cloud: Complete");
+    }
+
+    private IEnumerator TaskInitPlatform(Task task)
+    {
+        task.LogAudit("Platform Init: Started");
+        InitPlatform();
+        task.Success();
+        task.LogAudit("Platform Init: Complete");
+        yield break;
+    }
+
+    private void InitPlatform()
+    {
+        _platformInitResult = ServiceManager.Resolve<PlatformService>().Initialize($"{LanguageManager.instance.CurrentLanguage}");
+        _platformInitResult.Then(AccessToken.SaveInstanceFromPlatformService);
+    }
+
+    private IEnumerator TaskLoadAssetBundleVersion(Task task)
+    {
+        var config = _assetConfig ??= new();
+        var request = Http.Get($"{AssetVersionAddress}_{BuildVersion.ClientVersion}.txt");
+        yield return request.Send();
+        if (request.Error.Length > 0)
+        {
+            task.Retry("Failed to load version from: " + request.Address);
+            yield break;
+        }
+        config.assetBundleVersion = request.Text.Trim();
+        FirebaseUtility.CrashlyticsSetCustomKey("AssetBundleVersion", config.assetBundleVersion);
+        task.LogAudit("Got asset bundle version " + config.assetBundleVersion);
+        task.Success();
+    }
+
+    private IEnumerator TaskLoadAssetUrlOverride(Task task)
+    {
+        var config = _assetConfig ??= new();
+        var request = Http.Get(AssetVersionAddress + "_asset_server_url.txt");
+        yield return request.Send();
+        config.assetServer = request.Error.Length > 0 ? null : request.Text.Trim();
+        task.LogAudit("Got asset url override " + config.assetServer);
+        task.Success();
+    }
+
+    private void OnVersionBelowMinimum(string minimum) => Tell(LanguageManager.Get("ErrorBelowMinimum"),
+        LanguageManager.Get("ErrorBelowMinimumText", minimum, BuildVersion.ClientVersion),
+        ErrorPanel.OpenStorePageForUpdate, ErrorPanel.OpenStorePageForUpdate);
+
+    private IEnumerator TaskWaitForPlatform(Task task)
+    {
+        task.LogAudit("Platform Wait: Started");
+        var result = _platformInitResult;
+        while (!result.IsCompleted) yield return null;
+        _platformError = result.ErrorCode;
+        if (_platformError is null)
+        {
+            ShowPlayerId(ServiceManager.Resolve<PlatformService>().User.id);
+            task.Success();
+            yield break;
+        }
+        Report(_platformError);
+        task.Retry(_platformError.Error);
+    }
+
+    private void AskToRetry(Goal goal)
+    {
+        // The platform goes on where it stopped, and only when the player wants to: it has already tried several times.
+        void Retry()
+        {
+            if (goal.Name == LOAD_WAIT_PLAT) InitPlatform();
+            goal.Retry();
+        }
+
+        var isTooOften = goal.Name == LOAD_WAIT_PLAT && ++_waitForPlatFailureCount > MAX_WAIT_PLAT_FAILS_ALLOWED;
+        if (isTooOften)
+        {
+            ServiceManager.Resolve<PlatformService>().Analytics.TrackEvent(new CoreEvent(nameof(AutoSignInPanel), "max_failures",
+                new Dictionary<string, object?> { ["location"] = nameof(TaskWaitForPlatform), ["unique_session_id"] = $"{uniqueSessionId}" }));
+        }
+        if (isTooOften && CanStartAnew)
+            Tell(LanguageManager.Get("MaxFailures"), LanguageManager.Get("MaxFailuresMessage"), () => ResetToGuest(goal), Retry);
+        else Tell(LanguageManager.Get("ErrorServer"), LanguageManager.Get("ErrorServerText"), Retry);
+    }
+
+    /// <summary>Players with an account can sign in again later. A guest whom the platform does not know any more has nothing to lose.</summary>
+    private bool CanStartAnew => Preferences.GetInt("user_has_credentials") == 1 || _platformError is { Code: 401 };
+
+    private void ResetToGuest(Goal goal)
+    {
+        AccessToken.ClearTokens();
+        ServiceManager.Resolve<PlatformService>().Dispose();
+        ServiceManager.ProvideWithDefaultContainer(new PlatformService());
+        InitPlatform();
+        _platformInitResult
+            .Then(_ => Tell(LanguageManager.Get("AccountResetPostSignInFailures"), LanguageManager.Get("AccountResetPostSignInFailuresMessage"), null))
+            .Error(error => Log.Warning($"No new guest: {error}"));
+        goal.Retry();
+    }
+
+    /// <summary>Shows an error as soon as no other holds the screen that wants its own answer: the start must not end with a question that nobody saw.</summary>
+    private void Tell(string title, string text, Action? onConfirm, Action? onCancel = null)
+    {
+        StartRoutine(WhenFree());
+
+        IEnumerator WhenFree()
+        {
+            while (ErrorPanel.IsBlocking) yield return null;
+            ErrorPanel.DoStandardError(title, text, onConfirm, onCancel);
+        }
+    }
+
+    /// <summary>Says when the tokens run out, never what they are.</summary>
+    private void Report(ErrorCode error)
+    {
+        if (error.Error == "Cannot resolve destination host") return;
+        Log.Warning($"Error initializing the platform {error.Error} : {error.Message}");
+        Reporter.Current.Error(new InvalidOperationException("PlatformService Error") { Source = "AutoSignInPanel.TaskWaitForPlatform" });
+        var platform = ServiceManager.Resolve<PlatformService>();
+        platform.Analytics.TrackEvent(new CoreEvent(nameof(AutoSignInPanel), "Error", new Dictionary<string, object?>
+        {
+            ["location"] = nameof(TaskWaitForPlatform),
+            ["error"] = error.Error,
+            ["message"] = error.Message,
+            ["old_expiration"] = AccessToken.TokenInstance?.ExpiresAt.ToString("O"),
+            ["new_expiration"] = platform.AccessToken?.ExpiresAt.ToString("O"),
+            ["platform"] = Machine.Platform,
+            ["version"] = BuildVersion.ClientVersion,
+            ["revision"] = BuildVersion.Revision,
+            ["build_number"] = BuildVersion.BuildNumber,
+            ["asset_bundle_version"] = _assetConfig?.assetBundleVersion,
+        }), sendImmediately: true);
+    }
+}

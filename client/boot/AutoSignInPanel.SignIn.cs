@@ -1,0 +1,150 @@
+using System.Collections;
+using Core.Reporting;
+using Core.Service;
+using CorvaneEngine;
+using Kelm.Scripts.Utility;
+using KelmSpace;
+
+/// <remarks>The way from the game server's settings to the loaded game.</remarks>
+public sealed partial class AutoSignInPanel
+{
+    private const string ReminderKey = "QVM.ENGAGEMENT";
+
+    private bool _loginComplete;
+
+    /// <summary>Which content to load: what was found beside it, and what the server has to say about it.</summary>
+    public AssetConfig GetLatestAssetConfig()
+    {
+        var ofServer = ConfigFromServer.Instance.assetConfig;
+        if (_assetConfig is null) return ofServer;
+        _assetConfig.assetForceCacheCleanId = ofServer.assetForceCacheCleanId;
+        return _assetConfig;
+    }
+
+    public void RequestServerConfig()
+    {
+        LoadingBarPanel.StartTask("serverConfig", "loadHalvorn", showProgress: false, enforceLocalization: true);
+        // The player is asked for at once, while the settings are still being read.
+        LoginMessages.Config().OnEarlySuccess(SignIn).OnSuccess(OnServerConfigSuccess).OnError(OnServerConfigError).Send();
+    }
+
+    public void SignIn()
+    {
+        LoadingBarPanel.StartTask("signIn", "loadSigilpin", showProgress: false, enforceLocalization: true);
+        // Without a sign: the loading bar tells what is awaited.
+        UIMgr.Instance.LockUIQuiet();
+        AdvertisingIdentifierService.instance.GetIdentifier(_ => LoginMessages.Player()
+            .OnEarlySuccess(RequestPlatformConfig)
+            .OnSuccess(OnSigninSuccess)
+            .OnError(reply => OnSigninFail(reply, "request_player"))
+            .Send());
+    }
+
+    /// <summary>For a page that hosts the game and has signed the player in already.</summary>
+    public void OnWebTokenReceived(string accessToken)
+    {
+        Log.Info("A web token was received");
+        // The page renews it, so there is nothing to renew it with; but a token without a partner counts as lost.
+        var token = new AccessToken(accessToken, new string('w', 41), (long)TimeSpan.FromDays(14).TotalMilliseconds);
+        AccessToken.SaveInstance(token);
+        AccessToken.SaveForPlatformService(token);
+    }
+
+    private static void LogPanic(NetMsg.Response reply, string context) => Log.Error(
+        $"Context {context} is returning error code {(reply.StatusCode == 0 ? 503 : reply.StatusCode)} and error {reply.rawRequest?.Error}");
+
+    private void OnServerConfigSuccess(NetMsg.Response reply)
+    {
+        LoadingBarPanel.EndTask("serverConfig");
+        AssetBundleManager.instance.Init(GetLatestAssetConfig());
+        StartRoutine(LoadSettings());
+    }
+
+    private void OnServerConfigError(NetMsg.Response reply)
+    {
+        LogPanic(reply, "server_config");
+        LoadingBarPanel.EndTask("serverConfig");
+        UIMgr.Instance.IsUILocked = false;
+        ErrorPanel.ExtractErrorFromResponse(reply, out var title, out var text);
+        Tell(title, text, RequestServerConfig);
+    }
+
+    private static IEnumerator LoadSettings()
+    {
+        while (!AssetBundleManager.CanLoad) yield return null;
+        UIAspectLimiterSettings.LoadDefaultSettings().Forget();
+    }
+
+    private void RequestPlatformConfig() => NetMsg.Get("config/platform")
+        .OnSuccess(OnPlatformConfigSuccess)
+        .OnError(reply =>
+        {
+            LoadingBarPanel.EndTask("initPlatform");
+            OnSigninFail(reply, "platform_config");
+        })
+        .Send();
+
+    private void OnSigninSuccess(NetMsg.Response reply)
+    {
+        var account = Account.Instance;
+        FirebaseUtility.CrashlyticsSetCustomKey("TotalSigninsAfterInstall", $"{Count("TotalSigninsAfterInstall")}");
+        LoadingBarPanel.StartTask("initPlatform", "loadHalvorn", showProgress: false, enforceLocalization: true);
+        _loginComplete = true;
+        StartAudio();
+        ShowPlayerId(account.kelmid);
+
+        FirebaseUtility.CrashlyticsSetUserId($"{account.kelmid}");
+        FirebaseUtility.CrashlyticsSetCustomKey("player_id", $"{account.id}");
+        FirebaseUtility.CrashlyticsSetCustomKey("display_name", account.character.display_name ?? "");
+        FirebaseDelegate.SetUserId($"{account.kelmid}");
+        FirebaseDelegate.AnalyticsEnabled = account.environment.firebaseAnalyticsEnabled;
+        ServiceManager.ProvideWithDefaultContainer(new AppleTrackingTransparencyService());
+    }
+
+    private void ShowPlayerId(long id)
+    {
+        KELMIDnumberText.Value = $"KELMID: {id}";
+        KELMIDnumberText.Object.SetActive(true);
+    }
+
+    private void OnPlatformConfigSuccess(NetMsg.Response reply)
+    {
+        // The player's own record may have come damaged; then it is asked for again, and this with it.
+        if (!_loginComplete || IsGameStarted) return;
+        UIMgr.Instance.IsUILocked = false;
+        UpdateReengagementNotifications();
+        Character.Get.UpdateNotifications();
+        GlobalGameTimerUtils.instance.StartDailyRefreshTimer(CharacterMessages.UpdateAllDailyRefreshTimer);
+        LoadingBarPanel.EndTask("initPlatform");
+        LoadingBarPanel.EndTask("signIn");
+        StartRoutine(LoadGame());
+    }
+
+    private IEnumerator LoadGame()
+    {
+        LoadingBarPanel.StartTask("assetBundleManager", "loadAssetManifest", showProgress: false, enforceLocalization: true);
+        while (!AssetBundleManager.CanLoad) yield return null;
+        LoadingBarPanel.EndTask("assetBundleManager");
+        // Not on this object: it leads to the home screen when this one is gone.
+        _navigationLoader = new SceneObject("Navigation").Add<NavigationLoader>();
+    }
+
+    /// <summary>Reminds a player who stays away.</summary>
+    private static void UpdateReengagementNotifications()
+    {
+        Notification.instance.RemoveScheduledLocalNotification(ReminderKey);
+        var kind = Account.Instance.fleetInfo.IsMember ? "fleet_engagement" : "engagement";
+        for (var number = 1; number <= 3; number++) NotificationDef.TryNotify($"{kind}_{number}");
+    }
+
+    private void OnSigninFail(NetMsg.Response reply, string context)
+    {
+        LogPanic(reply, context);
+        LoadingBarPanel.EndTask("signIn");
+        UIMgr.Instance.IsUILocked = false;
+        var (title, text) = ("Sign In", "An error occurred during sign in. Please try again later.");
+        if (reply.StatusCode == 403 && PlayerBanStatus.GetBanStatusFromResponse(reply) is { } ban)
+            ErrorPanel.ExtractErrorFromPlayerBanStatus(ban, out title, out text);
+        Tell(title, text, SignIn);
+    }
+}

@@ -1,0 +1,100 @@
+using Core.Coroutines;
+using Core.GameServer.Net;
+using Core.Platform.SDK;
+using Core.Service;
+using Core.Utility;
+using Game.Archetype;
+using Kelm.Scripts.Utility;
+using KelmSpace;
+
+/// <summary>
+/// The first screen: it plays the intro, signs the player in and has the game loaded meanwhile, and ends with Play. Each
+/// part of that has a file of its own.
+/// </summary>
+public sealed partial class AutoSignInPanel : UIPanel
+{
+    private static readonly Guid uniqueSessionId = Guid.NewGuid();
+
+    private Button playBtn = null!;
+    private CanvasGroup sky = null!;
+    private Text KELMIDnumberText = null!;
+    private NavigationLoader? _navigationLoader;
+    private Action? _tutorialCanContinue;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+
+    /// <summary>The player can begin.</summary>
+    public bool loadingComplete { get; set; }
+
+    /// <summary>Signing in is over, and the game loads.</summary>
+    public bool IsGameStarted => _navigationLoader is not null;
+
+    /// <summary>Called once the player has left this screen and answered what must be.</summary>
+    public void TutorialCanContinue(Action action) => _tutorialCanContinue = action;
+
+    protected override void OnStarted()
+    {
+        FirebaseUtility.CrashlyticsSetCustomKey("TotalLaunchesAfterInstall", $"{Count("TotalLaunchesAfterInstall")}");
+        playBtn.Object.GetOrAdd<CanvasGroup>().SetVisible(false);
+        KELMIDnumberText.Object.SetActive(false);
+        Open();
+        InstallServices();
+        // It has to be there before the first lock that it shows.
+        AsyncPanelLoader.instance.LoadSceneForPanel(typeof(LoadingServerPanel));
+        StartGoals();
+        LoadingBarPanel.SetSpinnerEnabled(true);
+    }
+
+    protected override void OnFrame()
+    {
+        SkipIntroOnPress();
+        if (_navigationLoader is not { doneLoading: true }) return;
+        if (_audioStarted && !_audioComplete && !_introAudio!.IsPlaying) _audioComplete = true;
+        if (!loadingComplete) OnLoadingComplete();
+        else if (_audioComplete) StartGame(_navigationLoader);
+    }
+
+    protected override void OnDisabled()
+    {
+        if (!SingletonTeardown.sIsApplicationQuitting) _greetingBundle?.Unload();
+        base.OnDisabled();
+    }
+
+    /// <summary>Adds one to a number that is kept for all starts.</summary>
+    private static int Count(string preference)
+    {
+        var count = Preferences.GetInt(preference) + 1;
+        Preferences.Set(preference, count);
+        return count;
+    }
+
+    private static void InstallServices()
+    {
+        var host = GameInit.instance.Object;
+        ServiceManager.Provide(SceneComponentServiceContainer<CoroutineService>.CreateComponent(host), overrideExisting: true);
+        ServiceManager.Provide(SceneComponentServiceContainer<GoalManager>.CreateComponent(host), overrideExisting: true);
+        ServiceManager.ProvideWithDefaultContainer(new PlatformService());
+        ServiceManager.ProvideWithDefaultContainer(new EventBuffer(NetMsg.Response.ScheduleAfterDeserialize));
+        ServiceManager.Provide(new ArchetypeCacheResolver(), overrideExisting: true);
+        ServiceManager.ProvideWithDefaultContainer(new ImmortalService());
+    }
+
+    private void OnLoadingComplete()
+    {
+        loadingComplete = true;
+        playBtn.Object.Get<CanvasGroup>()!.DOVisible(true, fadeDuration);
+        // The world around the ship lies behind.
+        sky.TweenAlpha(0, 2 * fadeDuration);
+        LoadingBarPanel.SetSpinnerEnabled(false);
+    }
+
+    private void StartGame(NavigationLoader loader)
+    {
+        _navigationLoader = null;
+        masterSequence?.Kill();
+        Close();
+        loader.OnLoadingComplete(_tutorialCanContinue);
+        Account.Instance.DispatchPlayerStart();
+        Object.Destroy();
+    }
+}

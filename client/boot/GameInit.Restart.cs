@@ -1,0 +1,60 @@
+using System.Collections;
+using Core.Service;
+using CorvaneEngine;
+using Voyages;
+
+public sealed partial class GameInit
+{
+    private const string LoginScene = "Login";
+
+    /// <summary>
+    /// Throws away everything that belongs to the player and signs in again. While content loads nothing happens, unless the
+    /// caller cannot wait for that.
+    /// </summary>
+    public static void ForceRestart(bool ignoreLoadingState)
+    {
+        if (!ignoreLoadingState && (!AssetBundleManager.CanLoad || AssetBundleManager.instance.isLoading)) return;
+        isWebLinkingEnabled = false;
+        foreach (var source in SceneTree.FindAll<AudioSource>()) source.Stop();
+        SceneFader.DrawColor(Color.Black);
+        ForgetPlayer();
+        ServiceManager.OnTeardown();
+        Scenes.Load("Empty");
+        // Its panels have gone with their scenes. Locks that waited for an answer would stay for ever.
+        UIMgr.Reset();
+        instance.StopRoutines();
+        instance.StartRoutine(instance.LoadSceneForRestart());
+    }
+
+    private static void ForgetPlayer()
+    {
+        NetMsg.Reset();
+        Account.Reset();
+        Account.FullReset();
+        ConfigFromServer.Reset();
+        Fleet.BasicFleetInfo.Reset();
+        VoyageService.Reset();
+        Galaxy.GalaxyService.Reset();
+        Gauntlet.Reset();
+        ShipSchematicManager.Reset();
+        Quest.autoOpenDisabledList.Clear();
+        if (Notification.exists) Notification.instance.Reset();
+        GameDataUpdates.Reset();
+        GlobalGameTimerUtils.EnsureDestroyed();
+        AsyncPanelLoader.EnsureDestroyed();
+        UIButtonSound.Reset();
+        PlatformUser.Reset();
+        PlatformService.Reset();
+    }
+
+    private IEnumerator LoadSceneForRestart()
+    {
+        yield return null;
+        yield return null;
+        LoadingBarPanel.Reset();
+        AssetBundleManager.instance.UnloadAllBundles();
+        FollowPlayer();
+        yield return Scenes.LoadLater(LoginScene, isAlone: true);
+        SceneFader.FadeIn(0.2, Color.Black);
+    }
+}

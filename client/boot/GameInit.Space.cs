@@ -1,0 +1,66 @@
+using System.Collections;
+using Space;
+
+public sealed partial class GameInit
+{
+    private const string WorldTask = "loadWorld";
+
+    private string? lastSpaceBundle;
+    private int fileCount;
+    private int curFile;
+
+    /// <summary>What is seen of space: 0 the world around the ship, 3 nothing.</summary>
+    public int currentViewMode => SceneTree.FindFirst<SpaceScene>() is null ? 3 : 0;
+
+    /// <summary>Puts the world around a place on the star map in place of the present one.</summary>
+    public IEnumerator LoadScene(Location loc, bool showLoadingBar)
+    {
+        if (loc.FindSystem() is null)
+        {
+            Log.Error($"Could not find system {loc.system} in NavMap");
+            yield break;
+        }
+        if (SceneTree.FindFirst<SpaceScene>(includeInactive: true) is { } world)
+        {
+            world.Object.DestroyNow();
+            if (lastSpaceBundle is not null) AssetBundleManager.instance.UnloadAssetBundle(lastSpaceBundle);
+            yield return null;
+        }
+        lastSpaceBundle = loc.FindMapFile();
+        if (lastSpaceBundle is null)
+        {
+            Log.Error($"There is no map of {loc.place}");
+            yield break;
+        }
+        try
+        {
+            if (showLoadingBar) ShowProgress();
+            yield return AssetBundleManager.instance.LoadLevelAsync(lastSpaceBundle, "scene", isAdditive: true);
+        }
+        finally
+        {
+            if (showLoadingBar) HideProgress();
+        }
+    }
+
+    private void ShowProgress()
+    {
+        (fileCount, curFile) = (AssetBundleManager.instance.FileCount(lastSpaceBundle!), 0);
+        LoadingBarPanel.StartTask(WorldTask, "loadParked", showProgress: true, enforceLocalization: true);
+        AssetBundleManager.instance.OnDownloadFinished.Add(UpdateProgress);
+    }
+
+    private void HideProgress()
+    {
+        if (AssetBundleManager.exists) AssetBundleManager.instance.OnDownloadFinished.Remove(UpdateProgress);
+        LoadingBarPanel.EndTask(WorldTask);
+    }
+
+    private void UpdateProgress((string Bundle, string Error) download)
+    {
+        curFile++;
+        LoadingBarPanel.SetTaskProgress(WorldTask, Math.Clamp((float)curFile / fileCount, 0, 1));
+        var isDeveloper = Config.GetString("env") == "development";
+        LoadingBarPanel.SetTaskDisplay(WorldTask, isDeveloper ? download.Bundle : "loadDownloadingFiles", isLocalized: !isDeveloper);
+    }
+}

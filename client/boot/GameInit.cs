@@ -1,0 +1,114 @@
+using Core.OS;
+using CorvaneEngine;
+using Skyvault;
+using Utility;
+
+/// <summary>
+/// Starts the game and stays for as long as the program runs, also while everything else begins anew. Signing in is up to
+/// <see cref="AutoSignInPanel"/>.
+/// </summary>
+public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequest>
+{
+    private Text? environmentText;
+    private CanvasGroup? environmentCanvas;
+    private ErrorDotTrigger? errorDotTrigger;
+
+    private DateTime timeAppWasPaused;
+    private bool pauseReceived;
+    private bool bRestartOnResume;
+
+    /// <summary>Whether the game was started as such, and no scene is shown on its own.</summary>
+    public static bool isFullGame { get; private set; }
+
+    /// <summary>Whether links of the web portal may ask for something now. While the game starts they wait.</summary>
+    public static bool isWebLinkingEnabled { get; set; }
+
+    /// <summary>Reads the settings of the server that the launch link names, else the default ones.</summary>
+    public static void InitializeConfig()
+    {
+        var file = "config-defaults";
+        var target = DeepLink.GetParameter("server");
+        if (target == "live") target = "production";
+        // The link comes from outside: it may choose among the files that ship with the program, and name no other.
+        if (target.Length > 0 && Resources.Exists($"{file}-{target}"))
+        {
+            AccessToken.SetServerTarget(target);
+            file += "-" + target;
+        }
+        else if (target.Length > 0) Log.Warning("The launch link names a server that this build does not know");
+        Config.Init(file);
+        Core.Config.ConfigDatabase.Init(file);
+        if (DeepLink.GetParameter("profile").Length > 0) LoadProfile.isOn = true;
+    }
+
+    /// <summary>The game begins anew when the player comes back to it, however soon that is.</summary>
+    public static void RestartOnResume() => instance.bRestartOnResume = true;
+
+    /// <summary>Says in a corner which server this is.</summary>
+    public void DisplayEnvironentInfo(string text)
+    {
+        environmentText?.Value = text;
+        environmentCanvas?.Alpha = 1;
+    }
+
+    public void DisableEnvironentInfo() => environmentCanvas?.Alpha = 0;
+
+    /// <summary>The game went to the background, or has come back.</summary>
+    public void HandlePauseChange(bool paused)
+    {
+        if (paused)
+        {
+            (pauseReceived, timeAppWasPaused) = (true, Clock.Now);
+            return;
+        }
+        if (!pauseReceived) return;
+        pauseReceived = false;
+        if (bRestartOnResume)
+        {
+            bRestartOnResume = false;
+            ForceRestart(ignoreLoadingState: false);
+            return;
+        }
+        var longestAbsence = Account.Instance.environment.background_idle_period;
+        if (longestAbsence == 0 || (Clock.Now - timeAppWasPaused).TotalSeconds <= longestAbsence) OnResume();
+        else ForceRestart(ignoreLoadingState: false);
+    }
+
+    internal static void Reset() => (isFullGame, isWebLinkingEnabled) = (false, false);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        AndroidBackButton.EnsureExists();
+        environmentCanvas?.Alpha = 0;
+    }
+
+    protected override void OnStarted()
+    {
+        InitializeConfig();
+        errorDotTrigger?.Intialize();
+        isFullGame = true;
+        NetMsg.InitObjectTypesIfRequired();
+        FollowPlayer();
+        var cloud = Cloud.Provider;
+        cloud.OnCloudLoadComplete.Add(_ => SkyvaultDelegate.onCloudLoadComplete());
+        cloud.Initialize(loadsCloud: true);
+        Mixer.Main.SetLevel("MasterVolume", ToDecibels(Config.GetFloat("volume")));
+    }
+
+    protected override void OnPause(bool paused) => HandlePauseChange(paused);
+
+    private static void FollowPlayer()
+    {
+        var captain = Character.Get;
+        captain.LevelChanged.Add(() => FirebaseDelegate.TrackLevelAchieved(captain.level));
+    }
+
+    private static float ToDecibels(float volume) => volume <= 0 ? Mixer.Silence : 20 * MathF.Log10(volume);
+
+    private static void OnResume()
+    {
+        DeepLink.RefreshUrl();
+        if (AccessToken.IsTokenLoaded() && ConfigFromServer.Loaded && Account.Loaded) EventMessages.RefreshAll(null, null);
+    }
+}

@@ -1,0 +1,84 @@
+using Core.Service;
+using CorvaneEngine;
+
+namespace KelmSpace;
+
+/// <remarks>The way from the sign-in screen to the home screen: what has to be asked first, and what there is to tell.</remarks>
+public sealed partial class NavigationLoader
+{
+    private const double UncoverTime = 1.3;
+
+    private readonly StartupActionSequence loginQueue = new();
+    private Action? _tutorialCanContinue;
+
+    /// <summary>The player leaves the sign-in screen. The screen stays dark until all is answered that must be.</summary>
+    public void OnLoadingComplete(Action? tutorialCanContinue)
+    {
+        _tutorialCanContinue = tutorialCanContinue;
+        SceneFader.DrawColor(Color.Black);
+        if (!Account.Instance.adsConsentRequired) PreGamePopupsClosed();
+        UIMgr.Instance.EnsurePanel<LoadingServerPanel>();
+        UIMgr.Instance.GotoPanel<HUD>();
+        Notification.instance.OnToast.Add(NotificationPopupPanel.ShowToast);
+        BuildLoginQueue();
+        loginQueue.Play();
+    }
+
+    private void BuildLoginQueue()
+    {
+        loginQueue.Add(next =>
+        {
+            GameInit.isWebLinkingEnabled = true;
+            next();
+        });
+        if (Account.Instance.adsConsentRequired) loginQueue.AddPanel(ShowAdsConsentPopupIfRelevant);
+        if (ServiceManager.Resolve<AppleTrackingTransparencyService>() is { NeedToRequestAuthorization: true } tracking)
+            loginQueue.Add(next => RequestTracking(tracking, next).Forget());
+        if (Character.Get.stimpackAlreadyExpired) loginQueue.AddPanel(StimpackNotificationOpener);
+    }
+
+    private static async Task RequestTracking(AppleTrackingTransparencyService tracking, Action next)
+    {
+        await tracking.RequestAuthorization();
+        next();
+    }
+
+    private static IPanelFuture? StimpackNotificationOpener()
+    {
+        NotificationPopupPanel.Build().Title(LanguageManager.Get("StimPackExpiredNotification")).Show();
+        return null;
+    }
+
+    private IPanelFuture? ShowAdsConsentPopupIfRelevant()
+    {
+        if (Account.Instance.u13)
+        {
+            OnConsentProvided();
+            return null;
+        }
+        return ConfirmationPopupPanel.Build()
+            .TTitle("AdConsentTitle").TMessage("AdConsentBody")
+            .ConfirmText(LanguageManager.Get("Accept")).CancelText(LanguageManager.Get("Decline"))
+            .IsAdConsentPopup()
+            .OnConfirm(() => Answer(true)).OnCancel(() => Answer(false))
+            .Show();
+
+        void Answer(bool consents)
+        {
+            Account.Instance.consent = consents;
+            OnConsentProvided();
+        }
+    }
+
+    private void OnConsentProvided()
+    {
+        LoginMessages.PlayerAcknowledgedAdsConsent(null, ErrorPanel.DoStandardErrorUnlockUI);
+        PreGamePopupsClosed();
+    }
+
+    private void PreGamePopupsClosed()
+    {
+        _tutorialCanContinue?.Invoke();
+        SceneFader.FadeIn(UncoverTime, Color.Black);
+    }
+}

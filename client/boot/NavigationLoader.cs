@@ -1,0 +1,71 @@
+using System.Collections;
+using Core.Service;
+using CorvaneEngine;
+using Game.Archetype;
+using Space;
+
+namespace KelmSpace;
+
+/// <summary>
+/// The last stage of the start: brings the screens that every player needs, and the world around the ship. Later it leads
+/// from the sign-in screen to the home screen; see the other file.
+/// </summary>
+public sealed partial class NavigationLoader : Component
+{
+    private const float NoLimit = 999999;
+    private const string ScreenTask = "uiLoad";
+
+    private static readonly Type[] _neededAtOnce = [typeof(HUD), typeof(LoadingServerPanel), typeof(CinematicBarsPanel), typeof(NPESubtitlesPanel)];
+
+    /// <summary>The game can begin.</summary>
+    public bool doneLoading { get; private set; }
+
+    protected override void OnStarted()
+    {
+        UIMgr.Instance.IsUILocked = false;
+        AsyncPanelLoader.EnsureExists();
+        StartRoutine(Load());
+    }
+
+    private IEnumerator Load()
+    {
+        yield return ArchetypeCache.Get.WaitForComplete();
+        // Nothing moves on the screen that downloads could disturb.
+        var before = AssetBundleManager.maxMsPerFrame;
+        AssetBundleManager.maxMsPerFrame = NoLimit;
+        try
+        {
+            yield return LoadScreens();
+            yield return EnterGame();
+        }
+        finally { AssetBundleManager.maxMsPerFrame = before; }
+        doneLoading = true;
+    }
+
+    private static IEnumerator LoadScreens()
+    {
+        var preloader = new AssetBundlePreloader();
+        yield return preloader.BeginPreload([.. NavigationIndex.GetBundlesToPreCache()]);
+
+        LoadingBarPanel.StartTask(ScreenTask, "loadVeltro", showProgress: true, enforceLocalization: true);
+        var loads = Array.ConvertAll(_neededAtOnce, AsyncPanelLoader.instance.LoadSceneForPanel);
+        preloader.EndPreload();
+        int done;
+        while ((done = loads.Count(load => load.IsDone)) < loads.Length)
+        {
+            LoadingBarPanel.SetTaskProgress(ScreenTask, (float)done / loads.Length);
+            yield return null;
+        }
+        LoadingBarPanel.EndTask(ScreenTask);
+    }
+
+    private static IEnumerator EnterGame()
+    {
+        LoadingBarPanel.SetHeader(LanguageManager.Get("loadConstructMultiverse"));
+        yield return GameInit.instance.LoadScene(Character.Get.location, showLoadingBar: true);
+        LoadingBarPanel.SetHeader(LanguageManager.Get("loadAscentor"));
+        if (Character.Get.CurrentShip is { } ship) SceneTree.FindFirst<SpaceScene>()?.ShowModel(ship.model);
+        yield return null;
+        LoadingBarPanel.SetHeader("");
+    }
+}

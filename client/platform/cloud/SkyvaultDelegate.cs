@@ -1,0 +1,28 @@
+using CorvaneEngine;
+using Skyvault;
+
+/// <summary>What the game does with the cloud save and the achievements of a games service.</summary>
+public static class SkyvaultDelegate
+{
+    /// <summary>The sign-in that the cloud keeps has been restored, if there is one. Stays so through restarts.</summary>
+    public static bool IsCloudInitialized { get; set; }
+
+    public static void onCloudLoadComplete()
+    {
+        AccessToken.LoadInstanceAndSaveForPlatformService();
+        IsCloudInitialized = true;
+    }
+
+    /// <summary>Unlocks the achievement of this symbol, if there is one. The callback only hears of a success.</summary>
+    public static void grantAchievement(string symbol, Action? callback = null)
+    {
+        if (Achievements.All.FirstOrDefault(achievement => achievement.InternalId == symbol) is not { } match) return;
+        Cloud.Provider.Unlock(match, isUnlocked =>
+        {
+            if (isUnlocked) callback?.Invoke();
+        });
+    }
+
+    public static void submitLeaderboardScore(string leaderboardId, long score) =>
+        Cloud.Provider.SubmitScore(new(leaderboardId, leaderboardId), score);
+}
