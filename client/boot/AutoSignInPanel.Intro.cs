@@ -46,7 +46,14 @@ public sealed partial class AutoSignInPanel
             .Append(choiceText.TweenAlpha(0, fadeDuration))
             .Join(soundAndCopyrightText.TweenAlpha(0, fadeDuration))
             .Append(kelmLogo.TweenAlpha(0, fadeDuration))
+            .AppendCallback(ShowWorld)
             .Append(vantaraLogo.TweenAlpha(1, fadeDuration));
+    }
+
+    /// <summary>The view from the player's place takes that of the night sky, once it is there and nobody reads the words before it.</summary>
+    private void ShowWorld()
+    {
+        if (loadingComplete && kelmLogo.Alpha == 0) sky.TweenAlpha(0, 2 * fadeDuration);
     }
 
     private void SkipIntroOnPress()
@@ -56,6 +63,7 @@ public sealed partial class AutoSignInPanel
         masterSequence = null;
         kelmLogo.Alpha = choiceText.Alpha = soundAndCopyrightText.Alpha = 0;
         vantaraLogo.Alpha = 1;
+        ShowWorld();
         StartAudio();
     }
 

@@ -83,8 +83,7 @@ public sealed partial class AutoSignInPanel : UIPanel
     {
         loadingComplete = true;
         playBtn.Object.Get<CanvasGroup>()!.DOVisible(true, fadeDuration);
-        // The world around the ship lies behind.
-        sky.TweenAlpha(0, 2 * fadeDuration);
+        ShowWorld();
         LoadingBarPanel.SetSpinnerEnabled(false);
     }
 

@@ -127,6 +127,8 @@ public class GalleryTests : EngineTest
     public void AnySceneOpensOverTheGallery()
     {
         Open("GalleryScenes");
+        _player.Click(SceneTree.FindFirst<TextEntry>()!);
+        _player.Type("GallerySound");
         _player.Click(SceneTree.FindAll<SceneRow>().Single(r => r.Object.GetInChildren<Text>()!.Value == "GallerySound"));
         _player.Click(Button("Gallery.OpenScene"));
         Frames(40);

@@ -9,7 +9,7 @@ public class PanelContentTests
     public void EveryPanelIsInTheSceneThatIsLoadedForIt()
     {
         NavigationIndex.Reset();
-        var scenes = SceneCheckTests.Files(SceneCheckTests.FindContent(), "scenes").ToDictionary(file => file.Name, file => File.ReadAllText(file.FullPath));
+        var scenes = SceneCheckTests.Files(SceneCheckTests.FindContent(), "scenes").DistinctBy(file => file.Name).ToDictionary(file => file.Name, file => File.ReadAllText(file.FullPath));
         var panels = typeof(UIPanel).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(UIPanel)) && !type.IsAbstract);
         var missing = panels.Where(panel => NavigationIndex.HasPanelDef(panel)
             ? !Brings(scenes.GetValueOrDefault(NavigationIndex.GetPanelDef(panel).SceneName), panel)
