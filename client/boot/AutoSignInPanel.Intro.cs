@@ -32,6 +32,9 @@ public sealed partial class AutoSignInPanel
     public double choiceTextDuration { get; set; } = 5;
     public double musicStartOffest { get; set; } = 4;
 
+    /// <summary>The title stands there, and the player can begin.</summary>
+    public bool IsIntroOver => loadingComplete && vantaraLogo.Alpha == 1;
+
     protected override void OnEnter()
     {
         vantaraLogo.Alpha = choiceText.Alpha = soundAndCopyrightText.Alpha = 0;
