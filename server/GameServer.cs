@@ -1,5 +1,6 @@
 using System.Net;
 using System.Text.Json.Nodes;
+using LocalServer.Areas;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
@@ -34,10 +35,12 @@ public sealed class GameServer : IAsyncDisposable
         var game = new Game(options, stopping.Token);
         var content = new ContentFiles(options.ContentFolder, game.Switches);
         var requests = new RequestHandler(game, options.Log);
+        var sockets = new RealtimeSockets(game);
 
         var http = CreateHttpServer(options.Port);
-        await http.StartAsync(new HttpApplication(context => context.Request.Path.StartsWithSegments("/assets", out var file)
-            ? content.SendAsync(context, file.Value!)
+        await http.StartAsync(new HttpApplication(context =>
+            context.Request.Path.StartsWithSegments("/assets", out var file) ? content.SendAsync(context, file.Value!)
+            : context.Request.Path == "/realtime" ? sockets.AnswerAsync(context)
             : requests.AnswerAsync(context)), CancellationToken.None);
         return new GameServer(http, stopping, game);
     }
@@ -84,6 +87,13 @@ public sealed class GameServer : IAsyncDisposable
 
     /// <summary>Sends a message to every client that listens to the channel.</summary>
     public void Push(string channel, JsonObject message) => _game.Pushes.Add(channel, message);
+
+    /// <summary>Sends the newest player news of a type, such as "MAILBOX.UPDATE".</summary>
+    public void PushNews(string type, string text = "", params IEnumerable<string> parameters)
+    {
+        lock (_game)
+            _game.Pushes.Add(RealtimeChannels.PlayerInRealm(_game.Players.Newest), RealtimeArea.Push(type, text, parameters));
+    }
 
     // Without a host around it: that would take twice as long to start, and would catch the signals
     // that end the game.

@@ -2,49 +2,88 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>The latest messages of all channels. Listeners wait for what comes after the time token they last saw.</summary>
+/// <summary>The messages of all channels, and who listens to them.</summary>
 sealed class Pushes(TimeProvider time)
 {
-    const int Kept = 500;
+    const int Kept = 100;
 
-    readonly List<(long Token, string Channel, JsonObject Message)> _messages = [];
-    TaskCompletionSource _arrival = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    readonly Dictionary<string, List<Message>> _history = [];
+    readonly List<RealtimeSession> _sessions = [];
+    long _latest = (time.GetUtcNow() - DateTimeOffset.UnixEpoch).Ticks;
 
     /// <summary>Grows with every message: 100 ns ticks since 1970, as messaging services count.</summary>
-    public long Latest { get; private set; } = (time.GetUtcNow() - DateTimeOffset.UnixEpoch).Ticks;
-
-    public void Add(string channel, JsonObject message)
+    public long Latest
     {
-        lock (_messages)
+        get { lock (_sessions) return _latest; }
+    }
+
+    /// <summary>Messages travel as JSON in a text that could stand in an address.</summary>
+    public void Add(string channel, JsonObject content)
+    {
+        lock (_sessions)
         {
-            Latest = Math.Max(Latest + 1, (time.GetUtcNow() - DateTimeOffset.UnixEpoch).Ticks);
-            _messages.Add((Latest, channel, message.DeepClone().AsObject()));
-            if (_messages.Count > Kept)
-                _messages.RemoveAt(0);
-            _arrival.SetResult();
-            _arrival = new(TaskCreationOptions.RunContinuationsAsynchronously);
+            _latest = Math.Max(_latest + 1, (time.GetUtcNow() - DateTimeOffset.UnixEpoch).Ticks);
+            var message = new Message(_latest, channel, Uri.EscapeDataString(content.ToJsonString()));
+            if (!_history.TryGetValue(channel, out var messages))
+                _history[channel] = messages = [];
+            messages.Add(message);
+            if (messages.Count > Kept)
+                messages.RemoveAt(0);
+            foreach (var session in _sessions.Where(s => s.Channels.Contains(channel)))
+                session.Deliver(message);
         }
     }
 
-    /// <summary>
-    /// The messages of some channels after a time token, oldest first, as [message, time token, channel].
-    /// Waits for the first one, and gives none when the wait ends without.
-    /// </summary>
-    public async Task<JsonArray> WaitAsync(string[] channels, long after, TimeSpan longest, CancellationToken cancel)
+    /// <summary>The latest messages of a channel that came after a time token, oldest first.</summary>
+    public List<Message> Read(string channel, int count, long after = 0)
     {
-        using var end = CancellationTokenSource.CreateLinkedTokenSource(cancel);
-        end.CancelAfter(longest);
-        while (true)
+        lock (_sessions)
+            return _history.TryGetValue(channel, out var messages) ? [.. messages.Where(m => m.Token > after).TakeLast(count)] : [];
+    }
+
+    public void Join(RealtimeSession session)
+    {
+        lock (_sessions)
+            _sessions.Add(session);
+    }
+
+    public void Leave(RealtimeSession session)
+    {
+        lock (_sessions)
+            _sessions.Remove(session);
+    }
+
+    /// <summary>Starts listening, and delivers at once what came after a time token.</summary>
+    public void Subscribe(RealtimeSession session, string channel, long? after)
+    {
+        lock (_sessions)
         {
-            Task arrival;
-            lock (_messages)
-            {
-                var found = _messages.Where(m => m.Token > after && channels.Contains(m.Channel)).ToList();
-                if (found.Count > 0 || end.IsCancellationRequested)
-                    return [.. found.Select(m => new JsonArray(m.Message.DeepClone(), m.Token, m.Channel))];
-                arrival = _arrival.Task;
-            }
-            await arrival.WaitAsync(end.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+            session.Channels.Add(channel);
+            if (after is not { } token)
+                return;
+            foreach (var missed in Read(channel, Kept, token))
+                session.Deliver(missed);
         }
     }
+
+    public void Unsubscribe(RealtimeSession session, string channel)
+    {
+        lock (_sessions)
+            session.Channels.Remove(channel);
+    }
+
+    public List<string> SessionsOn(string channel)
+    {
+        lock (_sessions)
+            return [.. _sessions.Where(s => s.Channels.Contains(channel)).Select(s => s.Name)];
+    }
+
+    /// <summary>The channels of the sessions whose names begin so: those of one player.</summary>
+    public List<string> ChannelsOf(string name)
+    {
+        lock (_sessions)
+            return [.. _sessions.Where(s => s.Name.StartsWith(name, StringComparison.Ordinal)).SelectMany(s => s.Channels).Distinct()];
+    }
+
+    public sealed record Message(long Token, string Channel, string Content);
 }

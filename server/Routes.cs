@@ -6,16 +6,24 @@ sealed class Routes
     readonly Dictionary<string, Route> _routes = [];
 
     /// <summary>
-    /// A path may end in "/*": the action finds that last part as <see cref="Call.PathEnd"/>.
+    /// A path may end in "/*" for any more parts: the action finds the last one as <see cref="Call.PathEnd"/>.
     /// Lists and maps are named "ids[]", whatever stands in the brackets.
     /// </summary>
     public Route Get(string path, Action<Call> action, params string[] parameters) => Add("GET", path, action, parameters);
 
     public Route Post(string path, Action<Call> action, params string[] parameters) => Add("POST", path, action, parameters);
 
-    public Route? Find(string method, string path) =>
-        _routes.GetValueOrDefault($"{method} {path}")
-        ?? _routes.GetValueOrDefault($"{method} {path[..(path.LastIndexOf('/') + 1)]}*");
+    public Route? Find(string method, string path)
+    {
+        if (_routes.GetValueOrDefault($"{method} {path}") is { } exact)
+            return exact;
+        for (var end = path.LastIndexOf('/'); end > 0; end = path.LastIndexOf('/', end - 1))
+        {
+            if (_routes.GetValueOrDefault($"{method} {path[..end]}/*") is { } open)
+                return open;
+        }
+        return null;
+    }
 
     Route Add(string method, string path, Action<Call> action, string[] parameters) =>
         _routes[$"{method} {path}"] = new Route(action, [.. parameters]);

@@ -10,6 +10,7 @@ sealed class Tokens(JsonObject state, TimeProvider time)
 {
     public const string Access = "access";
     public const string Refresh = "refresh";
+    public const string Messages = "messages";
 
     public static readonly TimeSpan Lifetime = TimeSpan.FromDays(14);
 

@@ -112,12 +112,27 @@ public sealed partial class AutoSignInPanel
         // The player's own record may have come damaged; then it is asked for again, and this with it.
         if (!_loginComplete || IsGameStarted) return;
         UIMgr.Instance.IsUILocked = false;
+        ConnectRealtime();
         UpdateReengagementNotifications();
         Character.Get.UpdateNotifications();
         GlobalGameTimerUtils.instance.StartDailyRefreshTimer(CharacterMessages.UpdateAllDailyRefreshTimer);
         LoadingBarPanel.EndTask("initPlatform");
         LoadingBarPanel.EndTask("signIn");
         StartRoutine(LoadGame());
+    }
+
+    /// <summary>From now on the servers can speak to the player, and others see that the player is here.</summary>
+    private static void ConnectRealtime()
+    {
+        var client = Notification.instance;
+        client.AddNotificationReceivedListener(GameNotificationChat.Notification.ProcessReceived);
+        client.AddErrorListener(GameNotificationChat.Notification.ProcessError);
+        client.AddLocationChangeListener(GameNotificationChat.Location.ProcessLocationUpdate);
+        // Ends the player's session on another device, if there is one.
+        client.AddNotificationReadyListener(ready => ready.PublishSessionStart());
+        client.NotificationAndChatSubscribe();
+        if (ConfigFromServer.Instance.platform.realm is { pid: { } game } realm)
+            client.StartHeartbeat(Config.GetString("platform"), realm.cid, game, Account.Instance.kelmid);
     }
 
     private IEnumerator LoadGame()

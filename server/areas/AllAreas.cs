@@ -25,6 +25,7 @@ static class AllAreas
         PvpArea.Map(routes);
         QuestArea.Map(routes);
         RealtimeArea.Map(routes);
+        RefreshArea.Map(routes);
         ShipArea.Map(routes);
         ShuttleArea.Map(routes);
         StarbaseArea.Map(routes);

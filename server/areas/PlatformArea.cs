@@ -13,6 +13,7 @@ static class PlatformArea
         routes.Post("basic/session", KeepAlive).NamingErrors();
         routes.Post("basic/session/heartbeat", KeepAlive).NamingErrors();
         routes.Get("presence/bulk", TellLastSeen, "gts").NamingErrors();
+        routes.Post("presence/heartbeat/*", Acknowledge, "x").WithoutToken();
         // Nobody here reads what the client counts.
         routes.Post("report/custom_batch/1/halden_reach/*", Acknowledge).WithoutToken();
     }

@@ -1,23 +1,76 @@
 using System.Globalization;
+using System.Text.Json.Nodes;
 
 namespace LocalServer.Areas;
 
-/// <summary>Pushed messages. A listener asks again at once with the time token of the last message it got.</summary>
+/// <summary>How a client gets to the messages, and what players write to each other.</summary>
 static class RealtimeArea
 {
-    static readonly TimeSpan _longestWait = TimeSpan.FromSeconds(25);
+    const int LongestMessage = 500;
 
     public static void Map(Routes routes)
     {
-        routes.Get("realtime/time", call => call.Answer = call.Game.Pushes.Latest);
-        routes.Get("realtime/listen", Listen, "channels", "after");
+        routes.Get("notification/subscriber_details", Details);
+        routes.Get("notification/refresh_chat", call => call.Show(call.Account, "chats", call.Account["chats"] ?? new JsonObject { ["chatInfoList"] = new JsonArray() }));
+        routes.Post("notification/publish_session_start", AnnounceSession, "uuid");
+        routes.Post("notification/publish_chat", call => Publish(call, call.Text("channel"), call.Text("chatType")), "channel", "message", "chatType", "severity");
+        routes.Post("notification/publish_game_chat", call => Publish(call, call.Text("channel"), "KELMENGINE.GAME"), "channel", "message", "severity");
+        routes.Post("notification/publish_private_chat", PublishPrivate, "destinationKelmid", "message", "severity");
     }
 
-    static void Listen(Call call)
+    static void Details(Call call) => call.Answer = new JsonObject
     {
-        var channels = call.Text("channels").Split(',');
-        if (!long.TryParse(call.Text("after"), CultureInfo.InvariantCulture, out var after))
-            throw new GameError(400, "after isn't a time token");
-        call.AnswerLater = async cancel => await call.Game.Pushes.WaitAsync(channels, after, _longestWait, cancel);
+        ["subscribeKey"] = RealtimeChannels.Realm,
+        ["authenticationKey"] = call.Game.Tokens.Issue(call.Player, Tokens.Messages),
+        ["playerChannel"] = RealtimeChannels.Player(call.Player),
+        ["playerForRealmChannel"] = RealtimeChannels.PlayerInRealm(call.Player),
+        ["gameNotificationChannel"] = RealtimeChannels.Game,
+    };
+
+    static void AnnounceSession(Call call) =>
+        call.Game.Pushes.Add(RealtimeChannels.PlayerInRealm(call.Player), Push("KELMENGINE.SESSION", call.Text("uuid")));
+
+    static void Publish(Call call, string channel, string chatType)
+    {
+        if (!RealtimeChannels.Chats(call.Player).Any(chat => chat.Text("channel") == channel))
+            throw new GameError(403, "You are not in this chat");
+        call.Game.Pushes.Add(channel, Chat(call, chatType, 0));
     }
+
+    static void PublishPrivate(Call call)
+    {
+        if (!long.TryParse(call.Text("destinationKelmid"), CultureInfo.InvariantCulture, out var other))
+            throw new GameError(400, "There is no such player");
+        var message = Chat(call, "KELMENGINE.PRIVATE", other);
+        var own = call.Account["kelmid"]!.GetValue<long>();
+        // Both sides hear it, and find it again later.
+        foreach (var channel in new[] { $"player.{other}.{RealtimeChannels.Realm}", RealtimeChannels.PlayerInRealm(call.Player), RealtimeChannels.Conversation(own, other) }.Distinct())
+            call.Game.Pushes.Add(channel, message);
+    }
+
+    static JsonObject Chat(Call call, string chatType, long destination)
+    {
+        var text = call.Text("message").Trim();
+        if (text.Length is 0 or > LongestMessage)
+            throw new GameError(400, text.Length == 0 ? "The message is empty" : "The message is too long");
+        return new JsonObject
+        {
+            ["chatType"] = chatType,
+            ["message"] = text,
+            ["severity"] = call.Has("severity") ? call.Int("severity") : 0,
+            ["sourceKelmid"] = call.Account["kelmid"]!.DeepClone(),
+            ["sourceName"] = call.Character.Text("display_name"),
+            ["destinationKelmid"] = destination,
+            ["timeSent"] = call.Now.ToUnixTimeMilliseconds(),
+        };
+    }
+
+    /// <summary>News for the game, as the client tells them apart.</summary>
+    public static JsonObject Push(string type, string text = "", params IEnumerable<string> parameters) => new()
+    {
+        ["pid"] = RealtimeChannels.Realm,
+        ["context"] = type,
+        ["messageFull"] = text,
+        ["messageParams"] = new JsonArray([.. parameters.Select(p => (JsonNode)p)]),
+    };
 }

@@ -185,24 +185,6 @@ public class GameServerTests
     }
 
     [Fact]
-    public async Task A_push_reaches_listeners_that_wait_and_those_that_come_late()
-    {
-        await using var server = await TestServer.StartAsync();
-        var start = (long)await server.GetAsync("realtime/time");
-        var waiting = server.GetAsync($"realtime/listen?channels=news,mail&after={start}");
-        server.Game.Push("other", new JsonObject { ["n"] = 1 });
-        server.Game.Push("mail", new JsonObject { ["n"] = 2 });
-
-        var first = Assert.Single((await waiting).AsArray())!;
-        Assert.Equal((2, "mail"), ((int)first[0]!["n"]!, (string)first[2]!));
-
-        server.Game.Push("news", new JsonObject { ["n"] = 3 });
-        server.Game.Push("news", new JsonObject { ["n"] = 4 });
-        var late = await server.GetAsync($"realtime/listen?channels=news,mail&after={first[1]}");
-        Assert.Equal([3, 4], late.AsArray().Select(m => (int)m![0]!["n"]!));
-    }
-
-    [Fact]
     public async Task Content_is_served_under_versioned_addresses()
     {
         var folder = Directory.CreateTempSubdirectory();

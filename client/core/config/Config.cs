@@ -27,6 +27,7 @@ public static class Config
     {
         if (!address.EndsWith('/')) address += "/";
         foreach (var key in new[] { "server", "platform", "veylan_host" }) SetDefault(key, address);
+        SetDefault("messaging_url", address + "realtime");
         foreach (var key in new[] { "asset_server_url", "asset_version_url", "status_url" }) SetDefault(key, address + "assets/");
     }
 

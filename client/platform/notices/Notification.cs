@@ -12,9 +12,26 @@ public sealed partial class Notification : SceneSingleton<Notification, CreateOn
     /// <summary>Before a restart.</summary>
     public void Reset()
     {
+        destroyingObject = true;
+        RemoveAllListeners();
         RemoveAllInGameNotifications();
         OnToast.Clear();
+        UnsubscribeAll();
     }
 
     protected override void OnFrame() => NotifyDue();
+
+    protected override void OnDisabled() => Reset();
+
+    protected override void OnQuit()
+    {
+        UnsubscribeAll();
+        base.OnQuit();
+    }
+
+    protected override void OnDestroyed()
+    {
+        messagingClient?.Close();
+        base.OnDestroyed();
+    }
 }

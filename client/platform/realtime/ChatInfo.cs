@@ -31,7 +31,11 @@ public sealed class ChatInfoList : ISerializable
     /// <summary>The channels to listen to, in the order of the chats.</summary>
     public List<ChatChannel> Channels => chatInfoList.ConvertAll(chat => new ChatChannel(chat.channel, chat.chatType));
 
-    public void Serialize(IStreamSerializer s) => s.SerializeList("chatInfoList", ref chatInfoList);
+    public void Serialize(IStreamSerializer s)
+    {
+        s.SerializeList("chatInfoList", ref chatInfoList);
+        if (s.isLoading && Notification.exists) Notification.instance.ChatUpdate(Channels);
+    }
 }
 
 /// <summary>What the game listens to for a chat.</summary>

@@ -1,0 +1,7 @@
+namespace CorvaneEngine;
+
+public static class LocationMessage
+{
+    /// <summary>Other players at the place where the player is. They come with the account.</summary>
+    public static void GetLocationPlayers(int max) => NetMsg.SendAndGetLast($"location/players/{max}", isPost: false, null, null);
+}

@@ -1,0 +1,173 @@
+using System.Diagnostics;
+using System.Globalization;
+using Assets.Kelm.Scripts.UI.Messages;
+using CorvaneEngine;
+using Game.FleetBossBattles;
+
+namespace GameNotificationChat;
+
+/// <summary>
+/// What the game does when the server tells that something has changed. Most news only say what to ask for again; the
+/// replies then change the records, and the screens follow those.
+/// </summary>
+public static class Notification
+{
+    private static readonly Dictionary<string, Action<NotificationMsg>> _reactions = new()
+    {
+        ["MAILBOX.UPDATE"] = _ =>
+        {
+            Ask("mailbox/mail_count");
+            if (!Account.Instance.InFleet) Ask("mailbox/fleet_invite_count");
+        },
+        ["GAME_REWARD.ISSUED"] = _ => Ask("player/resync_inventory"),
+        ["GAME_ITEM.ISSUED"] = _ => Ask("player/resync_inventory"),
+        ["FLEET.UPDATE"] = _ => NetMsg.Get("fleet/refresh").OnSuccess(_ => Character.Get.ClearStarbase()).Send(),
+        ["ENTITLEMENT.UPDATE"] = _ => EntitlementMessages.RefreshEntitlements(),
+        ["KELMENGINE.LOCATIONUPDATE"] = _ => AskWhoIsHere(),
+        ["KELMENGINE.FRIENDUPDATE"] = _ =>
+        {
+            Ask("friend");
+            AskWhoIsHere();
+        },
+        ["KELMENGINE.SYSTEM.MSG"] = push => Tell(LanguageManager.Get("SystemMessage"), push.messageFull ?? "", null),
+        ["KELMENGINE.CAMPAIGN.MSG"] = push => Tell(FindSubject(push.messageParams), push.messageFull ?? "", null),
+        ["KELMENGINE.LEAGUE.RELSOON"] = _ => Toast("relegation_soon"),
+        ["QVM.PVPLOST"] = push =>
+        {
+            if (push.messageParams is { Count: > 1 } parameters) Toast("pvp_lost_2", parameters[1]);
+            else Log.Warning("PvP Lost notification is missing parameters");
+        },
+        ["KELMENGINE.RESTARTNOW"] = _ =>
+            Tell(LanguageManager.Get("SystemMessage"), LanguageManager.Get("RestartRequired"), () => GameInit.ForceRestart(ignoreLoadingState: false)),
+        ["KELMENGINE.RESTARTONRESUME"] = _ => GameInit.RestartOnResume(),
+        ["KELMENGINE.SESSION"] = push => EndForOtherSession(push.messageFull),
+        ["EVENT.REFRESH"] = push => EventMessages.Refresh(Number(push, 0), null, null),
+        ["EVENT.VOYAGE.CALCULATING"] = push => GameEvent.FindByInstanceId(Number(push, 0))?.SetPendingCalculation(true),
+        ["EVENT.VOYAGE.COMPLETED"] = push => EventMessages.Refresh(Number(push, 0), null, null),
+        ["ADAPTIVE.OFFER"] = _ => Ask("adaptive_offers/get_offer"),
+        ["QVM.FORCE_LOGOUT"] = push =>
+        {
+            if (StartedBefore(push)) ShowForceLogoutMessage("Error", "ForceLogout");
+        },
+        ["QVM.FORCE_CREW_LIMIT_UPDATE"] = push =>
+        {
+            if (StartedBefore(push)) Ask("character/update_crew_limit_data");
+        },
+        ["QVM.CREW_ACTIVE_IDLE"] = push =>
+        {
+            foreach (var text in push.messageParams ?? [])
+                if (int.TryParse(text, CultureInfo.InvariantCulture, out var id)) Character.Get.FindCrew(id)?.activeLocation.status = CrewActiveStatus.Idle;
+        },
+        ["BUFF.CHANGED"] = _ => BuffMessages.UpdateBuffs(null, null),
+        ["SEASON.UPDATE"] = push => Ask("season/refresh", "id", NumberOrZero(push)),
+        ["MARKET.TRANSACTION"] = _ => Character.Get.RefreshTotalClaimables(),
+        ["OBJECTIVE_EVENT.UPDATE"] = push => Ask("objective_event/refresh", "id", NumberOrZero(push)),
+        ["FLEET_BOSS_BATTLE.STARTED"] = push => AskForBoss(Number(push, 0)),
+        ["FLEET_BOSS_BATTLE.ATTACK_PERFORMED"] = push => AskForBoss(Number(push, 0)),
+        ["FLEET_BOSS_BATTLE.COMPLETED"] = _ => Ask("fleet_boss_battles/refresh"),
+        ["FLEET_BOSS_BATTLE.COMBO_NODE_UNLOCKED"] = AskForBossOfBattle,
+        ["FLEET_BOSS_BATTLE.COMBO_ACTIVATED"] = AskForBossOfBattle,
+        ["SEASON_SHOP.REFRESH"] = _ => Ask("seasonal_event_shop/refresh"),
+        ["PINNEDCREW.UPDATE"] = _ => Ask("pinned_crew/refresh"),
+        ["RELIKIT.EXPIRED"] = push =>
+        {
+            if (push.messageParams is [var crew, var archetype, ..] && IsNumber(crew) && IsNumber(archetype))
+                NetMsg.Get("item/refresh_relikit").Param("crew", crew).Param("archetype", archetype).Send();
+        },
+        ["CONTINUUM_MISSION.REFRESH"] = _ => AskForContinuum("mission/continuum_mission_info"),
+        ["CONTINUUM_MISSION.COMPLETED"] = _ =>
+        {
+            if (!Account.Instance.environment.continuumMissionEnabled) return;
+            EndContinuumMission();
+            Ask("mission/continuum_mission_info");
+        },
+        ["CONTINUUM_CONTAINERS.REFRESH"] = _ => AskForContinuum("continuum/containers"),
+        ["TEST.NOTIFICATION"] = push => Log.Info($"A test message of {push.messageFull?.Length ?? 0} letters has arrived"),
+    };
+
+    public static void ProcessReceived(CorvaneEngine.Notification owner, NotificationMsg push)
+    {
+        if (push.context is null || !_reactions.TryGetValue(push.context, out var react)) return;
+        try { react(push); }
+        // A number that is missing or is none: the news say nothing that could be done.
+        catch (FormatException e) { Log.Warning($"{push.context} was dropped: {e.Message}"); }
+    }
+
+    public static void ProcessError(CorvaneEngine.Notification owner, string error) => Log.Error("GameChat - Notification Error: " + error);
+
+    /// <summary>An error after which only closing the game is left.</summary>
+    public static void ShowForceLogoutMessage(string headerKey, string bodyKey) =>
+        ErrorPanel.DoBlockingError(LanguageManager.Get(headerKey), LanguageManager.Get(bodyKey), Loop.Quit, Loop.Quit);
+
+    private static void Ask(string path) => NetMsg.Get(path).Send();
+
+    private static void Ask(string path, string key, int value) => NetMsg.Get(path).Param(key, value).Send();
+
+    private static void AskWhoIsHere() => Ask("location/players/5");
+
+    private static void AskForContinuum(string path)
+    {
+        if (Account.Instance.environment.continuumMissionEnabled) Ask(path);
+    }
+
+    private static void AskForBoss(int descriptionId) => Ask("fleet_boss_battles/refresh", "desc_id", descriptionId);
+
+    private static void AskForBossOfBattle(NotificationMsg push)
+    {
+        if (FleetBossBattlesRoot.Get().GetActiveBattle(Number(push, 0)) is { } battle) AskForBoss(battle.DescriptionId);
+    }
+
+    private static void Tell(string title, string message, Action? whenRead) => ConfirmationPopupPanel.Build()
+        .Title(title).Message(message).UseBigConfirm(true).ConfirmText(LanguageManager.Get("ContinueBtn")).OnConfirm(whenRead).Show();
+
+    private static void Toast(string symbol, params object[] values)
+    {
+        if (ConfigFromServer.Instance.platform.notificationDefs.GetValueOrDefault(symbol) is { enabled: true } notice)
+            NotificationPopupPanel.ShowToast(string.Format(CultureInfo.CurrentCulture, notice.message, values));
+    }
+
+    /// <summary>The title of a campaign stands behind the word "subject".</summary>
+    private static string FindSubject(List<string>? parameters) =>
+        parameters?.LastIndexOf("subject") is { } at and >= 0 && at + 1 < parameters.Count ? parameters[at + 1] : "";
+
+    private static int Number(NotificationMsg push, int place) =>
+        int.Parse(push.messageParams?.ElementAtOrDefault(place) ?? "", NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
+
+    private static int NumberOrZero(NotificationMsg push) =>
+        int.TryParse(push.messageParams?.FirstOrDefault(), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : 0;
+
+    private static bool IsNumber(string text) => long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _);
+
+    /// <summary>Whether the program has been running since before the moment that the news name.</summary>
+    private static bool StartedBefore(NotificationMsg push)
+    {
+        var moment = long.Parse(push.messageParams?.FirstOrDefault() ?? "", NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
+        using var process = Process.GetCurrentProcess();
+        return process.StartTime.ToUniversalTime() < DateTime.UnixEpoch.AddSeconds(moment);
+    }
+
+    private static void EndForOtherSession(string? session)
+    {
+        if (Config.GetString("env") != "production" && Preferences.Has("allow_concurrent_sessions")) return;
+        var client = CorvaneEngine.Notification.instance;
+        if (client.ValidSessionUUID(session)) return;
+        void Restart()
+        {
+            client.UnsubscribeAll();
+            GameInit.ForceRestart(ignoreLoadingState: true);
+        }
+        ErrorPanel.DoBlockingError(LanguageManager.Get("LoggedOut"), LanguageManager.Get("ErrorMultiDevice"), Restart, Restart);
+    }
+
+    private static void EndContinuumMission()
+    {
+        var character = Character.Get;
+        if (character.activeConflict is { IsContinuum: true })
+        {
+            ErrorPanel.DoStandardError(LanguageManager.Get("ContinuumMissionNewStartedTitle"), LanguageManager.Get("ContinuumMissionNewStartedDesc"),
+                UIMgr.Instance.ReturnToHUD);
+            character.activeConflict = null;
+        }
+        character.ContinuumMissionProgress = null;
+    }
+}

@@ -1,0 +1,28 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>The names of the channels, and who may listen to them.</summary>
+static class RealtimeChannels
+{
+    public const string Realm = "halden_reach";
+    public const string Game = "notices." + Realm;
+
+    public static string NameOf(PlayerState player) => player.Account["kelmid"]!.GetValue<long>().ToString(CultureInfo.InvariantCulture);
+
+    public static string Player(PlayerState player) => $"player.{NameOf(player)}";
+
+    public static string PlayerInRealm(PlayerState player) => $"{Player(player)}.{Realm}";
+
+    /// <summary>What two players have written to each other.</summary>
+    public static string Conversation(long a, long b) => string.Create(CultureInfo.InvariantCulture, $"playerHist.{Math.Max(a, b)}.{Math.Min(a, b)}");
+
+    public static bool MayHear(PlayerState player, string channel) =>
+        channel == Game || channel == Player(player) || channel == PlayerInRealm(player)
+        || channel.StartsWith("playerHist.", StringComparison.Ordinal) && channel.Split('.').Contains(NameOf(player))
+        || Chats(player).Any(chat => chat.Text("channel") == channel);
+
+    public static IEnumerable<JsonObject> Chats(PlayerState player) =>
+        player.Account["chats"]?["chatInfoList"]?.AsArray().Select(chat => chat!.AsObject()) ?? [];
+}

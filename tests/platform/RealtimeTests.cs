@@ -1,0 +1,77 @@
+using CorvaneEngine;
+
+namespace Tests.Platform;
+
+/// <summary>The connection over which the server speaks to the player.</summary>
+public class RealtimeTests : GameTest
+{
+    private readonly List<string?> _heard = [];
+
+    private Notification Connect()
+    {
+        LoadConfig();
+        LoadPlatform();
+        SignInAsVeteran();
+        var client = Notification.instance;
+        var isReady = false;
+        client.AddNotificationReadyListener(_ => isReady = true);
+        client.AddNotificationReceivedListener(GameNotificationChat.Notification.ProcessReceived);
+        client.AddNotificationReceivedListener((_, push) => _heard.Add(push.context));
+        client.NotificationAndChatSubscribe();
+        RunUntil(() => isReady);
+        return client;
+    }
+
+    [Fact]
+    public void NewsOfTheMarketChangeWhatThePlayerCanClaim()
+    {
+        Connect();
+        Server.Edit(player => player.Character["total_marketplace_claimables"] = 41);
+        Server.PushNews("MARKET.TRANSACTION");
+        RunUntil(() => Character.Get.totalMarketplaceClaimables == 41);
+        Assert.Equal(["MARKET.TRANSACTION"], _heard);
+    }
+
+    [Fact]
+    public void NewsThatSayNothingUsefulAreDropped()
+    {
+        Connect();
+        Server.PushNews("EVENT.REFRESH", "", "soon");
+        Server.PushNews("market.transaction");
+        Server.PushNews("RELIKIT.EXPIRED", "", "7");
+        RunUntil(() => _heard.Count == 3);
+        Assert.Empty(Http.InFlight);
+        Assert.DoesNotContain(Logged, entry => entry.Level >= LogLevel.Error);
+    }
+
+    [Fact]
+    public void WhatIsSaidInAChatComesBackOnce()
+    {
+        var client = Connect();
+        var chat = Account.Instance.chats.chatInfoList[1];
+        var isJoined = false;
+        client.AddHistoryCompleteListener(channel => isJoined |= channel == chat.channel);
+        RunUntil(() => isJoined);
+        client.PublishChat(chat.channel!, chat.chatType!, "Is there soup & bread?", 0, null, null);
+        RunUntil(() => client.NewChatsCount(chat.channel!) == 1);
+        Assert.Equal("Is there soup & bread?", client.GetNewChats(chat.channel!)[0].message);
+
+        // After a restart the history brings the same message again, and it stands there once.
+        isJoined = false;
+        client.Reset();
+        client.AddHistoryCompleteListener(channel => isJoined |= channel == chat.channel);
+        client.NotificationAndChatSubscribe();
+        RunUntil(() => isJoined);
+        Assert.Single(client.GetAllChats(chat.channel!));
+    }
+
+    [Fact]
+    public void OnlyThePlayersOwnChannelsAreHeard()
+    {
+        Connect();
+        Server.Push("player.7000000999.halden_reach", new() { ["pid"] = "halden_reach", ["context"] = "SECRET" });
+        Server.PushNews("BUFF.CHANGED");
+        RunUntil(() => _heard.Count > 0);
+        Assert.Equal(["BUFF.CHANGED"], _heard);
+    }
+}
