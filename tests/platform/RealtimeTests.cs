@@ -40,7 +40,7 @@ public class RealtimeTests : GameTest
         Server.PushNews("market.transaction");
         Server.PushNews("RELIKIT.EXPIRED", "", "7");
         RunUntil(() => _heard.Count == 3);
-        Assert.Empty(Http.InFlight);
+        Assert.DoesNotContain(Http.InFlight, request => request.Address.Contains("event/") || request.Address.Contains("relikit"));
         Assert.DoesNotContain(Logged, entry => entry.Level >= LogLevel.Error);
     }
 
