@@ -88,6 +88,9 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Sends a message to every client that listens to the channel.</summary>
     public void Push(string channel, JsonObject message) => _game.Pushes.Add(channel, message);
 
+    /// <summary>Cuts all connections to the messages. Clients may connect again.</summary>
+    public void BreakConnections() => _game.Pushes.BreakAll();
+
     /// <summary>Sends the newest player news of a type, such as "MAILBOX.UPDATE".</summary>
     public void PushNews(string type, string text = "", params IEnumerable<string> parameters)
     {

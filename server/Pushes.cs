@@ -47,6 +47,15 @@ sealed class Pushes(TimeProvider time)
             _sessions.Add(session);
     }
 
+    public void BreakAll()
+    {
+        lock (_sessions)
+        {
+            foreach (var session in _sessions)
+                session.Break();
+        }
+    }
+
     public void Leave(RealtimeSession session)
     {
         lock (_sessions)
@@ -78,11 +87,11 @@ sealed class Pushes(TimeProvider time)
             return [.. _sessions.Where(s => s.Channels.Contains(channel)).Select(s => s.Name)];
     }
 
-    /// <summary>The channels of the sessions whose names begin so: those of one player.</summary>
-    public List<string> ChannelsOf(string name)
+    /// <summary>The channels that a player listens to, on any device.</summary>
+    public List<string> ChannelsOf(string player)
     {
         lock (_sessions)
-            return [.. _sessions.Where(s => s.Name.StartsWith(name, StringComparison.Ordinal)).SelectMany(s => s.Channels).Distinct()];
+            return [.. _sessions.Where(s => RealtimeChannels.IsSessionOf(player, s.Name)).SelectMany(s => s.Channels).Distinct()];
     }
 
     public sealed record Message(long Token, string Channel, string Content);

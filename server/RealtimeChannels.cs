@@ -23,6 +23,9 @@ static class RealtimeChannels
         || channel.StartsWith("playerHist.", StringComparison.Ordinal) && channel.Split('.').Contains(NameOf(player))
         || Chats(player).Any(chat => chat.Text("channel") == channel);
 
+    /// <summary>A session is named after its player, with a dot and the device behind.</summary>
+    public static bool IsSessionOf(string player, string session) => session.Split('.')[0] == player;
+
     public static IEnumerable<JsonObject> Chats(PlayerState player) =>
         player.Account["chats"]?["chatInfoList"]?.AsArray().Select(chat => chat!.AsObject()) ?? [];
 }

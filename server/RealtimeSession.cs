@@ -24,6 +24,9 @@ sealed class RealtimeSession(WebSocket socket, Pushes pushes, string name, Func<
         ["message"] = new JsonArray(message.Content, Text(message.Token), message.Channel),
     }, message.Token);
 
+    /// <summary>Ends without a word, as a network that fails.</summary>
+    public void Break() => socket.Abort();
+
     public async Task RunAsync(CancellationToken cancel)
     {
         pushes.Join(this);

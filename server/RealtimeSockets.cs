@@ -33,7 +33,7 @@ sealed class RealtimeSockets
         }
         var name = http.Request.Headers["X-Session"].ToString();
         // Nobody speaks in another player's name.
-        if (!name.StartsWith(RealtimeChannels.NameOf(player), StringComparison.Ordinal))
+        if (!RealtimeChannels.IsSessionOf(RealtimeChannels.NameOf(player), name))
         {
             http.Response.StatusCode = 403;
             return;

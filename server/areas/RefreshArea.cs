@@ -26,6 +26,7 @@ static class RefreshArea
         // Friends, mail and seasons have no one here yet to bring news of.
         foreach (var path in new[] { "mailbox/mail_count", "mailbox/fleet_invite_count", "friend", "seasonal_event_shop/refresh", "pinned_crew/refresh" })
             routes.Get(path, _ => { });
+        routes.Get("friend/online_friends", call => call.Answer = new JsonObject { ["onlineFriendsList"] = new JsonArray() }, "interval");
         routes.Get("season/refresh", _ => { }, "id");
         routes.Get("objective_event/refresh", _ => { }, "id");
     }

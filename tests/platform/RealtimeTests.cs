@@ -66,6 +66,60 @@ public class RealtimeTests : GameTest
     }
 
     [Fact]
+    public void NewsOfABrokenConnectionComeLater()
+    {
+        Connect();
+        Server.PushNews("FIRST");
+        RunUntil(() => _heard.Count == 1);
+        Server.BreakConnections();
+        Server.PushNews("SECOND");
+        RunUntil(() => _heard.Count == 2);
+        Server.PushNews("THIRD");
+        RunUntil(() => _heard.Count == 3);
+        Assert.Equal(["FIRST", "SECOND", "THIRD"], _heard);
+    }
+
+    [Fact]
+    public void AConversationIsFiledUnderTheOtherPlayerAndHiddenFromTheNextAccount()
+    {
+        const string Other = "7000000999";
+        var client = Connect();
+        client.SendChat(Other, "KELMENGINE.PRIVATE", "Keep this to yourself", 0);
+        RunUntil(() => client.NewChatsCount(Other) == 1);
+        List<ChatInfo> chats = [];
+        client.AppendPrivateChatList(chats);
+        Assert.Equal(Other, Assert.Single(chats).channel);
+
+        var former = Account.Instance.kelmid;
+        NetMsg.Reset();
+        Account.FullReset();
+        client.Reset();
+        SignInAsVeteran();
+        Assert.NotEqual(former, Account.Instance.kelmid);
+        client.NotificationAndChatSubscribe();
+        chats.Clear();
+        client.AppendPrivateChatList(chats);
+        Assert.Empty(chats);
+        Assert.Empty(client.GetAllChats(Other));
+    }
+
+    [Fact]
+    public void AFailedStartIsRepairedByTheHeartbeat()
+    {
+        LoadConfig();
+        LoadPlatform();
+        LoadPlayer();
+        var client = Notification.instance;
+        var isReady = false;
+        client.AddNotificationReadyListener(_ => isReady = true);
+        Server.Switches.Faults["notification/subscriber_details"] = LocalServer.Fault.Once(503);
+        client.NotificationAndChatSubscribe();
+        RunUntil(() => Logged.Exists(entry => entry.Message == "ERROR - Notification Details Failure"));
+        client.StartHeartbeat(Config.GetString("platform"), 1, "halden_reach", Account.Instance.kelmid);
+        RunUntil(() => isReady);
+    }
+
+    [Fact]
     public void OnlyThePlayersOwnChannelsAreHeard()
     {
         Connect();

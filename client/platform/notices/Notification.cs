@@ -13,6 +13,7 @@ public sealed partial class Notification : SceneSingleton<Notification, CreateOn
     public void Reset()
     {
         destroyingObject = true;
+        _resumesGameChat = false;
         RemoveAllListeners();
         RemoveAllInGameNotifications();
         OnToast.Clear();

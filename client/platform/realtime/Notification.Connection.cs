@@ -25,6 +25,7 @@ public sealed partial class Notification
     private bool destroyingObject;
     private long numActiveChannels;
     private long _subscriber;
+    private Routine? _ready;
 
     /// <summary>Tells this installation apart from others of the same player.</summary>
     public static string deviceId
@@ -41,18 +42,24 @@ public sealed partial class Notification
     private static string SessionUUID => string.Create(CultureInfo.InvariantCulture, $"{Account.Instance.kelmid}.{deviceId}");
 
     /// <summary>Asks which channels there are, and listens to them.</summary>
-    public void NotificationAndChatSubscribe() =>
+    public void NotificationAndChatSubscribe()
+    {
+        // At once, since another player must not see what the former one wrote.
+        if (_subscriber != OwnId) ForgetChats();
+        _subscriber = OwnId;
         NetMsg.Send("notification/subscriber_details", isPost: false, reply => DoNotificationSubscribe(reply.RequestText), _ =>
         {
             Log.Error("ERROR - Notification Details Failure");
             needRecovery = true;
         });
+    }
 
     /// <summary>Begins anew when the connection was given up.</summary>
     public void CheckForRecovery()
     {
         if (!needRecovery) return;
-        needRecovery = false;
+        // Somebody may be looking at it.
+        _resumesGameChat |= gameChatChannelIsSubscribed;
         DropConnection();
         ForgetChats();
         NotificationAndChatSubscribe();
@@ -96,8 +103,6 @@ public sealed partial class Notification
 
         // Left from before a restart.
         DropConnection();
-        if (_subscriber != Account.Instance.kelmid) ForgetChats();
-        _subscriber = Account.Instance.kelmid;
 
         playerForRealmChannel = reply.Text("playerForRealmChannel") ?? ownChannel;
         pendingOps.Enqueue(new(RealtimeOpKind.OpSubscribeWithHistory, playerForRealmChannel));
@@ -114,9 +119,9 @@ public sealed partial class Notification
     {
         messagingClient?.Close();
         messagingClient = null;
+        _ready?.Stop();
         gameNotificationChannel = playerChannel = playerForRealmChannel = null;
-        _resumesGameChat |= gameChatChannelIsSubscribed;
-        gameChatChannelIsSubscribed = false;
+        gameChatChannelIsSubscribed = needRecovery = false;
         chatChannels.Clear();
         numActiveChannels = 0;
         pendingOps.Clear();
@@ -180,7 +185,9 @@ public sealed partial class Notification
 
     private void GetReady(string channel)
     {
-        if (channel == playerForRealmChannel) StartRoutine(TellReady());
+        if (channel != playerForRealmChannel) return;
+        _ready?.Stop();
+        _ready = StartRoutine(TellReady());
     }
 
     private IEnumerator TellReady()

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Text;
 using Assets.Kelm.Scripts.UI.Messages;
 using CorvaneEngine;
 using Game.FleetBossBattles;
@@ -12,29 +13,35 @@ namespace GameNotificationChat;
 /// </summary>
 public static class Notification
 {
+    private const int PlayersShown = 5;
+
     private static readonly Dictionary<string, Action<NotificationMsg>> _reactions = new()
     {
         ["MAILBOX.UPDATE"] = _ =>
         {
-            Ask("mailbox/mail_count");
+            AskLatest("mailbox/mail_count");
             if (!Account.Instance.InFleet) Ask("mailbox/fleet_invite_count");
         },
         ["GAME_REWARD.ISSUED"] = _ => Ask("player/resync_inventory"),
         ["GAME_ITEM.ISSUED"] = _ => Ask("player/resync_inventory"),
-        ["FLEET.UPDATE"] = _ => NetMsg.Get("fleet/refresh").OnSuccess(_ => Character.Get.ClearStarbase()).Send(),
+        ["FLEET.UPDATE"] = _ => AskLatest("fleet/refresh", _ => Character.Get.ClearStarbase()),
         ["ENTITLEMENT.UPDATE"] = _ => EntitlementMessages.RefreshEntitlements(),
-        ["KELMENGINE.LOCATIONUPDATE"] = _ => AskWhoIsHere(),
+        ["KELMENGINE.LOCATIONUPDATE"] = _ => LocationMessage.GetLocationPlayers(PlayersShown),
         ["KELMENGINE.FRIENDUPDATE"] = _ =>
         {
             Ask("friend");
-            AskWhoIsHere();
+            LocationMessage.GetLocationPlayers(PlayersShown);
         },
         ["KELMENGINE.SYSTEM.MSG"] = push => Tell(LanguageManager.Get("SystemMessage"), push.messageFull ?? "", null),
         ["KELMENGINE.CAMPAIGN.MSG"] = push => Tell(FindSubject(push.messageParams), push.messageFull ?? "", null),
-        ["KELMENGINE.LEAGUE.RELSOON"] = _ => Toast("relegation_soon"),
+        ["KELMENGINE.LEAGUE.RELSOON"] = _ =>
+        {
+            if (FindNotice("relegation_soon") is { } text) NotificationPopupPanel.ShowToast(text);
+        },
         ["QVM.PVPLOST"] = push =>
         {
-            if (push.messageParams is { Count: > 1 } parameters) Toast("pvp_lost_2", parameters[1]);
+            if (FindNotice("pvp_lost_2") is not { } text) return;
+            if (push.messageParams is { Count: > 1 } parameters) NotificationPopupPanel.ShowToast(string.Format(CultureInfo.CurrentCulture, text, parameters[1]));
             else Log.Warning("PvP Lost notification is missing parameters");
         },
         ["KELMENGINE.RESTARTNOW"] = _ =>
@@ -82,7 +89,7 @@ public static class Notification
             Ask("mission/continuum_mission_info");
         },
         ["CONTINUUM_CONTAINERS.REFRESH"] = _ => AskForContinuum("continuum/containers"),
-        ["TEST.NOTIFICATION"] = push => Log.Info($"A test message of {push.messageFull?.Length ?? 0} letters has arrived"),
+        ["TEST.NOTIFICATION"] = push => MeasureText(push.messageFull),
     };
 
     public static void ProcessReceived(CorvaneEngine.Notification owner, NotificationMsg push)
@@ -90,7 +97,7 @@ public static class Notification
         if (push.context is null || !_reactions.TryGetValue(push.context, out var react)) return;
         try { react(push); }
         // A number that is missing or is none: the news say nothing that could be done.
-        catch (FormatException e) { Log.Warning($"{push.context} was dropped: {e.Message}"); }
+        catch (Exception e) when (e is FormatException or OverflowException or ArgumentOutOfRangeException) { Log.Warning($"{push.context} was dropped: {e.Message}"); }
     }
 
     public static void ProcessError(CorvaneEngine.Notification owner, string error) => Log.Error("GameChat - Notification Error: " + error);
@@ -103,7 +110,9 @@ public static class Notification
 
     private static void Ask(string path, string key, int value) => NetMsg.Get(path).Param(key, value).Send();
 
-    private static void AskWhoIsHere() => Ask("location/players/5");
+    /// <summary>For what changes often: a reply that a newer one has overtaken must not bring back the old state.</summary>
+    private static void AskLatest(string path, NetMsg.CallbackDelegate? success = null) =>
+        NetMsg.SendAndGetLast(path, isPost: false, success, reply => Log.Error($"{path} was not refreshed: {reply.rawRequest?.Error}"));
 
     private static void AskForContinuum(string path)
     {
@@ -120,11 +129,9 @@ public static class Notification
     private static void Tell(string title, string message, Action? whenRead) => ConfirmationPopupPanel.Build()
         .Title(title).Message(message).UseBigConfirm(true).ConfirmText(LanguageManager.Get("ContinueBtn")).OnConfirm(whenRead).Show();
 
-    private static void Toast(string symbol, params object[] values)
-    {
-        if (ConfigFromServer.Instance.platform.notificationDefs.GetValueOrDefault(symbol) is { enabled: true } notice)
-            NotificationPopupPanel.ShowToast(string.Format(CultureInfo.CurrentCulture, notice.message, values));
-    }
+    /// <summary>The wording of a notice; null when the server has switched it off.</summary>
+    private static string? FindNotice(string symbol) =>
+        ConfigFromServer.Instance.platform.notificationDefs.GetValueOrDefault(symbol) is { enabled: true } notice ? notice.message : null;
 
     /// <summary>The title of a campaign stands behind the word "subject".</summary>
     private static string FindSubject(List<string>? parameters) =>
@@ -157,6 +164,18 @@ public static class Notification
             GameInit.ForceRestart(ignoreLoadingState: true);
         }
         ErrorPanel.DoBlockingError(LanguageManager.Get("LoggedOut"), LanguageManager.Get("ErrorMultiDevice"), Restart, Restart);
+    }
+
+    /// <summary>Tells how fast this machine works with long texts.</summary>
+    private static void MeasureText(string? message)
+    {
+        const int Rounds = 10000;
+        Log.Info($"Begin TEST processing {Clock.Now}");
+        var start = Stopwatch.GetTimestamp();
+        var text = new StringBuilder(message);
+        for (var i = 0; i < Rounds; i++) text.Insert(0, '.');
+        for (var i = 0; i < Rounds; i++) text.Insert(0, 1);
+        Log.Info($"End TEST processing, elapsed = {Stopwatch.GetElapsedTime(start)}");
     }
 
     private static void EndContinuumMission()
