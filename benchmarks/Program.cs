@@ -40,6 +40,18 @@ var starts = Enumerable.Range(0, Runs).Select(_ => ProgramStart.Measure(args[0])
 if (starts.All(s => s is not null)) Report("Program start to the gallery's first picture", starts.Select(s => s!.Value).Median(), 9);
 else within = Fail("The gallery showed no picture");
 
+var data = Directory.CreateTempSubdirectory("reach-benchmark-").FullName;
+// The first start makes the player and fills the caches.
+var plays = Enumerable.Range(0, Runs + 1).Select(_ => ProgramStart.MeasurePlay(args[0], data)).Skip(1).ToArray();
+Directory.Delete(data, true);
+if (plays.All(p => p is not null))
+{
+    Report("Program start to Play, with warm caches", plays.Select(p => p!.Value.Milliseconds).Median(), 36);
+    foreach (var step in plays[^1]!.Value.Steps) Console.WriteLine($"  {step}");
+    Count("  megabytes of memory at the home screen", (long)plays.Max(p => p!.Value.Megabytes), 500);
+}
+else within = Fail("The game did not come to Play");
+
 return within ? 0 : 1;
 
 static double Median(Func<double> run) => Enumerable.Range(0, Runs).Select(_ => run()).Median();

@@ -1,3 +1,4 @@
+using System.Collections;
 using Core.Service;
 using CorvaneEngine;
 
@@ -22,6 +23,14 @@ public sealed partial class NavigationLoader
         Notification.instance.OnToast.Add(NotificationPopupPanel.ShowToast);
         BuildLoginQueue();
         loginQueue.Play();
+        StartRoutine(FreeMemory());
+    }
+
+    /// <summary>Gives back what only the start has needed, while the screen is still dark and no pause is seen.</summary>
+    private static IEnumerator FreeMemory()
+    {
+        yield return null;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
     }
 
     private void BuildLoginQueue()
