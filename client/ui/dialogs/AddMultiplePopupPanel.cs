@@ -1,0 +1,62 @@
+using System.Globalization;
+
+/// <summary>Asks how many. Callers describe the question with <see cref="Build"/>; there is one at a time.</summary>
+public sealed partial class AddMultiplePopupPanel : UIPanel
+{
+    private Text titleText = null!;
+    private Text messageText = null!;
+    private Text alternativeCounter = null!;
+    private SceneObject targetItemDisplay = null!;
+    private WebSprite itemIcon = null!;
+    private Text itemQuantity = null!;
+    private Slider AmountSlider = null!;
+    private Button cancelButton = null!;
+    private Button confirmButton = null!;
+    private Builder? _question;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Popup;
+
+    /// <summary>What the amount is for; the action that confirms gets it back.</summary>
+    public object? Target => _question?.TargetObject;
+
+    public int Amount => (int)AmountSlider.Value;
+
+    public static Builder Build() => new();
+
+    protected override void OnEnter() => _question?.Opened?.Invoke(this);
+
+    private void Ask(Builder question)
+    {
+        _question = question;
+        titleText.Value = question.TitleText;
+        messageText.Value = question.MessageText;
+        cancelButton.Text = question.CancelCaption;
+        confirmButton.Text = question.ConfirmCaption;
+        targetItemDisplay.SetActive(question.HasItemDisplay);
+        alternativeCounter.Object.SetActive(!question.HasItemDisplay);
+        itemIcon.ImageRef = question.TargetItem?.icon;
+        (AmountSlider.Min, AmountSlider.Max, AmountSlider.Value) = (question.Min, question.Max, question.Min);
+        ShowAmount();
+        Open();
+    }
+
+    private void Add() => AmountSlider.Value = Amount + 1;
+
+    private void Remove() => AmountSlider.Value = Amount - 1;
+
+    private void ShowAmount() => alternativeCounter.Value = itemQuantity.Value = Amount.ToString(CultureInfo.CurrentCulture);
+
+    private void Confirm()
+    {
+        var (question, amount) = (_question, Amount);
+        Close();
+        question?.Confirmed?.Invoke(question.TargetObject, amount);
+        question?.Finalized?.Invoke();
+    }
+
+    private void Cancel()
+    {
+        Close();
+        _question?.Cancelled?.Invoke();
+    }
+}

@@ -1,0 +1,86 @@
+using System.Globalization;
+using Fleet;
+using Leaderboard;
+
+/// <summary>The portrait that stands for a player, with the name and what else is known.</summary>
+public sealed class CrewAvatarDisplay : Component
+{
+    private static readonly Color _unavailable = new(0.5f, 0.5f, 0.5f);
+
+    private WebSprite portrait = null!;
+    private WebSprite? _background;
+    private Text? crewName;
+    private Text? levelTxt;
+    private RarityDisplay? rarityDisplay;
+    private Button? button;
+
+    public CrewAvatar? CrewAvatar
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    }
+
+    /// <summary>Stands in for what the avatar does not say.</summary>
+    public CrewAvatarSpec? CrewAvatarSpec
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    }
+
+    public void Reset()
+    {
+        CrewAvatar = null;
+        CrewAvatarSpec = null;
+    }
+
+    public void Available() => SetAvailable(true);
+
+    public void Unavailable() => SetAvailable(false);
+
+    public void SetFromFleetMember(FleetMember member)
+    {
+        CrewAvatar = member.crewAvatar;
+        levelTxt?.Value = member.level.ToString(CultureInfo.CurrentCulture);
+        crewName?.Value = member.displayName ?? "";
+    }
+
+    public void SetFromPlayerDisplayInfo(IPlayerDisplayInfo player)
+    {
+        ShowPictures(player.Avatar, player.Background);
+        levelTxt?.Value = player.Level.ToString(CultureInfo.CurrentCulture);
+        crewName?.Value = player.DisplayName ?? "";
+    }
+
+    public void SetFromPvpBattle(ShipBattle.Battle battle) => ShowPictures(battle.opponentIcon, battle.opponentBackground);
+
+    private void Refresh()
+    {
+        var archetype = CrewAvatarSpec?.Archetype;
+        ShowPictures(CrewAvatar?.icon ?? archetype?.Icon, CrewAvatar?.background ?? CrewAvatarSpec?.Background);
+        if (CrewAvatar is null && CrewAvatarSpec is null) return;
+        crewName?.Value = CrewAvatar?.shortName ?? archetype?.ShortName ?? "";
+        var rarity = CrewAvatar?.maxRarity ?? archetype?.MaxRarity ?? 1;
+        rarityDisplay?.SetRarity(rarity, rarity);
+    }
+
+    private void ShowPictures(ImageRef? icon, ImageRef? background)
+    {
+        portrait.ImageRef = icon;
+        _background?.Object.SetActive(background is not null);
+        _background?.ImageRef = background;
+    }
+
+    private void SetAvailable(bool available)
+    {
+        portrait.Color = available ? Color.White : _unavailable;
+        button?.Interactable = available;
+    }
+}
