@@ -11,6 +11,7 @@ internal static class Game
         if (options.Data is not null) Files.DataFolder = options.Data;
         Machine.LaunchLink = options.Link;
         Loop.Start();
+        using var folder = new GameFolder();
 
         // All of these take a moment and none needs the others.
         var server = options.Server is null ? Task.Run(StartServer) : null;
@@ -21,7 +22,7 @@ internal static class Game
             _ => ["Start", "Login"],
         }));
         var (width, height) = options.Size ?? (options.Picture is null ? (1600, 900) : (1920, 1080));
-        Window.Open("Halden Reach", width, height);
+        Window.Open(folder.IsCopy ? "Halden Reach (not kept)" : "Halden Reach", width, height);
         Config.UseServer(options.Server ?? server!.GetAwaiter().GetResult().Address);
         Text.Translate = key => LanguageManager.instance.GetValue(key);
         scenes.Wait();

@@ -122,7 +122,7 @@ public sealed partial class AutoSignInPanel
         // The platform goes on where it stopped, and only when the player wants to: it has already tried several times.
         void Retry()
         {
-            if (goal.Name == LOAD_WAIT_PLAT) InitPlatform();
+            if (_platformInitResult.ErrorCode is not null) InitPlatform();
             goal.Retry();
         }
 

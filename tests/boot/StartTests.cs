@@ -57,6 +57,42 @@ public class StartTests : GameTest
     }
 
     [Fact]
+    public void AServerThatIsDownIsWaitedFor()
+    {
+        Config.UseServer("http://127.0.0.1:9/");
+        Begin();
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());
+        PressOk();
+        Frames(2);
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());
+        Config.UseServer(Server.Address);
+        PressOk();
+        ReachHome();
+    }
+
+    /// <summary>A player whom the platform has forgotten is stopped three times, and may then begin anew.</summary>
+    [Fact]
+    public void ARefusedSignInEndsInANewGuest()
+    {
+        Begin();
+        ReachHome();
+        var player = Account.Instance.kelmid;
+        var token = new AccessToken("unknown", "unknown", (long)TimeSpan.FromDays(14).TotalMilliseconds);
+        AccessToken.SaveInstance(token);
+        AccessToken.SaveForPlatformService(token);
+        GameInit.ForceRestart(ignoreLoadingState: true);
+        foreach (var title in new[] { "ErrorServer", "ErrorServer", "MaxFailures" })
+        {
+            RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());
+            Assert.Equal(LanguageManager.Get(title), SceneTree.FindFirst<ErrorPanel>()!.Object.GetAllInChildren<Text>().First(t => t.Name == "titleTxt").Value);
+            PressOk();
+            Frames(2);
+        }
+        ReachHome();
+        Assert.NotEqual(player, Account.Instance.kelmid);
+    }
+
+    [Fact]
     public void AnExpiredTokenIsRenewedWithoutAWord()
     {
         Begin();

@@ -1,0 +1,28 @@
+using App;
+
+namespace Tests;
+
+public class GameFolderTests : EngineTest
+{
+    [Fact]
+    public void ASecondProgramLeavesTheFirstOnesThingsAlone()
+    {
+        var own = Files.DataFolder;
+        File.WriteAllText(Files.Data("secrets.json"), "mine");
+        using (var first = new GameFolder())
+        {
+            Assert.False(first.IsCopy);
+            var second = new GameFolder();
+            Assert.True(second.IsCopy);
+            Assert.Equal("mine", File.ReadAllText(Files.Data("secrets.json")));
+            File.WriteAllText(Files.Data("secrets.json"), "other");
+            var copy = Files.DataFolder;
+            second.Dispose();
+            Assert.False(Directory.Exists(copy));
+            Files.DataFolder = own;
+        }
+        Assert.Equal("mine", File.ReadAllText(Files.Data("secrets.json")));
+        using var next = new GameFolder();
+        Assert.False(next.IsCopy);
+    }
+}
