@@ -23,4 +23,12 @@ public sealed class CloudTests : EngineTest
         Frames(2);
         Assert.Equal(["ready", "loaded True"], heard);
     }
+
+    [Fact]
+    public void OnlyAchievementsOfTheGameAreGranted()
+    {
+        var granted = new List<string>();
+        foreach (var symbol in new[] { "Level_9", "Level_10", "art_of_war", "" }) SkyvaultDelegate.grantAchievement(symbol, () => granted.Add(symbol));
+        Assert.Equal(["Level_10", "art_of_war"], granted);
+    }
 }

@@ -37,12 +37,17 @@ public sealed partial class Character
     private void SerializeLevel(IStreamSerializer s)
     {
         var before = level;
-        s.Serialize("level", ref level);
+        if (s.Serialize("level", ref level)) UnlockLevelAchievements();
         if (level <= before) return;
         previousKnownLevel = before;
         if (_performingInitialHydration) return;
         levelUpEventHappened = true;
         LevelChanged.Raise();
         UpdateLevelNotifications();
+    }
+
+    private void UnlockLevelAchievements()
+    {
+        for (var reached = 1; reached <= level; reached++) SkyvaultDelegate.grantAchievement($"Level_{reached}");
     }
 }

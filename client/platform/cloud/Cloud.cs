@@ -9,7 +9,7 @@ public static class Cloud
     {
         get
         {
-            if (!GooglePlayAvailability.IsAvailable) Log.Warning("No Google Play, disabling skyvault");
+            if (!GooglePlayAvailability.IsAvailable) Log.WarnOnce("No Google Play, disabling skyvault");
             return _local;
         }
     }

@@ -27,7 +27,7 @@ public sealed partial class Dispute
             s.Serialize("name", ref name);
             s.Serialize("episode", ref episode);
             s.Serialize("marker", ref marker);
-            s.Serialize("completed", ref completed);
+            if (s.Serialize("completed", ref completed) && completed && s.isLoading) UnlockAchievement();
             s.Serialize("faction_id", ref faction_id);
             s.SerializeArray("mission_ids", ref mission_ids);
             s.Serialize("exclude_from_timeline", ref exclude_from_timeline);
@@ -37,5 +37,9 @@ public sealed partial class Dispute
             AfterLoad();
             Changed.Raise();
         }
+
+        // Named after the dispute: "dispute_the_art_of_war_NPE" unlocks "art_of_war".
+        private void UnlockAchievement() => SkyvaultDelegate.grantAchievement(
+            (symbol ?? "").Replace("dispute_", "", StringComparison.Ordinal).Replace("the_", "", StringComparison.Ordinal).Replace("_NPE", "", StringComparison.Ordinal));
     }
 }
