@@ -98,7 +98,8 @@ internal sealed class MessagingClient(string address, string subscribeKey, strin
 
     private async Task Expire(int id, double seconds)
     {
-        await Loop.DelayUnscaled(seconds, _end.Token);
+        // The service's time, which goes on however fast or slow the frames are.
+        await Task.Delay(TimeSpan.FromSeconds(seconds), _end.Token);
         if (_requests.Remove(id, out var request))
             request.OnError(new(ErrorSeverity.Warning, "Client", 0, "The service does not answer", request.About, Clock.UtcNow));
     }
