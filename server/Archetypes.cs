@@ -3,11 +3,11 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>Describes the kinds of things of the world to clients, which ask for those that they meet.</summary>
-static class Archetypes
+internal static class Archetypes
 {
-    const int HighestLevel = 100;
+    private const int HighestLevel = 100;
 
-    static readonly Dictionary<string, string> _itemTypes = new()
+    private static readonly Dictionary<string, string> _itemTypes = new()
     {
         ["Buff"] = "buff",
         ["Component"] = "component",
@@ -34,13 +34,13 @@ static class Archetypes
     public static JsonArray Items(World world, string type) =>
         new([.. world["items"].AsArray().Select(item => item!.AsObject()).Where(item => item.Text("type") == type).Select(item => Item(world, item))]);
 
-    static JsonObject? Describe(World world, Func<string, JsonObject?> find) =>
+    private static JsonObject? Describe(World world, Func<string, JsonObject?> find) =>
         find("items") is { } item ? Item(world, item)
         : find("crew") is { } crew ? Crew(crew)
         : find("ships") is { } ship ? Ship(ship)
         : find("archetypes")?.DeepClone().AsObject();
 
-    static JsonObject Crew(JsonObject archetype)
+    private static JsonObject Crew(JsonObject archetype)
     {
         var crew = Records.CrewTexts(archetype);
         crew["type"] = "crew";
@@ -56,14 +56,14 @@ static class Archetypes
         return crew;
     }
 
-    static JsonObject Ship(JsonObject archetype)
+    private static JsonObject Ship(JsonObject archetype)
     {
         var ship = Records.ShipTexts(archetype);
         ship["type"] = "ship";
         return ship;
     }
 
-    static JsonObject Item(World world, JsonObject archetype)
+    private static JsonObject Item(World world, JsonObject archetype)
     {
         var type = _itemTypes[archetype.Text("type")];
         var item = new JsonObject
@@ -108,7 +108,7 @@ static class Archetypes
     }
 
     /// <summary>The quests that reward the player with an item.</summary>
-    static JsonArray Sources(World world, int itemId)
+    private static JsonArray Sources(World world, int itemId)
     {
         var sources = new JsonArray();
         foreach (var mission in world["missions"].AsArray().Select(mission => mission!.AsObject()))
@@ -127,7 +127,7 @@ static class Archetypes
         return sources;
     }
 
-    static JsonObject Source(World world, JsonObject mission, JsonObject quest, int mastery, float energyQuotient) => new()
+    private static JsonObject Source(World world, JsonObject mission, JsonObject quest, int mastery, float energyQuotient) => new()
     {
         ["type"] = quest.Text("quest_type") == "ShipBattleQuest" ? 2 : 0,
         ["id"] = quest.Int("id"),

@@ -3,12 +3,12 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>What strengthens the player's whole crew, by its source and all together.</summary>
-static class Buffs
+internal static class Buffs
 {
-    const string OfBridges = "captains_bridge_buffs";
-    const string Together = "all_buffs";
+    private const string OfBridges = "captains_bridge_buffs";
+    private const string Together = "all_buffs";
 
-    static readonly string[] _sources = ["crew_collection_buffs", "starbase_buffs", OfBridges];
+    private static readonly string[] _sources = ["crew_collection_buffs", "starbase_buffs", OfBridges];
 
     /// <summary>Answers with all of them as they are.</summary>
     public static void Show(Call call)
@@ -31,11 +31,11 @@ static class Buffs
     }
 
     // What a level does takes the place of what the one before it did.
-    static JsonArray FromBridges(PlayerState player) => Copy((player["captains_bridge_root"]["captain_bridges"]?.AsObject() ?? [])
+    private static JsonArray FromBridges(PlayerState player) => Copy((player["captains_bridge_root"]["captain_bridges"]?.AsObject() ?? [])
         .SelectMany(bridge => bridge.Value!["buffs"]!.AsArray()).Select(buff => buff!.AsObject())
         .Where(buff => buff.Int("level") > 0).SelectMany(buff => buff["levels"]![buff.Int("level") - 1]!["buffs"]!.AsArray()));
 
-    static JsonArray FromAll(JsonObject character) => Copy(_sources.SelectMany(source => character[source]?.AsArray() ?? []));
+    private static JsonArray FromAll(JsonObject character) => Copy(_sources.SelectMany(source => character[source]?.AsArray() ?? []));
 
-    static JsonArray Copy(IEnumerable<JsonNode?> buffs) => new([.. buffs.Select(buff => buff!.DeepClone())]);
+    private static JsonArray Copy(IEnumerable<JsonNode?> buffs) => new([.. buffs.Select(buff => buff!.DeepClone())]);
 }

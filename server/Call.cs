@@ -7,9 +7,9 @@ namespace LocalServer;
 /// One request, as an action sees it. An action checks its parameters first, then changes the player's
 /// records through <see cref="Set"/>, <see cref="Add"/> and <see cref="Remove"/>: the reply is made of those changes.
 /// </summary>
-sealed class Call(Game game, PlayerState? player, string pathEnd, ILookup<string, string> parameters)
+internal sealed class Call(Game game, PlayerState? player, string pathEnd, ILookup<string, string> parameters)
 {
-    readonly Changes _changes = new(game.Time.GetUtcNow());
+    private readonly Changes _changes = new(game.Time.GetUtcNow());
 
     public Game Game => game;
     public World World => game.World;
@@ -77,7 +77,7 @@ sealed class Call(Game game, PlayerState? player, string pathEnd, ILookup<string
 
     public JsonNode ToReply() => Answer ?? _changes.ToReply();
 
-    static int ToInt(string name, string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number)
+    private static int ToInt(string name, string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number)
         ? number
         : throw new GameError(400, $"{name} isn't a whole number");
 }

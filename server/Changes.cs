@@ -6,11 +6,11 @@ namespace LocalServer;
 /// What one action changed, in the shape of a reply: each changed value at its place below its wire type,
 /// with the ids of the records on the way, because the client merges by them.
 /// </summary>
-sealed class Changes(DateTimeOffset now)
+internal sealed class Changes(DateTimeOffset now)
 {
-    readonly JsonObject _updated = [];
-    readonly JsonObject _deleted = [];
-    readonly JsonObject _ephemeral = [];
+    private readonly JsonObject _updated = [];
+    private readonly JsonObject _deleted = [];
+    private readonly JsonObject _ephemeral = [];
 
     public void Value(JsonObject record, string key, JsonNode? value) =>
         Mirror(_updated, record).AsObject()[key] = Moment.ToWire(value, now);
@@ -36,7 +36,7 @@ sealed class Changes(DateTimeOffset now)
     }
 
     // The node of the reply that stands for a node of the state, made on the way down from the wire type.
-    static JsonNode Mirror(JsonObject reply, JsonNode node)
+    private static JsonNode Mirror(JsonObject reply, JsonNode node)
     {
         if (PlayerState.IsRoot(node))
             return Member(reply, node.GetPropertyName(), node);
@@ -53,7 +53,7 @@ sealed class Changes(DateTimeOffset now)
         return same;
     }
 
-    static JsonNode Member(JsonObject parent, string key, JsonNode original)
+    private static JsonNode Member(JsonObject parent, string key, JsonNode original)
     {
         if (parent[key] is { } member)
             return member;

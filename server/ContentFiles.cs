@@ -7,9 +7,9 @@ namespace LocalServer;
 /// The asset server: the bundles of one content build, and the small text files that the client reads
 /// before it asks for them. One build serves every platform and client version.
 /// </summary>
-sealed class ContentFiles(string? folder, Switches switches)
+internal sealed class ContentFiles(string? folder, Switches switches)
 {
-    const string Manifest = "asset_bundles";
+    private const string Manifest = "asset_bundles";
 
     public Task SendAsync(HttpContext http, string path)
     {
@@ -34,7 +34,7 @@ sealed class ContentFiles(string? folder, Switches switches)
         return Task.CompletedTask;
     }
 
-    FileInfo? Find(string name)
+    private FileInfo? Find(string name)
     {
         if (folder is null || name is "" or "." or "..")
             return null;
@@ -43,7 +43,7 @@ sealed class ContentFiles(string? folder, Switches switches)
     }
 
     // The manifest names every bundle's hash, so any changed bundle changes the version.
-    static string VersionOf(FileInfo manifest)
+    private static string VersionOf(FileInfo manifest)
     {
         using var stream = manifest.OpenRead();
         return Convert.ToHexStringLower(SHA256.HashData(stream))[..12];

@@ -3,9 +3,9 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>What every player gets anew at midnight UTC.</summary>
-static class DailyReset
+internal static class DailyReset
 {
-    static readonly (string Pool, int Size)[] _tickets = [("cadet_tickets", 3), ("pvp_tickets", 5), ("event_tickets", 5)];
+    private static readonly (string Pool, int Size)[] _tickets = [("cadet_tickets", 3), ("pvp_tickets", 5), ("event_tickets", 5)];
 
     public static DateTimeOffset Next(DateTimeOffset now) => new(now.UtcDateTime.Date.AddDays(1), TimeSpan.Zero);
 

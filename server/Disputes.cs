@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>Disputes end with the mission of the faction that the player has chosen.</summary>
-static class Disputes
+internal static class Disputes
 {
     public static void EndWith(Call call, JsonObject mission)
     {

@@ -3,11 +3,11 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>What crew members wear: four items for each rank, which suit their skills.</summary>
-static class Equipment
+internal static class Equipment
 {
-    const int LevelsPerRank = 10;
+    private const int LevelsPerRank = 10;
 
-    static readonly int[] _levels = [1, 4, 7, 10];
+    private static readonly int[] _levels = [1, 4, 7, 10];
 
     /// <summary>The rank that a crew member has when it has worn all that the levels before offered.</summary>
     public static int RankAt(int level) => (level - 1) / LevelsPerRank;
@@ -22,9 +22,9 @@ static class Equipment
         })]);
     }
 
-    static JsonObject For(World world, string skill) => world["items"].AsArray().Select(item => item!.AsObject())
+    private static JsonObject For(World world, string skill) => world["items"].AsArray().Select(item => item!.AsObject())
         .First(item => item.Text("type") == "Equipment" && SkillOf(world, item) == skill);
 
-    static string SkillOf(World world, JsonObject item) =>
+    private static string SkillOf(World world, JsonObject item) =>
         world["config"]["stats_config"]!["stat_desc_by_id"]![item["bonuses"]!.AsObject().First().Key]!.AsObject().Text("skill");
 }

@@ -3,10 +3,10 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>Everything that requests work on. They lock it, so that one action runs at a time.</summary>
-sealed class Game : IDisposable
+internal sealed class Game : IDisposable
 {
-    readonly SaveFile _file;
-    readonly JsonObject _state;
+    private readonly SaveFile _file;
+    private readonly JsonObject _state;
 
     public Game(GameServerOptions options, CancellationToken stopping)
     {

@@ -14,13 +14,13 @@ namespace LocalServer;
 /// <summary>The game server for one machine: it owns the players' state and answers the client's requests.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
-    static readonly TimeSpan _longestStop = TimeSpan.FromSeconds(2);
+    private static readonly TimeSpan _longestStop = TimeSpan.FromSeconds(2);
 
-    readonly KestrelServer _http;
-    readonly CancellationTokenSource _stopping;
-    readonly Game _game;
+    private readonly KestrelServer _http;
+    private readonly CancellationTokenSource _stopping;
+    private readonly Game _game;
 
-    GameServer(KestrelServer http, CancellationTokenSource stopping, Game game)
+    private GameServer(KestrelServer http, CancellationTokenSource stopping, Game game)
     {
         _http = http;
         _stopping = stopping;
@@ -100,7 +100,7 @@ public sealed class GameServer : IAsyncDisposable
 
     // Without a host around it: that would take twice as long to start, and would catch the signals
     // that end the game.
-    static KestrelServer CreateHttpServer(int port)
+    private static KestrelServer CreateHttpServer(int port)
     {
         var options = new KestrelServerOptions
         {

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>Gives the player what a reward promises.</summary>
-static class Grants
+internal static class Grants
 {
     /// <summary>Answers with the reward as the client shows it: one that became a record of its own names it.</summary>
     public static JsonObject Give(Call call, JsonObject reward)
@@ -46,7 +46,7 @@ static class Grants
         call.Set(call.Account, currency, call.Account.Int(currency) - cost.Int("amount"));
     }
 
-    static void GiveItem(Call call, JsonObject archetype, int quantity)
+    private static void GiveItem(Call call, JsonObject archetype, int quantity)
     {
         var items = call.Character["items"]!.AsArray();
         if (items.Select(item => item!.AsObject()).FirstOrDefault(item => item.Int("archetype_id") == archetype.Int("id")) is { } stack)

@@ -5,7 +5,7 @@ using Microsoft.AspNetCore.Http.Features;
 namespace LocalServer;
 
 /// <summary>Hands each request of the web server to one function.</summary>
-sealed class HttpApplication(RequestDelegate answer) : IHttpApplication<HttpContext>
+internal sealed class HttpApplication(RequestDelegate answer) : IHttpApplication<HttpContext>
 {
     public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
 

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>What an action takes out of the player's hold.</summary>
-static class Inventory
+internal static class Inventory
 {
     public static bool Has(Call call, int archetypeId, int count) => Find(call, archetypeId)?.Int("quantity") >= count;
 
@@ -19,6 +19,6 @@ static class Inventory
             call.Remove(stack);
     }
 
-    static JsonObject? Find(Call call, int archetypeId) =>
+    private static JsonObject? Find(Call call, int archetypeId) =>
         call.Character["items"]!.AsArray().Select(item => item!.AsObject()).FirstOrDefault(item => item.Int("archetype_id") == archetypeId);
 }

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-static class JsonHelp
+internal static class JsonHelp
 {
     /// <summary>The object under a key, made when it is missing.</summary>
     public static JsonObject Child(this JsonObject parent, string key)

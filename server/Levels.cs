@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>How much experience a level takes, for captains and crew alike.</summary>
-static class Levels
+internal static class Levels
 {
     public static int ExperienceFor(int level) => 20 * level * (level - 1);
 

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>How missions begin, go from quest to quest, and end.</summary>
-static class Missions
+internal static class Missions
 {
     /// <summary>A mission as the player gets it, with the first of its quests to play.</summary>
     public static JsonObject Start(World world, JsonObject archetype)
@@ -53,7 +53,7 @@ static class Missions
         Disputes.EndWith(call, mission);
     }
 
-    static JsonObject Quest(World world, JsonObject entry)
+    private static JsonObject Quest(World world, JsonObject entry)
     {
         var quest = world["quests"].WithId(entry.Int("id"))!.DeepClone().AsObject();
         quest["status"] = "Unstarted";

@@ -6,12 +6,12 @@ namespace LocalServer;
 /// A point in time inside the state. The client knows only counts of seconds, which would grow stale
 /// in the saved file, so they are made when a reply is written.
 /// </summary>
-static class Moment
+internal static class Moment
 {
-    const string Until = "$seconds_until";
-    const string Since = "$seconds_since";
-    const string In = "$in";
-    const string Ago = "$ago";
+    private const string Until = "$seconds_until";
+    private const string Since = "$seconds_since";
+    private const string In = "$in";
+    private const string Ago = "$ago";
 
     /// <summary>Reaches the client as the seconds left, 0 once it has passed.</summary>
     public static JsonObject CountDown(DateTimeOffset to) => new() { [Until] = to.ToUnixTimeMilliseconds() };

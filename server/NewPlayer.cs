@@ -3,9 +3,9 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>Makes a guest's first state from world/start.json.</summary>
-sealed class NewPlayer(PlayerState player, World world, DateTimeOffset now)
+internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset now)
 {
-    readonly JsonObject _start = world["start"].AsObject();
+    private readonly JsonObject _start = world["start"].AsObject();
 
     public void Fill(int id)
     {
@@ -67,10 +67,10 @@ sealed class NewPlayer(PlayerState player, World world, DateTimeOffset now)
             member!["passive_id"] = player.Character.Int("id");
     }
 
-    JsonObject CrewMember(JsonObject archetype, JsonObject given) => Records.Crew(world, archetype, given.Int("id"), given.Int("rarity"), given.Int("level"));
+    private JsonObject CrewMember(JsonObject archetype, JsonObject given) => Records.Crew(world, archetype, given.Int("id"), given.Int("rarity"), given.Int("level"));
 
     // The data says what is special about each record. The rest follows from its archetype.
-    void Complete(string list, string file, Func<JsonObject, JsonObject, JsonObject> make)
+    private void Complete(string list, string file, Func<JsonObject, JsonObject, JsonObject> make)
     {
         var records = player.Character[list]!.AsArray();
         for (var i = 0; i < records.Count; i++)
@@ -83,17 +83,17 @@ sealed class NewPlayer(PlayerState player, World world, DateTimeOffset now)
         }
     }
 
-    void Copy(string from, JsonObject to)
+    private void Copy(string from, JsonObject to)
     {
         foreach (var (key, value) in _start[from]!.AsObject())
             to[key] = value?.DeepClone();
     }
 
-    JsonArray List(string symbols, string file, Func<JsonObject, JsonNode> make) =>
+    private JsonArray List(string symbols, string file, Func<JsonObject, JsonNode> make) =>
         new([.. _start[symbols]!.AsArray().Select(symbol => make(Archetype(file, symbol!.GetValue<string>())))]);
 
-    JsonNode Data(string file) => world[file];
+    private JsonNode Data(string file) => world[file];
 
-    JsonObject Archetype(string file, string symbol) =>
+    private JsonObject Archetype(string file, string symbol) =>
         world.Find(file, symbol) ?? throw new InvalidOperationException($"world/{file}.json has no {symbol}.");
 }

@@ -9,7 +9,7 @@ namespace LocalServer;
 public sealed class PlayerState(JsonObject state)
 {
     // Stands out, since no key of the client may be called the same.
-    const string Records = "$records";
+    private const string Records = "$records";
 
     public int Id => Account.Int("id");
 

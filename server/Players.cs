@@ -3,9 +3,9 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>All players of the saved state.</summary>
-sealed class Players(JsonObject state, World world, TimeProvider time)
+internal sealed class Players(JsonObject state, World world, TimeProvider time)
 {
-    readonly JsonObject _players = state.Child("players");
+    private readonly JsonObject _players = state.Child("players");
 
     public PlayerState Newest => _players.Count > 0 ? new PlayerState(_players[_players.Count - 1]!.AsObject()) : Create();
 

@@ -3,13 +3,13 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>The messages of all channels, and who listens to them.</summary>
-sealed class Pushes(TimeProvider time)
+internal sealed class Pushes(TimeProvider time)
 {
-    const int Kept = 100;
+    private const int Kept = 100;
 
-    readonly Dictionary<string, List<Message>> _history = [];
-    readonly List<RealtimeSession> _sessions = [];
-    long _latest = (time.GetUtcNow() - DateTimeOffset.UnixEpoch).Ticks;
+    private readonly Dictionary<string, List<Message>> _history = [];
+    private readonly List<RealtimeSession> _sessions = [];
+    private long _latest = (time.GetUtcNow() - DateTimeOffset.UnixEpoch).Ticks;
 
     /// <summary>Grows with every message: 100 ns ticks since 1970, as messaging services count.</summary>
     public long Latest

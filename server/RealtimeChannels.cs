@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>The names of the channels, and who may listen to them.</summary>
-static class RealtimeChannels
+internal static class RealtimeChannels
 {
     public const string Realm = "halden_reach";
     public const string Game = "notices." + Realm;

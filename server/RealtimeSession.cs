@@ -8,11 +8,11 @@ using System.Threading.Channels;
 namespace LocalServer;
 
 /// <summary>One connection to the messages. What the client asks is answered in order, with pushes in between.</summary>
-sealed class RealtimeSession(WebSocket socket, Pushes pushes, string name, Func<string, bool> mayHear)
+internal sealed class RealtimeSession(WebSocket socket, Pushes pushes, string name, Func<string, bool> mayHear)
 {
-    const int LongestFrame = 64 << 10;
+    private const int LongestFrame = 64 << 10;
 
-    readonly Channel<string> _frames = Channel.CreateUnbounded<string>();
+    private readonly Channel<string> _frames = Channel.CreateUnbounded<string>();
 
     public string Name => name;
 
@@ -47,15 +47,15 @@ sealed class RealtimeSession(WebSocket socket, Pushes pushes, string name, Func<
         }
     }
 
-    static string Text(long token) => token.ToString(CultureInfo.InvariantCulture);
+    private static string Text(long token) => token.ToString(CultureInfo.InvariantCulture);
 
-    async Task SendAllAsync(CancellationToken cancel)
+    private async Task SendAllAsync(CancellationToken cancel)
     {
         await foreach (var frame in _frames.Reader.ReadAllAsync(cancel))
             await socket.SendAsync(Encoding.UTF8.GetBytes(frame), WebSocketMessageType.Text, true, cancel);
     }
 
-    async Task ReceiveAllAsync(CancellationToken cancel)
+    private async Task ReceiveAllAsync(CancellationToken cancel)
     {
         var buffer = new byte[LongestFrame];
         while (true)
@@ -74,7 +74,7 @@ sealed class RealtimeSession(WebSocket socket, Pushes pushes, string name, Func<
         }
     }
 
-    void Answer(ReadOnlySpan<byte> frame)
+    private void Answer(ReadOnlySpan<byte> frame)
     {
         var id = 0;
         try
@@ -91,7 +91,7 @@ sealed class RealtimeSession(WebSocket socket, Pushes pushes, string name, Func<
         }
     }
 
-    JsonNode Run(string what, string about, JsonObject request)
+    private JsonNode Run(string what, string about, JsonObject request)
     {
         if (what is "subscribe" or "history" or "here" && !mayHear(about))
             throw new GameError(403, "This channel is not for you");
@@ -129,7 +129,7 @@ sealed class RealtimeSession(WebSocket socket, Pushes pushes, string name, Func<
         }
     }
 
-    void Send(JsonObject frame, long token)
+    private void Send(JsonObject frame, long token)
     {
         frame["token"] = Text(token);
         _frames.Writer.TryWrite(frame.ToJsonString());

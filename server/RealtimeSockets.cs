@@ -7,10 +7,10 @@ using Microsoft.Extensions.Options;
 namespace LocalServer;
 
 /// <summary>Lets players who are signed in connect to the messages.</summary>
-sealed class RealtimeSockets
+internal sealed class RealtimeSockets
 {
-    readonly Game _game;
-    readonly WebSocketMiddleware _sockets;
+    private readonly Game _game;
+    private readonly WebSocketMiddleware _sockets;
 
     public RealtimeSockets(Game game)
     {
@@ -20,7 +20,7 @@ sealed class RealtimeSockets
 
     public Task AnswerAsync(HttpContext http) => _sockets.Invoke(http);
 
-    async Task AcceptAsync(HttpContext http)
+    private async Task AcceptAsync(HttpContext http)
     {
         var header = http.Request.Headers.Authorization.ToString();
         PlayerState? player;

@@ -5,7 +5,7 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>What items are made of. The data names the parts by symbol, the client knows them by id.</summary>
-static class Recipes
+internal static class Recipes
 {
     public static JsonArray Demands(World world, JsonObject item) => new([.. Parts(item).Select(part => new JsonObject
     {
@@ -34,7 +34,7 @@ static class Recipes
         };
     }
 
-    static string Hash(JsonNode data) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(data.ToJsonString())));
+    private static string Hash(JsonNode data) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(data.ToJsonString())));
 
-    static JsonObject Parts(JsonObject item) => item["recipe"]?.AsObject() ?? [];
+    private static JsonObject Parts(JsonObject item) => item["recipe"]?.AsObject() ?? [];
 }

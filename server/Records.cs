@@ -3,11 +3,11 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>Makes the records that a player owns from the archetypes of the world.</summary>
-static class Records
+internal static class Records
 {
-    const int MaxCrewLevel = 100;
+    private const int MaxCrewLevel = 100;
 
-    static readonly string[] _growingStats = ["shields", "hull", "attack", "evasion", "accuracy", "crit_chance", "shield_regen", "antimatter"];
+    private static readonly string[] _growingStats = ["shields", "hull", "attack", "evasion", "accuracy", "crit_chance", "shield_regen", "antimatter"];
 
     public static JsonObject Crew(World world, JsonObject archetype, int id, int rarity, int level)
     {

@@ -8,14 +8,14 @@ using Microsoft.AspNetCore.Http;
 namespace LocalServer;
 
 /// <summary>Turns HTTP requests into calls of the areas' actions, and what comes of them into replies.</summary>
-sealed class RequestHandler
+internal sealed class RequestHandler
 {
-    static readonly JsonWriterOptions _json = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
-    static readonly string[] _everywhere = ["client_api", "access_token"];
+    private static readonly JsonWriterOptions _json = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly string[] _everywhere = ["client_api", "access_token"];
 
-    readonly Game _game;
-    readonly Action<string> _log;
-    readonly Routes _routes = new();
+    private readonly Game _game;
+    private readonly Action<string> _log;
+    private readonly Routes _routes = new();
 
     public RequestHandler(Game game, Action<string> log)
     {
@@ -54,7 +54,7 @@ sealed class RequestHandler
         }
     }
 
-    Call Run(HttpContext http, string path, ILookup<string, string> parameters)
+    private Call Run(HttpContext http, string path, ILookup<string, string> parameters)
     {
         var route = _routes.Find(http.Request.Method, path) ?? throw new GameError(404, "No such request");
         if (parameters.Select(p => p.Key).Except(_everywhere).FirstOrDefault(p => !route.Parameters.Contains(p)) is { } unknown)
@@ -72,7 +72,7 @@ sealed class RequestHandler
         }
     }
 
-    PlayerState FindPlayer(HttpRequest request, Route route)
+    private PlayerState FindPlayer(HttpRequest request, Route route)
     {
         var id = HttpMethods.IsGet(request.Method) && request.Query["access_token"].FirstOrDefault() is { } token
             ? _game.Tokens.Find(token, Tokens.Access)
@@ -81,7 +81,7 @@ sealed class RequestHandler
     }
 
     // Most clients send the token in Base64, the account requests send it as it is.
-    int? FindBearer(string header)
+    private int? FindBearer(string header)
     {
         if (!header.StartsWith("Bearer "))
             return null;
@@ -91,7 +91,7 @@ sealed class RequestHandler
         return _game.Tokens.Find(decoded, Tokens.Access) ?? _game.Tokens.Find(sent, Tokens.Access);
     }
 
-    static async Task<ILookup<string, string>> ReadParametersAsync(HttpRequest request)
+    private static async Task<ILookup<string, string>> ReadParametersAsync(HttpRequest request)
     {
         var pairs = HttpMethods.IsGet(request.Method) ? request.Query.AsEnumerable()
             : request.HasFormContentType ? await request.ReadFormAsync()
@@ -100,9 +100,9 @@ sealed class RequestHandler
             .ToLookup(p => p.Name, p => p.Value);
     }
 
-    static string WithoutIndex(string name) => name.IndexOf('[') is >= 0 and var bracket ? name[..bracket] + "[]" : name;
+    private static string WithoutIndex(string name) => name.IndexOf('[') is >= 0 and var bracket ? name[..bracket] + "[]" : name;
 
-    static Task FailAsync(HttpContext http, Fault fault)
+    private static Task FailAsync(HttpContext http, Fault fault)
     {
         if (fault == Fault.Dropped)
         {
@@ -113,7 +113,7 @@ sealed class RequestHandler
         return http.Response.WriteAsync(fault == Fault.NotJson ? "<html>Back soon</html>" : fault.Body);
     }
 
-    static async Task SendAsync(HttpContext http, int status, JsonNode body)
+    private static async Task SendAsync(HttpContext http, int status, JsonNode body)
     {
         http.Response.StatusCode = status;
         http.Response.ContentType = "application/json";

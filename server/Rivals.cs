@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>The other captains of the Reach, among whom the player is ranked.</summary>
-static class Rivals
+internal static class Rivals
 {
     /// <summary>The best first.</summary>
     public static IEnumerable<JsonObject> Rank(World world, JsonObject player) => world["rivals"].AsArray().Select(r => r!.AsObject()).Select(rival =>

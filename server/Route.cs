@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-sealed class Route(Action<Call> action, HashSet<string> parameters)
+internal sealed class Route(Action<Call> action, HashSet<string> parameters)
 {
     public Action<Call> Action => action;
     public HashSet<string> Parameters => parameters;

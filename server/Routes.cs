@@ -1,9 +1,9 @@
 namespace LocalServer;
 
 /// <summary>The requests that the areas answer, by method and path.</summary>
-sealed class Routes
+internal sealed class Routes
 {
-    readonly Dictionary<string, Route> _routes = [];
+    private readonly Dictionary<string, Route> _routes = [];
 
     /// <summary>
     /// A path may end in "/*" for any more parts: the action finds the last one as <see cref="Call.PathEnd"/>.
@@ -25,6 +25,6 @@ sealed class Routes
         return null;
     }
 
-    Route Add(string method, string path, Action<Call> action, string[] parameters) =>
+    private Route Add(string method, string path, Action<Call> action, string[] parameters) =>
         _routes[$"{method} {path}"] = new Route(action, [.. parameters]);
 }

@@ -7,13 +7,13 @@ namespace LocalServer;
 /// The one file that holds all players. A crash leaves the old state or the new one. Where nothing can be written, the game
 /// goes on without being kept.
 /// </summary>
-sealed class SaveFile : IDisposable
+internal sealed class SaveFile : IDisposable
 {
-    readonly string? _path;
-    readonly Action<string> _log;
+    private readonly string? _path;
+    private readonly Action<string> _log;
     // Held as long as the server runs: two of them would undo each other's changes.
-    readonly FileStream? _lock;
-    bool _hasFailed;
+    private readonly FileStream? _lock;
+    private bool _hasFailed;
 
     public SaveFile(string? folder, Action<string> log)
     {

@@ -3,9 +3,9 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>Missions that the factions offer.</summary>
-static class Shuttles
+internal static class Shuttles
 {
-    static readonly TimeSpan _offered = TimeSpan.FromDays(1);
+    private static readonly TimeSpan _offered = TimeSpan.FromDays(1);
 
     /// <summary>A mission as the player gets it. A token, if there is one, is the item that has brought it.</summary>
     public static JsonObject Offer(PlayerState player, JsonObject template, int token, DateTimeOffset now)

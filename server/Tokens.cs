@@ -6,7 +6,7 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>Who may ask in whose name. Only hashes are kept, so the saved file gives no access.</summary>
-sealed class Tokens(JsonObject state, TimeProvider time)
+internal sealed class Tokens(JsonObject state, TimeProvider time)
 {
     public const string Access = "access";
     public const string Refresh = "refresh";
@@ -15,9 +15,9 @@ sealed class Tokens(JsonObject state, TimeProvider time)
     public static readonly TimeSpan Lifetime = TimeSpan.FromDays(14);
 
     // A refresh token outlives the access token that it renews.
-    static readonly TimeSpan RefreshLifetime = 26 * Lifetime;
+    private static readonly TimeSpan RefreshLifetime = 26 * Lifetime;
 
-    readonly JsonObject _tokens = state.Child("tokens");
+    private readonly JsonObject _tokens = state.Child("tokens");
 
     public string Issue(PlayerState player, string kind)
     {
@@ -42,12 +42,12 @@ sealed class Tokens(JsonObject state, TimeProvider time)
 
     public void Revoke(string token) => _tokens.Remove(Hash(token));
 
-    void DropExpired()
+    private void DropExpired()
     {
         var now = time.GetUtcNow().ToUnixTimeMilliseconds();
         foreach (var hash in _tokens.Where(t => t.Value!["end"]!.GetValue<long>() <= now).Select(t => t.Key).ToList())
             _tokens.Remove(hash);
     }
 
-    static string Hash(string token) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
+    private static string Hash(string token) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(token)));
 }

@@ -3,11 +3,11 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>The data that is the same for every player, read from world/*.json on first use. Never change it: copy.</summary>
-sealed class World
+internal sealed class World
 {
-    static readonly string _folder = Path.Combine(AppContext.BaseDirectory, "world");
+    private static readonly string _folder = Path.Combine(AppContext.BaseDirectory, "world");
 
-    readonly Dictionary<string, JsonNode> _files = [];
+    private readonly Dictionary<string, JsonNode> _files = [];
 
     /// <summary>A whole file, by its name without the ending.</summary>
     public JsonNode this[string file]

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace LocalServer.Areas;
 
 /// <summary>Guests and their tokens. These requests answer in the form of OAuth2, not with changed records.</summary>
-static class AccountServer
+internal static class AccountServer
 {
     public static void Map(Routes routes)
     {
@@ -13,9 +13,9 @@ static class AccountServer
         routes.Get("users/logout", LogOut);
     }
 
-    static void NewGuest(Call call) => AnswerTokens(call, call.Game.Players.Create());
+    private static void NewGuest(Call call) => AnswerTokens(call, call.Game.Players.Create());
 
-    static void Describe(Call call) => call.Answer = new JsonObject
+    private static void Describe(Call call) => call.Answer = new JsonObject
     {
         ["id"] = call.Player.Id,
         // The mark of an account that gave no address.
@@ -23,7 +23,7 @@ static class AccountServer
         ["username"] = $"guest{call.Player.Id}",
     };
 
-    static void Renew(Call call)
+    private static void Renew(Call call)
     {
         if (call.Text("grant_type") != "refresh_token")
             throw new GameError(400, "This server only renews tokens");
@@ -34,7 +34,7 @@ static class AccountServer
         AnswerTokens(call, player);
     }
 
-    static void LogOut(Call call) => call.Game.Tokens.Revoke(call.Text("access_token"));
+    private static void LogOut(Call call) => call.Game.Tokens.Revoke(call.Text("access_token"));
 
     /// <summary>With a new refresh token, unless one is given.</summary>
     public static void AnswerTokens(Call call, PlayerState player, string? refreshToken = null) => call.Answer = new JsonObject

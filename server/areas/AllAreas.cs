@@ -1,7 +1,7 @@
 namespace LocalServer.Areas;
 
 /// <summary>The first word of a path tells the area that answers it.</summary>
-static class AllAreas
+internal static class AllAreas
 {
     public static void Map(Routes routes)
     {

@@ -3,13 +3,13 @@ using System.Text.Json.Nodes;
 namespace LocalServer.Areas;
 
 /// <summary>What the client has to know of items, crew and ships that it meets.</summary>
-static class ArchetypeArea
+internal static class ArchetypeArea
 {
     public static void Map(Routes routes) =>
         routes.Post("archetype/batch_update", Describe, "ids[]", "symbols[]", "versions[]");
 
     // What does not exist is left out, and the client knows by that.
-    static void Describe(Call call) => call.Answer = new JsonArray(new JsonObject
+    private static void Describe(Call call) => call.Answer = new JsonArray(new JsonObject
     {
         ["action"] = "update",
         ["archetype_cache"] = new JsonObject

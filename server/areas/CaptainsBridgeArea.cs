@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace LocalServer.Areas;
 
 /// <summary>The captain's bridges: buffs to raise, and the rewards that they unlock.</summary>
-static class CaptainsBridgeArea
+internal static class CaptainsBridgeArea
 {
     public static void Map(Routes routes)
     {
@@ -14,7 +14,7 @@ static class CaptainsBridgeArea
             call => call.Set(call.Character["character_preferences"]!.AsObject(), "last_opened_bridge", call.Text("symbol")), "symbol");
     }
 
-    static void Upgrade(Call call)
+    private static void Upgrade(Call call)
     {
         var bridge = Bridge(call);
         var buff = bridge["buffs"].WithId(call.Int("buff_id")) ?? throw new GameError(400, "There is no such buff");
@@ -29,7 +29,7 @@ static class CaptainsBridgeArea
         Buffs.Update(call);
     }
 
-    static void Claim(Call call, List<int> positions)
+    private static void Claim(Call call, List<int> positions)
     {
         var bridge = Bridge(call);
         if (positions.Count == 0 || positions.Except(Open(bridge)).Any())
@@ -40,7 +40,7 @@ static class CaptainsBridgeArea
     }
 
     // Each reward opens with its share of all buff levels.
-    static IEnumerable<int> Open(JsonObject bridge)
+    private static IEnumerable<int> Open(JsonObject bridge)
     {
         var buffs = bridge["buffs"]!.AsArray().Select(buff => buff!.AsObject()).ToList();
         var (reached, most, count) = (buffs.Sum(b => b.Int("level")), buffs.Sum(b => b.Int("max_level")), Rewards(bridge).Count);
@@ -48,12 +48,12 @@ static class CaptainsBridgeArea
         return Enumerable.Range(0, count).Where(at => reached * count >= (at + 1) * most && !claimed.Contains(at));
     }
 
-    static JsonArray Rewards(JsonObject bridge) =>
+    private static JsonArray Rewards(JsonObject bridge) =>
         bridge["rewards_per_level"]![$"{bridge.Int("level") - 1}"]?["rewards"]?.AsArray() ?? [];
 
-    static JsonObject? ItemFor(Call call, JsonObject cost) =>
+    private static JsonObject? ItemFor(Call call, JsonObject cost) =>
         call.Character["items"]!.AsArray().FirstOrDefault(item => item!.AsObject().Int("archetype_id") == cost.Int("archetype_id"))?.AsObject();
 
-    static JsonObject Bridge(Call call) =>
+    private static JsonObject Bridge(Call call) =>
         call.Player["captains_bridge_root"]["captain_bridges"]?[call.Text("symbol")]?.AsObject() ?? throw new GameError(400, "There is no such bridge");
 }

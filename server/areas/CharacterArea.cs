@@ -3,9 +3,9 @@ using System.Text.Json.Nodes;
 namespace LocalServer.Areas;
 
 /// <summary>The captain: name, avatar, factions and daily refresh.</summary>
-static class CharacterArea
+internal static class CharacterArea
 {
-    const int LongestName = 24;
+    private const int LongestName = 24;
 
     public static void Map(Routes routes)
     {
@@ -20,7 +20,7 @@ static class CharacterArea
         routes.Post("character/set_loot_pull_speed", SetLootPullSpeed, "speed");
     }
 
-    static void Rename(Call call)
+    private static void Rename(Call call)
     {
         var name = call.Text("n").Trim();
         if (name.Length is 0 or > LongestName)
@@ -33,7 +33,7 @@ static class CharacterArea
         call.Set(call.Character, "using_default_name", false);
     }
 
-    static void AvatarManifest(Call call) => call.Ephemeral("manifest", new JsonObject
+    private static void AvatarManifest(Call call) => call.Ephemeral("manifest", new JsonObject
     {
         ["account_age_in_days"] = (int)(call.Now - Moment.Read(call.Player.Hidden["created"]!)).TotalDays,
         ["avatars"] = new JsonArray([.. call.World["crew"].AsArray().Select(crew => new JsonObject
@@ -43,7 +43,7 @@ static class CharacterArea
         })]),
     });
 
-    static void ChangeAvatar(Call call)
+    private static void ChangeAvatar(Call call)
     {
         var crew = call.World.Find("crew", call.Text("s")) ?? throw new GameError(400, "There is no such crew member");
         if (!IsDefault(crew) && !call.Character["crew"]!.AsArray().Any(c => c!.AsObject().Text("symbol") == crew.Text("symbol")))
@@ -51,25 +51,25 @@ static class CharacterArea
         call.Set(call.Character, "crew_avatar", Records.Avatar(crew));
     }
 
-    static bool IsDefault(JsonObject crew) => crew.Int("max_rarity") == 1;
+    private static bool IsDefault(JsonObject crew) => crew.Int("max_rarity") == 1;
 
-    static void RefreshFaction(Call call) =>
+    private static void RefreshFaction(Call call) =>
         ShowRewards(call, call.Character["factions"].WithId(call.Int("faction_id")) ?? throw new GameError(400, "There is no such faction"));
 
-    static void RefreshAllFactions(Call call)
+    private static void RefreshAllFactions(Call call)
     {
         foreach (var faction in call.Character["factions"]!.AsArray())
             ShowRewards(call, faction!.AsObject());
     }
 
     // The client asks for the rewards when it first shows them, so they aren't part of the player.
-    static void ShowRewards(Call call, JsonObject faction)
+    private static void ShowRewards(Call call, JsonObject faction)
     {
         call.Show(faction, "reputation", faction["reputation"]);
         call.Show(faction, "shuttle_mission_rewards", call.World["factions"].WithId(faction.Int("id"))!["shuttle_mission_rewards"]);
     }
 
-    static void SetLootPullSpeed(Call call)
+    private static void SetLootPullSpeed(Call call)
     {
         var speed = call.Text("speed");
         if (speed is not ("x1" or "x4"))

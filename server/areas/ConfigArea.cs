@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace LocalServer.Areas;
 
 /// <summary>The settings that are the same for every player. Nobody has signed in when the client first asks.</summary>
-static class ConfigArea
+internal static class ConfigArea
 {
     public static void Map(Routes routes)
     {
@@ -18,7 +18,7 @@ static class ConfigArea
         }));
     }
 
-    static void Config(Call call)
+    private static void Config(Call call)
     {
         var config = call.World["config"].DeepClone();
         config["craft_config"]!["recipe_tree"] = Recipes.Tree(call.World);
@@ -27,5 +27,5 @@ static class ConfigArea
         Answer(call, config);
     }
 
-    static void Answer(Call call, JsonNode config) => call.Answer = new JsonArray(new JsonObject { ["action"] = "update", ["config"] = config });
+    private static void Answer(Call call, JsonNode config) => call.Answer = new JsonArray(new JsonObject { ["action"] = "update", ["config"] = config });
 }

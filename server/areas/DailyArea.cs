@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace LocalServer.Areas;
 
 /// <summary>What is there anew every day: activities, the free pack, the prize wheel.</summary>
-static class DailyArea
+internal static class DailyArea
 {
     public static void Map(Routes routes)
     {
@@ -12,7 +12,7 @@ static class DailyArea
         routes.Post("daily_activity/progress_one_time", Progress, "id");
     }
 
-    static void FreePull(Call call)
+    private static void FreePull(Call call)
     {
         var pull = call.Character["daily_free_pull"]?.DeepClone().AsObject() ?? new JsonObject { ["available"] = true };
         if (pull["next_claim_datetime"] is { } next && next.GetValue<DateTimeOffset>() <= call.Now)
@@ -20,10 +20,10 @@ static class DailyArea
         call.Set(call.Character, "daily_free_pull", pull);
     }
 
-    static void Wheel(Call call) =>
+    private static void Wheel(Call call) =>
         call.Show(call.Character, "zarvo", call.Character["zarvo"] ?? throw new GameError(400, "The wheel isn't open to you yet"));
 
-    static void Progress(Call call)
+    private static void Progress(Call call)
     {
         var activity = call.Character["daily_activities"].WithId(call.Int("id")) ?? throw new GameError(400, "There is no such activity");
         if (activity.Text("lifetime") != "one_time")

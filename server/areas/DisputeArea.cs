@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer.Areas;
 
-static class DisputeArea
+internal static class DisputeArea
 {
     public static void Map(Routes routes)
     {
@@ -10,14 +10,14 @@ static class DisputeArea
         routes.Post("dispute/start_resolution", StartResolution, "id", "mission_id");
     }
 
-    static void Accept(Call call)
+    private static void Accept(Call call)
     {
         var dispute = Find(call);
         call.Set(dispute, "started", true);
         Missions.Start(call, dispute.Int("first_mission"));
     }
 
-    static void StartResolution(Call call)
+    private static void StartResolution(Call call)
     {
         var dispute = Find(call);
         var faction = dispute["factions"]!.AsArray().FirstOrDefault(f => f!.AsObject().Int("resolution_mission_id") == call.Int("mission_id"))?.AsObject();
@@ -26,5 +26,5 @@ static class DisputeArea
         Missions.Start(call, call.Int("mission_id"));
     }
 
-    static JsonObject Find(Call call) => call.Character["disputes"].WithId(call.Int("id")) ?? throw new GameError(400, "There is no such dispute");
+    private static JsonObject Find(Call call) => call.Character["disputes"].WithId(call.Int("id")) ?? throw new GameError(400, "There is no such dispute");
 }

@@ -1,7 +1,7 @@
 namespace LocalServer.Areas;
 
 /// <summary>The player's rights.</summary>
-static class EntitlementArea
+internal static class EntitlementArea
 {
     public static void Map(Routes routes) =>
         routes.Get("entitlement/refresh", call => call.Show(call.Account, "entitlements", call.Account["entitlements"]));

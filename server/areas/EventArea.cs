@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace LocalServer.Areas;
 
 /// <summary>Timed events.</summary>
-static class EventArea
+internal static class EventArea
 {
     public static void Map(Routes routes)
     {
@@ -12,7 +12,7 @@ static class EventArea
         routes.Post("event/refresh_all", RefreshAll);
     }
 
-    static void Open(Call call)
+    private static void Open(Call call)
     {
         var opened = call.Character["events"].WithId(call.Int("id")) ?? throw new GameError(400, "There is no such event");
         if (opened.Text("status") == "Unstarted")
@@ -20,18 +20,18 @@ static class EventArea
         Refresh(call, opened);
     }
 
-    static void RefreshAll(Call call)
+    private static void RefreshAll(Call call)
     {
         foreach (var each in call.Character["events"]!.AsArray())
             Refresh(call, each!.AsObject());
     }
 
-    static JsonObject Running(Call call) =>
+    private static JsonObject Running(Call call) =>
         call.Character["events"]!.AsArray().FirstOrDefault(e => e!.AsObject().Int("instance_id") == call.Int("instance_id"))?.AsObject()
         ?? throw new GameError(400, "This event is over");
 
     // A phase whose time is up is complete, and the next one is what the player sees.
-    static void Refresh(Call call, JsonObject refreshed)
+    private static void Refresh(Call call, JsonObject refreshed)
     {
         var phases = refreshed["phases"]!.AsArray();
         var current = phases.Count(phase => Moment.Read(phase!["seconds_to_end"]!) <= call.Now);

@@ -3,11 +3,11 @@ using System.Text.Json.Nodes;
 namespace LocalServer.Areas;
 
 /// <summary>Items for those who need them, in events.</summary>
-static class GatherArea
+internal static class GatherArea
 {
     public static void Map(Routes routes) => routes.Post("gather/complete", Complete, "event_instance_id", "phase", "pool", "adventure");
 
-    static void Complete(Call call)
+    private static void Complete(Call call)
     {
         var running = call.Character["events"]!.AsArray().Select(e => e!.AsObject()).FirstOrDefault(e => e.Int("instance_id") == call.Int("event_instance_id"));
         if (running is null || running.Int("opened_phase") != call.Int("phase"))

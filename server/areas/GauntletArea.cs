@@ -3,9 +3,9 @@ using System.Text.Json.Nodes;
 namespace LocalServer.Areas;
 
 /// <summary>The contest of skills.</summary>
-static class GauntletArea
+internal static class GauntletArea
 {
-    const int Top = 3;
+    private const int Top = 3;
 
     public static void Map(Routes routes)
     {
@@ -15,7 +15,7 @@ static class GauntletArea
     }
 
     // The next one begins when the last is over.
-    static void Status(Call call)
+    private static void Status(Call call)
     {
         var gauntlets = call.Character["gauntlets"]!.AsArray();
         if (Moment.Read(gauntlets[0]!["seconds_to_end"]!) <= call.Now)
@@ -24,7 +24,7 @@ static class GauntletArea
             call.Show(call.Character, "gauntlets", gauntlets);
     }
 
-    static void ShowRanking(Call call, Func<IEnumerable<JsonObject>, IEnumerable<JsonObject>> choose)
+    private static void ShowRanking(Call call, Func<IEnumerable<JsonObject>, IEnumerable<JsonObject>> choose)
     {
         var own = Rivals.Entry(call.Player.Id, (long)call.Account["kelmid"]!, call.Character.Text("display_name"), call.Character["crew_avatar"]!["icon"]!, call.Character.Int("level"), 0);
         own["score"] = (int)call.Character["gauntlets"]![0]!["score"]!;

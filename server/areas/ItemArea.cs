@@ -1,7 +1,7 @@
 namespace LocalServer.Areas;
 
 /// <summary>The inventory.</summary>
-static class ItemArea
+internal static class ItemArea
 {
     public static void Map(Routes routes)
     {
@@ -9,6 +9,6 @@ static class ItemArea
     }
 
     // Nothing is paid for it: the player makes room.
-    static void Discard(Call call) =>
+    private static void Discard(Call call) =>
         call.Remove(call.Character["items"].WithId(call.Int("id")) ?? throw new GameError(400, "You don't have this item"));
 }

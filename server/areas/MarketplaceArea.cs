@@ -1,7 +1,7 @@
 namespace LocalServer.Areas;
 
 /// <summary>The market between players.</summary>
-static class MarketplaceArea
+internal static class MarketplaceArea
 {
     public static void Map(Routes routes) =>
         routes.Get("marketplace/refresh_total_claimables", call =>

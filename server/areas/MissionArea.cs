@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace LocalServer.Areas;
 
 /// <summary>Whole missions, for those that the client knows only in part.</summary>
-static class MissionArea
+internal static class MissionArea
 {
     public static void Map(Routes routes)
     {
@@ -11,7 +11,7 @@ static class MissionArea
         routes.Post("mission/enter_cadet", EnterCadet, "id", "cadet_overridden");
     }
 
-    static void Info(Call call)
+    private static void Info(Call call)
     {
         var wanted = call.World["missions"].AsArray().Where(m => call.Ints("ids[]").Contains((int)m!["id"]!) || call.Texts("symbols[]").Contains((string)m["symbol"]!));
         var list = call.Character["accepted_missions"]!.AsArray();
@@ -29,7 +29,7 @@ static class MissionArea
         }
     }
 
-    static void EnterCadet(Call call)
+    private static void EnterCadet(Call call)
     {
         if (call.Character["cadet_schedule"]?["current"]?.GetValue<int>() != call.Int("id"))
             throw new GameError(400, "This challenge isn't open");

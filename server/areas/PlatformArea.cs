@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 namespace LocalServer.Areas;
 
 /// <summary>The backend platform, which keeps the accounts of several games. It names its errors.</summary>
-static class PlatformArea
+internal static class PlatformArea
 {
     public static void Map(Routes routes)
     {
@@ -18,7 +18,7 @@ static class PlatformArea
         routes.Post("report/custom_batch/1/halden_reach/*", Acknowledge).WithoutToken();
     }
 
-    static void IssueTokens(Call call)
+    private static void IssueTokens(Call call)
     {
         switch (call.Text("grant_type"))
         {
@@ -38,20 +38,20 @@ static class PlatformArea
         }
     }
 
-    static void Describe(Call call) => call.Answer = new JsonObject
+    private static void Describe(Call call) => call.Answer = new JsonObject
     {
         ["id"] = call.Player.Id,
         ["scopes"] = new JsonArray(),
         ["thirdPartyAppAssociations"] = new JsonArray(),
     };
 
-    static void KeepAlive(Call call)
+    private static void KeepAlive(Call call)
     {
         call.Player.Hidden["last_seen"] = call.Now.ToUnixTimeSeconds();
         Acknowledge(call);
     }
 
-    static void TellLastSeen(Call call)
+    private static void TellLastSeen(Call call)
     {
         var statuses = new JsonArray();
         foreach (var text in call.Texts("gts"))
@@ -62,5 +62,5 @@ static class PlatformArea
         call.Answer = new JsonObject { ["statuses"] = statuses };
     }
 
-    static void Acknowledge(Call call) => call.Answer = new JsonObject();
+    private static void Acknowledge(Call call) => call.Answer = new JsonObject();
 }

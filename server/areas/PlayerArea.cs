@@ -4,13 +4,13 @@ using System.Text.Json.Nodes;
 namespace LocalServer.Areas;
 
 /// <summary>The account: signing in, consent, age, language and the daily timer.</summary>
-static class PlayerArea
+internal static class PlayerArea
 {
-    const int AdultAge = 13;
-    const int OldestAge = 120;
+    private const int AdultAge = 13;
+    private const int OldestAge = 120;
 
     // What only the owner of a ship learns.
-    static readonly string[] _ofOwners = ["id", "level", "schematic_id", "schematic_icon", "battle_stations", "passive_status"];
+    private static readonly string[] _ofOwners = ["id", "level", "schematic_id", "schematic_icon", "battle_stations", "passive_status"];
 
     public static void Map(Routes routes)
     {
@@ -38,7 +38,7 @@ static class PlayerArea
         routes.Post("player/complete_xrv_the_game_level", CompleteMinigameLevel, "level");
     }
 
-    static void SignIn(Call call)
+    private static void SignIn(Call call)
     {
         DailyReset.RunIfDue(call);
         // Sent by a device without a stored choice. Any other keeps its language, unless the account has one.
@@ -55,7 +55,7 @@ static class PlayerArea
         }
     }
 
-    static void Inspect(Call call)
+    private static void Inspect(Call call)
     {
         var other = FindByPath(call) ?? throw new GameError(404, "There is no such captain");
         var character = other.Character;
@@ -82,15 +82,15 @@ static class PlayerArea
         });
     }
 
-    static JsonObject Without(JsonObject record, string[] keys) =>
+    private static JsonObject Without(JsonObject record, string[] keys) =>
         new(record.Where(member => !keys.Contains(member.Key)).Select(member => KeyValuePair.Create(member.Key, member.Value?.DeepClone())));
 
-    static JsonObject AtBattleStation(JsonNode? member) =>
+    private static JsonObject AtBattleStation(JsonNode? member) =>
         new(new[] { "id", "symbol", "level", "rarity", "xp", "skills" }.Select(key => KeyValuePair.Create(key, member![key]?.DeepClone())));
 
-    static PlayerState? FindByPath(Call call) => int.TryParse(call.PathEnd, CultureInfo.InvariantCulture, out var id) ? call.Game.Players.Find(id) : null;
+    private static PlayerState? FindByPath(Call call) => int.TryParse(call.PathEnd, CultureInfo.InvariantCulture, out var id) ? call.Game.Players.Find(id) : null;
 
-    static void Timer(Call call)
+    private static void Timer(Call call)
     {
         if (call.PathEnd != "global_daily_reset")
             throw new GameError(404, "There is no such timer");
@@ -103,14 +103,14 @@ static class PlayerArea
         });
     }
 
-    static void Navigate(Call call)
+    private static void Navigate(Call call)
     {
         var place = call.Character["navmap"]!["places"]!.AsArray().FirstOrDefault(p => (string)p!["symbol"]! == call.Text("place"))
             ?? throw new GameError(400, "There is no such place");
         call.Set(call.Character, "destination", new JsonObject { ["system"] = place["system"]!.DeepClone(), ["place"] = call.Text("place") });
     }
 
-    static void SetAge(Call call)
+    private static void SetAge(Call call)
     {
         if (!int.TryParse(call.Text("age_years"), CultureInfo.InvariantCulture, out var age) || age is < 1 or > OldestAge)
         {
@@ -121,19 +121,19 @@ static class PlayerArea
         call.Ephemeral("details", age < AdultAge ? "valid_year_underage" : "valid_year");
     }
 
-    static void SetLegalUpdate(Call call, bool pending)
+    private static void SetLegalUpdate(Call call, bool pending)
     {
         call.Set(call.Account, "legal_update", pending);
         call.Set(call.Account, "legal_popup_variant", pending ? "FIRST_TIME_TERMS" : "NONE");
     }
 
-    static void AcknowledgeAds(Call call)
+    private static void AcknowledgeAds(Call call)
     {
         call.Set(call.Account, "consent", call.Flag("consent"));
         call.Set(call.Account, "ads_consent_required", false);
     }
 
-    static void CompleteMinigameLevel(Call call)
+    private static void CompleteMinigameLevel(Call call)
     {
         var reached = Math.Max(call.Int("level"), call.Character.Int("xrv_the_game_level"));
         call.Set(call.Character, "xrv_the_game_level", reached);

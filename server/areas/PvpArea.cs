@@ -1,13 +1,13 @@
 namespace LocalServer.Areas;
 
 /// <summary>The arena.</summary>
-static class PvpArea
+internal static class PvpArea
 {
-    static readonly TimeSpan _open = TimeSpan.FromDays(14), _closed = TimeSpan.FromHours(1);
+    private static readonly TimeSpan _open = TimeSpan.FromDays(14), _closed = TimeSpan.FromHours(1);
 
     public static void Map(Routes routes) => routes.Get("pvp/reward_timer", RewardTimer);
 
-    static void RewardTimer(Call call)
+    private static void RewardTimer(Call call)
     {
         var timer = call.Character["pvp_timer"]!.AsObject();
         if (Moment.Read(timer["changes_in"]!) <= call.Now)

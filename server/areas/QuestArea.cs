@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace LocalServer.Areas;
 
 /// <summary>Starting quests, and what is said and seen in them.</summary>
-static class QuestArea
+internal static class QuestArea
 {
     public static void Map(Routes routes)
     {
@@ -12,7 +12,7 @@ static class QuestArea
         routes.Get("quest/complete_animation", CompleteAnimation, "id");
     }
 
-    static void Start(Call call)
+    private static void Start(Call call)
     {
         var (quest, _) = Missions.FindQuest(call, call.Int("id"));
         call.Set(quest, "status", "Started");
@@ -21,7 +21,7 @@ static class QuestArea
             call.Set(quest, "current_quest_path", ((string)paths[0]!).Split(',')[0]);
     }
 
-    static void Choose(Call call)
+    private static void Choose(Call call)
     {
         var (quest, mission) = Missions.FindQuest(call, call.Int("id"));
         if (quest["compiled_paths"] is not JsonArray paths)
@@ -41,7 +41,7 @@ static class QuestArea
             Missions.Complete(call, quest, mission);
     }
 
-    static void CompleteAnimation(Call call)
+    private static void CompleteAnimation(Call call)
     {
         var (quest, mission) = Missions.FindQuest(call, call.Int("id"));
         if (quest.Text("quest_type") != "AnimationQuest")

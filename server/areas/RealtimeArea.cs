@@ -4,9 +4,9 @@ using System.Text.Json.Nodes;
 namespace LocalServer.Areas;
 
 /// <summary>How a client gets to the messages, and what players write to each other.</summary>
-static class RealtimeArea
+internal static class RealtimeArea
 {
-    const int LongestMessage = 500;
+    private const int LongestMessage = 500;
 
     public static void Map(Routes routes)
     {
@@ -18,7 +18,7 @@ static class RealtimeArea
         routes.Post("notification/publish_private_chat", PublishPrivate, "destinationKelmid", "message", "severity");
     }
 
-    static void Details(Call call) => call.Answer = new JsonObject
+    private static void Details(Call call) => call.Answer = new JsonObject
     {
         ["subscribeKey"] = RealtimeChannels.Realm,
         ["authenticationKey"] = call.Game.Tokens.Issue(call.Player, Tokens.Messages),
@@ -27,17 +27,17 @@ static class RealtimeArea
         ["gameNotificationChannel"] = RealtimeChannels.Game,
     };
 
-    static void AnnounceSession(Call call) =>
+    private static void AnnounceSession(Call call) =>
         call.Game.Pushes.Add(RealtimeChannels.PlayerInRealm(call.Player), Push("KELMENGINE.SESSION", call.Text("uuid")));
 
-    static void Publish(Call call, string channel, string chatType)
+    private static void Publish(Call call, string channel, string chatType)
     {
         if (!RealtimeChannels.Chats(call.Player).Any(chat => chat.Text("channel") == channel))
             throw new GameError(403, "You are not in this chat");
         call.Game.Pushes.Add(channel, Chat(call, chatType, 0));
     }
 
-    static void PublishPrivate(Call call)
+    private static void PublishPrivate(Call call)
     {
         if (!long.TryParse(call.Text("destinationKelmid"), CultureInfo.InvariantCulture, out var other))
             throw new GameError(400, "There is no such player");
@@ -48,7 +48,7 @@ static class RealtimeArea
             call.Game.Pushes.Add(channel, message);
     }
 
-    static JsonObject Chat(Call call, string chatType, long destination)
+    private static JsonObject Chat(Call call, string chatType, long destination)
     {
         var text = call.Text("message").Trim();
         if (text.Length is 0 or > LongestMessage)

@@ -3,10 +3,10 @@ using System.Text.Json.Nodes;
 namespace LocalServer.Areas;
 
 /// <summary>What a client asks for again when it has heard that something has changed.</summary>
-static class RefreshArea
+internal static class RefreshArea
 {
-    static readonly string[] _inventory = ["items", "crew"];
-    static readonly string[] _wallet = ["money", "premium_purchasable", "premium_earnable", "honor"];
+    private static readonly string[] _inventory = ["items", "crew"];
+    private static readonly string[] _wallet = ["money", "premium_purchasable", "premium_earnable", "honor"];
 
     public static void Map(Routes routes)
     {
@@ -31,7 +31,7 @@ static class RefreshArea
         routes.Get("objective_event/refresh", _ => { }, "id");
     }
 
-    static void Show(Call call, JsonObject record, params IEnumerable<string> keys)
+    private static void Show(Call call, JsonObject record, params IEnumerable<string> keys)
     {
         foreach (var key in keys.Where(record.ContainsKey))
             call.Show(record, key, record[key]);

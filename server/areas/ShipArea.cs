@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace LocalServer.Areas;
 
 /// <summary>The player's ships, and the schematics of which they are built.</summary>
-static class ShipArea
+internal static class ShipArea
 {
     public static void Map(Routes routes)
     {
@@ -12,13 +12,13 @@ static class ShipArea
         routes.Post("ship_schematic/gain_ship", GainShip, "id");
     }
 
-    static void Switch(Call call)
+    private static void Switch(Call call)
     {
         var ship = call.Character["ships"].WithId(call.Int("id")) ?? throw new GameError(400, "You don't have this ship");
         call.Set(call.Character, "current_ship_id", ship.Int("id"));
     }
 
-    static void ListSchematics(Call call) => call.Ephemeral("schematics", new JsonArray([.. call.World["ships"].AsArray().Select(s => s!.AsObject()).Select(archetype =>
+    private static void ListSchematics(Call call) => call.Ephemeral("schematics", new JsonArray([.. call.World["ships"].AsArray().Select(s => s!.AsObject()).Select(archetype =>
     {
         var ship = Records.Ship(call.World, archetype, id: 0, level: 0);
         return new JsonObject
@@ -30,7 +30,7 @@ static class ShipArea
         };
     })]));
 
-    static void GainShip(Call call)
+    private static void GainShip(Call call)
     {
         var archetype = call.World["ships"].AsArray().Select(s => s!.AsObject())
             .FirstOrDefault(s => call.World.Find("items", s.Text("schematic"))!.Int("id") == call.Int("id")) ?? throw new GameError(400, "There is no such schematic");

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 namespace LocalServer.Areas;
 
 /// <summary>Crew who are away on missions for factions.</summary>
-static class ShuttleArea
+internal static class ShuttleArea
 {
     public static void Map(Routes routes)
     {
@@ -13,7 +13,7 @@ static class ShuttleArea
         routes.Post("shuttle/redeem_token", RedeemToken, "id", "event_instance_id");
     }
 
-    static void Complete(Call call)
+    private static void Complete(Call call)
     {
         var shuttle = FindAway(call);
         if (Moment.Read(shuttle["expires_in"]!) > call.Now)
@@ -21,7 +21,7 @@ static class ShuttleArea
         Return(call, shuttle);
     }
 
-    static void Speedup(Call call)
+    private static void Speedup(Call call)
     {
         var shuttle = FindAway(call);
         var price = Price((Moment.Read(shuttle["expires_in"]!) - call.Now).TotalSeconds, call.World["config"]["shuttle_adventures"]!.AsObject());
@@ -32,7 +32,7 @@ static class ShuttleArea
         Return(call, shuttle);
     }
 
-    static void RedeemToken(Call call)
+    private static void RedeemToken(Call call)
     {
         var token = call.Character["items"].WithId(call.Int("id"));
         if (token is null || token.Text("type") != "ShuttleToken")
@@ -46,16 +46,16 @@ static class ShuttleArea
         call.Ephemeral("shuttle", new JsonObject { ["shuttle_id"] = adventure["shuttles"]![0]!["id"]!.DeepClone() });
     }
 
-    static void Return(Call call, JsonObject shuttle) => Shuttles.Return(call, shuttle.Parent!.Parent!.AsObject(), shuttle);
+    private static void Return(Call call, JsonObject shuttle) => Shuttles.Return(call, shuttle.Parent!.Parent!.AsObject(), shuttle);
 
-    static JsonObject FindAway(Call call)
+    private static JsonObject FindAway(Call call)
     {
         var shuttle = call.Character["shuttle_adventures"]!.AsArray().Select(adventure => adventure!["shuttles"].WithId(call.Int("id"))).FirstOrDefault(s => s is not null);
         return shuttle is not null && shuttle.Text("state") == "InProcess" ? shuttle : throw new GameError(400, "This shuttle isn't away");
     }
 
     /// <summary>The settings give five points of the curve. Between them it is straight, and the last stretch goes on.</summary>
-    static int Price(double seconds, JsonObject settings)
+    private static int Price(double seconds, JsonObject settings)
     {
         if (seconds < 1)
             return 0;

@@ -3,9 +3,9 @@ using System.Text.Json.Nodes;
 namespace LocalServer.Areas;
 
 /// <summary>The base that the player's fleet builds. The other members are as busy as the player.</summary>
-static class StarbaseArea
+internal static class StarbaseArea
 {
-    const int ResetHours = 24;
+    private const int ResetHours = 24;
 
     public static void Map(Routes routes)
     {
@@ -20,13 +20,13 @@ static class StarbaseArea
         routes.Get("buff/buff_changed", Buffs.Show);
     }
 
-    static void Show(Call call)
+    private static void Show(Call call)
     {
         call.Show(call.Character, "starbase", call.Character["starbase"]);
         call.Show(call.Character, "starbase_rooms", call.Character["starbase_rooms"]);
     }
 
-    static void Donate(Call call)
+    private static void Donate(Call call)
     {
         var (room, starbase, quantity) = (ByType(call), Starbase(call), call.Int("quantity"));
         var item = call.Character["items"]!.AsArray().FirstOrDefault(i => i!["archetype_id"]!.GetValue<int>() == call.Int("item"))?.AsObject();
@@ -44,7 +44,7 @@ static class StarbaseArea
         call.Set(starbase, "donations_today", starbase.Int("donations_today") + quantity);
     }
 
-    static void BeginUpgrade(Call call)
+    private static void BeginUpgrade(Call call)
     {
         var room = ByType(call);
         if (room.Int("level") >= room.Int("max_level") || Costs(room).Any(cost => cost.Int("points") < cost.Int("quantity")))
@@ -55,7 +55,7 @@ static class StarbaseArea
         call.Set(room, "upgrade_finish_in", Moment.CountDown(call.Now.AddSeconds(Next(room).Int("time_to_upgrade"))));
     }
 
-    static void CompleteUpgrade(Call call)
+    private static void CompleteUpgrade(Call call)
     {
         var room = ByType(call);
         if (room["upgrade_finish_in"] is not { } finish || Moment.Read(finish) > call.Now)
@@ -65,13 +65,13 @@ static class StarbaseArea
         call.Set(room, "upgrade_finish_in", null);
     }
 
-    static void BuyReset(Call call)
+    private static void BuyReset(Call call)
     {
         Grants.Pay(call, Starbase(call)["donation_reset_cost"]!.AsObject());
         RenewDonations(call, onlyWhenDue: false);
     }
 
-    static void BuySpeedUp(Call call)
+    private static void BuySpeedUp(Call call)
     {
         var (room, starbase) = (ById(call, "room_id"), Starbase(call));
         if (room["upgrade_finish_in"] is not { } finish)
@@ -80,7 +80,7 @@ static class StarbaseArea
         call.Set(room, "upgrade_finish_in", Moment.CountDown(Moment.Read(finish).AddSeconds(-starbase.Int("acceleration_rate"))));
     }
 
-    static void RenewDonations(Call call, bool onlyWhenDue)
+    private static void RenewDonations(Call call, bool onlyWhenDue)
     {
         if (onlyWhenDue && call.Character["next_starbase_donation_reset"] is { } reset && Moment.Read(reset) > call.Now)
             return;
@@ -88,19 +88,19 @@ static class StarbaseArea
         call.Set(call.Character, "next_starbase_donation_reset", Moment.CountDown(call.Now.AddHours(ResetHours)));
     }
 
-    static JsonObject Starbase(Call call) =>
+    private static JsonObject Starbase(Call call) =>
         call.Character["starbase"]?.AsArray().FirstOrDefault()?.AsObject() ?? throw new GameError(400, "You are in no fleet");
 
-    static JsonObject ByType(Call call) => Find(call, "room_type_id", call.Int("room"));
+    private static JsonObject ByType(Call call) => Find(call, "room_type_id", call.Int("room"));
 
-    static JsonObject ById(Call call, string parameter) => Find(call, "id", call.Int(parameter));
+    private static JsonObject ById(Call call, string parameter) => Find(call, "id", call.Int(parameter));
 
-    static JsonObject Find(Call call, string key, int value) =>
+    private static JsonObject Find(Call call, string key, int value) =>
         call.Character["starbase_rooms"]?.AsArray().FirstOrDefault(r => r!.AsObject().Int(key) == value)?.AsObject()
         ?? throw new GameError(400, "There is no such room");
 
-    static JsonObject Next(JsonObject room) => room["upgrades"]!.AsArray()[room.Int("level") + 1]!.AsObject();
+    private static JsonObject Next(JsonObject room) => room["upgrades"]!.AsArray()[room.Int("level") + 1]!.AsObject();
 
-    static IEnumerable<JsonObject> Costs(JsonObject room) =>
+    private static IEnumerable<JsonObject> Costs(JsonObject room) =>
         room.Int("level") >= room.Int("max_level") ? [] : Next(room)["cost"]!.AsArray().Select(cost => cost!.AsObject());
 }
