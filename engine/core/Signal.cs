@@ -6,7 +6,7 @@ namespace Engine;
 /// Something that others listen to. A raise reaches the listeners of the moment it began, in the order they were added;
 /// one that fails is logged and the others still hear.
 /// </summary>
-public sealed class Signal : ISignal
+public sealed class Signal : ISceneSignal
 {
     private Action? _listeners;
     private List<SceneListener>? _bound;
@@ -26,9 +26,9 @@ public sealed class Signal : ISignal
         }
     }
 
-    IEnumerable<SceneListener> ISignal.Bound => SceneListener.Present(_bound, _listeners);
+    IEnumerable<SceneListener> ISceneSignal.Bound => SceneListener.Present(_bound, _listeners);
 
-    void ISignal.Bind(Component target, MethodInfo method)
+    void ISceneSignal.Bind(Component target, MethodInfo method)
     {
         var listener = method.CreateDelegate<Action>(target);
         Add(listener);
@@ -37,16 +37,17 @@ public sealed class Signal : ISignal
 }
 
 /// <inheritdoc cref="Signal"/>
-public sealed class Signal<T> : ISignal
+public sealed class Signal<T> : ISceneSignal
 {
     private Action<T>? _listeners;
+    private Action? _plainListeners;
     private List<SceneListener>? _bound;
 
-    public bool HasListeners => _listeners is not null;
+    public bool HasListeners => _listeners is not null || _plainListeners is not null;
 
     public void Add(Action<T> listener) => _listeners += listener;
     public void Remove(Action<T> listener) => _listeners -= listener;
-    public void Clear() => _listeners = null;
+    public void Clear() => (_listeners, _plainListeners) = (null, null);
 
     public void Raise(T value)
     {
@@ -55,11 +56,19 @@ public sealed class Signal<T> : ISignal
             try { listener(value); }
             catch (Exception e) { Log.Exception(e); }
         }
+        foreach (var listener in Delegate.EnumerateInvocationList(_plainListeners))
+        {
+            try { listener(); }
+            catch (Exception e) { Log.Exception(e); }
+        }
     }
 
-    IEnumerable<SceneListener> ISignal.Bound => SceneListener.Present(_bound, _listeners);
+    void ISignal.Add(Action listener) => _plainListeners += listener;
+    void ISignal.Remove(Action listener) => _plainListeners -= listener;
 
-    void ISignal.Bind(Component target, MethodInfo method)
+    IEnumerable<SceneListener> ISceneSignal.Bound => SceneListener.Present(_bound, _listeners);
+
+    void ISceneSignal.Bind(Component target, MethodInfo method)
     {
         Action<T> listener;
         if (method.GetParameters().Length == 1) listener = method.CreateDelegate<Action<T>>(target);

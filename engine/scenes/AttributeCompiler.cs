@@ -110,7 +110,7 @@ internal sealed class AttributeCompiler(SceneDraft draft)
         {
             isAround = true;
             if (target.Info.Method(attribute.Value, value) is not { } method) continue;
-            draft.Link(made => ((ISignal)signal.GetValue(made.Components[source.Index])!).Bind(made.Components[target.Index], method));
+            draft.Link(made => ((ISceneSignal)signal.GetValue(made.Components[source.Index])!).Bind(made.Components[target.Index], method));
             return;
         }
         if (isAround || !LeavesEvents) draft.Note(attribute.Where, $"No component around it has a method {attribute.Value}({value?.Name}) for {attribute.Name}");

@@ -124,7 +124,7 @@ internal sealed class ComponentInfo
 
     private static bool IsOfGame(Type type) => type.Assembly != typeof(Component).Assembly;
 
-    private static bool IsSignal(PropertyInfo property) => typeof(ISignal).IsAssignableFrom(property.PropertyType);
+    private static bool IsSignal(PropertyInfo property) => typeof(ISceneSignal).IsAssignableFrom(property.PropertyType);
 
     private static bool IsDelegate(Type type) => type.IsAssignableTo(typeof(Delegate));
 

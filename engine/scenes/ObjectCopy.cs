@@ -70,7 +70,7 @@ internal sealed class ObjectCopy
         }
         foreach (var signal in info.Signals)
         {
-            if (signal.GetValue(from) is not ISignal source || signal.GetValue(to) is not ISignal target) continue;
+            if (signal.GetValue(from) is not ISceneSignal source || signal.GetValue(to) is not ISceneSignal target) continue;
             foreach (var listener in source.Bound) target.Bind((Component)Map(listener.Target)!, listener.Method);
         }
     }

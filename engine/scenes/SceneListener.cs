@@ -11,7 +11,7 @@ internal sealed record SceneListener(Component Target, MethodInfo Method, Delega
 }
 
 /// <summary>What scene files need of a signal, whatever its value.</summary>
-internal interface ISignal
+internal interface ISceneSignal : ISignal
 {
     IEnumerable<SceneListener> Bound { get; }
 

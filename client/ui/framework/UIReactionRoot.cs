@@ -55,6 +55,7 @@ public abstract class UIReactionRoot : Component
             }
             else
             {
+                Object.Get<Follower>()?.Forget(this);
                 Run(OnExit);
                 OnExited.Raise();
                 BlendSounds(outSnapshot, fadeOutTime);
@@ -137,6 +138,9 @@ public abstract class UIReactionRoot : Component
         if (Reaction is null or { HasFade: true }) Appear(false);
         SetTouchable(false);
     }
+
+    /// <summary>As <see cref="FollowExtensions.Follow"/>, until it exits.</summary>
+    protected void Follow(Action show, params ReadOnlySpan<ISignal?> changes) => FollowExtensions.Follow(this, show, changes);
 
     protected virtual void OnEnter() { }
     protected virtual void OnExit() { }

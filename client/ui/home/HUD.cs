@@ -11,39 +11,23 @@ public sealed class HUD : UIPanel
     private Text place = null!;
     private Text system = null!;
 
-    private readonly List<Action> _unbind = [];
-
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Hud;
 
     protected override void OnEnter()
     {
         var (account, captain) = (Account.Instance, Character.Get);
-        Follow(captain.DisplayNameChanged, () => captainName.Value = captain.display_name ?? "");
-        Follow(captain.CrewAvatarChanged, () => portrait.ImageRef = captain.crewAvatar?.portrait);
-        Follow(captain.XpChanged, ShowLevel);
-        Follow(captain.LocationChanged, ShowPlace);
-        Follow(account.OnMoneyChange, ShowMoney);
-        Follow(captain.EnergyDataUpdated, ShowEnergy);
-    }
-
-    protected override void OnExit()
-    {
-        foreach (var unbind in _unbind) unbind();
-        _unbind.Clear();
-    }
-
-    protected override void OnFrame()
-    {
+        Follow(ShowCaptain, captain.DisplayNameChanged, captain.CrewAvatarChanged);
+        Follow(ShowLevel, captain.XpChanged, captain.LevelChanged);
+        Follow(ShowPlace, captain.LocationChanged, captain.NavMapChanged);
+        Follow(ShowMoney, account.OnMoneyChange);
         // It comes back by itself.
-        if (isEntered) ShowEnergy();
+        Follow(ShowEnergy, captain.EnergyDataUpdated, Seconds.Passed);
     }
 
-    /// <summary>Shows something now and whenever it changes.</summary>
-    private void Follow(Signal changed, Action show)
+    private void ShowCaptain()
     {
-        changed.Add(show);
-        _unbind.Add(() => changed.Remove(show));
-        show();
+        captainName.Value = Character.Get.display_name ?? "";
+        portrait.ImageRef = Character.Get.crewAvatar?.portrait;
     }
 
     private void ShowLevel()

@@ -149,9 +149,10 @@ public sealed class LanguageManager
     /// <summary>Tells everyone, and renews the texts on the screen.</summary>
     public void DoLanguageChange()
     {
-        OnLanguageChanged.Raise();
         Text.Language = CultureInfo.GetCultureInfo(_current.ToString());
         Text.Translate = GetValue;
+        OnLanguageChanged.Raise();
+        Follower.LanguageChanged();
         // They speak English only.
         if (_current == ISOLanguage.EN) MasterMixer.unmuteVoiceOvers();
         else MasterMixer.muteVoiceOvers();

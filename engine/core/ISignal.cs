@@ -1,0 +1,8 @@
+namespace Engine;
+
+/// <summary>A signal for those who only want to know that it was raised, whatever its value.</summary>
+public interface ISignal
+{
+    void Add(Action listener);
+    void Remove(Action listener);
+}
