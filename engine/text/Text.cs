@@ -10,11 +10,15 @@ public sealed class Text : Graphic, ILayoutSized
     private const float SmallestSize = 0.1f;
     private const float SmallestStep = 0.5f;
 
+    // A character of no script, kept free for uses such as this.
+    private const char PlainBracket = '\uFDD0';
+
     private static Func<string, string> _translate = key => key;
 
     private readonly TextLayout _layout = new();
     private string _value = "";
     private string? _key;
+    private object?[] _arguments = [];
     private bool _isRead;
     private Vector2? _preferred;
     private (float Width, float Height) _preferredAt = (-1, 0);
@@ -31,7 +35,7 @@ public sealed class Text : Graphic, ILayoutSized
         {
             _translate = value;
             foreach (var text in SceneTree.FindAll<Text>(includeInactive: true))
-                if (text._key is { } key) text.Show(value(key));
+                if (text._key is not null) text.ShowTranslated();
         }
     }
 
@@ -43,7 +47,7 @@ public sealed class Text : Graphic, ILayoutSized
         get => _value;
         set
         {
-            _key = null;
+            (_key, _arguments) = (null, []);
             Show(value ?? "");
         }
     }
@@ -52,14 +56,20 @@ public sealed class Text : Graphic, ILayoutSized
     public string? Key
     {
         get => _key;
+        set => SetKey(value);
+    }
+
+    /// <summary>What fills the places of the key's text.</summary>
+    public object?[] Arguments
+    {
+        get => _arguments;
         set
         {
-            _key = value;
-            Show(value is null ? "" : Translate(value));
+            if (_key is not null) SetKey(_key, value);
         }
     }
 
-    /// <summary>Shows tags as they stand: for what players wrote.</summary>
+    /// <summary>Shows tags as they stand.</summary>
     public bool Plain { get; set => Set(ref field, value); }
 
     public float Size { get; set => Set(ref field, MathF.Max(SmallestSize, value)); } = 24;
@@ -129,6 +139,34 @@ public sealed class Text : Graphic, ILayoutSized
             _preferred = size;
             return size;
         }
+    }
+
+    /// <summary>Makes the tags in it be shown as they stand, among others that count.</summary>
+    public static string Escape(string text) => text.Replace('<', PlainBracket);
+
+    /// <summary>
+    /// Fills the places of a text, such as "{0}", in the language of the texts. Whole numbers come in groups, unless the text
+    /// says "{0:0}". Tags in names count only in a <see cref="Tagged"/> or <see cref="TextKey"/>.
+    /// </summary>
+    public static string Fill(string text, params object?[] arguments)
+    {
+        if (arguments.Length == 0) return text;
+        try
+        {
+            return string.Format(TextFormat.Instance, text, arguments);
+        }
+        catch (FormatException e)
+        {
+            Log.Exception(e, $"Filling the text \"{text}\"");
+            return text;
+        }
+    }
+
+    /// <summary>Shows the text of a key, with values in its places, in whatever language the player changes to.</summary>
+    public void SetKey(string? key, params object?[] arguments)
+    {
+        (_key, _arguments) = (key, arguments);
+        ShowTranslated();
     }
 
     public float PreferredHeightAt(float width)
@@ -232,6 +270,10 @@ public sealed class Text : Graphic, ILayoutSized
     }
 
     private int SourceOf(int letter) => letter < _layout.Count ? _layout.Letters[letter].Source : _value.Length;
+
+    internal static int Unescape(int character) => character == PlainBracket ? '<' : character;
+
+    private void ShowTranslated() => Show(_key is null ? "" : Fill(Translate(_key), _arguments));
 
     private void Show(string value)
     {

@@ -85,7 +85,7 @@ internal sealed class TextLayout
             // The capital of this letter is too young for the tables.
             if (_tags.Style.Uppercase) rune = rune.Value == 'ß' ? new('ẞ') : Rune.ToUpper(rune, Text.Language);
             ref var letter = ref _letters[Count++];
-            letter.Glyph = font.GlyphOf(rune.Value);
+            letter.Glyph = font.GlyphOf(Text.Unescape(rune.Value));
             letter.Scale = _tags.Style.Scale;
             letter.Color = _tags.Style.Color;
             letter.Source = i;

@@ -52,6 +52,17 @@ public sealed class ConfirmationTests : GameTest
     }
 
     [Fact]
+    public void AQuestionThatIsPushedAwayIsAnswered()
+    {
+        new SceneObject("home", isRect: true).Add<PanelTest.HomePanel>().Open();
+        var answer = ConfirmationPopupPanel.Build().OnCancel(Heard("no")).ShowAsync();
+        RunUntil(() => Panel is { isEntered: true });
+        UIMgr.Instance.ReturnToHUD();
+        Assert.False(Run(answer));
+        Assert.Empty(_heard);
+    }
+
+    [Fact]
     public void TheQuestionOfConsentWantsAnAnswer()
     {
         Ask(ConfirmationPopupPanel.Build().Message("ads").IsAdConsentPopup());

@@ -13,9 +13,12 @@ public sealed class HudTests : GameTest
         string[] Shown() => [.. hud.Object.GetAllInChildren<Text>().Select(text => text.Value)];
         Assert.Contains("Ostra Station", Shown());
         Change(4321);
-        Assert.Contains("4.321", Shown());
+        Assert.Contains("4,321", Shown());
         Assert.Contains("Wren", Shown());
         Assert.Contains("Level 3", Shown());
+        LanguageManager.SetLanguage("de");
+        Assert.Contains("4.321", Shown());
+        Assert.Contains("Stufe 3", Shown());
 
         hud.Close();
         Change(1);

@@ -68,6 +68,39 @@ public sealed class LanguageTests : EngineTest
     }
 
     [Fact]
+    public void ValuesInATextFollowTheLanguage()
+    {
+        LanguageManager.SetLanguage("en");
+        var label = new SceneObject("label", isRect: true).Add<Text>();
+        var button = new SceneObject("button", isRect: true).Add<Button>();
+        label.SetTextLocalized("CaptainLevel", 2500);
+        button.SetTextLocalized("ErrorBannedReason", new TextKey("Cancel"));
+        Assert.Equal(("Level 2,500", "Reason: Cancel"), (label.Value, button.Text));
+        var copy = label.Object.Copy(null).Get<Text>()!;
+        LanguageManager.SetLanguage("de");
+        Assert.Equal("Stufe 2.500", copy.Value);
+        Assert.Equal(("Stufe 2.500", "Grund: Abbrechen"), (label.Value, button.Text));
+        Assert.Equal(("-1.234.567", "© 2026"), (FormatUtil.FormatAmount(-1234567), LanguageManager.Get("Copyright", 2026)[..6]));
+
+        label.Value = "as it is";
+        LanguageManager.SetLanguage("en");
+        Assert.Equal("as it is", label.Value);
+    }
+
+    [Fact]
+    public void TagsThatPlayersWriteAreOnlyLetters()
+    {
+        LanguageManager.SetLanguage("en");
+        var label = new SceneObject("label", isRect: true).Add<Text>();
+        label.SetPlain("<b>Wren");
+        Assert.Equal(7, label.LetterCount);
+        label.SetTextLocalized("ErrorBannedReason", "<b>Wren");
+        Assert.Equal("Reason: <b>Wren".Length, label.LetterCount);
+        label.SetTextLocalized("ErrorBannedReason", new Tagged("<b>Wren"));
+        Assert.Equal("Reason: Wren".Length, label.LetterCount);
+    }
+
+    [Fact]
     public void TextsAreFilledAndMissingOnesAreEmpty()
     {
         Assert.Equal("Reason: {0}", LanguageManager.Get("ErrorBannedReason"));

@@ -30,9 +30,9 @@ public static class BuffsExtensions
         switch (buff.buffOperator)
         {
             case "increment":
-                return $"+{buff.buffValue.ToString(CultureInfo.CurrentCulture)}";
+                return $"+{buff.buffValue.ToString(Text.Language)}";
             case "percent_increase" or "percent_decrease":
-                return string.Create(CultureInfo.CurrentCulture, $"+{Math.Round((double)(buff.buffValue * 100), 1)}%");
+                return string.Create(Text.Language, $"+{Math.Round((double)(buff.buffValue * 100), 1)}%");
             default:
                 Log.Error($"Unknown buff operator {buff.buffOperator}! Do you need to update this switch statement?");
                 return "";

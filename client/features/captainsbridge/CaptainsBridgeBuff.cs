@@ -20,7 +20,7 @@ public sealed class CaptainsBridgeBuff : ISerializable
 
     public Signal Upgraded { get; } = new();
 
-    public string Name => string.Format(CultureInfo.CurrentCulture, name, FormatUtil.ConvertToRoman(index + 1));
+    public string Name => Text.Fill(name, FormatUtil.ConvertToRoman(index + 1));
     public float Progress => (float)level / maxLevel;
     public bool IsMaxedOut => level == maxLevel;
     public IReadOnlyList<RecipeDemand> UpgradeCost => IsMaxedOut ? [] : levels.ElementAtOrDefault(level)?.UpgradeCost ?? [];

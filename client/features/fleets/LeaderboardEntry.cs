@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Leaderboard;
 
 public sealed class LeaderboardEntry : PlayerBasic, IPlayerDisplayInfo
@@ -17,7 +15,7 @@ public sealed class LeaderboardEntry : PlayerBasic, IPlayerDisplayInfo
     public AssetBundleReference? Material => material;
 
     /// <summary>Ranks begin with 1.</summary>
-    public static string RankText(int rank) => rank < 1 ? LanguageManager.Get("Unranked") : rank.ToString(CultureInfo.CurrentCulture);
+    public static string RankText(int rank) => rank < 1 ? LanguageManager.Get("Unranked") : FormatUtil.FormatAmount(rank);
 
     public string GetRankString() => RankText(rank);
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>Asks how many. Callers describe the question with <see cref="Build"/>; there is one at a time.</summary>
 public sealed partial class AddMultiplePopupPanel : UIPanel
 {
@@ -44,7 +42,7 @@ public sealed partial class AddMultiplePopupPanel : UIPanel
 
     private void Remove() => AmountSlider.Value = Amount - 1;
 
-    private void ShowAmount() => alternativeCounter.Value = itemQuantity.Value = Amount.ToString(CultureInfo.CurrentCulture);
+    private void ShowAmount() => alternativeCounter.Value = itemQuantity.Value = FormatUtil.FormatAmount(Amount);
 
     private void Confirm()
     {

@@ -24,11 +24,13 @@ public sealed partial class ConfirmationPopupPanel : UIPanel
 
     public static Builder Build() => new();
 
-    protected override void OnEnter() => LanguageManager.instance.OnLanguageChanged.Add(ShowTexts);
+    protected override void OnEnter() => Follow(ShowTexts);
 
     protected override void OnExit()
     {
-        LanguageManager.instance.OnLanguageChanged.Remove(ShowTexts);
+        // Another screen has pushed it away: whoever waits for the answer goes on.
+        _question?.Result?.TrySetResult(false);
+        _question = null;
         // However it goes away, the back key works again.
         UIMgr.Instance.IsAdConsentPopupOpen = false;
     }
@@ -81,6 +83,7 @@ public sealed partial class ConfirmationPopupPanel : UIPanel
     private void Answer(bool isYes)
     {
         var question = _question;
+        _question = null;
         Close();
         question?.Result?.TrySetResult(isYes);
         (isYes ? question?.Confirmed : question?.Cancelled)?.Invoke();

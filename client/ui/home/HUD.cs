@@ -26,14 +26,14 @@ public sealed class HUD : UIPanel
 
     private void ShowCaptain()
     {
-        captainName.Value = Character.Get.display_name ?? "";
+        captainName.SetPlain(Character.Get.display_name);
         portrait.ImageRef = Character.Get.crewAvatar?.portrait;
     }
 
     private void ShowLevel()
     {
         var captain = Character.Get;
-        level.Value = LanguageManager.Get("CaptainLevel", captain.level);
+        level.SetTextLocalized("CaptainLevel", captain.level);
         var needed = captain.xp_for_next_level - captain.xp_for_current_level;
         experience.Value = needed > 0 ? (float)(captain.xp - captain.xp_for_current_level) / needed : 1;
     }
@@ -47,9 +47,9 @@ public sealed class HUD : UIPanel
 
     private void ShowMoney()
     {
-        money.Text = $"{Account.Instance.money:N0}";
-        premium.Text = $"{Account.Instance.premiumPurchasable:N0}";
+        money.Text = FormatUtil.FormatAmount(Account.Instance.money);
+        premium.Text = FormatUtil.FormatAmount(Account.Instance.premiumPurchasable);
     }
 
-    private void ShowEnergy() => energy.Text = $"{Account.Instance.GetCurrency(Currency.Energy):N0}";
+    private void ShowEnergy() => energy.Text = FormatUtil.FormatAmount(Account.Instance.GetCurrency(Currency.Energy));
 }

@@ -80,7 +80,7 @@ public sealed class LanguageManager
         var code => TryParse(code.ToUpperInvariant(), out var same) ? same : ISOLanguage.EN,
     };
 
-    /// <summary>The text of a key, its places "{0}" filled; empty when there is none.</summary>
+    /// <summary>The text of a key, its places filled as <see cref="Text.Fill"/> does; empty when there is none.</summary>
     public static string Get(string? key, params object?[]? arguments) => instance.GetValue(key, arguments);
 
     public static string? GetDirectly(string key) => instance._table?.Get(key);
@@ -93,20 +93,7 @@ public sealed class LanguageManager
 
     public string GetValue(string? key) => GetValueRaw(key) ?? "";
 
-    public string GetValue(string? key, IReadOnlyList<object?>? arguments)
-    {
-        var text = GetValue(key);
-        if (arguments is not { Count: > 0 }) return text;
-        try
-        {
-            return string.Format(CultureInfo.CurrentCulture, text, [.. arguments]);
-        }
-        catch (FormatException e)
-        {
-            Log.Exception(e, $"Filling the text {key}");
-            return text;
-        }
-    }
+    public string GetValue(string? key, IReadOnlyList<object?>? arguments) => Text.Fill(GetValue(key), [.. arguments ?? []]);
 
     public string? GetValueRaw(string? key)
     {

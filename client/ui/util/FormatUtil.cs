@@ -7,6 +7,9 @@ public static class FormatUtil
         (1000, "M"), (900, "CM"), (500, "D"), (400, "CD"), (100, "C"), (90, "XC"), (50, "L"), (40, "XL"), (10, "X"), (9, "IX"), (5, "V"), (4, "IV"), (1, "I"),
     ];
 
+    /// <summary>All digits, in groups, as the language of the texts has them.</summary>
+    public static string FormatAmount(long amount) => amount.ToString("N0", Text.Language);
+
     /// <summary>Empty for 0 and below, for which there are no digits.</summary>
     public static string ConvertToRoman(int value)
     {

@@ -26,10 +26,14 @@ public static partial class UIExtensions
         return true;
     }
 
-    public static void SetTextLocalized(this Text text, string key) => text.Key = key;
+    /// <summary>Shows the text of a key with values in its places, and shows it anew when the language changes.</summary>
+    public static void SetTextLocalized(this Text text, string? key, params object?[] arguments) => text.SetKey(key, arguments);
 
-    /// <summary>With values for the places in the text, which is not renewed when the language changes.</summary>
-    public static void SetTextLocalized(this Text text, string key, params object?[] arguments) => text.Value = LanguageManager.Get(key, arguments);
+    /// <inheritdoc cref="SetTextLocalized(Text, string?, object?[])"/>
+    public static void SetTextLocalized(this Button button, string? key, params object?[] arguments) => button.SetKey(key, arguments);
+
+    /// <summary>For the names of players and fleets and all else that players write: tags in it are shown as they stand.</summary>
+    public static void SetPlain(this Text text, string? written) => text.Value = Text.Escape(written ?? "");
 
     /// <summary>A duration in its two largest units, such as "2M 5S".</summary>
     public static void SetFormattedTime2Elem(this Text text, double seconds)

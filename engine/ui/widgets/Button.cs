@@ -41,11 +41,7 @@ public sealed class Button : Widget, IPointerClick
     public string? Key
     {
         get => _caption.KeyOf(Label);
-        set
-        {
-            _caption.SetKey(value);
-            ShowContent();
-        }
+        set => SetKey(value);
     }
 
     public Sprite? Sprite
@@ -108,6 +104,13 @@ public sealed class Button : Widget, IPointerClick
     void IPointerClick.OnPointerClick(PointerEvent e)
     {
         if (IsInteractable && !_wasHeld) OnClick.Raise();
+    }
+
+    /// <summary>As <see cref="Engine.Text.SetKey"/>.</summary>
+    public void SetKey(string? key, params object?[] arguments)
+    {
+        _caption.SetKey(key, arguments);
+        ShowContent();
     }
 
     /// <summary>The colours of the one thing to do on a screen.</summary>

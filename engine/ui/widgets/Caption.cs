@@ -5,6 +5,7 @@ internal struct Caption
 {
     private string? _text;
     private string? _key;
+    private object?[] _arguments;
 
     /// <summary>Whether there is anything worth a label.</summary>
     public readonly bool IsWaiting => (_text ?? _key) is { Length: > 0 };
@@ -15,12 +16,12 @@ internal struct Caption
 
     public void SetText(string text) => (_text, _key) = (text, null);
 
-    public void SetKey(string? key) => (_text, _key) = (key is null ? _text : null, key);
+    public void SetKey(string? key, params object?[] arguments) => (_text, _key, _arguments) = (key is null ? _text : null, key, arguments);
 
     public void GiveTo(Text? label)
     {
         if (label is null) return;
-        if (_key is not null) label.Key = _key;
+        if (_key is not null) label.SetKey(_key, _arguments);
         else if (_text is not null) label.Value = _text;
         (_text, _key) = (null, null);
     }

@@ -41,7 +41,7 @@ public static class Notification
         ["QVM.PVPLOST"] = push =>
         {
             if (FindNotice("pvp_lost_2") is not { } text) return;
-            if (push.messageParams is { Count: > 1 } parameters) NotificationPopupPanel.ShowToast(string.Format(CultureInfo.CurrentCulture, text, parameters[1]));
+            if (push.messageParams is { Count: > 1 } parameters) NotificationPopupPanel.ShowToast(Text.Fill(text, parameters[1]));
             else Log.Warning("PvP Lost notification is missing parameters");
         },
         ["KELMENGINE.RESTARTNOW"] = _ =>

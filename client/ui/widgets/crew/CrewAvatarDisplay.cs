@@ -1,4 +1,3 @@
-using System.Globalization;
 using Fleet;
 using Leaderboard;
 
@@ -48,15 +47,15 @@ public sealed class CrewAvatarDisplay : Component
     public void SetFromFleetMember(FleetMember member)
     {
         CrewAvatar = member.crewAvatar;
-        levelTxt?.Value = member.level.ToString(CultureInfo.CurrentCulture);
-        crewName?.Value = member.displayName ?? "";
+        levelTxt?.Value = FormatUtil.FormatAmount(member.level);
+        crewName?.SetPlain(member.displayName);
     }
 
     public void SetFromPlayerDisplayInfo(IPlayerDisplayInfo player)
     {
         ShowPictures(player.Avatar, player.Background);
-        levelTxt?.Value = player.Level.ToString(CultureInfo.CurrentCulture);
-        crewName?.Value = player.DisplayName ?? "";
+        levelTxt?.Value = FormatUtil.FormatAmount(player.Level);
+        crewName?.SetPlain(player.DisplayName);
     }
 
     public void SetFromPvpBattle(ShipBattle.Battle battle) => ShowPictures(battle.opponentIcon, battle.opponentBackground);

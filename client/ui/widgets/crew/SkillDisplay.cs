@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>A skill of a crew member: its value, and how far it can go up and down.</summary>
 public sealed class SkillDisplay : Component
 {
@@ -90,6 +88,6 @@ public sealed class SkillDisplay : Component
     {
         if (shown == value) return;
         shown = value;
-        label?.Value = value.ToString(CultureInfo.CurrentCulture);
+        label?.Value = FormatUtil.FormatAmount(value);
     }
 }

@@ -1,0 +1,48 @@
+namespace Game.Activities;
+
+/// <summary>Counts down to a moment on a label, once a second, and does something when it has come.</summary>
+public sealed class TimerDisplay : Component
+{
+    private Text? ValueTxt;
+    private Timestamp _timer;
+    private Action? _completeAction;
+    private Action? _everySecondAction;
+    private string? _fullString;
+    private bool _clearOnComplete;
+
+    /// <param name="fullString">What is shown, with "{0}" for the time left; without it, that alone.</param>
+    /// <param name="clearOnComplete">Without it, the action for the end is repeated every second until the next call.</param>
+    public void Set(Timestamp timer, Action? completeAction = null, Action? everySecondAction = null, string? fullString = null, bool clearOnComplete = false)
+    {
+        Clear();
+        (_timer, _completeAction, _everySecondAction, _fullString, _clearOnComplete) =
+            (timer, completeAction, everySecondAction, fullString, clearOnComplete);
+        if (timer.IsIncomplete) Seconds.Passed.Add(UpdateTimeRemaining);
+        UpdateTimeRemaining();
+    }
+
+    public void Clear()
+    {
+        Seconds.Passed.Remove(UpdateTimeRemaining);
+        _completeAction = _everySecondAction = null;
+        _fullString = null;
+        ValueTxt?.Value = "";
+    }
+
+    /// <summary>Shows a duration that stands still.</summary>
+    public void SetPreviewDurationInSeconds(int seconds) => ValueTxt?.Value = Timestamp.FormatSecondsFromNow(seconds);
+
+    public void UpdateTimeRemaining()
+    {
+        var left = _timer.FormatSecondsFromNow();
+        ValueTxt?.Value = _fullString is null ? left : Text.Fill(_fullString, left);
+        _everySecondAction?.Invoke();
+        if (_timer.IsIncomplete) return;
+        // It may set the next countdown.
+        var complete = _completeAction;
+        if (_clearOnComplete) Clear();
+        complete?.Invoke();
+    }
+
+    protected override void OnDestroyed() => Clear();
+}

@@ -1,0 +1,17 @@
+namespace Engine;
+
+/// <summary>Writes the values in translated texts as the language of the texts has them, and names as they stand.</summary>
+internal sealed class TextFormat : IFormatProvider, ICustomFormatter
+{
+    public static readonly TextFormat Instance = new();
+
+    public object? GetFormat(Type? formatType) => formatType == typeof(ICustomFormatter) ? this : Text.Language.GetFormat(formatType);
+
+    public string Format(string? format, object? arg, IFormatProvider? formatProvider) => arg switch
+    {
+        string text => Text.Escape(text),
+        int or long or uint or ulong when string.IsNullOrEmpty(format) => ((IFormattable)arg).ToString("N0", Text.Language),
+        IFormattable value => value.ToString(format, Text.Language),
+        _ => arg?.ToString() ?? "",
+    };
+}
