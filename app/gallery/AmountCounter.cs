@@ -29,6 +29,6 @@ public sealed class AmountCounter : Component
     private void Show(float amount)
     {
         _shown = amount;
-        Object.Get<Button>()!.Text = $"{amount:N0}";
+        Object.Get<Button>()!.Text = FormatUtil.FormatAmount((long)amount);
     }
 }

@@ -41,7 +41,7 @@ public sealed class GalleryMarket : UIPanel
         (item.Value, flavor.Value) = (offer.Item.Name, offer.Item.Flavor);
         sellerPortrait.Sprite = Pictures.Of("crew/" + offer.Seller.Symbol);
         (seller.Value, place.Value, sellerFlavor.Value) = (offer.Seller.Name, offer.Place, offer.Seller.Flavor);
-        (price.Value, amount.Value, total.Value) = ($"{offer.Price:N0}", $"{offer.Amount}", $"{offer.Price * offer.Amount:N0}");
+        (price.Value, amount.Value, total.Value) = (FormatUtil.FormatAmount(offer.Price), $"{offer.Amount}", FormatUtil.FormatAmount(offer.Price * offer.Amount));
         (stars.Value, stars.Color) = (new('★', offer.Item.Rarity), frame.EdgeColor);
         (buy.Key, buy.Interactable) = ("Gallery.Buy", true);
         list.Invalidate();
@@ -56,7 +56,7 @@ public sealed class GalleryMarket : UIPanel
 
     protected override void OnLateFrame()
     {
-        rows.Value = LanguageManager.Get("Gallery.RowsMade", _shown.Count.ToString("N0"), list.EndIndex - list.StartIndex);
+        rows.Value = LanguageManager.Get("Gallery.RowsMade", _shown.Count, list.EndIndex - list.StartIndex);
     }
 
     private void Search(string text)
@@ -78,7 +78,7 @@ public sealed class GalleryMarket : UIPanel
             _ => [.. found],
         };
         list.SetSourceAndCenterOn(new SimpleSource<Offer, OfferRow>(_shown), 0);
-        count.Value = _shown.Count.ToString("N0");
+        count.Value = FormatUtil.FormatAmount(_shown.Count);
         nothing.Object.SetActive(_shown.Count == 0);
     }
 

@@ -40,7 +40,7 @@ public sealed class GalleryMotion : GalleryPage
             reward.Transform.LocalScale = Vector3.Zero;
             sequence.Insert(0.3 + i * 0.18, reward.Transform.TweenScale(1, 0.45).Ease(Ease.OutBack));
         }
-        sequence.Insert(0.3, Tween.To(total, _ => 0f, (t, v) => t.Value = v.ToString("N0"), 12_400f, 1.3).Ease(Ease.OutCubic));
+        sequence.Insert(0.3, Tween.To(total, _ => 0f, (t, v) => t.Value = FormatUtil.FormatAmount((long)v), 12_400f, 1.3).Ease(Ease.OutCubic));
         sequence.InsertCallback(0.9, sparks.Play);
         sequence.OnComplete(() => claim.Interactable = true);
     }

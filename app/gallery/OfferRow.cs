@@ -24,7 +24,7 @@ public sealed class OfferRow : Component, IViewFor<Offer>
         icon.Sprite = Pictures.Of("items/" + offer.Item.Symbol);
         frame.EdgeColor = Theme.Color($"rarity-{offer.Item.Rarity}");
         (item.Value, seller.Value) = (offer.Item.Name, $"{offer.Seller.Name}, {offer.Place}");
-        (amount.Value, price.Value) = ($"× {offer.Amount}", offer.Price.ToString("N0"));
+        (amount.Value, price.Value) = ($"× {offer.Amount}", FormatUtil.FormatAmount(offer.Price));
         chosen.SetActive(Market?.Chosen == offer);
     }
 

@@ -2,7 +2,6 @@
 /// Keeps what the components beside it show up to date, for <see cref="FollowExtensions"/>. While its object is switched off
 /// it only notes that something has changed.
 /// </summary>
-[Attached]
 public sealed class Follower : Component
 {
     private readonly List<Following> _followings = [];

@@ -46,7 +46,7 @@ internal sealed class Following
     public void Hear()
     {
         // An object that was never switched on does not hear of its end.
-        if (_follower.IsDestroyed) Stop();
+        if (_follower.IsDestroyed || Owner.IsDestroyed) Stop();
         else if (!_isAwaited)
         {
             _isAwaited = true;

@@ -1,0 +1,52 @@
+using App;
+
+namespace Tests;
+
+/// <summary>What holds for each screen there is, and for each that comes: it is opened as a player in the middle of the game sees it.</summary>
+public sealed class EveryScreenTests : GameTest
+{
+    private const string Tagged = "<b>Wren";
+
+    public EveryScreenTests()
+    {
+        LoadConfig();
+        LoadContent();
+        SignInAsVeteran();
+        Server.Edit(player => player.Character["display_name"] = Tagged);
+        LoadPlayer();
+    }
+
+    [Theory]
+    [InlineData("en")]
+    [InlineData("de")]
+    public void TextsFitAndNamesAreNotReadAsTags(string language)
+    {
+        LanguageManager.SetLanguage(language);
+        var faults = new List<string>();
+        foreach (var scene in Screens())
+        {
+            SceneViewer.Open(scene);
+            Frames(40);
+            foreach (var text in SceneTree.FindAll<Text>())
+            {
+                if (!Fits(text)) faults.Add($"{scene}: \"{text.Value}\" needs {text.PreferredWidth:0} x {text.PreferredHeight:0} and has {text.Rect.Width:0} x {text.Rect.Height:0}, {text.Object.Path}");
+                if (!text.Plain && text.Value.Contains(Tagged)) faults.Add($"{scene}: the name in {text.Object.Path} is not set with SetPlain");
+            }
+            UIMgr.Instance.ReturnToHUD();
+        }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
+    // The one that signs in comes last, since that goes on behind the others.
+    private static IEnumerable<string> Screens() =>
+        Directory.EnumerateFiles(Path.Combine(SceneCheckTests.FindContent(), "scenes"), "*.xml").Select(file => Path.GetFileNameWithoutExtension(file)!)
+            .OrderBy(name => name is "Start" or "Login").ThenBy(name => name, StringComparer.Ordinal);
+
+    private static bool Fits(Text text)
+    {
+        // What comes from elsewhere may be cut short, a translation may not.
+        if (text is { Key: null, Overflow: not TextOverflow.Visible }) return true;
+        if (text.Wrap) return text.MinSize > 0 || text.PreferredHeight <= text.Rect.Height + 1;
+        return text.PreferredWidth * text.ShownSize / text.Size <= text.Rect.Width + 1;
+    }
+}
