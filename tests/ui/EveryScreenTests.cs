@@ -5,14 +5,15 @@ namespace Tests;
 /// <summary>What holds for each screen there is, and for each that comes: it is opened as a player in the middle of the game sees it.</summary>
 public sealed class EveryScreenTests : GameTest
 {
-    private const string Tagged = "<b>Wren";
+    // As long as a name can be, with a tag that must not count.
+    private const string LongName = "<b>Wren Halloran-Ostrander IV";
 
     public EveryScreenTests()
     {
         LoadConfig();
         LoadContent();
         SignInAsVeteran();
-        Server.Edit(player => player.Character["display_name"] = Tagged);
+        Server.Edit(player => player.Character["display_name"] = LongName);
         LoadPlayer();
     }
 
@@ -30,7 +31,7 @@ public sealed class EveryScreenTests : GameTest
             foreach (var text in SceneTree.FindAll<Text>())
             {
                 if (!Fits(text)) faults.Add($"{scene}: \"{text.Value}\" needs {text.PreferredWidth:0} x {text.PreferredHeight:0} and has {text.Rect.Width:0} x {text.Rect.Height:0}, {text.Object.Path}");
-                if (!text.Plain && text.Value.Contains(Tagged)) faults.Add($"{scene}: the name in {text.Object.Path} is not set with SetPlain");
+                if (!text.Plain && text.Value.Contains(LongName)) faults.Add($"{scene}: the name in {text.Object.Path} is not set with SetPlain");
             }
             UIMgr.Instance.ReturnToHUD();
         }
