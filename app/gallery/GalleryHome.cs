@@ -35,10 +35,12 @@ public sealed class GalleryHome : GalleryPage
 
     protected override void OnEnabled() => StartRoutine(Arrive());
 
-    protected override void OnFrame()
+    protected override void OnStarted() => this.Follow(ShowVoyage, Seconds.Passed);
+
+    private void ShowVoyage()
     {
         var left = _returns - DateTime.UtcNow;
-        voyageTime.Value = LanguageManager.Get("Gallery.ReturnsIn", left.ToString(@"hh\:mm\:ss"));
+        voyageTime.SetKey("Gallery.ReturnsIn", left.ToString(@"hh\:mm\:ss"));
         voyageBar.Value = 1 - (float)(left / _voyage);
     }
 

@@ -13,6 +13,7 @@ public sealed class GalleryWidgets : GalleryPage
     private readonly Text seconds = null!;
     private readonly Button hold = null!;
     private readonly Button counted = null!;
+    private int _shownSeconds;
 
     protected override void OnEnabled() => StartRoutine(Load());
 
@@ -20,7 +21,8 @@ public sealed class GalleryWidgets : GalleryPage
     {
         var left = 10 - (float)(Clock.Time % 10);
         countdown.Amount = left / 10;
-        seconds.Value = MathF.Ceiling(left).ToString("0");
+        var whole = (int)MathF.Ceiling(left);
+        if (whole != _shownSeconds) seconds.Value = $"{_shownSeconds = whole}";
     }
 
     private IEnumerator Load()
@@ -33,7 +35,7 @@ public sealed class GalleryWidgets : GalleryPage
         }
     }
 
-    private void ShowVolume(float value) => volume.Value = value.ToString("P0");
+    private void ShowVolume(float value) => volume.Value = value.ToString("P0", Text.Language);
 
     private void ShowSeats(float value) => seats.Value = $"{value:0}";
 
