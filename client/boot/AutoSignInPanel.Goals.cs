@@ -34,10 +34,11 @@ public sealed partial class AutoSignInPanel
             if (goals.CurrentGoal is { } goal) LoadingBarPanel.SetTaskProgress(goal.Name, progress);
         });
         goals.OnGoalComplete.Add(goal => LoadingBarPanel.EndTask(goal.Name));
-        goals.OnGoalRetry.Add(AskToRetry);
+        goals.OnGoalRetry.Add(OnGoalMissed);
         goals.OnFinished.Add(isReached =>
         {
             if (isReached) RequestServerConfig();
+            else FailAtServer(0);
         });
 
         goals.AddGoalWithTasks("loadCommunication", [TaskWaitForCloud]);
@@ -52,23 +53,20 @@ public sealed partial class AutoSignInPanel
     {
         task.LogAudit("Wait For Cloud: Started");
         while (!SkyvaultDelegate.IsCloudInitialized) yield return Wait.RealSeconds(CloudPatience);
-        task.Success();
+        // Without the sign-in that is kept there, a new captain would take the place of the player's own.
+        if (Secrets.Store.IsReadable) task.Success();
+        else task.Retry("The sign-in cannot be read");
         task.LogAudit("Wait For Cloud: Complete");
     }
 
     private IEnumerator TaskInitPlatform(Task task)
     {
         task.LogAudit("Platform Init: Started");
-        InitPlatform();
+        _platformInitResult = ServiceManager.Resolve<PlatformService>().Initialize($"{LanguageManager.instance.CurrentLanguage}");
+        _platformInitResult.Then(AccessToken.SaveInstanceFromPlatformService);
         task.Success();
         task.LogAudit("Platform Init: Complete");
         yield break;
-    }
-
-    private void InitPlatform()
-    {
-        _platformInitResult = ServiceManager.Resolve<PlatformService>().Initialize($"{LanguageManager.instance.CurrentLanguage}");
-        _platformInitResult.Then(AccessToken.SaveInstanceFromPlatformService);
     }
 
     private IEnumerator TaskLoadAssetBundleVersion(Task task)
@@ -76,12 +74,13 @@ public sealed partial class AutoSignInPanel
         var config = _assetConfig ??= new();
         var request = Http.Get($"{AssetVersionAddress}_{BuildVersion.ClientVersion}.txt");
         yield return request.Send();
-        if (request.Error.Length > 0)
+        var version = request.Text.Trim();
+        if (request.Error.Length > 0 || !IsVersion(version))
         {
             task.Retry("Failed to load version from: " + request.Address);
             yield break;
         }
-        config.assetBundleVersion = request.Text.Trim();
+        config.assetBundleVersion = version;
         FirebaseUtility.CrashlyticsSetCustomKey("AssetBundleVersion", config.assetBundleVersion);
         task.LogAudit("Got asset bundle version " + config.assetBundleVersion);
         task.Success();
@@ -92,14 +91,26 @@ public sealed partial class AutoSignInPanel
         var config = _assetConfig ??= new();
         var request = Http.Get(AssetVersionAddress + "_asset_server_url.txt");
         yield return request.Send();
-        config.assetServer = request.Error.Length > 0 ? null : request.Text.Trim();
+        config.assetServer = request.Error.Length == 0 && IsWebAddress(request.Text.Trim()) ? request.Text.Trim() : null;
         task.LogAudit("Got asset url override " + config.assetServer);
         task.Success();
     }
 
-    private void OnVersionBelowMinimum(string minimum) => Tell(LanguageManager.Get("ErrorBelowMinimum"),
-        LanguageManager.Get("ErrorBelowMinimumText", minimum, BuildVersion.ClientVersion),
-        ErrorPanel.OpenStorePageForUpdate, ErrorPanel.OpenStorePageForUpdate);
+    // A network that wants a login first answers everything with its own page.
+    private static bool IsVersion(string text) => text.Length > 0 && text.All(c => char.IsAsciiLetterOrDigit(c) || c is '.' or '-' or '_');
+
+    private static bool IsWebAddress(string text) => Uri.TryCreate(text, UriKind.Absolute, out var uri) && uri.Scheme is ("http" or "https");
+
+    private void OnVersionBelowMinimum(string minimum)
+    {
+        Fail(LanguageManager.Get("ErrorBelowMinimum"), LanguageManager.Get("ErrorBelowMinimumText", minimum, BuildVersion.ClientVersion), Update, null);
+
+        void Update()
+        {
+            ErrorPanel.OpenStorePageForUpdate();
+            Begin();
+        }
+    }
 
     private IEnumerator TaskWaitForPlatform(Task task)
     {
@@ -117,51 +128,24 @@ public sealed partial class AutoSignInPanel
         task.Retry(_platformError.Error);
     }
 
-    private void AskToRetry(Goal goal)
-    {
-        // The platform goes on where it stopped, and only when the player wants to: it has already tried several times.
-        void Retry()
-        {
-            if (_platformInitResult.ErrorCode is not null) InitPlatform();
-            goal.Retry();
-        }
+    /// <summary>Players with an account can sign in again later. A guest whom the platform does not know any more has nothing to lose.</summary>
+    private bool CanBeginAnew => Preferences.GetInt("user_has_credentials") == 1 || _platformError is { Error: "InvalidRefreshTokenError" };
 
+    private void OnGoalMissed(Goal goal)
+    {
+        if (!Secrets.Store.IsReadable)
+        {
+            Fail(LanguageManager.Get("SignInUnreadable"), LanguageManager.Get("SignInUnreadableText"), canBeginAnew: true);
+            return;
+        }
         var isTooOften = goal.Name == LOAD_WAIT_PLAT && ++_waitForPlatFailureCount > MAX_WAIT_PLAT_FAILS_ALLOWED;
         if (isTooOften)
         {
             ServiceManager.Resolve<PlatformService>().Analytics.TrackEvent(new CoreEvent(nameof(AutoSignInPanel), "max_failures",
                 new Dictionary<string, object?> { ["location"] = nameof(TaskWaitForPlatform), ["unique_session_id"] = $"{uniqueSessionId}" }));
         }
-        if (isTooOften && CanStartAnew)
-            Tell(LanguageManager.Get("MaxFailures"), LanguageManager.Get("MaxFailuresMessage"), () => ResetToGuest(goal), Retry);
-        else Tell(LanguageManager.Get("ErrorServer"), LanguageManager.Get("ErrorServerText"), Retry);
-    }
-
-    /// <summary>Players with an account can sign in again later. A guest whom the platform does not know any more has nothing to lose.</summary>
-    private bool CanStartAnew => Preferences.GetInt("user_has_credentials") == 1 || _platformError is { Code: 401 };
-
-    private void ResetToGuest(Goal goal)
-    {
-        AccessToken.ClearTokens();
-        ServiceManager.Resolve<PlatformService>().Dispose();
-        ServiceManager.ProvideWithDefaultContainer(new PlatformService());
-        InitPlatform();
-        _platformInitResult
-            .Then(_ => Tell(LanguageManager.Get("AccountResetPostSignInFailures"), LanguageManager.Get("AccountResetPostSignInFailuresMessage"), null))
-            .Error(error => Log.Warning($"No new guest: {error}"));
-        goal.Retry();
-    }
-
-    /// <summary>Shows an error as soon as no other holds the screen that wants its own answer: the start must not end with a question that nobody saw.</summary>
-    private void Tell(string title, string text, Action? onConfirm, Action? onCancel = null)
-    {
-        StartRoutine(WhenFree());
-
-        IEnumerator WhenFree()
-        {
-            while (ErrorPanel.IsBlocking) yield return null;
-            ErrorPanel.DoStandardError(title, text, onConfirm, onCancel);
-        }
+        if (isTooOften && CanBeginAnew) Fail(LanguageManager.Get("MaxFailures"), LanguageManager.Get("MaxFailuresMessage"), canBeginAnew: true);
+        else FailAtServer(_platformError?.Code ?? 0);
     }
 
     /// <summary>Says when the tokens run out, never what they are.</summary>

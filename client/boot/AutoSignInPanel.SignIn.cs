@@ -25,7 +25,7 @@ public sealed partial class AutoSignInPanel
     {
         LoadingBarPanel.StartTask("serverConfig", "loadHalvorn", showProgress: false, enforceLocalization: true);
         // The player is asked for at once, while the settings are still being read.
-        LoginMessages.Config().OnEarlySuccess(SignIn).OnSuccess(OnServerConfigSuccess).OnError(OnServerConfigError).Send();
+        LoginMessages.Config().OnEarlySuccess(SignIn).OnSuccess(OnServerConfigSuccess).OnError(reply => FailAtGameServer(reply, "server_config")).Send();
     }
 
     public void SignIn()
@@ -36,7 +36,7 @@ public sealed partial class AutoSignInPanel
         AdvertisingIdentifierService.instance.GetIdentifier(_ => LoginMessages.Player()
             .OnEarlySuccess(RequestPlatformConfig)
             .OnSuccess(OnSigninSuccess)
-            .OnError(reply => OnSigninFail(reply, "request_player"))
+            .OnError(reply => FailAtGameServer(reply, "request_player"))
             .Send());
     }
 
@@ -55,43 +55,37 @@ public sealed partial class AutoSignInPanel
 
     private void OnServerConfigSuccess(NetMsg.Response reply)
     {
+        if (!ConfigFromServer.Instance._loaded)
+        {
+            FailAtGameServer(reply, "server_config");
+            return;
+        }
         LoadingBarPanel.EndTask("serverConfig");
-        AssetBundleManager.instance.Init(GetLatestAssetConfig());
-        StartRoutine(LoadSettings());
-    }
-
-    private void OnServerConfigError(NetMsg.Response reply)
-    {
-        LogPanic(reply, "server_config");
-        LoadingBarPanel.EndTask("serverConfig");
-        UIMgr.Instance.IsUILocked = false;
-        ErrorPanel.ExtractErrorFromResponse(reply, out var title, out var text);
-        Tell(title, text, RequestServerConfig);
-    }
-
-    private static IEnumerator LoadSettings()
-    {
-        while (!AssetBundleManager.CanLoad) yield return null;
-        UIAspectLimiterSettings.LoadDefaultSettings().Forget();
+        // An earlier attempt may have brought the list of bundles.
+        if (!AssetBundleManager.CanLoad) AssetBundleManager.instance.Init(GetLatestAssetConfig());
     }
 
     private void RequestPlatformConfig() => NetMsg.Get("config/platform")
         .OnSuccess(OnPlatformConfigSuccess)
-        .OnError(reply =>
-        {
-            LoadingBarPanel.EndTask("initPlatform");
-            OnSigninFail(reply, "platform_config");
-        })
+        .OnError(reply => FailAtGameServer(reply, "platform_config"))
         .Send();
 
     private void OnSigninSuccess(NetMsg.Response reply)
     {
         var account = Account.Instance;
+        if (account is not { id: not 0, character.id: not 0 })
+        {
+            FailAtGameServer(reply, "request_player");
+            return;
+        }
         FirebaseUtility.CrashlyticsSetCustomKey("TotalSigninsAfterInstall", $"{Count("TotalSigninsAfterInstall")}");
         LoadingBarPanel.StartTask("initPlatform", "loadHalvorn", showProgress: false, enforceLocalization: true);
         _loginComplete = true;
         StartAudio();
         ShowPlayerId(account.kelmid);
+        if (_isNewCaptain)
+            ErrorPanel.DoStandardError(LanguageManager.Get("AccountResetPostSignInFailures"), LanguageManager.Get("AccountResetPostSignInFailuresMessage"));
+        _isNewCaptain = false;
 
         FirebaseUtility.CrashlyticsSetUserId($"{account.kelmid}");
         FirebaseUtility.CrashlyticsSetCustomKey("player_id", $"{account.id}");
@@ -109,8 +103,11 @@ public sealed partial class AutoSignInPanel
 
     private void OnPlatformConfigSuccess(NetMsg.Response reply)
     {
-        // The player's own record may have come damaged; then it is asked for again, and this with it.
-        if (!_loginComplete || IsGameStarted) return;
+        if (ConfigFromServer.Instance.platform.realm is null)
+        {
+            FailAtGameServer(reply, "platform_config");
+            return;
+        }
         UIMgr.Instance.IsUILocked = false;
         ConnectRealtime();
         UpdateReengagementNotifications();
@@ -140,6 +137,7 @@ public sealed partial class AutoSignInPanel
         LoadingBarPanel.StartTask("assetBundleManager", "loadAssetManifest", showProgress: false, enforceLocalization: true);
         while (!AssetBundleManager.CanLoad) yield return null;
         LoadingBarPanel.EndTask("assetBundleManager");
+        UIAspectLimiterSettings.LoadDefaultSettings().Forget();
         // Not on this object: it leads to the home screen when this one is gone.
         _navigationLoader = new SceneObject("Navigation").Add<NavigationLoader>();
     }
@@ -150,16 +148,5 @@ public sealed partial class AutoSignInPanel
         Notification.instance.RemoveScheduledLocalNotification(ReminderKey);
         var kind = Account.Instance.fleetInfo.IsMember ? "fleet_engagement" : "engagement";
         for (var number = 1; number <= 3; number++) NotificationDef.TryNotify($"{kind}_{number}");
-    }
-
-    private void OnSigninFail(NetMsg.Response reply, string context)
-    {
-        LogPanic(reply, context);
-        LoadingBarPanel.EndTask("signIn");
-        UIMgr.Instance.IsUILocked = false;
-        var (title, text) = ("Sign In", "An error occurred during sign in. Please try again later.");
-        if (reply.StatusCode == 403 && PlayerBanStatus.GetBanStatusFromResponse(reply) is { } ban)
-            ErrorPanel.ExtractErrorFromPlayerBanStatus(ban, out title, out text);
-        Tell(title, text, SignIn);
     }
 }

@@ -29,6 +29,12 @@ public sealed partial class AutoSignInPanel : UIPanel
     /// <summary>Signing in is over, and the game loads.</summary>
     public bool IsGameStarted => _navigationLoader is not null;
 
+    /// <summary>After Play nothing is left to ask.</summary>
+    public override void OnEscapePressed()
+    {
+        if (!_audioComplete) base.OnEscapePressed();
+    }
+
     /// <summary>Called once the player has left this screen and answered what must be.</summary>
     public void TutorialCanContinue(Action action) => _tutorialCanContinue = action;
 
@@ -41,13 +47,13 @@ public sealed partial class AutoSignInPanel : UIPanel
         InstallServices();
         // It has to be there before the first lock that it shows.
         AsyncPanelLoader.instance.LoadSceneForPanel(typeof(LoadingServerPanel));
-        StartGoals();
-        LoadingBarPanel.SetSpinnerEnabled(true);
+        Begin();
     }
 
     protected override void OnFrame()
     {
         SkipIntroOnPress();
+        TellOfLateContent();
         if (_navigationLoader is not { doneLoading: true }) return;
         if (_audioStarted && !_audioComplete && !_introAudio!.IsPlaying) _audioComplete = true;
         if (!loadingComplete) OnLoadingComplete();

@@ -26,7 +26,8 @@ public sealed partial class GameInit
         instance.StartRoutine(instance.LoadSceneForRestart());
     }
 
-    private static void ForgetPlayer()
+    /// <summary>Forgets what the servers have said of the player. Answers that are still on their way change nothing any more.</summary>
+    internal static void ForgetRecords()
     {
         NetMsg.Reset();
         Account.Reset();
@@ -41,10 +42,15 @@ public sealed partial class GameInit
         if (Notification.exists) Notification.instance.Reset();
         GameDataUpdates.Reset();
         GlobalGameTimerUtils.EnsureDestroyed();
-        AsyncPanelLoader.EnsureDestroyed();
-        UIButtonSound.Reset();
         PlatformUser.Reset();
         PlatformService.Reset();
+    }
+
+    private static void ForgetPlayer()
+    {
+        ForgetRecords();
+        AsyncPanelLoader.EnsureDestroyed();
+        UIButtonSound.Reset();
     }
 
     private IEnumerator LoadSceneForRestart()

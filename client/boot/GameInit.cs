@@ -51,7 +51,7 @@ public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequ
         environmentCanvas?.Alpha = 1;
     }
 
-    public void DisableEnvironentInfo() => environmentCanvas?.Alpha = 0;
+    public void DisableEnvironmentInfo() => environmentCanvas?.Alpha = 0;
 
     /// <summary>The game went to the background, or has come back.</summary>
     public void HandlePauseChange(bool paused)
@@ -98,7 +98,7 @@ public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequ
 
     protected override void OnPause(bool paused) => HandlePauseChange(paused);
 
-    private static void FollowPlayer()
+    internal static void FollowPlayer()
     {
         var captain = Character.Get;
         captain.LevelChanged.Add(() => FirebaseDelegate.TrackLevelAchieved(captain.level));

@@ -37,6 +37,12 @@ public sealed class LoadingBarPanel : Component
         instance?.Refresh();
     }
 
+    public static void EndAllTasks()
+    {
+        tasks.Clear();
+        instance?.Refresh();
+    }
+
     public static bool HasTask(string id) => FindTask(id) is not null;
 
     public static LoadingTask? FindTask(string id) => tasks.Find(task => task.id == id);

@@ -20,7 +20,12 @@ public sealed class ServerLaunchMessageStatus : ISerializable
         var request = Http.Get(address);
         request.Timeout = kTimeout;
         yield return request.Send();
-        if (Json.Deserialize(request.Bytes) is IDictionary<string, object?> status) JsonSerializable.Deserialize(this, status, ListMode.kReplace);
+        try
+        {
+            if (Json.Deserialize(request.Bytes) is IDictionary<string, object?> status) JsonSerializable.Deserialize(this, status, ListMode.kReplace);
+        }
+        // Whatever came in its place must not keep the player from signing in.
+        catch (Exception e) { Log.Exception(e, "The message of the operators"); }
     }
 
     /// <summary>The message in the player's language, else in English.</summary>

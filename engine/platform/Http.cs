@@ -5,6 +5,7 @@ namespace Engine;
 
 public static class Http
 {
+    private static readonly TimeSpan _usualPatience = TimeSpan.FromSeconds(30);
     private static readonly List<HttpRequest> _inFlight = [];
 
     /// <summary>Requests that have not ended yet.</summary>
@@ -20,6 +21,9 @@ public static class Http
     })
     { Timeout = Timeout.InfiniteTimeSpan };
 
+    /// <summary>How long any request waits for the next bytes of its reply before it ends with an error.</summary>
+    public static TimeSpan Patience { get; set; } = _usualPatience;
+
     public static HttpRequest Get(string address) => new("GET", address);
     public static HttpRequest Post(string address) => new("POST", address);
     public static HttpRequest Put(string address) => new("PUT", address);
@@ -32,6 +36,7 @@ public static class Http
     {
         foreach (var request in _inFlight) request.Cancel();
         _inFlight.Clear();
+        Patience = _usualPatience;
     }
 
     /// <summary>A server may take its time, but one that has vanished, as with the network, must not be waited for for ever.</summary>

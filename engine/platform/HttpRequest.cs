@@ -21,7 +21,7 @@ public sealed class HttpRequest(string method, string address) : IWait
     /// <summary>Goes with any method, even without a body.</summary>
     public string? ContentType { get; set; }
 
-    /// <summary>Seconds; 0 waits for ever.</summary>
+    /// <summary>Seconds for the whole of it; 0 waits as long as something comes, see <see cref="Http.Patience"/>.</summary>
     public double Timeout { get; set; }
 
     public bool IsDone { get; private set; }
@@ -115,22 +115,25 @@ public sealed class HttpRequest(string method, string address) : IWait
         }
         foreach (var (name, value) in Headers) message.Headers.TryAddWithoutValidation(name, value);
 
-        using var reply = await Http.Client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancel).ConfigureAwait(false);
+        using var silence = CancellationTokenSource.CreateLinkedTokenSource(cancel);
+        silence.CancelAfter(Http.Patience);
+        using var reply = await Http.Client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, silence.Token).ConfigureAwait(false);
         foreach (var (name, values) in reply.Headers.Concat(reply.Content.Headers)) ReplyHeaders[name] = string.Join(", ", values);
-        await ReadBody(reply.Content, cancel).ConfigureAwait(false);
+        await ReadBody(reply.Content, silence).ConfigureAwait(false);
         // Set last: a reply that breaks off halfway is no reply.
         Status = (int)reply.StatusCode;
         return reply.IsSuccessStatusCode ? "" : $"HTTP/{reply.Version} {Status} {reply.ReasonPhrase}";
     }
 
-    private async Task ReadBody(HttpContent content, CancellationToken cancel)
+    private async Task ReadBody(HttpContent content, CancellationTokenSource silence)
     {
         var length = content.Headers.ContentLength;
-        using var stream = await content.ReadAsStreamAsync(cancel).ConfigureAwait(false);
+        using var stream = await content.ReadAsStreamAsync(silence.Token).ConfigureAwait(false);
         var memory = new MemoryStream((int)Math.Min(length ?? 0, 64 << 20));
         var chunk = new byte[64 << 10];
-        for (int read; (read = await stream.ReadAsync(chunk, cancel).ConfigureAwait(false)) > 0;)
+        for (int read; (read = await stream.ReadAsync(chunk, silence.Token).ConfigureAwait(false)) > 0;)
         {
+            silence.CancelAfter(Http.Patience);
             memory.Write(chunk, 0, read);
             Received = memory.Length;
             if (length > 0) Progress = Math.Min(1, (float)memory.Length / length.Value);

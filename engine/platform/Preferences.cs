@@ -23,10 +23,14 @@ public static class Preferences
     public static void DeleteAll()
     {
         _file.Clear();
-        _file.Save();
+        Save();
     }
 
-    public static void Save() => _file.Save();
+    /// <summary>Settings that cannot be read are kept beside the new ones: the game goes on without them.</summary>
+    public static void Save()
+    {
+        if (_file.HasChanged && _file.PutAside()) _file.Save();
+    }
 
     internal static void Reset() => _file.Forget();
 
@@ -40,6 +44,6 @@ public static class Preferences
     private static async Task SaveSoon()
     {
         await Loop.DelayUnscaled(1);
-        _file.Save();
+        Save();
     }
 }

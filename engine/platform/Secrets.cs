@@ -3,10 +3,19 @@ namespace Engine;
 /// <summary>Where tokens and the like are kept.</summary>
 public interface ISecretStore
 {
+    /// <summary>Whether all that was kept can be read. Otherwise nothing is found, and nothing new is kept.</summary>
+    bool IsReadable { get; }
+
     string? Read(string name);
 
     /// <summary>Keeps a secret; nothing removes it.</summary>
     void Write(string name, string? secret);
+
+    /// <summary>Looks again at what is kept.</summary>
+    void Reload();
+
+    /// <summary>Begins anew beside what cannot be read. False when that is not possible either.</summary>
+    bool PutAside();
 }
 
 /// <summary>The store in use: a file of its own that no other account can read.</summary>
@@ -20,6 +29,8 @@ public static class Secrets
     {
         private readonly KeyValueFile _file = new("secrets.json");
 
+        public bool IsReadable => _file.IsReadable;
+
         public string? Read(string name) => _file[name];
 
         public void Write(string name, string? secret)
@@ -27,5 +38,9 @@ public static class Secrets
             _file[name] = secret;
             _file.Save();
         }
+
+        public void Reload() => _file.Forget();
+
+        public bool PutAside() => _file.PutAside();
     }
 }

@@ -13,7 +13,7 @@ public sealed class ErrorPanelTests : GameTest
 
     [Theory]
     [InlineData(400, """{"message":"No such ship"}""", "Not possible", "The server could not carry out this request.\n- No such ship")]
-    [InlineData(401, """{"system":{"message":"Old token"},"message":"no"}""", "Signed out", "Your sign-in has run out. Please sign in again.\n- Old token")]
+    [InlineData(401, """{"system":{"message":"Old token"},"message":"no"}""", "Signed out", "Your sign-in has run out. Please sign in again.")]
     [InlineData(403, "{}", "Not allowed", "You are not allowed to do this.")]
     [InlineData(403, """{"is_banned":true,"ban_reason":"spam","ban_ends_in":3600}""", "Account suspended",
         "This account cannot play at the moment.\nReason: spam\nThe suspension ends in 1h 0m 0s.")]

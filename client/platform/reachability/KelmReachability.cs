@@ -4,6 +4,9 @@ public sealed class KelmReachability : Component
     private ReachabilityVerifier? verifier;
     private bool isInternetAvailable = true;
 
+    // The start of the game has a message of its own, which says the same.
+    private static bool IsGameStarting => GameInit.exists && !(Account.Exists && Account.Instance.playerStarted);
+
     protected override void OnStarted()
     {
         verifier ??= SceneTree.FindFirst<ReachabilityVerifier>();
@@ -15,6 +18,7 @@ public sealed class KelmReachability : Component
 
     private void netStatusChanged(ReachabilityVerifier.NetStatus status)
     {
+        if (IsGameStarting) return;
         switch (status)
         {
             case ReachabilityVerifier.NetStatus.Offline or ReachabilityVerifier.NetStatus.Error:
@@ -41,5 +45,5 @@ public sealed class KelmReachability : Component
     private static void showInternetRestoredPopup() => NotificationPopupPanel.Build().Title("Internet Connectivity Restored").Show();
 
     private void ShowError(string text) =>
-        ErrorPanel.DoStandardError(LanguageManager.Get("ErrorInternetUnavailable"), LanguageManager.Get(text), forceReverification, forceReverification);
+        ErrorPanel.DoStandardError(LanguageManager.Get("ErrorInternetUnavailable"), LanguageManager.Get(text), forceReverification);
 }

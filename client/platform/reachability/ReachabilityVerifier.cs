@@ -23,6 +23,14 @@ public sealed class ReachabilityVerifier : Component
     /// <summary>Whether the internet is there as far as anybody knows: it has been reached, or nothing looks after it.</summary>
     public static bool IsOnline => _current.Live() is null or { Status: NetStatus.Verified };
 
+    /// <summary>The key of the text that says why the internet cannot be reached; null when nothing speaks against it.</summary>
+    public static string? Obstacle => _current.Live()?.Status switch
+    {
+        NetStatus.Offline or NetStatus.Error => "ErrorInternetLostText",
+        NetStatus.Mismatch => "ErrorInternetCaptiveText",
+        _ => null,
+    };
+
     public Signal<NetStatus> StatusChanged { get; } = new();
 
     /// <summary>Setting it to pending verifies again.</summary>

@@ -10,6 +10,8 @@ public sealed class CinematicBarsPanel : UIPanel
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Popup;
 
+    public override void OnEscapePressed() { }
+
     protected override void OnEnter()
     {
         foreach (var bar in new[] { topBar, bottomBar })

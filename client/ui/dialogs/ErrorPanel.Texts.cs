@@ -15,7 +15,8 @@ public sealed partial class ErrorPanel
             var key = KeyFor(response?.StatusCode ?? 0);
             (title, text) = (LanguageManager.Get(key), LanguageManager.Get(key + "Text"));
         }
-        if (response is { RequestText.Length: > 0 }) text = WithReasonOf(response.RequestText, text);
+        // Of a sign-in that has run out the server says nothing more.
+        if (response is { RequestText.Length: > 0, StatusCode: not 401 }) text = WithReasonOf(response.RequestText, text);
     }
 
     public static void ExtractErrorFromPlayerBanStatus(PlayerBanStatus ban, out string title, out string text)

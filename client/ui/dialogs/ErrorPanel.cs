@@ -12,8 +12,11 @@ public sealed partial class ErrorPanel : UIPanel
     private Text titleTxt = null!;
     private Text errorLabel = null!;
     private Button cancelBtn = null!;
+    private Button beginAnewBtn = null!;
+    private Button okBtn = null!;
     private Action? _onConfirm;
     private Action? _onCancel;
+    private Action? _onBeginAnew;
     private bool _blocking;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Error;
@@ -83,6 +86,18 @@ public sealed partial class ErrorPanel : UIPanel
         ShowErrorPanel(panel, title, explanation, onConfirm, onCancel);
     }
 
+    /// <summary>
+    /// Tells why the game cannot start. Closing it tries again as well: a new captain begins only with the button that says so.
+    /// </summary>
+    public static void DoStartError(string title, string explanation, Action tryAgain, Action? beginAnew)
+    {
+        DoLoginError(title, explanation, tryAgain);
+        var panel = LoadErrorPanel();
+        panel.okBtn.Key = "TryAgain";
+        panel._onBeginAnew = beginAnew;
+        panel.beginAnewBtn.Object.SetActive(beginAnew is not null);
+    }
+
     public static ErrorPanel LoadErrorPanel() =>
         UIMgr.Instance.FindPanel<ErrorPanel>() ?? Scenes.Add(nameof(ErrorPanel))!.Get<ErrorPanel>()!;
 
@@ -93,6 +108,8 @@ public sealed partial class ErrorPanel : UIPanel
         panel.titleTxt.Value = title ?? "";
         (panel._onConfirm, panel._onCancel) = (onConfirm, onCancel);
         panel.cancelBtn.Object.SetActive(onCancel is not null);
+        panel.beginAnewBtn.Object.SetActive(false);
+        panel.okBtn.Key = "OK";
         panel.Open();
     }
 
@@ -104,6 +121,8 @@ public sealed partial class ErrorPanel : UIPanel
     private void Confirm() => CloseAnd(_onConfirm);
 
     private void Cancel() => CloseAnd(_onCancel ?? _onConfirm);
+
+    private void BeginAnew() => CloseAnd(_onBeginAnew);
 
     // The action may bring the next error.
     private void CloseAnd(Action? action)

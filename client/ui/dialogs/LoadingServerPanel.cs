@@ -10,6 +10,8 @@ public sealed class LoadingServerPanel : UIPanel
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Confirmations;
 
+    public override void OnEscapePressed() { }
+
     protected override void OnEnabled() => UIMgr.Instance.OnUILockedChanged.Add(OnLockedChanged);
 
     protected override void OnDisabled() => UIMgr.Instance.OnUILockedChanged.Remove(OnLockedChanged);

@@ -4,4 +4,6 @@ public sealed class NPESubtitlesPanel : UIPanel
     public Text narrativeText = null!;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Panel;
+
+    public override void OnEscapePressed() { }
 }
