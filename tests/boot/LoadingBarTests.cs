@@ -56,6 +56,7 @@ public sealed class LoadingBarTests : GameTest
 
     [Theory]
     [InlineData("", null)]
+    [InlineData("""{"enabledEnvironments":{"local":1},"message":[7]}""", null)]
     [InlineData("""{"enabledEnvironments":["elsewhere"],"message":{"en":{"title":"T","text":"t"}}}""", null)]
     [InlineData("""{"enabledEnvironments":["local"],"message":{"en":{"title":"T","text":"t"},"fr":{"title":"F","text":"f"}}}""", "t")]
     public void SigningInWaitsForWhatTheOperatorsSay(string status, string? message)

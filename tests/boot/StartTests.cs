@@ -8,6 +8,11 @@ public class StartTests : GameTest
 {
     private static AutoSignInPanel? SignIn => SceneTree.FindFirst<AutoSignInPanel>();
 
+    private static bool IsTold => UIMgr.Instance.IsPanelOpen<ErrorPanel>();
+
+    /// <summary>The button for a new captain, where it is offered.</summary>
+    private static Button? NewCaptain => SceneTree.FindFirst<ErrorPanel>()!.Object.GetAllInChildren<Button>().FirstOrDefault(button => button.Key == "NewCaptain");
+
     [Fact]
     public void TheSamePlayerComesHomeAfterEveryRestartAndLeavesNothingBehind()
     {
@@ -20,7 +25,7 @@ public class StartTests : GameTest
         for (var i = 0; i < 3; i++)
         {
             RunUntil(() => !AssetBundleManager.instance.isLoading);
-            GameInit.ForceRestart(ignoreLoadingState: false);
+            Restart();
             ReachHome();
             Assert.Equal(player, Account.Instance.kelmid);
             Frames(120);
@@ -70,26 +75,149 @@ public class StartTests : GameTest
         ReachHome();
     }
 
-    /// <summary>A player whom the platform has forgotten is stopped three times, and may then begin anew.</summary>
-    [Fact]
-    public void ARefusedSignInEndsInANewGuest()
+    /// <summary>Whatever becomes of the replies of one path, the player only ever presses the main button, and comes home as before.</summary>
+    [Theory]
+    [InlineData("_minimum_version.txt")]
+    [InlineData("_asset_server_url.txt")]
+    [InlineData("_{0}.txt")]
+    [InlineData("/basic/auth/token")]
+    [InlineData("/basic/accounts/me")]
+    [InlineData("/basic/session")]
+    [InlineData("/config")]
+    [InlineData("/player")]
+    [InlineData("/config/platform")]
+    [InlineData("/asset_bundles")]
+    public void SpoiltRepliesNeverCostThePlayer(string path)
     {
         Begin();
         ReachHome();
         var player = Account.Instance.kelmid;
-        var token = new AccessToken("unknown", "unknown", (long)TimeSpan.FromDays(14).TotalMilliseconds);
-        AccessToken.SaveInstance(token);
-        AccessToken.SaveForPlatformService(token);
-        GameInit.ForceRestart(ignoreLoadingState: true);
-        foreach (var title in new[] { "ErrorServer", "ErrorServer", "MaxFailures" })
+        var crew = Character.Get.crew.Count;
+
+        using var proxy = new SpoilingProxy(Server.Address, string.Format(path, BuildVersion.ClientVersion), Enum.GetValues<SpoilingProxy.Damage>());
+        Config.UseServer(proxy.Address);
+        // Some damages stop nobody: then the next start meets the others.
+        while (!proxy.IsUsedUp)
         {
-            RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());
-            Assert.Equal(LanguageManager.Get(title), SceneTree.FindFirst<ErrorPanel>()!.Object.GetAllInChildren<Text>().First(t => t.Name == "titleTxt").Value);
-            PressOk();
-            Frames(2);
+            // The token has run out, and is renewed on the way.
+            Time.Leap(TimeSpan.FromDays(15));
+            Restart();
+            while (true)
+            {
+                RunUntil(() =>
+                {
+                    proxy.EndSilence();
+                    return SignIn is { loadingComplete: true } || IsTold;
+                });
+                if (!IsTold) break;
+                Assert.Null(NewCaptain);
+                PressOk();
+                Frames(2);
+            }
+            Assert.Equal((player, crew), (Account.Instance.kelmid, Character.Get.crew.Count));
+            Assert.NotNull(Character.Get.CurrentShip);
+            Assert.Single(SceneTree.FindAll<Space.SpaceScene>());
         }
         ReachHome();
-        Assert.NotEqual(player, Account.Instance.kelmid);
+    }
+
+    /// <summary>Only the platform itself can say that it has forgotten a player. Then a new captain may begin, but need not.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlyAForgottenPlayerMayBeginAnew(bool isForgotten)
+    {
+        Begin();
+        ReachHome();
+        var player = Account.Instance.kelmid;
+        if (isForgotten)
+        {
+            var token = new AccessToken("unknown", "unknown", (long)TimeSpan.FromDays(14).TotalMilliseconds);
+            AccessToken.SaveInstance(token);
+            AccessToken.SaveForPlatformService(token);
+        }
+        else Server.Switches.Faults["basic/accounts/me"] = Fault.Error(401, "<html>Sign in first</html>");
+        Restart();
+        for (var i = 0; i < 4; i++)
+        {
+            RunUntil(() => IsTold);
+            Assert.Equal(isForgotten && i >= 2, NewCaptain is not null);
+            if (i < 3) PressOk();
+            Frames(2);
+        }
+        Server.Switches.Faults.Clear();
+        if (isForgotten) NewCaptain!.OnClick.Raise();
+        else PressOk();
+        ReachHome();
+        Assert.Equal(isForgotten, player != Account.Instance.kelmid);
+    }
+
+    [Theory]
+    [InlineData("locked", false)]
+    [InlineData("cut", false)]
+    [InlineData("cut", true)]
+    [InlineData("zeros", false)]
+    [InlineData("marked", false)]
+    public void ASignInThatCannotBeReadIsNotLost(string fault, bool beginsAnew)
+    {
+        Begin();
+        ReachHome();
+        var player = Account.Instance.kelmid;
+        var file = Files.Data("secrets.json");
+        var whole = File.ReadAllBytes(file);
+        byte[] spoilt = fault switch
+        {
+            "cut" => whole[..^9],
+            "zeros" => new byte[whole.Length],
+            "marked" => [.. "\uFEFF"u8, .. whole],
+            _ => whole,
+        };
+        File.WriteAllBytes(file, spoilt);
+        var other = fault == "locked" ? new FileStream(file, FileMode.Open, FileAccess.ReadWrite, FileShare.None) : null;
+
+        Secrets.Store.Reload();
+        AccessToken.Reset();
+        Restart();
+        for (var i = 0; i < 2 && fault != "marked"; i++)
+        {
+            RunUntil(() => IsTold);
+            Assert.Equal(LanguageManager.Get("SignInUnreadableText"), SceneTree.FindFirst<ErrorPanel>()!.ErrorText);
+            if (i == 0) PressOk();
+            Frames(2);
+        }
+        other?.Dispose();
+        Assert.Equal(spoilt, File.ReadAllBytes(file));
+        if (beginsAnew) NewCaptain!.OnClick.Raise();
+        else if (fault != "marked")
+        {
+            File.WriteAllBytes(file, whole);
+            PressOk();
+        }
+        ReachHome();
+        Assert.Equal(beginsAnew, player != Account.Instance.kelmid);
+        if (beginsAnew) Assert.Equal(spoilt, File.ReadAllBytes(file + ".unreadable"));
+    }
+
+    [Fact]
+    public void ContentThatDoesNotComeIsSpokenOf()
+    {
+        using var proxy = new SpoilingProxy(Server.Address, "/asset_bundles", Enumerable.Repeat(SpoilingProxy.Damage.Failed, 60));
+        Config.UseServer(proxy.Address);
+        Begin();
+        RunUntil(() => SceneTree.FindAll<Text>().Any(text => text.Value == LanguageManager.Get("ContentIsLate")));
+        ReachHome();
+    }
+
+    [Fact]
+    public void TheBackKeyAsksNothingOnceThePlayerHasPressedPlay()
+    {
+        Begin();
+        RunUntil(() => SignIn is { loadingComplete: true });
+        SignIn!.Play();
+        SignIn.OnEscapePressed();
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<HUD>());
+        Frames(10);
+        Assert.False(UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>() || IsTold);
     }
 
     [Fact]
@@ -99,7 +227,7 @@ public class StartTests : GameTest
         ReachHome();
         var player = Account.Instance.kelmid;
         Time.Leap(TimeSpan.FromDays(15));
-        GameInit.ForceRestart(ignoreLoadingState: true);
+        Restart();
         ReachHome();
         Assert.Equal(player, Account.Instance.kelmid);
         Assert.False(UIMgr.Instance.IsPanelOpen<ErrorPanel>());
@@ -109,6 +237,12 @@ public class StartTests : GameTest
     {
         AccessToken.ClearTokens();
         Scenes.Load("Start");
+    }
+
+    private static void Restart()
+    {
+        GameInit.ForceRestart(ignoreLoadingState: true);
+        RunUntil(() => SignIn is { loadingComplete: false });
     }
 
     private static void ReachHome()

@@ -91,6 +91,22 @@ public sealed class PlatformTests : EngineTest
     }
 
     [Fact]
+    public void ARequestWithoutAnAnswerEnds()
+    {
+        using var server = new WebListener(context =>
+        {
+            if (context.Request.Url!.AbsolutePath != "/half") return;
+            context.Response.ContentLength64 = 9;
+            context.Response.OutputStream.Write("Half"u8);
+            context.Response.OutputStream.Flush();
+        });
+        Http.Patience = TimeSpan.FromSeconds(0.2);
+        HttpRequest[] all = [Http.Get(server.Address).Send(), Http.Get(server.Address + "half").Send()];
+        FramesUntil(() => all.All(r => r.IsDone));
+        Assert.All(all, r => Assert.True(r is { Status: 0, Error.Length: > 0 }));
+    }
+
+    [Fact]
     public void TheStableSortBearsAnyOrder()
     {
         var items = Enumerable.Range(0, 1000).Select(i => (Key: i * 7919 % 10, Place: i)).ToList();
