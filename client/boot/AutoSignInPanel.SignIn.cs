@@ -25,7 +25,7 @@ public sealed partial class AutoSignInPanel
     {
         LoadingBarPanel.StartTask("serverConfig", "loadHalvorn", showProgress: false, enforceLocalization: true);
         // The player is asked for at once, while the settings are still being read.
-        LoginMessages.Config().OnEarlySuccess(SignIn).OnSuccess(OnServerConfigSuccess).OnError(reply => FailAtGameServer(reply, "server_config")).Send();
+        Ask(LoginMessages.Config().OnEarlySuccess(SignIn), "server_config", () => ConfigFromServer.Instance._loaded, OnServerConfigSuccess);
     }
 
     public void SignIn()
@@ -33,11 +33,8 @@ public sealed partial class AutoSignInPanel
         LoadingBarPanel.StartTask("signIn", "loadSigilpin", showProgress: false, enforceLocalization: true);
         // Without a sign: the loading bar tells what is awaited.
         UIMgr.Instance.LockUIQuiet();
-        AdvertisingIdentifierService.instance.GetIdentifier(_ => LoginMessages.Player()
-            .OnEarlySuccess(RequestPlatformConfig)
-            .OnSuccess(OnSigninSuccess)
-            .OnError(reply => FailAtGameServer(reply, "request_player"))
-            .Send());
+        AdvertisingIdentifierService.instance.GetIdentifier(_ => Ask(LoginMessages.Player().OnEarlySuccess(RequestPlatformConfig), "request_player",
+            () => Account.Instance is { id: not 0, character.id: not 0 }, OnSigninSuccess));
     }
 
     /// <summary>For a page that hosts the game and has signed the player in already.</summary>
@@ -53,31 +50,29 @@ public sealed partial class AutoSignInPanel
     private static void LogPanic(NetMsg.Response reply, string context) => Log.Error(
         $"Context {context} is returning error code {(reply.StatusCode == 0 ? 503 : reply.StatusCode)} and error {reply.rawRequest?.Error}");
 
-    private void OnServerConfigSuccess(NetMsg.Response reply)
-    {
-        if (!ConfigFromServer.Instance._loaded)
+    /// <summary>Goes on once the reply is in place. One that brings nothing is a failure like any other.</summary>
+    private void Ask(NetMsg.Builder request, string context, Func<bool> hasCome, Action next) => request
+        .OnSuccess(reply =>
         {
-            FailAtGameServer(reply, "server_config");
-            return;
-        }
+            if (hasCome()) next();
+            else FailAtGameServer(reply, context);
+        })
+        .OnError(reply => FailAtGameServer(reply, context))
+        .Send();
+
+    private void OnServerConfigSuccess()
+    {
         LoadingBarPanel.EndTask("serverConfig");
         // An earlier attempt may have brought the list of bundles.
         if (!AssetBundleManager.CanLoad) AssetBundleManager.instance.Init(GetLatestAssetConfig());
     }
 
-    private void RequestPlatformConfig() => NetMsg.Get("config/platform")
-        .OnSuccess(OnPlatformConfigSuccess)
-        .OnError(reply => FailAtGameServer(reply, "platform_config"))
-        .Send();
+    private void RequestPlatformConfig() =>
+        Ask(NetMsg.Get("config/platform"), "platform_config", () => ConfigFromServer.Instance.platform.realm is not null, OnPlatformConfigSuccess);
 
-    private void OnSigninSuccess(NetMsg.Response reply)
+    private void OnSigninSuccess()
     {
         var account = Account.Instance;
-        if (account is not { id: not 0, character.id: not 0 })
-        {
-            FailAtGameServer(reply, "request_player");
-            return;
-        }
         FirebaseUtility.CrashlyticsSetCustomKey("TotalSigninsAfterInstall", $"{Count("TotalSigninsAfterInstall")}");
         LoadingBarPanel.StartTask("initPlatform", "loadHalvorn", showProgress: false, enforceLocalization: true);
         _loginComplete = true;
@@ -101,13 +96,8 @@ public sealed partial class AutoSignInPanel
         KELMIDnumberText.Object.SetActive(true);
     }
 
-    private void OnPlatformConfigSuccess(NetMsg.Response reply)
+    private void OnPlatformConfigSuccess()
     {
-        if (ConfigFromServer.Instance.platform.realm is null)
-        {
-            FailAtGameServer(reply, "platform_config");
-            return;
-        }
         UIMgr.Instance.IsUILocked = false;
         ConnectRealtime();
         UpdateReengagementNotifications();

@@ -11,7 +11,14 @@ internal sealed class KeyValueFile(string name)
     public bool HasChanged { get; private set; }
 
     /// <summary>Whether all that was kept is here. Otherwise the file counts as empty, and nothing is saved.</summary>
-    public bool IsReadable => Values is not null && !_isUnreadable;
+    public bool IsReadable
+    {
+        get
+        {
+            _values ??= Read();
+            return !_isUnreadable;
+        }
+    }
 
     private string FilePath => Files.Data(name);
 

@@ -75,6 +75,22 @@ public class StartTests : GameTest
         ReachHome();
     }
 
+    [Fact]
+    public void AnOldClientIsStoppedForAsLongAsItIsTooOld()
+    {
+        Server.Switches.MinimumClientVersion = "999.0";
+        Begin();
+        for (var i = 0; i < 2; i++)
+        {
+            RunUntil(() => IsTold);
+            Assert.Contains("999.0", SceneTree.FindFirst<ErrorPanel>()!.ErrorText);
+            if (i == 1) Server.Switches.MinimumClientVersion = "0.0";
+            PressOk();
+            Frames(2);
+        }
+        ReachHome();
+    }
+
     /// <summary>Whatever becomes of the replies of one path, the player only ever presses the main button, and comes home as before.</summary>
     [Theory]
     [InlineData("_minimum_version.txt")]
@@ -206,6 +222,23 @@ public class StartTests : GameTest
         Begin();
         RunUntil(() => SceneTree.FindAll<Text>().Any(text => text.Value == LanguageManager.Get("ContentIsLate")));
         ReachHome();
+    }
+
+    /// <summary>While the game starts, its own message says it.</summary>
+    [Fact]
+    public void OnlyAtHomeThePlayerIsToldAtOnceThatTheInternetIsGone()
+    {
+        Begin();
+        RunUntil(() => SignIn is not null);
+        var verifier = SceneTree.FindFirst<ReachabilityVerifier>()!;
+        verifier.Status = ReachabilityVerifier.NetStatus.Offline;
+        Frames(2);
+        Assert.False(IsTold);
+        verifier.Status = ReachabilityVerifier.NetStatus.Verified;
+        ReachHome();
+        verifier.Status = ReachabilityVerifier.NetStatus.Offline;
+        Frames(2);
+        Assert.True(IsTold);
     }
 
     [Fact]
