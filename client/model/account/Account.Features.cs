@@ -1,4 +1,4 @@
-/// <summary>What the player has reached the level for.</summary>
+/// <summary>Which features the player's level has opened.</summary>
 public sealed partial class Account
 {
     public bool CanParticipate(string featureKey, out int minLevel)

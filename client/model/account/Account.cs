@@ -23,13 +23,13 @@ public sealed partial class Account : NetMsg.RootObject, ISerializable
     public AdaptiveOffer adaptiveOffer = new();
     public bool npe_complete;
 
-    /// <summary>The settings change the language on the server and then end the game, which must not switch before.</summary>
+    /// <summary>Set while the settings change the language on the server: the game ends then, and its language must not switch before.</summary>
     public bool deferLanguageUpdate;
     public bool _loaded;
     /// <summary>The player has left the sign-in screen.</summary>
     public bool playerStarted;
 
-    /// <summary>There from the start; the first reply fills it.</summary>
+    /// <summary>The one account. It is there from the start; the first reply fills it.</summary>
     public static Account Instance => _instance ??= NetMsg.GetFirstAvailableInstance<Account>("player");
 
     public static bool Exists => _instance is not null;

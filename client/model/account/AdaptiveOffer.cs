@@ -31,7 +31,7 @@ public sealed class AdaptiveOffer : ISerializable
         s.Serialize("info_text", ref info_text);
         s.Serialize("background_image", ref backgroundImage);
         s.Serialize("hud_pop_up_image", ref hudPopUpImage);
-        // One that a reply brought for its caller alone is the player's offer too.
+        // An offer in a reply that only its caller reads is the player's offer too.
         if (s.isLoading) Account.Instance.adaptiveOffer = this;
     }
 }

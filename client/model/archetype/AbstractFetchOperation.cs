@@ -67,7 +67,7 @@ public abstract class AbstractFetchOperation<TKey> : IFetchOperation where TKey 
             _retries++;
             return;
         }
-        // Not the request itself, which carries the player's token.
+        // The log leaves out the request itself, which carries the player's token.
         Log.Error($"Abandoning archetype fetch after {_retries} attempts, error: POST {Path} {response.StatusCode}");
         Complete();
     }

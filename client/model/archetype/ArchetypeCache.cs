@@ -15,7 +15,7 @@ public sealed partial class ArchetypeCache : NetMsg.RootObject, ISerializable
     private readonly Dictionary<string, Archetype> _archetypesBySymbol = [];
     private readonly List<IFetchOperation> _pendingFetches = [];
 
-    /// <summary>The same until the game restarts.</summary>
+    /// <summary>The one cache. Only a restart of the game replaces it.</summary>
     public static ArchetypeCache Get => NetMsg.GetFirstAvailableInstance<ArchetypeCache>(TypeSymbol);
 
     public bool HasPendingFetches => _pendingFetches.Count > 0;
@@ -62,7 +62,7 @@ public sealed partial class ArchetypeCache : NetMsg.RootObject, ISerializable
         return GetCached(symbol) as T;
     }
 
-    /// <summary>Calls back once all is here that has been asked for until now.</summary>
+    /// <summary>Calls back once all definitions that have been asked for until now are here.</summary>
     public void WaitForComplete(Action onComplete)
     {
         if (HasPendingFetches) _ = new FetchWaiter(_pendingFetches, onComplete);

@@ -7,7 +7,7 @@ public sealed class ArchetypeCacheResolver : IServiceResolver<ArchetypeCache>
 {
     public bool CanResolve => true;
 
-    /// <summary>Something has been fetched.</summary>
+    /// <summary>There is a cache once something has been fetched.</summary>
     public bool Exists => NetMsg.GetInstanceById<ArchetypeCache>(0) is not null;
 
     public ArchetypeCache Resolve() => ArchetypeCache.Get;

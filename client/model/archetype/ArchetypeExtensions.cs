@@ -3,7 +3,7 @@ namespace Game.Archetype.Extensions;
 /// <summary>What the player has of an item.</summary>
 public static class ArchetypeExtensions
 {
-    /// <summary>The first stack.</summary>
+    /// <summary>The player's first stack of the item.</summary>
     public static Item? InventoryItem(this ItemArchetype archetype) => Character.Get.FindItemByArchetypeId(archetype.id);
 
     public static int InventoryCount(this ItemArchetype archetype) => Character.Get.GetItemCount(archetype.id);

@@ -9,7 +9,7 @@ public sealed partial class ContinuumEquipmentArchetype
 
         public string[] Traits => traits;
 
-        /// <summary>As the server writes it.</summary>
+        /// <summary>The server's name for the way in which the traits are combined.</summary>
         public abstract string? Operator { get; }
 
         public static TraitsRequirement Of(string? combination, string[] traits) => (traits, combination) switch

@@ -10,16 +10,16 @@ public sealed partial class ContinuumEquipmentArchetype : EquipmentArchetype
     public int Duration => _duration;
     public int MaxRarityRequirement => _maxRarityRequirement;
 
-    /// <summary>It asks for traits.</summary>
+    /// <summary>Only crew members with certain traits can wear the equipment.</summary>
     public bool hasTraits => _traitsRequirement is not NullTraitsRequirement;
 
-    /// <summary>The traits that it asks for.</summary>
+    /// <summary>The traits that a crew member needs for the equipment.</summary>
     public string LocalizedTraitsRequirements => _traitsRequirement.ToLocalizedString();
 
-    /// <summary>The names of the skills that it raises.</summary>
+    /// <summary>The names of the skills that the equipment raises.</summary>
     public List<string> BonusSkills => [.. (bonuses?.Keys ?? Enumerable.Empty<Skill>()).Select(SkillUtil.ToString)];
 
-    /// <summary>As <see cref="LocalizedTraitsRequirements"/>, of which those stand out that the crew member has.</summary>
+    /// <summary>As <see cref="LocalizedTraitsRequirements"/>, with the traits highlighted that the crew member has.</summary>
     public string LocalizedTraitsRequirement(ICrew crew) => _traitsRequirement.ToLocalizedString(crew);
 
     public bool SatisfiesRequirements(ICrew crew) => crew.MaxRarity <= _maxRarityRequirement && _traitsRequirement.IsSatisfied(crew);

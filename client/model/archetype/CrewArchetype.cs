@@ -25,7 +25,7 @@ public sealed class CrewArchetype : NamedArchetype, ICrew, IDisplayableItemArche
     public IReadOnlyList<string> Traits => _traits;
     public IReadOnlyList<string> TraitsHidden => _traitsHidden;
 
-    /// <summary>Only a crew member that somebody has can be fused.</summary>
+    /// <summary>Stars come with fusion, and only a crew member that somebody has can be fused.</summary>
     public int Rarity => 0;
 
     public IReadOnlyDictionary<string, SkillValue> BaseSkillValues => _baseSkillValues;

@@ -3,6 +3,6 @@ namespace Game.Archetype;
 /// <summary>Waits for a definition.</summary>
 public interface IArchetypeCallback
 {
-    /// <summary>Comes once for each request, with null when there is no such definition or it could not be had.</summary>
+    /// <summary>Called once for each request, with null when there is no such definition or it could not be had.</summary>
     void OnArchetypeFetched(Archetype? archetype);
 }

@@ -5,7 +5,7 @@ public interface IFetchOperation
 {
     Signal<IFetchOperation> OnComplete { get; }
 
-    /// <summary>False when it has to be another request that fetches this definition.</summary>
+    /// <summary>Adds a definition to the request; false when another request has to fetch it.</summary>
     bool AddId(long id, IArchetypeCallback? callback);
 
     /// <inheritdoc cref="AddId"/>

@@ -7,7 +7,7 @@ public static class IGettableItemArchetypeExtensions
 {
     private const int AllCompleted = 100;
 
-    /// <summary>The first list stays, since screens hold its sources.</summary>
+    /// <summary>Loads the sources only once, since screens hold them.</summary>
     public static void SerializeItemSources(IStreamSerializer s, ref List<ItemSource>? sources)
     {
         if (sources is null) s.SerializePolymorphicList("item_sources", ref sources, Factory);
@@ -32,7 +32,7 @@ public static class IGettableItemArchetypeExtensions
         return new() { source = source, mission = mission, questOverview = mission?.quests?.Find(overview => overview.id == source.id) };
     }
 
-    // A quest that a mission has no more does not come back once the mission is complete.
+    // A completed mission does not get back the quests that have left it.
     private static bool IsGone(DisplayRec record) => record is { mission: { } mission, questOverview: null } && mission.PercentComplete >= AllCompleted;
 
     private static bool IsClaimed(DisplayRec record) => record is { source: JackpotSource source, questOverview: { } quest }

@@ -1,9 +1,9 @@
 using Game.Archetype;
 
-/// <summary>Calls back with the definitions of items. In place of one that is none of an item there is null.</summary>
+/// <summary>Calls back with the definitions of items, and with null for an id that is not an item's.</summary>
 public static class ItemArchetypeCache
 {
-    /// <summary>In the order of the ids.</summary>
+    /// <summary>The definitions come in the order of the ids.</summary>
     public static void WithArchetypes(IReadOnlyCollection<int> archetypeIds, Action<ItemArchetype?[]> callback)
     {
         var cache = ArchetypeCache.Get;

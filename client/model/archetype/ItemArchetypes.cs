@@ -20,7 +20,7 @@ public sealed class BundleRewardArchetype : ItemArchetype
 {
     private string _spec = "";
 
-    /// <summary>Tells what is in it.</summary>
+    /// <summary>Describes the content of the bundle.</summary>
     public string Spec => _spec;
 
     protected override void SerializeFields(IStreamSerializer s)

@@ -16,7 +16,7 @@ public sealed partial class KeystoneArchetype : NamedArchetype
     public static bool SerializePoolFilter(IStreamSerializer s, ref PoolFilter? filter, string key) =>
         s.SerializePolymorphic(key, ref filter, _factory.TryCreate);
 
-    /// <summary>Looks for a text that has been typed, in lower case.</summary>
+    /// <summary>Whether the keystone's name or its filter contains a typed text, which is given in lower case.</summary>
     public bool IncludesSearchTerm(string term) => Contains(ShortName, term) || _filter?.IncludesSearchTerm(term) == true;
 
     protected override void SerializeFields(IStreamSerializer s)

@@ -7,7 +7,7 @@ public class KeystoneCrateArchetype : NamedArchetype
 
     public IReadOnlyList<int> KeystoneIds => _keystones;
 
-    /// <summary>Has the definitions of all that is in it fetched.</summary>
+    /// <summary>Fetches the definitions of all keystones in the crate.</summary>
     public virtual void FetchArchetypes() => Array.ForEach(_keystones, keystone => ArchetypeCache.Get.FetchById(keystone));
 
     protected override void SerializeFields(IStreamSerializer s)

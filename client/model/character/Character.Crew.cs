@@ -3,9 +3,9 @@ using Core.GameServer.Net;
 public sealed partial class Character
 {
     public List<OwnedCrew> crew = [];
-    /// <summary>Lent by others.</summary>
+    /// <summary>Crew members that others lend to the player.</summary>
     public List<UnownedCrew> crewBorrows = [];
-    /// <summary>Lent to others.</summary>
+    /// <summary>Crew members that the player lends to others.</summary>
     public List<CrewShare> crewShares = [];
     /// <summary>The honor paid for dismissing a crew member, by rarity.</summary>
     public int[]? dismissHonorPerStar;

@@ -8,7 +8,7 @@ public sealed partial class Character
 
     public bool HasCrewInBuyBack => crew.Exists(member => member.inBuyBackState);
 
-    /// <summary>Also counts those for whom there is no room.</summary>
+    /// <summary>The number of crew members, with those for whom there is no room.</summary>
     public int CrewCountWithOverFlow => crew.Count(member => !member.inBuyBackState);
 
     public OwnedCrew? FindCrew(int crewId) => crewId == 0 ? null : _crewById.FindFirst(crew, crewId);
@@ -24,7 +24,7 @@ public sealed partial class Character
 
     public OwnedCrew? FindCrewWithHighestSkill(Skill skill) => crew.MaxBy(member => member.GetSkillValue(skill, true));
 
-    /// <summary>Whether the most skilled member can do it with luck.</summary>
+    /// <summary>Whether the most skilled crew member can reach the difficulty with luck.</summary>
     public bool HasCrewCapableOf(Skill skill, int difficultyAndThreshold) =>
         FindCrewWithHighestSkill(skill)?.GetSkill(skill) is { } value && value.core + value.range_max >= difficultyAndThreshold;
 

@@ -12,7 +12,7 @@ public sealed partial class Character
 
     public Signal EnergyDataUpdated { get; } = new();
 
-    /// <summary>The free energy of a time of the day can be claimed, or no longer.</summary>
+    /// <summary>Raised when a time of the day begins or ends in which free energy can be claimed.</summary>
     public Signal BoostBoundryCrossed { get; } = new();
 
     public Tickets? GetTickets(Currency currency) => currency switch
@@ -40,7 +40,7 @@ public sealed partial class Character
         s.Serialize("event_tickets", ref eventTickets);
     }
 
-    // A second late, so that the boundary has been crossed for certain.
+    // The trigger comes a second late, so that the boundary has been crossed for certain.
     private void SetupBoostBoundryTrigger(bool dispatchImmediately)
     {
         if (dispatchImmediately) BoostBoundryCrossed.Raise();

@@ -1,4 +1,4 @@
-/// <summary>Finds items. The rest of what is looked up by archetype stands with the items themselves.</summary>
+/// <summary>Finds the player's items.</summary>
 public sealed partial class Character
 {
     private readonly RecordIndex<long, Item> _itemsById = new(item => item.id);

@@ -20,7 +20,7 @@ public sealed partial class Character
 
     public void DispatchInventoryCountChanged() => ItemCountChanged.Raise();
 
-    /// <summary>Has listeners hear after the reply, when the list is whole: once, however many items it changes.</summary>
+    /// <summary>Tells listeners after the reply, when the list is whole: once, however many items it changes.</summary>
     internal void QueueInventoryCountChanged()
     {
         if (_itemCountChangeQueued) return;

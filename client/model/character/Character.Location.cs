@@ -1,7 +1,7 @@
 public sealed partial class Character
 {
     public Location location = new();
-    /// <summary>Where the ship is travelling to; without a place while it is not.</summary>
+    /// <summary>Where the ship is travelling to; without a place while the ship stays.</summary>
     public Location destination = new();
 
     public Signal LocationChanged { get; } = new();

@@ -8,10 +8,10 @@ public sealed partial class Character
     private const string FreeEnergyNote = "QVM.ENERGY.FREE";
     private const string ScanNote = "QVM.SCAN_COOLDOWN";
 
-    // Earlier versions of the game have left them on the device.
+    // Notices that earlier versions of the game have left on the device.
     private static readonly string[] _oldVoyageNotes = ["QVM.VOYAGE.DILEMMA", "QVM.VOYAGE.RECALLED", "QVM.VOYAGE.DYING"];
 
-    /// <summary>Schedules everything anew, once the server has sent how the notices read.</summary>
+    /// <summary>Schedules all notices anew, once the server has sent their texts.</summary>
     public void UpdateNotifications()
     {
         UpdateLevelNotifications();
@@ -22,7 +22,7 @@ public sealed partial class Character
         RemoveOldVoyageNotifications();
     }
 
-    /// <summary>Reminds those who have only just begun.</summary>
+    /// <summary>Schedules the reminder for players who have only just begun.</summary>
     public void UpdateLevelNotifications()
     {
         Notification.instance.RemoveScheduledLocalNotification(LevelNote);
@@ -53,7 +53,7 @@ public sealed partial class Character
         Notification.instance.CancelInGameNotification(noteId);
     }
 
-    // The first is for a player who is away, the second for one who plays. Without any delay they would take their own.
+    // One notice is for a player who is away, the other for one who plays. A delay of 0 would give way to the notice's own.
     private static void ScheduleNotices(string symbol, int seconds)
     {
         var delay = TimeSpan.FromSeconds(Math.Max(1, seconds));

@@ -1,6 +1,6 @@
 public sealed partial class Character
 {
-    /// <summary>Null while there is none.</summary>
+    /// <summary>The stimulant that works now; null while there is none.</summary>
     public StimPack? stimpack;
     public bool stimpackAlreadyExpired;
 

@@ -11,7 +11,7 @@ public sealed partial class Character
         public int quantity;
         public int zentrits;
 
-        /// <summary>There once <see cref="FetchArchetype"/> has brought it.</summary>
+        /// <summary>The definition of the crew members, once <see cref="FetchArchetype"/> has brought it.</summary>
         public CrewArchetype? Archetype { get; private set; }
 
         public void Serialize(IStreamSerializer s)

@@ -13,10 +13,10 @@ public sealed partial class Character : NetMsg.RootObject, ISerializable
     public CharacterPreferences characterPreferenses = new();
 
     public bool everRead;
-    /// <summary>This is the first load, in which nothing counts as new.</summary>
+    /// <summary>Set during the first load, in which nothing counts as new.</summary>
     public bool _performingInitialHydration;
 
-    /// <summary>The signed-in player's.</summary>
+    /// <summary>The signed-in player's character.</summary>
     public static Character Get => Account.Instance.character;
 
     public override string GetObjectTypeName() => "character";

@@ -21,7 +21,7 @@ public sealed class CharacterPreferences : ISerializable
         s.Serialize("last_opened_bridge", ref lastOpenedBridge);
     }
 
-    /// <summary>Counts at once, whatever becomes of the request.</summary>
+    /// <summary>The choice counts at once, whatever becomes of the request.</summary>
     public void SaveLastOpenedBridge(string bridgeSymbol)
     {
         lastOpenedBridge = bridgeSymbol;

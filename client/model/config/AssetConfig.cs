@@ -1,7 +1,7 @@
 /// <summary>Which content the client uses, and from where.</summary>
 public sealed class AssetConfig : ISerializable
 {
-    /// <summary>Goes before the configured address.</summary>
+    /// <summary>The address of the content server; the one in the program's settings counts when this is empty.</summary>
     public string? assetServer;
 
     public string assetBundleVersion = "";

@@ -6,7 +6,6 @@ public sealed partial class ConfigFromServer
     {
         public RecipeTree recipeTree = new();
 
-        // By rarity.
         public Cost[] costByRarityForEquipment = [];
         public Cost[] costByRarityForComponent = [];
 
@@ -24,7 +23,7 @@ public sealed partial class ConfigFromServer
             s.Serialize("specialist_maximum_success_chance", ref specialistMaximumSuccessChance);
         }
 
-        /// <summary>Null for what cannot be crafted.</summary>
+        /// <summary>What it costs to craft an item; null for one that cannot be crafted.</summary>
         public Cost? CostToCraft(ICraftableItemArchetype? archetype) => archetype switch
         {
             EquipmentArchetype equipment => costByRarityForEquipment[equipment.rarity],

@@ -5,7 +5,7 @@ public sealed partial class ConfigFromServer
     {
         private const int LowestReputation = -2000;
 
-        /// <summary>Ascending. The last has no upper bound.</summary>
+        /// <summary>The buckets in ascending order. The last has no upper bound.</summary>
         public List<ReputationBucket> reputationBuckets = [];
 
         public void Serialize(IStreamSerializer s) => s.SerializeList("reputation_buckets", ref reputationBuckets);
@@ -29,7 +29,7 @@ public sealed partial class ConfigFromServer
         public sealed class ReputationBucket : ISerializable
         {
             public string? name;
-            /// <summary>The highest reputation that still belongs to it.</summary>
+            /// <summary>The highest reputation that still belongs to the bucket.</summary>
             public int upperBound;
 
             public void Serialize(IStreamSerializer s)

@@ -15,7 +15,7 @@ public sealed partial class ConfigFromServer
         public int[] target_blacklist = [];
         /// <summary>Archetypes that cannot be burnt.</summary>
         public int[] fuel_blacklist = [];
-        /// <summary>By rarity.</summary>
+        /// <summary>What a copy costs beside the fuel, by the rarity of the item.</summary>
         public Cost[] currency_costs = [];
 
         public void Serialize(IStreamSerializer s)

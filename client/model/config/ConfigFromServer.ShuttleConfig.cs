@@ -2,7 +2,7 @@ public sealed partial class ConfigFromServer
 {
     public sealed class ShuttleConfig : ISerializable
     {
-        // The chance of success over the crew's skill.
+        // The curve that gives the chance of success for the crew's skill.
         public float sigmoid_steepness;
         public float sigmoid_midpoint;
 

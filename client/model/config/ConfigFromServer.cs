@@ -35,7 +35,7 @@ public sealed partial class ConfigFromServer : NetMsg.RootObject, ISerializable
     /// <summary>The cost of fusing a crew member, by "[highest rarity, rarity]".</summary>
     public Dictionary<string, int> fusionCostByRarity = [];
 
-    /// <summary>What the server wants of the drawing quality, as it came.</summary>
+    /// <summary>The server's wishes for the drawing quality, as they came.</summary>
     public IDictionary<string, object?>? performanceJson;
 
     // Where the star map opens, and how far away, as a share.
@@ -56,7 +56,7 @@ public sealed partial class ConfigFromServer : NetMsg.RootObject, ISerializable
     public Dictionary<string, string> _shipTraitNames = [];
     public bool _loaded;
 
-    /// <summary>There from the start; the first reply fills it.</summary>
+    /// <summary>The one set of settings. It is there from the start; the first reply fills it.</summary>
     public static ConfigFromServer Instance => sInstance ??= NetMsg.GetFirstAvailableInstance<ConfigFromServer>("config");
 
     public static bool Loaded => sInstance is { _loaded: true };

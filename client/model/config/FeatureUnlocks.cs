@@ -72,7 +72,7 @@ public static class FeatureUnlocks
     public static bool IsContinuumLocked() => IsLocked(GfContinuum);
     public static bool IsSeasonalShopLocked() => IsLocked(GfSeasonalShop);
 
-    /// <summary>The server opens them for everybody or nobody, whatever the captain's level.</summary>
+    /// <summary>The server opens fleet boss battles for everybody or nobody, whatever the captain's level.</summary>
     public static bool IsFleetBossBattlesLocked() => FleetBossBattlesRoot.Get().Env is not { Enabled: true };
 
     /// <summary>Whether the server offers the feature at all.</summary>

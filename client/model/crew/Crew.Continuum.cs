@@ -7,7 +7,7 @@ public partial class Crew
     /// <summary>Every slot for continuum equipment holds some.</summary>
     public bool IsFullEquipped => !relikit.Contains(0);
 
-    /// <summary>The points. Those of a frozen crew member are kept with the ones in storage.</summary>
+    /// <summary>The continuum points. Those of a frozen crew member are kept with the ones in storage.</summary>
     public int Zentrits => IsFrozen ? GetFrozenZentrits() : zentrits;
 
     public bool IsAnyRelikitSlotUnlocked => RelikitLevelByZentrits(zentrits) > 0;
@@ -16,7 +16,7 @@ public partial class Crew
     /// <summary>The first slot that the points don't open; -1 when all are open.</summary>
     public int LockedRelikitSlotIndex => RelikitLevelByZentrits(zentrits) is var open && open < ContinuumInfo.Get().NumRelikitSlots ? open : -1;
 
-    /// <summary>Beyond the last level, the open slots count.</summary>
+    /// <summary>The level as screens show it: the number of open slots, once the last level is reached.</summary>
     public string DisplayedLevelString => level == ImmortalLevel && RelikitLevelByZentrits(Zentrits) is not 0 and var open
         ? LanguageManager.Get("CrewZentritLevel", open)
         : level.ToString(System.Globalization.CultureInfo.InvariantCulture);

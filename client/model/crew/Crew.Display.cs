@@ -5,7 +5,7 @@ public partial class Crew
     private List<string>? _cachedSkills;
     private bool tired;
 
-    /// <summary>Was in a conflict and is not at its best. Only the client knows.</summary>
+    /// <summary>The crew member was in a conflict and is not at its best. Only the client knows.</summary>
     public bool Tired
     {
         get => tired;
@@ -18,7 +18,7 @@ public partial class Crew
     }
 
     public bool Available => !expiration.IsDefined;
-    /// <summary>There is no room for it, so it will leave.</summary>
+    /// <summary>There is no room for the crew member, so it will leave.</summary>
     public bool InOverFlow => expiration.IsDefined && !inBuyBackState;
 
     public string Symbol => symbol;
@@ -62,7 +62,7 @@ public partial class Crew
 
     public void SetTiredQuiet(bool value) => tired = value;
 
-    /// <summary>Says something, if there is a recording of it.</summary>
+    /// <summary>Plays a recording of the crew member's voice, if there is one of this name.</summary>
     public void PlayVOClip(string name)
     {
         if (voBundleName.Length > 0 && AssetBundleManager.CanLoad && AssetBundleManager.instance.AssetBundleExists(voBundleName + name))

@@ -5,10 +5,10 @@ public partial class Crew
     public bool AreEquipmentSlotsFull => !equipment.Contains(0);
     public bool AtMaxEquipmentRank => equipmentRank == maxEquipmentRank;
 
-    /// <summary>As far as training, fusion and equipment go.</summary>
+    /// <summary>The crew member is fully trained, fused and equipped.</summary>
     public bool IsImmortal => level >= ImmortalLevel && rarity >= maxRarity && AreEquipmentSlotsFull;
 
-    /// <summary>Stands for those that the player has put into storage.</summary>
+    /// <summary>This entry stands for crew members that the player has put into storage.</summary>
     public bool IsFrozen => id == 0 && IsImmortal;
 
     public bool HasShipBonus => shipBonus is { HasBonus: true };
@@ -16,7 +16,7 @@ public partial class Crew
     /// <inheritdoc cref="EquipmentSlot.CanEquipLevel"/>
     public int CanEquipLevel(int itemArchetypeId, int slot) => equipmentSlots![slot].CanEquipLevel(itemArchetypeId, level);
 
-    /// <summary>As for one slot, over those that are empty.</summary>
+    /// <summary>As for one slot, for the first empty slot that takes the item.</summary>
     public int CanEquipLevel(int itemArchetypeId)
     {
         for (var slot = 0; slot < equipmentSlots?.Length; slot++)
@@ -26,7 +26,7 @@ public partial class Crew
         return -1;
     }
 
-    /// <summary>Leaves in the set what none of the slots takes.</summary>
+    /// <summary>Removes the items from the set that one of the slots takes.</summary>
     public void RemoveUsefulEquipment(ISet<int> candidates)
     {
         foreach (var slot in equipmentSlots ?? [])

@@ -1,6 +1,6 @@
 public partial class Crew
 {
-    /// <summary>The experience that it can still gain.</summary>
+    /// <summary>The experience that the crew member can still gain.</summary>
     public int XpCapacity => maxXp - xp;
     public bool XpSaturated => XpCapacity < 1;
 

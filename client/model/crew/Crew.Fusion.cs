@@ -7,10 +7,10 @@ public partial class Crew
         FUSIBLE,
     }
 
-    /// <summary>How many items a fusion takes; 999 where there is none.</summary>
+    /// <summary>How many items a fusion takes; 999 when no fusion is possible.</summary>
     public int FuseItemCost => ConfigFromServer.Instance.FusionCost(maxRarity, rarity);
 
-    /// <summary>Copies fuse below their highest rarity. One at its highest fuses with those that it names.</summary>
+    /// <summary>Copies fuse until they have all their stars. A crew member who has them fuses with <see cref="cross_fuse_targets"/>.</summary>
     public bool CanFuse(Crew other)
     {
         if (other == this || other.inBuyBackState) return false;
@@ -39,6 +39,6 @@ public partial class Crew
         return copies.Count > 1 ? Uniqueness.DUPLICATE : Uniqueness.UNIQUE;
     }
 
-    /// <summary>What the player has to fuse it with in place of a copy.</summary>
+    /// <summary>The player's item that can take the place of a copy in a fusion.</summary>
     public Item? FindCompatibleFuseItem() => maxRarity == 1 ? null : Character.Get.GetItem(ItemType.HonorableCitation, maxRarity);
 }

@@ -16,7 +16,7 @@ public partial class Crew
         return c1.Exp != c2.Exp ? c2.Exp.CompareTo(c1.Exp) : string.CompareOrdinal(c2.Symbol, c1.Symbol);
     }
 
-    /// <summary>Those first whom chance can lift the furthest.</summary>
+    /// <summary>The highest possible rolls first.</summary>
     public static int CompareByMaxRangeSum(Crew c1, Crew c2) =>
         c2.MaxRangeSum.CompareTo(c1.MaxRangeSum) is not 0 and var order ? order : CompareByRarity(c1, c2);
 

@@ -39,7 +39,7 @@ public partial class Crew
 
             public void Take(Crew crew) => _after = crew.GenerateSnapshot();
 
-            /// <summary>The next comparison starts from what was taken last.</summary>
+            /// <summary>Makes the last snapshot the start of the next comparison.</summary>
             public void Backup() => (_before, _after) = (_after, null);
 
             public void Clear() => (_before, _after) = (null, null);

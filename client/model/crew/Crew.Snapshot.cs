@@ -13,7 +13,7 @@ public partial class Crew
         shipBonus = new(shipBonus ?? new()),
     };
 
-    /// <summary>What was so at one moment of all that screens animate.</summary>
+    /// <summary>The values of a crew member at one moment, as far as screens animate their changes.</summary>
     public sealed partial class Snapshot
     {
         public static readonly SkillValue EmptySkillValue = new();
@@ -24,7 +24,7 @@ public partial class Crew
         public int xp;
         public int equipmentRank;
         public bool isImmortal;
-        /// <summary>By the number of the skill; empty where there is none.</summary>
+        /// <summary>Skill values by the number of the skill; empty for a skill that the crew member lacks.</summary>
         public SkillValue[] skills = [];
         public bool[] slotEquipped = new bool[SlotCount];
         public CrewShipBonus shipBonus = new();

@@ -10,9 +10,9 @@ public partial class Crew : ISerializable, JsonSerializable.IDeletable, ICrew
 {
     private const int SlotCount = 4;
 
-    /// <summary>0 for one that is frozen, -1 for one that is only shown.</summary>
+    /// <summary>0 for a frozen crew member, -1 for one that is only shown.</summary>
     public int id;
-    /// <summary>All copies of the same crew member share it.</summary>
+    /// <summary>All copies of a crew member share the symbol.</summary>
     public string symbol = "";
     public string name = "";
     public string shortName = "";
@@ -36,7 +36,7 @@ public partial class Crew : ISerializable, JsonSerializable.IDeletable, ICrew
 
     public List<string> traits = [];
     public List<string> traits_hidden = [];
-    /// <summary>The symbols of others that it can be fused with.</summary>
+    /// <summary>The symbols of other crew members with whom this one can be fused.</summary>
     public List<string> cross_fuse_targets = [];
     /// <summary>The start of the names of its voice's bundles.</summary>
     public string voBundleName = "";
@@ -61,16 +61,16 @@ public partial class Crew : ISerializable, JsonSerializable.IDeletable, ICrew
     /// <summary>The points that open the slots for continuum equipment.</summary>
     public int zentrits;
 
-    /// <summary>Set while there is no room for it, or while it can be bought back.</summary>
+    /// <summary>Set while there is no room for the crew member, or while it can be bought back.</summary>
     public Timestamp expiration;
-    /// <summary>Dismissed, and can be bought back.</summary>
+    /// <summary>The crew member was dismissed, and can be bought back.</summary>
     public bool inBuyBackState;
 
     public CrewShipBonus? shipBonus;
     public CrewCapAchievement? cap_achiever;
     public int _antimatterBonus;
 
-    /// <summary>What was so before the last reply, from which screens animate.</summary>
+    /// <summary>The values before the last reply, from which screens animate.</summary>
     public int previousKnownLevel = -1;
     public int previousXpForCurrentLevel = -1;
     public int previousXpForNextLevel = -1;
@@ -134,7 +134,7 @@ public partial class Crew : ISerializable, JsonSerializable.IDeletable, ICrew
         activeLocation.RemoveCrew(this);
     }
 
-    // It leaves its old place before it takes the new one.
+    // The crew member leaves its old place before it takes the new one.
     private void SerializeLocations(IStreamSerializer s)
     {
         var (passive, active) = (passiveLocation, activeLocation);
@@ -178,7 +178,7 @@ public partial class Crew : ISerializable, JsonSerializable.IDeletable, ICrew
         }
     }
 
-    /// <summary>A list of pairs of a slot and its value; what is none of them is left out.</summary>
+    /// <summary>Reads a list of pairs of a slot and its value, and leaves out what is not such a pair.</summary>
     private static IEnumerable<(int Slot, object? Value)> Pairs(object? data)
     {
         foreach (var element in data as IList ?? Array.Empty<object>())

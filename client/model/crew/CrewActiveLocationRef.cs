@@ -13,9 +13,9 @@ public enum CrewActiveStatus
 public record struct CrewActiveLocationRef : ISerializable
 {
     public CrewActiveStatus status;
-    /// <summary>Of the shuttle, the voyage or the conflict.</summary>
+    /// <summary>The id of the shuttle, the voyage or the conflict.</summary>
     public long id;
-    /// <summary>The slot in it.</summary>
+    /// <summary>The crew member's slot in the shuttle, the voyage or the conflict.</summary>
     public int index;
 
     public void Serialize(IStreamSerializer s)

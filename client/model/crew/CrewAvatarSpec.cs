@@ -13,12 +13,12 @@ public sealed class CrewAvatarSpec : ISerializable, IArchetypeCallback
 
     public int ArchetypeId => _archetypeId;
 
-    /// <summary>There for everybody, not only for those who have the crew member.</summary>
+    /// <summary>Everybody may choose the portrait, not only those who have the crew member.</summary>
     public bool DefaultAvatar => _defaultAvatar;
 
     public int UnlockAfterAccountDaysOld => _unlockAfterAccountDaysOld;
     public string? RequireEntitlement => _requireEntitlement;
-    /// <summary>Opens the portrait to younger accounts.</summary>
+    /// <summary>The right that opens the portrait to accounts that are too young for it.</summary>
     public string? OverrideEntitlement => _overrideEntitlement;
     public ImageRef? Background => _background;
     public AssetBundleReference? Material => _material;

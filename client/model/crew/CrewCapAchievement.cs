@@ -1,4 +1,4 @@
-/// <summary>Who was the first to bring a crew member as far as it goes.</summary>
+/// <summary>The player who was the first to advance a crew member fully.</summary>
 public sealed class CrewCapAchievement : ISerializable
 {
     public string name = "";

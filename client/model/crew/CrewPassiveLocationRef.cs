@@ -10,7 +10,7 @@ public record struct CrewPassiveLocationRef : ISerializable
     public CrewPassiveStatus status;
     /// <summary>The character whose ship it is.</summary>
     public int id;
-    /// <summary>The seat.</summary>
+    /// <summary>The number of the seat.</summary>
     public int index;
 
     private readonly bool IsOnOwnShip => status == CrewPassiveStatus.InBattleStation && id == Character.Get.id;

@@ -28,7 +28,7 @@ public static class ICrewExtensions
         return includeTiredModifier && crew.IsTired ? value * ConfigFromServer.Instance.conflict.tired_crew_coefficient : value;
     }
 
-    /// <summary>There is no room for it, so it will leave.</summary>
+    /// <summary>There is no room for the crew member, so it will leave.</summary>
     public static bool InOverflow(this ICrewInstance crew) => crew.IsExpiring && !crew.InBuyBackState;
 
     public static bool IsPassiveIdle(this ICrewInstance crew) => crew.PassiveStatus == CrewPassiveStatus.Idle;

@@ -17,13 +17,13 @@ public interface ICrewInstance
     bool IsTired => false;
     bool InBuyBackState => false;
 
-    /// <summary>Belongs to somebody else.</summary>
+    /// <summary>The crew member belongs to another player.</summary>
     bool IsBorrow => false;
 
     bool IsFavorite => false;
     bool IsFullEquipped => false;
 
-    /// <summary>By the names of the skills, with all that raises them.</summary>
+    /// <summary>Skill values by the names of the skills, with all that raises them.</summary>
     IReadOnlyDictionary<string, SkillValue> BuffedSkillValues { get; }
 
     string DisplayedLevelString => Level.ToString(CultureInfo.InvariantCulture);

@@ -16,6 +16,6 @@ public interface IDisplayableCrew
     /// <summary>The names of the skills.</summary>
     IReadOnlyList<string> Skills { get; }
 
-    /// <summary>Can only go on voyages, to which it adds antimatter.</summary>
+    /// <summary>Whether the crew member can only go on voyages, and the antimatter that it adds to them.</summary>
     bool IsVoyageExclusive(out int antimatterBonus);
 }

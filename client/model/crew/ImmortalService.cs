@@ -1,6 +1,6 @@
 using Game.Archetype;
 
-/// <summary>Makes crew members of those that the player has put into storage, so that lists can show them among the others.</summary>
+/// <summary>Turns the records of stored crew into crew members, so that lists can show them among the others.</summary>
 public sealed class ImmortalService
 {
     private const int FullyTrained = 100;

@@ -5,7 +5,7 @@ public sealed class OwnedCrew : Crew, NetMsg.IRootObject
 {
     public override bool IsOwned => true;
 
-    /// <summary>Its badges have changed.</summary>
+    /// <summary>Raised when the crew member's badges change.</summary>
     public Signal NotificationsChanged { get; } = new();
 
     public string GetObjectTypeName() => "crew";

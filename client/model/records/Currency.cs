@@ -1,4 +1,4 @@
-/// <summary>What can be spent. Costs, rewards and exchanges name it so.</summary>
+/// <summary>Everything that can be spent, by the names that costs, rewards and exchanges use.</summary>
 public enum Currency
 {
     Nonpremium,

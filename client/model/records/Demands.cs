@@ -1,4 +1,4 @@
-/// <summary>The items that something takes. Its key stands among those of the record that asks for them.</summary>
+/// <summary>The items that something takes. Their key stands among those of the record that asks for them.</summary>
 public sealed class Demands : ISerializable
 {
     private Demand[] _demands = [];

@@ -14,7 +14,7 @@ public sealed partial class Item : ISerializable, JsonSerializable.IDeletable, I
     public int _quantity = 1;
     public ItemType _type;
     public int _archetypeId;
-    /// <summary>Set while there is no room for it.</summary>
+    /// <summary>Set while there is no room for the item.</summary>
     public Timestamp expires_in;
 
     // What it adds to the skills of crew on a shuttle, on a voyage, and when they craft.
@@ -38,16 +38,16 @@ public sealed partial class Item : ISerializable, JsonSerializable.IDeletable, I
     public int Quantity => _quantity;
     public int CritBonus => _critBonus;
 
-    /// <summary>There once <see cref="EnsureResource"/> has brought it.</summary>
+    /// <summary>The item's definition, once <see cref="EnsureResource"/> has brought it.</summary>
     public Archetype? CachedArchetype { get; set; }
 
     public int CoolFactor => Coolness.CalculateCoolFactor(symbol, Reward.Type.item, _type, rarity);
 
     public bool Available => true;
-    /// <summary>There is no room for it, so it will be gone.</summary>
+    /// <summary>There is no room for the item, so it will be gone.</summary>
     public bool InOverflow => expires_in.IsDefined;
     public bool IsContinuum => _type is ItemType.Relikit or ItemType.Gizmo;
-    /// <summary>Recipes are made of it.</summary>
+    /// <summary>Recipes can ask for the item.</summary>
     public bool CraftInputType => _type is ItemType.Equipment or ItemType.Component or ItemType.Gizmo;
     public bool CanBeUsedForFastForward => _canBeUsedForFastForward;
     public bool CanBeUsedToSkipEncounters => _skipEncounterCharges > 0;
@@ -86,7 +86,7 @@ public sealed partial class Item : ISerializable, JsonSerializable.IDeletable, I
         EventBuffer.TryNotify(typeof(Item));
     }
 
-    /// <summary>Who still holds the item sees that there is nothing left of it.</summary>
+    /// <summary>Whoever still holds the item sees that nothing is left of it.</summary>
     public void AfterDelete()
     {
         _quantity = 0;
@@ -107,7 +107,7 @@ public sealed partial class Item : ISerializable, JsonSerializable.IDeletable, I
     /// <summary>Throws the stack away.</summary>
     public void Sell() => ItemMessages.Sell(id, null, ErrorPanel.DoStandardError);
 
-    /// <summary>Has a faction offer a shuttle for the token. False for what is none.</summary>
+    /// <summary>Has a faction offer a shuttle for the token. False when the item is no such token.</summary>
     public bool RedeemShuttleToken(int? eventInstanceId = null)
     {
         if (_type != ItemType.ShuttleToken) return false;
@@ -130,7 +130,7 @@ public sealed partial class Item : ISerializable, JsonSerializable.IDeletable, I
             voyageBonuses = bonuses!.ToDictionary(bonus => bonus.Key.ToSkill(), bonus => bonus.Value);
     }
 
-    // Named by the numbers of values, as SkillValue.FromIds reads them.
+    // The keys are the numbers of skill values, as SkillValue.FromIds reads them.
     private void SerializeCraftingBonuses(IStreamSerializer s)
     {
         Dictionary<string, float>? amounts = null;

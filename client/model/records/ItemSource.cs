@@ -15,14 +15,14 @@ public abstract class ItemSource : ISerializable
     public Type type;
     public int id;
     public string name = "";
-    /// <summary>How much of it there is for the energy that it takes.</summary>
+    /// <summary>How much of the item the player gets for the energy spent.</summary>
     public float energyQuotient;
     public int chance_grade;
 
-    /// <summary>Makes the empty source that a record describes; null when its type is none that is known.</summary>
+    /// <summary>Makes the empty source that a record describes; null for a type that this client does not know.</summary>
     public static ItemSource? Factory(IDictionary<string, object?> data)
     {
-        // A number as a rule; parsing takes names as well.
+        // The type is a number as a rule; parsing takes names as well.
         if (!Enum.TryParse<Type>(Convert.ToString(data.TryGetValue("type", out var value) ? value : null, CultureInfo.InvariantCulture), out var type)) return null;
         return type switch
         {
@@ -45,7 +45,7 @@ public abstract class ItemSource : ISerializable
     /// <summary>A quest that gives the item as a reward.</summary>
     public class QuestSource : ItemSource
     {
-        /// <summary>On the star map.</summary>
+        /// <summary>The symbol of the quest's place on the star map.</summary>
         public string place = "";
         public int mission = -1;
         public int dispute = -1;

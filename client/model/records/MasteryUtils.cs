@@ -14,7 +14,7 @@ public static class MasteryUtils
 
     public static string ToLocalizedName(int mastery) => LanguageManager.Get($"mastery_{mastery}");
 
-    /// <summary>The captain level that opens it.</summary>
+    /// <summary>The captain level that opens a level of mastery.</summary>
     public static int MinLevel(int mastery) =>
         unlockSymbols[mastery] is { } symbol ? ConfigFromServer.Instance.featuresUnlockConfig.GetUnlockLevelForFeature(symbol) : 0;
 
@@ -28,7 +28,7 @@ public static class MasteryUtils
     /// <summary>A quest must be completed at the level below first.</summary>
     public static string CompletionLockMessage(int mastery) => LanguageManager.Get("MasteryLocked", ToLocalizedName(mastery - 1));
 
-    /// <summary>Steps forwards or backwards, around the ends.</summary>
+    /// <summary>The next level forwards or backwards, going round at the ends.</summary>
     public static int AdjacentMastery(int current, int direction) =>
         ((current + direction) % NUM_MASTERIES + NUM_MASTERIES) % NUM_MASTERIES;
 

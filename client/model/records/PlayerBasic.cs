@@ -4,7 +4,6 @@ public class PlayerBasic : ISerializable
     public const int _recentInSeconds = 1800;
 
     public int id;
-    /// <summary>Of the account.</summary>
     public long kelmid;
     public int userId;
     public int playerId;

@@ -1,4 +1,4 @@
-/// <summary>So many items of one archetype.</summary>
+/// <summary>A number of items of one archetype.</summary>
 public sealed class RecipeDemand : ISerializable
 {
     public int archetypeId;

@@ -20,11 +20,11 @@ public sealed class RecipeTree : ISerializable
 
     public bool IsCraftable(int archetypeId) => _recipesById.ContainsKey(archetypeId);
 
-    /// <summary>What the archetype is a component of; null when it is none.</summary>
+    /// <summary>The archetypes whose recipes ask for this one; null when there are none.</summary>
     public int[]? FindOutputs(int archetypeId) =>
         reverseRecipes.TryGetValue(archetypeId, out var outputs) ? [.. outputs.Select(output => output.archetypeId)] : null;
 
-    /// <summary>All components are there.</summary>
+    /// <summary>Whether the player has all components.</summary>
     public bool CanCraftDirectly(int archetypeId)
     {
         _reserved.Clear();

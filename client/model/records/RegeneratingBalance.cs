@@ -11,7 +11,7 @@ public abstract class RegeneratingBalance
 
     protected DateTime? _basisTime;
 
-    /// <summary>-1 when nothing is coming back.</summary>
+    /// <summary>The seconds since units began to come back; -1 when nothing is coming back.</summary>
     public int SecondsFromBasis => _basisTime is { } basis ? Math.Max(0, (int)(Clock.UtcNow - basis).TotalSeconds) : -1;
 
     public virtual int Balance => overflow >= 1 ? max + overflow

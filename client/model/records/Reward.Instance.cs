@@ -2,7 +2,7 @@ using Game.Behold;
 
 public partial class Reward
 {
-    /// <summary>Names the object of the player's that a reward granted.</summary>
+    /// <summary>The player's object that a reward granted.</summary>
     public sealed class Instance : ISerializable
     {
         public long id;

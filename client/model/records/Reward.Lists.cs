@@ -1,7 +1,7 @@
 /// <summary>How lists of rewards become what screens show.</summary>
 public partial class Reward
 {
-    /// <summary>The smallest comes first.</summary>
+    /// <summary>The place of the reward in lists: the smallest number comes first.</summary>
     public int CoolFactor => jackpot ? 0 : Coolness.CalculateCoolFactor(symbol, type, itemType, rarity);
 
     /// <summary>Jackpots stay apart, also from others like them.</summary>

@@ -43,18 +43,18 @@ public partial class Reward : ISerializable, IArchetypeCallback
     public int rarity = -1;
     public int quantity;
     public int faction_id;
-    /// <summary>How much more a dispute's points grow.</summary>
+    /// <summary>By how many percent more a dispute's points grow.</summary>
     public int quantityAsPercentageIncrease;
-    /// <summary>The very thing that was granted.</summary>
+    /// <summary>The object that was granted, such as one very crew member.</summary>
     public Instance? instance = new();
     /// <summary>Names the reward among the offers of a faction's store.</summary>
     public string? hashKey;
     public List<Reward>? potentialRewards;
     public ImageRef? portrait;
     public ImageRef? fullBody;
-    /// <summary>By the names of the skills.</summary>
+    /// <summary>Skill values by the names of the skills.</summary>
     public Dictionary<string, SkillValue>? skills;
-    /// <summary>The best skill first.</summary>
+    /// <summary>The skills of a crew member, the best first.</summary>
     public SkillEntry[]? skillEntries;
     public List<string>? traits;
     /// <summary>What a crew member does aboard a ship.</summary>

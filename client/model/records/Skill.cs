@@ -1,4 +1,4 @@
-/// <summary>The names are those of the server, which also keys skill values by them.</summary>
+/// <summary>The skills, by the names that the server uses, also as keys of skill values.</summary>
 public enum Skill
 {
     none,

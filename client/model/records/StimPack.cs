@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>For a while, quests cost less and bring more.</summary>
+/// <summary>A stimulant: for a while, quests cost less and bring more.</summary>
 public sealed class StimPack : ISerializable
 {
     public Timestamp ends_at;
