@@ -15,7 +15,7 @@ public enum AbilityType
     Overcharge,
     ReduceDamage,
     ReflectDamage,
-    /// <summary>None of them.</summary>
+    /// <summary>No ability: what this client does not know reads as this.</summary>
     MAX,
 }
 

@@ -39,7 +39,7 @@ public sealed class Battle : ISerializable
 
     public bool bossBattle;
     public bool fleetBattle;
-    /// <summary>The screen before the battle has loaded the scene already.</summary>
+    /// <summary>The scene of the battle has been loaded by the screen before it.</summary>
     public bool preloaded;
 
     public void Serialize(IStreamSerializer s)

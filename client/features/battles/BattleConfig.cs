@@ -15,7 +15,7 @@ public sealed class BattleConfig : ISerializable
 
     /// <summary>The rating that a good position adds.</summary>
     public int positionBonus;
-    /// <summary>A percentage of what the boarder's weapons do in a second.</summary>
+    /// <summary>The damage a second, as a percentage of what the boarder's weapons do.</summary>
     public int boardingDamage;
 
     public void Serialize(IStreamSerializer s)

@@ -31,7 +31,7 @@ public record struct CondensedStats
         return raised;
     }
 
-    /// <summary>The higher of each.</summary>
+    /// <summary>The higher value of each stat.</summary>
     public readonly CondensedStats Merge(CondensedStats other) => new()
     {
         attack = Math.Max(attack, other.attack),

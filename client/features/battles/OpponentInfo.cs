@@ -42,7 +42,7 @@ public class OpponentInfo : ISerializable, IStatBase
         s.SerializeList("actions", ref actions);
     }
 
-    /// <summary>By the table of the game's settings, since there is no battle yet.</summary>
+    /// <summary>Reads the table of the game's settings, since there is no battle yet with a table of its own.</summary>
     public int GetCondensed(CondensedStatType type) => ConfigFromServer.Instance.ship.RawToCondensed(type switch
     {
         CondensedStatType.Attack => attack,

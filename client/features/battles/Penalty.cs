@@ -6,7 +6,7 @@ public enum PenaltyType
     Evasion,
     Accuracy,
     ShieldRegen,
-    /// <summary>None of them.</summary>
+    /// <summary>No penalty: what this client does not know reads as this.</summary>
     MAX,
 }
 
@@ -14,7 +14,7 @@ public enum PenaltyType
 public sealed class Penalty : ISerializable
 {
     public PenaltyType type;
-    /// <summary>In levels, or for the shields in points a second.</summary>
+    /// <summary>In levels; for the shields, in points a second.</summary>
     public int amount;
 
     public bool Invalid => type > PenaltyType.ShieldRegen;

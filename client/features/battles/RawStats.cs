@@ -8,11 +8,11 @@ public struct RawStats : ISerializable
     public float attacksPerSecond;
     /// <summary>The seconds for which a weapon glows before it fires.</summary>
     public float chargeDuration;
-    /// <summary>A second.</summary>
+    /// <summary>The shield points that come back in a second.</summary>
     public int shieldRegen;
-    /// <summary>A rating, of which <see cref="BattleConfig.ComputeCritChance"/> makes a chance.</summary>
+    /// <summary>A rating, from which <see cref="BattleConfig.ComputeCritChance"/> makes the chance of a critical hit.</summary>
     public int critRate;
-    /// <summary>What a lucky shot does more, in 1/10000.</summary>
+    /// <summary>The extra damage of a critical hit, in 1/10000.</summary>
     public int critDamage;
     public int accuracy;
     public int evasion;

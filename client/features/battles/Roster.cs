@@ -14,26 +14,26 @@ public sealed class Roster(int slots)
     public bool HasCrew => CrewCount > 0;
     public int CrewCount => _slots.Count(member => member is not null);
 
-    /// <summary>Without the empty stations; null when all are.</summary>
+    /// <summary>The crew without the empty stations; null when all stations are empty.</summary>
     public Crew[]? ToArray() => HasCrew ? [.. _slots.OfType<Crew>()] : null;
 
-    /// <summary>As requests name the crew.</summary>
+    /// <summary>The ids of the crew, as requests name them.</summary>
     public string IdStringFromRoster() => string.Join(", ", _slots.OfType<Crew>().Select(member => member.id));
 
     public bool Contains(Crew crew) => IndexOfCrew(crew) >= 0;
 
     public int IndexOfCrew(Crew crew) => Array.IndexOf(_slots, crew);
 
-    /// <summary>Null also for one who was dismissed, and can still be bought back.</summary>
+    /// <summary>The crew member at a station; null also for one who was dismissed, and can still be bought back.</summary>
     public Crew? GetCrew(int index) => _slots.ElementAtOrDefault(index) is { inBuyBackState: false } member ? member : null;
 
-    /// <summary>Whoever sat there has to go. Who moves must leave the old station first.</summary>
+    /// <summary>Puts a crew member at a station, in place of whoever sat there. Who moves must leave the old station first.</summary>
     public void AddCrew(Crew? crew, int index)
     {
         if (HasStation(index) && _slots[index] != crew) Seat(crew, index);
     }
 
-    /// <summary>Leaves a station alone at which somebody else sits.</summary>
+    /// <summary>Empties a station, unless somebody else sits there.</summary>
     public void RemoveCrew(Crew crew, int index)
     {
         if (HasStation(index) && _slots[index] == crew) Seat(null, index);

@@ -6,12 +6,12 @@ public sealed class UnitAction : ISerializable
     public string name = "";
     public string symbol = "";
 
-    // In seconds.
+    // The times of the action, in seconds.
     public float cooldown;
     public float initialCooldown;
     public float duration;
 
-    /// <summary>How often in a battle; 0 for as often as one likes.</summary>
+    /// <summary>How often the action can be used in a battle; 0 for any number of times.</summary>
     public int limit;
     public CondensedStatType bonusType;
     public int bonusAmount;
@@ -19,7 +19,7 @@ public sealed class UnitAction : ISerializable
     public ImageRef? fullBody;
     public int crewId;
     public int crewArchetypeId;
-    /// <summary>What the ship is while the action is active.</summary>
+    /// <summary>The status that the ship has while the action is active.</summary>
     public UnitStatus status;
     public Ability? ability;
     public Penalty? penalty;
@@ -50,12 +50,12 @@ public sealed class UnitAction : ISerializable
         s.SerializeList("charge_phases", ref chargePhases);
         s.Serialize("special", ref special);
 
-        // What this client has not learnt yet, the action does without.
+        // The action goes without what this client does not know yet.
         if (UnitStatusUtil.IsUnknown(status)) status = UnitStatus.None;
         if (ability is { Invalid: true }) ability = null;
         if (penalty is { Invalid: true }) penalty = null;
     }
 
-    /// <summary>Phases count from 1. Below it, the action is as it is.</summary>
+    /// <summary>The phase of this number, counted from 1. Below 1, the action stays as it is.</summary>
     public ChargePhase GetPhase(int phase) => phase < 1 ? ChargePhase.EMPTY : chargePhases[phase - 1];
 }

@@ -9,7 +9,7 @@ public sealed class UnitSpec : ISerializable
     public long maxHull;
     public int shields;
     public long hull;
-    /// <summary>Of the chances that its shots have, so that the server can fight the same battle.</summary>
+    /// <summary>The seed for the chances of the ship's shots, so that the server can fight the same battle.</summary>
     public int seed;
     public RawStats stats;
     /// <summary>Comes on top of <see cref="stats"/>.</summary>
@@ -26,7 +26,7 @@ public sealed class UnitSpec : ISerializable
         s.Serialize("icon", ref icon);
         s.Serialize("max_shields", ref maxShields);
         s.Serialize("max_hull", ref maxHull);
-        // Who says nothing else starts undamaged.
+        // A ship without values of its own starts undamaged.
         if (s.isLoading) (shields, hull) = (maxShields, maxHull);
         s.Serialize("shields", ref shields);
         s.Serialize("hull", ref hull);

@@ -4,19 +4,19 @@ namespace ShipBattle;
 public enum UnitStatus
 {
     None = 0,
-    /// <summary>Hits better.</summary>
+    /// <summary>The ship hits better.</summary>
     Position = 1,
-    /// <summary>Neither fires nor is fired at.</summary>
+    /// <summary>The ship neither fires nor is fired at.</summary>
     Cloak = 2,
-    /// <summary>Wears down the other's hull.</summary>
+    /// <summary>The ship's crew wear down the other ship's hull.</summary>
     Boarding = 4,
-    /// <summary>Wanted to board a ship that was cloaked.</summary>
+    /// <summary>The ship wanted to board one that was cloaked.</summary>
     BoardingBlocked = 8,
-    /// <summary>The other's shields are down.</summary>
+    /// <summary>The other ship's shields are down.</summary>
     ShieldsCorvane = 16,
-    /// <summary>Fires at what is cloaked.</summary>
+    /// <summary>The ship fires at cloaked ships.</summary>
     CloakImpaler = 32,
-    /// <summary>A shot has just landed.</summary>
+    /// <summary>A shot of the ship has just landed.</summary>
     JustHitEnemy = 64,
 }
 
@@ -28,6 +28,6 @@ public static class UnitStatusUtil
 
     public static bool IsKnown(UnitStatus status) => (status & ~AllStatuses) == 0;
 
-    /// <summary>A newer server may name what this client has not learnt.</summary>
+    /// <summary>Whether this client does not know the status: a newer server may name others.</summary>
     public static bool IsUnknown(UnitStatus status) => !IsKnown(status);
 }

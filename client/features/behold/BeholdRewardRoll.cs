@@ -13,7 +13,7 @@ public sealed class BeholdRewardRoll : ISerializable
     public IReadOnlyList<BeholdOption> Options => _options;
     public EscrowSystem EscrowSystem => _escrowSystem;
 
-    /// <summary>No feature holds it, so it is offered when the game starts.</summary>
+    /// <summary>No feature holds the roll, so it is offered when the game starts.</summary>
     public bool NonEscrow => _escrowSystem == EscrowSystem.None;
 
     public void Serialize(IStreamSerializer s)
@@ -25,7 +25,7 @@ public sealed class BeholdRewardRoll : ISerializable
         s.TrySerializeEnum("escrow_system", ref _escrowSystem, ignoreCase: true);
     }
 
-    /// <summary>The roll as a reward, in which form it stands among others.</summary>
+    /// <summary>The roll as a reward, so that it can stand among others.</summary>
     public Reward MakeRewardProxy() => new() { type = Reward.Type.behold, quantity = 1, instance = new() { id = id } };
 }
 

@@ -6,7 +6,7 @@ public sealed partial class Character
     private List<BeholdRewardRoll> _beholdRewardRolls = [];
     private LegendaryBeholdProgress _legendaryBeholdProgress = new();
 
-    /// <summary>Those that wait for the choice.</summary>
+    /// <summary>The rolls that wait for the player's choice.</summary>
     public List<BeholdRewardRoll> BeholdRewardRolls => _beholdRewardRolls;
 
     public LegendaryBeholdProgress LegendaryBeholdProgress => _legendaryBeholdProgress;

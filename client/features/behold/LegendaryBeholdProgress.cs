@@ -7,7 +7,7 @@ public sealed class LegendaryBeholdProgress : ISerializable
     private int _progress;
     private Action<Delta>? _onChanged;
 
-    /// <summary>Who starts to listen hears at once how things stand.</summary>
+    /// <summary>Raised when the goal or the progress changes. A new listener hears the present values at once.</summary>
     public event Action<Delta>? OnChanged
     {
         add
@@ -26,7 +26,7 @@ public sealed class LegendaryBeholdProgress : ISerializable
         _onChanged?.Invoke(goal == 0 ? new(_progressGoal, _progress) : new(goal, progress, _progressGoal, _progress));
     }
 
-    /// <summary>Shows that the player begins anew, before the server says so.</summary>
+    /// <summary>Sets the progress to 0 before the server says so.</summary>
     public void ResetAfterClaim()
     {
         var before = _progress;
@@ -42,7 +42,7 @@ public sealed class LegendaryBeholdProgress : ISerializable
         public readonly int NewProgressGoalValue;
         public readonly int NewProgressValue;
 
-        /// <summary>Nothing has changed: this is how things stand.</summary>
+        /// <summary>The present values, without a change.</summary>
         public Delta(int goal, int progress) : this(goal, progress, goal, progress) { }
 
         public Delta(int oldGoal, int oldProgress, int newGoal, int newProgress) =>

@@ -17,14 +17,14 @@ public sealed class Difficulty : NetMsg.RootObject, ISerializable
     private ShipSetup? setup;
 
     public int Id => id;
-    /// <summary>From 0; shown as one star more.</summary>
+    /// <summary>The tier, counted from 0; players see one star more.</summary>
     public int Tier => tier;
     public string? Name => name;
     public string? Description => description;
     public int MinShipRarity => minShipRarity;
     public int MaxShipRarity => maxShipRarity;
     public int MaxCrewRarity => maxCrewRarity;
-    /// <summary>The player's ship and crew for it, once chosen.</summary>
+    /// <summary>The player's ship and crew for this difficulty, once chosen.</summary>
     public ShipSetup? Setup => setup;
     public Color Color => ColorParser.SafeParseHtmlString(colorCode);
 

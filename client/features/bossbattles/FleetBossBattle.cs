@@ -36,11 +36,11 @@ public sealed class FleetBossBattle : ISerializable
     public string? PlaceSymbol => place;
     public Cost? AttackEnergyCost => attackEnergyCost;
     public ShipInfo? BossShipInfo => bossShipInfo;
-    /// <summary>The file has a place for the tier of the difficulty.</summary>
+    /// <summary>The picture of the boss, whose file name has a place for the tier of the difficulty.</summary>
     public ImageRef? CardIcon => cardIcon;
     /// <summary>Who started the battle.</summary>
     public CreatorCharacterInfo? CreatorCharacter => creatorCharacter;
-    /// <summary>Empty when everybody may fight.</summary>
+    /// <summary>The item that opens the battle; empty when everybody may fight.</summary>
     public string? UnlockItemSymbol => unlockItemSymbol;
     public bool Unlocked => unlocked;
     public Cost? UnlockItemCost => unlockItemCost;

@@ -11,7 +11,7 @@ public sealed class FleetBossBattlesRoot : NetMsg.RootObject, ISerializable
     private List<FleetBossBattle>? battles;
     private List<Group>? groups;
 
-    /// <summary>Empty until the server has sent it.</summary>
+    /// <summary>The record of all battles, which is empty until the server has sent it.</summary>
     public static FleetBossBattlesRoot Get() => NetMsg.GetFirstAvailableInstance<FleetBossBattlesRoot>(TypeSymbol);
 
     public Env? Env => env;

@@ -15,7 +15,7 @@ public static class BuffsExtensions
             switch (buff.buffOperator)
             {
                 case "increment": increments += value; break;
-                // 1.5 times and half as much again are the same.
+                // The server writes the same raise as 1.5 or as 0.5.
                 case "multiplier" when value < 2: percent += value > 1 ? value - 1 : value; break;
                 case "multiplier": multiplier += value; break;
                 case "percent_increase": percent += value; break;

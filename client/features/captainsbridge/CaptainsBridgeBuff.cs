@@ -8,12 +8,12 @@ public sealed class CaptainsBridgeBuff : ISerializable
     public ImageRef? icon;
     public int id;
     public int bridgeId;
-    /// <summary>0 while it is not unlocked.</summary>
+    /// <summary>0 while the buff is not unlocked.</summary>
     public int level;
     /// <summary>What the levels from the first on cost and do.</summary>
     public List<BuffLevel> levels = [];
     public int maxLevel;
-    /// <summary>With a place for its number.</summary>
+    /// <summary>The name, with a place for the buff's number.</summary>
     public string name = "";
     public string? symbol;
     public int index;

@@ -9,7 +9,7 @@ public sealed class CaptainsBridgeDefinition : ISerializable
     public int level;
     public int maxLevel;
     public List<CaptainsBridgeBuff> buffs = [];
-    /// <summary>By the level minus 1.</summary>
+    /// <summary>The rewards by the level minus 1.</summary>
     public Dictionary<string, BridgeRewards> rewardsPerLevel = [];
     public List<int> claimedRewardsPositions = [];
     public string? Symbol;
@@ -36,7 +36,7 @@ public sealed class CaptainsBridgeDefinition : ISerializable
         s.Serialize("level", ref level);
         s.Serialize("group_symbol", ref Symbol);
         s.Serialize("id", ref id);
-        // Those of the next level are others, whatever their ids.
+        // The buffs of the next level are others, whatever their ids.
         if (level != before) buffs.Clear();
         var hasRewards = s.SerializeList("buffs", ref buffs);
         s.SerializeDictionary("rewards_per_level", ref rewardsPerLevel);

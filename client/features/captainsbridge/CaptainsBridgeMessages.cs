@@ -1,6 +1,6 @@
 namespace Kelm.Scripts.CaptainsBridge;
 
-/// <summary>What the captain does on the bridge. The caller attaches what comes next, and sends.</summary>
+/// <summary>Requests of the captain's bridge. The caller adds the callbacks, and sends.</summary>
 public static class CaptainsBridgeMessages
 {
     public static NetMsg.Builder UpgradeBuff(int descriptionId, string symbol) =>

@@ -15,7 +15,7 @@ public sealed class CaptainsBridgeRoot : NetMsg.RootObject, ISerializable
 
     public static CaptainsBridgeDefinition? Get(int bridgeId) => Root.captainBridges.Values.FirstOrDefault(bridge => bridge.id == bridgeId);
 
-    /// <summary>Asked only for symbols that the root names.</summary>
+    /// <summary>The bridge of this symbol, which must be one of <see cref="AvailableBridgeSymbols"/>.</summary>
     public static CaptainsBridgeDefinition Get(string symbol) => Root.captainBridges[symbol];
 
     public override string GetObjectTypeName() => TypeSymbol;

@@ -1,4 +1,4 @@
-/// <summary>What strengthens the whole crew, with the cap of each buffed value.</summary>
+/// <summary>The buffs that strengthen the whole crew, with the cap of each buffed value.</summary>
 public sealed partial class Character
 {
     public List<Buff> crewCollectionBuffs = [];

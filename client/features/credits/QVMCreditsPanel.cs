@@ -33,7 +33,7 @@ public sealed class QVMCreditsPanel : UIPanel
         Fill();
     }
 
-    // Those that ship with the program do until there are bundles.
+    // Until there are bundles, the credits are those that ship with the program.
     private static async Task<string> LoadCredits()
     {
         object? text = null;

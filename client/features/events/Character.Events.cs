@@ -9,7 +9,7 @@ public sealed partial class Character
 
     private List<GameEvent> _events = [];
 
-    /// <summary>The furthest first.</summary>
+    /// <summary>The events, the furthest first.</summary>
     public List<GameEvent> Events => _events;
 
     public Signal EventsChanged { get; } = new();

@@ -12,7 +12,7 @@ public sealed class Faction : NetMsg.RootObject, ISerializable
     public string? home_system;
     public string? shop_layout;
     public int shuttle_token_id;
-    /// <summary>Null until somebody has asked for them.</summary>
+    /// <summary>Null until somebody has asked for the rewards.</summary>
     public Reward[]? shuttle_mission_rewards;
     public bool discovered;
     /// <summary>The token as the price of a mission.</summary>
@@ -60,7 +60,7 @@ public sealed class Faction : NetMsg.RootObject, ISerializable
         else CharacterMessages.RefreshFaction(id, _ => callback(shuttle_mission_rewards), null);
     }
 
-    /// <summary>What a running event makes of this faction's missions.</summary>
+    /// <summary>How a running event changes this faction's missions.</summary>
     public GameEvent.ShuttleOverride? FindGameEventShuttleDataForShuttleTokens() => !Account.Instance.CanParticipateInEvents() ? null
         : Character.Get.Events.Where(e => e is { IsShuttlePhase: true, IsRunning: true })
             .SelectMany(e => e.ShuttleContent?.shuttles ?? []).FirstOrDefault(shuttle => shuttle.token == shuttle_token_id);

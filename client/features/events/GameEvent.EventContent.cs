@@ -20,7 +20,7 @@ public sealed partial class GameEvent
 
         public GameEvent? Parent => _parent;
 
-        /// <summary>It is still what its event offers.</summary>
+        /// <summary>The event still offers this content.</summary>
         public bool IsActive => _parent is not null && _parent.content == this && Character.Get.Events?.Contains(_parent) == true;
 
         public virtual ImageRef? Icon => null;

@@ -8,9 +8,9 @@ public sealed partial class GameEvent
         public string? speaker;
         public string? description;
         public ImageRef? portrait;
-        /// <summary>Undefined while there is no attempt.</summary>
+        /// <summary>The end of the attempt; undefined while there is none.</summary>
         public Timestamp attemptEndsAt;
-        /// <summary>The symbols of crew members who are better at it.</summary>
+        /// <summary>The symbols of crew members who are better at the expedition.</summary>
         public string[] specialCrew = [];
         /// <summary>The share of a crew member's skills that each debuff takes.</summary>
         public float modifierPerDebuff;

@@ -6,9 +6,9 @@ public sealed partial class GameEvent
     public sealed class GalaxyEventContent : EventContent
     {
         public GalaxyMainMission? mainMission;
-        /// <summary>Those on the way first.</summary>
+        /// <summary>The missions, those on the way first.</summary>
         public List<GalaxyMission> missions = [];
-        /// <summary>The price of other missions.</summary>
+        /// <summary>The price of exchanging the missions for others.</summary>
         public Cost? rerollCost;
         /// <summary>The price of ending a crew member's rest.</summary>
         public Cost? crewCooldownResetCost;
@@ -19,19 +19,19 @@ public sealed partial class GameEvent
 
         /// <summary>The points that a whole mission takes.</summary>
         public int completionProgress;
-        /// <summary>In seconds. A mission gains its speed in points with each.</summary>
+        /// <summary>The seconds between two gains. With each, a mission gains its speed in points.</summary>
         public int passiveProgressInterval;
         public int startMissionCost;
 
         public List<string> featuredCrews = [];
         public List<string> featuredTraits = [];
 
-        // The chance, in percent, that a mission helps the main mission more than usual.
+        // The chance, in percent, that a mission brings the main mission a bonus.
         public int featuredCrewBonusChance;
         public int featuredTraitBonusChance;
         public int mainMissionMinBonusChance;
         public int mainMissionProgressBonus;
-        /// <summary>Added for each time that it didn't.</summary>
+        /// <summary>Added to the chance for each mission without a bonus.</summary>
         public int bonusChanceInc;
 
         public override ImageRef Icon => IconUnlessHybrid(GALAXY_CONTENT_ICON);
@@ -73,7 +73,7 @@ public sealed partial class GameEvent
             return chance == 0 ? mainMissionMinBonusChance : chance;
         }
 
-        /// <summary>What it costs, in energy, to do without waiting for so many seconds.</summary>
+        /// <summary>The energy that it takes to skip so many seconds of waiting.</summary>
         internal int CostToSkip(double seconds) =>
             skipMissionCostInterval == 0 ? 0 : Math.Max(0, (int)Math.Ceiling(seconds / skipMissionCostInterval) * skipMissionCostPerInterval);
     }

@@ -4,7 +4,7 @@ public sealed partial class GameEvent
     public sealed class GatherEventContent : EventContent
     {
         public List<AdventurePool> gather_pools = [];
-        /// <summary>By the symbols of crew members who are better at crafting for the event.</summary>
+        /// <summary>How much better some crew members are at crafting for the event, by their symbols.</summary>
         public Dictionary<string, float> crew_bonuses = [];
         /// <summary>Added to the chance of success when crafting, as a share.</summary>
         public float craft_bonus;
@@ -30,14 +30,14 @@ public sealed partial class GameEvent
         }
     }
 
-    /// <summary>Those who need items on one side of a phase.</summary>
+    /// <summary>The adventures for one goal of a phase.</summary>
     public sealed class AdventurePool : ISerializable
     {
         public int id;
         public List<GatherAdventure> adventures = [];
         public int goal_index;
         public List<Reward> rewards = [];
-        /// <summary>For the few adventures that pay better.</summary>
+        /// <summary>The rewards of the few adventures that pay better.</summary>
         public List<Reward> golden_octopus_rewards = [];
         private GameEvent? _parent;
 

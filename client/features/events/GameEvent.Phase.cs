@@ -14,10 +14,10 @@ public sealed partial class GameEvent
         public Timestamp end_time;
         public List<PhaseGoal> goals = [];
         public Status status;
-        /// <summary>Its place in the event.</summary>
+        /// <summary>The place of the phase in the event.</summary>
         public int index = -1;
 
-        /// <summary>There is one goal, which belongs to no faction.</summary>
+        /// <summary>The phase has a single goal, which belongs to no faction.</summary>
         public bool NoGoalChoice => goals is [{ faction_id: -1 }];
         public bool HasGoalRewards => NoGoalChoice && goals[0].rewards is { Length: > 0 };
         public bool HasMultipleGoals => goals.Count > 1;

@@ -8,7 +8,7 @@ public sealed partial class GameEvent
         public string? flavor;
         public long victory_points;
         public long claimed_reward_points;
-        /// <summary>In the order of their points.</summary>
+        /// <summary>The rewards in the order of their points.</summary>
         public ThresholdReward[]? rewards;
         public Faction.EventWinnerRewards? winner_rewards;
 

@@ -4,7 +4,7 @@ public sealed partial class GameEvent
     public sealed class RankBracket : ISerializable
     {
         public int first;
-        /// <summary>-1 when all further ranks belong to it.</summary>
+        /// <summary>-1 when all further ranks belong to the bracket.</summary>
         public int last;
         public Reward[]? rewards;
 

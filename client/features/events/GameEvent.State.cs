@@ -8,7 +8,7 @@ public sealed partial class GameEvent
 
     public bool HasStarted => nextBegin.SecondsFromNow <= 0;
 
-    /// <summary>Scoring counts as running.</summary>
+    /// <summary>Whether the event runs. It still does while a phase is scored.</summary>
     public bool IsRunning => HasStarted && !IsOver;
 
     public bool HasEnded => IsOver;
@@ -19,7 +19,7 @@ public sealed partial class GameEvent
 
     public bool CanClaimRankRewards => HasEnded && victory_points > 0;
 
-    /// <summary>Its phases are of several kinds.</summary>
+    /// <summary>The phases of the event are of several kinds.</summary>
     public bool IsHybrid => ContentTypes.Distinct().Count() > 1;
 
     public bool HasSquadrons => squadronRankBrackets is not null;

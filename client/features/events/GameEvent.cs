@@ -9,9 +9,9 @@ public sealed partial class GameEvent : NetMsg.RootObject, ThresholdRewardOwner,
         Complete = 4,
     }
 
-    /// <summary>The definition. Most requests name the run instead.</summary>
+    /// <summary>The id of the event's definition. Most requests name the run instead.</summary>
     public int id;
-    /// <summary>This run of the event.</summary>
+    /// <summary>The id of this run of the event.</summary>
     public int instance_id;
     public string? symbol;
     public string? name;
@@ -22,7 +22,7 @@ public sealed partial class GameEvent : NetMsg.RootObject, ThresholdRewardOwner,
     public Reward[]? featured_crew;
     public Status status;
     public int victory_points;
-    /// <summary>What the squadron adds.</summary>
+    /// <summary>The points that the squadron adds.</summary>
     public int bonus_victory_points;
     public Timestamp nextBegin;
     public List<Phase> phases = [];

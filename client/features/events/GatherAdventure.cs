@@ -5,7 +5,7 @@ public sealed class GatherAdventure : ISerializable
     public string name = "";
     public string description = "";
     public Demands demands = new();
-    /// <summary>It pays the better rewards of its pool.</summary>
+    /// <summary>The adventure pays the better rewards of its pool.</summary>
     public bool golden_octopus;
 
     public GameEvent? gameEvent { get; private set; }

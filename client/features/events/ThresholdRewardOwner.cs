@@ -1,4 +1,4 @@
-/// <summary>Something with a ladder of rewards that points lead up.</summary>
+/// <summary>Something that gives rewards for reaching certain numbers of points.</summary>
 public interface ThresholdRewardOwner
 {
     long VictoryPoints { get; }

@@ -19,7 +19,7 @@ public class BasicFleetInfo : ISerializable
 
     private static ImageRef?[]? _iconOptions;
 
-    /// <summary>0 or less stands for none.</summary>
+    /// <summary>0 or less when there is no fleet.</summary>
     public long fleetID;
     public string fleetName = "no name";
     /// <summary>"LEADER" or "OFFICER"; anything else is an ordinary member.</summary>

@@ -15,7 +15,7 @@ public class FleetDetails : BasicFleetInfo
     /// <summary>Not 0 when the player has been invited.</summary>
     public long inviteGiftId;
     public LeaderboardEntry? leader;
-    /// <summary>Below 1 without a rank.</summary>
+    /// <summary>Below 1 when the fleet has no rank.</summary>
     public int eventRank;
 
     public bool IsInvitation => inviteGiftId != 0;
@@ -38,7 +38,7 @@ public class FleetDetails : BasicFleetInfo
     public string GetRankString() => LeaderboardEntry.RankText(eventRank);
 }
 
-/// <summary>Where the members talk.</summary>
+/// <summary>The chat channels of the fleet.</summary>
 public sealed class FleetChannels : ISerializable
 {
     public string? all;

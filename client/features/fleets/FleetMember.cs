@@ -8,7 +8,7 @@ public sealed class FleetMember : PlayerBasic
     public int starbaseActivity;
     public int dailyActivity;
     public int eventRank;
-    /// <summary>0 or less stands for none.</summary>
+    /// <summary>0 or less when the member is in no squadron.</summary>
     public long squadId;
     public DailyMetaProgress? dailyMetaProgress;
 

@@ -1,6 +1,6 @@
 namespace Fleet;
 
-// What the requests of fleets answer; each is read by the one who asked.
+// The replies to requests about fleets. Each is read by the caller alone.
 
 public sealed class SearchFleetResponse : ISerializable
 {

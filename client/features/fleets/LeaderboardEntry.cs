@@ -14,7 +14,7 @@ public sealed class LeaderboardEntry : PlayerBasic, IPlayerDisplayInfo
     public ImageRef? Background => background;
     public AssetBundleReference? Material => material;
 
-    /// <summary>Ranks begin with 1.</summary>
+    /// <summary>The text of a rank; "Unranked" below 1.</summary>
     public static string RankText(int rank) => rank < 1 ? LanguageManager.Get("Unranked") : FormatUtil.FormatAmount(rank);
 
     public string GetRankString() => RankText(rank);

@@ -1,6 +1,6 @@
 using Pvp;
 
-/// <summary>Where the player meets others: the arena and the gauntlet.</summary>
+/// <summary>The arena and the gauntlet, where the player meets others.</summary>
 public sealed partial class Character
 {
     public List<Gauntlet>? gauntlets;

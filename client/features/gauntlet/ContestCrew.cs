@@ -6,7 +6,7 @@ public sealed class ContestCrew : ISerializable
     public string? archetypeSymbol;
     public int crewId;
     public ContestCrewSkill[] skills = [];
-    /// <summary>The contests that it must sit out, unless it is healed.</summary>
+    /// <summary>The contests that the crew member must sit out, unless it is healed.</summary>
     public int debuff;
     public bool disabled;
     public bool selected;

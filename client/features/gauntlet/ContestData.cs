@@ -13,7 +13,7 @@ public sealed class ContestData : ISerializable
     public ContestCrew[]? selectedCrew;
     public string[] traits = [];
     public RankReward[] rankRewards = [];
-    /// <summary>Those that come again first, then the others by the wins that they take.</summary>
+    /// <summary>The prizes for wins in a row: first those that come again, then the others by the wins that they take.</summary>
     public ContestReward[] contestRewards = [];
     public int critChancePerTrait = 20;
 
@@ -37,7 +37,7 @@ public sealed class ContestData : ISerializable
     /// <summary>The featured traits of a crew member, as the player reads them.</summary>
     public List<string> GetTraitsOnCrew(Crew crew) => [.. FeaturedTraits(crew).Select(ConfigFromServer.Instance.NameForTrait)];
 
-    /// <summary>In percent.</summary>
+    /// <summary>The chance of a critical roll, in percent.</summary>
     public int GetCritChance(Crew crew) => BaseCritChance + critChancePerTrait * FeaturedTraits(crew).Count();
 
     /// <summary>The skills that count, the primary one first. Those that are missing can be filled in with empty ones.</summary>
@@ -98,7 +98,7 @@ public sealed class ContestReward : ISerializable
 {
     public int streakRequired;
     public int quantity;
-    /// <summary>The wins after which it comes again; below 1 it comes once.</summary>
+    /// <summary>The number of wins after which the prize comes again; below 1 it comes once.</summary>
     public int winInterval;
     public int lootBoxRarity;
 

@@ -23,7 +23,7 @@ public sealed partial class Gauntlet
         }, lockUI ? ErrorPanel.DoStandardErrorUnlockUI : ErrorPanel.DoStandardError);
     }
 
-    /// <summary>For screens whose time has run out. They may call it again and again.</summary>
+    /// <summary>Updates the gauntlet for screens whose time has run out. They may call it again and again.</summary>
     public void timerReset(GauntletCallback? callback, bool lockUI)
     {
         if (timerResetPending) return;
@@ -31,7 +31,7 @@ public sealed partial class Gauntlet
         UpdateGauntlet(callback, lockUI);
     }
 
-    /// <summary>Asks for the best, or for those around the player.</summary>
+    /// <summary>Asks for the top of the ranking, or for the ranks around the player.</summary>
     public void GetLeaderBoard(GauntletCallback? callback, bool top)
     {
         _leaderBoardCallback = callback;

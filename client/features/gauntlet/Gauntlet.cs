@@ -30,10 +30,10 @@ public sealed partial class Gauntlet : ISerializable
     public Timestamp secondsToCrewRefresh;
     public Timestamp secondsToEnd;
     public Timestamp secondsToJoin;
-    /// <summary>Of other opponents.</summary>
+    /// <summary>The price of other opponents.</summary>
     public Cost? refreshCost;
     public Cost? reviveCost;
-    /// <summary>Also saves the wins in a row.</summary>
+    /// <summary>The price of reviving the crew member that lost, which also saves the wins in a row.</summary>
     public Cost? reviveAfterLossCost;
     public ContestData? contestData;
     public int consecutiveWins;
@@ -52,7 +52,7 @@ public sealed partial class Gauntlet : ISerializable
     public bool CanPreserveStreak => consecutiveWins == 0 && preloss_consecutiveWins != 0;
     public bool HasOpponents => opponents is { Length: > 0 };
 
-    /// <summary>Forgets the player.</summary>
+    /// <summary>Forgets all that belongs to the player, before a restart.</summary>
     public static void Reset()
     {
         (preloss_consecutiveWins, dirty, _chosenOpponent, _updateCallback) = (0, true, null, null);
@@ -91,7 +91,7 @@ public sealed partial class Gauntlet : ISerializable
 
     public Cost? GetPostLossReviveCost() => CanPreserveStreak ? reviveAfterLossCost : reviveCost;
 
-    /// <summary>What the home screen marks: the crew who can still compete, or that it is over.</summary>
+    /// <summary>The number that the home screen shows: the crew who can still compete, or a mark that the gauntlet is over.</summary>
     public int GetHudPipCount() => state switch
     {
         GauntletState.STARTED => CountActiveGauntletCrew(),
@@ -102,7 +102,7 @@ public sealed partial class Gauntlet : ISerializable
     public int CountActiveGauntletCrew() =>
         contestData?.selectedCrew?.Count(crew => crew is { disabled: false, debuff: < 1, skills: [{ min: > 0 }, ..] }) ?? 0;
 
-    /// <summary>An unknown player leaves the choice as it was.</summary>
+    /// <summary>Chooses an opponent. An unknown id leaves the choice as it was.</summary>
     public void ChooseOpponent(int playerId) =>
         _chosenOpponent = opponents is null ? null : Array.FindLast(opponents, opponent => opponent.playerId == playerId) ?? _chosenOpponent;
 
@@ -111,7 +111,7 @@ public sealed partial class Gauntlet : ISerializable
     public CrewArchetype? GetCachedJackpotArchetype() =>
         jackPotCrewSymbol is null ? null : ArchetypeCache.Get.GetCached(jackPotCrewSymbol) as CrewArchetype;
 
-    /// <summary>Makes the definitions of all crew ready that the screens show.</summary>
+    /// <summary>Fetches the definitions of all crew that the screens show.</summary>
     public void FetchCrewArchetypes()
     {
         var crew = (contestData?.selectedCrew ?? []).Concat(opponents?.SelectMany(opponent => opponent.contestData?.crew ?? []) ?? []);

@@ -3,7 +3,7 @@ using Game.Archetype;
 /// <summary>What the player does in the gauntlet.</summary>
 public static class GauntletMessages
 {
-    /// <summary>The gauntlet comes with the character.</summary>
+    /// <summary>The reply brings the gauntlet with the character.</summary>
     public static void Status(int gauntletId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         NetMsg.Get("gauntlet/status").Param("gauntlet_id", gauntletId).OnSuccess(MakeArchetypeCacheFetchSuccessWrapper(success)).OnError(error).Send();
 

@@ -44,7 +44,7 @@ public sealed class CrewContestOpponentData : ISerializable
 
     public void Serialize(IStreamSerializer s) => s.SerializeArray("crew", ref crew);
 
-    /// <summary>The one that the opponent sends into the contest.</summary>
+    /// <summary>The crew member that the opponent sends into the contest.</summary>
     public ContestCrew? GetContestCrew()
     {
         if (crew is not { Length: > 0 })

@@ -11,7 +11,7 @@ public sealed partial class Character
 
     public Signal OnMarketplaceClaimablesChanged { get; } = new();
 
-    /// <summary>The reply brings the number.</summary>
+    /// <summary>Asks for the number of orders to be claimed.</summary>
     public void RefreshTotalClaimables() => MarketplaceMessages.RefreshTotalClaimables().OnError(ErrorPanel.DoStandardError).Send();
 
     /// <summary>Keeps the number fresh where the server doesn't push it.</summary>

@@ -33,7 +33,7 @@ public sealed partial class Character
     public Signal OnContainersChanged { get; } = new();
     public Signal OnContinuumProgressChanged { get; } = new();
 
-    /// <summary>Completes missions of which only a part is known.</summary>
+    /// <summary>Fetches missions of which only a part is known.</summary>
     public MissionFetcher missionFetcher => field ??= new(this);
 
     public bool HasActiveCadetChallenge => cadetSchedule is { IsCurrentActive: true };
@@ -57,7 +57,7 @@ public sealed partial class Character
     /// <inheritdoc cref="MissionFetcher.FetchMultiById"/>
     public void FindOrFetchMissions(IEnumerable<int> ids, Action<Mission?[]> callback) => missionFetcher.FetchMultiById(ids, callback, false);
 
-    /// <summary>Gives a cadet challenge, which the player enters when it is not there yet.</summary>
+    /// <summary>Gives a cadet challenge, and enters it first when the character doesn't have it yet.</summary>
     public void FindOrFetchCadet(int missionId, Action<Mission?> callback)
     {
         if (GetMissionById(missionId) is { } mission)

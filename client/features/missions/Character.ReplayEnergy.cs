@@ -1,6 +1,6 @@
 public sealed partial class Character
 {
-    /// <summary>What playing quests costs. At some hours of the day more of it can be claimed.</summary>
+    /// <summary>The energy that quests cost. At some hours of the day more of it can be claimed.</summary>
     public sealed class ReplayEnergy : RegeneratingBalance
     {
         public BoostWindow[] boostWindows = [];
@@ -31,7 +31,7 @@ public sealed partial class Character
 
         private static int SecondOfDay => (int)Clock.UtcNow.TimeOfDay.TotalSeconds;
 
-        /// <summary>Its keys stand among those of the character.</summary>
+        /// <summary>The keys of the energy stand among those of the character.</summary>
         /// <returns>Whether the energy changed, and whether the boosts did.</returns>
         public (bool Energy, bool Boosts) Serialize(IStreamSerializer s)
         {

@@ -1,6 +1,6 @@
 namespace Timeline;
 
-/// <summary>How many of some goals have been reached.</summary>
+/// <summary>How many of a number of goals have been reached.</summary>
 public struct Completion(int progress, int goal) : ISerializable
 {
     public int progress = progress;

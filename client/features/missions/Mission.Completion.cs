@@ -15,7 +15,7 @@ public sealed partial class Mission
         }
     }
 
-    /// <summary>A jackpot was taken that comes back only with a reset.</summary>
+    /// <summary>The player has taken a jackpot that comes back only with a reset.</summary>
     public bool HasResettabledReward => quests?.Any(quest => quest.masteryLevels?.Any(level =>
         level.jackpots?.Any(jackpot => !jackpot.CanClaim) == true) == true) == true;
 

@@ -16,7 +16,7 @@ public sealed partial class Mission
             CallAfterQuestComplete(() => Continue(after));
             return;
         }
-        // The star map offers the others.
+        // Quests that can be played again don't open by themselves: the player chooses them on the star map.
         if (current_quest is not { isReplayableType: false } quest || !quest.CanOpenUI(Quest.MasteryLevel.Standard)) return;
         quest.TravelAndResumeNoConfirm();
     }

@@ -27,7 +27,7 @@ public sealed partial class Mission : NetMsg.RootObject, ISerializable
     public int total_stars;
     public int characterXpReward;
     public List<Reward>? lootRewards;
-    /// <summary>The price for getting the claimed jackpots anew.</summary>
+    /// <summary>The price of resetting the claimed jackpots, which can then be won anew.</summary>
     public int rewardsResetCost;
     public int dispute_id;
     /// <summary>Null until the server has sent the whole mission.</summary>

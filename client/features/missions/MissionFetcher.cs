@@ -22,7 +22,7 @@ public sealed class MissionFetcher(Character character)
     public void FetchBySymbol(string symbol, Action<Mission?> callback, bool lockUI) =>
         Fetch(new([], symbol, missions => callback(missions[0])), lockUI);
 
-    /// <summary>As for one mission. The result has the order of the ids.</summary>
+    /// <summary>As <see cref="FetchById"/>, for several missions. The result has the order of the ids.</summary>
     public void FetchMultiById(IEnumerable<int> ids, Action<Mission?[]> callback, bool lockUI) =>
         Fetch(new([.. ids], null, callback), lockUI);
 

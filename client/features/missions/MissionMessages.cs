@@ -1,7 +1,7 @@
 /// <summary>Missions, their quests, and travel between places.</summary>
 public static class MissionMessages
 {
-    /// <summary>The whole missions come with the character.</summary>
+    /// <summary>Asks for whole missions, which come with the character.</summary>
     public static void Info(int[] ids, string[] symbols, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         NetMsg.Get("mission/info").ArrayParam("ids", ids).ArrayParam("symbols", symbols).OnSuccess(success).OnError(error).Send();
 
@@ -20,7 +20,7 @@ public static class MissionMessages
         request.OnSuccess(success).OnError(error).Send();
     }
 
-    /// <summary>An answer in a dialogue.</summary>
+    /// <summary>Sends an answer of the player's in a dialogue.</summary>
     public static void QuestChoice(int questId, int eventInstanceId, string screenId, int button, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         NetMsg.Get("quest/choose").Param("id", questId).Param("event_instance_id", eventInstanceId).Param("screen", screenId).Param("button", button)
             .OnSuccess(success).OnError(error).Send();
@@ -28,7 +28,7 @@ public static class MissionMessages
     public static void CompleteAnimation(int questId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         NetMsg.Get("quest/complete_animation").Param("id", questId).OnSuccess(success).OnError(error).Send();
 
-    /// <summary>Sets off to a place.</summary>
+    /// <summary>Sends the ship to a place.</summary>
     public static void NavigateToPlace(string placeSymbol, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         NetMsg.Get("player/navigate_to_place", success, error, "place", placeSymbol);
 }

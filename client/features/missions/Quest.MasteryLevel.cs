@@ -11,7 +11,7 @@ public partial class Quest
         Epic,
     }
 
-    /// <summary>What an attempt changed.</summary>
+    /// <summary>How an attempt changed the mastery of a quest.</summary>
     public sealed class MasteryProgress : ISerializable
     {
         public CompletionProgress? progress;

@@ -40,7 +40,7 @@ public partial class Quest : NetMsg.RootObject, ISerializable
     public bool IsContinuum => _isContinuum;
     public bool isReplayableType => IsReplayable(type);
 
-    /// <summary>The quest came for one caller alone; the store does not know it.</summary>
+    /// <summary>The quest came in a reply for its caller alone; the store does not know it.</summary>
     public bool IsEphemeral { get; set; }
 
     public virtual bool AllowOpenAnywhere => placeSymbol is null;

@@ -8,7 +8,7 @@ public interface QuestContext
 /// <summary>Goes on with the mission of the quest.</summary>
 public sealed class MissionQuestContext(Quest quest) : QuestContext
 {
-    /// <summary>Finds out where a quest belongs.</summary>
+    /// <summary>The context of the mission that a quest belongs to.</summary>
     public static QuestContext ForQuest(Quest? quest)
     {
         if (quest is null) return NullQuestContext.Instance;
@@ -27,7 +27,7 @@ public sealed class ExpeditionReplayContext(Mission mission) : QuestContext
     public void Resume() => mission.Continue(null);
 }
 
-/// <summary>There is nowhere to go back to.</summary>
+/// <summary>A quest without a screen to go back to.</summary>
 public sealed class NullQuestContext : QuestContext
 {
     public static NullQuestContext Instance { get; } = new();

@@ -8,7 +8,7 @@ public class QuestMastery : ISerializable
     public Timeline.Completion progress;
     public List<Jackpot>? jackpots;
 
-    /// <summary>The jackpots' rewards come first.</summary>
+    /// <summary>All rewards of the level, those of the jackpots first.</summary>
     public Reward[] AllRewards => jackpots is { Count: > 0 }
         ? [.. jackpots.Select(j => j.reward).OfType<Reward>(), .. rewards ?? []]
         : rewards ?? [];
@@ -45,7 +45,7 @@ public class QuestMastery : ISerializable
             s.Serialize("claimed", ref claimed);
             s.Serialize("can_reclaim", ref canReclaim);
 
-            // The server sends a list of one.
+            // The record has one reward, but the server sends a list of one.
             List<Reward>? rewards = reward is null || s.isLoading ? [] : [reward];
             if (s.SerializeList("reward", ref rewards) && rewards is [var first, ..]) reward = first;
             if (reward is null) return;

@@ -10,7 +10,7 @@ public sealed class ReplayableQuest : ISerializable
     public string? action;
     public string? unlockText;
     public bool locked;
-    /// <summary>The place in the list is the level.</summary>
+    /// <summary>What the player has reached, with the level as the place in the list.</summary>
     public List<QuestMastery>? masteryLevels;
     public ImageRef? timeline_icon;
 

@@ -1,4 +1,4 @@
-/// <summary>What begins anew every day, and what the player gets for coming back.</summary>
+/// <summary>The activities of the day, and the rewards for coming back.</summary>
 public sealed partial class Character
 {
     public Timestamp nextDailyActivityReset;
@@ -10,7 +10,7 @@ public sealed partial class Character
     public DailyFreePullState dailyFreePull = new();
 
     public Signal DailyActivitiesChanged { get; } = new();
-    /// <summary>The activities are those of a new day.</summary>
+    /// <summary>Raised when the activities of a new day have come.</summary>
     public Signal DailyActivitiesRefreshed { get; } = new();
     public Signal DailyRewardsStateChanged { get; } = new();
     public Signal<DailyRewardsState?> ClaimedDailyReward { get; } = new();

@@ -2,7 +2,7 @@ public sealed partial class DailyActivity
 {
     public enum Lifetime
     {
-        /// <summary>Begins anew every day.</summary>
+        /// <summary>An activity that begins anew every day.</summary>
         daily,
         /// <summary>An achievement.</summary>
         one_time,

@@ -5,9 +5,9 @@ public sealed partial class DailyActivity : NetMsg.RootObject, ISerializable
     public ImageRef? icon;
     public string? description;
     public string? name;
-    /// <summary>For ranks the one to reach or beat.</summary>
+    /// <summary>The number to reach; for ranks, the rank to reach or beat.</summary>
     public float goal;
-    /// <summary>For ranks the one reached, 0 while there is none.</summary>
+    /// <summary>The number reached; for ranks, the player's rank, or 0 while there is none.</summary>
     public float progress;
     public int min_level;
     public int rarity;
@@ -17,7 +17,7 @@ public sealed partial class DailyActivity : NetMsg.RootObject, ISerializable
     public Lifetime lifetime;
     /// <summary>Where the activity is done.</summary>
     public string? area;
-    /// <summary>Those still to be claimed.</summary>
+    /// <summary>The rewards that are still to be claimed.</summary>
     public Reward[]? rewards;
     public MonthlyOffer? MonthlyOffer;
 

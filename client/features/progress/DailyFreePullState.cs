@@ -6,7 +6,7 @@ using Core.Service;
 public sealed class DailyFreePullState : ISerializable
 {
     private const string ResetRoutine = "daily_free_pull_reset";
-    // A device whose clock runs ahead would else ask again and again.
+    // A device whose clock runs ahead would otherwise ask again and again.
     private const double ShortestPause = 30;
 
     private bool available;

@@ -5,7 +5,7 @@ public sealed class DailyRewardsState : ISerializable
 {
     private const string Note = "QVM.DAILY.AVAIL";
 
-    /// <summary>Complete when today's reward can be claimed.</summary>
+    /// <summary>The time until today's reward, complete when it can be claimed.</summary>
     public Timestamp timeUntilNextReward;
     public int nextRewardDayIndex;
     public RewardDay[] rewardDays = [];

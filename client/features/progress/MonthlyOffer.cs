@@ -32,7 +32,7 @@ public sealed class MonthlyOffer
     private MonthlyOffer() { }
 
     public required string key { get; init; }
-    /// <summary>Of the entry that is shown while the player doesn't own the card.</summary>
+    /// <summary>The category of the entry that is shown while the player doesn't own the card.</summary>
     public required DailyActivity.Category category { get; init; }
     /// <summary>The right that an active card gives.</summary>
     public required string ent_collect { get; init; }

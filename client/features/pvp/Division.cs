@@ -8,24 +8,24 @@ public sealed class Division : NetMsg.RootObject, ISerializable
     private const string Features = "atlas_qvm_icons_features_info";
 
     public int id;
-    /// <summary>From 0, the lowest, to 2.</summary>
+    /// <summary>The tier, from 0, the lowest, to 2.</summary>
     public int tier;
     public string name = "";
     public string description = "";
     public int minShipRarity;
     public int maxShipRarity;
     public int maxCrewRarity;
-    /// <summary>Null until the player has saved one.</summary>
+    /// <summary>The player's ship and crew; null until the player has saved some.</summary>
     public ShipSetup? setup;
-    /// <summary>0 without a rank, -1 while it is not known.</summary>
+    /// <summary>The player's rank; 0 without one, -1 while it is not known.</summary>
     public int rank = -1;
     public int previousRank = -1;
     public int total;
-    /// <summary>Rewards are reckoned for no more players than this, if it is above 0.</summary>
+    /// <summary>If above 0, the highest number of players for whom rewards are reckoned.</summary>
     public int playerCap;
-    /// <summary>This month's first.</summary>
+    /// <summary>The rewards by month, this month's first.</summary>
     public MonthRewardTiers[]? rewardTiersByMonth;
-    /// <summary>A new ship has opened it.</summary>
+    /// <summary>A new ship of the player's has opened the division.</summary>
     public bool recentlyUnlocked;
     private double _rankStaleAfter;
 
@@ -67,7 +67,7 @@ public sealed class Division : NetMsg.RootObject, ISerializable
 
     public RewardTier[]? RewardTiersWithMonthOffset(int months) => rewardTiersByMonth?[months].tiers;
 
-    /// <summary>What a crew member can become counts, not what it is.</summary>
+    /// <summary>Whether a crew member may fight here. The rarity that it can reach counts, not the present one.</summary>
     public bool CanUseCrew(Crew crew) => crew.maxRarity <= maxCrewRarity;
 
     public bool CanUseShip(Ship ship) => ship.rarity >= minShipRarity && ship.rarity <= maxShipRarity;

@@ -7,7 +7,7 @@ public sealed class Opponent : OpponentInfo
 {
     public int id;
     public int playerId;
-    /// <summary>Below 1 without a rank.</summary>
+    /// <summary>Below 1 when the opponent has no rank.</summary>
     public int rank;
 
     public override void Serialize(IStreamSerializer s)

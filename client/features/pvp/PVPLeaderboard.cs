@@ -2,12 +2,12 @@ using Leaderboard;
 
 namespace Pvp;
 
-/// <summary>Who is how good in a division.</summary>
+/// <summary>The ranking of a division's players.</summary>
 public sealed class PVPLeaderboard : ISerializable
 {
     private const double FreshSeconds = 70;
 
-    /// <summary>Of the division.</summary>
+    /// <summary>The id of the division.</summary>
     public int id;
     public LeaderboardEntry[] rankings = [];
     private double _lastSerializeTime;
@@ -25,7 +25,7 @@ public sealed class PVPLeaderboard : ISerializable
 
 public sealed class LeaderboardEntry : ISerializable, IPlayerDisplayInfo
 {
-    /// <summary>Of the character.</summary>
+    /// <summary>The id of the player's character.</summary>
     public int id;
     public int playerId;
     public int rank;

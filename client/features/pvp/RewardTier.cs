@@ -1,6 +1,6 @@
 namespace Pvp;
 
-/// <summary>What the best so many percent of a division get.</summary>
+/// <summary>The rewards for the best players of a division, up to a percentage.</summary>
 public sealed class RewardTier : ISerializable
 {
     public int percentage;
@@ -12,7 +12,7 @@ public sealed class RewardTier : ISerializable
         s.SerializeArray("rewards", ref rewards);
     }
 
-    /// <summary>The last rank that gets it, in a division of a size.</summary>
+    /// <summary>The last rank that gets the rewards, in a division of this many players.</summary>
     public int PredictedRank(int size) => size * percentage / 100;
 }
 

@@ -4,7 +4,7 @@ namespace Pvp;
 public sealed class ShipSetup : ISerializable
 {
     public int shipId;
-    /// <summary>By the number of the battle station.</summary>
+    /// <summary>The ids of the crew by the number of the battle station.</summary>
     public int[]? slots;
 
     public void Serialize(IStreamSerializer s)

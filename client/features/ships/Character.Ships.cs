@@ -7,7 +7,7 @@ public sealed partial class Character
     public int currentShipId;
     public Roster battleStations = new();
 
-    /// <summary>Before the last reply.</summary>
+    /// <summary>The number of ships before the last reply.</summary>
     public int previousKnownShipCount = -1;
     /// <summary>The player has a new ship, and has not been asked yet whether to change to it.</summary>
     public bool shipChangeEventHappened;

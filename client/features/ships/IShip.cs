@@ -34,7 +34,7 @@ public interface IShipActionsOwner
     IReadOnlyList<ShipBattle.UnitAction> Actions { get; }
 }
 
-/// <summary>A crew member can add an action to its ship.</summary>
+/// <summary>Something that adds an action to its ship, such as a crew member.</summary>
 public interface IShipActionOwner
 {
     ShipBattle.UnitAction? ShipAction { get; }

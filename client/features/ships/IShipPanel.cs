@@ -9,7 +9,7 @@ public interface IShipPanel
     /// <summary>Builds a ship, or makes it better.</summary>
     void OnBuildShip(ShipSchematicInfo schematic);
 
-    /// <summary>Shows where there are schematics.</summary>
+    /// <summary>Shows where the player can get schematics.</summary>
     void OnGetSchematics();
 
     /// <summary>Makes a ship the player's active one.</summary>

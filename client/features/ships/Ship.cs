@@ -4,9 +4,9 @@ using BattleStations;
 public sealed class Ship : ShipInfo, NetMsg.IRootObject, JsonSerializable.IDeletable
 {
     public int id;
-    /// <summary>Counts from 0.</summary>
+    /// <summary>The level, counted from 0.</summary>
     public int level;
-    /// <summary>The archetype of the schematics that make it better.</summary>
+    /// <summary>The archetype of the schematics that raise the ship's level.</summary>
     public int schematicId;
     public ImageRef? schematicIcon;
     public Slot[] battleStations = [];

@@ -74,7 +74,7 @@ public class ShipInfo : ISerializable, IStatBase, IShip, IShipTraitOwner, IShipS
         s.Serialize("model", ref _model);
     }
 
-    /// <summary>Hidden traits count too.</summary>
+    /// <summary>Whether the ship has a trait, hidden or not.</summary>
     public bool HasTrait(string? trait) => !string.IsNullOrEmpty(trait) && this.HasTrait(trait, includeHidden: true);
 
     public int GetCondensed(CondensedStatType type) => ConfigFromServer.Instance.ship.RawToCondensed(type switch
@@ -87,7 +87,7 @@ public class ShipInfo : ISerializable, IStatBase, IShip, IShipTraitOwner, IShipS
 
     public int CondensedWithBonus(CondensedStatType type, int bonus) => bonus + GetCondensed(type);
 
-    /// <summary>What matters in battle, in one line.</summary>
+    /// <summary>The ship's values for battle, in one line.</summary>
     public string GetAdvancedStatString() => Describe(("sbAttackRaw", attack), ("sbAttacksPerSecond", attacksPerSecond), ("sbAccuracyRaw", accuracy),
         ("sbEvasionPower", evasion), ("sbShieldRegen", shieldRegen), ("sbCritChance", critChance), ("sbCritBonus", critBonus));
 

@@ -7,7 +7,7 @@ public sealed class ShipPreviewModel(ShipSchematicManager.ShipPreviewEntry entry
     public bool IsCurrentShip => entry.IsCurrentShip;
     public bool IsNotificationAction => entry.IsNotificationAction;
     public bool IsOwned => entry.IsOwned;
-    /// <summary>Only owned ships can be.</summary>
+    /// <summary>Whether the ship is on a voyage. Ask only for owned ships.</summary>
     public bool IsOnVoyage => entry.characterShip!.IsOnVoyage;
     public int PercentComplete => entry.PercentComplete;
 

@@ -1,10 +1,10 @@
-/// <summary>What a ship costs that the player can build, in schematics.</summary>
+/// <summary>A ship that the player can build, and its price in schematics.</summary>
 public sealed class ShipSchematicInfo : ISerializable
 {
     /// <summary>The archetype of the schematics.</summary>
     public int id;
     public ImageRef? icon;
-    /// <summary>-1 when there is nothing more to gain.</summary>
+    /// <summary>The price of the next level; -1 when there is none.</summary>
     public int cost;
     public ShipInfo? ship;
 

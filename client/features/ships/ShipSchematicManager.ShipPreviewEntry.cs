@@ -20,7 +20,7 @@ public sealed partial class ShipSchematicManager
         public Ship? characterShip;
         public ShipPreviewAction currentAction;
 
-        /// <summary>Exceeds 100 when there are more schematics than needed.</summary>
+        /// <summary>The percentage of the schematics needed that the player has; above 100 when there are more.</summary>
         public int PercentComplete => info?.cost switch
         {
             null or 0 => 0,

@@ -14,7 +14,7 @@ public sealed partial class ShipSchematicManager
         RequestSchematicsAndRefreshPreviewEntries();
     }
 
-    /// <summary>Made on first use, when it asks the server what can be built.</summary>
+    /// <summary>The one collection. Its first use asks the server what can be built.</summary>
     public static ShipSchematicManager instance => _instance ??= new();
 
     public static bool Exists => _instance is not null;
@@ -24,7 +24,7 @@ public sealed partial class ShipSchematicManager
 
     public Signal BuildableShipsChanged { get; } = new();
 
-    /// <summary>Before a restart, after which there is another character.</summary>
+    /// <summary>Forgets the collection before a restart, after which there is another character.</summary>
     public static void Reset()
     {
         if (_instance is null) return;

@@ -1,4 +1,4 @@
-/// <summary>The missions that factions offer, and the shuttles that are away on them.</summary>
+/// <summary>The missions that factions offer, and the shuttles that are away on missions.</summary>
 public sealed partial class Character
 {
     public List<ShuttleAdventure> shuttle_adventures = [];

@@ -3,7 +3,7 @@ public sealed partial class Shuttle
 {
     public delegate void CompletionHandler(CompleteResponse completion);
 
-    /// <summary>Does nothing while the crew are away, and asks the server only once.</summary>
+    /// <summary>Ends the mission. Does nothing while the crew are away, and asks the server only once.</summary>
     public void Complete(CompletionHandler handler)
     {
         if (!IsDone || completeMessageSent) return;
@@ -11,14 +11,14 @@ public sealed partial class Shuttle
         ShuttleMessages.Complete(id, reply => Report(Finish(reply, handler), wasSpedUp: false), ErrorPanel.DoStandardError);
     }
 
-    /// <summary>For having watched a video.</summary>
+    /// <summary>Brings the shuttle back for a video that the player has watched.</summary>
     public void SpeedupWithAd(CompletionHandler handler)
     {
         if (IsDone) Complete(handler);
         else ShuttleMessages.SpeedupWithAd(id, reply => OnSpedUp(reply, handler), ErrorPanel.DoStandardErrorUnlockUI);
     }
 
-    /// <summary>For <see cref="SpeedUpCost"/>.</summary>
+    /// <summary>Brings the shuttle back at once, for <see cref="SpeedUpCost"/>.</summary>
     public void Speedup(CompletionHandler handler)
     {
         if (IsDone) Complete(handler);

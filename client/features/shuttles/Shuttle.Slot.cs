@@ -2,7 +2,7 @@ using Game;
 
 public sealed partial class Shuttle
 {
-    /// <summary>A seat, and what it asks of who takes it.</summary>
+    /// <summary>A seat of a shuttle, and the skills and traits that it asks for.</summary>
     public sealed class Slot : ISerializable
     {
         public int level;
@@ -27,7 +27,7 @@ public sealed partial class Shuttle
             && crew.level >= level
             && (string.IsNullOrEmpty(required_trait) || crew.HasTrait(required_trait, includeHidden: true));
 
-        /// <summary>What a crew member is worth here, with an item that the shuttle takes along.</summary>
+        /// <summary>The worth of a crew member in this seat, with an item that the shuttle takes along.</summary>
         public float CalcSkillValue(Crew? crew, Item? consumable = null)
         {
             if (crew is null) return 0;
@@ -36,7 +36,7 @@ public sealed partial class Shuttle
             return value * GetBonusMultiplier(crew);
         }
 
-        /// <summary>An event can favour some crew members.</summary>
+        /// <summary>How much an event favours the crew member; 1 for not at all.</summary>
         public float GetBonusMultiplier(Crew crew) => _shuttle?.gameEventData?.crew_bonuses.GetValueOrDefault(crew.symbol, 1) ?? 1;
 
         // The best skill counts whole, the others in part.

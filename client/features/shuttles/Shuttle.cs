@@ -13,12 +13,12 @@ public sealed partial class Shuttle : NetMsg.RootObject, ISerializable, ICompara
     public Reward[] rewards = [];
     public int factionId;
     public bool isRental;
-    /// <summary>The player's choice, slot by slot.</summary>
+    /// <summary>The crew members that the player has chosen, slot by slot.</summary>
     public Crew?[]? crewInSlots;
     public ShuttleAdventure? shuttleAdventure;
     public bool completeMessageSent;
     public bool updateNotificationsOnAdventureSet;
-    /// <summary>What a running event makes of the mission.</summary>
+    /// <summary>How a running event changes the mission.</summary>
     public GameEvent.ShuttleOverride? gameEventData;
 
     public enum State
@@ -31,7 +31,7 @@ public sealed partial class Shuttle : NetMsg.RootObject, ISerializable, ICompara
 
     public Crew?[]? AssignedCrew => crewInSlots;
 
-    /// <summary>What it costs to have it back now, in premium currency.</summary>
+    /// <summary>The premium currency that it takes to have the shuttle back now.</summary>
     public int SpeedUpCost => ConfigFromServer.Instance.shuttle_adventures.PredictSpeedupCost(expires_in.SecondsFromNow);
 
     private bool IsDone => state == State.Completed || state == State.InProcess && expires_in.IsComplete;
@@ -78,7 +78,7 @@ public sealed partial class Shuttle : NetMsg.RootObject, ISerializable, ICompara
         crewInSlots[index] = crew;
     }
 
-    /// <summary>The first to be back comes first.</summary>
+    /// <summary>Sorts the shuttle first that is back first.</summary>
     public int CompareTo(Shuttle? other) => other is null ? 1 : expires_in.CompareTo(other.expires_in) is not 0 and var order ? order : id.CompareTo(other.id);
 
     /// <summary>Tells the player when the crew are back.</summary>
@@ -87,7 +87,7 @@ public sealed partial class Shuttle : NetMsg.RootObject, ISerializable, ICompara
         Notification.instance.RemoveScheduledLocalNotification(NoteKey);
         Notification.instance.CancelInGameNotification(NoteKey);
         if (state != State.InProcess) return;
-        // No delay at all would stand for the notice's own.
+        // A delay of 0 would stand for the notice's own.
         var delay = TimeSpan.FromSeconds(Math.Max(1, expires_in.SecondsFromNow));
         NotificationDef.TryNotify("shuttle_adventure_1", delay, noteKey: NoteKey);
         NotificationDef.TryNotify("shuttle_adventure_2", delay, Notification.instance.ShowToast, NoteKey);

@@ -1,11 +1,11 @@
-/// <summary>What a faction wants done, at a place of the star map.</summary>
+/// <summary>A mission that a faction offers at a place of the star map.</summary>
 public sealed class ShuttleAdventure : NetMsg.RootObject, ISerializable
 {
     public int id;
     public string symbol = "";
     public string name = "";
     public int factionId;
-    /// <summary>The item that opens it; 0 when none is needed.</summary>
+    /// <summary>The archetype of the item that opens the mission; 0 when none is needed.</summary>
     public int token_archetype_id;
     public float challenge_rating;
     public int completes_in_seconds;
@@ -33,7 +33,7 @@ public sealed class ShuttleAdventure : NetMsg.RootObject, ISerializable
         Character.Get.DispatchShuttlesChangedEvent();
     }
 
-    /// <summary>Its shuttles go with it.</summary>
+    /// <summary>The shuttles of the mission are removed with it.</summary>
     public override void AfterDelete()
     {
         base.AfterDelete();
@@ -43,6 +43,6 @@ public sealed class ShuttleAdventure : NetMsg.RootObject, ISerializable
 
     public Faction? GetFaction() => Character.Get.FindFactionById(factionId);
 
-    /// <summary>How many of the items the player has that open it.</summary>
+    /// <summary>How many items the player has that open the mission.</summary>
     public int GetTokenCount() => Character.Get.GetItemCount(token_archetype_id);
 }

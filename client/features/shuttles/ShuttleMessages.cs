@@ -1,4 +1,4 @@
-/// <summary>What the player does with shuttles. Those that return are answered by a <see cref="Shuttle.CompleteResponse"/>.</summary>
+/// <summary>What the player does with shuttles. The reply to their return is a <see cref="Shuttle.CompleteResponse"/>.</summary>
 public static class ShuttleMessages
 {
     public static void Complete(long shuttleId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>

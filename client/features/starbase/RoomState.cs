@@ -4,7 +4,7 @@ public enum RoomState
     Donating,
     /// <summary>The player may start the upgrade.</summary>
     ReadyForUpgradeOfficer,
-    /// <summary>Only others may.</summary>
+    /// <summary>Only the fleet's officers may start the upgrade.</summary>
     ReadyForUpgradeMember,
     /// <summary>Another room is being upgraded.</summary>
     ReadyForUpgradeBlocked,

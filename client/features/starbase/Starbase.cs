@@ -5,7 +5,7 @@ public sealed class Starbase : NetMsg.RootObject, ISerializable
 {
     public int id;
     public string? symbol;
-    /// <summary>What can be donated. The id of such an item is that of its archetype.</summary>
+    /// <summary>The items that can be donated. The id of such an item is that of its archetype.</summary>
     public List<Item> fleetItems = [];
     public int donationLimit;
     public int donationsToday;
@@ -19,7 +19,7 @@ public sealed class Starbase : NetMsg.RootObject, ISerializable
 
     public List<StarbaseRoomData> Rooms { get; internal set; } = [];
 
-    /// <summary>May be negative.</summary>
+    /// <summary>The donations that the player can still make today; may be negative.</summary>
     public int DonationsRemaining => donationLimit - donationsToday;
 
     public override string GetObjectTypeName() => "starbase";

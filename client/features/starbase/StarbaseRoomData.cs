@@ -16,7 +16,7 @@ public sealed class StarbaseRoomData : NetMsg.RootObject, ISerializable
     public Timestamp upgradeFinishTime;
     /// <summary>The fleet's leaders ask everybody to donate here.</summary>
     public bool recommended;
-    /// <summary>What each level needs and gives, from the room that is not built to the last.</summary>
+    /// <summary>The price and the effect of each level, beginning with level 0, the room that is not built.</summary>
     public List<StarbaseRoomUpgrade> upgrades = [];
     public string? filePath;
 
@@ -27,14 +27,14 @@ public sealed class StarbaseRoomData : NetMsg.RootObject, ISerializable
     public StarbaseRoomUpgrade NextUpgrade => upgrades.ElementAtOrDefault(level + 1) ?? new();
     public ImageRef Background => new(filePath);
 
-    /// <summary>Once a room is said to be blocked it stays so, until somebody says otherwise.</summary>
+    /// <summary>What can be done with the room. Once set to blocked it stays so, until it is set anew.</summary>
     public RoomState State
     {
         get => state == RoomState.ReadyForUpgradeBlocked ? state : state = FindState();
         set => state = value;
     }
 
-    /// <summary>The higher, the further up the list.</summary>
+    /// <summary>Sorts the rooms: the highest number comes first.</summary>
     public int Priority
     {
         get

@@ -24,7 +24,7 @@ public sealed class StarbaseRoomUpgrade : ISerializable
     }
 }
 
-/// <summary>What the fleet must give of one item, and has given.</summary>
+/// <summary>How much of one item the fleet must donate, and how much it has donated.</summary>
 public sealed class DonationCost : ISerializable
 {
     public string? itemSymbol;

@@ -29,12 +29,12 @@ public sealed class Dilemma : ISerializable
     }
 }
 
-/// <summary>One way out, which the player names by its place.</summary>
+/// <summary>One of the answers to a dilemma, which requests name by its place in the list.</summary>
 public sealed class DilemmaResolution : ISerializable
 {
     public string? option;
     public string? skill;
-    /// <summary>What comes of it, and through whom.</summary>
+    /// <summary>The story of what follows, and which crew member brings it about.</summary>
     public string? outro;
     public string[] outro_crew = [];
     public bool locked;

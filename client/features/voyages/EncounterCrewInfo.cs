@@ -9,9 +9,9 @@ public sealed class EncounterCrewInfo : ISerializable
     public int level;
     public List<SkillData> skills = [];
     public int max_rarity;
-    /// <summary>It has lost a contest, and waits to be revived.</summary>
+    /// <summary>The crew member has lost a contest, and waits to be revived.</summary>
     public bool disabled;
-    /// <summary>What it has not shown yet makes it better, by the names of the skills.</summary>
+    /// <summary>The skills that the crew member has not used yet, for which it gets a bonus, by their names.</summary>
     public Dictionary<string, SkillData> unused_skills = [];
 
     public void Serialize(IStreamSerializer s)

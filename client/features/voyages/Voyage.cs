@@ -7,7 +7,7 @@ public sealed partial class Voyage : NetMsg.RootObject, ISerializable
 {
     public int id;
     public string? name;
-    /// <summary>Of the offer that it was started from.</summary>
+    /// <summary>The symbol of the offer that the voyage was started from.</summary>
     public string? symbol;
     public string? description;
     public VoyageType voyageType;
@@ -23,10 +23,10 @@ public sealed partial class Voyage : NetMsg.RootObject, ISerializable
     public int maxHp;
     public int hp;
 
-    /// <summary>How much of its story there is.</summary>
+    /// <summary>How many entries of the story the client has.</summary>
     public int logIndex;
 
-    // In seconds. They go on by themselves between two replies.
+    // Times in seconds. They go on by themselves between two replies.
     public float duration;
     public float recallTimeLeft;
 
@@ -39,7 +39,7 @@ public sealed partial class Voyage : NetMsg.RootObject, ISerializable
     public string? shipTrait;
     public VoyageSkillAggregates? skillAgggregates;
 
-    // What the voyage waits for.
+    // The decision that the voyage waits for.
     public Dilemma? dilemma;
     public Encounter? encounter;
 
@@ -71,7 +71,7 @@ public sealed partial class Voyage : NetMsg.RootObject, ISerializable
         VoyageEvent,
     }
 
-    /// <summary>What the server calls the types, in the same order.</summary>
+    /// <summary>The server's names for the voyage types, in the same order.</summary>
     private enum VoyageTypeInternal
     {
         dilemma,
@@ -85,7 +85,7 @@ public sealed partial class Voyage : NetMsg.RootObject, ISerializable
     /// <summary>The player has left the log before, and knows that the voyage goes on.</summary>
     public bool FirstLeave => _firstLeave;
     public int SecondsTilNextEvent => _secondsTilNextEvent;
-    /// <summary>What will need the player next.</summary>
+    /// <summary>The next event that will need the player.</summary>
     public string NextInteraction => _nextInteraction;
     public int TimeTillNextInteraction => _timeTillNextInteraction;
     public DateTime LastRefreshTime => _lastRefreshTime;

@@ -9,7 +9,7 @@ public sealed class VoyageCrewSlot : ISerializable
     public string? name;
     public Skill skill;
     public string? trait;
-    /// <summary>Null in an offer.</summary>
+    /// <summary>The crew member in the seat; null in an offer.</summary>
     public OwnedCrew? crew;
 
     public void Serialize(IStreamSerializer s)
@@ -18,7 +18,7 @@ public sealed class VoyageCrewSlot : ISerializable
         s.Serialize("name", ref name);
         s.SerializeEnum("skill", ref skill);
         s.Serialize("trait", ref trait);
-        // The member itself, not a second one with the same id.
+        // The player's own crew member, not a second record with the same id.
         if (s.isLoading && RecordId.TryGet(s.GetValue("crew"), out _, out var crewId)) crew = Character.Get.FindCrew((int)crewId);
         s.Serialize("crew", ref crew);
     }
@@ -36,7 +36,7 @@ public sealed class VoyageOrdersSkills : ISerializable
     }
 }
 
-/// <summary>What all who are on board can do together.</summary>
+/// <summary>The skills of all crew on board together.</summary>
 public sealed class VoyageSkillAggregates : ISerializable
 {
     public SkillValue? command_skill;

@@ -17,21 +17,21 @@ public sealed class VoyageService
 
     public static VoyageService Instance { get; private set; } = new();
 
-    // Antimatter.
+    // The antimatter for a ship trait or a crew trait that fits the voyage.
     public int VoyagesMatchedShipTraitBonus => _voyagesMatchedShipTraitBonus;
     public int VoyagesMatchedCrewTraitBonus => _voyagesMatchedCrewTraitBonus;
 
     public float VoyagesSecondsPerNarrativeEvent => _voyagesSecondsPerNarrativeEvent;
-    /// <summary>With no more antimatter than this a voyage is about to fail.</summary>
+    /// <summary>The antimatter at which a voyage is shown as about to fail.</summary>
     public int VoyagesDyingIndicator => _voyagesDyingIndicator;
     public float HazardCountdownMin => _hazardCountdownMin;
     public float HazardCountdownMax => _hazardCountdownMax;
     public VoyageSummaryFlavor? VoyageSummaryFlavor => _voyageSummaryFlavor;
 
-    /// <summary>Forgets the player.</summary>
+    /// <summary>Forgets all that belongs to the player, before a restart.</summary>
     public static void Reset() => Instance = new();
 
-    /// <summary>Its keys stand among those of the character.</summary>
+    /// <summary>Loads the voyages, whose keys stand among those of the character.</summary>
     public void SerializeCharacterState(IStreamSerializer s)
     {
         s.SerializeList("voyage_descriptions", ref _voyageDescriptions);
@@ -39,7 +39,7 @@ public sealed class VoyageService
         s.Serialize("voyage_summaries", ref _voyageSummaryFlavor);
     }
 
-    /// <summary>Its keys stand among those of the game's settings.</summary>
+    /// <summary>Loads the settings, whose keys stand among those of the game's settings.</summary>
     public void SerializeConfig(IStreamSerializer s)
     {
         s.Serialize("voyages_matched_ship_trait_bonus", ref _voyagesMatchedShipTraitBonus);
@@ -55,7 +55,7 @@ public sealed class VoyageService
 
     public Voyage? FindVoyageById(int voyageId) => _voyages.Find(voyage => voyage.id == voyageId);
 
-    /// <summary>Also one that has failed and can be revived.</summary>
+    /// <summary>The player's common voyage, also one that has failed and can be revived.</summary>
     public Voyage? FindActiveCommon() =>
         _voyages.Find(voyage => !voyage.IsVoyageEvent() && voyage.state is Voyage.State.started or Voyage.State.failed or Voyage.State.recalled);
 

@@ -1,9 +1,9 @@
 namespace ServerState.Voyage;
 
-/// <summary>What became of a voyage.</summary>
+/// <summary>How a voyage went.</summary>
 public sealed class VoyageSummary : ISerializable
 {
-    /// <summary>By the names of the skills.</summary>
+    /// <summary>The skill checks by the names of the skills.</summary>
     public Dictionary<string, VoyageSkillCheckSummary> skill_checks = [];
     public VoyageDilemmaSummary? dilemmas;
     public Rewards rewards = new();

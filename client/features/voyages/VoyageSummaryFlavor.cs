@@ -1,6 +1,6 @@
 namespace ServerState.Voyage;
 
-/// <summary>Lines of which every summary shows a few.</summary>
+/// <summary>Lines about small things that happen on voyages. Every summary shows a few of them.</summary>
 public sealed class VoyageSummaryFlavor : ISerializable
 {
     private int _flavorAmount;
@@ -17,7 +17,7 @@ public sealed class VoyageSummaryFlavor : ISerializable
     }
 }
 
-/// <summary>Something that happened between so many and so many times.</summary>
+/// <summary>A line for something that happened on the voyage, if it did so between min and max times.</summary>
 public sealed class Summary : ISerializable
 {
     private string _name = "";

@@ -7,18 +7,18 @@ namespace Entitlements;
 public sealed class Entitlement : ISerializable
 {
     public string symbol = "";
-    /// <summary>What it applies to within its kind; null when that is nothing in particular.</summary>
+    /// <summary>What the right applies to within its kind; null when it is nothing in particular.</summary>
     public string? specialized;
     public string? state;
     public Timestamp cwinTimeTillOpen;
     public Timestamp cwinTimeTillClose;
-    /// <summary>What has happened to it, with free parameters.</summary>
+    /// <summary>The history of the right, as free parameters.</summary>
     public List<Dictionary<string, object?>> allParams = [];
 
     public bool IsGranted => state == "granted";
     public bool IsClaimed => state == "claimed";
 
-    /// <summary>Names it in the sets of <see cref="EntitlementInfo"/>.</summary>
+    /// <summary>The key of the right in the sets of <see cref="EntitlementInfo"/>.</summary>
     internal string Key => specialized is null ? symbol : $"{symbol}:{specialized}";
 
     public void Serialize(IStreamSerializer s)
@@ -32,7 +32,7 @@ public sealed class Entitlement : ISerializable
             allParams = [.. (s.GetValue("history") as IList ?? Array.Empty<object>()).OfType<IDictionary<string, object?>>().Select(entry => new Dictionary<string, object?>(entry))];
     }
 
-    /// <summary>The first value that its history has under the key.</summary>
+    /// <summary>The first value that the right's history has under the key.</summary>
     public string? GetParam(string key)
     {
         foreach (var entry in allParams)

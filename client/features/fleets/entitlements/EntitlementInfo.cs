@@ -8,7 +8,7 @@ public sealed class EntitlementInfo : ISerializable
 
     public Signal OnEntitlementsUpdated { get; } = new();
 
-    /// <summary>Whether a list has a right of the kind, for anything or for the thing named.</summary>
+    /// <summary>Whether a list has a right of this kind: for the thing named, or without a name for anything.</summary>
     public static bool HasEntitlement(List<Entitlement>? entitlements, string symbol, string? specialized) =>
         entitlements?.Exists(e => e.symbol == symbol && (specialized is null || e.specialized == specialized)) == true;
 

@@ -1,6 +1,6 @@
 namespace Cadet;
 
-/// <summary>What a cadet challenge is announced with.</summary>
+/// <summary>The announcement of a cadet challenge.</summary>
 public sealed class CadetMissionInfo : ISerializable
 {
     public int id;

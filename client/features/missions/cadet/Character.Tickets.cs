@@ -10,7 +10,7 @@ public sealed partial class Character
 
         public Signal Changed { get; } = new();
 
-        /// <summary>Full once the day has passed, also before the server says so.</summary>
+        /// <summary>The tickets that are left. They are full once the day has passed, also before the server says so.</summary>
         public int Balance => resetIn.IsComplete ? Math.Max(current, max) : current;
 
         public void Serialize(IStreamSerializer s)

@@ -5,12 +5,12 @@ namespace Conflict;
 /// <summary>A preview of how a crew member would do. The server rolls the outcome.</summary>
 public sealed partial class Challenge
 {
-    /// <summary>Who lacks the skill tries with the lowest of the others, and with only a part of it.</summary>
+    /// <summary>The skill that a crew member tries with. Who lacks the right one takes the lowest other skill, and only a part of it.</summary>
     public (SkillValue Skill, float Coefficient) SkillValue(Crew crew) => crew.GetSkill(skill) is { } value
         ? (value, 1)
         : (crew.GetLowestSkill() ?? new(), ConfigFromServer.Instance.conflict.untrained_skill_coefficient);
 
-    /// <summary>Hidden traits open locks, but bring no bonus.</summary>
+    /// <summary>The bonus for a crew member's traits. Hidden traits open locks, but bring no bonus.</summary>
     public int TraitBonus(Crew crew, Quest.MasteryLevel masteryLevel) =>
         trait_bonuses.Sum(bonus => bonus.trait is { } trait && crew.HasTrait(trait, includeHidden: false) ? bonus.GetTraitBonusForMastery(masteryLevel) : 0);
 
@@ -25,7 +25,7 @@ public sealed partial class Challenge
         float Competency(int range) => (coefficient * (value.core + range) + bonus) * multiplier;
     }
 
-    /// <summary>Both from 0 to 1.</summary>
+    /// <summary>The chances of a success and of a critical success, from 0 to 1.</summary>
     public (float Success, float Critical) CalculateSuccessChance(Crew crew, Quest.MasteryLevel masteryLevel)
     {
         var (difficulty, low, high) = CalculationHelper(crew, masteryLevel);

@@ -22,7 +22,7 @@ public sealed partial class Challenge
             s.Serialize("threshold", ref threshold);
         }
 
-        /// <summary>The one that stands for all.</summary>
+        /// <summary>The reward that screens show for all of them.</summary>
         public Reward? GetIconicReward() => standard_loot?.FirstOrDefault() ?? reward?.FirstOrDefault();
     }
 }

@@ -5,7 +5,7 @@ namespace Conflict;
 /// <summary>Whether a challenge is open, and what is missing when it isn't.</summary>
 public sealed partial class Challenge
 {
-    /// <summary>Null when any of the locks is open for the crew member, or when there are none.</summary>
+    /// <summary>What keeps the crew member out; null when one of the locks is open, or when there are none.</summary>
     public string? GetLockDescription(Crew? crew)
     {
         var missing = locks.ConvertAll(condition => condition.GetLockDescription(crew));
@@ -14,7 +14,7 @@ public sealed partial class Challenge
 
     public string? GetTraitLockDescription(Crew? crew) => Join([.. locks.Select(condition => condition.GetTraitLockDescription(crew)).OfType<string>()]);
 
-    /// <summary>The first faction that has a say, whether it is content or not.</summary>
+    /// <summary>The first faction on whose regard a lock depends, whether it is open or not.</summary>
     public Faction? GetFactionLock() => locks.Select(condition => condition.Faction).FirstOrDefault(faction => faction is not null);
 
     public string? GetFactionLockDescription() => locks.Select(condition => condition.GetFactionLockDescription()).FirstOrDefault(name => name is not null);

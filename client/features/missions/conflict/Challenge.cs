@@ -13,7 +13,7 @@ public sealed partial class Challenge : ISerializable
     /// <summary>What a critical success gives.</summary>
     public CriticalReward? critical;
     public List<int> children = [];
-    /// <summary>Any one of them opens the challenge.</summary>
+    /// <summary>The conditions of the challenge. Any open lock is enough.</summary>
     public List<Lock> locks = [];
     public List<TraitBonus> trait_bonuses = [];
     public int[] difficulty_by_mastery = new int[3];

@@ -16,7 +16,7 @@ public sealed partial class ConflictProgress : ChallengeContainer, ICrewSkillMod
     public bool star_background;
     public string? material_bundle;
     public ConflictStatus status;
-    /// <summary>In the order of play.</summary>
+    /// <summary>The results in the order of play.</summary>
     public List<ChallengeResult> results = [];
     public string? text;
     public int tired_crew_id;
@@ -40,7 +40,7 @@ public sealed partial class ConflictProgress : ChallengeContainer, ICrewSkillMod
     public bool StarBackground => star_background;
     public string? MaterialBundle => material_bundle;
 
-    /// <summary>In the order of the slots; one that has left the player leaves an empty slot.</summary>
+    /// <summary>The crew in the order of the slots. A crew member that the player no longer has leaves an empty slot.</summary>
     public IReadOnlyList<OwnedCrew?> crew => _crew ??= Array.ConvertAll(crewIds ?? [], Character.Get.FindCrew);
 
     public bool IsContinuum => _isContinuum;

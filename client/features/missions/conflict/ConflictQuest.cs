@@ -5,7 +5,7 @@ public sealed partial class ConflictQuest : Quest, ChallengeContainer, ICrewSkil
 {
     public string? description;
     public CrewRequirement? crew_requirements;
-    /// <summary>The traits that help.</summary>
+    /// <summary>The traits that bring a bonus in the conflict.</summary>
     public List<string>? traits_used;
     /// <summary>The crew that is offered at first.</summary>
     public List<int>? crew;
@@ -16,7 +16,7 @@ public sealed partial class ConflictQuest : Quest, ChallengeContainer, ICrewSkil
     public bool star_background;
     public string? material_bundle;
     public QuestMastery[]? masteryLevels;
-    /// <summary>Paid with cadet tickets, not with energy.</summary>
+    /// <summary>The quest is paid with cadet tickets, not with energy.</summary>
     public bool cadetChallenge;
     public string? cadet_crew_select_info;
     public int missionId;

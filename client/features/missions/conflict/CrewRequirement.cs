@@ -18,7 +18,7 @@ public sealed class CrewRequirement : ISerializable
         s.Serialize("description", ref description);
     }
 
-    /// <summary>The stars are those of the kind of crew member, not what this one has reached.</summary>
+    /// <summary>Whether a crew member can take part. The highest number of stars counts, not the one reached.</summary>
     public bool MeetsRequirements(Crew? crew) => crew is not null
         && crew.maxRarity >= min_stars && crew.maxRarity <= max_stars
         && (traits is null || Array.TrueForAll(traits, trait => crew.HasTrait(trait, includeHidden: true)));

@@ -1,6 +1,6 @@
 namespace Conflict;
 
-/// <summary>Knows what is left of a crew member's skills.</summary>
+/// <summary>Tells how much is left of a crew member's skills.</summary>
 public interface ICrewSkillModifierSource
 {
     float GetCrewSkillModifier(Crew crew);

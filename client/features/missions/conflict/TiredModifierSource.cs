@@ -1,6 +1,6 @@
 namespace Conflict;
 
-/// <summary>Those who played the last challenge are tired.</summary>
+/// <summary>Weakens the crew who played the last challenge, and are tired.</summary>
 public sealed class TiredModifierSource : ICrewSkillModifierSource
 {
     public static TiredModifierSource Instance { get; } = new();

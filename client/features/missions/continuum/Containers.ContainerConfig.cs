@@ -6,7 +6,7 @@ public sealed partial class Containers
 {
     public sealed class ContainerConfig : ISerializable
     {
-        /// <summary>What skipping a cooldown is paid with.</summary>
+        /// <summary>The currency for skipping a cooldown.</summary>
         public const Currency SkipCurrency = Currency.PremiumPurchasable;
 
         private int _fillCap;

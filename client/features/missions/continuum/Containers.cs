@@ -48,7 +48,7 @@ public sealed partial class Containers : ISerializable
 
     public int GetManualFill(int containerIndex) => IsUnlocked(containerIndex) ? _manualFillCounts[containerIndex] : 0;
 
-    /// <summary>What came by itself, which can be more than the container holds.</summary>
+    /// <summary>The units that came by themselves, which can be more than the container holds.</summary>
     public int GetAutoFill(int containerIndex)
     {
         var config = _configs[containerIndex];
@@ -59,7 +59,7 @@ public sealed partial class Containers : ISerializable
 
     public int GetTotalFill(int containerIndex) => GetAutoFill(containerIndex) + GetManualFill(containerIndex);
 
-    /// <summary>From 0, empty, to 1, full.</summary>
+    /// <summary>How full the container is, from 0 to 1.</summary>
     public float FillAmountAsRate(int containerIndex) =>
         Math.Clamp((float)GetTotalFill(containerIndex) / _configs[containerIndex].FillCap, 0, 1);
 
@@ -68,7 +68,7 @@ public sealed partial class Containers : ISerializable
     public bool IsInPorgress(int containerIndex) =>
         IsUnlocked(containerIndex) && !IsCoolingDown(containerIndex) && FillAmountAsRate(containerIndex) < 1;
 
-    /// <summary>How much the player can still put in.</summary>
+    /// <summary>How many units the player can still put in.</summary>
     public int MaxManualIncrementFor(int containerIndex) =>
         IsUnlocked(containerIndex) ? Math.Max(0, _configs[containerIndex].FillCap - GetTotalFill(containerIndex)) : 0;
 
@@ -83,7 +83,7 @@ public sealed partial class Containers : ISerializable
     public string PrettyCooldownTimer(int containerIndex) =>
         (IsCoolingDown(containerIndex) ? UntilStart(containerIndex) : TimeSpan.Zero).ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture);
 
-    /// <summary>For a container that rests, the rest is part of it.</summary>
+    /// <summary>The seconds until the container is full, with the rest of its cooldown.</summary>
     public double SecondsLeftToFull(int containerIndex)
     {
         if (!IsUnlocked(containerIndex)) return 0;
@@ -92,7 +92,7 @@ public sealed partial class Containers : ISerializable
         return Math.Max(0, timeToFill + UntilStart(containerIndex).TotalSeconds);
     }
 
-    /// <summary>Negative once the container fills.</summary>
+    /// <summary>The time until the container begins to fill; negative once it does.</summary>
     private TimeSpan UntilStart(int containerIndex) => _autoFillStartTimes[containerIndex] - Clock.UtcNow;
 
     private static DateTime ParseStart(string text) => DateTime.ParseExact(text, "yyyy-MM-ddTHH:mm:ssZ", CultureInfo.InvariantCulture,

@@ -14,7 +14,7 @@ public sealed class ContinuumMissionProgress : ISerializable
     /// <summary>The id of the mission.</summary>
     public int UniqueID => _uniqueID;
     public string? State => _state;
-    /// <summary>Mastery levels, counted from 1.</summary>
+    /// <summary>The mastery levels whose reward for the whole mission was claimed, counted from 1.</summary>
     public int[]? ClimedChainReward => _claimed_chain_rewards;
     public int CurrecntQuestId => _currentQuestId;
     public int ResetCount => _resetCount;

@@ -13,7 +13,7 @@ public sealed partial class Dispute
 
     public bool IsResolutionMission(Mission mission) => factionDatas.Exists(faction => faction.resolution_mission_id == mission.id);
 
-    /// <summary>The one that the player has begun.</summary>
+    /// <summary>The resolution that the player has begun; null before that.</summary>
     public Mission? GetResolutionMission() => factionDatas.Select(faction => Character.Get.GetMissionById(faction.resolution_mission_id))
         .FirstOrDefault(mission => mission is { state: not Mission.State.Unstarted });
 

@@ -12,7 +12,7 @@ public sealed partial class Dispute : NetMsg.RootObject, ISerializable
     /// <summary>The id of the finished episode's record.</summary>
     public int descId;
     public string? name;
-    /// <summary>The player has accepted.</summary>
+    /// <summary>The player has accepted the dispute.</summary>
     public bool started;
     public string? description;
     public int episode;

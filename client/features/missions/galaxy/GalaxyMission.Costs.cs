@@ -6,10 +6,10 @@ public sealed partial class GalaxyMission
     public IReadOnlyList<string> GetFeaturedCrews => Content?.featuredCrews ?? [];
     public IReadOnlyList<string> GetFeaturedTraits => Content?.featuredTraits ?? [];
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The seconds between two gains of points.</summary>
     public int ProgressInterval => Content?.passiveProgressInterval ?? 0;
 
-    /// <summary>In energy.</summary>
+    /// <summary>The energy that it takes to start the mission.</summary>
     public int StartMissionCost => Content is { } content ? Discounted(content.startMissionCost) : 0;
 
     /// <summary>What it costs to have the mission done now.</summary>

@@ -1,12 +1,12 @@
 using Game;
 
-/// <summary>Who can go, and how fast they are.</summary>
+/// <summary>Which crew members can go on the mission, and how fast they are.</summary>
 public sealed partial class GalaxyMission
 {
-    /// <summary>The picture of who is on the mission.</summary>
+    /// <summary>The picture of the crew member who is on the mission.</summary>
     public ImageRef? CrewIconAddress => Character.Get.FindCrew(crewId)?.icon;
 
-    /// <summary>The best of the required skills, faster for each trait that the mission likes.</summary>
+    /// <summary>The speed of a crew member: the best of the required skills, raised for each bonus trait.</summary>
     public int CalculateProgressSpeedForCrew(Crew crew, Item? item)
     {
         var bonuses = item is { Type: ItemType.ShuttleConsumable } ? item.bonuses : null;

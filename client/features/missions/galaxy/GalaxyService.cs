@@ -1,6 +1,6 @@
 namespace Galaxy;
 
-/// <summary>Who rests after a specialist mission.</summary>
+/// <summary>Knows which crew members rest after a specialist mission.</summary>
 public sealed class GalaxyService
 {
     private List<CrewCooldown> _crewCooldowns = [];
@@ -9,7 +9,7 @@ public sealed class GalaxyService
 
     public IReadOnlyList<CrewCooldown> CrewCooldowns => _crewCooldowns;
 
-    /// <summary>Forgets the player.</summary>
+    /// <summary>Forgets all that belongs to the player, before a restart.</summary>
     public static void Reset() => Instance = new();
 
     public bool IsInCooldown(Crew crew) => IsInCooldown(crew, out _);
@@ -25,6 +25,6 @@ public sealed class GalaxyService
     public bool IsUsedInSpecialistEvent(Crew crew, GameEvent.GalaxyEventContent galaxyContent) =>
         galaxyContent.missions.Exists(mission => mission.crewId == crew.id);
 
-    /// <summary>The list is one of the character's keys.</summary>
+    /// <summary>Loads the list, which is one of the character's keys.</summary>
     public void SerializeGalaxyCrewCooldowns(IStreamSerializer s) => s.SerializeList("galaxy_crew_cooldowns", ref _crewCooldowns);
 }

@@ -5,7 +5,7 @@ public sealed partial class NavMap
         public int id;
         public string? symbol;
         public string? displayName;
-        /// <summary>The symbol of its system.</summary>
+        /// <summary>The symbol of the place's star system.</summary>
         public string? system;
         public ClientAsset? clientAsset;
         public bool visited;

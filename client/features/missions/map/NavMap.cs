@@ -25,7 +25,7 @@ public sealed partial class NavMap : NetMsg.RootObject, ISerializable
     public List<Place> GetPlacesForSystem(string? symbol) => places.FindAll(p => p.system == symbol);
     public List<Place> GetPlacesForSystem(System system) => GetPlacesForSystem(system.symbol);
 
-    /// <summary>The others have no name yet.</summary>
+    /// <summary>The systems that the player knows. The others have no name yet.</summary>
     public List<System> GetKnownSystems() => systems.FindAll(s => s.displayName is not null);
 
     public sealed class Faction : ISerializable
