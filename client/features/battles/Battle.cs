@@ -11,7 +11,7 @@ public enum BattleType
     ClientTest = 999,
 }
 
-/// <summary>Which of its minds commands the opponent.</summary>
+/// <summary>How cleverly the computer commands the opponent.</summary>
 public enum BehaviorType
 {
     Basic,

@@ -11,10 +11,10 @@ public sealed class UIButtonSound : Component
 
     public SoundType soundType { get; set; }
 
-    /// <summary>Heard in place of the shared sounds.</summary>
+    /// <summary>A sound that plays in place of the shared ones.</summary>
     public Sound? overrideClip { get; set; }
 
-    /// <summary>The sounds are loaded anew, for content that has changed.</summary>
+    /// <summary>Loads the sounds anew, for content that has changed.</summary>
     public static void Reset() => (_sets, loading) = (MakeSets(), false);
 
     public void Play() => UISoundMgr.PlayClip(overrideClip ?? _sets[(int)soundType].Next());
@@ -40,7 +40,7 @@ public sealed class UIButtonSound : Component
     {
         if (loading) return;
         loading = true;
-        // This button may be gone before they are here.
+        // The interface runs the loading, since this button may be gone before it ends.
         foreach (var set in _sets) UISoundMgr.instance.StartRoutine(set.Load());
     }
 

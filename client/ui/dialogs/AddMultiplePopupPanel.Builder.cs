@@ -45,7 +45,7 @@ public sealed partial class AddMultiplePopupPanel
 
         public Builder Target(object? target) => With(() => TargetObject = target);
 
-        /// <summary>Only the number, without a picture.</summary>
+        /// <summary>Shows the number without a picture.</summary>
         public Builder NoItemDisplay() => With(() => HasItemDisplay = false);
 
         public IPanelFuture Show() => UIMgr.Instance.EnsurePanel<AddMultiplePopupPanel>(OpenPanel);

@@ -1,4 +1,4 @@
-/// <summary>Asks how many. Callers describe the question with <see cref="Build"/>; there is one at a time.</summary>
+/// <summary>Asks for an amount. Callers describe the question with <see cref="Build"/>; there is one at a time.</summary>
 public sealed partial class AddMultiplePopupPanel : UIPanel
 {
     private Text titleText = null!;

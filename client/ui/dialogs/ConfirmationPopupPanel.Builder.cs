@@ -3,7 +3,7 @@ public sealed partial class ConfirmationPopupPanel
     /// <summary>Describes one question. Methods whose name begins with T take the key of a text.</summary>
     public sealed class Builder
     {
-        // They are asked again when the language changes.
+        // Functions, so that the texts are made again when the language changes.
         internal Func<string> TitleText { get; private set; } = () => "";
         internal Func<string> MessageText { get; private set; } = () => "";
         internal Func<string> ConfirmCaption { get; private set; } = () => LanguageManager.Get("Confirm");
@@ -48,7 +48,7 @@ public sealed partial class ConfirmationPopupPanel
 
         public IPanelFuture Show() => UIMgr.Instance.EnsurePanel<ConfirmationPopupPanel>(OpenPanel);
 
-        /// <summary>Gives whether the player agreed.</summary>
+        /// <summary>Shows the question, and gives whether the player agreed.</summary>
         public async Task<bool> ShowAsync()
         {
             var panel = await UIMgr.Instance.EnsurePanelAsync<ConfirmationPopupPanel>();

@@ -17,7 +17,7 @@ public sealed partial class ConfirmationPopupPanel : UIPanel
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Confirmations;
 
-    /// <summary>A message that is higher than this scrolls; below 0 none does by itself.</summary>
+    /// <summary>The height beyond which a message scrolls; below 0 no message does by itself.</summary>
     public float staticMessageMaxHeight { get; set; } = -1;
 
     public static bool IsAvailable => UIMgr.Instance.CanGotoPanel<ConfirmationPopupPanel>();
@@ -31,13 +31,13 @@ public sealed partial class ConfirmationPopupPanel : UIPanel
         // Another screen has pushed it away: whoever waits for the answer goes on.
         _question?.Result?.TrySetResult(false);
         _question = null;
-        // However it goes away, the back key works again.
+        // However the question goes away, the back key works again.
         UIMgr.Instance.IsAdConsentPopupOpen = false;
     }
 
     private void Ask(Builder question)
     {
-        // Whoever waits for the answer to another question must not get the one to this.
+        // Whoever waits for the answer to an earlier question must not get the one to this.
         if (question != _question) _question?.Result?.TrySetResult(false);
         _question = question;
 

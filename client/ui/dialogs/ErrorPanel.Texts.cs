@@ -32,7 +32,7 @@ public sealed partial class ErrorPanel
 
     private static string KeyFor(int status) => status switch
     {
-        // Nothing came back.
+        // There was no reply.
         0 => "Error503",
         400 or 401 or 403 or 404 or 408 or 503 => $"Error{status}",
         >= 400 and <= 417 => "ErrorClient",

@@ -34,7 +34,7 @@ public sealed partial class ErrorPanel : UIPanel
         if (!panel._blocking) ShowErrorPanel(panel, title, explanation, onConfirm, onCancel);
     }
 
-    /// <summary>What most requests do when they fail.</summary>
+    /// <summary>The usual way to handle a request that has failed: shows its error.</summary>
     public static void DoStandardError(NetMsg.Response? response) => DoStandardError(response, null, null);
 
     /// <inheritdoc cref="DoStandardError(NetMsg.Response?)"/>
@@ -44,7 +44,7 @@ public sealed partial class ErrorPanel : UIPanel
         DoStandardError(title, text, onConfirm, onCancel);
     }
 
-    /// <summary>What those requests do that had locked the interface.</summary>
+    /// <summary>As <see cref="DoStandardError(NetMsg.Response?)"/>, for requests that had locked the interface.</summary>
     public static void DoStandardErrorUnlockUI(NetMsg.Response? response) => DoStandardErrorUnlockUI(response, null);
 
     /// <inheritdoc cref="DoStandardErrorUnlockUI(NetMsg.Response?)"/>
@@ -113,7 +113,7 @@ public sealed partial class ErrorPanel : UIPanel
         panel.Open();
     }
 
-    /// <summary>For clients that are too old for the server.</summary>
+    /// <summary>Opens the store, for clients that are too old for the server.</summary>
     public static void OpenStorePageForUpdate() => AppStoreUtility.OpenGamePage();
 
     protected override void OnExit() => _blocking = false;

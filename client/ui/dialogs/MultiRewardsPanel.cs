@@ -1,6 +1,6 @@
 using Kelm.Scripts.UI.Controls;
 
-/// <summary>Shows the player something that he has been given. Whoever opens it fills the slot.</summary>
+/// <summary>Shows the player a reward. Whoever opens the panel fills its slot.</summary>
 public sealed class MultiRewardsPanel : UIPanel
 {
     public Button closeBtn = null!;

@@ -1,4 +1,4 @@
-/// <summary>What is being said while the story begins.</summary>
+/// <summary>The subtitles of the story's beginning.</summary>
 public sealed class NPESubtitlesPanel : UIPanel
 {
     public Text narrativeText = null!;

@@ -15,7 +15,7 @@ public sealed class NotificationPopupPanel : UIPanel
 
     public static Builder Build() => new();
 
-    /// <summary>A notice of words alone.</summary>
+    /// <summary>Shows a notice that is only a text.</summary>
     public static void ShowToast(string text) => Build().Title(text).Show();
 
     public void EnqueueInternal(NotificationInfo notice)
@@ -56,7 +56,7 @@ public sealed class NotificationPopupPanel : UIPanel
         _tween?.Kill();
         var notice = _shown;
         notice?.onClick?.Invoke();
-        // What it did may have closed this panel, or opened it anew.
+        // The notice's action may have closed this panel, or opened it anew.
         if (isEntered && _shown == notice) ShowNext();
     }
 

@@ -22,11 +22,11 @@ public sealed class AsyncPanelLoader : SceneSingleton<AsyncPanelLoader, CreateOn
         return load;
     }
 
-    /// <summary>Starts only the scene, so that the panel is there when it is wanted.</summary>
+    /// <summary>Loads the scene of a panel without opening the panel.</summary>
     public IWait LoadSceneForPanel(Type panel)
     {
         var scene = NavigationIndex.GetPanelDef(panel);
-        // One that has come without the panel is worth another try: it may have been unloaded, or its download have failed.
+        // A scene that has come without the panel is worth another try: it may have been unloaded, or its download have failed.
         if (_bundleLoads.TryGetValue(scene.path, out var load) && !(load.IsDone && UIMgr.Instance.FindPanel(panel) is null)) return load;
         return _bundleLoads[scene.path] = scene.StartSceneLoad();
     }

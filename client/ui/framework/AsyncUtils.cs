@@ -2,7 +2,7 @@ namespace Game.Async;
 
 public static class AsyncUtils
 {
-    /// <summary>Ends with the panel, or with null when it is of another class. Fails when the panel cannot be loaded.</summary>
+    /// <summary>Waits for the panel; gives null when it is of another class. Fails when the panel cannot be loaded.</summary>
     public static Task<T?> ToTask<T>(this IPanelFuture future) where T : UIPanel
     {
         var loaded = new TaskCompletionSource<T?>();

@@ -42,7 +42,7 @@ public sealed class Follower : Component
         _followings.Clear();
     }
 
-    // Lists call it for every row that scrolls in: a lambda would make garbage.
+    // Lists call this for every row that scrolls in: a lambda would make garbage.
     private Following? Find(Component owner, Action show)
     {
         foreach (var following in _followings)

@@ -22,7 +22,7 @@ internal sealed class Following
 
     public bool Is(Component owner, Action show) => Owner == owner && _show == show;
 
-    /// <summary>In place of those before. Rows that follow the same signals for each record keep them.</summary>
+    /// <summary>Replaces the signals. Rows that follow the same signals for each record keep them.</summary>
     public void ListenTo(ReadOnlySpan<ISignal?> changes)
     {
         if (changes.SequenceEqual(CollectionsMarshal.AsSpan(_changes))) return;
@@ -61,7 +61,7 @@ internal sealed class Following
 
     public void Show()
     {
-        // What it changes itself while it shows is no news.
+        // The signals that showing raises are no news.
         _isAwaited = true;
         _isOutdated = false;
         try { _show(); }
@@ -71,7 +71,7 @@ internal sealed class Following
 
     private void Update()
     {
-        // It has been shown or ended meanwhile.
+        // The change has been shown, or the following has ended, meanwhile.
         if (!_isAwaited) return;
         if (_follower.Object.IsActive) Show();
         else (_isAwaited, _isOutdated) = (false, true);

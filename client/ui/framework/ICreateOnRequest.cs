@@ -9,7 +9,7 @@ public sealed class CreateOnRequest : ICreateOnRequest
     public static bool ShouldCreate => true;
 }
 
-/// <summary>For those that come with a scene.</summary>
+/// <summary>For singletons that come with a scene.</summary>
 public sealed class DontCreateOnRequest : ICreateOnRequest
 {
     public static bool ShouldCreate => false;

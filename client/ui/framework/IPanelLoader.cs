@@ -3,7 +3,7 @@ public interface IPanelLoader
 {
     bool IsLoading(Type panel);
 
-    /// <summary>Whether it knows where panels of this class come from.</summary>
+    /// <summary>Whether the loader knows where panels of this class come from.</summary>
     bool CanLoad(Type panel);
 
     IPanelFuture LoadPanel(Type panel);

@@ -12,7 +12,7 @@ public sealed record PanelDef(Type subclass, Batch batch, string path, CacheBund
     public string SceneName => Path.GetFileName(path);
     public string BundleName => SceneName.ToLowerInvariant();
 
-    /// <summary>Adds the scene to those that are there. Before there are bundles, it can only come from what ships with the program.</summary>
+    /// <summary>Loads the scene beside the others. Before there are bundles, it can only come from what ships with the program.</summary>
     public IWait StartSceneLoad() => AssetBundleManager.CanLoad
         ? AssetBundleManager.instance.LoadLevelAsync(BundleName, SceneName, isAdditive: true)
         : Scenes.LoadLater(SceneName);

@@ -8,7 +8,7 @@ public abstract class SceneSingleton<T, K> : Component where T : SceneSingleton<
 
     public static bool exists => sInstance.Live() is not null && !SingletonTeardown.sIsApplicationQuitting;
 
-    /// <summary>Null while the program ends, and before the scene of one that is not made on request.</summary>
+    /// <summary>The one component. Null while the program ends, and before its scene is there if it is not made on request.</summary>
     public static T instance
     {
         get
@@ -21,10 +21,10 @@ public abstract class SceneSingleton<T, K> : Component where T : SceneSingleton<
         }
     }
 
-    /// <summary>Whether it outlives the scene it came with.</summary>
+    /// <summary>Whether the component outlives the scene it came with.</summary>
     protected virtual bool IsDontDestroyOnLoad => true;
 
-    /// <summary>Whether it moves below the common root "Singletons".</summary>
+    /// <summary>Whether the object moves below the common root "Singletons".</summary>
     protected virtual bool IsOrganizedInHeriarchy => true;
 
     public static void EnsureExists()

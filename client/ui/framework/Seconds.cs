@@ -1,6 +1,6 @@
 using CorvaneEngine;
 
-/// <summary>For <see cref="FollowExtensions.Follow"/>: what changes by itself, such as a time left, is shown once a second.</summary>
+/// <summary>A signal for <see cref="FollowExtensions.Follow"/>: shows once a second what changes by itself, such as a time left.</summary>
 public sealed class Seconds : ISignal
 {
     public static readonly Seconds Passed = new();

@@ -1,4 +1,4 @@
-/// <summary>What all singletons know of the end of the program, so that none is made again on the way out.</summary>
+/// <summary>Tells all singletons that the program ends, so that none is made again on the way out.</summary>
 public static class SingletonTeardown
 {
     public static bool sIsApplicationQuitting { get; internal set; }

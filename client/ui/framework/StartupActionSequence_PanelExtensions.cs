@@ -14,7 +14,7 @@ public static class StartupActionSequence_PanelExtensions
             return;
         }
         opening.Then(panel => panel.AddExitAction(next));
-        // What cannot be shown must not keep the player from the game.
+        // A panel that cannot be shown must not keep the player from the game.
         opening.Catch(_ => next());
     });
 }

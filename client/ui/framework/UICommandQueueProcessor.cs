@@ -15,7 +15,7 @@ public sealed class UICommandQueueProcessor(Component host)
     /// <summary>Breaks off the command that runs. Those that wait stay for the next start.</summary>
     public void Stop() => processor?.Stop();
 
-    /// <summary>Forgets those that wait. The one that runs goes on to its end.</summary>
+    /// <summary>Drops the commands that wait. The one that runs goes on to its end.</summary>
     public void Clear() => queue.Clear();
 
     public void Enqueue(UICommand command) => queue.Enqueue(command);

@@ -6,7 +6,7 @@ public sealed partial class UIMgr
     private readonly UIPanel?[] activePanels = new UIPanel?[kNumLayers];
     private int _evaluation;
 
-    /// <summary>From bottom to top. Each holds one panel at a time, beside those that are not exclusive to their layer.</summary>
+    /// <summary>The layers from bottom to top. Each holds one panel at a time, beside those that are not exclusive to their layer.</summary>
     public enum LayerNames
     {
         HudHideable,
@@ -30,7 +30,7 @@ public sealed partial class UIMgr
     /// <summary>What a layer does to others while it holds a panel. Bit n of the flags hides layer n.</summary>
     public readonly record struct LayerMask(int hideFlags, bool disableLowerLayers);
 
-    /// <summary>Raised when the first panel covers the 3D world, and when none does any more.</summary>
+    /// <summary>Raised when the first panel covers the 3D world, and when the last one has gone.</summary>
     public Signal<bool> OnCoveredChanged { get; } = new();
 
     public Signal<UIPanel> OnTopPanelChanged { get; } = new();
@@ -43,7 +43,7 @@ public sealed partial class UIMgr
     /// <summary>Whether a press beside all panels is kept from the 3D world.</summary>
     public bool IsWorldBlocked => mLocks.Count == 0 && activePanels.Any(panel => panel is { BlockWorld: true });
 
-    /// <summary>Whether nothing that is shown lies on a higher layer. What belongs to the home screen does not count against it.</summary>
+    /// <summary>Whether the panel is the uppermost one shown. For the home screen, notices and its own parts do not count.</summary>
     public bool IsPanelHighestShown(UIPanel panel)
     {
         var others = allPanels.Where(p => p.isShown && !(panel.Layer == LayerNames.Hud && p is { Layer: LayerNames.HudHideable } or NotificationPopupPanel));
@@ -59,7 +59,7 @@ public sealed partial class UIMgr
             if (slot != panel) slot?.Entered = false;
             slot = panel;
         }
-        // What was opened last lies on top of its layer.
+        // The panel that was opened last lies on top of its layer.
         if (!panel.isEntered && panel.Object.Parent == Root) panel.Object.SiblingIndex = int.MaxValue;
         panel.Entered = true;
         SetTopLayerActive();
@@ -70,7 +70,7 @@ public sealed partial class UIMgr
     {
         panel.Entered = false;
         ref var slot = ref activePanels[(int)panel.Layer];
-        // Its end may have opened another one here.
+        // A panel that exits may have opened another one on this layer.
         if (slot == panel) slot = allPanels.Find(other => other is { isEntered: true, ExclusiveToLayer: true } && other.Layer == panel.Layer);
         SetTopLayerActive();
     }
@@ -128,7 +128,7 @@ public sealed partial class UIMgr
             hidden |= masks[layer].hideFlags;
             panel.Active = !isDisabling;
             panel.Shown = (hidden & 1 << layer) == 0;
-            // A panel may open or close others when it hears of this; then all has been told anew.
+            // A panel may open or close others when it hears of this. The call for those has told all panels then.
             if (evaluation != _evaluation) return;
             isCovering |= panel is { CoversScreen: true, isShown: true };
             isDisabling |= masks[layer].disableLowerLayers;

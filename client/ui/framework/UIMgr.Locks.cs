@@ -6,7 +6,7 @@ public sealed partial class UIMgr
     /// <summary>Raised when the whole interface is locked, and when the last lock has gone.</summary>
     public Signal<bool> OnUILockedChanged { get; } = new();
 
-    // While one of these asks for an answer, the back key does nothing.
+    // While one of these dialogs asks for an answer, the back key does nothing.
     public bool IsLegalPopupOpen { get; set; }
     public bool IsAdConsentPopupOpen { get; set; }
     public bool IsAgeGatePopupOpen { get; set; }
@@ -20,7 +20,7 @@ public sealed partial class UIMgr
 
     public bool IsAnyUILocked => mUILocked || mLocks.Count > 0;
 
-    /// <summary>For requests that locked the interface.</summary>
+    /// <summary>Removes the shared lock; a callback for requests that have set it.</summary>
     public static void UnlockUIOnResponse(object? response) => Instance.IsUILocked = false;
 
     /// <summary>Locks the interface until the same lock is removed.</summary>

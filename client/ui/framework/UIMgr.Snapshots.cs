@@ -10,7 +10,7 @@ public sealed partial class UIMgr
 
     public bool TryGetSnapshot(ISnapshotable panel, [MaybeNullWhen(false)] out ISnapshot snapshot) => snapshots.TryGetValue(panel, out snapshot);
 
-    /// <summary>Has the panel show again what it showed, once.</summary>
+    /// <summary>Restores what the panel showed when the player left it, once. False when nothing was kept.</summary>
     public bool TryLoadPanelSnapshot(ISnapshotable panel, Action? onRestored = null)
     {
         if (!snapshots.TryGetValue(panel, out var snapshot)) return false;

@@ -15,7 +15,7 @@ public sealed partial class UIMgr
 
     public IReadOnlyList<UIPanel> AllPanels => allPanels;
 
-    /// <summary>What all panels lie below.</summary>
+    /// <summary>The object that all panels lie below.</summary>
     public static SceneObject Root
     {
         get
@@ -66,7 +66,7 @@ public sealed partial class UIMgr
 
     public bool IsPanelOpen<T>() where T : UIPanel => FindPanel<T>() is { isEntered: true };
 
-    /// <summary>Whether the panel is there or can be brought.</summary>
+    /// <summary>Whether the panel exists or can be loaded.</summary>
     public bool CanGotoPanel<T>() where T : UIPanel => FindPanel<T>() is { isInitialized: true } || _loader?.CanLoad(typeof(T)) == true;
 
     public bool IsPanelLoadingOrLoaded(Type panel) => FindPanel(panel) is not null || _loader?.IsLoading(panel) == true;
@@ -75,14 +75,14 @@ public sealed partial class UIMgr
     {
         if (_loader?.IsLoading(panel) != true)
         {
-            // Of several of one class the newest is meant.
+            // Of several panels of one class the newest is meant.
             if (allPanels.FindLast(p => p.GetType() == panel) is { } loaded) return new LoadedPanelFuture(loaded);
             if (_loader?.CanLoad(panel) != true) throw new ArgumentException("Don't know how to load panel: " + panel.FullName);
         }
         return _loader!.LoadPanel(panel);
     }
 
-    /// <summary>Gives the panel to the action, loading it first if need be. Until then the player cannot touch anything.</summary>
+    /// <summary>Gives the panel to the action, loading it first if need be. Until then the interface is locked.</summary>
     public IPanelFuture EnsurePanel(Type panel, Action<UIPanel>? action = null)
     {
         var future = LoadPanel(panel);
@@ -115,7 +115,7 @@ public sealed partial class UIMgr
     /// <summary>Ends when the panel next exits.</summary>
     public Task ModalCompletion(UIPanel panel, CancellationToken cancel = default)
     {
-        // Whoever waits goes on after the exit, not in the middle of it.
+        // The waiting code goes on after the exit, not in the middle of it.
         var exit = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         panel.AddExitAction(() => exit.TrySetResult());
         return exit.Task.WaitAsync(cancel);

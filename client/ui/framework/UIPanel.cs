@@ -5,7 +5,7 @@ using System.Collections;
 /// </summary>
 public abstract class UIPanel : UIReactionRoot
 {
-    // Those that it switched off itself, or that wait for its first entry.
+    // The parts that the panel has switched off itself, or that wait for its first entry.
     private readonly List<SceneObject> _resting = [];
 
     public Signal<UIPanel> OnInitialized { get; } = new();
@@ -15,22 +15,22 @@ public abstract class UIPanel : UIReactionRoot
 
     public abstract UIMgr.LayerNames Layer { get; }
 
-    /// <summary>Whether presses beside it are kept from the 3D world.</summary>
+    /// <summary>Whether presses beside the panel are kept from the 3D world.</summary>
     public bool BlockWorld { get; set; } = true;
 
-    /// <summary>Whether it takes the place of the panel that is open on its layer.</summary>
+    /// <summary>Whether the panel takes the place of the one that is open on its layer.</summary>
     public bool ExclusiveToLayer { get; set; } = true;
 
-    /// <summary>Whether nothing of the 3D world is seen behind it.</summary>
+    /// <summary>Whether the panel hides the 3D world completely.</summary>
     public bool CoversScreen { get; set; } = true;
 
     /// <summary>Whether a panel that covers the screen leaves the ends of a very long window free.</summary>
     public bool ConstrainAspectRatio { get; set; } = true;
 
-    /// <summary>What draws its particles. It works only while the panel is seen.</summary>
+    /// <summary>The camera that draws the panel's particles. It works only while the panel is seen.</summary>
     public Camera? ParticleCamera { get; set; }
 
-    /// <summary>What the back key presses.</summary>
+    /// <summary>The button that the back key presses.</summary>
     public Button? EscapeButton { get; set; }
 
     public bool ShouldUseEscapeEvent { get; set; }
@@ -38,10 +38,10 @@ public abstract class UIPanel : UIReactionRoot
     /// <summary>The panel that <see cref="Back"/> leads to.</summary>
     public Type? PanelToReturn { get; set; }
 
-    /// <summary>Whether all its parts have been set up, so that it can be used.</summary>
+    /// <summary>Whether all parts of the panel have been set up, so that it can be used.</summary>
     public bool isInitialized { get; private set; }
 
-    /// <summary>Whether it counts as set up while its parts are still switched on for the first time.</summary>
+    /// <summary>Whether the panel counts as set up while its parts are still switched on for the first time.</summary>
     protected virtual bool CanInitializeBeforeDisablingChildren => true;
 
     public void Open() => UIMgr.Instance.GotoPanelInternal(this);
@@ -59,7 +59,7 @@ public abstract class UIPanel : UIReactionRoot
         UIMgr.Instance.GotoPanel(next);
     }
 
-    /// <summary>Opens the panel again, for a screen that the player comes back from.</summary>
+    /// <summary>An action that opens the panel again, for a screen that the player comes back from.</summary>
     public virtual Action Resumer() => Open;
 
     public virtual void OnEscapePressed()
@@ -67,7 +67,7 @@ public abstract class UIPanel : UIReactionRoot
         var button = EscapeButton is { IsInteractable: true, Object.IsActive: true } ? EscapeButton : null;
         if (button?.Object.IsVisibleInHierarchy() == true) button.OnClick.Raise();
         else if (ShouldUseEscapeEvent) OnEscape.Raise();
-        // Not while the panel with the button still fades in.
+        // The player is not asked while the panel with the button still fades in.
         else if (button is null) AskToQuit();
     }
 
@@ -86,7 +86,7 @@ public abstract class UIPanel : UIReactionRoot
 
     protected override void OnCreated()
     {
-        // First below the root: a canvas of its own would fill the window there.
+        // The panel moves below the root first: without it, a canvas of its own would fill the window.
         if (Object.Parent is null) Object.SetParent(UIMgr.Root);
         Object.GetOrAdd<Canvas>().SortOrder = (int)Layer;
         if (ConstrainAspectRatio && CoversScreen) UIAspectLimiter.AddTo(Object);

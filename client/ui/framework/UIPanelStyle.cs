@@ -5,7 +5,7 @@ public abstract class UIPanelStyle : UIPanel
 {
     public enum PanelStyle { Standart, Continuum }
 
-    /// <summary>What has been decided last.</summary>
+    /// <summary>The present look.</summary>
     public PanelStyle Style { get; private set; }
 
     /// <summary>The objects of each key, written in the panel's scene as <c>StyleObject</c>.</summary>
@@ -13,14 +13,14 @@ public abstract class UIPanelStyle : UIPanel
 
     public PanelStyle GetPanelStyle() => Style;
 
-    /// <summary>Decides on the look anew and shows the parts that belong to it.</summary>
+    /// <summary>Chooses the look anew and shows the parts that belong to it.</summary>
     public virtual void UpdatePanelStyle()
     {
         Style = CheckStyleContext();
         foreach (var item in All) item.Object.SetActive(item.Look == Style);
     }
 
-    /// <summary>The object of a key in the look that holds now.</summary>
+    /// <summary>The object of a key in the present look.</summary>
     public SceneObject GetStyleObject(string key)
     {
         Style = CheckStyleContext();

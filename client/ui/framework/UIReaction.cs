@@ -32,16 +32,16 @@ public sealed class UIReaction : Component
     public List<UIBackgroundTrack> Backgrounds { get; } = [];
     public MixerGroup? BackgroundGroup { get; set; }
 
-    /// <summary>The one that it follows.</summary>
+    /// <summary>The reaction around this one, which this one follows.</summary>
     public UIReaction? parentReaction { get; set; }
 
-    /// <summary>Whether it goes on while the game's time stands still.</summary>
+    /// <summary>Whether the transitions go on while the game's time stands still.</summary>
     public bool ignoreTimeScale { get; set; }
 
-    /// <summary>How many times the parent's transition it waits before its own.</summary>
+    /// <summary>The delay before this element's transition, as a multiple of the parent's.</summary>
     public float sequenceDelay { get; set; }
 
-    /// <summary>Seconds that it waits as well.</summary>
+    /// <summary>A further delay in seconds.</summary>
     public float delayTime { get; set; }
 
     public Signal OnEnter { get; } = new();
@@ -51,27 +51,27 @@ public sealed class UIReaction : Component
     public Signal OnActivate { get; } = new();
     public Signal OnDeactivate { get; } = new();
 
-    /// <summary>Raised whenever it plays, with the time it takes.</summary>
+    /// <summary>Raised whenever a transition plays, with the time it takes.</summary>
     public Signal<(UIEventType Type, float Time)> OnEvent { get; } = new();
 
-    /// <summary>Raised when it jumps to the end of a transition, saying whether the event is to be raised too.</summary>
+    /// <summary>Raised on a jump to the end of a transition, with whether the event is to be raised too.</summary>
     public Signal<(UIEventType Type, bool FiresEvent)> OnReset { get; } = new();
 
-    /// <summary>Whether it starts unseen: something will fade it in.</summary>
+    /// <summary>Whether the element starts unseen: something will fade it in.</summary>
     public bool HasFade => Transitions.Count == 0 || Transitions.Exists(t => t.Fade != UITransition.FadeType.NoFade);
 
     public bool isRunning => _delayed > 0 || _fade is not null || _move is not null || _turn is not null || _scale is not null;
 
     private CanvasGroup Group => field ??= Object.GetOrAdd<CanvasGroup>();
 
-    /// <summary>Plays what belongs to an event, at once or after its delay.</summary>
+    /// <summary>Plays the transitions of an event, at once or after the delay.</summary>
     public void DoReaction(UIEventType type, float parentDelay)
     {
         if (sequenceDelay <= 0 && delayTime <= 0) Play(type);
         else StartRoutine(PlayLater(type, sequenceDelay * parentDelay + delayTime));
     }
 
-    /// <summary>Jumps to where the event would lead.</summary>
+    /// <summary>Jumps to the end of the event's transitions.</summary>
     public void ResetToState(UIEventType type, bool fireEvent)
     {
         OnReset.Raise((type, fireEvent));
@@ -222,7 +222,7 @@ public sealed class UIReaction : Component
         });
     }
 
-    /// <summary>Has the element drawn or not, and a panel's parts switched on or off with it.</summary>
+    /// <summary>Shows or hides the element, and switches a panel's parts on or off with it.</summary>
     private void Appear(UIEventType type, UITransition transition)
     {
         var (isComing, resetsScale) = (IsComing(type), transition.Scale is not null);

@@ -14,11 +14,11 @@ public abstract class UIReactionRoot : Component
     public Signal OnEntered { get; } = new();
     public Signal OnExited { get; } = new();
 
-    /// <summary>The levels of all sounds while it is entered, and after: a snapshot of the mixer.</summary>
+    /// <summary>The mixer's snapshot for all sounds while the screen is entered, and the one after that.</summary>
     public string? inSnapshot { get; set; }
     public string? outSnapshot { get; set; }
 
-    /// <summary>Seconds in which the sounds get there.</summary>
+    /// <summary>The seconds in which the sounds reach their levels.</summary>
     public float fadeInTime { get; set; } = 0.1f;
     public float fadeOutTime { get; set; } = 0.2f;
 
@@ -63,7 +63,7 @@ public abstract class UIReactionRoot : Component
         }
     }
 
-    /// <summary>Whether it takes input, as far as it is shown.</summary>
+    /// <summary>Whether the screen takes input, as far as it is shown.</summary>
     public bool Active
     {
         get => isActive;
@@ -93,7 +93,7 @@ public abstract class UIReactionRoot : Component
     /// <summary>The screens that were entered last, the oldest first.</summary>
     public static string GetEntryHistory() => string.Join("->", EntryHistory);
 
-    /// <summary>Runs the action once, when it next exits.</summary>
+    /// <summary>Runs the action once, when the screen next exits.</summary>
     public void AddExitAction(Action action)
     {
         OnExited.Add(Exit);
@@ -105,7 +105,7 @@ public abstract class UIReactionRoot : Component
         }
     }
 
-    /// <summary>Notes for reports of errors where the player is.</summary>
+    /// <summary>Notes the screen's name, which reports of errors mention.</summary>
     public void OnBeforeEnter()
     {
         if (EntryHistory.Count == EntryHistoryMaxLength) EntryHistory.Dequeue();
@@ -117,10 +117,10 @@ public abstract class UIReactionRoot : Component
         FirebaseUtility.CrashlyticsSetCustomKey("EnteringUI_TotalAllocatedMemory", Megabytes(GC.GetTotalMemory(false)));
     }
 
-    /// <summary>Draws it or not. Its objects stay switched on.</summary>
+    /// <summary>Shows or hides the screen. Its objects stay switched on.</summary>
     public virtual void SetVisibility(bool visible, bool resetScale) => Draw(Object, visible, resetScale);
 
-    /// <summary>Switches on what it consists of, or off. Only panels do.</summary>
+    /// <summary>Switches the screen's parts on or off. Only panels do.</summary>
     public virtual void SetGOActive(bool active) { }
 
     internal static void Draw(SceneObject element, bool visible, bool resetScale)
@@ -133,13 +133,13 @@ public abstract class UIReactionRoot : Component
 
     protected override void OnCreated()
     {
-        // It may have been entered before its object was first switched on.
+        // The screen may have been entered before its object was first switched on.
         if (isEntered) return;
         if (Reaction is null or { HasFade: true }) Appear(false);
         SetTouchable(false);
     }
 
-    /// <summary>As <see cref="FollowExtensions.Follow"/>, until it exits.</summary>
+    /// <summary>As <see cref="FollowExtensions.Follow"/>, until the screen exits.</summary>
     protected void Follow(Action show, params ReadOnlySpan<ISignal?> changes) => FollowExtensions.Follow(this, show, changes);
 
     protected virtual void OnEnter() { }
@@ -152,14 +152,14 @@ public abstract class UIReactionRoot : Component
     private CanvasGroup MakeGroup()
     {
         var group = Object.GetOrAdd<CanvasGroup>();
-        // It is locked with every request. That must not be seen.
+        // Every request locks the screen. That must not be seen.
         group.KeepsLook = true;
         return group;
     }
 
     private static string Megabytes(long bytes) => (bytes / 1048576.0).ToString("0.00", CultureInfo.InvariantCulture);
 
-    /// <summary>Plays the transition for it; false when there is none to make the screen appear or go.</summary>
+    /// <summary>Plays the transition of an event; false when there is none to make the screen appear or go.</summary>
     private bool Play(UIReaction.UIEventType type)
     {
         Reaction?.DoReaction(type, 0);

@@ -1,4 +1,4 @@
-/// <summary>How an element answers some events: what it does over its time, and how it sounds.</summary>
+/// <summary>The answer of an element to some events: how it moves, fades and sounds.</summary>
 public sealed class UITransition
 {
     public enum FadeType { NoFade, OverTime, InstantAtEnd }
@@ -15,7 +15,7 @@ public sealed class UITransition
     public Vector3 FromScale { get; set; } = Vector3.One;
     public Ease ScaleCurve { get; set; } = Ease.InOutCubic;
 
-    /// <summary>Where it goes, in canvas units from the middle of the window. Zero leaves it where it is.</summary>
+    /// <summary>The place to which the element moves, in canvas units from the middle of the window. Zero leaves it where it is.</summary>
     public Vector3 Position { get; set; }
     public Ease PositionCurve { get; set; } = Ease.InOutCubic;
 

@@ -20,7 +20,7 @@ public sealed class HUD : UIPanel
         Follow(ShowLevel, captain.XpChanged, captain.LevelChanged);
         Follow(ShowPlace, captain.LocationChanged, captain.NavMapChanged);
         Follow(ShowMoney, account.OnMoneyChange);
-        // It comes back by itself.
+        // Energy comes back by itself.
         Follow(ShowEnergy, captain.EnergyDataUpdated, Seconds.Passed);
     }
 

@@ -3,7 +3,7 @@ namespace VirtualList;
 /// <summary>Lines of several cells, one after the other in the direction of scrolling.</summary>
 public abstract class AbstractGridList : AbstractVirtualList
 {
-    /// <summary>Which way it scrolls. A change counts from the next <see cref="AbstractVirtualList.Invalidate"/> on.</summary>
+    /// <summary>The direction of scrolling. A change counts from the next <see cref="AbstractVirtualList.Invalidate"/> on.</summary>
     public Axis axis { get; set; } = Axis.Vertical;
 
     public Vector2 spacing { get; set; }

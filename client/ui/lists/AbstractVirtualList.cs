@@ -15,7 +15,7 @@ public abstract class AbstractVirtualList : Component
     private int? _wantedCenter;
     private bool _isCreated;
 
-    // So many at the head of the pool have been parked.
+    // The number of cells at the head of the pool that have been parked.
     private int _poolCommits;
 
     /// <summary>Raised with each cell that goes back to the pool.</summary>
@@ -24,7 +24,7 @@ public abstract class AbstractVirtualList : Component
     /// <summary>The template of all cells for which the source names no other.</summary>
     public string tilePrefab { get; set; } = "";
 
-    /// <summary>How many cells more than those in view there are at each end.</summary>
+    /// <summary>The number of cells beyond those in view, at each end.</summary>
     public int buffer { get; set; }
 
     /// <summary>Free room inside the edges: left, top, right, bottom.</summary>
@@ -42,14 +42,14 @@ public abstract class AbstractVirtualList : Component
 
     public RectTransform Viewport => Rect;
 
-    /// <summary>What holds the cells that are not in use, all hidden at once.</summary>
+    /// <summary>The object that holds the cells not in use, all hidden at once.</summary>
     public SceneObject PoolParent => _poolParent ??= new("PoolParent", Object, active: false);
 
     protected IPrefabDimensionsSource? PrefabDimensionsSource { get; private set; }
 
     protected RectTransform Content => scrollRect.Content!;
 
-    // What it is given before it was ever seen it shows when it is.
+    // A list that was given items before it was first seen shows them once it is.
     private bool IsReady => _isCreated && scrollRect.Content is not null;
 
     /// <summary>The cell of an item, or null while it has none.</summary>
@@ -127,7 +127,7 @@ public abstract class AbstractVirtualList : Component
         UpdateVisibility();
     }
 
-    /// <summary>0 when it scrolls to the side, 1 when it scrolls down.</summary>
+    /// <summary>0 for a list that scrolls to the side, 1 for one that scrolls down.</summary>
     protected abstract int ScrollAxis { get; }
 
     /// <summary>Measures the content anew.</summary>
@@ -181,7 +181,7 @@ public abstract class AbstractVirtualList : Component
         return (Math.Max(Math.Min(a, b) - buffer, 0), Math.Min(Math.Max(a, b) + buffer, ItemCount));
     }
 
-    /// <summary>Scrolled: touches only the items that come and go.</summary>
+    /// <summary>Updates the cells after scrolling: touches only the items that come and go.</summary>
     private void UpdateVisibility()
     {
         var next = CalculateActiveIndices();
@@ -200,7 +200,7 @@ public abstract class AbstractVirtualList : Component
         CommitPool();
     }
 
-    /// <summary>Shows all items in view anew.</summary>
+    /// <summary>Fills the cells of all items in view anew.</summary>
     private void UpdateVisibilityDisjoint((int Start, int End) next)
     {
         for (var i = _activeIndices.Start; i < _activeIndices.End; i++)

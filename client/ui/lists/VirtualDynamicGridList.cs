@@ -24,7 +24,7 @@ public sealed class VirtualDynamicGridList : AbstractGridList
                 end += length;
             }
         }
-        // As much room again behind the last line as before the first.
+        // The room behind the last line is as much as before the first.
         SetContentLength(end + PaddingForAxis(along) + PaddingBehind(along));
     }
 

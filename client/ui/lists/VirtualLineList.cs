@@ -6,7 +6,7 @@ public abstract class VirtualLineList : AbstractVirtualList
     /// <summary>The length of a cell in the direction of the list.</summary>
     public float cellSize { get; set; }
 
-    /// <summary>Between two cells.</summary>
+    /// <summary>The gap between two cells.</summary>
     public float spacing { get; set; }
 
     private float Step => cellSize + spacing;

@@ -1,9 +1,9 @@
 using System.Collections;
 
-/// <summary>Brings the texts of a language out of its bundle, as soon as there are bundles.</summary>
+/// <summary>Loads the texts of a language from its bundle, as soon as there are bundles.</summary>
 internal sealed class LanguageLoader : Component
 {
-    /// <summary>Gives the bundle's table, or null when there is none. It ends with its object.</summary>
+    /// <summary>Gives the bundle's table, or null when there is none. The loader ends with its object.</summary>
     public static LanguageLoader Load(string name, Action<string?> take)
     {
         var loader = new SceneObject("language_loader") { SurvivesLoads = true }.Add<LanguageLoader>();

@@ -26,7 +26,7 @@ public sealed class LanguageManager
         get
         {
             if (_instance is not null) return _instance;
-            // Listeners may ask for it while it chooses its language.
+            // The instance is there first, since listeners may ask for it while it chooses its language.
             _instance = new();
             _instance.CurrentLanguage = TryParse(Preferences.GetText(Preference), out var stored)
                 ? stored
@@ -51,7 +51,7 @@ public sealed class LanguageManager
         }
     }
 
-    /// <summary>Whether the player or the server has chosen a language.</summary>
+    /// <summary>Whether a language has been chosen, by the player or the server.</summary>
     public static bool IsLanguageSet => Preferences.Has(Preference);
 
     public static bool HasLanguage(ISOLanguage language) => Resources.Exists(TableName(language));
@@ -75,7 +75,7 @@ public sealed class LanguageManager
         "id" => ISOLanguage.IN,
         "nb" or "nn" => ISOLanguage.NO,
         "sr" or "hr" or "bs" => ISOLanguage.SH,
-        // Its scripts have no texts of their own.
+        // The scripts of Chinese have no texts of their own.
         "zh" when language.Name != "zh" => ISOLanguage.EN,
         var code => TryParse(code.ToUpperInvariant(), out var same) ? same : ISOLanguage.EN,
     };
@@ -133,19 +133,19 @@ public sealed class LanguageManager
         if (!isLoaded) _loader = LanguageLoader.Load(bundle, Renew);
     }
 
-    /// <summary>Tells everyone, and renews the texts on the screen.</summary>
+    /// <summary>Tells all listeners of the new language, and renews the texts on the screen.</summary>
     public void DoLanguageChange()
     {
         Text.Language = CultureInfo.GetCultureInfo(_current.ToString());
         Text.Translate = GetValue;
         OnLanguageChanged.Raise();
         Follower.LanguageChanged();
-        // They speak English only.
+        // The voices speak English only.
         if (_current == ISOLanguage.EN) MasterMixer.unmuteVoiceOvers();
         else MasterMixer.muteVoiceOvers();
     }
 
-    /// <summary>The next use begins as after a start of the program.</summary>
+    /// <summary>Forgets the instance: the next use begins as after a start of the program.</summary>
     internal static void Reset() => _instance = null;
 
     private static string TableName(ISOLanguage language) => sResourcePath + language.ToString().ToLowerInvariant();
@@ -154,7 +154,7 @@ public sealed class LanguageManager
 
     private void Renew(string? json)
     {
-        // A bundle without texts is no reason to have none.
+        // A bundle without texts leaves the present ones.
         if (LanguageTable.Parse(json) is not { } table) return;
         _table = table;
         DoLanguageChange();

@@ -45,7 +45,7 @@ public sealed class LanguageTable
 
     public string? Get(string key) => _texts.GetValueOrDefault(key);
 
-    // The others find the stored text by its place, to compare ways of sorting from the developer console.
+    // These methods look the text up by its place, to compare ways of sorting from the developer console.
 
     public string? Get(string key, IComparer<string>? comparer) =>
         At(Array.BinarySearch(_keys, key, comparer ?? StringComparer.CurrentCulture));

@@ -7,10 +7,10 @@ public static class FormatUtil
         (1000, "M"), (900, "CM"), (500, "D"), (400, "CD"), (100, "C"), (90, "XC"), (50, "L"), (40, "XL"), (10, "X"), (9, "IX"), (5, "V"), (4, "IV"), (1, "I"),
     ];
 
-    /// <summary>All digits, in groups, as the language of the texts has them.</summary>
+    /// <summary>The number with all digits, grouped as in the language of the texts.</summary>
     public static string FormatAmount(long amount) => amount.ToString("N0", Text.Language);
 
-    /// <summary>Empty for 0 and below, for which there are no digits.</summary>
+    /// <summary>The number in Roman digits; empty for 0 and below.</summary>
     public static string ConvertToRoman(int value)
     {
         var text = new StringBuilder();

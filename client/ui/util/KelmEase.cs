@@ -1,4 +1,4 @@
-/// <summary>Curves from 0 to 1. The digits of a name say where the curve is at its start, at the middle point and at its end.</summary>
+/// <summary>Curves from 0 to 1. The digits of a name give the curve's values at its start, middle point and end.</summary>
 public static class KelmEase
 {
     public static float EaseIn(float f, float strength) => MathF.Pow(f, strength);

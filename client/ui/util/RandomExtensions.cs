@@ -7,6 +7,6 @@ public static class RandomExtensions
         return share * max + (1 - share) * min;
     }
 
-    /// <summary>At most so far from 0, to either side.</summary>
+    /// <summary>A number around 0, at most the variance away.</summary>
     public static float Variance(this Random random, float variance) => ((float)random.NextDouble() * 2 - 1) * variance;
 }

@@ -1,4 +1,4 @@
-/// <summary>The two looks that the buttons of some panels change between.</summary>
+/// <summary>Switches the buttons of some panels between two looks.</summary>
 public static class StyleExtensions
 {
     public static void SetDefaultButtonStyle(this Button button) => button.Paint("#618AB6", "#7EB1E8", "#FFEBC0");

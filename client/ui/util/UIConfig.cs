@@ -1,7 +1,7 @@
 /// <summary>The colours that screens give to texts, buttons, frames and gauges from code. What stands still takes its colours from the theme.</summary>
 public static class UIConfig
 {
-    /// <summary>From red at 0 to green at 1.</summary>
+    /// <summary>A colour from red at 0 to green at 1.</summary>
     public static Color EfficiencyForValue(float value) => Color.Lerp(UIColor.EfficiencyMin, UIColor.EfficiencyMax, value);
 
     public static class UIColor
@@ -44,7 +44,7 @@ public static class UIConfig
             ContinuumItemBgGet = Hex("#604264"), ObjectiveEventCardPink = Hex("#C30350"),
             ToggleSkillFilterHighlight = Hex("#EE9B21E8"), ToggleSkillFilterShadowed = Hex("#987036C0");
 
-        /// <summary>By rarity, less one.</summary>
+        /// <summary>The colours by rarity, less one.</summary>
         public static readonly Color[] RarityColors = [Hex("#9B9B9B"), Hex("#50AA3C"), Hex("#5AAAFF"), Hex("#AA2DEB"), Hex("#FDD26A")];
 
         public static WidgetColors SetColorBlockToPrimaryButton(WidgetColors colors) => Paint(colors, BtnOrange, OrangeDeep, OrangeHighlight);

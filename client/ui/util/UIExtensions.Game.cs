@@ -20,7 +20,7 @@ public static partial class UIExtensions
 
     public static Color ToKeystoneColor(this KeystoneArchetype keystone) => keystone.Filter.ToKeystoneColor();
 
-    /// <summary>Says what a keystone goes by.</summary>
+    /// <summary>The colour for the kind of a keystone's filter.</summary>
     public static Color ToKeystoneColor(this KeystoneArchetype.PoolFilter? filter) => filter switch
     {
         KeystoneArchetype.SkillFilter => SKILL_COLOR,

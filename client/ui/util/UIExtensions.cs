@@ -32,7 +32,7 @@ public static partial class UIExtensions
     /// <inheritdoc cref="SetTextLocalized(Text, string?, object?[])"/>
     public static void SetTextLocalized(this Button button, string? key, params object?[] arguments) => button.SetKey(key, arguments);
 
-    /// <summary>For the names of players and fleets and all else that players write: tags in it are shown as they stand.</summary>
+    /// <summary>Shows the names of players and fleets and all else that players write: tags in it are shown as they stand.</summary>
     public static void SetPlain(this Text text, string? written) => text.Value = Text.Escape(written ?? "");
 
     /// <summary>A duration in its two largest units, such as "2M 5S".</summary>

@@ -11,7 +11,7 @@ public sealed class AnimatorTriggerAndScale : Component
     public bool _load { get; set; }
     public bool _complete { get; set; }
 
-    /// <summary>How full it is, from 0 to 1.</summary>
+    /// <summary>How full the widget is, from 0 to 1.</summary>
     public float scaleYSlider { get; set; }
 
     public void StartAnimation(string trigger) => (animator ?? Get<Animator>())?.SetTrigger(trigger);

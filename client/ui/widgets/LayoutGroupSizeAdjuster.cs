@@ -4,7 +4,7 @@ public sealed class LayoutGroupSizeAdjuster : Component
 {
     private (Vector4 Padding, float Gap)? _original;
 
-    /// <summary>What each of them becomes; those left out stay.</summary>
+    /// <summary>The other padding and gap; those left out stay.</summary>
     public int? AdjustedTop { get; set; }
     public int? AdjustedBtm { get; set; }
     public int? AdjustedLeft { get; set; }

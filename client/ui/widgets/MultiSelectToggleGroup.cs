@@ -1,13 +1,13 @@
 namespace Assets.Kelm.Scripts.UI;
 
-/// <summary>Lets only so many of its toggles be on. One more switches off the one that has been on for longest.</summary>
+/// <summary>Lets only a number of its toggles be on. One more switches off the one that has been on for longest.</summary>
 [Attached]
 public sealed class MultiSelectToggleGroup : Component
 {
-    // The one switched on last comes first.
+    // The toggles that are on, the latest first.
     private readonly List<Toggle> _activeToggles = [];
 
-    /// <summary>How many may be on together.</summary>
+    /// <summary>How many toggles may be on together.</summary>
     public int Capacity { get; set; }
 
     public List<Toggle> Toggles { get; set; } = [];

@@ -6,7 +6,7 @@ public sealed class ScrollViewObjectCullerByMask : Component
 {
     public ScrollView? Scroll { get; set; }
 
-    /// <summary>What the elements are seen through.</summary>
+    /// <summary>The window through which the elements are seen.</summary>
     public RectTransform? Mask { get; set; }
 
     public List<RectTransform> RectsToCulling { get; set; } = [];

@@ -5,10 +5,10 @@ public sealed class TextTicker : Component
     private double _tickRate = 1;
     private double _updateTime;
 
-    /// <summary>What is shown at present.</summary>
+    /// <summary>The number that is shown at present.</summary>
     public long displayedValue { get; private set; }
 
-    /// <summary>What it counts towards.</summary>
+    /// <summary>The number that the label counts towards.</summary>
     public long actualValue { get; private set; }
 
     public void Initialize(long value)
@@ -17,7 +17,7 @@ public sealed class TextTicker : Component
         Show();
     }
 
-    /// <summary>Gets there in so many seconds.</summary>
+    /// <summary>Counts to the number in so many seconds.</summary>
     public void AnimateTo(long value, double seconds)
     {
         actualValue = value;
@@ -28,7 +28,7 @@ public sealed class TextTicker : Component
     {
         if (Label is null || displayedValue == actualValue) return;
         _updateTime += Clock.Delta;
-        // All that is due at once, since a large number takes many steps a frame.
+        // Takes all steps that are due at once, since a large number takes many a frame.
         var steps = _tickRate > 0 ? Math.Min(_updateTime / _tickRate, long.MaxValue / 2) : double.PositiveInfinity;
         var left = Math.Abs(actualValue - displayedValue);
         var count = steps >= left ? left : (long)steps;

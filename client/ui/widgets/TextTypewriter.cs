@@ -27,7 +27,7 @@ public sealed class TextTypewriter : Component
         if (Label is { } label) (label.Value, label.VisibleLetters) = (text, int.MaxValue);
     }
 
-    /// <summary>Shows what is still to be written.</summary>
+    /// <summary>Shows the whole text at once.</summary>
     public void StopTypeText() => _typing?.Complete();
 
     private void Reveal(Text label, int letters)

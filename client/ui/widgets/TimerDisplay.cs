@@ -10,8 +10,8 @@ public sealed class TimerDisplay : Component
     private string? _fullString;
     private bool _clearOnComplete;
 
-    /// <param name="fullString">What is shown, with "{0}" for the time left; without it, that alone.</param>
-    /// <param name="clearOnComplete">Without it, the action for the end is repeated every second until the next call.</param>
+    /// <param name="fullString">The text, with "{0}" for the time left; when null, the time left alone is shown.</param>
+    /// <param name="clearOnComplete">When false, the action for the end is repeated every second until the next call.</param>
     public void Set(Timestamp timer, Action? completeAction = null, Action? everySecondAction = null, string? fullString = null, bool clearOnComplete = false)
     {
         Clear();
@@ -38,7 +38,7 @@ public sealed class TimerDisplay : Component
         ValueTxt?.Value = _fullString is null ? left : Text.Fill(_fullString, left);
         _everySecondAction?.Invoke();
         if (_timer.IsIncomplete) return;
-        // It may set the next countdown.
+        // The action may set the next countdown.
         var complete = _completeAction;
         if (_clearOnComplete) Clear();
         complete?.Invoke();

@@ -16,16 +16,16 @@ public sealed class WebSprite : Image
     /// <summary>How many pictures of low priority load at a time; 0 for any number.</summary>
     public static int throttleMax { get; set; } = 1;
 
-    /// <summary>Stands in while the picture loads.</summary>
+    /// <summary>The picture shown while the right one loads.</summary>
     public Sprite? loadingImage { get; set; }
 
-    /// <summary>Stands in when there is no such picture.</summary>
+    /// <summary>The picture shown when the right one does not exist.</summary>
     public Sprite? errorImage { get; set; }
 
-    /// <summary>Waits for its turn, so that a long list does not start dozens of downloads at once.</summary>
+    /// <summary>The picture waits for its turn, so that a long list does not start dozens of downloads at once.</summary>
     public bool lowPriority { get; set; }
 
-    /// <summary>What is drawn, for those that tint it.</summary>
+    /// <summary>The graphic itself, for code that tints it.</summary>
     public Image ImageCom => this;
 
     public ImageRef? ImageRef

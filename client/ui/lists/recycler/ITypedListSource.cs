@@ -5,6 +5,6 @@ namespace Kelm.Scripts.Utility.UISystem.Recyclable;
 /// <summary>A source for a <see cref="TypedRecyclerList"/>.</summary>
 public interface ITypedListSource : IListSource
 {
-    /// <summary>Which of the list's templates an item looks like.</summary>
+    /// <summary>The number of the list's template that an item uses.</summary>
     int GetItemType(int index);
 }

@@ -7,7 +7,7 @@ internal sealed class ItemsActivator(RectTransform list)
 
     public void Activate(IEnumerable<SceneObject> views)
     {
-        // One that stays is switched off and on as well, since it shows something new.
+        // A view that stays in use is switched off and on as well, since it shows something new.
         foreach (var view in _activatedItems) view.SetActive(false);
         _activatedItems.Clear();
         _activatedItems.AddRange(views);

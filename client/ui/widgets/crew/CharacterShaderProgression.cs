@@ -5,7 +5,7 @@ public sealed class CharacterShaderProgression : Component
 
     public List<Material> shaders { get; set; } = [];
 
-    /// <summary>-1 stands for the last step.</summary>
+    /// <summary>Draws the portrait for a step; -1 stands for the last one.</summary>
     public void UpdateShader(int slot) => crewPortrait.Material = shaders[slot == -1 ? ^1 : slot];
 
     public void RemoveShader() => crewPortrait.Material = null;

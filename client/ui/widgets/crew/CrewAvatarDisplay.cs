@@ -23,7 +23,7 @@ public sealed class CrewAvatarDisplay : Component
         }
     }
 
-    /// <summary>Stands in for what the avatar does not say.</summary>
+    /// <summary>The portrait's definition, for all that the avatar does not say.</summary>
     public CrewAvatarSpec? CrewAvatarSpec
     {
         get;

@@ -1,4 +1,4 @@
-/// <summary>The stars of a crew member or an item: as many as it can have, those that it has filled.</summary>
+/// <summary>The stars of a crew member or an item: as many as it can have, with those filled that it has.</summary>
 public sealed class RarityDisplay : Component
 {
     private readonly List<Image> _images = [];

@@ -1,4 +1,4 @@
-/// <summary>Marks who is chosen for a seat first, and who second.</summary>
+/// <summary>Marks the crew members chosen first and second for a seat.</summary>
 public sealed class SelectionFeaturedIcon : Component
 {
     private Box circleImg = null!;

@@ -17,7 +17,7 @@ public sealed class SkillDisplay : Component
 
     public Skill skill { get; private set; }
 
-    /// <summary>The long name in place of the short one.</summary>
+    /// <summary>Shows the long name of the skill in place of the short one.</summary>
     public bool useFullSkillString { get; set; }
 
     public int Value { get => _value; set => Show(ref _value, value, valueTxt); }
@@ -47,7 +47,7 @@ public sealed class SkillDisplay : Component
         skillImg?.Sprite = SkillSpriteSet.FindSkillIcon(shown);
     }
 
-    /// <summary>What the skill is worth on average.</summary>
+    /// <summary>Shows the average value of the skill.</summary>
     public void SetAsCoreAndProfAvg(SkillValue value, SkillEntry entry) => Set(entry.skill, value.core + (value.range_min + value.range_max) / 2);
 
     public void SetProficiency(Skill shown, SkillValue? value)

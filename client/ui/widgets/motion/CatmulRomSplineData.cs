@@ -3,7 +3,7 @@ public sealed class CatmulRomSplineData
 {
     private Vector3[] _points = [];
 
-    // The way from the first point to each.
+    // The length of the way from the first point to each.
     private float[] _distances = [];
 
     public IReadOnlyList<Vector3> Points => _points;
@@ -18,7 +18,7 @@ public sealed class CatmulRomSplineData
         for (var i = 1; i < _points.Length; i++) _distances[i] = (float)(way += Vector3.Distance(_points[i - 1], _points[i]));
     }
 
-    /// <summary>The stretch that a distance lies on. The search begins where the last one ended, which the caller keeps.</summary>
+    /// <summary>Finds the stretch that a distance lies on. The search begins where the last one ended, which the caller keeps.</summary>
     public void PointsForDistance(float distance, out Vector3 start, out Vector3 end, out float fraction, ref int searchIndex)
     {
         (start, end, fraction) = (Vector3.Zero, Vector3.Zero, 0);
@@ -42,7 +42,7 @@ public sealed class CatmulRomSplineData
         return Vector3.Lerp(start, end, fraction);
     }
 
-    /// <summary>Where something is on its way, where it looks, and how many degrees it turns: below zero to the right.</summary>
+    /// <summary>The place of a traveller on the way, where it looks, and how many degrees it turns: below zero to the right.</summary>
     public void GetPositionWithRotationBanking(float distance, ref int searchIndex, float lookAheadDistance, Vector3 forward,
         out Vector3 position, ref Quaternion rotation, out float bankingVelocity)
     {
@@ -51,7 +51,7 @@ public sealed class CatmulRomSplineData
         if (_points.Length < 2) return;
         var ahead = searchIndex;
         GetPointForDistance(distance + lookAheadDistance, ref ahead);
-        // On a single stretch its own ends say where it leads.
+        // On a single stretch, its own ends give the direction.
         var direction = (ahead > searchIndex ? _points[ahead] - _points[searchIndex] : _points[searchIndex + 1] - _points[searchIndex]).Normalized;
         if (direction == Vector3.Zero) return;
         rotation = Angles.ToRotation(Angles.FromRotation(Angles.Look(direction)) with { Z = 0 });

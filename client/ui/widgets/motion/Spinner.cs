@@ -15,7 +15,7 @@ public sealed class Spinner : Component
 
     public bool IsSpinning { get; private set; }
 
-    /// <summary>Gets going from rest.</summary>
+    /// <summary>Speeds the objects up from rest.</summary>
     public void StartSpin(Vector3 rate, double time)
     {
         _rate = Vector3.Zero;
@@ -23,7 +23,7 @@ public sealed class Spinner : Component
         ChangeRate(rate, time, Ease.InSine);
     }
 
-    /// <summary>Comes to rest where it is by then.</summary>
+    /// <summary>Slows the objects down until they rest.</summary>
     public void StopSpin(double time) => ChangeRate(Vector3.Zero, time, Ease.OutSine).OnComplete(() => IsSpinning = false);
 
     protected override void OnStarted() => IsSpinning |= SpinOnStart;

@@ -13,7 +13,7 @@ public sealed class UIPulse : Component
     public Color? ColorMax { get; set; }
     public Color ColorMin { get; set; } = Color.White;
 
-    /// <summary>What changes its colour and material; the graphic on the same object unless set.</summary>
+    /// <summary>The graphic whose colour and material change; the one on the same object unless set.</summary>
     public Graphic? Target { get; set; }
 
     /// <summary>A value of the target's material, and how far it moves.</summary>
@@ -31,7 +31,7 @@ public sealed class UIPulse : Component
     public float Speed { get; set; } = 1;
     public float DelayBetweenPulses { get; set; }
 
-    /// <summary>Goes on while the game's time stands still.</summary>
+    /// <summary>Whether the pulse goes on while the game's time stands still.</summary>
     public bool IgnoreTimeScale { get; set; }
 
     public Ease EaseIn { get; set; } = Ease.InCubic;

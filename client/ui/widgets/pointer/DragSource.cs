@@ -13,18 +13,18 @@ public sealed class DragSource : Component, IPointerDrag
 
     public Signal OnDragStarted { get; } = new();
 
-    /// <summary>After the drop, or the return without one.</summary>
+    /// <summary>Raised after the drop, or after the return without one.</summary>
     public Signal OnDragFinished { get; } = new();
     public Signal<DropTarget> OnDropped { get; } = new();
 
-    /// <summary>Where it is lifted to while it is dragged, so that it lies above everything.</summary>
+    /// <summary>The object below which it lies while it is dragged, above everything else.</summary>
     public SceneObject? dragLayer { get; set; }
 
     public bool canDrag { get; set; } = true;
     public bool isDragging { get; private set; }
     public DropTarget? previousTarget { get; private set; }
 
-    /// <summary>The target that holds it; a new one takes it.</summary>
+    /// <summary>The target that holds it. Setting another one puts it there.</summary>
     public DropTarget? currentTarget
     {
         get => _currentTarget.Live();
@@ -50,12 +50,12 @@ public sealed class DragSource : Component, IPointerDrag
     {
         if (_dragPointer != e.Pointer) return;
         _dragPointer = null;
-        // Nothing has taken it.
+        // No target has taken it.
         ReturnToPreviousTarget();
         OnDragFinished.Raise();
     }
 
-    /// <summary>Flies into a target by itself.</summary>
+    /// <summary>Flies into a target without the player.</summary>
     public void AutoDrag(DropTarget target, double seconds)
     {
         if (!Begin()) return;
@@ -77,7 +77,7 @@ public sealed class DragSource : Component, IPointerDrag
 
     protected override void OnEnabled()
     {
-        // It was switched off in the middle of a drag.
+        // The object was switched off in the middle of a drag.
         _dragPointer = null;
         ReturnToPreviousTarget();
     }
@@ -110,13 +110,13 @@ public sealed class DragSource : Component, IPointerDrag
             Object.SetParent(layer, keepWorld: true);
             (Rect.AnchorMin, Rect.AnchorMax, Rect.SizeDelta, Rect.Position) = (Vector2.Half, Vector2.Half, size, place);
         }
-        // What lies below has to notice the drop.
+        // The drop target below has to notice the pointer.
         Object.GetOrAdd<CanvasGroup>().BlocksPointer = false;
         OnDragStarted.Raise();
         return true;
     }
 
-    /// <summary>Where it was before its first drag.</summary>
+    /// <summary>Where the element was before its first drag.</summary>
     private sealed record Home(SceneObject Parent, int Index, Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Position, Vector2 Size, Vector3 Scale)
     {
         public void TakeBack(RectTransform rect)

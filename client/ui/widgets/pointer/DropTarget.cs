@@ -4,7 +4,7 @@ public sealed class DropTarget : Component, IPointerDrop
 {
     private DragSource? _content;
 
-    /// <summary>What it holds. A new one becomes its child.</summary>
+    /// <summary>The element that the target holds. A new one becomes its child.</summary>
     public DragSource? content
     {
         get => _content.Live();
@@ -17,7 +17,7 @@ public sealed class DropTarget : Component, IPointerDrop
 
     public bool acceptDrops { get; set; } = true;
 
-    /// <summary>Whether it is free. A drop does not ask: that is up to whoever <see cref="DragSource.OnDropped"/> tells.</summary>
+    /// <summary>Whether the target is free. A drop does not ask: that is up to whoever <see cref="DragSource.OnDropped"/> tells.</summary>
     public bool CanDrop => content is null;
 
     void IPointerDrop.OnDrop(PointerEvent e)

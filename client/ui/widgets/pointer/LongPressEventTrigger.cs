@@ -8,25 +8,25 @@ public sealed class LongPressEventTrigger : Component, IPointerPress, IPointerHo
 
     public Signal onShortPress { get; } = new();
 
-    /// <summary>Once a press, while it is still held.</summary>
+    /// <summary>Raised once a press, while it is still held.</summary>
     public Signal onLongPress { get; } = new();
 
-    /// <summary>After a long press, also when the pointer has left the element.</summary>
+    /// <summary>Raised after a long press, also when the pointer has left the element.</summary>
     public Signal onReleased { get; } = new();
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The seconds after which a press is a long one.</summary>
     public float durationThreshold { get; set; } = 0.6f;
 
     public Graphic? tintImage { get; set; }
 
-    /// <summary>Counts on while the game's time stands still.</summary>
+    /// <summary>Whether the time counts on while the game's time stands still.</summary>
     public bool UseUnscaledTime { get; set; }
 
     private double Now => UseUnscaledTime ? Clock.UnscaledTime : Clock.Time;
 
     void IPointerPress.OnPointerPress(PointerEvent e) => (_timePressStarted, _isPointerDown, _longPressTriggered) = (Now, true, false);
 
-    // Whoever pulls the list around it does not mean the element.
+    // A player who drags the list around the element does not mean the element.
     void IPointerPress.OnPointerRelease(PointerEvent e) => End(isTap: !e.IsDragging);
 
     void IPointerHover.OnPointerEnter(PointerEvent e) { }

@@ -12,19 +12,19 @@ public sealed class MouseEventRelay : Component, IPointerPress, IPointerHover, I
     public Signal<SceneObject> MouseDown { get; } = new();
     public Signal<SceneObject> MouseUp { get; } = new();
 
-    /// <summary>In every frame in which the pointer is over the thing.</summary>
+    /// <summary>Raised in every frame in which the pointer is over the thing.</summary>
     public Signal<SceneObject> MouseOver { get; } = new();
     public Signal<SceneObject> MouseDrag { get; } = new();
     public Signal<SceneObject> MouseEnter { get; } = new();
     public Signal<SceneObject> MouseExit { get; } = new();
 
-    /// <summary>Released over the thing that it was pressed on.</summary>
+    /// <summary>Raised when the pointer is released over the thing that it was pressed on.</summary>
     public Signal<SceneObject> MouseUpAsButton { get; } = new();
 
-    /// <summary>A click that took less than half a second.</summary>
+    /// <summary>Raised by a click that took less than half a second.</summary>
     public Signal<SceneObject> MouseUpAsButtonTimeOut { get; } = new();
 
-    /// <summary>A click that has hardly moved.</summary>
+    /// <summary>Raised by a click during which the pointer has hardly moved.</summary>
     public Signal<SceneObject> MouseUpAsButtonWithDistanceThreshold { get; } = new();
 
     void IPointerPress.OnPointerPress(PointerEvent e)

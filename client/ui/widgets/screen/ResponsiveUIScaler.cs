@@ -10,7 +10,7 @@ public sealed class ResponsiveUIScaler : ScreenAdapter
     public void SetScale()
     {
         if (Target is null || Breakpoints.Count == 0) return;
-        // The longest shape that the window reaches; the least long one when it reaches none.
+        // The breakpoint of the longest shape that the window reaches; the least long one when it reaches none.
         var fitting = Breakpoints.Where(b => b.Aspect <= WindowAspect).MaxBy(b => b.Aspect) ?? Breakpoints.MinBy(b => b.Aspect)!;
         Target.LocalScale = new(fitting.Scale, fitting.Scale, fitting.Scale);
         Target.OffsetMin = Target.OffsetMin with { X = fitting.OffsetLeft };

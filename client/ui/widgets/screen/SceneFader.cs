@@ -25,11 +25,11 @@ public sealed class SceneFader : SceneSingleton<SceneFader, CreateOnRequest>
         SetShown(false);
     }
 
-    /// <summary>From the colour to the scene.</summary>
+    /// <summary>Fades from the colour to the scene.</summary>
     public static void FadeIn(double duration, Color color, Ease ease = Ease.InOutCubic, Action? callback = null) =>
         instance.Fade(new(duration, color, 1, 0, ease, callback));
 
-    /// <summary>From the scene to the colour. The scene is seen again when it is over, unless the callback covers it anew.</summary>
+    /// <summary>Fades from the scene to the colour. The scene is seen again at the end, unless the callback covers it anew.</summary>
     public static void FadeOut(double duration, Color color, Ease ease = Ease.InOutCubic, Action? callback = null) =>
         instance.Fade(new(duration, color, 0, 1, ease, callback));
 
@@ -40,7 +40,7 @@ public sealed class SceneFader : SceneSingleton<SceneFader, CreateOnRequest>
         if (paused) fader.fadeQueue ??= [];
         else if (fader.fadeQueue is { } queue)
         {
-            // What a callback asks for meanwhile joins the queue.
+            // Fades that a callback asks for meanwhile join the queue.
             for (var i = 0; i < queue.Count; i++)
             {
                 if (i == queue.Count - 1) fader.Run(queue[i]);
@@ -54,7 +54,7 @@ public sealed class SceneFader : SceneSingleton<SceneFader, CreateOnRequest>
 
     public static void StopDrawing() => instance.SetShown(false);
 
-    /// <summary>For callers that wait for the fade: they run it themselves.</summary>
+    /// <summary>A fade for callers that wait for it: they run the routine themselves.</summary>
     public IEnumerator FadeCoroutine(double duration, Color color, float from, float to, bool keepEnabled = false,
         Ease ease = Ease.InOutCubic, Action? callback = null)
     {

@@ -1,8 +1,8 @@
-/// <summary>Suits something to the size or shape of the window, whenever that changes.</summary>
+/// <summary>Adapts an element to the size or shape of the window, whenever that changes.</summary>
 [Attached]
 public abstract class ScreenAdapter : Component
 {
-    /// <summary>Width by height.</summary>
+    /// <summary>The width of the window divided by its height.</summary>
     protected static float WindowAspect => Window.Size.X / Window.Size.Y;
 
     protected override void OnEnabled()

@@ -1,4 +1,4 @@
-/// <summary>A still night sky with faint clouds, for what lies before no place in space.</summary>
+/// <summary>A still night sky with faint clouds, the background of screens that show no place in space.</summary>
 public sealed class Starfield : Graphic
 {
     private const int Stars = 420;
@@ -12,7 +12,7 @@ public sealed class Starfield : Graphic
 
     protected override void Build(Shape shape)
     {
-        // The same sky every time, with stars that keep their places when the window changes its shape.
+        // The seed gives the same sky every time: stars keep their places when the window changes its shape.
         var random = new Random(11);
         _puffs.Clear();
         AddCloud(random, new(0.68f, 0.72f), Color.Parse("#2A5A9C"));

@@ -23,7 +23,7 @@ public sealed class UIAspectLimiter : ScreenAdapter
         var min = ExplicitAspectMin > 0 ? ExplicitAspectMin : settings.AspectMin;
         var max = ExplicitAspectMax > 0 ? ExplicitAspectMax : settings.AspectMax;
         var longest = (float)Math.Max(min, max) / Math.Max(1, Math.Min(min, max));
-        // What is left over lies beyond both ends.
+        // The room that is left over lies beyond both ends.
         Rect.SizeDelta = new(MathF.Min(0, room.Y * longest - room.X), MathF.Min(0, room.X * longest - room.Y));
     }
 }

@@ -1,11 +1,11 @@
 using System.Text.Json;
 
-/// <summary>The longest shape of a panel that says nothing about it itself.</summary>
+/// <summary>The longest shape of panels that set none themselves.</summary>
 public sealed record UIAspectLimiterSettings(int AspectMin, int AspectMax)
 {
     private const string BundleName = "defaultaspectlimitersettings";
 
-    /// <summary>Null until they have been loaded.</summary>
+    /// <summary>Null until the settings have been loaded.</summary>
     public static UIAspectLimiterSettings? DefaultSettings { get; private set; }
 
     public static async Task LoadDefaultSettings()

@@ -6,7 +6,7 @@ public sealed class UIScreenSizeScaler : ScreenAdapter
     public float ScreenReferenceInches { get; set; } = 14;
     public float ScaleStrength { get; set; } = 0.5f;
 
-    /// <summary>Larger on large screens instead.</summary>
+    /// <summary>Makes the element larger on large screens instead.</summary>
     public bool Invert { get; set; }
 
     public Vector2 MinMaxScale { get; set; } = new(0.5f, 2);

@@ -8,12 +8,12 @@ public sealed class ToggleImageTabDisplay : Component
     public float BaseHeight { get; set; } = 125;
     public float IconHeight { get; set; } = 190;
 
-    /// <summary>Seconds it takes to grow.</summary>
+    /// <summary>The seconds in which the tab grows.</summary>
     public double ToggleTime { get; set; } = 0.2;
 
     public bool UseAlert { get; set; } = true;
 
-    /// <summary>Its number is that of the tab.</summary>
+    /// <summary>The badge that shows the tab's number.</summary>
     public Badge? NotificationBadge { get; set; }
 
     public void UpdateNotification(int count)

@@ -1,4 +1,4 @@
-/// <summary>What a tab leads to. It is there all the time, but seen and touched only while its tab is chosen.</summary>
+/// <summary>The content of a tab. It is there all the time, but seen and touched only while its tab is chosen.</summary>
 [Attached]
 public class UITabContent : Component
 {

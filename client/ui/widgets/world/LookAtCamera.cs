@@ -1,4 +1,4 @@
-/// <summary>Turns a thing of the world to the one who looks at it.</summary>
+/// <summary>Turns a thing of the world towards the camera.</summary>
 [Attached]
 public sealed class LookAtCamera : Component
 {

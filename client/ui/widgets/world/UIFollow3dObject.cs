@@ -6,7 +6,7 @@ public sealed class UIFollow3dObject : Component
 
     public SceneObject? Attach { get; set; }
 
-    /// <summary>From the thing, in the world.</summary>
+    /// <summary>The distance from the thing, in the world.</summary>
     public Vector3 Offset { get; set; }
 
     public float HideDistance { get; set; } = 18;
@@ -26,7 +26,7 @@ public sealed class UIFollow3dObject : Component
         if (Attach.Live() is not { } target || Camera.Main is not { } camera) return;
         var distance = Vector3.Distance(camera.Transform.Position, target.Transform.Position);
         var place = camera.ToScreen(target.Transform.Position + Offset);
-        // What lies behind the camera would show mirrored.
+        // A thing behind the camera would show mirrored.
         _control!.Color = Color.White.WithAlpha(place.Z < 0 ? 0 : distance.Remap(FadeDistance, HideDistance, 1, 0));
         Rect.Position = place.XY;
     }
