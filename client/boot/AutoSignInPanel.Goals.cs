@@ -9,7 +9,7 @@ using Kelm.Scripts.Utility;
 using AccessToken = CorvaneEngine.AccessToken;
 using Task = Core.Utility.Task;
 
-/// <remarks>What has to be so before the player can sign in to the game server.</remarks>
+/// <remarks>The goals to be reached before the player can sign in to the game server.</remarks>
 public sealed partial class AutoSignInPanel
 {
     private const int MAX_WAIT_PLAT_FAILS_ALLOWED = 2;
@@ -148,7 +148,7 @@ public sealed partial class AutoSignInPanel
         else FailAtServer(_platformError?.Code ?? 0);
     }
 
-    /// <summary>Says when the tokens run out, never what they are.</summary>
+    /// <summary>Reports an error with the time at which the tokens run out, but never with the tokens.</summary>
     private void Report(ErrorCode error)
     {
         if (error.Error == "Cannot resolve destination host") return;

@@ -1,7 +1,7 @@
 using System.Collections;
 using Core.Extensions;
 
-/// <remarks>The intro. Whoever presses anything has seen enough of it.</remarks>
+/// <remarks>The intro. It ends when the player presses anything.</remarks>
 public sealed partial class AutoSignInPanel
 {
     private const double GreetingDelay = 4;
@@ -32,7 +32,7 @@ public sealed partial class AutoSignInPanel
     public double choiceTextDuration { get; set; } = 5;
     public double musicStartOffest { get; set; } = 4;
 
-    /// <summary>The title stands there, and the player can begin.</summary>
+    /// <summary>The title is shown, and the player can begin.</summary>
     public bool IsIntroOver => loadingComplete && vantaraLogo.Alpha == 1;
 
     protected override void OnEnter()
@@ -53,7 +53,7 @@ public sealed partial class AutoSignInPanel
             .Append(vantaraLogo.TweenAlpha(1, fadeDuration));
     }
 
-    /// <summary>The view from the player's place takes that of the night sky, once it is there and nobody reads the words before it.</summary>
+    /// <summary>Shows space in place of the night sky, once it is loaded and nobody reads the words before it.</summary>
     private void ShowWorld()
     {
         if (loadingComplete && kelmLogo.Alpha == 0) sky.TweenAlpha(0, 2 * fadeDuration);
@@ -70,7 +70,7 @@ public sealed partial class AutoSignInPanel
         StartAudio();
     }
 
-    /// <summary>Not before the player is known: who has been here before hears something else.</summary>
+    /// <summary>Starts the music and the voices, but not before the player is known: who has been here before hears something else.</summary>
     private void StartAudio()
     {
         if (_audioStarted || !_loginComplete) return;
@@ -111,7 +111,7 @@ public sealed partial class AutoSignInPanel
         _greetingBundle.Unload();
     }
 
-    /// <summary>Goes on to the game, as soon as that is loaded.</summary>
+    /// <summary>Goes on to the game, as soon as the game is loaded.</summary>
     public void Play()
     {
         _audioComplete = true;

@@ -12,7 +12,7 @@ public sealed partial class AutoSignInPanel
 
     private bool _loginComplete;
 
-    /// <summary>Which content to load: what was found beside it, and what the server has to say about it.</summary>
+    /// <summary>The settings of the content to load: those found beside it, and those of the server.</summary>
     public AssetConfig GetLatestAssetConfig()
     {
         var ofServer = ConfigFromServer.Instance.assetConfig;
@@ -31,17 +31,17 @@ public sealed partial class AutoSignInPanel
     public void SignIn()
     {
         LoadingBarPanel.StartTask("signIn", "loadSigilpin", showProgress: false, enforceLocalization: true);
-        // Without a sign: the loading bar tells what is awaited.
+        // No waiting sign appears: the loading bar tells what is awaited.
         UIMgr.Instance.LockUIQuiet();
         AdvertisingIdentifierService.instance.GetIdentifier(_ => Ask(LoginMessages.Player().OnEarlySuccess(RequestPlatformConfig), "request_player",
             () => Account.Instance is { id: not 0, character.id: not 0 }, OnSigninSuccess));
     }
 
-    /// <summary>For a page that hosts the game and has signed the player in already.</summary>
+    /// <summary>Signs in with the token of a page that hosts the game.</summary>
     public void OnWebTokenReceived(string accessToken)
     {
         Log.Info("A web token was received");
-        // The page renews it, so there is nothing to renew it with; but a token without a partner counts as lost.
+        // The page renews the token, so there is nothing to renew it with; but a token without a partner counts as lost.
         var token = new AccessToken(accessToken, new string('w', 41), (long)TimeSpan.FromDays(14).TotalMilliseconds);
         AccessToken.SaveInstance(token);
         AccessToken.SaveForPlatformService(token);
@@ -115,7 +115,7 @@ public sealed partial class AutoSignInPanel
         client.AddNotificationReceivedListener(GameNotificationChat.Notification.ProcessReceived);
         client.AddErrorListener(GameNotificationChat.Notification.ProcessError);
         client.AddLocationChangeListener(GameNotificationChat.Location.ProcessLocationUpdate);
-        // Ends the player's session on another device, if there is one.
+        // This ends the player's session on another device, if there is one.
         client.AddNotificationReadyListener(ready => ready.PublishSessionStart());
         client.NotificationAndChatSubscribe();
         if (ConfigFromServer.Instance.platform.realm is { pid: { } game } realm)
@@ -132,7 +132,7 @@ public sealed partial class AutoSignInPanel
         _navigationLoader = new SceneObject("Navigation").Add<NavigationLoader>();
     }
 
-    /// <summary>Reminds a player who stays away.</summary>
+    /// <summary>Schedules the reminders for a player who stays away.</summary>
     private static void UpdateReengagementNotifications()
     {
         Notification.instance.RemoveScheduledLocalNotification(ReminderKey);

@@ -23,7 +23,7 @@ public sealed partial class AutoSignInPanel : UIPanel
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
-    /// <summary>The player can begin.</summary>
+    /// <summary>The game is loaded, and the player can begin.</summary>
     public bool loadingComplete { get; set; }
 
     /// <summary>Signing in is over, and the game loads.</summary>
@@ -45,7 +45,7 @@ public sealed partial class AutoSignInPanel : UIPanel
         KELMIDnumberText.Object.SetActive(false);
         Open();
         InstallServices();
-        // It has to be there before the first lock that it shows.
+        // The panel has to be there before the first lock that it shows.
         AsyncPanelLoader.instance.LoadSceneForPanel(typeof(LoadingServerPanel));
         Begin();
     }

@@ -20,7 +20,7 @@ public sealed partial class GameInit
         ForgetPlayer();
         ServiceManager.OnTeardown();
         Scenes.Load("Empty");
-        // Its panels have gone with their scenes. Locks that waited for an answer would stay for ever.
+        // The panels have gone with their scenes. Locks that waited for an answer would stay for ever.
         UIMgr.Reset();
         instance.StopRoutines();
         instance.StartRoutine(instance.LoadSceneForRestart());

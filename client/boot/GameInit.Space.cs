@@ -9,10 +9,10 @@ public sealed partial class GameInit
     private int fileCount;
     private int curFile;
 
-    /// <summary>What is seen of space: 0 the world around the ship, 3 nothing.</summary>
+    /// <summary>What the player sees of space: 0 for the world around the ship, 3 for nothing.</summary>
     public int currentViewMode => SceneTree.FindFirst<SpaceScene>() is null ? 3 : 0;
 
-    /// <summary>Puts the world around a place on the star map in place of the present one.</summary>
+    /// <summary>Shows the world around a place on the star map in place of the present one.</summary>
     public IEnumerator LoadScene(Location loc, bool showLoadingBar)
     {
         if (loc.FindSystem() is null)

@@ -41,7 +41,7 @@ public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequ
         if (DeepLink.GetParameter("profile").Length > 0) LoadProfile.isOn = true;
     }
 
-    /// <summary>The game begins anew when the player comes back to it, however soon that is.</summary>
+    /// <summary>Has the game begin anew when the player comes back to it, however soon that is.</summary>
     public static void RestartOnResume() => instance.bRestartOnResume = true;
 
     /// <summary>Says in a corner which server this is.</summary>
@@ -53,7 +53,7 @@ public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequ
 
     public void DisableEnvironmentInfo() => environmentCanvas?.Alpha = 0;
 
-    /// <summary>The game went to the background, or has come back.</summary>
+    /// <summary>Called when the game goes to the background, and when it comes back.</summary>
     public void HandlePauseChange(bool paused)
     {
         if (paused)

@@ -1,7 +1,7 @@
 using System.Collections;
 using CorvaneEngine;
 
-/// <summary>Brings the scene in which the player signs in, after what the operators have to say.</summary>
+/// <summary>Loads the scene in which the player signs in, after the operators' message.</summary>
 public sealed class LoadLoginScene : Component
 {
     private SceneLoading _loginSceneLoadOperation = null!;

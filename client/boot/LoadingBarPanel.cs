@@ -21,7 +21,7 @@ public sealed class LoadingBarPanel : Component
     private CanvasGroup? _spinnerGroup;
     private bool displayed;
 
-    /// <summary>What the newest task says; null without one.</summary>
+    /// <summary>The text of the newest task; null without one.</summary>
     public static string? CurrentStep => tasks is [.., var newest] ? newest.displayText : null;
 
     /// <summary>Opens a task. The same id can be open several times; all that is said of it goes to the oldest.</summary>
@@ -59,14 +59,14 @@ public sealed class LoadingBarPanel : Component
         instance?.Refresh();
     }
 
-    /// <summary>A line above the tasks. While there is one, the bar stays.</summary>
+    /// <summary>Sets a line above the tasks. While there is one, the bar stays.</summary>
     public static void SetHeader(string text)
     {
         instance?.headerText.Value = text;
         instance?.Refresh();
     }
 
-    /// <summary>For waits of unknown length.</summary>
+    /// <summary>Shows a sign for waits of unknown length.</summary>
     public static void SetSpinnerEnabled(bool enabled)
     {
         _spinnerEnabled = enabled;
@@ -130,7 +130,7 @@ public sealed class LoadingBarPanel : Component
         if (_spinnerGroup is not null) Fade(_spinnerGroup, _spinnerEnabled);
     }
 
-    /// <summary>Comes a little late, so that what is over at once never shows.</summary>
+    /// <summary>Fades with a little delay, so that a short task never shows.</summary>
     private static void Fade(CanvasGroup group, bool isShown)
     {
         Tweens.Kill(group);

@@ -4,7 +4,7 @@ using CorvaneEngine;
 
 namespace KelmSpace;
 
-/// <remarks>The way from the sign-in screen to the home screen: what has to be asked first, and what there is to tell.</remarks>
+/// <remarks>The way from the sign-in screen to the home screen: questions that need an answer first, and then news.</remarks>
 public sealed partial class NavigationLoader
 {
     private const double UncoverTime = 1.3;
@@ -26,7 +26,7 @@ public sealed partial class NavigationLoader
         StartRoutine(FreeMemory());
     }
 
-    /// <summary>Gives back what only the start has needed, while the screen is still dark and no pause is seen.</summary>
+    /// <summary>Frees the memory that only the start has needed, while the screen is still dark and no pause is seen.</summary>
     private static IEnumerator FreeMemory()
     {
         yield return null;

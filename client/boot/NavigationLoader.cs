@@ -17,7 +17,7 @@ public sealed partial class NavigationLoader : Component
 
     private static readonly Type[] _neededAtOnce = [typeof(HUD), typeof(LoadingServerPanel), typeof(CinematicBarsPanel), typeof(NPESubtitlesPanel)];
 
-    /// <summary>The game can begin.</summary>
+    /// <summary>Everything is loaded, and the game can begin.</summary>
     public bool doneLoading { get; private set; }
 
     protected override void OnStarted()
@@ -30,7 +30,7 @@ public sealed partial class NavigationLoader : Component
     private IEnumerator Load()
     {
         yield return ArchetypeCache.Get.WaitForComplete();
-        // Nothing moves on the screen that downloads could disturb.
+        // Downloads may take more time, since nothing moves on the screen that they could disturb.
         var before = AssetBundleManager.maxMsPerFrame;
         AssetBundleManager.maxMsPerFrame = NoLimit;
         try

@@ -5,7 +5,7 @@ public abstract class AssetBundleLoadOperation(AssetBundleManager manager, strin
 
     public string bundleName { get; } = bundleName;
 
-    /// <summary>Empty unless it failed.</summary>
+    /// <summary>The reason of the failure; empty unless it failed.</summary>
     public string Error { get; private set; } = "";
 
     public bool IsDone
@@ -24,7 +24,7 @@ public abstract class AssetBundleLoadOperation(AssetBundleManager manager, strin
     protected abstract bool HasRequest { get; }
     protected abstract bool IsRequestDone { get; }
 
-    /// <summary>False once the manager need not look at it any more.</summary>
+    /// <summary>Goes on with the load. False once the manager need not call this any more.</summary>
     public virtual bool Update()
     {
         if (Error.Length > 0 || HasRequest) return false;
@@ -44,7 +44,7 @@ public abstract class AssetBundleLoadOperation(AssetBundleManager manager, strin
         var bundle = manager.GetLoadedAssetBundle(bundleName, out var error);
         if (bundle is not null) return bundle.m_AssetBundle;
         if (error.Length > 0) Fail(error);
-        // Who has asked for it may have let go of it since.
+        // The caller may have given the bundle back since.
         else if (!manager.IsHeld(bundleName)) Fail("Nobody holds the asset bundle");
         return null;
     }

@@ -30,7 +30,7 @@ public sealed partial class AssetBundleManager
         return loaded ?? ConvertObject<T>(await instance.LoadAssetAsync(assetBundleName, assetName));
     }
 
-    /// <summary>The asset as what the caller wants, or null. An object is asked for its component.</summary>
+    /// <summary>Converts an asset to the type that the caller wants, or to null. An object is asked for its component.</summary>
     public static T? ConvertObject<T>(object? asset) where T : class => asset switch
     {
         T wanted => wanted,
@@ -39,7 +39,7 @@ public sealed partial class AssetBundleManager
         _ => null,
     };
 
-    /// <summary>At once, from a bundle that is loaded. Takes no reference.</summary>
+    /// <summary>Gives an asset at once, from a bundle that is loaded. Takes no reference.</summary>
     public T? GetAssetFromLoadedBundle<T>(string assetBundleName, string assetName) where T : class
     {
         if (GetLoadedAssetBundle(assetBundleName, out var error) is { } bundle) return ConvertObject<T>(bundle.m_AssetBundle.Load(assetName));

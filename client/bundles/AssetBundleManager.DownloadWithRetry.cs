@@ -5,7 +5,7 @@ public sealed partial class AssetBundleManager
     /// <summary>A bundle, loaded or on its way.</summary>
     public interface IDownloadWithDependencies
     {
-        /// <summary>Whether it holds the bundles that it needs.</summary>
+        /// <summary>Whether the references on the bundles that this one needs have been taken.</summary>
         bool IsLoadingDependencies { get; set; }
     }
 
@@ -26,12 +26,12 @@ public sealed partial class AssetBundleManager
         public int retry { get; set; }
         public int refCount { get; set; } = 1;
 
-        /// <summary>Seconds until it is tried again.</summary>
+        /// <summary>The seconds until the next try.</summary>
         public double retryDelay { get; private set; }
 
         public bool IsDownloading => download is { IsDone: false };
 
-        /// <summary>Seconds since it got further than ever before. Tries that fail alike bring nothing.</summary>
+        /// <summary>The seconds since the download got further than ever before. Tries that fail alike bring nothing.</summary>
         public double Standstill => Clock.UnscaledTime - _lastGain;
 
         public void BeginDownload()
@@ -42,7 +42,7 @@ public sealed partial class AssetBundleManager
             _tryBegan = Clock.UnscaledTime;
         }
 
-        /// <summary>Looks how far it is, once a frame.</summary>
+        /// <summary>Checks the progress, once a frame.</summary>
         public void Watch()
         {
             if (download!.DownloadedBytes > _mostBytes) (_mostBytes, _lastGain) = (download.DownloadedBytes, Clock.UnscaledTime);
@@ -50,12 +50,12 @@ public sealed partial class AssetBundleManager
             else if (Clock.UnscaledTime - Math.Max(_tryBegan, _lastGain) > Patience) download.GiveUp();
         }
 
-        /// <summary>Waits or tries again, once a frame. False when it has been tried for too long.</summary>
+        /// <summary>Waits or tries again, once a frame. False when there have been tries for too long.</summary>
         public bool Retry()
         {
             if (!download!.HasReply)
             {
-                // Without a network nothing comes back. That says nothing about the bundle and does not count.
+                // Without a network no server answers. That says nothing about the bundle and does not count.
                 _silence -= Clock.UnscaledDelta;
                 if (_silence > 0) return true;
                 _silence = SilencePause;

@@ -40,7 +40,7 @@ public sealed partial class AssetBundleManager
     /// <summary>For slow connections: one download at a time from now on.</summary>
     public void ThrottleWWWRequests() => MAX_WWW_REQUESTS = 1;
 
-    /// <summary>Brings a bundle to the disk, to be there when it is needed: at once, or when nothing else loads.</summary>
+    /// <summary>Downloads a bundle to the disk, to be there when it is needed: at once, or when nothing else loads.</summary>
     public void PreloadBundle(string assetBundleName, bool immediate)
     {
         var name = RemapVariantName(assetBundleName);
@@ -81,7 +81,7 @@ public sealed partial class AssetBundleManager
         }
     }
 
-    /// <summary>True when it is over, well or not.</summary>
+    /// <summary>Goes on with a download. True when it is over, well or not.</summary>
     private bool Step(DownloadWithRetry download)
     {
         if (download.download is not { } request) return false;
@@ -116,7 +116,7 @@ public sealed partial class AssetBundleManager
         }
         else
         {
-            // Everybody has let go of it meanwhile.
+            // Everybody has let go of the bundle meanwhile.
             if (LoadProfile.isOn) LoadProfile.instance.RecordMiddle(name);
             request.Bundle!.Dispose();
             UnloadDependencies(download, name);
@@ -133,7 +133,7 @@ public sealed partial class AssetBundleManager
         foreach (var download in downloadingWWW)
         {
             if (free <= 0) return;
-            // Those that have failed begin again by themselves, when they have waited.
+            // Downloads that have failed begin again by themselves, when they have waited.
             if (download.download is not null) continue;
             download.BeginDownload();
             free--;

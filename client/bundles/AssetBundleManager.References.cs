@@ -78,7 +78,7 @@ public sealed partial class AssetBundleManager
     /// <summary>Whether somebody has asked for the bundle and it has not failed.</summary>
     internal bool IsHeld(string assetBundleName) => loadedAssetBundles.ContainsKey(assetBundleName) || GetDownloadingWWW(assetBundleName) is not null;
 
-    /// <summary>The bundles that one needs, in the quality that is loaded.</summary>
+    /// <summary>The bundles that a bundle needs, in the quality that is loaded.</summary>
     internal string[] DependenciesOf(string assetBundleName)
     {
         if (dependencyMap.TryGetValue(assetBundleName, out var known)) return known;
@@ -119,7 +119,7 @@ public sealed partial class AssetBundleManager
             }
         }
 
-        // It may have failed before: this is a new chance.
+        // The bundle may have failed before: this is a new chance.
         downloadingErrors.Remove(name);
         _lostReferences.Remove(name, out var lost);
         var download = new DownloadWithRetry(name, baseDownloadUrl + name, hash) { refCount = 1 + lost };

@@ -8,10 +8,10 @@ public sealed partial class AssetBundleManager
     private string[] _orderedFallbackVariant = [];
     private string _primaryVariantSuffix = "";
 
-    /// <summary>How good the pictures of a bundle are. A bundle's name ends in one of these when it comes in several qualities.</summary>
+    /// <summary>The quality of the pictures in a bundle. A bundle's name ends in one of these when it comes in several qualities.</summary>
     public enum BundleVariantLevel { ld, sd, hd, xd, numVariants }
 
-    /// <summary>The configuration can override what the graphics settings say.</summary>
+    /// <summary>The quality by the graphics settings, unless the configuration names another.</summary>
     public static BundleVariantLevel variantLevel
     {
         get => (BundleVariantLevel)Config.GetInt("asset_variant_override") is >= BundleVariantLevel.ld and < BundleVariantLevel.numVariants and var level

@@ -13,19 +13,19 @@ public sealed partial class AssetBundleManager : SceneSingleton<AssetBundleManag
 {
     private const string CacheBuildVersionKey = "asset_cache_build_version";
 
-    // Room for several versions of the content.
+    // The cache has room for several versions of the content.
     private const long CacheLimit = 1L << 30;
 
     private BundleManifest? _assetBundleManifest;
 
-    /// <summary>The name of a bundle whose download begins.</summary>
+    /// <summary>Raised with the name of a bundle whose download begins.</summary>
     public Signal<string> OnDownloadBegin { get; } = new();
     public Signal<(string Bundle, float Progress)> OnDownloadProgress { get; } = new();
 
-    /// <summary>A download has ended; the error is empty when all went well.</summary>
+    /// <summary>Raised when a download has ended; the error is empty when all went well.</summary>
     public Signal<(string Bundle, string Error)> OnDownloadFinished { get; } = new();
 
-    /// <summary>A bundle has failed for good.</summary>
+    /// <summary>Raised when a bundle has failed for good.</summary>
     public Signal<(string Bundle, string Error)> OnDownloadError { get; } = new();
 
     /// <summary>Whether bundles can be loaded: the list of them is here.</summary>
@@ -34,10 +34,10 @@ public sealed partial class AssetBundleManager : SceneSingleton<AssetBundleManag
     /// <summary>As <see cref="isReady"/>, without making the manager.</summary>
     public static bool CanLoad => exists && instance.isReady;
 
-    /// <summary>A bundle's address is this and its name.</summary>
+    /// <summary>The address of all bundles, to which a bundle's name is added.</summary>
     public string baseDownloadUrl { get; private set; } = "";
 
-    /// <summary>Setting it makes the manager ready.</summary>
+    /// <summary>The list of all bundles. Setting it makes the manager ready.</summary>
     [DisallowNull]
     public BundleManifest? assetBundleManifest
     {
@@ -59,7 +59,7 @@ public sealed partial class AssetBundleManager : SceneSingleton<AssetBundleManag
     public static string? GetPlatformFolderForAssetBundles() =>
         OperatingSystem.IsWindows() ? "win64" : OperatingSystem.IsMacOS() ? "osx" : null;
 
-    /// <summary>Back to how the program begins.</summary>
+    /// <summary>Sets the values with which the program begins.</summary>
     internal static void Reset() => (maxMsPerFrame, _variantLevel) = (10, BundleVariantLevel.hd);
 
     protected override void OnDestroyed()

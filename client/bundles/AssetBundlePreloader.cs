@@ -7,7 +7,7 @@ public sealed class AssetBundlePreloader
 
     private List<string>? loadedBundles;
 
-    /// <summary>Ends when all have come or failed.</summary>
+    /// <summary>Loads the bundles, and ends when all have come or failed.</summary>
     public IEnumerator BeginPreload(List<string> bundles)
     {
         var manager = AssetBundleManager.instance;

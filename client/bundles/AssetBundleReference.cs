@@ -1,10 +1,10 @@
-/// <summary>Names an asset in a bundle, as the server's records do.</summary>
+/// <summary>The name of an asset and of its bundle, as in the server's records.</summary>
 public sealed class AssetBundleReference : ISerializable
 {
     public string? asset;
     public string? bundle;
 
-    /// <summary>Takes a reference on the bundle.</summary>
+    /// <summary>Loads the asset, which takes a reference on the bundle.</summary>
     public AssetBundleLoadOperation Load() => AssetBundleManager.instance.LoadAssetAsync(bundle ?? "", asset ?? "");
 
     public void Serialize(IStreamSerializer s)

@@ -11,7 +11,7 @@ internal static class BundleCache
 
     public static bool Has(UInt128 hash) => hash != 0 && File.Exists(PathOf(hash));
 
-    /// <summary>The bundle's file, or null when it is not there as it should be.</summary>
+    /// <summary>The content of a bundle's file; null when the file is missing or spoilt.</summary>
     public static byte[]? Read(UInt128 hash)
     {
         var path = PathOf(hash);
@@ -47,7 +47,7 @@ internal static class BundleCache
         catch (Exception e) when (IsDiskFault(e)) { Log.WarnOnce($"Downloaded content cannot be kept: {e.Message}"); }
     }
 
-    /// <summary>Removes what has not been used for longest, until the rest takes no more than so many bytes.</summary>
+    /// <summary>Removes the files not used for longest, until the rest takes no more than so many bytes.</summary>
     public static void Trim(long limit)
     {
         try
@@ -60,7 +60,7 @@ internal static class BundleCache
         catch (Exception e) when (IsDiskFault(e)) { Log.Warning($"Old content cannot be removed: {e.Message}"); }
     }
 
-    /// <summary>False when something could not be removed.</summary>
+    /// <summary>Removes all files. False when one could not be removed.</summary>
     public static bool Clear()
     {
         try
@@ -71,7 +71,7 @@ internal static class BundleCache
         catch (Exception e) when (IsDiskFault(e)) { return false; }
     }
 
-    /// <summary>The first half of the SHA-256, as the manifest lists it.</summary>
+    /// <summary>The first half of the content's SHA-256, as the manifest lists it.</summary>
     public static UInt128 HashOf(byte[] bytes) => BinaryPrimitives.ReadUInt128BigEndian(SHA256.HashData(bytes));
 
     private static string PathOf(UInt128 hash) => Path.Combine(Folder, hash.ToString("x32"));

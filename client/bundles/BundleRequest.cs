@@ -18,10 +18,10 @@ internal sealed class BundleRequest : IDisposable
 
     public bool IsDone { get; private set; }
 
-    /// <summary>Empty unless it failed.</summary>
+    /// <summary>The reason of the failure; empty unless it failed.</summary>
     public string Error { get; set; } = "";
 
-    /// <summary>Null until it is done, and when what came is no bundle or another one.</summary>
+    /// <summary>The bundle; null until it is loaded, and when another file came in its place.</summary>
     public Bundle? Bundle { get; private set; }
 
     /// <summary>Whether the server has answered at all.</summary>
@@ -31,7 +31,7 @@ internal sealed class BundleRequest : IDisposable
 
     public long DownloadedBytes => _download?.Received ?? 0;
 
-    /// <summary>Looks how far it is, once a frame.</summary>
+    /// <summary>Checks the progress, once a frame.</summary>
     public void Step()
     {
         if (IsDone) return;
@@ -51,7 +51,7 @@ internal sealed class BundleRequest : IDisposable
         Bundle = _work.Result;
         if (Bundle is null && _download is null)
         {
-            // The stored file was spoilt.
+            // The stored file was spoilt, so the bundle is downloaded.
             _work = null;
             Download();
         }
@@ -64,7 +64,7 @@ internal sealed class BundleRequest : IDisposable
     public void Dispose()
     {
         GiveUp();
-        // It takes moments, and nothing is to be written later on.
+        // The work takes moments, and must not write anything later on.
         _work?.Wait();
     }
 

@@ -42,7 +42,7 @@ public sealed class LoadProfile
         return events[op] = new() { start = now, middle = now };
     }
 
-    /// <summary>Seconds since the program began.</summary>
+    /// <summary>A load, with its times in seconds since the program began.</summary>
     private sealed class ProfileNode
     {
         public float start, middle, end;

@@ -2,7 +2,7 @@
 [Attached]
 public sealed class PrefabLoader : Component
 {
-    /// <summary>Names of templates.</summary>
+    /// <summary>The names of the templates.</summary>
     public List<string> Objects { get; set; } = [];
 
     public bool allLoaded { get; private set; }

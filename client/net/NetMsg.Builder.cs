@@ -27,7 +27,7 @@ public sealed partial class NetMsg
         public Builder Param(string key, float value) => Param(key, ToText(value));
         public Builder Param(string key, bool value) => Param(key, value ? "true" : "false");
 
-        /// <summary>Names and values in turns.</summary>
+        /// <summary>Adds parameters: names and values in turns.</summary>
         public Builder Params(params string[]? kvp)
         {
             for (var i = 0; i < kvp?.Length; i += 2) Param(kvp[i], kvp[i + 1]);
@@ -54,7 +54,7 @@ public sealed partial class NetMsg
         public Builder OnError(CallbackDelegate? callback) { _error = callback; return this; }
         public Builder UseAuth(bool useAuth) { _useAuth = useAuth; return this; }
 
-        /// <summary>Above 0, a reply is dropped when one with a higher number has come from the same path.</summary>
+        /// <summary>Numbers the request. Above 0, a reply is dropped when one with a higher number has come from the same path.</summary>
         public Builder SerialCounter(int serial) { _serialCounter = serial; return this; }
 
         public Builder Host(string host) { _host = host; return this; }

@@ -7,7 +7,7 @@ using ServerState.Voyage;
 
 public sealed partial class NetMsg
 {
-    /// <summary>Every record class that the server sends by itself has its line here.</summary>
+    /// <summary>Registers every record class that the server sends by itself.</summary>
     public static void InitObjectTypesIfRequired()
     {
         if (sObjectTypesByName.Count > 0) return;

@@ -73,7 +73,7 @@ public sealed partial class NetMsg
         private static void FinishedProcessingResponse(Response response)
         {
             var actions = sAfterDeserializeActions.Peek();
-            // An action may add others.
+            // An action may add further ones.
             for (var i = 0; i < actions.Count; i++)
             {
                 try { actions[i](response); }
@@ -87,7 +87,7 @@ public sealed partial class NetMsg
             StartedProcessingResponse();
             try { payload = new(reply); }
             catch (Exception e) { Break(e); }
-            // Also after an error: what was applied before it stays, and others wait to hear of that.
+            // The actions run after an error too: the changes before it stay, and others wait to hear of them.
             FinishedProcessingResponse(this);
         }
 

@@ -12,7 +12,7 @@ public sealed partial class NetMsg
     /// </summary>
     public abstract class RootObject : IRootObject, JsonSerializable.IDeletable
     {
-        /// <summary>Makes the record known to the store, also one that came inside another. Comes last in Serialize.</summary>
+        /// <summary>Makes the record known to the store, also one that came inside another. Call it last in Serialize.</summary>
         public void AfterLoad() => OnObjectCreated(this);
 
         public virtual void AfterDelete() => OnObjectDeleted(this);

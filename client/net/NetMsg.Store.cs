@@ -19,7 +19,7 @@ public sealed partial class NetMsg
         sPreInitializedObjectInstance[name] = prototype;
     }
 
-    /// <summary>Forgets all records, and the requests that are under way: their callers don't hear any more.</summary>
+    /// <summary>Forgets all records, and the requests that are under way: their callers get no answer.</summary>
     public static void Reset()
     {
         sResets++;

@@ -26,14 +26,14 @@ public sealed partial class NetMsg
 
     public delegate void CallbackDelegate(Response response);
 
-    /// <summary>Hears of a success before the records of the reply are in place.</summary>
+    /// <summary>Called after a success, before the records of the reply are in place.</summary>
     public delegate void EarlyCallbackDelegate();
 
     public static Builder Get(string path) => new GetBuilder(path);
     public static Builder Post(string path) => new PostBuilder(path);
     public static Builder MakeBuilder(string path, bool post) => post ? Post(path) : Get(path);
 
-    /// <summary>Sends at once. The parameters are names and values in turns.</summary>
+    /// <summary>Sends a request at once. The parameters are names and values in turns.</summary>
     public static void Get(string path, CallbackDelegate? success, CallbackDelegate? error, params string[]? kvp) =>
         Send(path, false, success, error, kvp);
 
@@ -49,7 +49,7 @@ public sealed partial class NetMsg
     public static void Send(string path, bool isPost, CallbackDelegate? success, CallbackDelegate? error, params string[]? kvp) =>
         MakeBuilder(path, isPost).OnSuccess(success).OnError(error).Params(kvp).Send();
 
-    /// <summary>As <see cref="Send"/>, for what is asked again and again: a reply that a newer one has overtaken is dropped.</summary>
+    /// <summary>As <see cref="Send"/>, for requests that are sent again and again: a reply that a newer one has overtaken is dropped.</summary>
     public static void SendAndGetLast(string path, bool isPost, CallbackDelegate? success, CallbackDelegate? error, params string[]? kvp) =>
         MakeBuilder(path, isPost).OnSuccess(success).OnError(error).Params(kvp).SerialCounter(sSerialCounter++).Send();
 
@@ -85,7 +85,7 @@ public sealed partial class NetMsg
             if (sCurrentSerialVersion.GetValueOrDefault(msgUrl) >= serialCounter) return;
             sCurrentSerialVersion[msgUrl] = serialCounter;
         }
-        // What the server has changed must reach the store, even when a listener fails.
+        // The server's changes must reach the store, even when a listener fails.
         try { earlySuccess?.Invoke(); }
         catch (Exception e) { Log.Exception(e, msgUrl); }
 

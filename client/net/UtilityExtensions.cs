@@ -7,14 +7,14 @@ public static partial class UtilityExtensions
 {
     public static bool IsError(this NetMsg.Response response) => response.IsError;
 
-    /// <summary>What the player would be told of the failure.</summary>
+    /// <summary>The texts that the player would be shown for the failure.</summary>
     public static ServerError ConvertToError(this NetMsg.Response response)
     {
         ErrorPanel.ExtractErrorFromResponse(response, out var title, out var text);
         return new(title, text);
     }
 
-    /// <summary>What the reply holds for its caller alone, as a new record.</summary>
+    /// <summary>Reads what the reply holds for its caller alone into a new record.</summary>
     public static T ConvertTo<T>(this NetMsg.Response response) where T : ISerializable, new() =>
         Ephemeral.DeserializeResponse<T>(response);
 

@@ -16,12 +16,12 @@ public sealed partial class AccessToken
         return true;
     }
 
-    /// <summary>The platform reads it when it is next initialised.</summary>
+    /// <summary>Hands the token to the platform, which reads it when it is next initialised.</summary>
     public static void SaveForPlatformService(AccessToken token)
     {
         var (cid, pid) = (Settings.GetString("cid"), Settings.GetString("pid"));
         var copy = new PlatformToken(new(""), cid, pid, token.Token, token.RefreshToken, token.TimeTillExpiration);
-        // An empty one would stay among the accounts of this device.
+        // An empty token would stay among the accounts of this device.
         (token.Token.Length > 0 ? copy.Save() : copy.Delete())
             .Then(_ => Reporter.Current.Event("platform_token_saved", ("cid", cid), ("pid", pid)))
             .Error(error => Log.Error($"Error saving token {error.Message}"));

@@ -7,7 +7,7 @@ using Skyvault;
 namespace CorvaneEngine;
 
 /// <summary>
-/// What the player signs in to the game server with. The device and the cloud save each keep a copy, where no other
+/// The player's token for the game server. The device and the cloud save each keep a copy, where no other
 /// account of the machine can read it.
 /// </summary>
 public sealed partial class AccessToken : ISerializable
@@ -25,20 +25,20 @@ public sealed partial class AccessToken : ISerializable
     public AccessToken(string token, string refreshToken, long lifetimeInMilliseconds) =>
         (_token, _refreshToken, _expiresAt) = (token, refreshToken, Clock.UtcNow.AddMilliseconds(lifetimeInMilliseconds));
 
-    /// <summary>The current one; null until one was loaded or saved.</summary>
+    /// <summary>The current token; null until one was loaded or saved.</summary>
     public static AccessToken? TokenInstance { get; private set; }
 
     public string Token => _token;
     public string RefreshToken => _refreshToken;
     public DateTime ExpiresAt => _expiresAt;
 
-    /// <summary>Already a day early, so that no session outlives its token.</summary>
+    /// <summary>True already a day early, so that no session outlives its token.</summary>
     public bool IsExpired => Clock.UtcNow.AddDays(1) > _expiresAt;
 
-    /// <summary>In milliseconds; negative once it has run out.</summary>
+    /// <summary>The time left in milliseconds; negative once the token has expired.</summary>
     public long TimeTillExpiration => (long)Math.Round((_expiresAt - Clock.UtcNow).TotalMilliseconds);
 
-    /// <summary>Each server has a token of its own. To be called before the first is loaded.</summary>
+    /// <summary>Chooses the server, each of which has a token of its own. To be called before the first is loaded.</summary>
     public static void SetServerTarget(string target) => _storageKey = DefaultKey + target;
 
     /// <summary>Loads the token when there is none yet, and says whether there is one.</summary>
@@ -46,7 +46,7 @@ public sealed partial class AccessToken : ISerializable
 
     public static bool IsCloudEmpty() => CloudPrefs.Get(_storageKey).Length == 0;
 
-    /// <summary>Takes the cloud's copy, or else the device's, and renews the other.</summary>
+    /// <summary>Loads the cloud's copy, or else the device's, and renews the other.</summary>
     public static bool LoadInstance()
     {
         if (ReadCloudCopy() is not { Length: > 0 } text)
@@ -84,7 +84,7 @@ public sealed partial class AccessToken : ISerializable
     public void Refresh(OAuth2Client client, OAuth2Client.CallbackDelegate success, NetMsg.CallbackDelegate? error) =>
         client.RefreshToken(_refreshToken, success, error);
 
-    /// <summary>Asks for the pair that belongs together, when one of the two was lost.</summary>
+    /// <summary>Asks for a new pair of tokens, when one of the two was lost.</summary>
     public void GetRefreshToken(OAuth2Client client, OAuth2Client.CallbackDelegate success, NetMsg.CallbackDelegate? error) =>
         client.GetRefreshToken(_token, _refreshToken, success, error);
 

@@ -5,7 +5,7 @@ public sealed class Config : ISerializable
 {
     public Realm? realm;
     public CommerceConfig commerce = new();
-    /// <summary>By symbol.</summary>
+    /// <summary>The notices by their symbols.</summary>
     public Dictionary<string, NotificationDef> notificationDefs = [];
 
     public void Serialize(IStreamSerializer s)

@@ -14,7 +14,7 @@ public readonly struct ErrorCode(int code, GameSystem system, [CallerFilePath] s
 
     public int SystemId => (int)System;
 
-    /// <summary>The capitals of the file's name.</summary>
+    /// <summary>The capitals of the file's name, as a short name for the place.</summary>
     public string ModuleId => string.IsNullOrEmpty(Module) ? "-1" : string.Concat(Module.Where(char.IsAsciiLetterUpper));
 
     public override string ToString() => $"{Code}:{SystemId}:{ModuleId}:{LineNumber}";

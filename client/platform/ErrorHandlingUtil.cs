@@ -4,7 +4,7 @@ using SmallerJSON;
 
 namespace CorvaneEngine;
 
-/// <summary>Turns what the server objects to into a text for the player.</summary>
+/// <summary>Turns the server's objections into a text for the player.</summary>
 public static class ErrorHandlingUtil
 {
     /// <summary>The objections under a key of a reply; a general text when there are none.</summary>

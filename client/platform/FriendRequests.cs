@@ -2,7 +2,7 @@ namespace CorvaneEngine;
 
 public sealed class FriendListRequest() : TokenRequest(Verb.GET, "friend");
 
-/// <summary>Something about one friend, who is known by a gamer tag.</summary>
+/// <summary>A request about one friend, who is known by a gamer tag.</summary>
 public abstract class FriendRequest(TokenRequest.Verb method, string tag, string action = "")
     : TokenRequest(method, $"friend/{Uri.EscapeDataString(tag)}{action}");
 

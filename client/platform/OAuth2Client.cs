@@ -21,7 +21,7 @@ public sealed class OAuth2Client(string server, string clientId) : PlatformServi
 
     public void ProvisionGuest(CallbackDelegate success, NetMsg.CallbackDelegate? error) => RegisterUser(null, null, success, error);
 
-    /// <summary>Without both name and password it makes a guest.</summary>
+    /// <summary>Makes an account; without both name and password, a guest.</summary>
     public void RegisterUser(string? username, string? password, CallbackDelegate success, NetMsg.CallbackDelegate? error)
     {
         var request = username is null || password is null
@@ -116,7 +116,7 @@ public sealed class OAuth2Client(string server, string clientId) : PlatformServi
     {
         public string token = "";
         public string refreshToken = "";
-        /// <summary>In milliseconds.</summary>
+        /// <summary>The time until the token expires, in milliseconds.</summary>
         public long lifetime;
 
         public void Serialize(IStreamSerializer s)

@@ -11,12 +11,12 @@ public sealed class PlatformUser : ISerializable
     private string _firstName = "";
     private string _lastName = "";
 
-    /// <summary>After every load and save of the record.</summary>
+    /// <summary>Raised after every load and save of the record.</summary>
     public Signal OnChanged { get; } = new();
 
     public static Signal currentUserChanged { get; } = new();
 
-    /// <summary>Null until it was loaded.</summary>
+    /// <summary>The signed-in player's account; null until it was loaded.</summary>
     public static PlatformUser? CurrentUser { get; set; }
 
     public static bool IsCurrentUserLoaded => CurrentUser is not null;
@@ -31,7 +31,7 @@ public sealed class PlatformUser : ISerializable
     public string LastName => _lastName;
     public bool IsGuest { get; private set; } = true;
 
-    /// <summary>Without a token it does nothing, and neither callback hears.</summary>
+    /// <summary>Loads the signed-in player's account. Without a token it does nothing, and calls neither callback.</summary>
     public static void LoadCurrentUser(Action<PlatformUser>? onLoaded, NetMsg.CallbackDelegate? onError)
     {
         if (!AccessToken.IsTokenLoaded()) return;

@@ -2,7 +2,7 @@ using Core.Serialization.SmallerJSON;
 
 namespace CorvaneEngine;
 
-/// <summary>Why a player was shut out, and until when.</summary>
+/// <summary>The reason for which a player was shut out, and the end of the ban.</summary>
 public sealed class PlayerBanStatus : ISerializable
 {
     public Timestamp banEndsIn;
@@ -11,7 +11,7 @@ public sealed class PlayerBanStatus : ISerializable
     public bool hasReason => !string.IsNullOrEmpty(banReason);
     public bool hasEndTime => banEndsIn.IsDefined;
 
-    /// <summary>Null when the reply refuses for another reason.</summary>
+    /// <summary>Reads the ban from a reply; null when the reply refuses for another reason.</summary>
     public static PlayerBanStatus? GetBanStatusFromResponse(NetMsg.Response response)
     {
         // The key alone marks such a reply, whatever its value.

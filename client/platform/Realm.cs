@@ -1,6 +1,6 @@
 namespace CorvaneEngine;
 
-/// <summary>Which game this is, among those of the platform.</summary>
+/// <summary>The identity of this game among those of the platform.</summary>
 public sealed class Realm : ISerializable
 {
     public long cid;

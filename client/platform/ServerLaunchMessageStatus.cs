@@ -4,7 +4,7 @@ using Settings = Config;
 
 namespace CorvaneEngine;
 
-/// <summary>What the operators tell players before they sign in, also while the game servers are down.</summary>
+/// <summary>The operators' message to players who sign in, which can be read also while the game servers are down.</summary>
 public sealed class ServerLaunchMessageStatus : ISerializable
 {
     private const double kTimeout = 5;
@@ -12,7 +12,7 @@ public sealed class ServerLaunchMessageStatus : ISerializable
     private List<string> mEnabledEnvironments = [];
     private Dictionary<string, ServerLaunchMessage> mLocalizedMessages = [];
 
-    /// <summary>Reads it anew. Without an answer in time there is no message.</summary>
+    /// <summary>Reads the message anew. Without an answer in time there is none.</summary>
     public IEnumerator Download()
     {
         // The number keeps old files in caches from standing in.

@@ -7,7 +7,7 @@ internal static class HullPlating
 
     private static Texture? _texture;
 
-    /// <summary>A picture that can be laid side by side.</summary>
+    /// <summary>The picture of the plates, which can be laid side by side.</summary>
     public static Texture Texture => _texture ??= Draw();
 
     private static Texture Draw()

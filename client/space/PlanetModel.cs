@@ -19,10 +19,10 @@ public sealed class PlanetModel : Component
 
     public PlanetKind Kind { get; set; } = PlanetKind.Gas;
 
-    /// <summary>Planets of one kind and seed look the same.</summary>
+    /// <summary>The number that the ground is drawn from. Planets of one kind and seed look the same.</summary>
     public int Seed { get; set; }
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>The planet's turn, in degrees a second.</summary>
     public float Spin { get; set; } = 0.4f;
 
     protected override void OnCreated()
@@ -99,7 +99,7 @@ public sealed class PlanetModel : Component
         return mesh.Build(smoothAngle: 60);
     }
 
-    /// <summary>A flat ring that always faces the camera: nothing is drawn where the planet hides the air anyway.</summary>
+    /// <summary>The mesh for the air: a flat ring that always faces the camera, since the planet hides the rest anyway.</summary>
     private static Mesh MakeRim()
     {
         const int corners = 96;
@@ -119,7 +119,7 @@ public sealed class PlanetModel : Component
         return mesh;
     }
 
-    /// <summary>A flat ring round the equator; U runs outwards.</summary>
+    /// <summary>The mesh for the planet's ring, which is flat and lies round the equator; U runs outwards.</summary>
     private static Mesh MakeDisc()
     {
         const int corners = 128;

@@ -23,7 +23,7 @@ public sealed class ShipHull(int seed)
     public bool IsTwin { get; set; }
     public Color Paint { get; set; } = Pale;
 
-    /// <summary>What the undersides of bodies are painted with; the paint of the rest unless set.</summary>
+    /// <summary>The paint for the undersides of bodies; the paint of the rest unless set.</summary>
     public Color? Belly { get; set; }
 
     /// <summary>Bands of colour around bodies, by where they begin and end.</summary>
@@ -51,7 +51,7 @@ public sealed class ShipHull(int seed)
             _mesh.Part = Lights;
             for (var z = from; z < to; z += gap)
             {
-                // Somebody always sleeps.
+                // Some windows are dark.
                 if (_random.Next(5) == 0) continue;
                 _mesh.Color = Color.Lerp(Warm, Color.White, _random.NextSingle() * 0.5f);
                 var (a, b) = (Cut(body, z), Cut(body, z + width));
@@ -145,7 +145,7 @@ public sealed class ShipHull(int seed)
         Lamp(foot + Vector3.Up * height, new(1, 0.35f, 0.3f), 0.12f);
     }
 
-    /// <summary>Whatever the action adds lies so far to the side.</summary>
+    /// <summary>Moves everything that the action adds to the side.</summary>
     public void Side(float x, Action add)
     {
         _aside = x;

@@ -30,7 +30,7 @@ public sealed class ShipModel : Component
     /// <summary>The light along the edges that the sun does not reach; alpha is how strong it is.</summary>
     public Color Rim { get; set; } = new(0.45f, 0.8f, 1, 1.1f);
 
-    /// <summary>What a near planet throws back, and from where; alpha is how strong it is.</summary>
+    /// <summary>The light that a near planet throws back, and its direction; alpha is how strong it is.</summary>
     public Color Bounce { get; set; } = new(1, 0.62f, 0.35f, 0.25f);
     public Vector3 BounceFrom { get; set; } = Vector3.Right;
 

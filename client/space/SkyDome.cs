@@ -81,9 +81,9 @@ public sealed class SkyDome : Component
             var way = new Vector3(Side(), Side(), Side());
             if (way.Length is > 1 or < 0.1f) continue;
             way = way.Normalized;
-            // A third of them crowd along a band.
+            // A third of the stars crowd along a band.
             if (i % 3 == 0) way = new Vector3(way.X, way.Y * 0.25f + way.X * 0.35f, way.Z).Normalized;
-            // Few are bright.
+            // Few stars are bright.
             var bright = MathF.Pow(random.NextSingle(), 7);
             var hue = random.NextSingle();
             var color = hue < 0.5f ? Color.Lerp(new(0.66f, 0.8f, 1), Color.White, hue * 2) : Color.Lerp(Color.White, new(1, 0.8f, 0.6f), hue * 2 - 1);

@@ -15,7 +15,7 @@ public sealed class SpaceView : Component
     {
         _view = Object.GetOrAdd<View3D>();
         _view.CatchesPointer = false;
-        // The world has no place among rectangles.
+        // The scene is a root of its own, since the world has no place among rectangles.
         _scene = new SceneObject("space").Add<SpaceScene>();
         (_scene.Ship, _scene.Planet, _scene.PlanetSeed) = (Ship, Planet, PlanetSeed);
     }
@@ -24,7 +24,7 @@ public sealed class SpaceView : Component
 
     protected override void OnLateFrame()
     {
-        // As sharp as the window, also after that has been resized.
+        // The picture is as sharp as the window, also after that has been resized.
         var size = Vector2.Max(Rect.Size * Canvas.Scale, Vector2.One);
         var (width, height) = ((int)size.X, (int)size.Y);
         if (_target?.Width == width && _target.Height == height) return;

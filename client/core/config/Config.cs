@@ -19,10 +19,10 @@ public static class Config
     /// </summary>
     public static void SetDefault(string key, string value) => ConfigTable.Give(key, value);
 
-    /// <summary>Lets the values of the file hold again.</summary>
+    /// <summary>Takes back what <see cref="SetDefault"/> has set.</summary>
     public static void ResetDefaults() => ConfigTable.TakeBack();
 
-    /// <summary>Plays on a server that also has the accounts and the content, as the local one does.</summary>
+    /// <summary>Sends everything to one server that also has the accounts and the content, as the local one does.</summary>
     public static void UseServer(string address)
     {
         if (!address.EndsWith('/')) address += "/";
@@ -46,6 +46,6 @@ public static class Config
     public static void SetFloat(string key, float value) => SetString(key, ConfigTable.ToText(value));
     public static void SetBool(string key, bool value) => SetString(key, value.ToString());
 
-    /// <summary>Back to the default.</summary>
+    /// <summary>Drops the player's own value, so that the default counts again.</summary>
     public static void Reset(string key) => database.Reset(key);
 }

@@ -12,12 +12,12 @@ internal sealed class ConfigTable
 
     public IEnumerable<string> Names => _database.Keys;
 
-    /// <summary>Stands in for the file's value, in every table and whichever file is loaded, until the program ends.</summary>
+    /// <summary>Replaces the file's value, in every table and whichever file is loaded, until the program ends.</summary>
     public static void Give(string key, string value) => _given[key] = value;
 
     public static void TakeBack() => _given.Clear();
 
-    /// <summary>Lays a file over what is there. False when it is no JSON object.</summary>
+    /// <summary>Adds the values of a file, in place of those with the same keys. False when the text is no JSON object.</summary>
     public bool Load(string json)
     {
         if (Json.Deserialize(json) is not ArrayDict values) return false;
@@ -28,7 +28,7 @@ internal sealed class ConfigTable
 
     public bool Has(string key) => _database.ContainsKey(key);
 
-    /// <summary>What the player set, or else the default.</summary>
+    /// <summary>The value that the player set, or else the default.</summary>
     public string Get(string key)
     {
         Require(key);

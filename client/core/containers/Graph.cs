@@ -10,6 +10,6 @@ public sealed class GraphNode<T>(T? value = default, List<GraphNode<T>>? adjacen
 {
     public T? Value { get; } = value;
 
-    /// <summary>Where edges lead from here.</summary>
+    /// <summary>The nodes to which edges lead from this one.</summary>
     public List<GraphNode<T>> AdjacentNodes { get; } = adjacentNodes ?? [];
 }

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>Which build is running, as the resource "REVISION" tells.</summary>
+/// <summary>The build that is running, as the resource "REVISION" describes it.</summary>
 public static class BuildVersion
 {
     private const string sLocalBuildNumber = "1.0.0";

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Kelm.Scripts.Utility;
 
-/// <summary>Seconds by address, from the resource "endpoint-delays" of builds that try out slow servers.</summary>
+/// <summary>Delays of requests in seconds, by address. They come from the resource "endpoint-delays" of builds that try out slow servers.</summary>
 public sealed class EndpointDelays
 {
     private readonly Dictionary<string, float> _timingsMap;

@@ -3,7 +3,7 @@ namespace Core.Reporting;
 /// <summary>Takes what the game reports about itself: errors, and what players do.</summary>
 public interface IReporter
 {
-    /// <summary>Goes with all later reports.</summary>
+    /// <summary>Sets a value that goes with all later reports.</summary>
     void SetUser(string id);
 
     /// <inheritdoc cref="SetUser"/>
@@ -11,6 +11,6 @@ public interface IReporter
 
     void Event(string name, params ReadOnlySpan<(string Key, object Value)> values);
 
-    /// <summary>An error that the game survived.</summary>
+    /// <summary>Reports an error that the game survived.</summary>
     void Error(Exception exception);
 }

@@ -9,7 +9,7 @@ public static class ColoredString
     public static string Bold(this string message) => $"<b>{message}</b>";
     public static string Italics(this string message) => $"<i>{message}</i>";
 
-    /// <summary>For the log, which shows no marks.</summary>
+    /// <summary>The text without any marks, since the log shows none.</summary>
     public static string ColoredLog(this string message, string colorCode) => message;
 
     /// <inheritdoc cref="ColoredLog(string, string)"/>

@@ -1,6 +1,6 @@
 namespace Core.Extensions;
 
-/// <summary>Holds an object switched off, and puts it back as it was.</summary>
+/// <summary>Keeps an object switched off until it is disposed, and then puts it back as it was.</summary>
 public readonly struct GameObjectDeactivateSection : IDisposable
 {
     private readonly SceneObject _go;

@@ -1,6 +1,6 @@
 namespace Core.Extensions;
 
-/// <summary>What <see cref="TransformExtensions.Copy"/> takes over.</summary>
+/// <summary>The values that <see cref="TransformExtensions.Copy"/> copies.</summary>
 [Flags]
 public enum Properties { Position = 1, Rotation = 2, Scale = 4, All = Position | Rotation | Scale }
 
@@ -44,7 +44,7 @@ public static class TransformExtensions
         }
     }
 
-    /// <summary>The children go at the end of the frame. <see cref="ClearChildren"/> does it at once.</summary>
+    /// <summary>Destroys the children at the end of the frame. <see cref="ClearChildren"/> does it at once.</summary>
     public static void DestroyAllChildren(this Transform transform)
     {
         foreach (var child in transform.Object.Children) child.Destroy();
@@ -61,7 +61,7 @@ public static class TransformExtensions
     public static void AnchorY(this RectTransform rect, float at) =>
         (rect.AnchorMin, rect.AnchorMax) = (new(rect.AnchorMin.X, at), new(rect.AnchorMax.X, at));
 
-    /// <summary>Takes over the place and rotation in the world, and the object's own scale.</summary>
+    /// <summary>Copies the place and rotation in the world, and the object's own scale.</summary>
     public static void Copy(this Transform target, Transform? source, Properties properties = Properties.All)
     {
         if (source is null) return;

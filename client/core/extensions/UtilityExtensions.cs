@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Utility.Extensions;
 
-/// <summary>Makes of texts and numbers what the game needs them as.</summary>
+/// <summary>Converts texts and numbers.</summary>
 public static partial class UtilityExtensions
 {
     public static int ToInt(this string? text, int fallback) =>
@@ -14,16 +14,16 @@ public static partial class UtilityExtensions
     public static float ToFloat(this string? text, float fallback) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : fallback;
 
-    /// <summary>Typographic quotes as the keyboard has them.</summary>
+    /// <summary>Replaces typographic quotes by those on the keyboard.</summary>
     public static string StupefySmartQuotes(this string text) =>
         text.Replace('\u2018', '\'').Replace('\u2019', '\'').Replace('\u201C', '"').Replace('\u201D', '"');
 
-    /// <summary>What a player has typed, fit to be searched for.</summary>
+    /// <summary>The text that a player has typed, fit to be searched for.</summary>
     public static string SanitizeSearchInput(this string text) => text.StupefySmartQuotes().Trim();
 
     public static string ToFormattedSecondsFromNow(this int seconds) => Core.Serialization.Timestamp.FormatSecondsFromNow(seconds);
 
-    /// <summary>From a place in one range to the same place in another, never beyond its ends.</summary>
+    /// <summary>Converts a value of one range to the same place in another, never beyond its ends.</summary>
     public static float Remap(this float value, float fromStart, float fromEnd, float toStart, float toEnd) =>
         toStart + (toEnd - toStart) * (fromStart == fromEnd ? 0 : Math.Clamp((value - fromStart) / (fromEnd - fromStart), 0, 1));
 }

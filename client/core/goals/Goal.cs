@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Core.Utility;
 
-/// <summary>Tasks that run side by side. It is reached when all have succeeded, and fails as soon as one has.</summary>
+/// <summary>Tasks that run side by side. The goal is reached when all have succeeded, and fails as soon as one has failed.</summary>
 public sealed class Goal
 {
     private bool _running;
@@ -24,19 +24,19 @@ public sealed class Goal
     public string Name { get; }
     public int Index { get; }
 
-    /// <summary>After a retry only those that had asked for it.</summary>
+    /// <summary>The tasks that run. After a retry, only those that had asked for it.</summary>
     public Task[] Tasks { get; private set; }
 
-    /// <summary>Those that have asked to be run again, in the order they asked.</summary>
+    /// <summary>The tasks that have asked to be run again, in the order in which they asked.</summary>
     public List<Task> RetryTasks { get; private set; } = [];
 
-    /// <summary>What the last task that did not succeed said.</summary>
+    /// <summary>The error of the last task that did not succeed.</summary>
     public string LastError { get; internal set; } = "";
 
     /// <summary>What to tell the player before the retry.</summary>
     public GoalError? DisplayError { get; internal set; }
 
-    /// <summary>Seconds since it last started.</summary>
+    /// <summary>The seconds since the goal last started.</summary>
     public float Duration => (float)(Clock.UnscaledTime - _startTime);
 
     public bool Run()

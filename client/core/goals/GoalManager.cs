@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Core.Utility;
 
-/// <summary>Runs goals one after another and reports how far it got. Whether to try again is for its owner to decide.</summary>
+/// <summary>Runs goals one after another and reports its progress. Whether to try again is for its owner to decide.</summary>
 public sealed class GoalManager : Component
 {
     private List<Goal> goals = [];
@@ -16,10 +16,10 @@ public sealed class GoalManager : Component
     public Signal<Goal> OnGoalFailed { get; } = new();
     public Signal<Goal> OnGoalRetry { get; } = new();
 
-    /// <summary>The end of the run: true when all goals are reached.</summary>
+    /// <summary>Raised at the end of the run: true when all goals are reached.</summary>
     public Signal<bool> OnFinished { get; } = new();
 
-    /// <summary>The share of the goals that are reached, below 1.</summary>
+    /// <summary>Raised with the share of the goals that are reached, below 1.</summary>
     public Signal<float> OnProgress { get; } = new();
 
     public Goal? CurrentGoal { get; private set; }
@@ -39,7 +39,7 @@ public sealed class GoalManager : Component
         return goal;
     }
 
-    /// <summary>Begins with the first goal in the next frame. False when it runs already.</summary>
+    /// <summary>Begins with the first goal in the next frame. False when the goals run already.</summary>
     public bool Run()
     {
         if (IsRunning) return false;
@@ -78,7 +78,7 @@ public sealed class GoalManager : Component
 
     private void Completed(Goal goal)
     {
-        // One of an earlier run may still be tried again.
+        // A goal of an earlier run may still be tried again.
         if (goal != CurrentGoal) return;
         pendingGoals.Dequeue();
         CurrentGoal = null;

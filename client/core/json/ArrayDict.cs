@@ -23,7 +23,7 @@ public class ArrayDict : IDictionary<string, object?>
     public int Count => _size;
     public bool IsReadOnly => false;
 
-    /// <summary>Copies, in order: later changes don't show in them.</summary>
+    /// <summary>Copies, in order: later changes of the object don't show in them.</summary>
     public ICollection<string> Keys => _keys[.._size];
     public ICollection<object?> Values => _values[.._size];
 

@@ -84,7 +84,7 @@ public abstract class DeleteStreamBase<TStream, TRecord> : RecordStream<TStream,
         return true;
     }
 
-    /// <summary>How the identity of a list's elements is read, or null when they have none.</summary>
+    /// <summary>The function that reads the identity of a list's elements, or null when they have none.</summary>
     protected abstract Func<T, long>? IdOf<T>();
 
     protected abstract void OnRemoved(object item);

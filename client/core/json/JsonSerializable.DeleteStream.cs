@@ -2,7 +2,7 @@ using Core.Serialization;
 
 public static partial class JsonSerializable
 {
-    /// <summary>Removes from a record what the server's delete payload names, and tells it.</summary>
+    /// <summary>Removes the parts of a record that the server's delete payload names, and tells it.</summary>
     public class DeleteStream : DeleteStreamBase<DeleteStream, ISerializable>, IStreamSerializer
     {
         public ListMode Mode => ListMode.kDelete;

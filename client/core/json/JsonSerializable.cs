@@ -56,7 +56,7 @@ public static partial class JsonSerializable
 
     public static void SaveToFile(ISerializable obj, string filepath) => File.WriteAllText(filepath, Json.Serialize(Serialize(obj)));
 
-    /// <summary>Changes nothing when the file holds no JSON object.</summary>
+    /// <summary>Loads a record from a file. Changes nothing when the file holds no JSON object.</summary>
     public static void LoadFromFile(ISerializable obj, string filepath)
     {
         if (Json.Deserialize(File.ReadAllBytes(filepath)) is IDictionary<string, object?> data) Deserialize(obj, data, ListMode.kReplace);

@@ -31,7 +31,7 @@ public static class JsonSerializableExtensions
     public static bool SerializeDateTimeIso8601(this IStreamSerializer s, string key, ref DateTime value) =>
         ReadDate(s, key, ref value, "yyyy-MM-ddTHH:mm:ssZ", DateTimeStyles.AssumeUniversal);
 
-    /// <summary>Loads what an item adds to the skills. Nothing is saved.</summary>
+    /// <summary>Loads the bonuses of an item for the skills. Nothing is saved.</summary>
     public static bool SerializeSkillBonuses(this IStreamSerializer s, ref Dictionary<Skill, SkillValue>? bonuses)
     {
         Dictionary<string, int>? amounts = null;
@@ -40,7 +40,7 @@ public static class JsonSerializableExtensions
         return done;
     }
 
-    /// <summary>A loaded object without the key sets the fallback.</summary>
+    /// <summary>Loads a value. An object without the key sets the fallback.</summary>
     public static void SerializeWithFallback(this IStreamSerializer s, string key, ref int value, int fallback)
     {
         if (IsMissing(s, key)) value = fallback;
@@ -62,7 +62,7 @@ public static class JsonSerializableExtensions
         else s.Serialize(key, ref value);
     }
 
-    /// <summary>Reads a value that has no field; the fallback when there is none to read.</summary>
+    /// <summary>Reads a value that has no field of its own; the fallback when the key is missing.</summary>
     public static int SerializeAndReturnInt(this IStreamSerializer s, string key, int fallback)
     {
         if (s.isLoading) s.Serialize(key, ref fallback);

@@ -14,7 +14,7 @@ public abstract class LoadStreamBase<TStream, TRecord> : RecordStream<TStream, T
     public bool isSaving => false;
     public bool isLoading => true;
 
-    /// <summary>Entries that the payload does not name stay.</summary>
+    /// <summary>Whether dictionaries keep the entries that the payload does not name.</summary>
     protected abstract bool KeepsEntries { get; }
 
     public bool HasKey(string key) => curDict.ContainsKey(key);

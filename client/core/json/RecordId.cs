@@ -9,7 +9,7 @@ internal static class RecordId
 {
     private static readonly Dictionary<Type, Func<object, long>?> _readers = [];
 
-    /// <summary>The "id" of a parsed object.</summary>
+    /// <summary>Finds the "id" of a parsed object.</summary>
     public static bool TryGet(object? data, [MaybeNullWhen(false)] out IDictionary<string, object?> fields, out long id)
     {
         fields = data as IDictionary<string, object?>;
@@ -26,7 +26,7 @@ internal static class RecordId
         return read is not null ? read(record) : throw new MissingFieldException(record.GetType().Name, "id");
     }
 
-    /// <summary>Null when the type has no whole number named "id".</summary>
+    /// <summary>Makes the function that reads the "id"; null when the type has no whole number of that name.</summary>
     public static Func<T, long>? Reader<T>(Type type)
     {
         var field = type.GetField("id", BindingFlags.Public | BindingFlags.Instance);
@@ -46,6 +46,6 @@ internal static class RecordId
 /// <summary>How the "id" of a game record is read: found once per type, because every reply compares hundreds.</summary>
 internal static class RecordId<T>
 {
-    /// <summary>Null when the type has no whole number named "id".</summary>
+    /// <summary>The function that reads the "id"; null when the type has no whole number of that name.</summary>
     public static readonly Func<T, long>? Read = RecordId.Reader<T>(typeof(T));
 }

@@ -84,7 +84,7 @@ public abstract class SaveStreamBase<TStream, TRecord> : RecordStream<TStream, T
 
     private static float Slope(float tangent) => float.IsNaN(tangent) ? 0 : tangent;
 
-    /// <summary>Lists of plain values are handed on as they are, not copied.</summary>
+    /// <summary>Saves a list. Plain values are handed on as they are, not copied.</summary>
     private bool WriteAll<T>(string key, IEnumerable<T>? items) => items is not null && Write(key,
         typeof(T).IsAssignableTo(typeof(TRecord)) ? items.OfType<TRecord>().Select(SerializeNested).ToList() : items);
 }

@@ -3,10 +3,10 @@ using System.Runtime.CompilerServices;
 
 namespace Core.Spew;
 
-/// <summary>Where all log channels end.</summary>
+/// <summary>Writes the texts of all log channels to the engine's log.</summary>
 public static class Logger
 {
-    /// <summary>For hunting a fault: only texts that contain it are written.</summary>
+    /// <summary>For hunting a fault: only texts that contain the filter are written.</summary>
     public static string filter = "";
 
     public static void DoSpew(string format, params object?[] arguments) =>

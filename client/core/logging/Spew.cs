@@ -1,6 +1,6 @@
 using Core.Spew;
 
-/// <summary>What the game itself writes to the log: purchases have a channel of their own.</summary>
+/// <summary>Writes to the log of the game itself, or to the one of purchases.</summary>
 public static class Spew
 {
     public static void DoSpew(object? message) => Logger.DoSpew(message);

@@ -1,6 +1,6 @@
 namespace Core.Spew;
 
-/// <summary>What every log channel can do. A channel only says which area of the game speaks.</summary>
+/// <summary>Base of all log channels. A channel only names the area of the game that writes.</summary>
 public abstract class SpewChannel
 {
     public static void Log(object? message) => Logger.DoSpew(message);

@@ -15,7 +15,7 @@ public sealed class EventBuffer
     private bool _notifyPending;
     private bool _isDelivering;
 
-    /// <summary>The scheduler runs the delivery at once and answers false, or puts it off and answers true.</summary>
+    /// <summary>Takes a scheduler, which runs the delivery at once and answers false, or puts it off and answers true.</summary>
     public EventBuffer(Func<Action, bool> scheduler) => (_notifyScheduler, _processAction) = (scheduler, ProcessNotifications);
 
     public static void TryNotify(object key) => ServiceManager.Resolve<EventBuffer>().Notify(key);

@@ -51,6 +51,6 @@ public abstract class ClassPool<T> : IDisposable where T : ClassPool<T>, new()
         }
     }
 
-    /// <summary>Runs when the instance is returned; the place to let go of what it held.</summary>
+    /// <summary>Runs when the instance is returned; the place to drop the references that it held.</summary>
     protected virtual void OnRecycle() { }
 }

@@ -31,7 +31,7 @@ public class CoroutineService : Component
 
         var started = StartRoutine(routine, name);
         running.Add(started);
-        // Its first step may have stopped all of its name, when it did not stand in the list yet.
+        // The first step may have stopped all routines of this name, when this one did not stand in the list yet.
         if (_routines.GetValueOrDefault(name) != running) started.Stop();
         return started;
     }

@@ -15,7 +15,7 @@ public sealed class WaitForNetMessage : IWait
 
     private void Finish(Action<NetMsg.Response>? handler, NetMsg.Response response)
     {
-        // First, so that a handler which fails does not hold the routine for ever.
+        // This comes first, so that a handler which fails does not hold the routine for ever.
         IsDone = true;
         handler?.Invoke(response);
     }

@@ -7,7 +7,7 @@ public static class Yielders
 
     public static Wait EndOfFrame => Wait.EndOfFrame;
 
-    /// <summary>Seconds of game time.</summary>
+    /// <summary>A wait of so many seconds of game time.</summary>
     public static Wait Seconds(float seconds)
     {
         if (!_timeInterval.TryGetValue(seconds, out var wait)) _timeInterval[seconds] = wait = Wait.Seconds(seconds);

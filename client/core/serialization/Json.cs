@@ -86,7 +86,7 @@ public static class Json
         switch (value)
         {
             case decimal number: SerializeOther((double)number, builder); break;
-            // JSON has no word for these.
+            // JSON has no word for these numbers.
             case double.NaN or double.PositiveInfinity or double.NegativeInfinity or float.NaN or float.PositiveInfinity or float.NegativeInfinity:
                 builder.Append("null");
                 break;

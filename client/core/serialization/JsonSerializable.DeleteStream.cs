@@ -13,10 +13,10 @@ public static partial class JsonSerializable
 
         public ListMode Mode => ListMode.kDelete;
 
-        /// <summary>There is room for one: the last to register hears.</summary>
+        /// <summary>Sets the one listener, in place of any earlier one.</summary>
         public void RegisterDeleteListener(IDeleteListener listener) => deleteListener = listener;
 
-        /// <summary>For callers that hold a record and the payload that belongs to it.</summary>
+        /// <summary>Applies a delete payload to the record that it belongs to.</summary>
         public void DeleteChildMost(ISerializable record)
         {
             if (IsLeaf(curDict)) OnRemoved(record);

@@ -13,14 +13,14 @@ public static partial class JsonSerializable
     /// </summary>
     public class JsonSaveStream : ClassPool<JsonSaveStream>, IStreamSerializer
     {
-        /// <summary>Decimal places of floats. It stays with the pooled stream.</summary>
+        /// <summary>The decimal places of floats. The value stays with the pooled stream.</summary>
         public uint FloatPrecision = 5;
 
         private StringBuilderPool.PooledStringBuilder? _pooledBuilder;
         private StringBuilder _builder = null!;
         private JsonType _jsonType;
 
-        /// <summary>What stands around the members.</summary>
+        /// <summary>The brackets around the members.</summary>
         public enum JsonType { None, Array, Object }
 
         public bool isSaving => true;

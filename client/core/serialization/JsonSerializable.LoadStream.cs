@@ -84,7 +84,7 @@ public static partial class JsonSerializable
             return true;
         }
 
-        /// <summary>The front of the list is what the payload has named so far; what is left behind it at the end goes.</summary>
+        /// <summary>The records named so far stand at the front of the list; those left behind them at the end are removed.</summary>
         private void SoftReplace<T>(List<T> list, IList data, Func<T, long> idOf)
         {
             var front = 0;

@@ -75,7 +75,7 @@ public static partial class JsonSerializable
     public static bool IsPartial(IDictionary<string, object?> data) =>
         data.TryGetValue("partial", out var partial) && Convert.ToBoolean(partial, CultureInfo.InvariantCulture);
 
-    /// <summary>How the identity of a list's elements is read, or null when they have none.</summary>
+    /// <summary>The function that reads the identity of a list's elements, or null when they have none.</summary>
     private static Func<T, long>? IdentityOf<T>() => typeof(T).IsAssignableTo(typeof(ISerializeIdentifiable))
         ? static element => ((ISerializeIdentifiable)element!).SerializationID
         : null;

@@ -22,7 +22,7 @@ public readonly struct Timestamp : IComparable<Timestamp>
 
     public float SecondsFromNow => _defined ? Math.Max(0, RawSecondsFromNow) : 0;
 
-    /// <summary>Negative once the moment has passed.</summary>
+    /// <summary>The seconds until the moment, negative once it has passed.</summary>
     public float RawSecondsFromNow => (float)(_value - global::Timestamp.Now);
 
     public TimeSpan TimeSpanFromNow => TimeSpan.FromSeconds(SecondsFromNow);
@@ -50,17 +50,17 @@ public readonly struct Timestamp : IComparable<Timestamp>
         return t.ToString(format, CultureInfo.InvariantCulture);
     }
 
-    /// <summary>The way from one moment to another.</summary>
+    /// <summary>The time from one moment to another.</summary>
     public readonly struct Duration(Timestamp begin, Timestamp end)
     {
         public readonly float total = Math.Abs((float)(end._value - begin._value));
 
         public bool IsDefined => begin.IsDefined && end.IsDefined;
 
-        /// <summary>The share that has passed, from 0 to 1.</summary>
+        /// <summary>The share of the time that has passed, from 0 to 1.</summary>
         public float PercentComplete => CalcPercentComplete(0);
 
-        /// <summary>The same, where the way was longer when it began. Without a positive length it is the length it has.</summary>
+        /// <summary>The share that has passed of a time that began with another length. Without a positive length, its own counts.</summary>
         public float CalcPercentComplete(float originalDuration)
         {
             if (!begin.IsComplete) return 0;

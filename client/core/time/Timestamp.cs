@@ -4,7 +4,7 @@
 /// </summary>
 public readonly struct Timestamp : IComparable<Timestamp>
 {
-    // A second early, so that a moment at the very start differs from none.
+    // The clock's zero lies a second before the start, so that a moment at the very start differs from none.
     private static readonly DateTime _startTime = Clock.UtcNow.AddSeconds(-1);
 
     private readonly double _value;
@@ -12,7 +12,7 @@ public readonly struct Timestamp : IComparable<Timestamp>
     /// <summary>A value of 0 or less is no moment.</summary>
     public Timestamp(float value) => _value = Math.Max(0, value);
 
-    // Now can lie before the start, when the device's clock was set back.
+    // A negative value is kept: now can lie before the start, when the device's clock was set back.
     private Timestamp(double value) => _value = value;
 
     public static float realtimeSinceStartup => (float)Now;
@@ -24,10 +24,10 @@ public readonly struct Timestamp : IComparable<Timestamp>
     public float SecondsFromNow => IsDefined ? Math.Max(0, RawSecondsFromNow) : 0;
     public float SecondsToNow => Math.Max(0, -RawSecondsFromNow);
 
-    /// <summary>Negative once the moment has passed.</summary>
+    /// <summary>The seconds until the moment, negative once it has passed.</summary>
     public float RawSecondsFromNow => (float)(_value - Now);
 
-    /// <summary>Seconds on the device's clock in UTC, which no change of zone or season moves.</summary>
+    /// <summary>The present moment by the device's clock in UTC, which no change of zone or season moves.</summary>
     internal static double Now => SecondsAt(Clock.UtcNow);
 
     public static bool operator <(Timestamp a, Timestamp b) => a._value < b._value;

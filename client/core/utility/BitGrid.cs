@@ -12,7 +12,7 @@ public sealed class BitGrid
     public BitGrid(int size) : this(size, size) { }
     public BitGrid(int xSize, int ySize) => Init(xSize, ySize);
 
-    /// <summary>The cells that there is room for, which can be more than the grid has.</summary>
+    /// <summary>The number of cells that there is room for, which can be more than the grid has.</summary>
     public int Length => bits.Length * sPackSize;
 
     public void Init(int xSize, int ySize)
@@ -35,7 +35,7 @@ public sealed class BitGrid
         else bits[index / sPackSize] &= ~bit;
     }
 
-    /// <summary>The cell at an offset. One outside the grid is never as asked for.</summary>
+    /// <summary>Whether the cell at an offset has the value. A cell outside the grid never has.</summary>
     public bool GetSafe(int x, int y, int offsetX, int offsetY, bool val)
     {
         (x, y) = (x + offsetX, y + offsetY);
@@ -51,7 +51,7 @@ public sealed class BitGrid
         }
     }
 
-    /// <summary>The eight cells around one.</summary>
+    /// <summary>The eight cells around a cell.</summary>
     public sealed class Neighbors
     {
         internal static readonly (int X, int Y)[] dirTable = [(-1, -1), (0, -1), (1, -1), (1, 0), (-1, 0), (-1, 1), (0, 1), (1, 1)];
@@ -73,7 +73,7 @@ public sealed class BitGrid
             set => values = value ? values | 1 << index : values & ~(1 << index);
         }
 
-        /// <summary>The way to one that is on, or off, by chance; nowhere when there is none.</summary>
+        /// <summary>The direction of a random neighbour with the value; (0, 0) when there is none.</summary>
         public (int X, int Y) GetRandom(bool val)
         {
             var start = Chance.Range(0, dirTable.Length);

@@ -3,7 +3,7 @@ namespace Core.Utility;
 /// <summary>Base of the events that go through <see cref="GameEventManager"/>.</summary>
 public abstract class GameEvent;
 
-/// <summary>Events by their type, from anywhere to anywhere.</summary>
+/// <summary>Passes events by their type, from anywhere to anywhere.</summary>
 public static class GameEventManager
 {
     private static readonly Dictionary<Type, Delegate> delegates = [];
@@ -19,7 +19,7 @@ public static class GameEventManager
         else delegates.Remove(typeof(T));
     }
 
-    /// <summary>Reaches the listeners of the type that the caller names, not of the event's own.</summary>
+    /// <summary>Calls the listeners of the type that the caller names, not of the event's own.</summary>
     public static void Raise<T>(T raisedEvent) where T : GameEvent
     {
         if (raisedEvent is null) throw new ArgumentNullException(null, "raisedEvent is null");

@@ -7,7 +7,7 @@ public sealed class PiecewiseLinearFunction : ISerializable
 
     public void Serialize(IStreamSerializer s) => s.SerializeArray("steps", ref _steps);
 
-    /// <summary>Before the first point and beyond the last it stays level; up to 0 it is 0.</summary>
+    /// <summary>The height of the curve. Before the first point and beyond the last it stays level; up to 0 it is 0.</summary>
     public float ValueFor(float x)
     {
         if (x <= 0) return 0;

@@ -7,7 +7,7 @@ public static class TimeUtil
     public static DateTime TimeSinceHeartbeat(long heartbeat) => epoch.AddSeconds(heartbeat);
     public static DateTime TimeSinceEpoch(long milliseconds) => epoch.AddMilliseconds(milliseconds);
 
-    /// <summary>Minutes and seconds up to one hour, then with the hours in front.</summary>
+    /// <summary>A time as minutes and seconds, and beyond one hour with the hours in front.</summary>
     public static string SecsToString(int seconds) => seconds <= 3600
         ? $"{seconds / 60:00}:{seconds % 60:00}"
         : $"{seconds / 3600:00}:{seconds / 60 % 60:00}:{seconds % 60:00}";
@@ -25,19 +25,19 @@ public static class TimeUtil
         using (cts)
         {
             await Loop.DelayUnscaled(delay, cts.Token);
-            // It may have been called off after the time had run out, in the same frame.
+            // The caller may have cancelled the action after the time had run out, in the same frame.
             if (!cts.IsCancellationRequested) action();
         }
     }
 
-    /// <summary>Where the holder of a delayed action keeps the way to call it off.</summary>
+    /// <summary>Holds a delayed action, so that it can be cancelled.</summary>
     public struct Cancellation
     {
         public CancellationTokenSource? Cts;
 
         public readonly bool IsEmpty => Cts is null;
 
-        /// <summary>Harmless when the action has run.</summary>
+        /// <summary>Cancels the action. Harmless when it has run.</summary>
         public readonly void Cancel()
         {
             try { Cts?.Cancel(); }

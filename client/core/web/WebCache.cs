@@ -12,7 +12,7 @@ public static class WebCache
 
     private static string Folder => Files.Data("cache") + "/";
 
-    /// <summary>The routine runs on the owner and ends with it. After an error nothing is delivered.</summary>
+    /// <summary>Loads a text. The routine runs on the owner and ends with it. After an error nothing is delivered.</summary>
     public static Routine LoadString(Component owner, string path, Action<string> result, string? revisionKey = null) =>
         GetBytes(owner, path, bytes => result(Encoding.UTF8.GetString(bytes)), revisionKey);
 
@@ -78,7 +78,7 @@ public static class WebCache
         return revisionKey is null ? address : $"{address}?v={Uri.EscapeDataString(revisionKey)}";
     }
 
-    /// <summary>Where a file is kept; null for a path that would lead out of the cache.</summary>
+    /// <summary>The path under which a file is kept; null when it would lead out of the cache.</summary>
     private static string? FileFor(string path)
     {
         var name = IsAddress(path) ? path[(path.IndexOf("://") + 3)..] : path;

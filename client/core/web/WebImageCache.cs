@@ -9,7 +9,7 @@ public sealed class WebImageCache : SceneSingleton<WebImageCache, CreateOnReques
         _handles.Clear();
     }
 
-    /// <summary>Held for the caller, who gives it back with <see cref="Handle.RemoveReference"/>.</summary>
+    /// <summary>The picture, held for the caller, who gives it back with <see cref="Handle.RemoveReference"/>.</summary>
     public Handle GetImage(string path, string? version = null)
     {
         path = NormalizePath(path);

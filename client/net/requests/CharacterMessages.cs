@@ -1,10 +1,10 @@
-/// <summary>The captain: name, avatar, factions and the like.</summary>
+/// <summary>Requests about the captain: name, avatar, factions and the like.</summary>
 public static partial class CharacterMessages
 {
-    /// <summary>The reply holds the avatars under "manifest".</summary>
+    /// <summary>Asks for the avatars, which the reply holds under "manifest".</summary>
     public static NetMsg.Builder AvatarManifest() => NetMsg.Get("character/avatar_manifest");
 
-    /// <summary>A name that is refused comes back as a success with the reason under "details".</summary>
+    /// <summary>Changes the captain's name. A refusal comes back as a success with the reason under "details".</summary>
     public static void UpdateName(string newName, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         NetMsg.Post("character/update_name", success, error, "n", newName);
 
@@ -22,7 +22,7 @@ public static partial class CharacterMessages
     public static void RefreshAllFactions(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         NetMsg.Get("character/refresh_all_factions", success, error);
 
-    /// <summary>How fast the contents of packs are shown.</summary>
+    /// <summary>Sets how fast the contents of packs are shown.</summary>
     public static void SetLootPullSpeed(CharacterPreferences.LootPullSpeedOptions speed, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         NetMsg.Post("character/set_loot_pull_speed", success, error, "speed", speed.ToString());
 }

@@ -1,4 +1,4 @@
-/// <summary>Packs and purchases.</summary>
+/// <summary>Requests for packs and purchases.</summary>
 public static class CommerceMessages
 {
     public static void RefreshDailyFreePull() => NetMsg.Get("commerce/daily_free_pull").Send();

@@ -2,10 +2,10 @@ using System.Globalization;
 using System.Runtime.InteropServices;
 using Game.Archetype;
 
-/// <summary>Starting the game, and what concerns the account as a whole.</summary>
+/// <summary>Requests for the start of the game, and for the account as a whole.</summary>
 public static class LoginMessages
 {
-    // That of OpenGL 3.3, which the engine asks for.
+    // The shader level of OpenGL 3.3, which the engine asks for.
     internal const int ShaderLevel = 40;
     private const string Unknown = "0";
 
@@ -62,7 +62,7 @@ public static class LoginMessages
             .Param("chosen_compression_variant", "")
             .Param("client_version", BuildVersion.ClientVersion)
             .Param("client_revision", BuildVersion.Revision);
-        // What the player has chosen, the account knows already.
+        // The account knows already which language the player has chosen.
         if (!LanguageManager.IsLanguageSet) request.Param("lang_set", $"{LanguageManager.instance.CurrentLanguage}");
         return request
             .Param("gaid", AdvertisingIdentifierService.instance.Identifier)
@@ -81,7 +81,7 @@ public static class LoginMessages
     public static void CheckPlayerExists(long playerId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         NetMsg.GetWithoutAuth($"player/exists/{playerId}", success, error);
 
-    /// <summary>Gives what everybody may know of a player, once all of it can be shown; null after a failure.</summary>
+    /// <summary>Gives the public record of a player, once all of it can be shown; null after a failure.</summary>
     public static async Task<PlayerPublic?> PlayerInspectAsync(int playerId, NetMsg.CallbackDelegate? onError)
     {
         var response = await NetMsg.Get($"player/inspect/{playerId}").SendAsync(lockUI: false);
@@ -126,7 +126,7 @@ public static class LoginMessages
 
     public static void WipeAdsConsentStats() => NetMsg.Post("player/wipe_ads_consent_stats").Send();
 
-    /// <summary>The reply holds the server's verdict under "details".</summary>
+    /// <summary>Tells the player's age. The reply holds the server's verdict under "details".</summary>
     public static void SetUserAge(string ageYears, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         NetMsg.Post("player/set_age", success, error, "age_years", ageYears);
 

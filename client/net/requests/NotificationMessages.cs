@@ -3,6 +3,6 @@ public static class NotificationChatMessages
 {
     internal const string RefreshPath = "notification/refresh_chat";
 
-    /// <summary>They come with the account.</summary>
+    /// <summary>Asks for the player's chats, which come with the account.</summary>
     public static void RefreshChatInfo() => NetMsg.SendAndGetLast(RefreshPath, isPost: false, null, null);
 }

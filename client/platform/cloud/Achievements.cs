@@ -1,6 +1,6 @@
 namespace Skyvault;
 
-/// <summary>Something to achieve, by the game's own name and by the one of the games service.</summary>
+/// <summary>An achievement, by the game's own name and by the one of the games service.</summary>
 public sealed record Achievement(string InternalId, string PlatformId);
 
 public static class Achievements

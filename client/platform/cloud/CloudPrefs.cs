@@ -10,7 +10,7 @@ public static class CloudPrefs
 
     public static void Set(string key, string value) => Secrets.Store.Write(NameOf(key), value);
 
-    /// <summary>False when there was none.</summary>
+    /// <summary>Deletes a text. False when there was none.</summary>
     public static bool Delete(string key)
     {
         if (Secrets.Store.Read(NameOf(key)) is null) return false;

@@ -1,14 +1,14 @@
 namespace Skyvault;
 
-/// <summary>Who keeps saves, achievements and scores for the player.</summary>
+/// <summary>Keeps saves, achievements and scores for the player.</summary>
 public interface ICloudProvider
 {
     Signal OnInitializeComplete { get; }
 
-    /// <summary>Says whether the cloud's values could be read.</summary>
+    /// <summary>Raised after the start, with whether the cloud's values could be read.</summary>
     Signal<bool> OnCloudLoadComplete { get; }
 
-    /// <summary>Ends with the signals, never inside this call.</summary>
+    /// <summary>Begins the start, whose end the signals tell, never inside this call.</summary>
     void Initialize(bool loadsCloud);
 
     /// <summary>Tells whether the player has the achievement now.</summary>

@@ -1,6 +1,6 @@
 namespace Skyvault;
 
-/// <inheritdoc cref="Achievement"/>
+/// <summary>A leaderboard, by the game's own name and by the one of the games service.</summary>
 public sealed record Leaderboard(string InternalId, string PlatformId);
 
 public static class Leaderboards

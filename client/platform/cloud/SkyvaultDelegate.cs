@@ -1,10 +1,10 @@
 using CorvaneEngine;
 using Skyvault;
 
-/// <summary>What the game does with the cloud save and the achievements of a games service.</summary>
+/// <summary>The game's use of the cloud save and the achievements of a games service.</summary>
 public static class SkyvaultDelegate
 {
-    /// <summary>The sign-in that the cloud keeps has been restored, if there is one. Stays so through restarts.</summary>
+    /// <summary>The sign-in that the cloud keeps has been restored, if there is one. The value survives restarts.</summary>
     public static bool IsCloudInitialized { get; set; }
 
     public static void onCloudLoadComplete()

@@ -1,10 +1,10 @@
 namespace CorvaneEngine;
 
-/// <summary>When the server does next what it does for all players at once.</summary>
+/// <summary>The time of the next event that the server has for all players at once.</summary>
 public sealed class GlobalGameTimer : ISerializable
 {
     public string? name;
-    /// <summary>Since 1970.</summary>
+    /// <summary>The time in milliseconds since 1970.</summary>
     public long millisecsUTC;
     public Timestamp secsTillFire;
 

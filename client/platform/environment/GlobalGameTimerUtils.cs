@@ -12,7 +12,7 @@ public sealed class GlobalGameTimerUtils : SceneSingleton<GlobalGameTimerUtils, 
 
     public static GlobalGameTimerUtils Instance => instance;
 
-    /// <summary>Calls back every day from now on. When the server does not answer, that ends until the next call.</summary>
+    /// <summary>Calls back every day from now on. When the server does not answer, the calls end until this is called again.</summary>
     public void StartDailyRefreshTimer(Action onRefresh)
     {
         Cancel();

@@ -9,7 +9,7 @@ public sealed class MOTD : ISerializable
     public ImageRef? image;
     public ImageRef? bg_image;
     public string? url;
-    /// <summary>Names what shows it in place of the usual screen.</summary>
+    /// <summary>The name of a component that shows the message in place of the usual screen.</summary>
     public string? renderComponent;
     public string? buttonText;
     public AdditionalMOTD[] additionalMOTDs = [];

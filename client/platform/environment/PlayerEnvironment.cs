@@ -5,7 +5,7 @@ public sealed partial class PlayerEnvironment : ISerializable
 {
     public List<string> tutorials = [];
     public string? current_tutorial;
-    /// <summary>Seconds of a pause after which the game starts anew; 0 for never.</summary>
+    /// <summary>The seconds of a pause after which the game starts anew; 0 for never.</summary>
     public int background_idle_period;
     public float event_refresh_min_seconds;
     public float event_refresh_max_seconds;
@@ -14,14 +14,14 @@ public sealed partial class PlayerEnvironment : ISerializable
     /// <summary>From this level on, the game explains re-enlistment.</summary>
     public int LevelRequirement123s;
     public bool webglDebugCohort;
-    /// <summary>Testers see on which server and with which build they play.</summary>
+    /// <summary>Shows testers on which server and with which build they play.</summary>
     public bool displayServerEnvironment = true;
-    /// <summary>By campaign.</summary>
+    /// <summary>The limits of video advertisements by campaign.</summary>
     public Dictionary<string, VideoAdRate> videoAdCampaignLimit = [];
     /// <summary>Fleet activities open some time after a player has joined.</summary>
     public bool fleetActivitiesRestrictionEnabled = true;
     public float minimum_toast_delay_in_seconds = 1;
-    /// <summary>Seconds.</summary>
+    /// <summary>The seconds between two updates of the starbase.</summary>
     public int starbaseRefreshTimer;
     public bool _rerollEnabled;
     /// <summary>Spending more than the threshold at once has to be confirmed.</summary>
@@ -31,9 +31,9 @@ public sealed partial class PlayerEnvironment : ISerializable
     public bool honorPurchasePopupEnabled;
     public int honorPurchasePopupThreshold;
     public bool seasonsEnabled;
-    /// <summary>-1 for never.</summary>
+    /// <summary>The captain level for the assistance in ship battles; -1 for never.</summary>
     public int shipBattleAssistCharacterLevel;
-    /// <summary>Null when battles run at one speed.</summary>
+    /// <summary>The speeds that a battle can run at; null when there is just one.</summary>
     public int[]? shipBattleSpeedupMultipliers;
     public HudPopupQueueConfig hudPopupQueueConfig = new();
     public LimitedTimeOffersV2Config limitedTimeOffersV2Config = new();
@@ -47,19 +47,19 @@ public sealed partial class PlayerEnvironment : ISerializable
     public string ironSourceAndroidAppId = "";
     public string ironSourceUnderageIOSAppId = "";
     public string ironSourceUnderageAndroidAppId = "";
-    /// <summary>Seconds.</summary>
+    /// <summary>The seconds after which an advertisement that has not come is given up.</summary>
     public float ironSourceAdTimeout = 1;
     public bool offerwallEnabled;
     public string tapjoySdkKeyAndroid = "";
     public bool useV2ShopPanel;
-    /// <summary>Where players refuse the sale of their data.</summary>
+    /// <summary>The page on which players refuse the sale of their data.</summary>
     public string? ccpaOptOutUrl;
     public bool ageGate;
     public int consentAge;
     public bool logErrorsToAnalytics;
-    /// <summary>"upper_left", or any other place.</summary>
+    /// <summary>The place of offers on the home screen: "upper_left", or any other.</summary>
     public string? offerLocationOnHUD;
-    /// <summary>Orders that a player can have.</summary>
+    /// <summary>The number of orders that a player can have at the marketplace.</summary>
     public int marketplaceOrderLimit;
     public int maximumQuantityPerOrder;
     public int maximumPricePerOrder;
@@ -69,9 +69,9 @@ public sealed partial class PlayerEnvironment : ISerializable
     public int keystoneCrateDustISMAmount;
     /// <summary>The server tells of sales, so that nobody has to ask.</summary>
     public bool useMarketNotifications;
-    /// <summary>As the help at the marketplace tells it.</summary>
+    /// <summary>The time that an order lasts, as the help at the marketplace tells it.</summary>
     public int orderLifetime;
-    /// <summary>At the marketplace.</summary>
+    /// <summary>The number of past transactions that the marketplace shows.</summary>
     public int numPastTransactionsShown;
     public bool firebaseAnalyticsEnabled;
     public bool brakmarzMobileLinkingEnabled;
@@ -88,7 +88,7 @@ public sealed partial class PlayerEnvironment : ISerializable
     public bool EligibleForShipBattleAssist =>
         shipBattleAssistCharacterLevel != -1 && Character.Get.level >= shipBattleAssistCharacterLevel;
 
-    /// <summary>Names the game to the provider of advertisements.</summary>
+    /// <summary>The game's id at the provider of advertisements.</summary>
     public string IronSourceAppId => Account.Instance.u13 ? ironSourceUnderageAndroidAppId : ironSourceAndroidAppId;
 
     public static PlayerEnvironment Get() => Account.Instance.environment;

@@ -7,6 +7,6 @@ namespace CorvaneEngine;
 /// <param name="gt">The player.</param>
 public sealed class RestoreTutorial(string svr, long cid, string pid, long gt)
 {
-    /// <summary>Nobody waits for the answer.</summary>
+    /// <summary>Sends the request. Nobody waits for the answer.</summary>
     public void Send() => Http.Post($"{svr}tutorial/{cid}/{pid}/{gt}/restore").WithForm([new("x", "y")]).Send();
 }

@@ -5,7 +5,7 @@ public sealed partial class Notification
 {
     private readonly TimedNotices inGameNotifications = new();
 
-    /// <summary>Takes the place of a notice with the same key.</summary>
+    /// <summary>Schedules a notice, in place of any with the same key.</summary>
     public void ScheduleInGameNotification(string key, string message, TimeSpan timeFromNow, InGameNotificationCB? callback) =>
         inGameNotifications.Schedule(key, message, timeFromNow, callback);
 
@@ -16,7 +16,7 @@ public sealed partial class Notification
     private void NotifyDue()
     {
         if (!inGameNotifications.TakeTurn()) return;
-        // First, since a due notice keeps back the reminder of the same key.
+        // The reminders come first, since a due notice keeps back the reminder of the same key.
         ShowDueReminders();
         inGameNotifications.NotifyDue();
     }

@@ -8,7 +8,7 @@ public sealed partial class Notification
 
     private readonly SavedNotificationRelay _relay = new();
 
-    /// <summary>Takes the place of a reminder with the same key. A restricted one does not come at night.</summary>
+    /// <summary>Schedules a reminder, in place of any with the same key. A restricted one does not come at night.</summary>
     public void ScheduleLocalNotification(string key, string title, string message, TimeSpan timeFromNow, bool restrictTime)
     {
         var when = Clock.Now + timeFromNow;
@@ -24,13 +24,13 @@ public sealed partial class Notification
         _ => when,
     };
 
-    // They wait for the screen that shows them, also those that fell due while the game was closed.
+    // Due reminders wait for the screen that shows them, also those that fell due while the game was closed.
     private void ShowDueReminders()
     {
         if (!OnToast.HasListeners) return;
         foreach (var reminder in _relay.TakeDue(Clock.Now))
         {
-            // Who plays gets the same news from the game itself.
+            // The game itself gives the same news to a player who plays.
             if (!inGameNotifications.Contains(reminder.key)) ShowToast(reminder.key, reminder.message);
         }
     }

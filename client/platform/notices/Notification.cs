@@ -6,10 +6,10 @@ public sealed partial class Notification : SceneSingleton<Notification, CreateOn
     /// <summary>Raised with a text that the player shall see in passing.</summary>
     public Signal<string> OnToast { get; } = new();
 
-    /// <summary>For notices that have nothing to do but to be read.</summary>
+    /// <summary>Shows a notice that is only to be read.</summary>
     public void ShowToast(string key, string message) => OnToast.Raise(message);
 
-    /// <summary>Before a restart.</summary>
+    /// <summary>Drops the notices, before a restart.</summary>
     public void Reset()
     {
         destroyingObject = true;

@@ -19,7 +19,7 @@ public sealed class NotificationDef : ISerializable
     public int minutes;
     public int seconds;
 
-    /// <summary>What passes when the game names no time.</summary>
+    /// <summary>The notice's own delay, for when the game names none.</summary>
     public TimeSpan Delay => new(Math.Max(0, days), Math.Max(0, hours), Math.Max(0, minutes), Math.Max(0, seconds));
 
     /// <summary>Schedules a notice, unless the server has none of that symbol. No time from now stands for the notice's own delay.</summary>

@@ -12,7 +12,7 @@ public sealed class TimedNotices
 
     public bool Contains(string key) => inGameNotifications.ContainsKey(key);
 
-    /// <summary>Takes the place of a notice with the same key.</summary>
+    /// <summary>Schedules a notice, in place of any with the same key.</summary>
     public void Schedule(string key, string message, TimeSpan timeFromNow, InGameNotificationCB? callback) =>
         inGameNotifications[key] = new(key, message, Clock.UtcNow + timeFromNow, callback);
 
@@ -34,7 +34,7 @@ public sealed class TimedNotices
     {
         foreach (var key in inGameNotifications.Keys.ToArray())
         {
-            // An earlier one may have called it off.
+            // An earlier notice may have cancelled this one.
             if (!inGameNotifications.TryGetValue(key, out var notice) || notice.Endpoint > timeOfLastUpdate) continue;
             inGameNotifications.Remove(key);
             try { notice.Callback?.Invoke(key, notice.Message); }

@@ -44,7 +44,7 @@ public sealed class ReachabilityVerifier : Component
         }
     }
 
-    /// <summary>Of the last attempt; empty when there was none.</summary>
+    /// <summary>The error of the last attempt; empty when there was none.</summary>
     public string LastError { get; private set; } = "";
 
     /// <summary>Whether the machine is in a network at all.</summary>
@@ -89,7 +89,7 @@ public sealed class ReachabilityVerifier : Component
 
     private IEnumerator Probe()
     {
-        // The number keeps caches from answering.
+        // The number in the address keeps caches from answering.
         var request = Http.Get($"{Config.GetString("status_url")}service-status.txt?z={Random.Shared.Next()}");
         request.Timeout = Patience;
         try

@@ -7,7 +7,7 @@ public sealed class ChannelHistory
 {
     public readonly List<ChatMsg> chatList = [];
 
-    /// <summary>Takes what comes before the first entry that cannot be read.</summary>
+    /// <summary>Reads the entries up to the first that cannot be read.</summary>
     public ChannelHistory(IList entries)
     {
         foreach (var entry in entries.OfType<IDictionary<string, object?>>())

@@ -3,13 +3,13 @@ using CorvaneEngine.Net;
 
 namespace CorvaneEngine;
 
-/// <summary>Who is on a channel.</summary>
+/// <summary>The players who are on a channel.</summary>
 public sealed class ChannelStatus
 {
     public readonly bool okay;
     /// <summary>The states of the sessions by their ids.</summary>
     public readonly Dictionary<string, string> uuidDict = [];
-    /// <summary>The players.</summary>
+    /// <summary>The ids of the players.</summary>
     public readonly List<long> kelmids;
     public readonly long occupancy;
 
@@ -22,7 +22,7 @@ public sealed class ChannelStatus
         kelmids = [.. uuidDict.Keys.Select(ExtractKELMID).Where(player => player != 0)];
     }
 
-    /// <summary>The player of a session, whose id goes on with a dot and the device; 0 when it names none.</summary>
+    /// <summary>The player's id in the name of a session, which goes on with a dot and the device; 0 when it names none.</summary>
     public static long ExtractKELMID(string uuid)
     {
         if (long.TryParse(uuid.Split('.')[0], CultureInfo.InvariantCulture, out var player)) return player;

@@ -6,7 +6,7 @@ public sealed class ChatInfo : ISerializable
     public string? chatName;
     public string? channel;
     public string? chatType;
-    /// <summary>Others see who is there.</summary>
+    /// <summary>Whether others see who is in the chat.</summary>
     public bool presence;
 
     public ChatInfo() { }
@@ -38,7 +38,7 @@ public sealed class ChatInfoList : ISerializable
     }
 }
 
-/// <summary>What the game listens to for a chat.</summary>
+/// <summary>A channel that the game listens to for a chat.</summary>
 public sealed class ChatChannel(string? channel, string? chatType)
 {
     public readonly string? channel = channel;

@@ -14,18 +14,18 @@ public sealed class ChatMsg(IDictionary<string, object?> message, long timeRecei
     public readonly string message = message.Text("message") ?? "";
     public readonly List<string>? messageParams = message.Texts("messageParams");
     public readonly long timeSent = message.Number("timeSent");
-    /// <summary>In units of 100 ns since 1970.</summary>
+    /// <summary>The time of arrival, in units of 100 ns since 1970.</summary>
     public readonly long timeReceived = timeReceived;
 
     /// <summary>The sender's name at present, if the message tells it.</summary>
     public string DisplayName =>
         messageParams is [var sender, ..] && (Json.Deserialize(sender) as IDictionary<string, object?>)?.Text("display_name") is { } name ? name : sourceName;
 
-    /// <summary>The time of the day.</summary>
+    /// <summary>The time of the day at which the message came.</summary>
     public string TimeReceivedStr =>
         TimeZoneInfo.ConvertTimeFromUtc(DateTime.UnixEpoch.AddTicks(timeReceived), Clock.Provider.LocalTimeZone).ToString("t", CultureInfo.CurrentCulture);
 
-    /// <summary>Reads a message as it comes over a channel; null when it is none.</summary>
+    /// <summary>Reads a message as it comes over a channel; null when the text is no message.</summary>
     public static ChatMsg? Parse(string text, long timeReceived)
     {
         if (MessageFields.Parse(text) is { } message) return new(message, timeReceived);

@@ -1,6 +1,6 @@
 namespace CorvaneEngine;
 
-/// <summary>Tells who wants to know when the player gets an item, by its symbol.</summary>
+/// <summary>Tells listeners when the player gets an item, by its symbol.</summary>
 public static class GameDataUpdates
 {
     private static readonly Signal<string> _gameItemIssued = new();
@@ -10,6 +10,6 @@ public static class GameDataUpdates
     public static void RemoveAllGameItemIssuedListeners() => _gameItemIssued.Clear();
     public static void GameItemIssued(string symbol) => _gameItemIssued.Raise(symbol);
 
-    /// <summary>Before a restart.</summary>
+    /// <summary>Removes all listeners, before a restart.</summary>
     public static void Reset() => RemoveAllGameItemIssuedListeners();
 }

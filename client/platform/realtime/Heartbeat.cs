@@ -11,7 +11,7 @@ public sealed class Heartbeat(Component owner, string server, long cid, string p
     public string endpoint { get; } =
         string.Create(CultureInfo.InvariantCulture, $"{server}presence/heartbeat/{cid}/{Uri.EscapeDataString(pid)}/{playerId}/{secondsInterval}");
 
-    /// <summary>The first goes out at once.</summary>
+    /// <summary>Starts the heartbeats. The first goes out at once.</summary>
     public void Start()
     {
         if (_loop is null or { IsDone: true }) _loop = owner.StartRoutine(Beat(), nameof(Heartbeat));
@@ -23,7 +23,7 @@ public sealed class Heartbeat(Component owner, string server, long cid, string p
     {
         while (true)
         {
-            // The server wants a form, whatever is in it.
+            // The server wants a form, whatever its content.
             var request = Http.Post(endpoint).WithForm([new("x", "y")]);
             yield return request.Send();
             if (request.Error.Length == 0) Notification.instance.CheckForRecovery();

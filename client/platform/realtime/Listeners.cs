@@ -1,6 +1,6 @@
 namespace CorvaneEngine;
 
-/// <summary>Those who listen to one kind of news. One that fails does not keep it from the others.</summary>
+/// <summary>The listeners of one kind of news. One that fails does not keep the news from the others.</summary>
 internal sealed class Listeners<T> where T : Delegate
 {
     private T? _listeners;

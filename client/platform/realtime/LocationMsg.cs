@@ -1,6 +1,6 @@
 namespace CorvaneEngine;
 
-/// <summary>Somebody has come to a place or left it.</summary>
+/// <summary>The news that a player has come to a place or left it.</summary>
 public sealed class LocationMsg
 {
     public LocationMsg(IDictionary<string, object?> message)

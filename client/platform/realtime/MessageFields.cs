@@ -4,10 +4,10 @@ using Core.Serialization.SmallerJSON;
 
 namespace CorvaneEngine;
 
-/// <summary>Reads what others have sent, where a field can be missing or hold anything.</summary>
+/// <summary>Reads messages of others, in which a field can be missing or hold anything.</summary>
 internal static class MessageFields
 {
-    /// <summary>The object that a URL-escaped text describes; null when it describes none.</summary>
+    /// <summary>Parses a URL-escaped text; null when it describes no object.</summary>
     public static IDictionary<string, object?>? Parse(string text) => Json.Deserialize(Uri.UnescapeDataString(text)) as IDictionary<string, object?>;
 
     public static object? Field(this IDictionary<string, object?> message, string key) => message.TryGetValue(key, out var value) ? value : null;

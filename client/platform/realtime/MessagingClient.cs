@@ -31,7 +31,7 @@ internal sealed class MessagingClient(string address, string subscribeKey, strin
 
     public void Open() => Run().Forget();
 
-    /// <summary>Nobody hears of this client any more.</summary>
+    /// <summary>Ends the connection. Nothing is called back any more.</summary>
     public void Close()
     {
         _end.Cancel();
@@ -45,7 +45,7 @@ internal sealed class MessagingClient(string address, string subscribeKey, strin
         _subscriptions.Clear();
     }
 
-    /// <summary>A message comes as [message, time token, channel], the confirmation as [1, text, channel].</summary>
+    /// <summary>Listens to a channel. A message comes as [message, time token, channel], the confirmation as [1, text, channel].</summary>
     public void Subscribe(string channel, Action<string> onMessage, Action<string> onConnect, Action<MessagingError> onError)
     {
         var subscription = _subscriptions[channel] = new(onMessage, onError);
@@ -60,7 +60,7 @@ internal sealed class MessagingClient(string address, string subscribeKey, strin
         }, SubscribeTimeout);
     }
 
-    /// <summary>Takes several channels, with commas between them, and confirms each.</summary>
+    /// <summary>Leaves several channels, given with commas between them, and confirms each.</summary>
     public void Unsubscribe(string channels, Action<string> onMessage, Action<string> onDisconnect, Action<MessagingError> onError)
     {
         foreach (var channel in channels.Split(',', StringSplitOptions.RemoveEmptyEntries))
@@ -76,14 +76,14 @@ internal sealed class MessagingClient(string address, string subscribeKey, strin
 
     public void Time(Action<string> onReply, Action<MessagingError> onError) => Ask("time", "", onReply, onError);
 
-    /// <summary>The latest messages with their time tokens: [[messages], first token, last token, channel].</summary>
+    /// <summary>Asks for the latest messages with their time tokens: [[messages], first token, last token, channel].</summary>
     public void History(string channel, int count, Action<string> onReply, Action<MessagingError> onError) =>
         Ask("history", channel, onReply, onError, count: count);
 
-    /// <summary>Who is on a channel.</summary>
+    /// <summary>Asks who is on a channel.</summary>
     public void HereNow(string channel, Action<string> onReply, Action<MessagingError> onError) => Ask("here", channel, onReply, onError);
 
-    /// <summary>The channels that a session is on.</summary>
+    /// <summary>Asks for the channels that a session is on.</summary>
     public void WhereNow(string uuid, Action<string> onReply, Action<MessagingError> onError) => Ask("where", uuid, onReply, onError);
 
     private void Ask(string what, string about, Action<string> onReply, Action<MessagingError> onError, double timeout = RequestTimeout, int count = 0)
@@ -98,7 +98,7 @@ internal sealed class MessagingClient(string address, string subscribeKey, strin
 
     private async Task Expire(int id, double seconds)
     {
-        // The service's time, which goes on however fast or slow the frames are.
+        // The delay runs in real time, however fast or slow the frames are.
         await Task.Delay(TimeSpan.FromSeconds(seconds), _end.Token);
         if (_requests.Remove(id, out var request))
             request.OnError(new(ErrorSeverity.Warning, "Client", 0, "The service does not answer", request.About, Clock.UtcNow));
@@ -134,7 +134,7 @@ internal sealed class MessagingClient(string address, string subscribeKey, strin
         var socket = new ClientWebSocket();
         try
         {
-            // In headers, since addresses are logged on the way.
+            // The key goes into a header, since addresses are logged on the way.
             socket.Options.SetRequestHeader("Authorization", $"Bearer {authenticationKey}");
             socket.Options.SetRequestHeader("X-Subscribe-Key", subscribeKey);
             socket.Options.SetRequestHeader("X-Session", session);
@@ -151,7 +151,7 @@ internal sealed class MessagingClient(string address, string subscribeKey, strin
         }
     }
 
-    /// <summary>Encrypted, except to this machine.</summary>
+    /// <summary>The address of the socket, which is encrypted except to this machine.</summary>
     internal static Uri ToSocketAddress(string address)
     {
         var uri = new UriBuilder(address);
@@ -170,7 +170,7 @@ internal sealed class MessagingClient(string address, string subscribeKey, strin
 
     private void Send(string frame)
     {
-        // Without a connection it waits for the next one.
+        // Without a connection the request waits for the next one.
         if (_socket is { State: WebSocketState.Open } socket) _sending = SendAfter(_sending, socket, frame);
     }
 
@@ -178,7 +178,7 @@ internal sealed class MessagingClient(string address, string subscribeKey, strin
     {
         await earlier;
         try { await socket.SendAsync(Encoding.UTF8.GetBytes(frame), WebSocketMessageType.Text, true, _end.Token); }
-        // The receiving side learns of it too, and connects anew.
+        // The receiving side learns of the broken connection too, and connects anew.
         catch (Exception e) when (e is WebSocketException or IOException or OperationCanceledException or ObjectDisposedException or InvalidOperationException) { }
     }
 

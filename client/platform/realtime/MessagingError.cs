@@ -4,7 +4,7 @@ namespace CorvaneEngine;
 
 internal enum ErrorSeverity { Critical, Warning, Info }
 
-/// <summary>Why the messaging service did not do what it was asked for.</summary>
+/// <summary>The reason for which the messaging service did not do what it was asked for.</summary>
 internal sealed record MessagingError(ErrorSeverity Severity, string Source, int Status, string Description, string Channel, DateTime Time)
 {
     public Exception? Exception { get; init; }

@@ -25,7 +25,7 @@ public sealed partial class Notification
 
     public static bool IsGameChat(string? chatType) => chatType == GameChat;
 
-    /// <summary>Listens to the chats that the player has now, and no longer to those that he has left.</summary>
+    /// <summary>Listens to the chats that the player has now, and leaves the others.</summary>
     public void ChatUpdate(List<ChatChannel> currentChatChannels)
     {
         if (messagingClient is null) return;
@@ -86,7 +86,7 @@ public sealed partial class Notification
 
     public int NewChatsCount(string key) => newChatQueues.GetValueOrDefault(key)?.Count ?? 0;
 
-    /// <param name="excludeUniversal">Without the chat of the whole game.</param>
+    /// <param name="excludeUniversal">Whether to leave out the chat of the whole game.</param>
     public int NewChatsTotalCount(bool excludeUniversal) =>
         newChatQueues.Values.Where(queue => !excludeUniversal || !queue.TryPeek(out var oldest) || !IsGameChat(oldest.chatType)).Sum(queue => queue.Count);
 
@@ -132,7 +132,7 @@ public sealed partial class Notification
     public void SendChat(string key, string chatType, string message, int severity) =>
         PublishChat(key, chatType, message, severity, null, _ => Log.Error("ERROR - Unable to Send Chat"));
 
-    /// <summary>The message comes back over the channel, as to everybody else.</summary>
+    /// <summary>Sends a message, which comes back over the channel, as to everybody else.</summary>
     public void PublishChat(string key, string chatType, string message, int severity, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error)
     {
         var request = chatType switch
@@ -144,7 +144,7 @@ public sealed partial class Notification
         request.Param("severity", severity).OnSuccess(success).OnError(error).Send();
     }
 
-    /// <summary>What the server knows of some chats of the game.</summary>
+    /// <summary>Asks the server about some chats of the game.</summary>
     public static void ChatDetails(IEnumerable<string> gameChatKeys, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error)
     {
         var query = string.Join('&', gameChatKeys.Select(Uri.EscapeDataString));
@@ -162,7 +162,7 @@ public sealed partial class Notification
     }
 
     private void RefreshChat() =>
-        // The reply brings the chats, and these run what is next.
+        // The chats that the reply brings start the next operation; after an error this does.
         NetMsg.SendAndGetLast(NotificationChatMessages.RefreshPath, isPost: false, null, _ => RunNextOperation());
 
     private void OnChatReceived(string result)
@@ -196,7 +196,7 @@ public sealed partial class Notification
     {
         if (!newChatQueues.TryGetValue(key, out var queue)) newChatQueues[key] = queue = new();
         var latest = queue.Count > 0 ? queue.Last : oldChatQueues.GetValueOrDefault(key) is { Count: > 0 } read ? read.Last : null;
-        // The history and the channel may both have brought it.
+        // The history and the channel may both have brought the message.
         if (latest is not null && (message.Older(latest) || message.CompareTo(latest) == 0)) return;
         if (queue.Count >= MaxNewChatMessages) AddOld(key, queue.Dequeue());
         queue.Enqueue(message);
@@ -206,7 +206,7 @@ public sealed partial class Notification
     private void AddOld(string key, ChatMsg message)
     {
         if (!oldChatQueues.TryGetValue(key, out var queue)) oldChatQueues[key] = queue = new();
-        // After a new connection the history begins with what is known.
+        // After a new connection the history begins with messages that are known.
         if (queue.Any(known => known.CompareTo(message) == 0)) return;
         if (queue.Count >= MaxOldChatMessages) queue.Dequeue();
         queue.Enqueue(message);

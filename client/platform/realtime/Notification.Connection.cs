@@ -44,7 +44,7 @@ public sealed partial class Notification
     /// <summary>Asks which channels there are, and listens to them.</summary>
     public void NotificationAndChatSubscribe()
     {
-        // At once, since another player must not see what the former one wrote.
+        // The chats go at once, since another player must not see what the former one wrote.
         if (_subscriber != OwnId) ForgetChats();
         _subscriber = OwnId;
         NetMsg.Send("notification/subscriber_details", isPost: false, reply => DoNotificationSubscribe(reply.RequestText), _ =>
@@ -58,7 +58,7 @@ public sealed partial class Notification
     public void CheckForRecovery()
     {
         if (!needRecovery) return;
-        // Somebody may be looking at it.
+        // A screen may be showing the game's chat.
         _resumesGameChat |= gameChatChannelIsSubscribed;
         DropConnection();
         ForgetChats();
@@ -81,7 +81,7 @@ public sealed partial class Notification
 
     public bool ValidSessionUUID(string? uuid) => uuid == SessionUUID;
 
-    /// <summary>Called at sign-in. Only phones have somewhere to register.</summary>
+    /// <summary>Called at sign-in. Only phones have a service to register with.</summary>
     public void RegisterForNotification() { }
 
     private static IList? ReadResult(string result) => Json.Deserialize(result) as IList;
@@ -101,7 +101,7 @@ public sealed partial class Notification
             return;
         }
 
-        // Left from before a restart.
+        // The connection may be left from before a restart.
         DropConnection();
 
         playerForRealmChannel = reply.Text("playerForRealmChannel") ?? ownChannel;

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace CorvaneEngine;
 
-/// <remarks>What was said before the player came.</remarks>
+/// <remarks>The messages from before the player came.</remarks>
 public sealed partial class Notification
 {
     private const int HistoryLength = 10;

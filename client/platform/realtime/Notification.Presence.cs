@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace CorvaneEngine;
 
-/// <remarks>Who else is there.</remarks>
+/// <remarks>The players who are online.</remarks>
 public sealed partial class Notification
 {
     private const int HeartbeatInterval = 30;
@@ -13,7 +13,7 @@ public sealed partial class Notification
     /// <param name="heartbeat">When the player was last heard of, in seconds since 1970.</param>
     public static bool IsPlayerOnline(long heartbeat) => (Clock.UtcNow - DateTime.UnixEpoch).Ticks / TimeSpan.TicksPerSecond - HeartbeatInterval < heartbeat;
 
-    /// <summary>Keeps telling the account server that the player is here, and no other any more.</summary>
+    /// <summary>Keeps telling the account server that this player is here, in place of any former one.</summary>
     public void StartHeartbeat(string server, long cid, string pid, long gt)
     {
         var next = new Heartbeat(this, server, cid, pid, gt, HeartbeatInterval);

@@ -3,7 +3,7 @@ using Core.Coroutines;
 
 namespace CorvaneEngine;
 
-/// <remarks>The second hand of the game's clocks.</remarks>
+/// <remarks>The second-by-second signal of the game's clocks.</remarks>
 public sealed partial class Notification
 {
     private Action? _everySecond;

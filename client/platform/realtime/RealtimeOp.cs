@@ -2,5 +2,5 @@ namespace CorvaneEngine;
 
 internal enum RealtimeOpKind { OpSubscribe, OpSubscribeWithHistory, OpRefreshChat, OpPrivateHistory, OpUnsubscribe }
 
-/// <summary>Something to ask of the messaging service when its turn has come.</summary>
+/// <summary>A request to the messaging service that waits for its turn.</summary>
 internal readonly record struct RealtimeOp(RealtimeOpKind Kind, string Channel);

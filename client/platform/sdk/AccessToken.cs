@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Core.Platform.SDK;
 
-/// <summary>What the player signs in to the backend platform with.</summary>
+/// <summary>The token with which the player signs in to the backend platform.</summary>
 public sealed class AccessToken
 {
     private const string ExpiryFormat = "yyyy-MM-ddTHH:mm:ssZ";
@@ -16,7 +16,7 @@ public sealed class AccessToken
         ExpiresAt = Clock.UtcNow.AddMilliseconds(lifetimeInMilliseconds);
     }
 
-    /// <summary>From its stored form. With an expiry that can't be read it is good for another three days.</summary>
+    /// <summary>Restores a stored token. With an expiry that can't be read it is good for another three days.</summary>
     public AccessToken(AccessTokenStorage storage, string cid, string pid, string token, string refreshToken, string expiresAtISO)
     {
         (_storage, Cid, Pid, Token, RefreshToken) = (storage, cid, pid, token, refreshToken);
@@ -34,7 +34,7 @@ public sealed class AccessToken
     public string Cid { get; }
     public string Pid { get; }
 
-    /// <summary>Already a day early, so that no session outlives its token.</summary>
+    /// <summary>True already a day early, so that no session outlives its token.</summary>
     public bool IsExpired => Clock.UtcNow.AddDays(1) > ExpiresAt;
 
     internal string ExpiresAtISO => ExpiresAt.ToString(ExpiryFormat, CultureInfo.InvariantCulture);
@@ -42,14 +42,14 @@ public sealed class AccessToken
     public Promise<Unit> Save() => _storage.SaveTokenForRealm(Cid, Pid, this);
     public Promise<Unit> Delete() => _storage.DeleteTokenForRealm(Cid, Pid);
 
-    /// <summary>Makes the next start renew it.</summary>
+    /// <summary>Makes the token expire, so that the next start renews it.</summary>
     public void ExpireAccessToken()
     {
         ExpiresAt = Clock.UtcNow.AddDays(-2);
         Save();
     }
 
-    /// <summary>Makes the next request fail, and renew it.</summary>
+    /// <summary>Spoils the token, so that the next request fails and renews it.</summary>
     public void CorruptAccessToken()
     {
         Token = BrokenToken;

@@ -13,7 +13,7 @@ public sealed class AccessTokenStorage(string prefix)
 
     public string DeviceTokensKey => prefix + "device-tokens";
 
-    /// <summary>Null when any part of it is missing.</summary>
+    /// <summary>Loads the token of a realm; null when any part of it is missing.</summary>
     public Promise<AccessToken?> LoadTokenForRealm(string cid, string pid)
     {
         var token = SecretPreferences.Get(TokenKey(cid, pid));
@@ -41,7 +41,7 @@ public sealed class AccessTokenStorage(string prefix)
         return Promise<Unit>.Successful(PromiseBase.Unit);
     }
 
-    /// <summary>Takes the place of the entry with the same refresh token.</summary>
+    /// <summary>Stores the token for this device, in place of the entry with the same refresh token.</summary>
     public void StoreDeviceRefreshToken(AccessToken token)
     {
         var tokens = RetrieveDeviceRefreshTokens().ToList();

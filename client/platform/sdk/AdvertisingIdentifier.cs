@@ -2,6 +2,6 @@ namespace Core.Platform.SDK;
 
 public static class AdvertisingIdentifier
 {
-    /// <summary>Null where there is none, as on a desktop.</summary>
+    /// <summary>The identifier; null on a desktop, which has none.</summary>
     public static Promise<string?> GetIdentifier() => Promise<string?>.Successful(null);
 }

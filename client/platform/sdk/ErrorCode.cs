@@ -15,12 +15,12 @@ public sealed class ErrorCode : Exception
     public ErrorCode(PlatformError body) : base(body.message ?? "") =>
         (Code, System, Module, Error) = (body.status, GameSystem.PLATFORM, body.service ?? "", body.error ?? "");
 
-    /// <summary>The status of the reply, 0 without one.</summary>
+    /// <summary>The status of the reply; 0 when there was none.</summary>
     public long Code { get; }
 
     public GameSystem System { get; }
 
-    /// <summary>The capitals of the file that raised it, or the platform's service.</summary>
+    /// <summary>The capitals of the name of the file that raised the error, or the platform's service.</summary>
     public string Module { get; }
 
     public int LineNumber { get; }

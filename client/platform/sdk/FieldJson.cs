@@ -13,7 +13,7 @@ internal static class FieldJson
         NumberHandling = JsonNumberHandling.AllowReadingFromString,
     };
 
-    /// <summary>Fails when there is nothing to read, unless nothing is expected.</summary>
+    /// <summary>Reads an object. Fails when the text holds none, unless nothing is expected.</summary>
     public static T Read<T>(string text) =>
         text.Length == 0 && new EmptyResponse() is T nothing ? nothing
         : JsonSerializer.Deserialize<T>(text, Options) ?? throw new JsonException("It is empty");

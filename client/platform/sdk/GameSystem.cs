@@ -1,4 +1,4 @@
 namespace Core.Platform.SDK;
 
-/// <summary>Who raised an error.</summary>
+/// <summary>The system that raised an error.</summary>
 public enum GameSystem { GAME_CLIENT = 1, GAME_SERVER, PLATFORM, BRAKMARZ }

@@ -4,7 +4,7 @@ namespace Core.Platform.SDK;
 
 using static Core.Serialization.JsonSerializable;
 
-/// <summary>How the platform's services send their requests.</summary>
+/// <summary>Sends the requests of the platform's services.</summary>
 public interface IPlatformRequester
 {
     AuthService? AuthService { set; }
@@ -19,6 +19,6 @@ public interface IPlatformRequester
     Promise<T> RequestForm<T>(string path, Dictionary<string, string> form, bool includeAuthHeader);
     Promise<T> RequestForm<T>(string path, Dictionary<string, string> form, Method method, bool includeAuthHeader);
 
-    /// <summary>Asks in the name of another account that signed in on this device.</summary>
+    /// <summary>A requester for another account that signed in on this device.</summary>
     PlatformRequester WithAccessToken(TokenResponse tokenResponse);
 }

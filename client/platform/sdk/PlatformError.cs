@@ -1,6 +1,6 @@
 namespace Core.Platform.SDK;
 
-/// <summary>What the platform answers when it refuses.</summary>
+/// <summary>The platform's answer when it refuses a request.</summary>
 public sealed class PlatformError
 {
     public long status;

@@ -21,7 +21,7 @@ public sealed partial class PlatformRequester(string host, AccessTokenStorage ac
     private bool _disposed;
     private bool _isForOtherAccount;
 
-    /// <summary>Without a slash at its end.</summary>
+    /// <summary>The platform's address, without a slash at its end.</summary>
     public string Host { get; set; } = host;
 
     public string Cid { get; set; } = "";
@@ -30,12 +30,12 @@ public sealed partial class PlatformRequester(string host, AccessTokenStorage ac
     public string? Shard { get; set; }
     public string? Language { get; set => field = value?.ToLowerInvariant(); }
 
-    /// <summary>The moment at which the platform shall believe to be, for trying things out.</summary>
+    /// <summary>The moment that the platform shall take for the present, for trying things out.</summary>
     public string? TimeOverride { get; set; }
 
     public AuthService? AuthService { get; set; }
 
-    /// <summary>What is under way is never answered.</summary>
+    /// <summary>Ends the requester. Requests under way are never answered.</summary>
     public void Dispose() => _disposed = true;
 
     public Promise<T> Request<T>(Method method, string path, object? body, bool includeAuthHeader, Func<string, T>? parser = null)

@@ -61,7 +61,7 @@ public sealed class PlatformService : IDisposable
     public string Pid { get => _requester.Pid; set => _requester.Pid = value; }
     public string? Shard { get => _requester.Shard; set => _requester.Shard = value; }
 
-    /// <summary>The moment at which the platform shall believe to be.</summary>
+    /// <summary>The moment that the platform shall take for the present, for trying things out.</summary>
     public string? TimeOverride
     {
         get => _requester.TimeOverride;

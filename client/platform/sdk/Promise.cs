@@ -53,7 +53,7 @@ public sealed class Promise<T> : PromiseBase, ICriticalNotifyCompletion
         return this;
     }
 
-    /// <summary>The value, changed by a function.</summary>
+    /// <summary>A promise of the value, changed by a function.</summary>
     public Promise<U> Map<U>(Func<T, U> function)
     {
         var result = new Promise<U>();
@@ -61,7 +61,7 @@ public sealed class Promise<T> : PromiseBase, ICriticalNotifyCompletion
         return result;
     }
 
-    /// <summary>The outcome of a further operation, which starts from the value.</summary>
+    /// <summary>A promise of a further operation, which starts from the value.</summary>
     public Promise<U> FlatMap<U>(Func<T, Promise<U>> function)
     {
         var result = new Promise<U>();
@@ -76,7 +76,7 @@ public sealed class Promise<T> : PromiseBase, ICriticalNotifyCompletion
 
     internal void Follow(Promise<T> source) => source.Then(CompleteSuccess).Error(CompleteError);
 
-    /// <summary>Fails with what a function throws, for nobody would ever hear back otherwise.</summary>
+    /// <summary>Runs a function, and fails with what it throws, for nobody would ever hear back otherwise.</summary>
     internal void Attempt(Action complete)
     {
         try { complete(); }
@@ -102,7 +102,7 @@ public sealed class Promise<T> : PromiseBase, ICriticalNotifyCompletion
 
 public static class Promise
 {
-    /// <summary>All values, in the order in which they arrived, or the first failure.</summary>
+    /// <summary>A promise of all values, in the order in which they arrived, or of the first failure.</summary>
     public static Promise<List<T>> Sequence<T>(IReadOnlyList<Promise<T>>? promises)
     {
         var result = new Promise<List<T>>();

@@ -1,6 +1,6 @@
 namespace Core.Platform.SDK;
 
-/// <summary>What all promises have, whatever they promise.</summary>
+/// <summary>Base of all promises, whatever they promise.</summary>
 public abstract class PromiseBase
 {
     public static readonly Unit Unit;
@@ -9,7 +9,7 @@ public abstract class PromiseBase
     protected ErrorCode? _err;
     protected bool _done;
 
-    /// <summary>Why it failed; null before that and after a success.</summary>
+    /// <summary>The reason of the failure; null before it and after a success.</summary>
     public ErrorCode? ErrorCode => _err;
 
     public bool IsCompleted => _done;

@@ -2,7 +2,7 @@ namespace Core.Platform.SDK;
 
 public static class PromiseExtensions
 {
-    /// <summary>A failure is replaced by a value.</summary>
+    /// <summary>Replaces a failure by a value.</summary>
     public static Promise<T> Recover<T>(this Promise<T> promise, Func<ErrorCode, T> function)
     {
         var result = new Promise<T>();
@@ -10,7 +10,7 @@ public static class PromiseExtensions
         return result;
     }
 
-    /// <summary>A failure is replaced by the outcome of a further operation.</summary>
+    /// <summary>Replaces a failure by the outcome of a further operation.</summary>
     public static Promise<T> RecoverWith<T>(this Promise<T> promise, Func<ErrorCode, Promise<T>> function)
     {
         var result = new Promise<T>();

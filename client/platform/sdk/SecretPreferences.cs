@@ -1,6 +1,6 @@
 namespace Core.Platform.SDK;
 
-/// <summary>Secrets by name. Earlier versions kept them among the preferences: there they are still found, until the next save.</summary>
+/// <summary>Keeps secrets by name. Earlier versions had them among the preferences: there they are still found, until the next save.</summary>
 internal static class SecretPreferences
 {
     public static string Get(string key) => Secrets.Store.Read(key) ?? Preferences.GetText(key);

@@ -1,4 +1,4 @@
 namespace Core.Platform.SDK;
 
-/// <summary>What an operation gives that only succeeds or fails.</summary>
+/// <summary>The result of an operation that only succeeds or fails.</summary>
 public readonly struct Unit;

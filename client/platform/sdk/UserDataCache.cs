@@ -17,15 +17,15 @@ public sealed class UserDataCache<T>(string name, long ttlMs, UserDataCache<T>.C
     private readonly string coroutineContext = $"userdatacache_{name}";
     private Promise<Dictionary<long, T>> nextPromise = new();
 
-    /// <summary>Reads the list before it returns.</summary>
+    /// <summary>Asks the platform for the data. It must read the list before it returns.</summary>
     public delegate Promise<Dictionary<long, T>> CacheResolver(List<long> gamerTags);
 
     private static long Now => (long)(Clock.UnscaledTime * 1000);
 
-    /// <summary>The default value when the platform doesn't know the player.</summary>
+    /// <summary>The data of a player; the default value when the platform doesn't know the player.</summary>
     public Promise<T?> Get(long gamerTag) => GetBatch([gamerTag]).Map(players => players.GetValueOrDefault(gamerTag));
 
-    /// <summary>The map serves the next batch, too: copy what shall be kept.</summary>
+    /// <summary>The data of several players. The map serves the next batch, too: copy what shall be kept.</summary>
     public Promise<Dictionary<long, T>> GetBatch(IReadOnlyCollection<long> gamerTags)
     {
         if (gamerTagsPending.Count == 0) ServiceManager.Resolve<CoroutineService>().StartNew(coroutineContext, ResolveBatch());
@@ -33,7 +33,7 @@ public sealed class UserDataCache<T>(string name, long ttlMs, UserDataCache<T>.C
         return nextPromise;
     }
 
-    /// <summary>At once, and however old, when the last batch had the player.</summary>
+    /// <summary>The data of a player: at once, and however old, when the last batch had it.</summary>
     public Promise<T?> GetCurrent(long gamerTag) =>
         result.TryGetValue(gamerTag, out var data) ? Promise<T?>.Successful(data) : Get(gamerTag);
 
@@ -61,7 +61,7 @@ public sealed class UserDataCache<T>(string name, long ttlMs, UserDataCache<T>.C
             yield break;
         }
 
-        // Chained, so that a resolver that throws fails the batch and doesn't block the next.
+        // The resolver runs in a chain, so that one that throws fails the batch and doesn't block the next.
         var answer = Promise<List<long>>.Successful(gamerTagsInFlight).FlatMap(gamerTags => resolver(gamerTags));
         answer.Then(_ => gamerTagsInFlight.Clear()).Error(_ => gamerTagsInFlight.Clear());
         promise.Follow(answer.Map(Keep));
@@ -79,7 +79,7 @@ public sealed class UserDataCache<T>(string name, long ttlMs, UserDataCache<T>.C
 
     private readonly record struct UserDataCacheEntry(T Data, long CacheTime)
     {
-        /// <summary>With a lifetime of 0 it never is.</summary>
+        /// <summary>Whether the data is too old. With a lifetime of 0 it never is.</summary>
         public bool IsExpired(long ttlMs) => ttlMs != 0 && Now - CacheTime > ttlMs;
     }
 }

@@ -1,6 +1,6 @@
 namespace CorvaneEngine;
 
-/// <summary>What the stores sell.</summary>
+/// <summary>The stores of the game.</summary>
 public sealed class CommerceConfig : ISerializable
 {
     public List<StoreFronts> storeFronts = [];
@@ -16,7 +16,7 @@ public sealed class CommerceConfig : ISerializable
     public void ReplaceStorefront(string name, string symbol) => storeFronts.Find(front => front.name == name)?.symbol = symbol;
 }
 
-/// <summary>A store, and the layout to ask the server for.</summary>
+/// <summary>A store, and the name of its layout in requests.</summary>
 public sealed class StoreFronts : ISerializable
 {
     public string? name;

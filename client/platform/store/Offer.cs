@@ -1,6 +1,6 @@
 namespace CorvaneEngine;
 
-/// <summary>Something to buy. Limits and what is left of them are -1 where there are none.</summary>
+/// <summary>An offer of a store. Limits and what is left of them are -1 where there are none.</summary>
 public sealed class Offer : ISerializable
 {
     public string? currency_bundle;

@@ -7,7 +7,7 @@ public sealed class StoreLayout : ISerializable
     public bool refreshable;
     public List<StoreLayoutGrid> grids = [];
     public List<StoreLayoutGridContent> refresh_guard_raw = [];
-    /// <summary>What a refresh of the offers costs.</summary>
+    /// <summary>The price of other offers.</summary>
     public Offer? refreshGuard;
 
     public void Serialize(IStreamSerializer s)
@@ -22,7 +22,7 @@ public sealed class StoreLayout : ISerializable
 
 public sealed class StoreLayoutGrid : ISerializable
 {
-    /// <summary>Names the way in which the grid is drawn.</summary>
+    /// <summary>The name of the way in which the grid is drawn.</summary>
     public string? format;
     /// <summary>The event that the grid belongs to.</summary>
     public string? event_owner_symbol;
@@ -33,7 +33,7 @@ public sealed class StoreLayoutGrid : ISerializable
     public List<StoreLayoutGridContent> primary_content_raw = [];
     public List<StoreLayoutGridContent> secondary_content_raw = [];
 
-    // Set when there is just one.
+    // Set when the list has just one tile.
     public StoreLayoutGridContent? primary_content;
     public StoreLayoutGridContent? secondary_content;
 

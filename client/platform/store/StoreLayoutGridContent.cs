@@ -58,7 +58,7 @@ public sealed class StoreLayoutGridContent : ISerializable
     private static string? BreakLines(string? text) => text?.Replace("\\n", "\n");
 }
 
-/// <summary>What the player has to do first.</summary>
+/// <summary>A condition that the player has to meet first.</summary>
 public sealed class StoreLayoutPrereq : ISerializable
 {
     public string? failMessage;

@@ -12,7 +12,7 @@ public static class Chat
     public static void SendChat(string channel, string chatType, string message, int severity) =>
         CorvaneEngine.Notification.instance.SendChat(channel, chatType, message, severity);
 
-    /// <summary>Asks which chats there are.</summary>
+    /// <summary>Asks for the player's chats.</summary>
     public static void Update() => NotificationChatMessages.RefreshChatInfo();
 
     /// <summary>The chats of the account, and the private ones behind them.</summary>

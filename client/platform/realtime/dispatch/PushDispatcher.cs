@@ -96,13 +96,13 @@ public static class Notification
     {
         if (push.context is null || !_reactions.TryGetValue(push.context, out var react)) return;
         try { react(push); }
-        // A number that is missing or is none: the news say nothing that could be done.
+        // The news hold no valid number where one is needed, so there is nothing to do.
         catch (Exception e) when (e is FormatException or OverflowException or ArgumentOutOfRangeException) { Log.Warning($"{push.context} was dropped: {e.Message}"); }
     }
 
     public static void ProcessError(CorvaneEngine.Notification owner, string error) => Log.Error("GameChat - Notification Error: " + error);
 
-    /// <summary>An error after which only closing the game is left.</summary>
+    /// <summary>Shows an error after which the game can only be closed.</summary>
     public static void ShowForceLogoutMessage(string headerKey, string bodyKey) =>
         ErrorPanel.DoBlockingError(LanguageManager.Get(headerKey), LanguageManager.Get(bodyKey), Loop.Quit, Loop.Quit);
 
@@ -110,7 +110,7 @@ public static class Notification
 
     private static void Ask(string path, string key, int value) => NetMsg.Get(path).Param(key, value).Send();
 
-    /// <summary>For what changes often: a reply that a newer one has overtaken must not bring back the old state.</summary>
+    /// <summary>Asks for something that changes often: a reply that a newer one has overtaken must not bring back the old state.</summary>
     private static void AskLatest(string path, NetMsg.CallbackDelegate? success = null) =>
         NetMsg.SendAndGetLast(path, isPost: false, success, reply => Log.Error($"{path} was not refreshed: {reply.rawRequest?.Error}"));
 
@@ -133,7 +133,7 @@ public static class Notification
     private static string? FindNotice(string symbol) =>
         ConfigFromServer.Instance.platform.notificationDefs.GetValueOrDefault(symbol) is { enabled: true } notice ? notice.message : null;
 
-    /// <summary>The title of a campaign stands behind the word "subject".</summary>
+    /// <summary>Finds the title of a campaign, which stands behind the word "subject".</summary>
     private static string FindSubject(List<string>? parameters) =>
         parameters?.LastIndexOf("subject") is { } at and >= 0 && at + 1 < parameters.Count ? parameters[at + 1] : "";
 

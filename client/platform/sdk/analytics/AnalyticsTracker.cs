@@ -35,7 +35,7 @@ public sealed class AnalyticsTracker
         else batchManager.Add(request);
     }
 
-    /// <summary>They hold from the next batch on; a flush begins it at once.</summary>
+    /// <summary>Changes the settings, which hold from the next batch on; a flush begins it at once.</summary>
     public void UpdateBatchSettings(BatchSettings settings, bool flush = false)
     {
         batchManager.SetCapacity(settings.MaxSize);
@@ -46,7 +46,7 @@ public sealed class AnalyticsTracker
 
     public void RevertBatchSettings(bool flush = false) => UpdateBatchSettings(_defaultBatchSettings, flush);
 
-    /// <summary>Keeps what was not sent for the next tracker.</summary>
+    /// <summary>Stops the reports, and keeps what was not sent for the next tracker.</summary>
     internal void Stop() => batchManager.Stop();
 
     private AnalyticsEventRequest BuildRequest(IAnalyticsEvent analyticsEvent)

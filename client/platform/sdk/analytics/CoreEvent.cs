@@ -2,7 +2,7 @@ namespace Core.Platform.SDK.Analytics;
 
 using static Core.Serialization.JsonSerializable;
 
-/// <summary>Something worth counting.</summary>
+/// <summary>An event of the game that is worth counting.</summary>
 public class CoreEvent(string category, string eventName, IDictionary<string, object?> eventParams) : IAnalyticsEvent
 {
     public string OpCode => "g.core";
@@ -17,6 +17,6 @@ public class CoreEvent(string category, string eventName, IDictionary<string, ob
     }
 }
 
-/// <summary>For trying out whether events arrive.</summary>
+/// <summary>An event for trying out whether events arrive.</summary>
 public sealed class SampleCustomEvent(string foo, string bar) : CoreEvent("sample", "sample_custom_event",
     new Dictionary<string, object?> { ["foo"] = foo, ["bar"] = bar, ["hello_world"] = "Hello World." });

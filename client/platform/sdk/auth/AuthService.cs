@@ -30,7 +30,7 @@ public sealed class AuthService : IAuthService
     public Promise<TokenResponse> LoginRefreshToken(string refreshToken) =>
         RequestToken(false, ("grant_type", "refresh_token"), ("refresh_token", refreshToken)).Map(reply =>
         {
-            // A reply may leave it out when it stays the same. Without it a guest would lose the account.
+            // A reply may leave out the refresh token when it stays the same. Without it a guest would lose the account.
             if (string.IsNullOrEmpty(reply.refresh_token)) reply.refresh_token = refreshToken;
             return reply;
         });

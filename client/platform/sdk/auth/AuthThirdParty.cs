@@ -6,7 +6,7 @@ public enum AuthExternalIdentity { BrakmarZ }
 
 public static class AuthThirdPartyMethods
 {
-    /// <summary>The platform's name for it.</summary>
+    /// <summary>The platform's name for the third party.</summary>
     public static string GetString(this AuthThirdParty thirdParty) => thirdParty switch
     {
         AuthThirdParty.Facebook => "facebook",

@@ -1,6 +1,6 @@
 namespace Core.Platform.SDK.Auth;
 
-/// <summary>Accounts and tokens. Whoever asks for a token keeps it.</summary>
+/// <summary>Accounts and tokens of the platform. Whoever asks for a token keeps it.</summary>
 public interface IAuthService
 {
     Promise<User> GetUser();
@@ -11,7 +11,7 @@ public interface IAuthService
     Promise<bool> IsEmailAvailable(string email);
     Promise<bool> IsThirdPartyAvailable(AuthThirdParty thirdParty, string token);
 
-    /// <summary>Makes a guest.</summary>
+    /// <summary>Makes a guest account.</summary>
     Promise<TokenResponse> CreateUser();
 
     Promise<TokenResponse> LoginRefreshToken(string refreshToken);

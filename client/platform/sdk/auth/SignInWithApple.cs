@@ -26,7 +26,7 @@ public sealed class SignInWithApple
     public void GetCredentialState(string userID) => GetCredentialState(userID, args => Raise(args, onCredentialState));
     public void GetCredentialState(string userID, Callback callback) => callback(_unavailable);
 
-    /// <summary>To be called once a frame.</summary>
+    /// <summary>Ends the attempts. To be called once a frame.</summary>
     public void Update()
     {
         while (_queue.TryDequeue(out var raise)) raise();

@@ -7,7 +7,7 @@ public sealed class TokenResponse
 {
     public string access_token = "";
     public string token_type = "";
-    /// <summary>In milliseconds.</summary>
+    /// <summary>The time until the token expires, in milliseconds.</summary>
     public long expires_in;
     public string refresh_token = "";
 }

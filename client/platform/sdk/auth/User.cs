@@ -7,13 +7,13 @@ public sealed class User
     public string? email;
     public string? language;
     public List<string>? scopes;
-    /// <summary>The outside identities that are linked to it.</summary>
+    /// <summary>The outside identities that are linked to the account.</summary>
     public List<string>? thirdPartyAppAssociations;
 
     /// <summary>Whether the player can sign in with an address and a password.</summary>
     public bool HasKelmCredentials => !string.IsNullOrEmpty(email);
 
-    /// <summary>Guests have none.</summary>
+    /// <summary>Whether the player can sign in from another device. Guests cannot.</summary>
     public bool HasAnyCredentials => HasKelmCredentials || thirdPartyAppAssociations is { Count: > 0 };
 
     public bool HasThirdPartyAssociation(AuthThirdParty thirdParty) => thirdPartyAppAssociations?.Contains(thirdParty.GetString()) ?? false;

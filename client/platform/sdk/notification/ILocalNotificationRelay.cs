@@ -9,7 +9,7 @@ public interface ILocalNotificationRelay
     void ClearDeliveredNotifications();
 }
 
-/// <summary>For devices without any.</summary>
+/// <summary>For devices that show no reminders.</summary>
 public sealed class DummyLocalNotificationRelay : ILocalNotificationRelay
 {
     public void CreateNotificationChannel(string id, string name, string description) { }

@@ -23,13 +23,13 @@ public sealed class NotificationService : Component
 
     public void Unsubscribe(string name, Action<object?> handler) => handlers.GetValueOrDefault(name)?.Remove(handler);
 
-    /// <summary>The last to subscribe hears first.</summary>
+    /// <summary>Calls the subscribers of a name, the latest first.</summary>
     public void Publish(string name, object? payload)
     {
         foreach (var handler in Enumerable.Reverse(handlers.GetValueOrDefault(name) ?? []).ToArray()) handler(payload);
     }
 
-    /// <summary>Takes the place of a notice with the same key.</summary>
+    /// <summary>Schedules a notice, in place of any with the same key.</summary>
     public void ScheduleInGameNotification(string key, string message, TimeSpan timeFromNow, InGameNotificationCB? callback) =>
         inGameNotifications.Schedule(key, message, timeFromNow, callback);
 
@@ -49,7 +49,7 @@ public sealed class NotificationService : Component
 
     public void ClearDeliveredLocalNotifications() => LocalRelay?.ClearDeliveredNotifications();
 
-    /// <summary>A restricted one doesn't come at night.</summary>
+    /// <summary>The time at which a reminder comes. A restricted one doesn't come at night.</summary>
     public static DateTime CalculateNotificationFireDateTime(TimeSpan timeFromNow, bool restrictTime)
     {
         var when = Clock.Now + timeFromNow;

@@ -1,6 +1,6 @@
 namespace Core.Platform.SDK.Notification;
 
-/// <summary>Asks the platform on which channels the player hears of things.</summary>
+/// <summary>Asks the platform for the channels on which the player gets news.</summary>
 public sealed class RealtimeNotificationService(IPlatformRequester requester)
 {
     public Promise<SubscriberDetailsResponse> GetSubscriberDetails() =>

@@ -16,7 +16,7 @@ public sealed class Heartbeat(PlatformService platform, CoroutineService corouti
         ScheduleHeartbeat();
     }
 
-    /// <summary>A beat that is due still comes.</summary>
+    /// <summary>Stops the beats. One that is due still comes.</summary>
     public void Stop() => IsActive = false;
 
     public void ScheduleHeartbeat()

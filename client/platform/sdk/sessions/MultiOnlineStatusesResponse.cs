@@ -4,7 +4,7 @@ public sealed class MultiOnlineStatusesResponse
 {
     public List<SessionHeartbeat> statuses = [];
 
-    /// <summary>The heartbeat of each player; the last one counts.</summary>
+    /// <summary>The heartbeats by player. If a player comes twice, the last one counts.</summary>
     public Dictionary<long, long> ToDictionary()
     {
         var heartbeats = new Dictionary<long, long>();
@@ -15,7 +15,7 @@ public sealed class MultiOnlineStatusesResponse
 
 public sealed class SessionHeartbeat
 {
-    /// <summary>The player.</summary>
+    /// <summary>The player's gamer tag.</summary>
     public long gt;
     public long heartbeat;
 }

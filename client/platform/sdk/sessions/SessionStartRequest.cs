@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Core.Platform.SDK.Sessions;
 
-/// <summary>On what the player plays.</summary>
+/// <summary>Describes the device on which the player plays.</summary>
 public sealed class SessionStartRequest(string? advertisingId, string? locale)
 {
     public string platform = Machine.Platform;
@@ -11,7 +11,7 @@ public sealed class SessionStartRequest(string? advertisingId, string? locale)
     public DeviceParams deviceParams = new(advertisingId);
 }
 
-/// <summary>The platform expects texts only, and all of them.</summary>
+/// <summary>The values of the device. The platform expects texts only, and all of them.</summary>
 public sealed class DeviceParams(string? advertisingId)
 {
     public string device = RuntimeInformation.RuntimeIdentifier;

@@ -36,7 +36,7 @@ public abstract class BatchManager<T>(CoroutineService coroutineService, int bat
     /// <summary>Ends the current batch as it stands.</summary>
     public void Flush() => CurrentBatch.Expire();
 
-    /// <summary>From the next batch on.</summary>
+    /// <summary>Sets the value from the next batch on.</summary>
     public void SetCapacity(int capacity) => BatchCapacity = capacity;
 
     /// <inheritdoc cref="SetCapacity"/>

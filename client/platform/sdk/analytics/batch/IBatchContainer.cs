@@ -7,7 +7,7 @@ public interface IBatchContainer<T>
 
     bool IsExpired { get; }
 
-    /// <summary>In seconds since 1970.</summary>
+    /// <summary>The end of the wait, in seconds since 1970.</summary>
     long ExpiresTimestamp { get; }
 
     int Capacity { get; }

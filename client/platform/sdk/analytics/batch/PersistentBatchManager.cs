@@ -32,7 +32,7 @@ public sealed class PersistentBatchManager<T>(CoroutineService coroutineService,
         return base.RotateBatch();
     }
 
-    // Before the first heartbeat, which would write over what is stored.
+    // This comes before the first heartbeat, which would write over what is stored.
     protected override void OnStart() => RestoreEventBatch();
 
     protected override void OnHeartbeat()
