@@ -13,7 +13,7 @@ internal static class Game
         Loop.Start();
         using var folder = new GameFolder();
 
-        // All of these take a moment and none needs the others.
+        // Each of these steps takes a moment, and none needs the others.
         var server = options.Server is null ? Task.Run(StartServer) : null;
         var scenes = Task.Run(() => Scenes.Prepare(options switch
         {

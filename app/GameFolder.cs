@@ -31,7 +31,7 @@ internal sealed class GameFolder : IDisposable
 
     private static string Copy(string folder)
     {
-        // Readable by this user only, as it holds the sign-in.
+        // The copy is readable by this user only, as it holds the sign-in.
         var copy = Directory.CreateTempSubdirectory("halden-reach-").FullName;
         foreach (var name in new[] { "preferences.json", "secrets.json", "server/players.json" })
         {

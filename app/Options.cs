@@ -1,6 +1,6 @@
 namespace App;
 
-/// <summary>What the command line asks for.</summary>
+/// <summary>The options of the command line.</summary>
 internal sealed record Options
 {
     public const string Help = """
@@ -28,7 +28,7 @@ internal sealed record Options
     public string? Until { get; init; }
     public string? Link { get; init; }
 
-    /// <summary>Null, and the reason, when the line cannot be understood.</summary>
+    /// <summary>Reads the options; null, and the reason, when the line cannot be understood.</summary>
     public static Options? Parse(string[] arguments, out string problem)
     {
         var options = new Options();

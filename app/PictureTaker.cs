@@ -11,7 +11,7 @@ internal sealed class PictureTaker(string path) : Watcher
 
     protected override bool Look()
     {
-        // On the game's clock, which does not run on while a picture takes long to make.
+        // The time is the game's, which does not run on while a picture takes long to make.
         if (Http.InFlight.Count > 0 || SceneTree.FindFirst<AutoSignInPanel>() is { IsIntroOver: false }) _busyUntil = Clock.Time;
         if (Clock.Time < _busyUntil + Settling) return false;
         Window.Capture().Save(path);

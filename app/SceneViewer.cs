@@ -5,7 +5,7 @@ namespace App;
 /// <summary>Opens any scene file by its name, and the panels in it. Interface elements that come without a canvas are put on one.</summary>
 internal static class SceneViewer
 {
-    /// <summary>False, with the reason in the log, when there is no such scene or nothing of it can be made.</summary>
+    /// <summary>Opens a scene. False, with the reason in the log, when there is none of that name or nothing of it can be made.</summary>
     public static bool Open(string name)
     {
         AsyncPanelLoader.EnsureExists();

@@ -19,7 +19,7 @@ internal abstract class Watcher
         else if (Seconds > 60) End(1, "Nothing came within a minute");
     }
 
-    /// <summary>Whether all is as it should be.</summary>
+    /// <summary>Looks at a picture, and tells whether the program can end.</summary>
     protected abstract bool Look();
 
     protected void End(int exitCode, string? reason = null)

@@ -1,9 +1,9 @@
 using System.Diagnostics;
 
-/// <summary>How soon the program is there, and what it then needs.</summary>
+/// <summary>The time until the program is there, and the memory that it then needs.</summary>
 public static class ProgramStart
 {
-    // For the way to the home screen, which is dark at first.
+    // The time for the way to the home screen, which is dark at first.
     private static readonly TimeSpan _arrival = TimeSpan.FromSeconds(4);
 
     /// <summary>Milliseconds to the first picture of the gallery, or null where no window can open.</summary>

@@ -5,7 +5,7 @@ namespace ContentBuilder;
 /// <summary>What an earlier build wrote for a package. The hash is that of its first file.</summary>
 internal sealed record BuiltPackage(string Fingerprint, string[] Files, string Hash, long Size);
 
-/// <summary>Remembers between builds what was made from what.</summary>
+/// <summary>Remembers between builds which files were made, and of which sources.</summary>
 internal sealed record BuildState(string Builder, Dictionary<string, BuiltPackage> Packages)
 {
     private const string FileName = "state.json";
@@ -22,7 +22,7 @@ internal sealed record BuildState(string Builder, Dictionary<string, BuiltPackag
         }
         catch (JsonException)
         {
-            // Cut off in mid-write: everything is made again.
+            // The file was cut off in mid-write: everything is made again.
         }
         return new BuildState(builder, []);
     }

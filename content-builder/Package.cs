@@ -9,7 +9,7 @@ namespace ContentBuilder;
 /// </summary>
 internal abstract class Package(string key, params IReadOnlyList<Recipe> recipes)
 {
-    /// <summary>Its place in the output folder.</summary>
+    /// <summary>The package's place in the output folder.</summary>
     public string Key { get; } = key;
 
     protected IReadOnlyList<Recipe> Recipes { get; } = recipes;

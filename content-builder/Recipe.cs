@@ -27,7 +27,7 @@ internal sealed class Recipe
         Fingerprint = Convert.ToHexStringLower(hash.GetHashAndReset());
     }
 
-    /// <summary>Tells apart what is made from the same sources.</summary>
+    /// <summary>The name by which files made from the same sources are told apart.</summary>
     public string Name { get; }
 
     public string Fingerprint { get; }

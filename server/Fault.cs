@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>A reply that goes wrong in place of the real one.</summary>
+/// <summary>A faulty reply that is sent in place of the real one.</summary>
 public sealed class Fault
 {
     public static readonly Fault NotJson = new();

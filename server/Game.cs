@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>Everything that requests work on. They lock it, so that one action runs at a time.</summary>
+/// <summary>The state that requests work on. They lock it, so that one action runs at a time.</summary>
 internal sealed class Game : IDisposable
 {
     private readonly SaveFile _file;

@@ -1,6 +1,6 @@
 namespace LocalServer;
 
-/// <summary>Ends an action; the client gets the status and shows the message. A name is for its code.</summary>
+/// <summary>Ends an action. The client gets the status and shows the message; its code tells errors apart by the name.</summary>
 public sealed class GameError(int status, string message, string? name = null) : Exception(message)
 {
     public int Status => status;

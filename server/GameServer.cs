@@ -54,7 +54,7 @@ public sealed class GameServer : IAsyncDisposable
         _game.Dispose();
     }
 
-    /// <summary>Ends with "/". The content lies below "assets/".</summary>
+    /// <summary>The server's address, which ends with "/". The content lies below "assets/".</summary>
     public string Address { get; }
 
     public Switches Switches => _game.Switches;
@@ -68,7 +68,7 @@ public sealed class GameServer : IAsyncDisposable
             return _game.Tokens.Issue(_game.Players.Create(), Tokens.Access);
     }
 
-    /// <summary>As for a guest, for a player in the middle of the game, who has something of everything.</summary>
+    /// <summary>As <see cref="NewGuest"/>, for a player in the middle of the game, who has something of everything.</summary>
     public string NewVeteran()
     {
         lock (_game)
@@ -98,7 +98,7 @@ public sealed class GameServer : IAsyncDisposable
             _game.Pushes.Add(RealtimeChannels.PlayerInRealm(_game.Players.Newest), RealtimeArea.Push(type, text, parameters));
     }
 
-    // Without a host around it: that would take twice as long to start, and would catch the signals
+    // No host is around the web server: that would take twice as long to start, and would catch the signals
     // that end the game.
     private static KestrelServer CreateHttpServer(int port)
     {

@@ -2,10 +2,10 @@ namespace LocalServer;
 
 public sealed record GameServerOptions
 {
-    /// <summary>0 takes any free port.</summary>
+    /// <summary>The port; 0 takes any free one.</summary>
     public int Port { get; init; }
 
-    /// <summary>Where players are saved. Without it they live as long as the server.</summary>
+    /// <summary>The folder where players are saved. Without it they live as long as the server.</summary>
     public string? DataFolder { get; init; }
 
     /// <summary>The folder "bundles" that the content builder writes.</summary>

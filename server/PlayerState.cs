@@ -8,7 +8,7 @@ namespace LocalServer;
 /// </summary>
 public sealed class PlayerState(JsonObject state)
 {
-    // Stands out, since no key of the client may be called the same.
+    // The key stands out, since no key of the client may be called the same.
     private const string Records = "$records";
 
     public int Id => Account.Int("id");
@@ -24,7 +24,7 @@ public sealed class PlayerState(JsonObject state)
     public IEnumerable<JsonObject> Others =>
         state.Child(Records).Where(record => record.Key is not ("player" or "character")).Select(record => record.Value!.AsObject());
 
-    /// <summary>What the server remembers and the client never sees.</summary>
+    /// <summary>The data that the server remembers and the client never sees.</summary>
     public JsonObject Hidden => state.Child("hidden");
 
     /// <summary>An id that no record of this player has had.</summary>

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>The messages of all channels, and who listens to them.</summary>
+/// <summary>The messages of all channels, and the sessions that listen to them.</summary>
 internal sealed class Pushes(TimeProvider time)
 {
     private const int Kept = 100;
@@ -11,13 +11,13 @@ internal sealed class Pushes(TimeProvider time)
     private readonly List<RealtimeSession> _sessions = [];
     private long _latest = (time.GetUtcNow() - DateTimeOffset.UnixEpoch).Ticks;
 
-    /// <summary>Grows with every message: 100 ns ticks since 1970, as messaging services count.</summary>
+    /// <summary>The time token of the latest message: 100 ns ticks since 1970, as messaging services count. It grows with every message.</summary>
     public long Latest
     {
         get { lock (_sessions) return _latest; }
     }
 
-    /// <summary>Messages travel as JSON in a text that could stand in an address.</summary>
+    /// <summary>Adds a message, which travels as JSON in a text that could stand in an address.</summary>
     public void Add(string channel, JsonObject content)
     {
         lock (_sessions)

@@ -15,7 +15,7 @@ internal static class RealtimeChannels
 
     public static string PlayerInRealm(PlayerState player) => $"{Player(player)}.{Realm}";
 
-    /// <summary>What two players have written to each other.</summary>
+    /// <summary>The channel with all that two players have written to each other.</summary>
     public static string Conversation(long a, long b) => string.Create(CultureInfo.InvariantCulture, $"playerHist.{Math.Max(a, b)}.{Math.Min(a, b)}");
 
     public static bool MayHear(PlayerState player, string channel) =>
@@ -23,7 +23,7 @@ internal static class RealtimeChannels
         || channel.StartsWith("playerHist.", StringComparison.Ordinal) && channel.Split('.').Contains(NameOf(player))
         || Chats(player).Any(chat => chat.Text("channel") == channel);
 
-    /// <summary>A session is named after its player, with a dot and the device behind.</summary>
+    /// <summary>Whether a session is the player's. Its name is that of the player, with a dot and the device behind.</summary>
     public static bool IsSessionOf(string player, string session) => session.Split('.')[0] == player;
 
     public static IEnumerable<JsonObject> Chats(PlayerState player) =>

@@ -16,7 +16,7 @@ internal sealed class RealtimeSession(WebSocket socket, Pushes pushes, string na
 
     public string Name => name;
 
-    /// <summary>Changed and read under the lock of the pushes.</summary>
+    /// <summary>The channels of the session, changed and read under the lock of the pushes.</summary>
     public HashSet<string> Channels { get; } = [];
 
     public void Deliver(Pushes.Message message) => Send(new JsonObject
@@ -24,7 +24,7 @@ internal sealed class RealtimeSession(WebSocket socket, Pushes pushes, string na
         ["message"] = new JsonArray(message.Content, Text(message.Token), message.Channel),
     }, message.Token);
 
-    /// <summary>Ends without a word, as a network that fails.</summary>
+    /// <summary>Cuts the connection without a word, as a network that fails.</summary>
     public void Break() => socket.Abort();
 
     public async Task RunAsync(CancellationToken cancel)

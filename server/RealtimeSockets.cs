@@ -32,7 +32,7 @@ internal sealed class RealtimeSockets
             return;
         }
         var name = http.Request.Headers["X-Session"].ToString();
-        // Nobody speaks in another player's name.
+        // A session must bear the name of the player who is signed in.
         if (!RealtimeChannels.IsSessionOf(RealtimeChannels.NameOf(player), name))
         {
             http.Response.StatusCode = 403;

@@ -65,7 +65,7 @@ internal static class Records
         return item;
     }
 
-    /// <summary>Levels of ships count from 0.</summary>
+    /// <summary>A ship of the player's. Its level counts from 0.</summary>
     public static JsonObject Ship(World world, JsonObject archetype, int id, int level)
     {
         var ship = ShipTexts(archetype);
@@ -82,7 +82,7 @@ internal static class Records
         return ship;
     }
 
-    /// <summary>What a ship is at its first level, whoever owns it.</summary>
+    /// <summary>The values of a ship at its first level, whoever owns it.</summary>
     public static JsonObject ShipTexts(JsonObject archetype)
     {
         var ship = archetype.DeepClone().AsObject();
@@ -115,7 +115,7 @@ internal static class Records
         };
     }
 
-    /// <summary>The archetype's skills are those at the highest level and rarity.</summary>
+    /// <summary>The skills at a rarity and level. Those of the archetype hold for the highest ones.</summary>
     public static JsonObject Skills(JsonObject archetype, int rarity, int level)
     {
         var share = (0.1 + 0.9 * level / MaxCrewLevel) * (1 - 0.12 * (archetype.Int("max_rarity") - rarity));
@@ -137,7 +137,7 @@ internal static class Records
 
     public static JsonObject Picture(string file) => new() { ["file"] = file };
 
-    /// <summary>What a crew member does at a battle station follows from the strongest skill.</summary>
+    /// <summary>The action of a crew member at a battle station, which follows from the strongest skill.</summary>
     public static JsonObject Action(JsonObject archetype, int crewId)
     {
         var (name, bonus) = archetype.Text("strongest_skill") switch

@@ -7,7 +7,7 @@ using Microsoft.AspNetCore.Http;
 
 namespace LocalServer;
 
-/// <summary>Turns HTTP requests into calls of the areas' actions, and what comes of them into replies.</summary>
+/// <summary>Turns HTTP requests into calls of the areas' actions, and the results into replies.</summary>
 internal sealed class RequestHandler
 {
     private static readonly JsonWriterOptions _json = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
@@ -65,7 +65,7 @@ internal sealed class RequestHandler
             var player = route.NeedsToken ? FindPlayer(http.Request, route) : null;
             var call = new Call(_game, player, path[(path.LastIndexOf('/') + 1)..], parameters);
             route.Action(call);
-            // Posts also change what no reply shows, such as tokens.
+            // Posts also change values that no reply shows, such as tokens.
             if (call.HasChanges || HttpMethods.IsPost(http.Request.Method))
                 _game.Save();
             return call;

@@ -6,7 +6,7 @@ internal sealed class Routes
     private readonly Dictionary<string, Route> _routes = [];
 
     /// <summary>
-    /// A path may end in "/*" for any more parts: the action finds the last one as <see cref="Call.PathEnd"/>.
+    /// Adds a request. Its path may end in "/*" for any more parts: the action finds the last one as <see cref="Call.PathEnd"/>.
     /// Lists and maps are named "ids[]", whatever stands in the brackets.
     /// </summary>
     public Route Get(string path, Action<Call> action, params string[] parameters) => Add("GET", path, action, parameters);

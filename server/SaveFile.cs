@@ -11,7 +11,7 @@ internal sealed class SaveFile : IDisposable
 {
     private readonly string? _path;
     private readonly Action<string> _log;
-    // Held as long as the server runs: two of them would undo each other's changes.
+    // The lock is held as long as the server runs: two servers would undo each other's changes.
     private readonly FileStream? _lock;
     private bool _hasFailed;
 

@@ -5,7 +5,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>Who may ask in whose name. Only hashes are kept, so the saved file gives no access.</summary>
+/// <summary>The tokens of all players. Only hashes are kept, so the saved file gives no access.</summary>
 internal sealed class Tokens(JsonObject state, TimeProvider time)
 {
     public const string Access = "access";
@@ -36,7 +36,7 @@ internal sealed class Tokens(JsonObject state, TimeProvider time)
             ? entry["player"]!.GetValue<int>()
             : null;
 
-    /// <summary>A refresh token that is in use doesn't run out.</summary>
+    /// <summary>Prolongs a refresh token: one that is in use doesn't run out.</summary>
     public void Extend(string refreshToken) =>
         _tokens[Hash(refreshToken)]!["end"] = (time.GetUtcNow() + RefreshLifetime).ToUnixTimeMilliseconds();
 

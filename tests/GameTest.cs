@@ -24,12 +24,12 @@ public abstract class GameTest : EngineTest
 {
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
 
-    /// <summary>The server gives out the game's own content unless told otherwise.</summary>
+    /// <summary>Starts the server, which gives out the game's own content unless told otherwise.</summary>
     protected GameTest(string? contentFolder = null)
     {
         ForgetGame();
         Clock.Provider = Time;
-        // Away from the loop, which would wait for itself.
+        // The server starts away from the loop, which would wait for itself.
         Server = Task.Run(() => GameServer.StartAsync(new()
         {
             ContentFolder = contentFolder ?? ContentFolder.Bundles,
@@ -48,13 +48,13 @@ public abstract class GameTest : EngineTest
         ServiceManager.Provide(new ArchetypeCacheResolver(), overrideExisting: true);
     }
 
-    /// <summary>Its state can be read and changed, and it can be told to fail or to be slow.</summary>
+    /// <summary>The server. Its state can be read and changed, and it can be told to fail or to be slow.</summary>
     protected GameServer Server { get; }
 
     /// <summary>One line for each request that the server refused.</summary>
     protected System.Collections.Concurrent.ConcurrentQueue<string> ServerLog { get; } = new();
 
-    /// <summary>The time of both sides.</summary>
+    /// <summary>The time of the game and the server.</summary>
     protected GameTime Time { get; } = new();
 
     public override void Dispose()
@@ -91,7 +91,7 @@ public abstract class GameTest : EngineTest
     /// <summary>Loads the game's settings, as the start of the game does.</summary>
     protected static void LoadConfig() => Load(LoginMessages.Config());
 
-    /// <summary>Loads how notices read, as the start of the game does.</summary>
+    /// <summary>Loads the texts of notices, as the start of the game does.</summary>
     protected static void LoadPlatform() => Load(NetMsg.Get("config/platform"));
 
     /// <summary>Loads the player, as the start of the game does.</summary>

@@ -11,7 +11,7 @@ internal sealed record CrewMember(string Symbol, string Name, string Flavor, int
 
     public string RarityColor => $"rarity-{MaxRarity}";
 
-    /// <summary>Those that are earned, and faintly those that can be.</summary>
+    /// <summary>The stars that are earned, and faintly those that can be.</summary>
     public string Stars => $"{new string('★', Rank)}<color=#33475F>{new string('★', MaxRarity - Rank)}</color>";
 
     public string TraitText(int index) => index < Traits.Length ? CultureInfo.InvariantCulture.TextInfo.ToTitleCase(Traits[index]) : "";

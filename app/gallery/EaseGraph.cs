@@ -37,7 +37,7 @@ public sealed class EaseGraph : Graphic
         {
             var (at, way) = (At(i / (float)Steps), At((i + 0.5f) / Steps) - At((i - 0.5f) / Steps));
             var across = new Vector2(-way.Y, way.X).Normalized;
-            // Both sides run out softly.
+            // The line runs out softly at both sides.
             var first = shape.Vertex(at + across * (Thickness + PixelSize), Color.WithAlpha(0));
             shape.Vertex(at + across * Thickness, Color);
             shape.Vertex(at - across * Thickness, Color);

@@ -11,7 +11,7 @@ internal static class Entrance
     public static void Play(SceneObject panel, double delay = 0)
     {
         var group = panel.GetOrAdd<CanvasGroup>();
-        // One that comes again before it has arrived.
+        // The panel may come again before it has arrived.
         Tweens.Complete(panel.Rect);
         Tweens.Complete(group);
         var place = panel.Rect.AnchoredPosition;

@@ -6,7 +6,7 @@ namespace App;
 /// <summary>A feature screen: the crew as cards, and the one that is chosen in detail.</summary>
 public sealed class GalleryCrew : GalleryPage
 {
-    // As many cards as can be made without a picture being late.
+    // The number of cards that can be made without a picture being late.
     private const int CardsPerFrame = 4;
 
     private const int NeededExperience = 6000;
@@ -33,7 +33,7 @@ public sealed class GalleryCrew : GalleryPage
 
     protected override void OnCreated() => ShowCount();
 
-    // Goes on where it was when the player left the page.
+    // The filling goes on where it was when the player left the page.
     protected override void OnEnabled() => StartRoutine(Fill());
 
     private IEnumerator Fill()

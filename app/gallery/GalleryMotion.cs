@@ -20,7 +20,7 @@ public sealed class GalleryMotion : GalleryPage
     {
         foreach (var slot in slots)
         {
-            // One thing in each.
+            // Each slot takes one thing.
             slot.Accepts = _ => slot.Object.GetInChildren<Draggable>() is null;
             slot.OnDropped.Add(_ => CountPacked());
         }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace App;
 
-/// <summary>What the pages share. A page can also be opened on its own, without the gallery around it.</summary>
+/// <summary>Base of the gallery's pages. A page can also be opened on its own, without the gallery around it.</summary>
 public abstract class GalleryPage : Component
 {
     protected Gallery? Gallery => Object.GetInParents<Gallery>();

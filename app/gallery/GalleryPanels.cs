@@ -14,7 +14,7 @@ public sealed class GalleryPanels : GalleryPage
 
     private Routine? _loading;
 
-    // Whoever locks the interface expects it to be there.
+    // The panel has to be there before a button locks the interface.
     protected override void OnStarted() => UIMgr.Instance.LoadPanel(typeof(LoadingServerPanel));
 
     private void Ask() => ConfirmationPopupPanel.Build()
@@ -29,7 +29,7 @@ public sealed class GalleryPanels : GalleryPage
         .UseBigConfirm(true)
         .Show();
 
-    /// <summary>Nobody has signed in here, so the server refuses.</summary>
+    /// <summary>Sends a request that the server refuses, since nobody has signed in here.</summary>
     private void Fail()
     {
         UIMgr.Instance.IsUILocked = true;

@@ -5,7 +5,7 @@ internal sealed record Offer(Item Item, CrewMember Seller, string Place, int Amo
 {
     private static readonly string[] _places = ["Ostra Station", "Halden Ring", "Tide Market", "Pell Harbour", "Deep Hold", "Glass Orchard", "Listening Hall", "Gap Beacon", "Last Buoy"];
 
-    /// <summary>So many made-up offers, the same ones every time.</summary>
+    /// <summary>Makes offers, the same ones every time.</summary>
     public static List<Offer> Make(int count)
     {
         var random = new Random(17);

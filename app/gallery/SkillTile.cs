@@ -2,14 +2,14 @@ using Engine;
 
 namespace App;
 
-/// <summary>What a crew member is worth in one skill.</summary>
+/// <summary>The value of a crew member in one skill.</summary>
 public sealed class SkillTile : Component
 {
     private readonly Image icon = null!;
     private readonly Text skill = null!;
     private readonly Text figure = null!;
 
-    /// <summary>"command" and the like: it names the icon, the colour and the text.</summary>
+    /// <summary>The skill, such as "command": it names the icon, the colour and the text.</summary>
     public string Skill { get; set; } = "";
 
     internal void Show(CrewMember member)

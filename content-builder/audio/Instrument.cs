@@ -29,7 +29,7 @@ internal sealed record Instrument(Partial[] Partials, double Attack, double Rele
         ["burst"] = new([], Attack: 0.003, Release: 0, Struck: true, Noise: 1),
     };
 
-    /// <summary>How much of a frequency comes out.</summary>
+    /// <summary>The share of a frequency that the mouth lets through.</summary>
     public double Openness(double frequency)
     {
         if (Vowel is null)
@@ -37,7 +37,7 @@ internal sealed record Instrument(Partial[] Partials, double Attack, double Rele
         var sum = 0.0;
         for (var i = 0; i < Vowel.Length; i++)
         {
-            // The higher ones are broader and softer.
+            // The higher vowel frequencies are broader and softer.
             var distance = (frequency - Vowel[i]) / (90 + (40 * i));
             sum += Math.Pow(0.45, i) / (1 + (distance * distance));
         }

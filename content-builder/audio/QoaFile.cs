@@ -29,7 +29,7 @@ internal static class QoaFile
         public readonly int Predict() =>
             ((History0 * Weight0) + (History1 * Weight1) + (History2 * Weight2) + (History3 * Weight3)) >> 13;
 
-        /// <summary>Grows with weights that would soon leave their 16 bits.</summary>
+        /// <summary>A penalty that grows with weights that would soon leave their 16 bits.</summary>
         public readonly long Penalty()
         {
             var excess = (((Weight0 * Weight0) + (Weight1 * Weight1) + (Weight2 * Weight2) + (Weight3 * Weight3)) >> 18) - 0x8ff;

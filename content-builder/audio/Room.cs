@@ -16,7 +16,7 @@ internal sealed class Room(double size)
     /// <summary>How many seconds a sound rings on.</summary>
     public static double Tail(double size) => size * 2.5;
 
-    /// <summary>A loop goes round twice, so that its beginning hears its end.</summary>
+    /// <summary>Adds the ringing. A loop goes round twice, so that its beginning hears its end.</summary>
     public void Apply(float[] left, float[] right, bool loop)
     {
         if (loop)

@@ -38,7 +38,7 @@ internal sealed class Synthesiser
         var instrument = note.Instrument;
         for (var voice = 0; voice < instrument.Voices; voice++)
         {
-            // From -1, left and flat, to 1, right and sharp.
+            // The voice's place from -1, left and flat, to 1, right and sharp.
             var place = instrument.Voices == 1 ? 0 : (2.0 * voice / (instrument.Voices - 1)) - 1;
             var frequency = note.Frequency * Math.Pow(2, place * instrument.Detune / 1200);
             foreach (var partial in instrument.Partials)

@@ -18,7 +18,7 @@ internal static class PngFile
         return data!.ToArray();
     }
 
-    /// <summary>Without this, edges of enlarged or shrunk pictures would show a dark seam.</summary>
+    /// <summary>Spreads the colours into the transparent parts: edges of enlarged or shrunk pictures would show a dark seam otherwise.</summary>
     private static void SpreadColours(SKBitmap bitmap)
     {
         var pixels = bitmap.GetPixelSpan().ToArray();

@@ -70,7 +70,7 @@ internal sealed partial class LanguageTables
         }
     }
 
-    /// <summary>What the game fills in, such as {0} and {count}; a format after a colon may differ.</summary>
+    /// <summary>The places that the game fills in, such as {0} and {count}; a format after a colon may differ.</summary>
     private static HashSet<string> Places(string text) => [.. Place().Matches(text).Select(match => match.Groups[1].Value)];
 
     [GeneratedRegex(@"\{(\w+)")]

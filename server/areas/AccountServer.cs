@@ -18,7 +18,7 @@ internal static class AccountServer
     private static void Describe(Call call) => call.Answer = new JsonObject
     {
         ["id"] = call.Player.Id,
-        // The mark of an account that gave no address.
+        // This address marks an account that gave none.
         ["email"] = $"{call.Player.Id}@guests.halden-reach.invalid",
         ["username"] = $"guest{call.Player.Id}",
     };
@@ -36,7 +36,7 @@ internal static class AccountServer
 
     private static void LogOut(Call call) => call.Game.Tokens.Revoke(call.Text("access_token"));
 
-    /// <summary>With a new refresh token, unless one is given.</summary>
+    /// <summary>Answers with new tokens. The refresh token stays when one is given.</summary>
     public static void AnswerTokens(Call call, PlayerState player, string? refreshToken = null) => call.Answer = new JsonObject
     {
         ["access_token"] = call.Game.Tokens.Issue(player, Tokens.Access),

@@ -2,13 +2,13 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer.Areas;
 
-/// <summary>What the client has to know of items, crew and ships that it meets.</summary>
+/// <summary>The definitions of the items, crew and ships that the client meets.</summary>
 internal static class ArchetypeArea
 {
     public static void Map(Routes routes) =>
         routes.Post("archetype/batch_update", Describe, "ids[]", "symbols[]", "versions[]");
 
-    // What does not exist is left out, and the client knows by that.
+    // A definition that does not exist is left out, and the client knows by that.
     private static void Describe(Call call) => call.Answer = new JsonArray(new JsonObject
     {
         ["action"] = "update",

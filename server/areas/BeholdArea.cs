@@ -15,7 +15,7 @@ internal static class BeholdArea
         call.Remove(roll);
     }
 
-    // These ids can be longer than those of other records.
+    // The ids of rolls can be longer than those of other records.
     private static JsonObject? Find(JsonNode? list, string key, string id) =>
         list?.AsArray().FirstOrDefault(record => record![key]!.ToString() == id)?.AsObject();
 }

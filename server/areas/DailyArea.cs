@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer.Areas;
 
-/// <summary>What is there anew every day: activities, the free pack, the prize wheel.</summary>
+/// <summary>The things that are new every day: activities, the free pack, the prize wheel.</summary>
 internal static class DailyArea
 {
     public static void Map(Routes routes)

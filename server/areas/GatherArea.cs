@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer.Areas;
 
-/// <summary>Items for those who need them, in events.</summary>
+/// <summary>The adventures of events, in which the player hands items over.</summary>
 internal static class GatherArea
 {
     public static void Map(Routes routes) => routes.Post("gather/complete", Complete, "event_instance_id", "phase", "pool", "adventure");

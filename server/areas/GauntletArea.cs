@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer.Areas;
 
-/// <summary>The contest of skills.</summary>
+/// <summary>The gauntlet, a contest of skills.</summary>
 internal static class GauntletArea
 {
     private const int Top = 3;
@@ -14,7 +14,7 @@ internal static class GauntletArea
         routes.Get("gauntlet/your_rankings", call => ShowRanking(call, ranking => ranking), "gauntlet_id");
     }
 
-    // The next one begins when the last is over.
+    // The next gauntlet begins when the last is over.
     private static void Status(Call call)
     {
         var gauntlets = call.Character["gauntlets"]!.AsArray();

@@ -8,7 +8,7 @@ internal static class ItemArea
         routes.Post("item/sell", Discard, "id");
     }
 
-    // Nothing is paid for it: the player makes room.
+    // The player gets nothing for the items, but makes room.
     private static void Discard(Call call) =>
         call.Remove(call.Character["items"].WithId(call.Int("id")) ?? throw new GameError(400, "You don't have this item"));
 }

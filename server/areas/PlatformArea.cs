@@ -14,7 +14,7 @@ internal static class PlatformArea
         routes.Post("basic/session/heartbeat", KeepAlive).NamingErrors();
         routes.Get("presence/bulk", TellLastSeen, "gts").NamingErrors();
         routes.Post("presence/heartbeat/*", Acknowledge, "x").WithoutToken();
-        // Nobody here reads what the client counts.
+        // The client's reports are not read here.
         routes.Post("report/custom_batch/1/halden_reach/*", Acknowledge).WithoutToken();
     }
 
@@ -29,7 +29,7 @@ internal static class PlatformArea
                 var token = call.Text("refresh_token");
                 var player = call.Game.Players.Find(call.Game.Tokens.Find(token, Tokens.Refresh))
                     ?? throw new GameError(401, "The refresh token is unknown or has expired", "InvalidRefreshTokenError");
-                // It stays good, since several requests may renew their token at the same time.
+                // The old refresh token stays good, since several requests may renew their token at the same time.
                 call.Game.Tokens.Extend(token);
                 AccountServer.AnswerTokens(call, player, token);
                 break;

@@ -9,7 +9,7 @@ internal static class PlayerArea
     private const int AdultAge = 13;
     private const int OldestAge = 120;
 
-    // What only the owner of a ship learns.
+    // The keys of a ship that only its owner sees.
     private static readonly string[] _ofOwners = ["id", "level", "schematic_id", "schematic_icon", "battle_stations", "passive_status"];
 
     public static void Map(Routes routes)
@@ -41,7 +41,7 @@ internal static class PlayerArea
     private static void SignIn(Call call)
     {
         DailyReset.RunIfDue(call);
-        // Sent by a device without a stored choice. Any other keeps its language, unless the account has one.
+        // A device without a stored choice sends its language. The account keeps any that it has.
         if (call.Has("lang_set"))
             call.Set(call.Account, "lang", call.Text("lang_set"));
 

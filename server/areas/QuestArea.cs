@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer.Areas;
 
-/// <summary>Starting quests, and what is said and seen in them.</summary>
+/// <summary>The start of quests, and their dialogues and scenes.</summary>
 internal static class QuestArea
 {
     public static void Map(Routes routes)
@@ -16,7 +16,7 @@ internal static class QuestArea
     {
         var (quest, _) = Missions.FindQuest(call, call.Int("id"));
         call.Set(quest, "status", "Started");
-        // A dialogue begins with the screen that all its ways begin with.
+        // A dialogue starts on the screen with which all its ways begin.
         if (quest["compiled_paths"] is JsonArray paths && quest["current_quest_path"] is null)
             call.Set(quest, "current_quest_path", ((string)paths[0]!).Split(',')[0]);
     }

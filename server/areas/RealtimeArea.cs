@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer.Areas;
 
-/// <summary>How a client gets to the messages, and what players write to each other.</summary>
+/// <summary>The way of a client to the messages, and the messages of players to each other.</summary>
 internal static class RealtimeArea
 {
     private const int LongestMessage = 500;
@@ -43,7 +43,7 @@ internal static class RealtimeArea
             throw new GameError(400, "There is no such player");
         var message = Chat(call, "KELMENGINE.PRIVATE", other);
         var own = call.Account["kelmid"]!.GetValue<long>();
-        // Both sides hear it, and find it again later.
+        // Both sides get the message, and find it again later.
         foreach (var channel in new[] { $"player.{other}.{RealtimeChannels.Realm}", RealtimeChannels.PlayerInRealm(call.Player), RealtimeChannels.Conversation(own, other) }.Distinct())
             call.Game.Pushes.Add(channel, message);
     }

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer.Areas;
 
-/// <summary>What a client asks for again when it has heard that something has changed.</summary>
+/// <summary>The requests with which a client asks again for what has changed.</summary>
 internal static class RefreshArea
 {
     private static readonly string[] _inventory = ["items", "crew"];

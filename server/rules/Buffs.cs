@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>What strengthens the player's whole crew, by its source and all together.</summary>
+/// <summary>The buffs of the player's whole crew, by their source and all together.</summary>
 internal static class Buffs
 {
     private const string OfBridges = "captains_bridge_buffs";
@@ -10,14 +10,14 @@ internal static class Buffs
 
     private static readonly string[] _sources = ["crew_collection_buffs", "starbase_buffs", OfBridges];
 
-    /// <summary>Answers with all of them as they are.</summary>
+    /// <summary>Answers with all buffs as they are.</summary>
     public static void Show(Call call)
     {
         foreach (var list in _sources.Append(Together))
             call.Show(call.Character, list, call.Character[list] ?? new JsonArray());
     }
 
-    /// <summary>Follows the levels of the bridges' buffs.</summary>
+    /// <summary>Sets the buffs by the levels that the bridges have reached.</summary>
     public static void Update(Call call)
     {
         call.Set(call.Character, OfBridges, FromBridges(call.Player));
@@ -30,7 +30,7 @@ internal static class Buffs
         player.Character[Together] = FromAll(player.Character);
     }
 
-    // What a level does takes the place of what the one before it did.
+    // The effect of a level replaces that of the one before.
     private static JsonArray FromBridges(PlayerState player) => Copy((player["captains_bridge_root"]["captain_bridges"]?.AsObject() ?? [])
         .SelectMany(bridge => bridge.Value!["buffs"]!.AsArray()).Select(buff => buff!.AsObject())
         .Where(buff => buff.Int("level") > 0).SelectMany(buff => buff["levels"]![buff.Int("level") - 1]!["buffs"]!.AsArray()));

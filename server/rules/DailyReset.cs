@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>What every player gets anew at midnight UTC.</summary>
+/// <summary>Gives every player the things of the new day at midnight UTC.</summary>
 internal static class DailyReset
 {
     private static readonly (string Pool, int Size)[] _tickets = [("cadet_tickets", 3), ("pvp_tickets", 5), ("event_tickets", 5)];

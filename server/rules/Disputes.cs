@@ -30,7 +30,7 @@ internal static class Disputes
         call.Remove(dispute);
     }
 
-    /// <summary>Points that an answer or a mission brings to the faction they name.</summary>
+    /// <summary>Adds the points of an answer or a mission to the faction that it names.</summary>
     public static void AddPoints(Call call, JsonNode? rewards, JsonObject? mission)
     {
         if (call.Character["disputes"].WithId(mission?["dispute_id"]?.GetValue<int>() ?? 0) is not { } dispute)

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>What crew members wear: four items for each rank, which suit their skills.</summary>
+/// <summary>The equipment of crew members: four items for each rank, which suit their skills.</summary>
 internal static class Equipment
 {
     private const int LevelsPerRank = 10;

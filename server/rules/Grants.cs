@@ -2,10 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>Gives the player what a reward promises.</summary>
+/// <summary>Gives the player rewards.</summary>
 internal static class Grants
 {
-    /// <summary>Answers with the reward as the client shows it: one that became a record of its own names it.</summary>
+    /// <summary>Gives a reward, and answers with it as the client shows it: with the id of the record that it became, if it did.</summary>
     public static JsonObject Give(Call call, JsonObject reward)
     {
         var granted = reward.DeepClone().AsObject();
@@ -30,7 +30,7 @@ internal static class Grants
         return granted;
     }
 
-    /// <summary>Takes what something costs, or refuses when the player has less.</summary>
+    /// <summary>Takes the price of something, or refuses when the player has less.</summary>
     public static void Pay(Call call, JsonObject cost)
     {
         var currency = cost.Text("currency") switch

@@ -2,12 +2,12 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>What an action takes out of the player's hold.</summary>
+/// <summary>Takes items out of the player's hold.</summary>
 internal static class Inventory
 {
     public static bool Has(Call call, int archetypeId, int count) => Find(call, archetypeId)?.Int("quantity") >= count;
 
-    /// <summary>Refuses when there is less.</summary>
+    /// <summary>Takes items, or refuses when there are fewer.</summary>
     public static void Take(Call call, int archetypeId, int count)
     {
         var stack = Find(call, archetypeId);

@@ -32,7 +32,7 @@ internal static class Missions
         return (mission?["current_quest"]!.AsObject() ?? throw new GameError(400, "This quest can't be played now"), mission);
     }
 
-    /// <summary>The mission goes on with the next quest, or is over.</summary>
+    /// <summary>Completes a quest: the mission goes on with the next one, or is over.</summary>
     public static void Complete(Call call, JsonObject quest, JsonObject? mission)
     {
         if (mission is null)

@@ -11,7 +11,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
     {
         var account = player.Account;
         account["id"] = id;
-        // Beyond 32 bits, as the ids of a large server are.
+        // The id is beyond 32 bits, as those of a large server are.
         account["kelmid"] = 7_000_000_000 + id;
         player.Hidden["created"] = Moment.CountUp(now);
         Copy("player", account);
@@ -46,11 +46,11 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
             record[key] = value;
     }
 
-    /// <summary>Puts what a player in the middle of the game has in place of what a new one has.</summary>
+    /// <summary>Replaces the new player's records by those of a player in the middle of the game.</summary>
     public void FillVeteran(int id)
     {
         Fill(id);
-        // Above the ids in the data.
+        // New ids begin above those in the data.
         player.Hidden["last_id"] = 1000;
         foreach (var (type, record) in Data("veteran").AsObject())
         {

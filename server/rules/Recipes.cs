@@ -4,7 +4,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>What items are made of. The data names the parts by symbol, the client knows them by id.</summary>
+/// <summary>The recipes of items. The data names the parts by symbol, the client knows them by id.</summary>
 internal static class Recipes
 {
     public static JsonArray Demands(World world, JsonObject item) => new([.. Parts(item).Select(part => new JsonObject

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>The other captains of the Reach, among whom the player is ranked.</summary>
 internal static class Rivals
 {
-    /// <summary>The best first.</summary>
+    /// <summary>All captains with the player among them, the best first.</summary>
     public static IEnumerable<JsonObject> Rank(World world, JsonObject player) => world["rivals"].AsArray().Select(r => r!.AsObject()).Select(rival =>
         {
             var entry = Entry(rival.Int("id"), 7_000_000_000 + rival.Int("id"), rival.Text("display_name"), Records.Picture($"crew/{rival.Text("crew")}"), rival.Int("level"), rival.Int("last_active"));

@@ -24,7 +24,7 @@ internal static class Shuttles
         return adventure;
     }
 
-    /// <summary>The crew come home, and the faction has something else to do.</summary>
+    /// <summary>Brings the crew home, and has the faction offer another mission.</summary>
     public static void Return(Call call, JsonObject adventure, JsonObject shuttle)
     {
         var crew = call.Character["crew"]!.AsArray().Select(member => member!.AsObject())
@@ -32,7 +32,7 @@ internal static class Shuttles
         foreach (var member in crew)
             call.Set(member, "active_status", "Idle");
 
-        // Beginners learn it the easy way: who has a crew comes back with something.
+        // A mission succeeds as soon as it has a crew.
         var isSuccess = crew.Count > 0;
         call.Ephemeral("shuttle_results", new JsonObject
         {

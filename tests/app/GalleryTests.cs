@@ -55,7 +55,7 @@ public class GalleryTests : EngineTest
         AssertNoTrouble();
     }
 
-    /// <summary>A question over a whole screen over the home screen.</summary>
+    /// <summary>A question lies over a whole screen, which lies over the home screen.</summary>
     [Fact]
     public void TheBackKeyLeadsHomeStepByStep()
     {
@@ -82,7 +82,7 @@ public class GalleryTests : EngineTest
         _player.Drag(item, page.GetAllInChildren<DropArea>()[^1]);
         Frames(20);
         Assert.Equal("1 / 4", Find<Text>("packed").Value);
-        // What is taken stays taken.
+        // A thing that was taken stays taken.
         _player.Drag(page.GetInChildren<Draggable>()!, page.GetAllInChildren<DropArea>()[^1]);
         Frames(20);
         Assert.Equal("1 / 4", Find<Text>("packed").Value);

@@ -13,7 +13,7 @@ public class BundleCacheTests : BundleTest
         Assert.Single(Directory.GetFiles(Cache));
 
         Restart();
-        // Without the server's copy it can only come from the disk.
+        // Without the server's copy the bundle can only come from the disk.
         File.Delete(Bundles.PathOf("ship"));
         Assert.Equal("hull", Run(AssetBundleManager.LoadAssetAsync<string>("ship", "asset")));
     }

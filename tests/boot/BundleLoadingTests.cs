@@ -48,7 +48,7 @@ public class BundleLoadingTests : BundleTest
         Assert.True(load.IsDone);
         Assert.Null(load.GetAsset());
 
-        // Its content has come to the disk all the same. Now it waits for what it needs, and is let go meanwhile.
+        // The bundle's content has come to the disk all the same. Now the bundle waits for one that it needs, and is let go meanwhile.
         File.Delete(Path.Combine(Files.Data("bundles"), BundleCacheName("base")));
         Manager.LoadAssetBundle("ship");
         RunUntil(() => Loaded.Contains("ship"));
@@ -103,7 +103,7 @@ public class BundleLoadingTests : BundleTest
         Bundles.Add("ship", "old");
         Assert.Equal("ship.sd", Manager.RemapVariantName("ship.sd"));
         LoadContent();
-        // What was asked for too early is not looked up again.
+        // The name of a bundle that was asked for too early is not looked up again.
         Assert.Equal("ship.sd", Manager.RemapVariantName("ship.sd"));
         Load("ship");
         var load = Manager.LoadAssetAsync("ship", "asset");

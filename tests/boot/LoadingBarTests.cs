@@ -15,7 +15,7 @@ public sealed class LoadingBarTests : GameTest
         Frames(30);
         Assert.Equal(("signIn", 0f), Shown());
 
-        // What is said of an id holds for the oldest with it.
+        // Calls with an id apply to the oldest task that has it.
         LoadingBarPanel.EndTask("late");
         Assert.Equal(("signIn", 0f), Shown());
         LoadingBarPanel.EndTask("late");

@@ -23,7 +23,7 @@ public class WorldPictureTests
         Assert.Empty(missing);
     }
 
-    /// <summary>Each of them says something when the captain turns to them, and in battles: see content/voices.</summary>
+    /// <summary>Every crew member says something when the captain turns to them, and in battles: see content/voices.</summary>
     [Fact]
     public void EveryCrewMemberHasAVoice()
     {

@@ -26,7 +26,7 @@ public abstract class EngineTest : IDisposable
         for (var i = 0; i < count; i++) Loop.Step(seconds);
     }
 
-    /// <summary>For what other threads or a server have to do: frames go by in real time.</summary>
+    /// <summary>Lets frames go by in real time, for the work of other threads or a server.</summary>
     protected static void FramesUntil(Func<bool> condition)
     {
         for (var i = 0; i < 5000 && !condition(); i++)

@@ -10,7 +10,7 @@ public sealed class Player : IInputSource
     private Vector2 _mouse;
     private Vector2 _wheel;
 
-    /// <summary>Takes the place of keyboard and mouse.</summary>
+    /// <summary>Replaces keyboard and mouse by this player.</summary>
     public Player() => Input.Source = this;
 
     public void Click(Component what) => Click(what.Object);

@@ -144,7 +144,7 @@ public class SoundTests : EngineTest
         return new("tone", samples, Rate, 1);
     }
 
-    /// <summary>How loud it is once the levels have settled.</summary>
+    /// <summary>The loudness once the levels have settled.</summary>
     private static float Loudness()
     {
         Frames();

@@ -122,7 +122,7 @@ public class SpaceTests : EngineTest
         fire.Advance(0.5f);
         Assert.True(fire.Living[0].Position == new Vector3(7.5f, 0, 0), $"It went to {fire.Living[0].Position}");
 
-        // Off and on again within a frame begins afresh.
+        // An object that is switched off and on again within a frame begins afresh.
         fire.Object.SetActive(false);
         fire.Object.SetActive(true);
         Assert.True(fire.Living.IsEmpty && fire.IsPlaying);

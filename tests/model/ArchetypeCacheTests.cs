@@ -27,7 +27,7 @@ public class ArchetypeCacheTests : GameTest
         Frames();
         Assert.Equal(2, Http.InFlight.Count);
 
-        // Joins what is on its way; what is new goes by itself.
+        // Joins the request for a definition that is on its way; a new one goes by itself.
         Cache.FetchById(1001, late);
         Frames();
         Assert.Equal(2, Http.InFlight.Count);

@@ -156,7 +156,7 @@ public class CrewTests : GameTest
         Assert.Equal([6], Member(1).FindCrewToFuse(true).Select(member => member.id));
         Assert.Empty(Member(1).FindCrewToFuse(false));
         ApplyCrew("'id': 1, 'cross_fuse_targets': []");
-        // Lists of texts are rebuilt, so there is nobody left.
+        // Lists of texts are rebuilt, so there is nobody left to fuse with.
         Assert.Equal(Crew.Uniqueness.DUPLICATE, Member(1).GetUniqueness());
     }
 

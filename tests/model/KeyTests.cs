@@ -64,10 +64,10 @@ public class KeyTests : GameTest
         private readonly HashSet<(string Path, string Key)> _sent = [];
         private readonly Dictionary<(string Path, string Key), Type> _read = [];
 
-        /// <summary>Of no record's interest.</summary>
+        /// <summary>The keys that are sent and that no record reads.</summary>
         public IEnumerable<string> SentInVain => _sent.Where(key => !_read.ContainsKey(key)).Select(key => $"{key.Path}.{key.Key}");
 
-        /// <summary>Never sent, wherever records of the class come.</summary>
+        /// <summary>The keys that are read but never sent, wherever records of the class come.</summary>
         public IEnumerable<string> ReadInVain
         {
             get
@@ -92,7 +92,7 @@ public class KeyTests : GameTest
             if (!_read.ContainsKey((path, key))) _read[(path, key)] = Reader();
         }
 
-        // The stream doesn't tell for whom it reads.
+        // The record that reads is found on the stack, since the stream doesn't tell.
         private static Type Reader() => new StackTrace().GetFrames()
             .Select(frame => frame.GetMethod()!).First(method => method.Name == "Serialize" && typeof(ISerializable).IsAssignableFrom(method.DeclaringType)).DeclaringType!;
     }

@@ -19,7 +19,7 @@ public class WholePlayerTests : GameTest
     public void EveryRecordIsFilled()
     {
         var empty = new object[] { Account.Instance, Character.Get }.SelectMany(record => record.GetType().GetFields(Own)
-            // Those of properties are no data of the server's.
+            // The fields behind properties are no data of the server's.
             .Where(field => !field.Name.StartsWith('<') && field.GetValue(record) is null or ICollection { Count: 0 })
             .Select(field => field.Name));
         Assert.Empty(empty);
@@ -44,7 +44,7 @@ public class WholePlayerTests : GameTest
             "CrewAvatarChanged", "DailyRewardsStateChanged", "DisputeHistoriesChanged", "CadetScheduleChanged", "StimPackChanged",
             "OnContainersChanged", "OnContinuumProgressChanged", "OnMarketplaceClaimablesChanged",
             "OnMoneyChange", "OnNPECompleteChange", "OnLoaded",
-            // These wait for the end of the reply.
+            // These signals wait for the end of the reply.
             "ShuttleBaysChanged", "ItemCountChanged", "ShuttlesChanged",
         ], once);
     }

@@ -96,7 +96,7 @@ public class StoreTests : EngineTest
         NetMsg.Response? inner = null;
         buffer.Subscribe(typeof(Captain), () => inner = NetMsg.Response.EmptyArray);
 
-        // One reply within another must not end the outer one.
+        // A reply within another must not end the outer one.
         Apply("[{'action': 'update', 'character': {'id': 1, 'display_name': 'a'}}, {'action': 'update', 'character': {'id': 1, 'display_name': 'b'}}]");
         Assert.Equal(["loaded a", "loaded b", "all loaded", "all loaded"], _captain.Heard);
         EventBuffer.TryNotify(typeof(Captain));

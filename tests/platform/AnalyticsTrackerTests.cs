@@ -76,7 +76,7 @@ public sealed class AnalyticsTrackerTests : GameTest
     {
         Track(2);
         Frames(1, 1.1);
-        // Too late for the heartbeat.
+        // This event comes too late for the heartbeat.
         Track(1);
         _platform.Dispose();
         _platform = Create();

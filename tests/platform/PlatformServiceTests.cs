@@ -44,7 +44,7 @@ public sealed class PlatformServiceTests : GameTest
         Assert.Null(Initialize());
         Assert.Equal((id, token), (_platform.User.id, _platform.AccessToken!.Token));
 
-        // A day before it runs out it is renewed.
+        // The token is renewed a day before it expires.
         Time.Leap(TimeSpan.FromDays(13.5));
         Restart();
         Assert.Null(Initialize());
@@ -72,7 +72,7 @@ public sealed class PlatformServiceTests : GameTest
 
         var id = _platform.User.id;
         Server.Switches.Faults.Clear();
-        // Both wait for the same sign-in.
+        // Both calls wait for the same sign-in.
         var (first, second) = (_platform.Initialize("en"), _platform.Initialize("en"));
         RunUntil(() => first.IsCompleted && second.IsCompleted);
         Assert.Equal((null, id), (first.ErrorCode, _platform.User.id));

@@ -42,7 +42,7 @@ public sealed class ReachabilityTests : GameTest
         Await(ReachabilityVerifier.NetStatus.Verified);
         Assert.Null(Dialog);
 
-        // Only a change of the network makes it look again.
+        // Only a change of the network makes the verifier look again.
         Server.Switches.ServiceStatus = "<html>Room number?</html>";
         Frames(20, seconds: 1);
         Assert.Equal([ReachabilityVerifier.NetStatus.Verified], _seen);

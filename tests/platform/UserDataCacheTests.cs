@@ -28,7 +28,7 @@ public sealed class UserDataCacheTests : EngineTest
         var players = new[] { _cache.Get(1), _cache.Get(2), _cache.Get(1), _cache.Get(3) };
         Assert.Empty(_asked);
         Frames();
-        // Asked for meanwhile: the next request brings it.
+        // This player is asked for meanwhile: the next request brings the data.
         var later = _cache.Get(4);
         Frames(3);
         Assert.Equal(["1 2 3"], _asked);

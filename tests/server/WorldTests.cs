@@ -28,7 +28,7 @@ public class WorldTests
         Assert.Empty(_world["crew"].AsArray().SelectMany(c => c!["traits"]!.AsArray()).Select(t => (string)t!).Except(traits));
     }
 
-    /// <summary>Whatever the record, a key of these names refers to one of those.</summary>
+    /// <summary>In every record, a key with one of these names refers to an entry of these lists.</summary>
     [Theory]
     [InlineData("places.systems", "symbol", "system", "systems", "home_system")]
     [InlineData("places.places", "symbol", "place", "default_place")]
@@ -77,7 +77,7 @@ public class WorldTests
         _ => [],
     };
 
-    // One name, a list of them, or what each of them is worth.
+    // A reference is one name, a list of names, or a map from names to values.
     private static IEnumerable<string> Names(JsonNode? reference) => reference switch
     {
         null => [],

@@ -21,7 +21,7 @@ public class CommandQueueTests : EngineTest
         Assert.Equal(["a+", "a-", "b+", "c+"], _done);
         Frames(2);
         Assert.Equal("b-", _done[^1]);
-        // The one that runs goes on to its end; nothing comes after it.
+        // The command that runs goes on to its end; nothing comes after it.
         processor.Clear();
         Frames(10);
         Assert.Equal("c-", _done[^1]);

@@ -39,7 +39,7 @@ public sealed class ConfirmationTests : GameTest
         var first = ConfirmationPopupPanel.Build().Message("1");
         var answer = first.ShowAsync();
         RunUntil(() => Panel is { isEntered: true });
-        // Shown again by the same caller it still waits, replaced by another it is answered.
+        // A question shown again by the same caller still waits; one replaced by another is answered.
         first.Show();
         Assert.False(answer.IsCompleted);
         ConfirmationPopupPanel.Build().Message("2").Show();

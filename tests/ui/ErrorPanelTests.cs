@@ -38,7 +38,7 @@ public sealed class ErrorPanelTests : GameTest
     {
         Fail(Fault.Error(422, new string('x', 1500)));
         Assert.EndsWith("\n- " + new string('x', 1000), Panel.ErrorText);
-        // That is too much to show.
+        // The explanation is too long to show.
         Assert.Contains(LanguageManager.Get("StandardErrorLabel"), Shown);
 
         Fail(Fault.NotJson);

@@ -5,7 +5,7 @@ namespace Tests;
 /// <summary>What holds for each screen there is, and for each that comes: it is opened as a player in the middle of the game sees it.</summary>
 public sealed class EveryScreenTests : GameTest
 {
-    // As long as a name can be, with a tag that must not count.
+    // The name is as long as one can be, with a tag that must not count.
     private const string LongName = "<b>Wren Halloran-Ostrander IV";
 
     public EveryScreenTests()
@@ -38,14 +38,14 @@ public sealed class EveryScreenTests : GameTest
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
-    // The one that signs in comes last, since that goes on behind the others.
+    // The screen that signs in comes last, since that goes on behind the others.
     private static IEnumerable<string> Screens() =>
         Directory.EnumerateFiles(Path.Combine(SceneCheckTests.FindContent(), "scenes"), "*.xml").Select(file => Path.GetFileNameWithoutExtension(file)!)
             .OrderBy(name => name is "Start" or "Login").ThenBy(name => name, StringComparer.Ordinal);
 
     private static bool Fits(Text text)
     {
-        // What comes from elsewhere may be cut short, a translation may not.
+        // Text from elsewhere may be cut short, a translation may not.
         if (text is { Key: null, Overflow: not TextOverflow.Visible }) return true;
         if (text.Wrap) return text.MinSize > 0 || text.PreferredHeight <= text.Rect.Height + 1;
         return text.PreferredWidth * text.ShownSize / text.Size <= text.Rect.Width + 1;

@@ -43,7 +43,7 @@ public sealed class FollowTests : GameTest
 
         row.Object.DestroyNow();
         Assert.False(_name.HasListeners);
-        // One that was never on hears nothing of its end.
+        // A row that was never on hears nothing of its end.
         row = new SceneObject("row", active: false).Add<Row>();
         row.Set("crew", _name);
         row.Object.DestroyNow();
@@ -88,7 +88,7 @@ public sealed class FollowTests : GameTest
         row.Set(other, _health);
         var before = GC.GetAllocatedBytesForCurrentThread();
         for (var turn = 0; turn < 1000; turn++) row.Set(turn % 2 == 0 ? _name : other, _health);
-        // The method that is handed over.
+        // The only garbage is the method that is handed over.
         Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000 * 64);
     }
 
@@ -105,7 +105,7 @@ public sealed class FollowTests : GameTest
             this.Follow(Show, changes);
         }
 
-        /// <summary>What it has shown since the last look.</summary>
+        /// <summary>The texts shown since the last look.</summary>
         public string News()
         {
             var news = string.Join(' ', _heard);

@@ -58,7 +58,7 @@ public class MotionTests : EngineTest
         way.GetPositionWithRotationBanking(way.totalDistance - 1, ref index, 5, Vector3.Forward, out var position, ref rotation, out var banking);
         Assert.InRange(position.X, 95, 100);
         Assert.InRange((rotation * Vector3.Forward).X, 0.95f, 1);
-        // To the right, by nearly a quarter.
+        // The traveller turns to the right, by nearly a quarter.
         Assert.InRange(banking, -95, -70);
     }
 

@@ -7,7 +7,7 @@ public class PanelLifecycleTests : PanelTest
     {
         var panel = Make<ScreenPanel>(p => _ = new SceneObject("late", p.Object));
         Assert.Equal("/UIRoot/ScreenPanel", panel.Object.Path);
-        // It has woken up without parts, so it was ready at once.
+        // The panel has woken up without parts, so it was ready at once.
         Assert.True(panel.isInitialized);
         var group = panel.Get<CanvasGroup>()!;
         Assert.Equal((0f, false, false), (group.Alpha, group.Interactable, panel.Get<Canvas>()!.Enabled));

@@ -32,7 +32,7 @@ public class PanelLoadingTests : PanelTest
         Assert.True(wasLockedWhenOpened);
         Assert.Equal([true, false], told);
 
-        // Its neighbour has come with it and opens at once.
+        // The panel's neighbour has come with it and opens at once.
         Assert.True(Manager.GotoPanel<OtherScreenPanel>().IsLoaded);
         Assert.True(Manager.IsPanelOpen<OtherScreenPanel>());
         Assert.Single(Scenes.Loaded);

@@ -72,7 +72,7 @@ public class PanelStackTests : PanelTest
         Manager.OnEscapeKeyPressed();
         Assert.Equal("enter escape", other.News());
 
-        // The one that was asked for lies over what opens in between, which then has its turn.
+        // The panel that was asked for lies over one that opens in between, which then has its turn.
         other.AddExitAction(_screen.Open);
         var third = Make<ThirdScreenPanel>();
         third.Open();
@@ -82,7 +82,7 @@ public class PanelStackTests : PanelTest
         _screen.Close();
         Assert.True(_home is { isShown: true, isActive: true });
 
-        // Closing the lower of two leaves the upper one alone.
+        // Closing the lower of two panels leaves the upper one alone.
         other.Open();
         other.AddExitAction(_screen.Open);
         third.Open();

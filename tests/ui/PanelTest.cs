@@ -29,7 +29,7 @@ public abstract class PanelTest : EngineTest
     protected static T Make<T>(Action<T>? setUp = null) where T : UIPanel, new()
     {
         var panel = new SceneObject(typeof(T).Name, isRect: true).Add<T>();
-        // Without that, the back key asks whether to leave the game.
+        // Without an escape event, the back key asks whether to leave the game.
         panel.ShouldUseEscapeEvent = true;
         setUp?.Invoke(panel);
         return panel;

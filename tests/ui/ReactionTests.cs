@@ -25,7 +25,7 @@ public class ReactionTests : PanelTest
         Frames(2, 0.125);
         Assert.Equal(0.5f, group.Alpha, 0.13f);
 
-        // Leaving turns round from where it is.
+        // Leaving starts from the present place.
         panel.Close();
         Assert.False(group.Interactable);
         Frames(1, 0.25);

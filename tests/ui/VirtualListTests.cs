@@ -103,7 +103,7 @@ public class VirtualListTests : PanelTest
         Scroll(list, 1000);
         var cells = Cells(list);
         Assert.Equal(6, left.Count);
-        // All six went and came back within one update.
+        // All six cells went and came back within one update.
         Assert.Empty(list.PoolParent.Children);
         Assert.Equal(left.ToHashSet(), cells.ToHashSet());
 
@@ -214,7 +214,7 @@ public class VirtualListTests : PanelTest
     private static List<SceneObject> Cells(AbstractVirtualList list) =>
         [.. Enumerable.Range(0, list.ItemCount).Select(list.GetCell).OfType<SceneObject>()];
 
-    /// <summary>The upper left corner from that of the content, and the size.</summary>
+    /// <summary>The item's upper left corner from that of the content, and its size.</summary>
     private static (Vector2 Corner, Vector2 Size) PlaceOf(AbstractVirtualList list, int index)
     {
         var (cell, content) = (list.GetCell(index)!.Rect.WorldRect, list.scrollRect.Content!.WorldRect);

@@ -69,7 +69,7 @@ public class WebSpriteTests : GameTest
         }
         images[1].ImageRef = new("/crew/ambrose_kett.png");
         Assert.Single(Http.InFlight);
-        // One that is hidden while it loads, and one that waits, make room for the others.
+        // A picture that is hidden while it loads, and one that waits, make room for the others.
         images[0].Object.SetActive(false);
         images[2].Object.SetActive(false);
         RunUntil(() =>

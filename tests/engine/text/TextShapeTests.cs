@@ -92,7 +92,7 @@ public sealed class TextShapeTests : EngineTest
         _text.Object.SetParent(new SceneObject("UI", isRect: true).Add<Canvas>().Object);
         _text.Value = "ABCDEFGHIJKLMNOPQRSTUVWXYZ";
         var pages = Atlas.PageCount;
-        // Enough for six pages.
+        // These letters fill six pages.
         for (var size = 160f; size > 120; size -= 0.5f)
         {
             _text.Size = size;

@@ -2,7 +2,7 @@ using BattleStations;
 
 namespace Tests.Features.Battles;
 
-/// <summary>Who sits at the battle stations: on screens, and by the word of the server.</summary>
+/// <summary>The crew at the battle stations: on screens, and by the word of the server.</summary>
 public class RosterTests : GameTest
 {
     private static readonly OwnedCrew _ada = new() { id = 12 }, _bo = new() { id = 7 };

@@ -12,7 +12,7 @@ public class ArenaTests : GameTest
         var heard = new List<string>();
         division.RankChanged.Add(() => heard.Add($"{division.previousRank} to {division.rank} of {division.SizeForRewardCalculation}"));
         division.RewardsChanged.Add(() => heard.Add($"{division.CurrentRewardTiers!.Length} tiers"));
-        // The same id, so the same division.
+        // The id is the same, so this is the same division.
         Apply("'pvp_division': {'id': 1, 'rank': 5, 'player_cap': 30, 'reward_tiers_by_month': [{'tiers': [{}, {}]}]}");
         Assert.Equal(["8 to 5 of 40", "2 tiers"], heard);
         Assert.Equal((30, false, false), (division.SizeForRewardCalculation, division.IsRankStale, new Division().HasFetchedRank));

@@ -1,6 +1,6 @@
 namespace Tests.Features.Contests;
 
-/// <summary>The contest of skills.</summary>
+/// <summary>The gauntlet, a contest of skills.</summary>
 public class GauntletTests : GameTest
 {
     [Fact]

@@ -98,7 +98,7 @@ public class GameEventTests : GameTest
         RunUntil(() => changes > 0 && running.opened_phase == 1);
         Assert.Equal(1, running.CurrentPhase.index);
 
-        // Late for the next phases of two events.
+        // The device wakes up late for the next phases of two events.
         var patrol = GameEvent.FindByInstanceId(9154)!;
         Assert.Equal((1, 4), (patrol.opened_phase, patrol.ExpeditionEventContent!.totalStars));
         Time.Leap(TimeSpan.FromDays(2.5));

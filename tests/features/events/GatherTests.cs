@@ -1,6 +1,6 @@
 namespace Tests.Features.Events;
 
-/// <summary>Items for those who need them.</summary>
+/// <summary>The adventures of events, in which the player hands items over.</summary>
 public class GatherTests : GameTest
 {
     [Fact]

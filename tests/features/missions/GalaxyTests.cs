@@ -4,7 +4,7 @@ using Galaxy;
 
 namespace Tests.Features.Missions;
 
-/// <summary>Who can go on a specialist mission.</summary>
+/// <summary>The crew members who can go on a specialist mission.</summary>
 public class GalaxyTests : GameTest
 {
     private static Crew Crew => Read<Crew>("{'id': 7, 'traits': ['calm'], 'skills': {'command_skill': {'core': 420}, 'science_skill': {'core': 380}}}");

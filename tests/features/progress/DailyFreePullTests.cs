@@ -11,7 +11,7 @@ public class DailyFreePullTests : GameTest
         SignInAsVeteran();
         // The device finds the pack due at once, the server never does.
         Server.Edit(player => player.Character["daily_free_pull"] = new JsonObject { ["available"] = false });
-        // So that a request is still under way after the frame that sent it.
+        // The delay keeps a request under way after the frame that sent it.
         Server.Switches.Delay = TimeSpan.FromMilliseconds(20);
         Merge(Character.Get.dailyFreePull, "{'available': false, 'next_claim_datetime': null}");
         var asked = 0;

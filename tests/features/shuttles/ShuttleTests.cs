@@ -55,7 +55,7 @@ public class ShuttleTests : GameTest
         Assert.Equal("Could not shuttle 99 for crew", Assert.Single(Logged, entry => entry.Message.StartsWith("Could not shuttle")).Message);
         Assert.Same(shuttle, Character.FindShuttleAdventureOccupyingCrew(first));
 
-        // The second takes the seat before the first has left it.
+        // The second crew member takes the seat before the first has left it.
         Update("'crew': [{'id': 8, 'active_id': 31, 'active_index': 1}, {'id': 7, 'active_status': 'OnVoyage'}]");
         Assert.Equal([null, second], shuttle.AssignedCrew!);
     }
