@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where sounds with a place are heard from. The one switched on last counts.</summary>
+/// <summary>The place from which sounds with a place are heard. The listener switched on last counts.</summary>
 [Attached]
 public sealed class AudioListener : Component
 {

@@ -16,12 +16,12 @@ public sealed class AudioSource : Component, IWait
 
     public float Volume { get; set => field = Math.Clamp(value, 0, 1); } = 1;
 
-    /// <summary>How fast, and with that how high, it plays.</summary>
+    /// <summary>The speed, and with that the pitch, at which the source plays.</summary>
     public float Pitch { get; set; } = 1;
 
     public bool IsMuted { get; set; }
 
-    /// <summary>The master group unless set.</summary>
+    /// <summary>The mixer's group; the master group unless set.</summary>
     public MixerGroup? Group { get; set; }
 
     /// <summary>Plays its sound afresh whenever the object is switched on.</summary>
@@ -30,13 +30,13 @@ public sealed class AudioSource : Component, IWait
     /// <summary>Whether it sounds from where its object is, softer with the distance to the listener.</summary>
     public bool HasPlace { get; set; }
 
-    /// <summary>Up to this distance it has its full volume.</summary>
+    /// <summary>The distance up to which the sound has its full volume.</summary>
     public float MinDistance { get; set; } = 1;
 
-    /// <summary>From this distance on it is not heard.</summary>
+    /// <summary>The distance from which on the sound is not heard.</summary>
     public float MaxDistance { get; set; } = 500;
 
-    /// <summary>Whether anything plays on it.</summary>
+    /// <summary>Whether any sound plays on the source.</summary>
     public bool IsPlaying => Voices.Any(this);
 
     bool IWait.IsDone => !IsPlaying;

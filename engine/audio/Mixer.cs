@@ -40,12 +40,12 @@ public sealed class Mixer
     /// <summary>Sets the level of a group, found by its name or parameter; false when there is none.</summary>
     public bool SetLevel(string parameter, float decibels) => Change(parameter, decibels);
 
-    /// <summary>Lets the snapshots decide again.</summary>
+    /// <summary>Drops a level that was set, so that the snapshots decide again.</summary>
     public bool ClearLevel(string parameter) => Change(parameter, null);
 
     public float GetLevel(string parameter) => ByParameter(parameter) is { } group ? group.OwnLevel ?? group.Level : 0;
 
-    /// <summary>Names levels of groups that belong together. Groups that it leaves out are at 0.</summary>
+    /// <summary>Adds a snapshot, a set of levels for groups. Groups that it leaves out are at 0.</summary>
     public void AddSnapshot(string name, params ReadOnlySpan<(string Group, float Decibels)> levels)
     {
         var snapshot = _snapshots[name] = [];
@@ -54,7 +54,7 @@ public sealed class Mixer
 
     public bool HasSnapshot(string name) => _snapshots.ContainsKey(name);
 
-    /// <summary>Goes over to the levels of a snapshot; false when there is none of that name.</summary>
+    /// <summary>Fades to the levels of a snapshot; false when there is none of that name.</summary>
     public bool BlendTo(string snapshot, double seconds)
     {
         if (!_snapshots.TryGetValue(snapshot, out var levels)) return false;

@@ -11,10 +11,10 @@ public sealed class MixerGroup
     /// <summary>Another name under which its level can be set.</summary>
     internal string? Parameter { get; }
 
-    /// <summary>What the snapshots say, in decibels.</summary>
+    /// <summary>The level by the snapshots, in decibels.</summary>
     internal float Level { get; set; }
 
-    /// <summary>What was set from code and goes before <see cref="Level"/>.</summary>
+    /// <summary>The level that was set from code, which goes before <see cref="Level"/>.</summary>
     internal float? OwnLevel { get; set; }
 
     /// <summary>The factor for its sounds, with all groups above it.</summary>

@@ -14,7 +14,7 @@ public sealed class Sound
     public Sound(string name, byte[] file, string type)
     {
         (Name, _file, _type) = (name, file, type);
-        // This format says in front what it holds; others have to be unpacked to know.
+        // A file of this format begins with its length; others have to be unpacked to know it.
         if (type != ".qoa" || file.Length < 16) Unpack();
         else
         {
@@ -33,13 +33,13 @@ public sealed class Sound
 
     public string Name { get; }
 
-    /// <summary>In seconds at pitch 1.</summary>
+    /// <summary>The length in seconds at pitch 1.</summary>
     public double Length { get; private set; }
 
     internal int Rate { get; private set; } = 1;
     internal int Channels { get; private set; } = 1;
 
-    /// <summary>Null until they are unpacked.</summary>
+    /// <summary>The samples; null until they are unpacked.</summary>
     internal short[]? Samples => _samples;
 
     public override string ToString() => Name;

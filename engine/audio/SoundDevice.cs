@@ -20,7 +20,7 @@ internal static unsafe class SoundDevice
             Say("Without a window sounds keep their time but are not heard");
             return;
         }
-        // What plays meanwhile waits to be mixed.
+        // Sounds that play meanwhile wait to be mixed.
         Voices.AreHeard = true;
         _opening = Task.Run(static () =>
         {

@@ -10,14 +10,14 @@ internal sealed class Voice(AudioSource source, Sound sound, float volume, bool 
     private float _fade = 1;
     private float _fadeSpeed;
 
-    // Written by the main thread, read by the audio thread; each stands on its own.
+    // These are written by the main thread and read by the audio thread; each stands on its own.
     private volatile float _left;
     private volatile float _right;
     private volatile float _pitch = 1;
     private volatile bool _loops;
     private volatile bool _isStopped;
 
-    // The audio thread's own.
+    // These belong to the audio thread.
     private double _position;
     private float _mixedLeft;
     private float _mixedRight;
@@ -28,12 +28,12 @@ internal sealed class Voice(AudioSource source, Sound sound, float volume, bool 
 
     public void FadeIn(double seconds) => (_fade, _fadeSpeed) = seconds > 0 ? (0, (float)(1 / seconds)) : (1, 0);
 
-    /// <summary>Grows silent and stops.</summary>
+    /// <summary>Fades the sound out, and stops it.</summary>
     public void FadeOut(double seconds) => _fadeSpeed = (float)(-1 / seconds);
 
     public void Stop() => _isStopped = true;
 
-    /// <summary>False when it is over.</summary>
+    /// <summary>Lets time pass for the sound. False when it is over.</summary>
     public bool Advance()
     {
         if (_isStopped) return false;
@@ -44,7 +44,7 @@ internal sealed class Voice(AudioSource source, Sound sound, float volume, bool 
             _fade = Math.Clamp(_fade + _fadeSpeed * Clock.UnscaledDelta, 0, 1);
         }
         if (_fade <= 0 && _fadeSpeed < 0) _isStopped = true;
-        // At its own end the audio thread finishes what it has begun.
+        // A sound at its own end is finished by the audio thread.
         if (_isStopped || !_loops && _time + 1e-6 >= Sound.Length) return false;
         var (left, right) = Source.Gains;
         (_left, _right) = (left * volume * _fade, right * volume * _fade);

@@ -9,7 +9,7 @@ internal static class Voices
     private static readonly ConcurrentQueue<Voice> _new = new();
     private static readonly List<Voice> _mixed = [];
 
-    /// <summary>Whether somebody takes the samples. Otherwise sounds only keep their time.</summary>
+    /// <summary>Whether a sound device takes the samples. Otherwise sounds only keep their time.</summary>
     public static volatile bool AreHeard;
 
     public static void Start(Voice voice)
@@ -49,7 +49,7 @@ internal static class Voices
         _playing.RemoveAll(static v => !v.Advance());
     }
 
-    /// <summary>Fills a block with what is to be heard next, left and right in turn. Runs on the audio thread.</summary>
+    /// <summary>Fills a block with the next samples, left and right in turn. Runs on the audio thread.</summary>
     public static void Mix(Span<float> output, int rate)
     {
         while (_new.TryDequeue(out var voice)) _mixed.Add(voice);

@@ -16,7 +16,7 @@ public sealed class AssetLoading : IWait
 
     public bool IsDone => Clock.Frame > _begin && SideWork.IsDone(_work);
 
-    /// <summary>As <see cref="Bundle.Load"/> gives it; null until it is done, and when the bundle has gone meanwhile.</summary>
+    /// <summary>The asset, as <see cref="Bundle.Load"/> gives it; null until it is done, and when the bundle has gone meanwhile.</summary>
     public object? Asset
     {
         get

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where the built content lies: beside a published program, or in the build output that it was started from.</summary>
+/// <summary>The folder of the built content: beside a published program, or in the build output that it was started from.</summary>
 public static class ContentFolder
 {
     private static readonly string Root = Find();

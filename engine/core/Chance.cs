@@ -7,16 +7,16 @@ public static class Chance
 
     public static void Seed(int seed) => _random = new(seed);
 
-    /// <summary>From 0 to 1, both possible.</summary>
+    /// <summary>A random number from 0 to 1, both possible.</summary>
     public static float Value => _random.Next(0, (1 << 24) + 1) / (float)(1 << 24);
 
-    /// <summary>Between two numbers, both possible.</summary>
+    /// <summary>A random number between two, both possible.</summary>
     public static float Range(float from, float to) => from + (to - from) * Value;
 
-    /// <summary>From the first number up to, but never, the second.</summary>
+    /// <summary>A random whole number from the first up to, but never, the second.</summary>
     public static int Range(int from, int below) => from >= below ? from : _random.Next(from, below);
 
-    /// <summary>A whole number between two, both possible.</summary>
+    /// <summary>A random whole number between two, both possible.</summary>
     public static int RangeInclusive(int from, int to) => (int)_random.NextInt64(from, (long)to + 1);
 
     public static T Pick<T>(IReadOnlyList<T> items) => items[Range(0, items.Count)];

@@ -20,7 +20,7 @@ public static class Clock
     /// <summary>Above 0, every frame counts as 1/rate of a second, however long it took.</summary>
     public static int CaptureRate { get; set; }
 
-    /// <summary>Where the wall clocks come from; tests put their own here.</summary>
+    /// <summary>The source of the wall clocks; tests put their own here.</summary>
     public static TimeProvider Provider { get; set; } = TimeProvider.System;
 
     public static DateTime UtcNow => Provider.GetUtcNow().UtcDateTime;

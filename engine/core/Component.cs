@@ -33,7 +33,7 @@ public abstract class Component : IMortal
         }
     } = true;
 
-    /// <summary>Whether it works at present: switched on, on an active object.</summary>
+    /// <summary>Whether the component works at present: switched on, on an active object.</summary>
     public bool IsRunning => _isRunning;
 
     internal bool HasCreated { get; private set; }
@@ -60,26 +60,26 @@ public abstract class Component : IMortal
         Object.Remove(this);
     }
 
-    /// <summary>Once, inside the call that adds the component, or when its object is first active.</summary>
+    /// <summary>Called once, inside the call that adds the component, or when its object is first active.</summary>
     protected virtual void OnCreated() { }
 
     protected virtual void OnEnabled() { }
 
-    /// <summary>Once, before the first frame step.</summary>
+    /// <summary>Called once, before the first frame step.</summary>
     protected virtual void OnStarted() { }
 
     protected virtual void OnFrame() { }
 
-    /// <summary>After routines, tweens and clips have moved things.</summary>
+    /// <summary>Called in every frame, after routines, tweens and clips have moved things.</summary>
     protected virtual void OnLateFrame() { }
 
     protected virtual void OnDisabled() { }
     protected virtual void OnDestroyed() { }
 
-    /// <summary>The window was minimised (true) or restored.</summary>
+    /// <summary>Called when the window was minimised (true) or restored.</summary>
     protected virtual void OnPause(bool paused) { }
 
-    /// <summary>The program ends; everything still exists.</summary>
+    /// <summary>Called when the program ends; everything still exists.</summary>
     protected virtual void OnQuit() { }
 
     protected virtual void OnRectChanged() { }
@@ -113,7 +113,7 @@ public abstract class Component : IMortal
         Deactivate();
         if (HasCreated) Guard(static c => c.OnDestroyed());
         IsDestroyed = true;
-        // Its last callbacks may have started some more.
+        // The last callbacks may have started more routines.
         Routines.StopAll(this);
     }
 

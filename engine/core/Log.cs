@@ -20,7 +20,7 @@ public static class Log
     public static void Exception(Exception exception, string? where = null) =>
         Write(new(LogLevel.Exception, where is null ? exception.Message : $"{where}: {exception.Message}", exception));
 
-    /// <summary>For what would otherwise be said in every frame, such as a missing picture.</summary>
+    /// <summary>Logs a warning once, for faults that show in every frame, such as a missing picture.</summary>
     public static void WarnOnce(string message)
     {
         if (_said.TryAdd(message, true)) Warning(message);

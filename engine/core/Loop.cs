@@ -67,10 +67,10 @@ public static class Loop
     /// <summary>Runs an action in the loop, never inside this call; any thread may ask for it.</summary>
     public static void Post(Action action) => _posted.Enqueue(action);
 
-    /// <summary>Ends in the next frame.</summary>
+    /// <summary>A task that ends in the next frame.</summary>
     public static Task NextFrame() => Delay(0);
 
-    /// <summary>Ends when so much game time has passed, in the next frame at the earliest.</summary>
+    /// <summary>A task that ends when so much game time has passed, in the next frame at the earliest.</summary>
     public static Task Delay(double seconds, CancellationToken cancel = default) => new DelayedTask(Routines.Scaled, Clock.Time, seconds, cancel).Task;
 
     /// <summary>As <see cref="Delay"/>, on the clock that never stops.</summary>
@@ -92,7 +92,7 @@ public static class Loop
         Preferences.Save();
     }
 
-    /// <summary>A fresh world, as at the start of the program.</summary>
+    /// <summary>Makes everything as at the start of the program.</summary>
     public static void Reset()
     {
         SceneTree.Reset();
@@ -134,7 +134,7 @@ public static class Loop
     internal static void Enlist(Component component, bool frame, bool late)
     {
         if (!component.HasStarted) _starting.Add(component);
-        // One that was switched off and on again within a frame may still stand in the lists.
+        // A component that was switched off and on again within a frame may still stand in the lists.
         if (frame && !component.IsFramer) { component.IsFramer = true; _framers.Add(component); }
         if (late && !component.IsLateFramer) { component.IsLateFramer = true; _lateFramers.Add(component); }
     }

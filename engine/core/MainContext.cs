@@ -19,7 +19,7 @@ internal sealed class MainContext : SynchronizationContext
 
     public void Run()
     {
-        // Only what waits now: a task that yields again and again must not hold the frame.
+        // Only continuations that wait now run: a task that yields again and again must not hold the frame.
         for (var left = _queue.Count; left > 0 && _queue.TryDequeue(out var item); left--)
         {
             try { item.Callback(item.State); }

@@ -19,18 +19,18 @@ public sealed class Routine : IWait, ITimed
     public string? Name { get; }
     public bool IsDone { get; private set; }
 
-    /// <summary>What broke it off, if anything did.</summary>
+    /// <summary>The exception that broke the routine off; null when there was none.</summary>
     public Exception? Error { get; private set; }
 
     internal Component Owner { get; }
     internal LinkedListNode<Routine>? Place { get; set; }
 
-    /// <summary>Ends it where it stands; its <c>finally</c> blocks still run. A routine may stop itself.</summary>
+    /// <summary>Ends the routine where it stands; its <c>finally</c> blocks still run. A routine may stop itself.</summary>
     public void Stop()
     {
         if (IsDone) return;
         _stops = true;
-        // One that is in the middle of a step ends when the step does.
+        // A routine that is in the middle of a step ends when the step does.
         if (!_isStepping) End();
     }
 

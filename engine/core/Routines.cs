@@ -43,7 +43,7 @@ internal static class Routines
         if (routines.Count == 0) _byOwner.Remove(routine.Owner);
     }
 
-    /// <summary>Parts those who waited for this frame from those who begin to wait in its course, for instance at a click.</summary>
+    /// <summary>Separates the routines that waited for this frame from those that begin to wait in its course, for instance at a click.</summary>
     public static void BeginFrame()
     {
         _thisFrame.AddRange(_nextFrame);
@@ -96,7 +96,7 @@ internal static class Routines
 
     private static void Poll()
     {
-        // Those that begin to wait during this pass are first asked in the next frame.
+        // Waits that begin during this pass are first asked in the next frame.
         var count = _polled.Count;
         var kept = 0;
         for (var i = 0; i < _polled.Count; i++)

@@ -27,7 +27,7 @@ public sealed class SceneObject : IMortal
     public string Name { get; set; }
     public string Tag { get; set; } = "";
 
-    /// <summary>0 to 31; cameras and picking choose by it.</summary>
+    /// <summary>The object's layer, 0 to 31; cameras and picking choose by it.</summary>
     public int Layer { get; set; }
 
     public SceneObject? Parent { get; private set; }
@@ -46,7 +46,7 @@ public sealed class SceneObject : IMortal
     /// <summary>Roots with this mark stay when another scene is loaded alone.</summary>
     public bool SurvivesLoads { get; set; }
 
-    /// <summary>Raised each time it stops being active, after its components have heard.</summary>
+    /// <summary>Raised each time the object stops being active, after its components have heard.</summary>
     internal event Action? SwitchedOff;
 
     public string Path => Parent is null ? "/" + Name : Parent.Path + "/" + Name;
@@ -115,7 +115,7 @@ public sealed class SceneObject : IMortal
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <summary>The nearest one on this object or above it.</summary>
+    /// <summary>The nearest component of a class or interface on this object or above it.</summary>
     public T? GetInParents<T>(bool includeInactive = false) where T : class
     {
         for (var o = this; o is not null; o = o.Parent)
@@ -123,7 +123,7 @@ public sealed class SceneObject : IMortal
         return null;
     }
 
-    /// <summary>The first one on this object or below it, parents before children.</summary>
+    /// <summary>The first component of a class or interface on this object or below it, parents before children.</summary>
     public T? GetInChildren<T>(bool includeInactive = false) where T : class
     {
         if (!includeInactive && !IsActive) return null;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>All roots, and the ways to find an object from nowhere.</summary>
+/// <summary>All roots, and the ways to find an object by its path or name.</summary>
 public static class SceneTree
 {
     private static readonly List<IMortal> _doomed = [];
@@ -9,7 +9,7 @@ public static class SceneTree
 
     public static IReadOnlyList<SceneObject> AllRoots => Roots;
 
-    /// <summary>Rises when what the canvases draw, or its order, may be another.</summary>
+    /// <summary>Rises when the elements that the canvases draw, or their order, may have changed.</summary>
     internal static int InterfaceVersion { get; private set; }
 
     /// <summary>An object by its path from a root, such as "/UIRoot/Panels".</summary>
@@ -55,7 +55,7 @@ public static class SceneTree
 
     internal static void BuryDoomed()
     {
-        // What is marked while others go, goes in the same sweep.
+        // Objects that are marked while others are destroyed go in the same sweep.
         for (var i = 0; i < _doomed.Count; i++)
         {
             if (_doomed[i] is SceneObject o) o.DestroyNow();

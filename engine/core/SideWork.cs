@@ -19,7 +19,7 @@ public static class SideWork
         if (_frame != Clock.Frame) (_frame, _left) = (Clock.Frame, _patience);
         if (_left <= TimeSpan.Zero) return false;
         var start = Stopwatch.GetTimestamp();
-        // Unlike a wait on the task itself, this one does not throw what went wrong there.
+        // Unlike a wait on the task itself, this one does not throw the task's exception.
         Task.WaitAny([work], _left);
         _left -= Stopwatch.GetElapsedTime(start);
         return work.IsCompleted;

@@ -2,11 +2,11 @@ namespace Engine;
 
 internal interface ITimed
 {
-    /// <summary>The ticket tells whether the one who waited still waits for this.</summary>
+    /// <summary>Called at the moment. The ticket tells whether the one who waited still waits for this.</summary>
     void Due(int ticket);
 }
 
-/// <summary>Who waits for which moment. Waiting costs nothing until the moment comes.</summary>
+/// <summary>Wakes up whoever waits for a moment. Waiting costs nothing until the moment comes.</summary>
 internal sealed class TimerQueue
 {
     private readonly PriorityQueue<(ITimed Who, int Ticket), Moment> _queue = new();

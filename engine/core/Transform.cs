@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where a scene object is, relative to its parent and in the world.</summary>
+/// <summary>The place of a scene object, relative to its parent and in the world.</summary>
 public class Transform
 {
     private Vector3 _localPosition;
@@ -98,10 +98,10 @@ public class Transform
         }
     }
 
-    /// <summary>A point of this object's own space, in the world.</summary>
+    /// <summary>Converts a point of this object's own space to the world.</summary>
     public Vector3 ToWorld(Vector3 point) => point.Transform(World);
 
-    /// <summary>A point of the world, in this object's own space.</summary>
+    /// <summary>Converts a point of the world to this object's own space.</summary>
     public Vector3 ToLocal(Vector3 point) => Matrix4x4.Invert(World, out var inverse) ? point.Transform(inverse) : Vector3.Zero;
 
     public void LookAt(Vector3 target, Vector3? up = null) => Rotation = Angles.Look(target - Position, up);
@@ -116,11 +116,11 @@ public class Transform
     internal virtual void CopyFrom(Transform other) =>
         (LocalPosition, LocalRotation, LocalScale) = (other.LocalPosition, other.LocalRotation, other.LocalScale);
 
-    /// <summary>Says that this object, and with it all below it, lies elsewhere in the world now.</summary>
+    /// <summary>Marks this object, and with it all below it, as moved in the world.</summary>
     protected internal void MarkMoved()
     {
         Version++;
-        // What is already marked has marked everything below it.
+        // An object that is already marked has marked everything below it.
         if (_worldIsOld) return;
         _worldIsOld = true;
         // By index: lists scroll many rows, and an enumerator for each would be garbage.

@@ -18,7 +18,7 @@ public sealed class Wait
 
     public static Wait EndOfFrame { get; } = new(Kind.EndOfFrame);
 
-    /// <summary>Seconds of game time, which can stand still.</summary>
+    /// <summary>A wait for so many seconds of game time, which can stand still.</summary>
     public static Wait Seconds(double seconds) => new(Kind.Seconds, seconds);
 
     public static Wait RealSeconds(double seconds) => new(Kind.RealSeconds, seconds);

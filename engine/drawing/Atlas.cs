@@ -61,7 +61,7 @@ public static unsafe class Atlas
             if (_pages[i].IsDirty) _pages[i].Upload(i);
     }
 
-    /// <summary>Frees what belongs to somebody. Letters and the program's own pictures stay.</summary>
+    /// <summary>Frees the pictures that have an owner. Letters and the program's own pictures stay.</summary>
     internal static void Reset()
     {
         foreach (var owner in _owned.Keys) Free(owner);
@@ -69,7 +69,7 @@ public static unsafe class Atlas
 
     private static Sprite Place(int width, int height, uint[] pixels, Sprite sprite, object? owner)
     {
-        // What no page can hold is shown at half its sharpness or less.
+        // A picture that no page can hold is shown at half its sharpness or less.
         while (Math.Max(width, height) > AtlasPage.Size - 16)
         {
             AtlasPage.Halve(pixels, width, pixels, width / 2, height / 2);

@@ -2,14 +2,14 @@ namespace Engine;
 
 public enum BlendMode
 {
-    /// <summary>Over what is there, by its alpha.</summary>
+    /// <summary>The new colour covers the old one by its alpha.</summary>
     Normal,
 
-    /// <summary>Adds its light to what is there.</summary>
+    /// <summary>The new colour adds its light to the old one.</summary>
     Add,
 
     Multiply,
 
-    /// <summary>Replaces what is there.</summary>
+    /// <summary>The new colour replaces the old one.</summary>
     Solid,
 }

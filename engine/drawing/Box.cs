@@ -20,7 +20,7 @@ public class Box : ShapedGraphic
     /// <summary>The fill at the far end; the same as <see cref="Graphic.Color"/> unless set.</summary>
     public Color To { get => _to ?? Color; set => Change(ref _to, value); }
 
-    /// <summary>Where the far end lies: 0 below, 90 to the right, 45 at the lower right.</summary>
+    /// <summary>The direction of the far end in degrees: 0 below, 90 to the right, 45 at the lower right.</summary>
     public float Angle { get; set => Change(ref field, value); }
 
     /// <summary>How strongly light falls on the fill from above, from 0 to 1. It leaves the hue, so that buttons can change theirs.</summary>
@@ -32,7 +32,7 @@ public class Box : ShapedGraphic
     /// <summary>The colour of the edge, at the top left.</summary>
     public Color EdgeColor { get; set => Change(ref field, value); } = Color.White;
 
-    /// <summary>The colour of the rest of the edge; the same unless set.</summary>
+    /// <summary>The colour of the rest of the edge; that of <see cref="EdgeColor"/> unless set.</summary>
     public Color EdgeTo { get => _edgeTo ?? EdgeColor; set => Change(ref _edgeTo, value); }
 
     /// <summary>The width of a bar along the left side.</summary>

@@ -13,7 +13,7 @@ public sealed class Canvas : Component
 
     private static readonly List<Canvas> _roots = [];
 
-    /// <summary>Higher ones lie on top. A canvas below another one stays in its place among the elements there until it has an order of its own.</summary>
+    /// <summary>The place among the canvases: higher ones lie on top. One below another canvas stays among the elements there until it has an order.</summary>
     public int SortOrder
     {
         get;
@@ -45,10 +45,10 @@ public sealed class Canvas : Component
     /// <summary>The uppermost element under a point, in canvas units, that catches the pointer.</summary>
     public static Graphic? Pick(Vector2 point) => CanvasBatcher.Pick(point);
 
-    /// <summary>From a point of the window, in pixels from the lower left, to canvas units.</summary>
+    /// <summary>Converts a point of the window, in pixels from the lower left, to canvas units.</summary>
     public static Vector2 FromScreen(Vector2 pixel) => (pixel - Window.Size / 2) / Scale;
 
-    /// <summary>From canvas units to a point of the window, in pixels from the lower left.</summary>
+    /// <summary>Converts canvas units to a point of the window, in pixels from the lower left.</summary>
     public static Vector2 ToScreen(Vector2 point) => point * Scale + Window.Size / 2;
 
     internal static ReadOnlySpan<Canvas> Roots => CollectionsMarshal.AsSpan(_roots);

@@ -55,7 +55,7 @@ internal static class CanvasBatcher
         if (_needsRoom) LayOut();
     }
 
-    /// <summary>The graphics card has taken everything.</summary>
+    /// <summary>Notes that the graphics card has taken everything.</summary>
     public static void MarkSent() => (DirtyFrom, DirtyTo, IndicesAreDirty, StatesAreDirty) = (int.MaxValue, 0, false, false);
 
     private static void MarkUnsent() => (DirtyFrom, DirtyTo, IndicesAreDirty, StatesAreDirty) = (0, VertexCount, true, true);

@@ -17,12 +17,12 @@ public sealed class CanvasGroup : Component
         }
     } = true;
 
-    /// <summary>Whether widgets look as ever while the group cannot be used: for what is locked only for a moment.</summary>
+    /// <summary>Whether widgets look as ever while the group cannot be used: for a group that is locked only for a moment.</summary>
     public bool KeepsLook { get; set; }
 
     public bool BlocksPointer { get; set; } = true;
 
-    /// <summary>Whether the groups above it count no more.</summary>
+    /// <summary>Whether the group takes nothing over from the groups above it.</summary>
     public bool IgnoresParents { get; set; }
 
     internal override void RunningChanged()
@@ -31,7 +31,7 @@ public sealed class CanvasGroup : Component
         if (!Interactable) ShowBelow();
     }
 
-    /// <summary>The widgets in the group look different when they cannot be used.</summary>
+    /// <summary>Has the widgets in the group show whether they can be used.</summary>
     private void ShowBelow()
     {
         foreach (var widget in Object.GetAllInChildren<Widget>()) widget.ShowState();

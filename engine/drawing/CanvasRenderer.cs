@@ -42,7 +42,7 @@ internal static unsafe class CanvasRenderer
             color = vec4(tint.rgb * tint.a, tint.a) * more.x;
             page = kind & 0xFFFF;
             gl_Position = toScreen * vec4(position, 0, 1);
-            // What nobody can see is not even filled in.
+            // Invisible triangles are not even filled in.
             bool isVisible = more.x > 0;
             gl_ClipDistance[0] = isVisible ? position.x - clip.x : -1;
             gl_ClipDistance[1] = position.y - clip.y;

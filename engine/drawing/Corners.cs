@@ -9,7 +9,7 @@ public enum Corners
     BottomRight = 4,
     BottomLeft = 8,
 
-    /// <summary>The two that the game's panels and buttons have cut.</summary>
+    /// <summary>The two corners that the game's panels and buttons have cut.</summary>
     Cut = TopRight | BottomLeft,
     All = 15,
 }

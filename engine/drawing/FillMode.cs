@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where a partly filled picture or bar begins.</summary>
+/// <summary>The side at which a partly filled picture or bar begins.</summary>
 public enum FillMode
 {
     Whole,

@@ -14,7 +14,7 @@ public abstract class Graphic : Component
         }
     } = Color.White;
 
-    /// <summary>Multiplies what the colour and the canvas groups say; for fades that leave the colour alone.</summary>
+    /// <summary>A factor for the alpha of the colour and the canvas groups; for fades that leave the colour alone.</summary>
     public float Alpha
     {
         get;
@@ -29,7 +29,7 @@ public abstract class Graphic : Component
     /// <summary>Whether a pointer over it stops here; a transparent one can still catch.</summary>
     public bool CatchesPointer { get; set; } = true;
 
-    /// <summary>How it is drawn; null for the common way, which joins all its neighbours in one draw call.</summary>
+    /// <summary>The way in which the element is drawn; null for the common way, which joins all its neighbours in one draw call.</summary>
     public Material? Material
     {
         get;
@@ -41,7 +41,7 @@ public abstract class Graphic : Component
         }
     }
 
-    /// <summary>Shows it only where the innermost shaped mask around it hides the others.</summary>
+    /// <summary>Whether the element shows only where the innermost shaped mask around it hides the others.</summary>
     public bool CutsOut
     {
         get;
@@ -59,7 +59,7 @@ public abstract class Graphic : Component
     internal Shape Shape { get; } = new();
     internal bool HasChanged { get; private set; } = true;
 
-    /// <summary>The shape is right, but has to be written to the canvas again.</summary>
+    /// <summary>Whether the shape has to be written to the canvas again, though it is right.</summary>
     internal bool IsStale { get; set; } = true;
 
     /// <summary>Has the shape built anew before the next picture.</summary>

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>What draws the pictures, in the words of its driver. Empty without a window.</summary>
+/// <summary>The graphics card, in the words of its driver. Empty without a window.</summary>
 public static unsafe class GraphicsCard
 {
     public static string Vendor => Read(0x1F00);

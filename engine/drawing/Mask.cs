@@ -8,16 +8,16 @@ public sealed class Mask : ShapedGraphic
 {
     public Mask() => CatchesPointer = false;
 
-    /// <summary>Shows what lies outside.</summary>
+    /// <summary>Whether to show what lies outside of the shape.</summary>
     public bool Inverted { get; set => Change(ref field, value); }
 
-    /// <summary>Takes the shape from a picture: what is at least half opaque is inside.</summary>
+    /// <summary>A picture that gives the shape: its parts that are at least half opaque are inside.</summary>
     public Sprite? Sprite { get; set => Change(ref field, value); }
 
-    /// <summary>Over how many units the sides of a plain rectangle fade: left and right, top and bottom.</summary>
+    /// <summary>The width, in units, over which the sides of a plain rectangle fade: left and right, top and bottom.</summary>
     public Vector2 Softness { get; set; }
 
-    /// <summary>Whether it is more than an upright rectangle.</summary>
+    /// <summary>Whether the mask is more than an upright rectangle.</summary>
     internal bool IsShape => Inverted || Sprite is not null || Cut > 0 || Radius > 0 || Rect.World is { M12: not 0 } or { M21: not 0 };
 
     internal bool Lets(Vector2 world) => Contains(Rect.ToLocal(world).XY) != Inverted;

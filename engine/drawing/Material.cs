@@ -11,14 +11,14 @@ public sealed class Material(Shader shader)
     public Shader Shader { get; set; } = shader;
     public BlendMode Blend { get; set; }
 
-    /// <summary>Whether nearer things hide it, and whether it hides what lies behind. Neither counts in the interface.</summary>
+    /// <summary>Whether nearer things hide this one, and whether it hides things behind it. Neither counts in the interface.</summary>
     public bool TestsDepth { get; set; } = true;
     public bool WritesDepth { get; set; } = true;
 
     /// <summary>Whether triangles are seen from behind as well.</summary>
     public bool IsTwoSided { get; set; }
 
-    /// <summary>Lower ones are drawn first: 2000 solid things, 2500 sky, from 3000 on transparent ones.</summary>
+    /// <summary>The order of drawing, lower ones first: 2000 solid things, 2500 sky, from 3000 on transparent ones.</summary>
     public int Queue { get; set; } = 2000;
 
     public Material Copy()
@@ -38,7 +38,7 @@ public sealed class Material(Shader shader)
 
     public bool Has(string name) => _values.ContainsKey(name);
 
-    // What was never set reads as zero.
+    // A value that was never set reads as zero.
     public float GetFloat(string name) => _values.GetValueOrDefault(name).Float;
     public Vector4 GetVector(string name) => _values.GetValueOrDefault(name).Vector;
     public Color GetColor(string name) => GetVector(name) is var v ? new(v.X, v.Y, v.Z, v.W) : default;

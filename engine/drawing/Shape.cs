@@ -12,7 +12,7 @@ public struct UiVertex
     /// <summary>The atlas page, or -1 for plain colour.</summary>
     public int Page;
 
-    /// <summary>For materials alone, which read it as "place"; zero unless an <see cref="IShapeModifier"/> sets it.</summary>
+    /// <summary>Read by materials alone, as "place"; zero unless an <see cref="IShapeModifier"/> sets it.</summary>
     public Vector2 Place;
 }
 

@@ -18,7 +18,7 @@ public abstract class ShapedGraphic : Graphic
 
     public FillMode Fill { get; set => Change(ref field, value); }
 
-    /// <summary>The share that is shown, when <see cref="Fill"/> says from where.</summary>
+    /// <summary>The share that is shown, from the side that <see cref="Fill"/> names.</summary>
     public float Amount { get; set => Change(ref field, Math.Clamp(value, 0, 1)); } = 1;
 
     private protected void Change<T>(ref T field, T value)

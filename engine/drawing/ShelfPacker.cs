@@ -13,7 +13,7 @@ internal sealed class ShelfPacker(int size)
         public bool IsEmpty(int width) => Free is [(0, var free)] && free == width;
     }
 
-    /// <summary>Above this nothing lies.</summary>
+    /// <summary>The height above which the page is free.</summary>
     public int Top => _shelves is [.., var last] ? last.Y + last.Height : 0;
 
     public bool TryAdd(int width, int height, out int x, out int y)

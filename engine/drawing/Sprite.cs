@@ -7,7 +7,7 @@ public sealed class Sprite
 
     public string Name { get; }
 
-    /// <summary>In pixels of the source.</summary>
+    /// <summary>The size in pixels of the source.</summary>
     public Vector2 Size { get; }
 
     /// <summary>How far the edges that keep their width reach in, when the picture is stretched: left, bottom, right, top.</summary>

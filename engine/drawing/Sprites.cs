@@ -7,7 +7,7 @@ public static class Sprites
     private static readonly Lazy<SpriteSheet?> _icons = new(() =>
         Resources.Bytes("icons") is { } json ? new(SpriteAtlasIndex.Parse(json), Resources.Bytes) : null);
 
-    /// <summary>What is shown in place of a picture that is not there.</summary>
+    /// <summary>The picture that is shown in place of a missing one.</summary>
     public static Sprite Missing => field is { IsLoaded: true } ? field : field = MakeMissing();
 
     /// <summary>The picture of this name, or a visible placeholder and one line in the log.</summary>
@@ -45,7 +45,7 @@ public static class Sprites
     /// <summary>Begins to read the program's own icons on another thread.</summary>
     internal static void PrepareIcons() => Task.Run(() => _icons.Value?.Prepare());
 
-    /// <summary>Forgets what belongs to somebody. The rest comes with the program and stays.</summary>
+    /// <summary>Forgets the pictures that have an owner. The rest comes with the program and stays.</summary>
     internal static void Reset()
     {
         foreach (var (name, entry) in _byName)

@@ -13,7 +13,7 @@ public sealed unsafe class Texture : IDisposable
     {
         (Width, Height, Format) = (width, height, format);
         (_smooth, _repeat) = (smooth, repeat);
-        // Kept, since the texture may be made before there is a window.
+        // The pixels are kept, since the texture may be made before there is a window.
         if (!pixels.IsEmpty) _pixels = pixels.ToArray();
     }
 

@@ -16,7 +16,7 @@ public static unsafe class Window
     public static bool IsOpen { get; private set; }
     public static bool IsMinimised { get; private set; }
 
-    /// <summary>The inside in pixels.</summary>
+    /// <summary>The size of the window's inside in pixels.</summary>
     public static Vector2 Size { get; private set; } = Canvas.Reference;
 
     /// <summary>Pixels per inch of the screen it is on; 0 when nobody knows.</summary>
@@ -31,10 +31,10 @@ public static unsafe class Window
         }
     }
 
-    /// <summary>Behind everything that is drawn.</summary>
+    /// <summary>The colour behind everything that is drawn.</summary>
     public static Color Background { get; set; } = Color.FromBytes(5, 9, 19);
 
-    /// <summary>The inside has another size now.</summary>
+    /// <summary>Raised when the window's inside has another size.</summary>
     public static Signal OnResized { get; } = new();
 
     public static void Open(string title, int width = 1600, int height = 900)
@@ -127,7 +127,7 @@ public static unsafe class Window
         if (!IsOpen) SetSize(Canvas.Reference);
     }
 
-    /// <summary>Takes over what the player has done to the window.</summary>
+    /// <summary>Follows the player's changes to the window.</summary>
     private static void Follow()
     {
         var isMinimised = (bool)Raylib.IsWindowMinimized();

@@ -19,7 +19,7 @@ public abstract class Animated : Component
 
     internal static void StepAll()
     {
-        // Those that are switched on meanwhile come in the next frame.
+        // Components that are switched on meanwhile come in the next frame.
         var count = _running.Count;
         var haveStopped = false;
         for (var i = 0; i < count; i++)

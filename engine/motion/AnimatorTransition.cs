@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 public sealed class AnimatorTransition
 {
-    /// <summary>Empty for any state.</summary>
+    /// <summary>The state that the transition leaves; empty for any.</summary>
     public string From { get; set; } = "";
     public string To { get; set; } = "";
     public string Trigger { get; set; } = "";

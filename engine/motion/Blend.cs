@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>How values of a type mix. Shares beyond 0 and 1 lead beyond both ends, as some easings want.</summary>
 internal static class Blend<T>
 {
-    /// <summary>Null for what knows nothing between two values.</summary>
+    /// <summary>Mixes two values; null for types that have nothing between two values.</summary>
     public static readonly Func<T, T, float, T>? Mix = (Func<T, T, float, T>?)Find();
 
     private static Delegate? Find()

@@ -17,9 +17,9 @@ public sealed class ClipKey
 
     public float Time { get; set; }
 
-    /// <summary>Written as in an attribute of a scene file.</summary>
+    /// <summary>The value, written as in an attribute of a scene file.</summary>
     public string Value { get; set; } = "";
 
-    /// <summary>How the value comes here from the key before.</summary>
+    /// <summary>The easing from the key before to this one.</summary>
     public Ease Ease { get; set; }
 }

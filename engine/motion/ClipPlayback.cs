@@ -27,16 +27,16 @@ internal sealed class ClipPlayback
     public float Speed { get; set; }
     public WrapMode Wrap { get; }
 
-    /// <summary>Has one that loops come to an end with its round.</summary>
+    /// <summary>Whether a clip that loops ends with its round.</summary>
     public bool EndsWithRound { get; set; }
 
     /// <summary>How often the end has been reached.</summary>
     public int RoundsPlayed { get; private set; }
 
-    /// <summary>Nothing follows; a held last frame may go on being shown.</summary>
+    /// <summary>Whether nothing follows; a held last frame may go on being shown.</summary>
     public bool IsOver { get; private set; }
 
-    /// <summary>Ends it without a word, also from within one of its events.</summary>
+    /// <summary>Ends the clip without any event, also from within one of its events.</summary>
     public void Stop() => IsOver = true;
 
     public void Advance(float speed = 1, float weight = 1)
@@ -46,7 +46,7 @@ internal sealed class ClipPlayback
             if (Wrap == WrapMode.Hold) Show(weight);
             return;
         }
-        // What began in this frame shows its first moment.
+        // A clip that began in this frame shows its first moment.
         if (_bornIn != Clock.Frame) _time += Clock.Delta * Speed * speed;
         while (_time + 1e-6 >= _length * (RoundsPlayed + 1d))
         {
@@ -78,7 +78,7 @@ internal sealed class ClipPlayback
 
     private void RaiseEvents(float upTo)
     {
-        // On the way back nothing is said twice.
+        // On the way back no event is raised again.
         if (IsWayBack) return;
         while (!IsOver && _nextEvent < _events.Length && _events[_nextEvent].Time <= upTo) Call(_events[_nextEvent++]);
     }

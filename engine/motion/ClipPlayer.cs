@@ -47,7 +47,7 @@ public sealed class ClipPlayer : Animated, IWait
         new ClipPlayback(clip, Object, 1, WrapMode.Once).Show();
     }
 
-    /// <summary>Leaves everything as it is.</summary>
+    /// <summary>Stops the clip, and leaves everything as it is.</summary>
     public void Stop()
     {
         _queue.Clear();
@@ -61,7 +61,7 @@ public sealed class ClipPlayer : Animated, IWait
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        // What was asked for while the object was off goes first.
+        // A clip that was asked for while the object was off goes first.
         if (_playback is null && Automatic.Length > 0) Play(Automatic);
     }
 
@@ -71,7 +71,7 @@ public sealed class ClipPlayer : Animated, IWait
     {
         if (_playback is not { } playback) return;
         playback.Advance();
-        // An event may have played something else.
+        // An event may have started another clip.
         if (playback != _playback || !playback.IsOver) return;
         if (_queue.TryDequeue(out var next)) Begin(next.Clip, next.Speed, next.Wrap);
         else if (playback is { IsOver: true, Wrap: WrapMode.Once }) _playback = null;
@@ -81,7 +81,7 @@ public sealed class ClipPlayer : Animated, IWait
     {
         _playback = new(clip, Object, speed, wrap ?? clip.Wrap);
         _playback.EndsWithRound = _queue.Count > 0;
-        // At once, so that no frame shows what was there before.
+        // The first moment is shown at once, so that no frame shows what was there before.
         _playback.Show();
     }
 

@@ -22,7 +22,7 @@ internal sealed class ClipTrack<TOwner, TValue>(TOwner owner, Func<TOwner, TValu
         while (next < keys.Length && keys[next].Time <= time) next++;
         if (_mix is null)
         {
-            // Said once a key, so that a flag that the game takes back stays so.
+            // A flag is set once a key, so that one that the game takes back stays so.
             var key = Math.Max(0, next - 1);
             if (key != _shown && weight >= 0.5f) set(owner, _values[_shown = key]);
             return;

@@ -20,7 +20,7 @@ public sealed class Curve
         return new(new CurveKey(fromTime, from, slope, slope), new CurveKey(toTime, to, slope, slope));
     }
 
-    /// <summary>Leaves and arrives without speed.</summary>
+    /// <summary>A curve that leaves and arrives without speed.</summary>
     public static Curve EaseInOut(float fromTime, float from, float toTime, float to) => new(new CurveKey(fromTime, from), new CurveKey(toTime, to));
 
     public void SetKeys(ReadOnlySpan<CurveKey> keys)

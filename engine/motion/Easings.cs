@@ -4,7 +4,7 @@ public static class Easings
 {
     private const float Overshoot = 1.70158f;
 
-    /// <summary>What a tween uses that was told nothing else.</summary>
+    /// <summary>The easing of tweens that were given none.</summary>
     public const Ease Default = Ease.OutSine;
 
     /// <summary>The eased share for a share of the time; both run from 0 to 1, though some easings swing beyond.</summary>
@@ -27,7 +27,7 @@ public static class Easings
         0 => 1 - MathF.Cos(t * MathF.PI / 2),
         1 => t * t * t,
         2 => 1 - MathF.Sqrt(1 - t * t),
-        // Shifted a little, so that it really begins at 0.
+        // The curve is shifted a little, so that it really begins at 0.
         3 => (MathF.Pow(2, 10 * (t - 1)) - 1 / 1024f) / (1 - 1 / 1024f),
         4 => t * t * ((Overshoot + 1) * t - Overshoot),
         _ => -MathF.Pow(2, 10 * (t - 1)) * MathF.Sin((t - 1.075f) * MathF.Tau / 0.3f),

@@ -6,14 +6,14 @@ public static class InterfaceTweens
     public static Tween TweenAlpha(this CanvasGroup group, float to, double seconds) =>
         Tween.To(group, static g => g.Alpha, static (g, v) => g.Alpha = v, to, seconds);
 
-    /// <summary>The alpha of its colour.</summary>
+    /// <summary>Changes the alpha of the graphic's colour.</summary>
     public static Tween TweenAlpha(this Graphic graphic, float to, double seconds) =>
         Tween.To(graphic, static g => g.Color.A, static (g, v) => g.Color = g.Color.WithAlpha(v), to, seconds);
 
     public static Tween TweenColor(this Graphic graphic, Color to, double seconds) =>
         Tween.To(graphic, static g => g.Color, static (g, v) => g.Color = v, to, seconds);
 
-    /// <summary>How much of a picture or box is shown, for those that fill up.</summary>
+    /// <summary>Changes how much of a picture or box is shown.</summary>
     public static Tween TweenFill(this ShapedGraphic graphic, float to, double seconds) =>
         Tween.To(graphic, static g => g.Amount, static (g, v) => g.Amount = v, to, seconds);
 

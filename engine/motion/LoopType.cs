@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What follows a round of a tween.</summary>
+/// <summary>The way in which a tween goes on after a round.</summary>
 public enum LoopType
 {
     /// <summary>The next round begins at the start again.</summary>

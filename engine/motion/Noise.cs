@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Smooth chance: the same place always has the same value.</summary>
 public static class Noise
 {
-    /// <summary>From -1 to 1, 0 at every whole number; near places have near values.</summary>
+    /// <summary>A value from -1 to 1, 0 at every whole number; near places have near values.</summary>
     public static float At(double x)
     {
         var cell = (long)Math.Floor(x);

@@ -17,6 +17,6 @@ internal abstract class OffsetTween<TTarget>(TTarget owner, Func<TTarget, Vector
 
     protected abstract Vector3 Offset(float share);
 
-    /// <summary>From one turning point to the next, slow at both.</summary>
+    /// <summary>The way from one turning point to the next, slow at both.</summary>
     protected static float Smooth(float share) => (1 - MathF.Cos(share * MathF.PI)) / 2;
 }

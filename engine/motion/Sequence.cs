@@ -9,7 +9,7 @@ public sealed class Sequence : Tween
     private enum Place { End, WithLast, At }
 
     private readonly List<Part> _parts = [];
-    // By their ends, so that what ends first also says so first.
+    // The parts by their ends, so that the part that ends first also says so first.
     private Part[] _order = [];
     private double _length;
     private double _position;
@@ -26,10 +26,10 @@ public sealed class Sequence : Tween
         }
     }
 
-    /// <summary>After everything that is in it so far.</summary>
+    /// <summary>Adds a tween after everything that is in the sequence so far.</summary>
     public Sequence Append(Tween tween) => Add(new(Place.End, 0) { Tween = tween });
 
-    /// <summary>Together with what was added last.</summary>
+    /// <summary>Adds a tween that runs together with the part added last.</summary>
     public Sequence Join(Tween tween) => Add(new(Place.WithLast, 0) { Tween = tween });
 
     public Sequence Insert(double time, Tween tween) => Add(new(Place.At, time) { Tween = tween });

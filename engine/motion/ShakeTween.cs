@@ -25,6 +25,6 @@ internal sealed class ShakeTween<TTarget>(TTarget owner, Func<TTarget, Vector3> 
         return new Vector3(cos * strength.X, sin * strength.Y, (Random(jump * 2 + 2) * 2 - 1) * strength.Z) * height;
     }
 
-    // The same for the same jump of a round, so that no list of them is needed.
+    // The same jump of a round gets the same number, so that no list is needed.
     private float Random(int index) => Noise.Hash(_seed + index) / (float)uint.MaxValue;
 }

@@ -48,7 +48,7 @@ public static class TransformTweens
     public static Tween TweenPivot(this RectTransform rect, Vector2 to, double seconds) =>
         Tween.To(rect, static r => r.Pivot, static (r, v) => r.Pivot = v, to, seconds);
 
-    /// <summary>The shortest way to a rotation in the world.</summary>
+    /// <summary>Turns the object the shortest way to a rotation in the world.</summary>
     public static Tween TweenRotation(this Transform transform, Quaternion to, double seconds) =>
         Tween.To(transform, static t => t.Rotation, static (t, v) => t.Rotation = v, to, seconds);
 
@@ -56,7 +56,7 @@ public static class TransformTweens
     public static Tween TweenRotation(this Transform transform, Vector3 degrees, double seconds) =>
         transform.TweenRotation(Angles.ToRotation(degrees), seconds);
 
-    /// <summary>The shortest way to a rotation below the parent.</summary>
+    /// <summary>Turns the object the shortest way to a rotation below the parent.</summary>
     public static Tween TweenLocalRotation(this Transform transform, Quaternion to, double seconds) =>
         Tween.To(transform, static t => t.LocalRotation, static (t, v) => t.LocalRotation = v, to, seconds);
 
@@ -64,11 +64,11 @@ public static class TransformTweens
     public static Tween TweenLocalRotation(this Transform transform, Vector3 degrees, double seconds) =>
         transform.TweenLocalRotation(Angles.ToRotation(degrees), seconds);
 
-    /// <summary>The angles as plain numbers, the long way if need be: 720 makes two turns.</summary>
+    /// <summary>Changes the angles as plain numbers, the long way if need be: 720 makes two turns.</summary>
     public static Tween TweenLocalAngles(this Transform transform, Vector3 degrees, double seconds) =>
         Tween.To(transform, static t => t.LocalAngles, static (t, v) => t.LocalAngles = v, degrees, seconds);
 
-    /// <summary>Turns on from where it stands, as far as wanted.</summary>
+    /// <summary>Turns the object on from where it stands, as far as wanted.</summary>
     public static Tween TurnBy(this Transform transform, Vector3 degrees, double seconds)
     {
         var from = Quaternion.Identity;

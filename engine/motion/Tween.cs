@@ -32,28 +32,28 @@ public abstract class Tween : IWait
     public static Tween To<T>(Func<T> get, Action<T> set, T to, double seconds) where T : struct =>
         new ValueTween<(Func<T> Get, Action<T> Set), T>((get, set), static o => o.Get(), static (o, value) => o.Set(value), to, seconds);
 
-    /// <summary>As the other, for a value of an object: with static functions it allocates nothing but itself, and it ends with the object.</summary>
+    /// <summary>Changes a value of an object. With static functions this allocates only the tween, which ends with the object.</summary>
     public static Tween To<TTarget, T>(TTarget target, Func<TTarget, T> get, Action<TTarget, T> set, T to, double seconds)
         where TTarget : class where T : struct =>
         new ValueTween<TTarget, T>(target, get, set, to, seconds).For(target);
 
-    /// <summary>Swings out and back, less each time. An elasticity of 0 never swings beyond the start, 1 as far as to the front.</summary>
+    /// <summary>Swings a value out and back, less each time. An elasticity of 0 never swings beyond the start, 1 as far as to the front.</summary>
     public static Tween Punch<TTarget>(TTarget target, Func<TTarget, Vector3> get, Action<TTarget, Vector3> set, Vector3 strength,
         double seconds, int vibrations = 10, float elasticity = 1) where TTarget : class =>
         new PunchTween<TTarget>(target, get, set, strength, seconds, vibrations, elasticity).For(target);
 
-    /// <summary>Jumps about its start. The randomness is how far, in degrees, each jump may turn from the straight way back.</summary>
+    /// <summary>Lets a value jump about its start. The randomness is how far, in degrees, each jump may turn from the straight way back.</summary>
     public static Tween Shake<TTarget>(TTarget target, Func<TTarget, Vector3> get, Action<TTarget, Vector3> set, Vector3 strength,
         double seconds, int vibrations = 10, float randomness = 90, bool fadesOut = true) where TTarget : class =>
         new ShakeTween<TTarget>(target, get, set, strength, seconds, vibrations, randomness, fadesOut).For(target);
 
-    /// <summary>Its end was reached, or it was killed.</summary>
+    /// <summary>Whether the tween has reached its end, or was killed.</summary>
     public bool IsDone => IsClosed || _isOver;
 
     public bool IsPaused { get; private set; }
     public bool IsPlaying => !IsDone && !IsPaused;
 
-    /// <summary>How fast its time runs.</summary>
+    /// <summary>The speed at which the tween's time runs.</summary>
     public float Speed
     {
         get;
@@ -73,7 +73,7 @@ public abstract class Tween : IWait
     /// <summary>Seconds to its end, the delay included.</summary>
     public double TimeLeft => IsDone ? 0 : IsEndless ? double.PositiveInfinity : Math.Max(0, Total - _time) / Speed;
 
-    /// <summary>Ends with the tween, however that ends.</summary>
+    /// <summary>A task that ends with the tween, however that ends.</summary>
     public Task Ended
     {
         get
@@ -99,10 +99,10 @@ public abstract class Tween : IWait
     internal Action? Completed { get; set; }
     internal Action? Killed { get; set; }
 
-    /// <summary>The time it takes inside a sequence.</summary>
+    /// <summary>The time that the tween takes inside a sequence.</summary>
     internal double Span => (StartDelay + Total) / (Speed > 0 ? Speed : 1);
 
-    // Inside a sequence nothing is endless: what follows would never come.
+    // Inside a sequence nothing is endless: the parts behind it would never come.
     private bool IsEndless => Rounds < 0 && Parent is null;
     private double Total => Length * Math.Abs(Rounds);
     private bool IsLastRoundOver => !IsEndless && _round >= Math.Abs(Rounds);
@@ -150,10 +150,10 @@ public abstract class Tween : IWait
     /// <summary>Shows the state at a share of a round. A quiet change runs no callbacks.</summary>
     private protected abstract void Pose(float share, bool isQuiet);
 
-    /// <summary>Another round begins at the start.</summary>
+    /// <summary>Called when another round begins at the start.</summary>
     private protected virtual void StartOver() { }
 
-    /// <summary>Before the first pose: time to read what it starts from.</summary>
+    /// <summary>Called before the first pose: time to read the value from which the tween starts.</summary>
     private protected virtual void Prepare() { }
 
     private protected virtual void Close()
@@ -201,7 +201,7 @@ public abstract class Tween : IWait
 
     internal void Advance()
     {
-        // What was made in this frame begins with it, and not one frame further on.
+        // A tween that was made in this frame begins with it, and not one frame further on.
         var passed = _bornIn == Clock.Frame ? 0 : IsUnscaled ? Clock.UnscaledDelta : Clock.Delta;
         if (!IsPaused) PlayTo(_time + passed * Speed);
         else if (_mortal is { IsDestroyed: true }) Kill();
@@ -232,7 +232,7 @@ public abstract class Tween : IWait
             var share = time + Tolerance >= Length * (_round + 1) ? 1 : Math.Max(0, time / Length - _round);
             Show((float)(isWayBack ? 1 - share : share), isWayBack);
             if (!GoesOn(pass)) return;
-            // Asked anew, since a callback may have made the sequence longer.
+            // The length is asked anew, since a callback may have made the sequence longer.
             if (time + Tolerance < Length * (_round + 1)) return;
             if (Length > length) continue;
 
@@ -245,12 +245,12 @@ public abstract class Tween : IWait
                 return;
             }
             _startsOver = LoopType == LoopType.Restart;
-            // An endless one that takes no time comes once a frame.
+            // An endless tween that takes no time comes once a frame.
             if (IsHalted || IsEndless && Length <= Tolerance) return;
         }
     }
 
-    /// <summary>Shows how things stood at a moment of its own time, and tells nobody.</summary>
+    /// <summary>Shows the state at a moment of the tween's own time, without callbacks.</summary>
     internal void Retreat(double time)
     {
         if (!_wasEverBegun || IsClosed || _mortal is { IsDestroyed: true }) return;
@@ -283,7 +283,7 @@ public abstract class Tween : IWait
     private bool Begin()
     {
         _hasBegun = true;
-        // First the callback, so that it can still say where the tween is to start.
+        // The callback comes first, so that it can still say where the tween is to start.
         Run(Started);
         if (IsClosed) return false;
         if (_wasEverBegun) return true;
@@ -302,7 +302,7 @@ public abstract class Tween : IWait
         {
             length = Length;
             Show(isWayBack ? 0 : 1, isWayBack);
-            // What a callback has just added belongs to the way as well.
+            // Parts that a callback has just added belong to the way as well.
         } while (GoesOn(pass) && Length > length);
 
         var endsBack = IsEndless ? isWayBack : IsWayBack(Math.Abs(Rounds) - 1);
@@ -337,7 +337,7 @@ public abstract class Tween : IWait
         }
         IsClosed = true;
         Run(Completed);
-        // Unless the callback has started it anew.
+        // The callback may have started the tween anew.
         if (IsClosed) Close();
     }
 }

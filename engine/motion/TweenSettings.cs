@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What can be said about a tween, one after the other. Callbacks add up.</summary>
+/// <summary>The settings of a tween, to be called one after the other. Callbacks add up.</summary>
 public static class TweenSettings
 {
     public static T Ease<T>(this T tween, Ease ease) where T : Tween => With(tween, t => t.Easing = ease);
@@ -10,31 +10,31 @@ public static class TweenSettings
     /// <summary>Several rounds, or endless ones with -1. Inside a sequence an endless tween has one round.</summary>
     public static T Loop<T>(this T tween, int rounds = -1, LoopType type = LoopType.Restart) where T : Tween => With(tween, t => t.SetLoops(rounds, type));
 
-    /// <summary>Runs on the clock that never stops.</summary>
+    /// <summary>Has the tween run on the clock that never stops.</summary>
     public static T Unscaled<T>(this T tween, bool isUnscaled = true) where T : Tween => With(tween, t => t.IsUnscaled = isUnscaled);
 
-    /// <summary>A name under which <see cref="Tweens"/> finds it.</summary>
+    /// <summary>Sets a name under which <see cref="Tweens"/> finds the tween.</summary>
     public static T Id<T>(this T tween, string id) where T : Tween => With(tween, t => t.Name = id);
 
-    /// <summary>The object under which <see cref="Tweens"/> finds it. When that is destroyed, the tween ends.</summary>
+    /// <summary>Sets the object under which <see cref="Tweens"/> finds the tween. When the object is destroyed, the tween ends.</summary>
     public static T For<T>(this T tween, object target) where T : Tween => With(tween, t => t.SetTarget(target));
 
     /// <summary>Kills the tween when an object is switched off.</summary>
     public static T TieTo<T>(this T tween, SceneObject o) where T : Tween => With(tween, t => t.SetTie(o));
 
-    /// <summary>Before the start value is read.</summary>
+    /// <summary>Adds a callback that runs before the start value is read.</summary>
     public static T OnStart<T>(this T tween, Action callback) where T : Tween => With(tween, t => t.Started += callback);
 
-    /// <summary>After every change.</summary>
+    /// <summary>Adds a callback that runs after every change.</summary>
     public static T OnStep<T>(this T tween, Action callback) where T : Tween => With(tween, t => t.Stepped += callback);
 
-    /// <summary>After every round, the last one included.</summary>
+    /// <summary>Adds a callback that runs after every round, the last one included.</summary>
     public static T OnRound<T>(this T tween, Action callback) where T : Tween => With(tween, t => t.RoundEnded += callback);
 
-    /// <summary>At the end, also when it is completed early, but not when it is killed.</summary>
+    /// <summary>Adds a callback that runs at the end, also when the tween is completed early, but not when it is killed.</summary>
     public static T OnComplete<T>(this T tween, Action callback) where T : Tween => With(tween, t => t.Completed += callback);
 
-    /// <summary>Once at every ending, whatever the reason, after all else.</summary>
+    /// <summary>Adds a callback that runs once at every ending, whatever the reason, after all else.</summary>
     public static T OnKill<T>(this T tween, Action callback) where T : Tween => With(tween, t => t.Killed += callback);
 
     private static T With<T>(T tween, Action<T> change) where T : Tween

@@ -5,7 +5,7 @@ public static class Tweens
 {
     private static readonly List<Tween> _running = [];
 
-    /// <summary>Some in the list have no business there any more.</summary>
+    /// <summary>Whether the list holds tweens that have ended.</summary>
     internal static bool HaveEnded { get; set; }
 
     /// <summary>Whether a tween changes this object, also as a part of a sequence.</summary>
@@ -32,7 +32,7 @@ public static class Tweens
 
     internal static void Step()
     {
-        // What begins during the step comes in the next one.
+        // Tweens that begin during the step come in the next one.
         var count = _running.Count;
         for (var i = 0; i < count; i++)
             if (_running[i] is { IsClosed: false, Parent: null } tween) tween.Advance();

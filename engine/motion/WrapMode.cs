@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What lies beyond the last moment of a curve or clip.</summary>
+/// <summary>The behaviour of a curve or clip beyond its last moment.</summary>
 public enum WrapMode
 {
     /// <summary>It is over; a curve keeps its last value.</summary>

@@ -18,7 +18,7 @@ public sealed class HttpRequest(string method, string address) : IWait
     public Dictionary<string, string> Headers { get; } = new(StringComparer.OrdinalIgnoreCase);
     public byte[]? Body { get; set; }
 
-    /// <summary>Goes with any method, even without a body.</summary>
+    /// <summary>The type of the body, which goes with any method, even without a body.</summary>
     public string? ContentType { get; set; }
 
     /// <summary>Seconds for the whole of it; 0 waits as long as something comes, see <see cref="Http.Patience"/>.</summary>
@@ -26,7 +26,7 @@ public sealed class HttpRequest(string method, string address) : IWait
 
     public bool IsDone { get; private set; }
 
-    /// <summary>From 0 to 1; stays at 0 while the length of the reply is unknown.</summary>
+    /// <summary>The share of the reply that has come, from 0 to 1; 0 while its length is unknown.</summary>
     public float Progress { get; private set; }
 
     /// <summary>How many bytes of the reply have come so far.</summary>
@@ -35,7 +35,7 @@ public sealed class HttpRequest(string method, string address) : IWait
     /// <summary>The status of the reply, 0 without one.</summary>
     public int Status { get; private set; }
 
-    /// <summary>Empty exactly when the request succeeded.</summary>
+    /// <summary>The reason of the failure. Empty exactly when the request succeeded.</summary>
     public string Error { get; private set; } = "";
 
     /// <summary>The body of the reply, also of one that reports an error.</summary>
@@ -98,7 +98,7 @@ public sealed class HttpRequest(string method, string address) : IWait
             error = await Exchange(_cancel.Token).ConfigureAwait(false);
         }
         catch (OperationCanceledException) { error = "Request timed out or was cancelled"; }
-        // Whatever it was, such as a badly packed reply: who waits must hear of it.
+        // Whatever the exception was, such as a badly packed reply: who waits must hear of it.
         catch (Exception e) { error = e.Message is "" ? e.GetType().Name : e.Message; }
         Loop.Post(() => Finish(error));
     }

@@ -18,7 +18,7 @@ public static class Machine
     /// <summary>The address the program was started with, if any, such as "halden-reach://open?server=staging".</summary>
     public static string? LaunchLink { get; set; }
 
-    /// <summary>The same for every start on this account, and random: it says nothing about the computer.</summary>
+    /// <summary>A random id that is the same for every start on this account: it says nothing about the computer.</summary>
     public static string Id
     {
         get

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where tokens and the like are kept.</summary>
+/// <summary>Keeps tokens and the like.</summary>
 public interface ISecretStore
 {
     /// <summary>Whether all that was kept can be read. Otherwise nothing is found, and nothing new is kept.</summary>

@@ -34,7 +34,7 @@ internal sealed class ComponentInfo
     /// <summary>What elements can fill by their name: the fields of a game class, the public properties of an engine widget.</summary>
     public IReadOnlyList<Part> Parts => field ??= [.. FindParts()];
 
-    /// <summary>What a copy takes over from its original.</summary>
+    /// <summary>The members that a copy takes over from its original.</summary>
     public IReadOnlyList<Member> State => field ??= [.. FindState()];
 
     /// <summary>Lists that belong to the component for good, so that a copy takes over what is in them.</summary>
@@ -52,7 +52,7 @@ internal sealed class ComponentInfo
         return null;
     }
 
-    /// <summary>What the attribute sets, or null when the class has nothing of that name.</summary>
+    /// <summary>The member that an attribute sets, or null when the class has none of that name.</summary>
     public Member? Attribute(string name) =>
         _attributes.TryGetValue(name, out var member) ? member : _attributes[name] = FindAttribute(name);
 

@@ -22,7 +22,7 @@ internal abstract class Member(string name, Type type)
 
     public abstract void Set(Component component, object? value);
 
-    /// <summary>Gives the second component what the first one has.</summary>
+    /// <summary>Copies the member's value from one component to another.</summary>
     public abstract void Copy(Component from, Component to, ObjectCopy copying);
 
     // Delegates of the exact types neither box nor go through reflection when a panel is made.
@@ -59,7 +59,7 @@ internal abstract class Member(string name, Type type)
         public override void Copy(Component from, Component to, ObjectCopy copying)
         {
             var value = field.GetValue(from);
-            // What a widget keeps of the world around it is its own to find again.
+            // References of a widget to the world around it are its own to find again.
             if (field.DeclaringType!.Assembly == typeof(Component).Assembly && !copying.Contains(value)) return;
             field.SetValue(to, copying.Map(value));
         }

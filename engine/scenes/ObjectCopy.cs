@@ -21,7 +21,7 @@ internal sealed class ObjectCopy
         return copy;
     }
 
-    /// <summary>What stands for a value in the copy.</summary>
+    /// <summary>The value that stands for another in the copy.</summary>
     public object? Map(object? value)
     {
         if (value is null) return null;

@@ -6,12 +6,12 @@ internal sealed class Part(Member member, bool isRequired)
     public Member Member { get; } = member;
     public string Name { get; } = member.Name.TrimStart('_');
 
-    /// <summary>What one element is to supply.</summary>
+    /// <summary>The type that one element has to supply.</summary>
     public Type Type { get; } = Values.ItemType(member.Type) ?? member.Type;
 
     public bool IsList { get; } = Values.ItemType(member.Type) is not null;
 
-    /// <summary>Whether the code counts on it. A list may be empty.</summary>
+    /// <summary>Whether the code needs the part. A list may be empty.</summary>
     public bool IsRequired => isRequired && !IsList && !Type.IsInterface;
 
     public static bool CanBe(Type type)

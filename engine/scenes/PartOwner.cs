@@ -8,12 +8,12 @@ internal sealed class PartOwner(ComponentPlan component, Where where, PartOwner?
 
     public ComponentPlan Component { get; } = component;
 
-    /// <summary>The next one around it.</summary>
+    /// <summary>The next owner around this one.</summary>
     public PartOwner? Outer { get; } = outer;
 
     private ComponentInfo Info => Component.Info;
 
-    /// <summary>Says that an attribute names what goes to a member.</summary>
+    /// <summary>Notes that an attribute has filled a member.</summary>
     public void Give(Member member) => _given.Add(member.Name);
 
     /// <summary>

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A listener that a scene file named, so that a copy of its object can have one too.</summary>
 internal sealed record SceneListener(Component Target, MethodInfo Method, Delegate Listener)
 {
-    /// <summary>Those that nobody has removed since.</summary>
+    /// <summary>The listeners that nobody has removed since.</summary>
     public static IEnumerable<SceneListener> Present(List<SceneListener>? bound, Delegate? listeners) =>
         bound is null || listeners is null ? [] : bound.Where(b => listeners.GetInvocationList().Contains(b.Listener));
 }

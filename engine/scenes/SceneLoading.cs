@@ -9,15 +9,15 @@ public sealed class SceneLoading : IWait
 
     public string Name { get; }
 
-    /// <summary>Switched off, the scene stays ready but unmade until it is switched on again.</summary>
+    /// <summary>Whether the scene may be made. Switched off, it stays ready until this is switched on again.</summary>
     public bool AllowActivation { get; set; } = true;
 
-    /// <summary>From 0 to 1; it stands at 0.9 while activation is held back.</summary>
+    /// <summary>The progress from 0 to 1; it stands at 0.9 while activation is held back.</summary>
     public float Progress { get; private set; }
 
     public bool IsDone => _done.Task.IsCompleted;
 
-    /// <summary>What was loaded; null until then, and when there is no such scene.</summary>
+    /// <summary>The loaded scene; null until then, and when there is no such scene.</summary>
     public Scene? Scene => IsDone ? _done.Task.Result : null;
 
     public Task<Scene?> Task => _done.Task;

@@ -6,7 +6,7 @@ namespace Engine;
 /// </summary>
 internal sealed class ScenePlan(ElementPlan[] elements, int componentCount, Action<MadeScene>[] links, IReadOnlyList<SceneException> problems, IReadOnlyList<SceneReference> references)
 {
-    /// <summary>What is wrong in the file. All else is made.</summary>
+    /// <summary>The faults of the file. All else is made.</summary>
     public IReadOnlyList<SceneException> Problems { get; } = problems;
 
     /// <summary>What the file asks for by name, for the check of all files.</summary>
@@ -61,7 +61,7 @@ internal sealed class ElementPlan(int parent, string name)
     public List<Action<Transform>> Places { get; } = [];
     public List<ComponentPlan> Components { get; } = [];
 
-    /// <summary>The one that the element is written for.</summary>
+    /// <summary>The component that the element is written for.</summary>
     public ComponentPlan? Main { get; set; }
 }
 

@@ -8,7 +8,7 @@ public sealed class BoxCollider : Collider
 
     internal override float? Touch(Vector3 origin, Vector3 direction) => Enter(origin - Center, direction, Size * 0.5f);
 
-    /// <summary>Where a ray enters a box around 0.</summary>
+    /// <summary>The distance at which a ray enters a box around 0.</summary>
     internal static float? Enter(Vector3 origin, Vector3 direction, Vector3 half)
     {
         var (enter, leave) = (float.NegativeInfinity, float.PositiveInfinity);

@@ -13,16 +13,16 @@ public sealed class Camera : Component
     /// <summary>The pixels that cameras draw for each one of the window; below 1 for slow machines. The window keeps its size.</summary>
     public static float RenderScale { get; set => field = Math.Clamp(value, 0.1f, 2); } = 1;
 
-    /// <summary>The first one that draws into the window: the one the player looks through.</summary>
+    /// <summary>The first camera that draws into the window: the one the player looks through.</summary>
     public static Camera? Main => _running.Find(static c => c.Target is null);
 
-    /// <summary>A bit for each layer that it sees.</summary>
+    /// <summary>The layers that the camera sees, a bit for each.</summary>
     public int Mask { get; set; } = -1;
 
     /// <summary>When set, it sees only this object and what is below it.</summary>
     public SceneObject? Scope { get; set; }
 
-    /// <summary>Lower ones draw first.</summary>
+    /// <summary>The order of cameras: lower ones draw first.</summary>
     public int Order
     {
         get;
@@ -38,10 +38,10 @@ public sealed class Camera : Component
     public float Near { get; set; } = 0.05f;
     public float Far { get; set; } = 60_000;
 
-    /// <summary>From the lower to the upper edge, in degrees.</summary>
+    /// <summary>The angle from the lower to the upper edge, in degrees.</summary>
     public float FieldOfView { get; set; } = 40;
 
-    /// <summary>Where it draws; null is the window. A <see cref="View3D"/> shows it between interface elements.</summary>
+    /// <summary>The target of the drawing; null is the window. A <see cref="View3D"/> shows it between interface elements.</summary>
     public RenderTarget? Target { get; set; }
 
     /// <summary>
@@ -50,10 +50,10 @@ public sealed class Camera : Component
     /// </summary>
     public List<Material> Effects { get; } = [];
 
-    /// <summary>The picture is complete, effects and all.</summary>
+    /// <summary>Raised when the picture is complete, effects and all.</summary>
     public Signal<Camera> OnRendered { get; } = new();
 
-    /// <summary>From the world to the camera's own space, unless one has been set.</summary>
+    /// <summary>The matrix from the world to the camera's own space, unless one has been set.</summary>
     public Matrix4x4 View
     {
         get
@@ -114,7 +114,7 @@ public sealed class Camera : Component
         return ray.At(perUnit > 0 ? (place.Z - ray.Origin.Transform(View).Z) / perUnit : 0);
     }
 
-    /// <summary>From the camera through a place of the picture, in canvas units from the middle.</summary>
+    /// <summary>The ray from the camera through a place of the picture, in canvas units from the middle.</summary>
     public Ray RayAt(Vector2 place)
     {
         if (!Matrix4x4.Invert(View, out var toWorld) || !Matrix4x4.Invert(Projection, out var fromClip)) return new(Transform.Position, Transform.Forward);

@@ -3,15 +3,15 @@ namespace Engine;
 /// <summary>What a camera does with the picture it finds before it draws.</summary>
 public enum CameraClear
 {
-    /// <summary>Fills it with a colour.</summary>
+    /// <summary>Fills the picture with a colour.</summary>
     Color,
 
-    /// <summary>Fills it with a colour, then draws the sky.</summary>
+    /// <summary>Fills the picture with a colour, then draws the sky.</summary>
     Sky,
 
-    /// <summary>Draws over it, as if all that is there were far away.</summary>
+    /// <summary>Draws over the picture, as if everything in it were far away.</summary>
     Depth,
 
-    /// <summary>Draws into it.</summary>
+    /// <summary>Draws into the picture.</summary>
     Nothing,
 }

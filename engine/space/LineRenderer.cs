@@ -8,7 +8,7 @@ public sealed class LineRenderer : Renderer
 
     public Color Color { get; set { field = value; _hasChanged = true; } } = Color.White;
 
-    /// <summary>In units, or in pixels.</summary>
+    /// <summary>The width in units, or in pixels.</summary>
     public float Width { get; set { field = value; _hasChanged = true; } } = 2;
 
     /// <summary>Whether it keeps its width on the screen, however far it is.</summary>

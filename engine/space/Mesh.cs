@@ -23,7 +23,7 @@ public sealed unsafe class Mesh : IDisposable
     /// <summary>Where each part ends among the indices.</summary>
     public ReadOnlySpan<int> Parts => _parts;
 
-    /// <summary>A ball around all of it.</summary>
+    /// <summary>The middle of a ball around the whole mesh.</summary>
     public Vector3 Center { get; private set; }
     public float Radius { get; private set; }
 
@@ -63,7 +63,7 @@ public sealed unsafe class Mesh : IDisposable
         Gl.DrawElements(4, _parts[part] - from, Gl.UnsignedInt, from * sizeof(int));
     }
 
-    // What changes every frame should not leave its old arrays behind.
+    // Arrays that change every frame are kept, so that they leave no garbage.
     private static void Keep<T>(ref T[] own, ReadOnlySpan<T> items)
     {
         if (own.Length < items.Length) own = new T[own.Length == 0 ? items.Length : items.Length * 3 / 2];

@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// <summary>Touched exactly where its mesh is, from the front.</summary>
+/// <summary>A collider with the exact form of a mesh, which is touched from the front.</summary>
 [Attached]
 public sealed class MeshCollider : Collider
 {
-    /// <summary>The one that the object shows, unless set.</summary>
+    /// <summary>The mesh; the one that the object shows, unless set.</summary>
     public Mesh? Mesh { get; set; }
 
     internal override float? Touch(Vector3 origin, Vector3 direction)

@@ -9,7 +9,7 @@ public struct Particle
     public float Size;
     public float Age;
 
-    /// <summary>In seconds; one that is older goes.</summary>
+    /// <summary>The length of the particle's life in seconds; one that is older goes.</summary>
     public float Life;
 
     public float Angle;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Where particles begin and which way they go.</summary>
+/// <summary>The places where particles begin, and their directions.</summary>
 public enum ParticleShape
 {
     /// <summary>From the surface of a ball, outwards.</summary>

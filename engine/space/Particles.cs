@@ -68,7 +68,7 @@ public sealed class Particles : Component
     /// <summary>Draws each as a streak along its way, so many seconds long.</summary>
     public float Streak { get; set; }
 
-    /// <summary>A soft spot unless set.</summary>
+    /// <summary>The picture of a particle; a soft spot unless set.</summary>
     public Sprite? Sprite { get; set; }
 
     /// <summary>Whether they add their light to what is behind them.</summary>
@@ -77,7 +77,7 @@ public sealed class Particles : Component
     /// <summary>Whether they stay behind when the object moves; only in the world.</summary>
     public bool StaysInWorld { get; set; }
 
-    /// <summary>The living ones, to be read and written. Valid until more are made.</summary>
+    /// <summary>The living particles, to be read and written. Valid until more are made.</summary>
     public Span<Particle> Living => CollectionsMarshal.AsSpan(_living);
 
     /// <summary>Whether it or one below it makes particles or has living ones.</summary>
@@ -88,19 +88,19 @@ public sealed class Particles : Component
     /// <summary>Begins a new round. Those that live go on.</summary>
     public void Play() => ForAll(static p => (p._isEmitting, p._time, p._owed, p._hasBurst) = (true, 0, 0, false));
 
-    /// <summary>Makes no more; the living ones finish.</summary>
+    /// <summary>Makes no more particles; the living ones finish.</summary>
     public void Stop() => ForAll(static p => p._isEmitting = false);
 
-    /// <summary>Removes the living ones.</summary>
+    /// <summary>Removes the living particles.</summary>
     public void Clear() => ForAll(static p => p._living.Clear());
 
-    /// <summary>Makes some now, whether it plays or not.</summary>
+    /// <summary>Makes some particles now, whether the system plays or not.</summary>
     public void Emit(int count)
     {
         for (var i = 0; i < count && _living.Count < Limit; i++) _living.Add(Make());
     }
 
-    /// <summary>Lets so much time pass for it and those below at once.</summary>
+    /// <summary>Lets so much time pass at once for this system and those below.</summary>
     public void Advance(float seconds)
     {
         foreach (var system in Object.GetAllInChildren<Particles>())

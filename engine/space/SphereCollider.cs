@@ -8,7 +8,7 @@ public sealed class SphereCollider : Collider
 
     internal override float? Touch(Vector3 origin, Vector3 direction)
     {
-        // In doubles: a planet may be 60,000 units away.
+        // The numbers are doubles: a planet may be 60,000 units away.
         double dx = direction.X, dy = direction.Y, dz = direction.Z;
         double x = origin.X - Center.X, y = origin.Y - Center.Y, z = origin.Z - Center.Z;
         var a = dx * dx + dy * dy + dz * dz;

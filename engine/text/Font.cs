@@ -40,10 +40,10 @@ public sealed class Font
 
     public string Name { get; }
 
-    /// <summary>From the baseline to the top of a line.</summary>
+    /// <summary>The height from the baseline to the top of a line.</summary>
     public float Ascent { get; } = 1;
 
-    /// <summary>From the baseline down to the bottom of a line.</summary>
+    /// <summary>The depth from the baseline down to the bottom of a line.</summary>
     public float Descent { get; } = 0.2f;
 
     public float LineHeight { get; } = 1.2f;

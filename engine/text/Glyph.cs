@@ -5,7 +5,7 @@ internal sealed class Glyph(Font font, int index, float advance, int character)
 {
     private static uint _count;
 
-    /// <summary>Its own among all glyphs of all fonts.</summary>
+    /// <summary>A number that no other glyph of any font has.</summary>
     public uint Id { get; } = _count++;
 
     public Font Font { get; } = font;

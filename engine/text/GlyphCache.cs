@@ -6,10 +6,10 @@ namespace Engine;
 /// </summary>
 internal static class GlyphCache
 {
-    /// <summary>Larger letters are stretched.</summary>
+    /// <summary>The largest size at which letters are drawn. Larger ones are stretched.</summary>
     public const float LargestSize = 160;
 
-    // A page and a half. When sizes that nobody shows any more have filled it, all letters leave, and those in use come back.
+    // The room of a page and a half. When unused sizes have filled it, all letters leave, and those in use come back.
     private const int MostPixels = 6_000_000;
     private const int Gap = 8;
     private const int SizeSteps = 8;

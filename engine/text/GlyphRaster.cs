@@ -18,10 +18,10 @@ internal sealed class GlyphRaster : IOutlineSink
     public int Width { get; private set; }
     public int Height { get; private set; }
 
-    /// <summary>From the pen to the left edge, in pixels.</summary>
+    /// <summary>The distance from the pen to the left edge, in pixels.</summary>
     public int Left { get; private set; }
 
-    /// <summary>From the baseline up to the upper edge, in pixels.</summary>
+    /// <summary>The height from the baseline up to the upper edge, in pixels.</summary>
     public int Top { get; private set; }
 
     /// <summary>Draws a glyph at a size in pixels, moved to the right by a part of a pixel. False when there is nothing to see.</summary>

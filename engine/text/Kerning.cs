@@ -14,7 +14,7 @@ internal sealed class Kerning
         if (_lookups.Count == 0 && font.FindTable("kern") is { } kern) ReadPairs(kern);
     }
 
-    /// <summary>In font units; mostly negative.</summary>
+    /// <summary>The distance between two glyphs in font units; mostly negative.</summary>
     public int Between(int left, int right)
     {
         if (_pairs.Count > 0) return _pairs.GetValueOrDefault((uint)left << 16 | (uint)right);

@@ -6,13 +6,13 @@ internal readonly ref struct LetterBrush(Shape shape, Rect rect, float pixelSize
     /// <summary>The size of the text, in units.</summary>
     public float Size { get; init; }
 
-    /// <summary>For letters that no tag has coloured.</summary>
+    /// <summary>The colour of letters that no tag has coloured.</summary>
     public Color Color { get; init; }
 
     /// <summary>Whether all letters take the colour, as a shadow does.</summary>
     public bool IgnoresTags { get; init; }
 
-    /// <summary>In units.</summary>
+    /// <summary>The blur in units.</summary>
     public float Blur { get; init; }
 
     /// <summary>Whether nothing shows beyond the element.</summary>

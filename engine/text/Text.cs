@@ -23,7 +23,7 @@ public sealed class Text : Graphic, ILayoutSized
     private Vector2? _preferred;
     private (float Width, float Height) _preferredAt = (-1, 0);
 
-    // What the lines were made for.
+    // The room for which the lines were made.
     private Vector2 _brokenFor = new(-1, -1);
     private float _shownSize;
 
@@ -59,7 +59,7 @@ public sealed class Text : Graphic, ILayoutSized
         set => SetKey(value);
     }
 
-    /// <summary>What fills the places of the key's text.</summary>
+    /// <summary>The values for the places in the key's text.</summary>
     public object?[] Arguments
     {
         get => _arguments;
@@ -69,7 +69,7 @@ public sealed class Text : Graphic, ILayoutSized
         }
     }
 
-    /// <summary>Shows tags as they stand.</summary>
+    /// <summary>Whether tags are shown as they stand.</summary>
     public bool Plain { get; set => Set(ref field, value); }
 
     public float Size { get; set => Set(ref field, MathF.Max(SmallestSize, value)); } = 24;
@@ -77,17 +77,17 @@ public sealed class Text : Graphic, ILayoutSized
     /// <summary>The text shrinks down to this size to fit its rectangle; 0 keeps it at <see cref="Size"/>.</summary>
     public float MinSize { get; set => Set(ref field, value); }
 
-    /// <summary>500 for text, 600 for labels, 700 for numbers and titles.</summary>
+    /// <summary>The weight of the letters: 500 for text, 600 for labels, 700 for numbers and titles.</summary>
     public int Weight { get; set => Set(ref field, value); } = 500;
 
     public bool Italic { get; set => Set(ref field, value); }
 
     public bool Uppercase { get; set => Set(ref field, value); }
 
-    /// <summary>Between letters, as a share of the size.</summary>
+    /// <summary>The room between letters, as a share of the size.</summary>
     public float LetterSpacing { get; set => Set(ref field, value); }
 
-    /// <summary>From line to line, as a multiple of what the font asks for.</summary>
+    /// <summary>The distance from line to line, as a multiple of what the font asks for.</summary>
     public float LineSpacing { get; set => Set(ref field, value); } = 1;
 
     public TextAlign Align { get; set => SetLook(ref field, value); }
@@ -98,7 +98,7 @@ public sealed class Text : Graphic, ILayoutSized
 
     public TextOverflow Overflow { get; set => Set(ref field, value); }
 
-    /// <summary>Lies below the letters; clear for none.</summary>
+    /// <summary>The colour of a shadow below the letters; clear for none.</summary>
     public Color Shadow { get; set => SetLook(ref field, value); }
     public Vector2 ShadowOffset { get; set => SetLook(ref field, value); } = new(0, -2);
 

@@ -41,7 +41,7 @@ internal sealed class TextLayout
         /// <summary>The way to the next letter, kerning and spacing included.</summary>
         public float Advance;
 
-        /// <summary>From the start of its line.</summary>
+        /// <summary>The distance from the start of the line.</summary>
         public float X;
     }
 
@@ -49,16 +49,16 @@ internal sealed class TextLayout
     {
         public int First;
 
-        /// <summary>Behind its last letter; spaces and breaks at the end count as letters of the line.</summary>
+        /// <summary>The place behind the line's last letter; spaces and breaks at the end count as letters of the line.</summary>
         public int End;
         public float Width;
 
-        /// <summary>From the top of the text down to the baseline.</summary>
+        /// <summary>The distance from the top of the text down to the baseline.</summary>
         public float Baseline;
         public float Ascent;
         public float Descent;
 
-        /// <summary>Stands for what there was no room for.</summary>
+        /// <summary>The sign for letters that there was no room for.</summary>
         public Letter? Ellipsis;
     }
 
@@ -80,7 +80,7 @@ internal sealed class TextLayout
                 continue;
             }
 
-            // Half a pair reads as the mark for a broken character.
+            // Half a surrogate pair reads as the mark for a broken character.
             Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out var used);
             // The capital of this letter is too young for the tables.
             if (_tags.Style.Uppercase) rune = rune.Value == 'ß' ? new('ẞ') : Rune.ToUpper(rune, Text.Language);

@@ -4,7 +4,7 @@ public enum TextAlign { Left, Center, Right }
 
 public enum VerticalAlign { Top, Middle, Bottom }
 
-/// <summary>What becomes of text that its rectangle has no room for.</summary>
+/// <summary>The treatment of text that its rectangle has no room for.</summary>
 public enum TextOverflow
 {
     /// <summary>It is shown beyond the edges.</summary>

@@ -7,10 +7,10 @@ internal struct TextStyle
     public bool Italic;
     public bool Uppercase;
 
-    /// <summary>As a share of the text's own size.</summary>
+    /// <summary>The size as a share of the text's own.</summary>
     public float Scale;
 
-    /// <summary>Null for the text's own colour.</summary>
+    /// <summary>The colour; null for the text's own.</summary>
     public Color? Color;
 
     public readonly Font Font => Font.Get(Weight, Italic);

@@ -31,7 +31,7 @@ public sealed class RectTransform : Transform
     public Vector2 AnchorMax { get => _anchorMax; set => Set(ref _anchorMax, value); }
     public Vector2 Pivot { get => _pivot; set => Set(ref _pivot, value); }
 
-    /// <summary>What the rectangle has beyond the span of its anchors.</summary>
+    /// <summary>The size that the rectangle has beyond the span of its anchors.</summary>
     public Vector2 SizeDelta { get => _sizeDelta; set => Set(ref _sizeDelta, value); }
 
     public Vector2 AnchoredPosition
@@ -65,7 +65,7 @@ public sealed class RectTransform : Transform
     /// <summary>The rectangle in its own space, whose origin is the pivot.</summary>
     public Rect LocalRect => new(-_pivot * Size, Size);
 
-    /// <summary>From the parent's pivot to this pivot.</summary>
+    /// <summary>The way from the parent's pivot to this pivot.</summary>
     public override Vector3 LocalPosition
     {
         get
@@ -151,7 +151,7 @@ public sealed class RectTransform : Transform
 
     public bool Overlaps(RectTransform other) => WorldRect.Overlaps(other.WorldRect);
 
-    /// <summary>Puts it at a distance from the parent's left (axis 0) or top (axis 1), with a size along that axis.</summary>
+    /// <summary>Puts the rectangle at a distance from the parent's left (axis 0) or top (axis 1), with a size along that axis.</summary>
     public void Place(int axis, float start, float size)
     {
         var (min, max, delta, at) = (_anchorMin, _anchorMax, _sizeDelta, _anchoredPosition);
@@ -215,7 +215,7 @@ public sealed class RectTransform : Transform
 
     private void MarkResized()
     {
-        // All of them first: whoever hears of it may ask for the size of what lies below.
+        // All sizes are forgotten first: whoever hears of the change may ask for the size of a child.
         ForgetSize();
         TellResized();
     }

@@ -20,7 +20,7 @@ public static class Gui
     private static readonly Stack<GuiNode> _open = new();
     private static GuiNode? _root;
 
-    /// <summary>Of the texts that follow in this frame.</summary>
+    /// <summary>The colour of the texts that follow in this frame.</summary>
     public static Color Color { get; set; } = Color.White;
 
     /// <summary>The size of letters that follow in this frame.</summary>
@@ -113,7 +113,7 @@ public static class Gui
         SetWidth(node, width);
     }
 
-    /// <summary>True in the frame after it was clicked.</summary>
+    /// <summary>Shows a button. True in the frame after it was clicked.</summary>
     public static bool Button(string text, float width = 0)
     {
         var node = Parent.Next("button", static n =>
@@ -133,7 +133,7 @@ public static class Gui
         return TakeTouch(node);
     }
 
-    /// <summary>The state after what the player did to it.</summary>
+    /// <summary>Shows a toggle, and gives its state after what the player did to it.</summary>
     public static bool Toggle(bool isOn, string text = "", float width = 0)
     {
         var node = Parent.Next("toggle", static n =>
@@ -152,7 +152,7 @@ public static class Gui
         return isOn;
     }
 
-    /// <summary>The text as the player has it; while they type, theirs stands.</summary>
+    /// <summary>Shows a text field, and gives the text as the player has it; while they type, theirs stands.</summary>
     public static string TextField(string text, float width = 0)
     {
         var node = Parent.Next("field", static n =>
@@ -171,11 +171,11 @@ public static class Gui
 
     internal static void Close() => _open.Pop().Close();
 
-    /// <summary>Takes away what nobody asked for in this frame.</summary>
+    /// <summary>Removes the elements that nobody asked for in this frame.</summary>
     internal static void Step()
     {
         if (_root is null) return;
-        // An exception may have left some open.
+        // An exception may have left some scopes open.
         while (_open.Count > 0) Close();
         _root.Close();
         (Color, TextSize) = (Color.White, 18);
@@ -201,7 +201,7 @@ public static class Gui
         }
     }
 
-    /// <summary>What is open at present; loose elements stand at the upper left.</summary>
+    /// <summary>The innermost open scope; loose elements stand at the upper left.</summary>
     private static GuiNode Parent
     {
         get

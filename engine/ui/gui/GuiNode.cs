@@ -9,10 +9,10 @@ internal sealed class GuiNode(string kind, SceneObject o)
     public string Kind { get; } = kind;
     public SceneObject Object { get; } = o;
 
-    /// <summary>What the player has done to it since the last frame.</summary>
+    /// <summary>Whether the player has used the element since the last frame.</summary>
     public bool IsTouched { get; set; }
 
-    /// <summary>Where its own elements go.</summary>
+    /// <summary>The object below which the node's own elements go.</summary>
     public SceneObject Inside { get; set; } = o;
 
     public bool IsEmpty => _children.Count == 0;

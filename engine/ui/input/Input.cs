@@ -10,16 +10,16 @@ public static class Input
     private static InputState _now = new();
     private static InputState _before = new();
 
-    /// <summary>Where input comes from; without any, nobody touches anything.</summary>
+    /// <summary>The source of input; without one, nobody touches anything.</summary>
     public static IInputSource? Source { get; set; }
 
-    /// <summary>In canvas units, 0 being the middle of the window.</summary>
+    /// <summary>The place of the mouse in canvas units, 0 being the middle of the window.</summary>
     public static Vector2 MousePosition => _now.Mouse;
     public static Vector2 MouseDelta => _now.Mouse - _before.Mouse;
     public static Vector2 Wheel => _now.Wheel;
     public static bool HasMouse => _now.HasMouse;
 
-    /// <summary>Real fingers only; also those that left the screen in this frame.</summary>
+    /// <summary>The fingers on the screen, without the mouse; also those that left the screen in this frame.</summary>
     public static IReadOnlyList<Touch> Touches => _touches;
 
     /// <summary>The characters typed in this frame.</summary>
@@ -35,7 +35,7 @@ public static class Input
     public static bool IsPressed(Key key) => _now[key] && !_before[key];
     public static bool IsReleased(Key key) => !_now[key] && _before[key];
 
-    /// <summary>Pressed, or held so long that it counts again.</summary>
+    /// <summary>Whether a key was pressed, or is held so long that it counts again.</summary>
     public static bool IsTyped(Key key) => IsPressed(key) || _now.Repeats(key);
 
     public static bool IsDown(MouseButton button) => _now[button];

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What the devices say at one moment. Places are in canvas units, 0 being the middle.</summary>
+/// <summary>The state of the devices at one moment. Places are in canvas units, 0 being the middle.</summary>
 public sealed class InputState
 {
     internal const int KeyCount = 512;
@@ -41,7 +41,7 @@ public sealed class InputState
     }
 }
 
-/// <summary>Where input comes from: the window, or a test that plays the player.</summary>
+/// <summary>A source of input: the window, or a test that plays the player.</summary>
 public interface IInputSource
 {
     /// <summary>Writes the present state over that of the last frame.</summary>

@@ -14,7 +14,7 @@ internal sealed class WindowInput : IInputSource
             state[key] = Raylib.IsKeyDown((KeyboardKey)key);
             state.SetRepeat(key, state[key] && Raylib.IsKeyPressedRepeat((KeyboardKey)key));
         }
-        // One that went down and up again since the last frame counts for this one.
+        // A key that went down and up again since the last frame counts for this one.
         while (Raylib.GetKeyPressed() is > 0 and var pressed)
             if (pressed < InputState.KeyCount) state[(Key)pressed] = true;
         state[MouseButton.Left] = Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Left);

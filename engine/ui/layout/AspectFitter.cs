@@ -8,10 +8,10 @@ public enum AspectMode
     /// <summary>The width follows the height.</summary>
     Width,
 
-    /// <summary>As large as the parent allows.</summary>
+    /// <summary>The element is as large as the parent allows.</summary>
     Inside,
 
-    /// <summary>As small as covers the parent.</summary>
+    /// <summary>The element is as small as covers the parent.</summary>
     Cover,
 }
 
@@ -19,7 +19,7 @@ public enum AspectMode
 [Attached]
 public sealed class AspectFitter : Component, ILayoutSized
 {
-    /// <summary>Width by height.</summary>
+    /// <summary>The width divided by the height.</summary>
     public float Ratio { get; set { field = value; Changed(); } } = 1;
 
     public AspectMode Mode { get; set { field = value; Changed(); } }

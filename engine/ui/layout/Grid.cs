@@ -14,7 +14,7 @@ public sealed class Grid : LayoutGroup
     /// <summary>How many cells a row has; 0 for as many as fit.</summary>
     public int Columns { get; set => Set(ref field, value); }
 
-    /// <summary>Between rows; the same as <see cref="LayoutGroup.Gap"/> until it is set.</summary>
+    /// <summary>The gap between rows; the same as <see cref="LayoutGroup.Gap"/> until it is set.</summary>
     public float RowGap { get => _rowGap ?? Gap; set => Set(ref _rowGap, value); }
 
     /// <summary>Where the columns stand in a grid that is wider than they are.</summary>

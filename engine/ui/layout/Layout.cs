@@ -70,7 +70,7 @@ public static class Layout
             var size = axis == 0 ? sized.MeasureWidth() : sized.MeasureHeight(rect.Width);
             content = new(MathF.Max(content.Min, size.Min), MathF.Max(content.Preferred, size.Preferred));
         }
-        // What says nothing about its size keeps the one it has.
+        // An element that says nothing about its size keeps the one it has.
         if (!knows) return LayoutSize.Fixed(axis == 0 ? rect.Width : rect.Height);
         if (least >= 0) content = new(least, MathF.Max(least, content.Preferred));
         return content with { Preferred = MathF.Max(content.Min, content.Preferred) };
@@ -88,7 +88,7 @@ public static class Layout
 
     private static void Settle(RectTransform rect)
     {
-        // Outer ones first: they may give this one another size.
+        // The outer groups come first: they may give this one another size.
         for (var above = rect.ParentRect; above is not null; above = above.ParentRect)
             if (above.WaitsForLayout) Settle(above);
 

@@ -17,7 +17,7 @@ public abstract class LayoutGroup : Component, ILayoutSized
     /// <summary>Free room inside the edges: left, top, right, bottom.</summary>
     public Vector4 Padding { get; set => Set(ref field, value); }
 
-    /// <summary>Between neighbours.</summary>
+    /// <summary>The gap between neighbours.</summary>
     public float Gap { get; set => Set(ref field, value); }
 
     protected Span<LayoutItem> Items => CollectionsMarshal.AsSpan(_items);
@@ -88,7 +88,7 @@ public abstract class LayoutGroup : Component, ILayoutSized
             {
                 MeasureWidth();
                 _isPlaced.Width = true;
-                // What was measured for another width does not hold.
+                // Sizes that were measured for another width do not hold.
                 (_height, _isPlaced.Height) = (null, false);
             }
             else

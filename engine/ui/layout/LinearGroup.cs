@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Elements one after another; what <see cref="Row"/> and <see cref="Column"/> share.</summary>
 public abstract class LinearGroup : LayoutGroup
 {
-    /// <summary>Across the direction of the row or column.</summary>
+    /// <summary>The place of the elements across the direction of the row or column.</summary>
     public Align Align { get; set => Set(ref field, value); } = Align.Stretch;
 
     /// <summary>Where the whole stands when room is left over; stretched, the elements share it.</summary>
@@ -71,7 +71,7 @@ public abstract class LinearGroup : LayoutGroup
     }
 
     private LayoutSize Wish(LayoutItem item, int axis) =>
-        // One that grows and names no size starts from nothing, or it could never shrink again.
+        // An element that grows and names no size starts from nothing, or it could never shrink again.
         axis == Direction && Share(item) > 0 && !Layout.HasOpinion(item.Rect) ? default : item.Size(axis);
 
     private float Share(LayoutItem item) => item.Rect.Element?.Grow is > 0 and var grow ? grow : Justify == Align.Stretch ? 1 : 0;

@@ -5,10 +5,10 @@ public sealed class PointerEvent
 {
     internal PointerEvent(int pointer) => Pointer = pointer;
 
-    /// <summary><see cref="Engine.Pointer.Mouse"/> or the number of a finger.</summary>
+    /// <summary>The number of the pointer: <see cref="Engine.Pointer.Mouse"/> or that of a finger.</summary>
     public int Pointer { get; }
 
-    /// <summary>In canvas units, 0 being the middle of the window.</summary>
+    /// <summary>The place of the pointer in canvas units, 0 being the middle of the window.</summary>
     public Vector2 Position { get; internal set; }
 
     /// <summary>The way since the last frame.</summary>
@@ -32,7 +32,7 @@ public sealed class PointerEvent
     /// <summary>Lets the next object above, if any, have the turn of the wheel.</summary>
     public void PassOn() => IsPassedOn = true;
 
-    /// <summary>Where it touches a thing in the world, if that is what lies below it.</summary>
+    /// <summary>The place where the pointer touches a thing in the world, if there is one below it.</summary>
     public SpaceHit? Hit { get; internal set; }
 
     /// <summary>Where the pointer is in an element's own space.</summary>

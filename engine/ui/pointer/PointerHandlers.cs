@@ -20,7 +20,7 @@ public interface IPointerPress : IPointerHandler
 
 public interface IPointerClick : IPointerHandler
 {
-    /// <summary>Pressed and released over the same object without having been dragged.</summary>
+    /// <summary>Called after a press and release over the same object without a drag.</summary>
     void OnPointerClick(PointerEvent e);
 }
 
@@ -32,7 +32,7 @@ public interface IPointerDrag : IPointerHandler
     void OnDragBegin(PointerEvent e) { }
     void OnDrag(PointerEvent e);
 
-    /// <summary>After whatever lay below the pointer heard of the drop.</summary>
+    /// <summary>Called after the object below the pointer has heard of the drop.</summary>
     void OnDragEnd(PointerEvent e) { }
 }
 
@@ -43,6 +43,6 @@ public interface IPointerDrop : IPointerHandler
 
 public interface IPointerScroll : IPointerHandler
 {
-    /// <summary>One that has no use for it calls <see cref="PointerEvent.PassOn"/>.</summary>
+    /// <summary>Called when the wheel turns. A component that has no use for it calls <see cref="PointerEvent.PassOn"/>.</summary>
     void OnPointerScroll(PointerEvent e);
 }

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Follows one pointer from frame to frame and turns what it does into events.</summary>
 internal sealed class PointerTrack(int pointer)
 {
-    // A hand is never quite still.
+    // A shorter way is no drag, since a hand is never quite still.
     public const float DragDistance = 10;
 
     private List<SceneObject> _hovered = [];
@@ -67,7 +67,7 @@ internal sealed class PointerTrack(int pointer)
         BeganOnUi = e.Over is not null;
         e.PressPosition = e.Position;
         e.IsDragging = false;
-        // Whoever loses the selection hears of it before anything else happens.
+        // The widget that loses the selection hears of it before anything else happens.
         Selection.Take(e.Over);
         _pressed = Handler<IPointerPress>(e.Over);
         _clicked = Handler<IPointerClick>(e.Over);

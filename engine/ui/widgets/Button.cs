@@ -65,7 +65,7 @@ public sealed class Button : Widget, IPointerClick
         }
     }
 
-    /// <summary>Of the label and the icon.</summary>
+    /// <summary>The colour of the label and the icon.</summary>
     public Color TextColor
     {
         get;
@@ -76,7 +76,7 @@ public sealed class Button : Widget, IPointerClick
         }
     } = Color.Parse("#E8F1FB");
 
-    /// <summary>Of the icon alone; that of the label unless set.</summary>
+    /// <summary>The colour of the icon alone; that of the label unless set.</summary>
     public Color IconColor
     {
         get => _iconColor ?? TextColor;
@@ -87,10 +87,10 @@ public sealed class Button : Widget, IPointerClick
         }
     }
 
-    /// <summary>Of both while the button is pressed, where that makes it much lighter or darker.</summary>
+    /// <summary>The colour of label and icon while the button is pressed, where that makes it much lighter or darker.</summary>
     public Color? PressedTextColor { get; set; }
 
-    /// <summary>Of both while the button cannot be used; fainter than else unless set.</summary>
+    /// <summary>The colour of label and icon while the button cannot be used; fainter than usual unless set.</summary>
     public Color? DisabledTextColor { get; set; }
 
     public float TextSize { get; set; } = 24;

@@ -14,7 +14,7 @@ public sealed class Draggable : Component, IPointerDrag
 
     public Signal OnDragBegan { get; } = new();
 
-    /// <summary>After the drop, or the return without one.</summary>
+    /// <summary>Raised after the drop, or after the return without one.</summary>
     public Signal OnDragEnded { get; } = new();
 
     public bool IsDragging => _home is not null;
@@ -29,7 +29,7 @@ public sealed class Draggable : Component, IPointerDrag
         while (top.Parent?.Transform is RectTransform) top = top.Parent;
         Object.SetParent(top);
         (Rect.AnchorMin, Rect.AnchorMax, Rect.SizeDelta, Rect.Position) = (Vector2.Half, Vector2.Half, size, center);
-        // What lies below has to notice the drop.
+        // The drop area below has to notice the pointer.
         Object.GetOrAdd<CanvasGroup>().BlocksPointer = false;
         OnDragBegan.Raise();
     }

@@ -7,7 +7,7 @@ public sealed class DropArea : Component, IPointerDrop
     /// <summary>Raised with what was dropped, before it hears of the end of its drag.</summary>
     public Signal<Draggable> OnDropped { get; } = new();
 
-    /// <summary>Says what it takes; anything unless set.</summary>
+    /// <summary>Tells which things the area takes; anything unless set.</summary>
     public Predicate<Draggable>? Accepts { get; set; }
 
     void IPointerDrop.OnDrop(PointerEvent e)

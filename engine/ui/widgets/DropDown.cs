@@ -6,7 +6,7 @@ public sealed class DropDown : Widget, IPointerClick, ILayoutSized
     private const float OptionHeight = 56;
     private const int MostInView = 8;
 
-    // Above every screen, below the developer tools.
+    // The list lies above every screen and below the developer tools.
     private const int PopupOrder = 20_000;
 
     private IReadOnlyList<string> _options = [];
@@ -35,7 +35,7 @@ public sealed class DropDown : Widget, IPointerClick, ILayoutSized
         get => _areKeys ? _options : [];
         set
         {
-            // None leave the plain options alone.
+            // An empty list of keys leaves the plain options alone.
             if (value.Count == 0 && !_areKeys) return;
             (_options, _areKeys) = (value, true);
             ShowChoice();

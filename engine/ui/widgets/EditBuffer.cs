@@ -22,7 +22,7 @@ internal sealed class EditBuffer
     public int LineStart => Caret == 0 ? 0 : Text.LastIndexOf('\n', Caret - 1) + 1;
     public int LineEnd => Text.IndexOf('\n', Caret) is >= 0 and var at ? at : Text.Length;
 
-    /// <summary>Another text, of which nothing is selected.</summary>
+    /// <summary>Sets another text, of which nothing is selected.</summary>
     public void Reset(string text)
     {
         Text = Clean(text);
@@ -45,7 +45,7 @@ internal sealed class EditBuffer
         while (Caret < Text.Length && IsWord(Caret)) Caret++;
     }
 
-    /// <summary>One letter or word to the left or right; a selection that is left ends there.</summary>
+    /// <summary>Moves the caret by one letter or word; a selection that is left ends there.</summary>
     public void Step(int direction, bool byWord, bool selects)
     {
         if (HasSelection && !selects && !byWord) MoveTo(direction < 0 ? From : To, false);
@@ -62,7 +62,7 @@ internal sealed class EditBuffer
         Caret = Anchor = from + text.Length;
     }
 
-    /// <summary>Takes out the selection, or else what lies next to the caret.</summary>
+    /// <summary>Deletes the selection, or else the letter or word next to the caret.</summary>
     public void Delete(int direction, bool byWord)
     {
         if (!HasSelection) Anchor = Next(direction, byWord);
@@ -87,7 +87,7 @@ internal sealed class EditBuffer
             return at;
         }
         if (direction > 0) return at < Text.Length ? at + StringInfo.GetNextTextElementLength(Text.AsSpan(at)) : at;
-        // What looks like one letter may be several characters, and only reads from the front.
+        // A letter may be made of several characters, and can only be read from the front.
         var before = 0;
         for (var next = 0; next < at; next += StringInfo.GetNextTextElementLength(Text.AsSpan(next))) before = next;
         return before;

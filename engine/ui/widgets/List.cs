@@ -9,7 +9,7 @@ public sealed class List : Component
     // Rows beyond the edges, so that a quick pull never shows a gap.
     private const int Spare = 1;
 
-    // Beside the rows, for the scroll bar.
+    // The room for the scroll bar beside the rows.
     private const float BarRoom = 20;
 
     private readonly Dictionary<int, SceneObject> _rows = [];
@@ -21,7 +21,7 @@ public sealed class List : Component
     /// <summary>The name of the template that each row is made from.</summary>
     public string Template { get; set; } = "";
 
-    /// <summary>0 takes the height of the template.</summary>
+    /// <summary>The height of a row; 0 takes that of the template.</summary>
     public float RowHeight { get; set; }
     public float Gap { get; set; } = 8;
 
@@ -42,7 +42,7 @@ public sealed class List : Component
     /// <summary>Fills the rows in view again, after what they show has changed.</summary>
     public void Refresh()
     {
-        // Filled before it was ever seen, it shows its rows when it is.
+        // A list that is filled before it was ever seen shows its rows when it is.
         if (View?.Content is null) return;
         while (_rows.Count > 0) Park(_rows.Keys.First());
         _range = default;

@@ -14,7 +14,7 @@ public sealed class ProgressBar : Component, ILayoutSized
         }
     }
 
-    /// <summary>What is filled from the left; the bar makes one if there is none.</summary>
+    /// <summary>The graphic that is filled from the left; the bar makes one if there is none.</summary>
     public ShapedGraphic? Fill { get; set; }
 
     public Color FillColor
@@ -27,7 +27,7 @@ public sealed class ProgressBar : Component, ILayoutSized
         }
     } = Color.Parse("#2FA5DA");
 
-    /// <summary>At the right end of the fill.</summary>
+    /// <summary>The colour at the right end of the fill.</summary>
     public Color FillTo
     {
         get;

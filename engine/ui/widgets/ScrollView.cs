@@ -23,10 +23,10 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
     private FitContent? _fit;
     private Vector2? _wanted;
 
-    /// <summary>Where it stands, from 0 to 1: 0 is the left and the bottom, 1 the right and the top.</summary>
+    /// <summary>Raised with the new <see cref="Position"/>.</summary>
     public Signal<Vector2> OnChanged { get; } = new();
 
-    /// <summary>What is moved; the first child unless it is given.</summary>
+    /// <summary>The element that is moved; the first child unless it is given.</summary>
     public RectTransform? Content { get; set; }
 
     public bool Horizontal
@@ -64,10 +64,10 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
     public Scrollbar? HorizontalBar { get; set; }
     public Scrollbar? VerticalBar { get; set; }
 
-    /// <summary>In units a second.</summary>
+    /// <summary>The speed of the content, in units a second.</summary>
     public Vector2 Velocity { get => _velocity; set => _velocity = value; }
 
-    /// <summary>Where it stands, from 0 to 1: 0 is the left and the bottom, 1 the right and the top.</summary>
+    /// <summary>The place of the content, from 0 to 1: 0 is the left and the bottom, 1 the right and the top.</summary>
     public Vector2 Position
     {
         get
@@ -83,7 +83,7 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
             // Before it is seen for the first time, its content may not have its size yet.
             _wanted = HasStarted ? null : value;
             if (!IsRunning || Content.Live() is null) return;
-            // What was filled a moment ago has to get its size first.
+            // Content that was filled a moment ago has to get its size first.
             Layout.Force(Content!);
             var (view, content) = (Rect.LocalRect, ContentRect);
             var hidden = Vector2.Max(content.Size - view.Size, Vector2.Zero);
@@ -95,7 +95,7 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
         }
     }
 
-    /// <summary>1 is the top.</summary>
+    /// <summary>The place of the content from the bottom, 0, to the top, 1.</summary>
     public float VerticalPosition { get => Position.Y; set => Position = Position with { Y = value }; }
     public float HorizontalPosition { get => Position.X; set => Position = Position with { X = value }; }
 

@@ -15,7 +15,7 @@ public static class Selection
             if (last == value) return;
             _current = value;
             last.Live()?.Deselect();
-            // Whoever heard of the loss may have chosen another one.
+            // The listener that heard of the loss may have chosen another widget.
             if (_current == value) value?.Select();
         }
     }

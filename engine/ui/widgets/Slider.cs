@@ -30,10 +30,10 @@ public sealed class Slider : Widget, IPointerDrag, ILayoutSized
         set => Value = Min + (Max - Min) * Math.Clamp(value, 0, 1);
     }
 
-    /// <summary>Runs from the left end to the handle.</summary>
+    /// <summary>The part that runs from the left end to the handle.</summary>
     public RectTransform? Fill { get; set; }
 
-    /// <summary>Moves between the ends of its parent.</summary>
+    /// <summary>The part that moves between the ends of its parent.</summary>
     public RectTransform? Handle { get; set; }
 
     public void SetQuietly(float value) => Set(value, false);

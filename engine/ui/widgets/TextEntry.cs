@@ -25,12 +25,12 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
     /// <summary>Raised whenever the text becomes another one, also from code.</summary>
     public Signal<string> OnChanged { get; } = new();
 
-    /// <summary>The player is done, by Enter or by turning to something else: raised before that hears of it.</summary>
+    /// <summary>Raised when the player is done, by Enter or by turning to something else, which hears of it later.</summary>
     public Signal<EditEnd> OnEditEnded { get; } = new();
 
     public Text? Label { get; set; }
 
-    /// <summary>Shown while there is no text and nobody is typing.</summary>
+    /// <summary>The text shown while there is no other and nobody is typing.</summary>
     public Text? Placeholder { get; set; }
 
     public string Value { get => _buffer.Text; set => Set(value, true); }

@@ -24,7 +24,7 @@ public sealed class Toggle : Widget, IPointerClick
 
     public Signal<bool> OnChanged { get; } = new();
 
-    /// <summary>What is seen only while the toggle is on.</summary>
+    /// <summary>The object that is seen only while the toggle is on.</summary>
     public SceneObject? Mark { get; set; }
     public Text? Label { get; set; }
 

@@ -8,7 +8,7 @@ public abstract class Widget : Component, IPointerHover, IPointerPress
     private readonly Dictionary<Graphic, Tween> _fades = [];
     private WidgetState? _shown;
 
-    /// <summary>What takes on the colours; the widget makes one if there is none.</summary>
+    /// <summary>The graphic that takes on the colours; the widget makes one if there is none.</summary>
     public Graphic? Background { get; set; }
 
     /// <summary>The colours of the five states together.</summary>
@@ -67,7 +67,7 @@ public abstract class Widget : Component, IPointerHover, IPointerPress
     protected bool IsOver { get; private set; }
     protected bool IsPressed { get; private set; }
 
-    /// <summary>Whether it has its parts.</summary>
+    /// <summary>Whether the widget has its parts.</summary>
     protected bool IsPrepared { get; private set; }
 
     void IPointerHover.OnPointerEnter(PointerEvent e)
@@ -101,7 +101,7 @@ public abstract class Widget : Component, IPointerHover, IPointerPress
     /// <summary>Called in each frame while it is selected.</summary>
     internal virtual void TakeKeys() { }
 
-    /// <summary>Makes the parts that nobody has given it, if that has not been done.</summary>
+    /// <summary>Makes the parts that the widget was not given, if that has not been done.</summary>
     internal void Prepare()
     {
         if (IsPrepared) return;

@@ -3,16 +3,16 @@ namespace Engine;
 /// <summary>The colours a widget has in its five states, and how long it takes from one to the other.</summary>
 public readonly record struct WidgetColors(Color Normal, Color Lit, Color Pressed, Color Selected, Color Disabled)
 {
-    /// <summary>For the one thing to do on a screen.</summary>
+    /// <summary>The colours of the one thing to do on a screen.</summary>
     public static WidgetColors Main { get; } = new(Hex("#ECA50B"), Hex("#C88014"), Hex("#FDD26A"), Hex("#ECA50B"), Hex("#4A4E57"));
 
-    /// <summary>For all the others.</summary>
+    /// <summary>The colours of all other widgets.</summary>
     public static WidgetColors Quiet { get; } = new(Hex("#1A3354"), Hex("#2D4971"), Hex("#618AB6"), Hex("#1A3354"), Hex("#162236"));
 
-    /// <summary>All colours are multiplied by it.</summary>
+    /// <summary>A factor for all colours.</summary>
     public float Multiplier { get; init; } = 1;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>The time from one colour to the next, in seconds.</summary>
     public float FadeTime { get; init; } = 0.15f;
 
     public Color Of(WidgetState state)
