@@ -13,7 +13,7 @@ public sealed class Canvas : Component
 
     private static readonly List<Canvas> _roots = [];
 
-    /// <summary>The place among the canvases: higher ones lie on top. One below another canvas stays among the elements there until it has an order.</summary>
+    /// <summary>Canvases with a higher order lie on top. One below another canvas stays among its elements until an order is set.</summary>
     public int SortOrder
     {
         get;

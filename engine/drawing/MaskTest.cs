@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The shaped masks that an element lies in. Each level of nesting has its own bit of the stencil; an inverted mask wants it unset.</summary>
+/// <summary>The shaped masks around an element. Each level of nesting has its own bit of the stencil; an inverted mask wants it unset.</summary>
 internal readonly record struct MaskTest(int Count, int Wanted)
 {
     public const int Most = 8;
