@@ -21,7 +21,7 @@ public sealed class HttpRequest(string method, string address) : IWait
     /// <summary>The type of the body, which goes with any method, even without a body.</summary>
     public string? ContentType { get; set; }
 
-    /// <summary>Seconds for the whole of it; 0 waits as long as something comes, see <see cref="Http.Patience"/>.</summary>
+    /// <summary>The seconds for the whole request; 0 waits as long as something comes, see <see cref="Http.Patience"/>.</summary>
     public double Timeout { get; set; }
 
     public bool IsDone { get; private set; }

@@ -11,7 +11,7 @@ public interface ISecretStore
     /// <summary>Keeps a secret; nothing removes it.</summary>
     void Write(string name, string? secret);
 
-    /// <summary>Looks again at what is kept.</summary>
+    /// <summary>Reads the kept values again at the next use.</summary>
     void Reload();
 
     /// <summary>Begins anew beside what cannot be read. False when that is not possible either.</summary>

@@ -15,7 +15,7 @@ public sealed partial class ErrorPanel
             var key = KeyFor(response?.StatusCode ?? 0);
             (title, text) = (LanguageManager.Get(key), LanguageManager.Get(key + "Text"));
         }
-        // Of a sign-in that has run out the server says nothing more.
+        // The server gives no further reason when a sign-in has run out.
         if (response is { RequestText.Length: > 0, StatusCode: not 401 }) text = WithReasonOf(response.RequestText, text);
     }
 
