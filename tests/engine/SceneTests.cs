@@ -74,6 +74,25 @@ public class SceneTests : EngineTest
     }
 
     [Fact]
+    public void TemplatesHaveBlanksForWhatTheirPartsSay()
+    {
+        Write("templates/Card", """<Column gap="{space=6}"><Text name="{part=header}" text="{title}" size="{size=30}"/></Column>""");
+        Write("templates/BigCard", """<Card size="50" title="{title=No title}"/>""");
+        Write("scenes/Cards", """
+            <ListPanel rect="fill">
+              <Card title="Crew" space="8"/>
+              <BigCard part="other"/>
+              <Card part="third" titel="x"/>
+            </ListPanel>
+            """);
+        var texts = Scenes.Add("Cards")!.Roots[0].GetAllInChildren<Text>();
+        Assert.Equal([("header", "Crew", 30f), ("other", "No title", 50f), ("third", "", 30f)], texts.Select(t => (t.Name, t.Value, t.Size)));
+        Assert.Equal([8f, 6f, 6f], texts.Select(t => t.Object.Parent!.Get<Column>()!.Gap));
+        Assert.Contains("scenes/Cards.xml(4)", Assert.Single(Logged).Message);
+        Assert.Equal("No title", Templates.Create<Text>("BigCard").Value);
+    }
+
+    [Fact]
     public void TemplatesHoldEachOtherButNeverThemselves()
     {
         Write("templates/Frame", "<Box><Text/></Box>");
