@@ -44,7 +44,7 @@ public sealed class SkillDisplay : Component
     {
         skill = shown;
         typeTxt?.Value = SkillUtil.ToLocalizedName(shown, useFullSkillString);
-        skillImg?.Sprite = SkillSpriteSet.FindSkillIcon(shown);
+        if (skillImg is not null) (skillImg.Sprite, skillImg.Color) = (SkillSpriteSet.FindSkillIcon(shown), SkillSpriteSet.FindSkillColor(shown));
     }
 
     /// <summary>What the skill is worth on average.</summary>
