@@ -8,7 +8,7 @@ internal sealed class CrewAvatarCardSample : Sample
         {
             var card = Add<CrewAvatarDisplay>("CrewAvatarCard");
             card.CrewAvatar = CrewAvatarSample.AvatarOf(crew);
-            if (crew.rarity == 2) card.Unavailable();
+            if (crew == Character.Get.crew[1]) card.Unavailable();
         }
     }
 }

@@ -2,8 +2,8 @@ using VirtualList;
 
 namespace App;
 
-/// <summary>The crew of the sample captain, for lists.</summary>
-internal sealed class CrewAvatars() : AbstractListSource<OwnedCrew, CrewAvatarDisplay>(Character.Get.crew)
+/// <summary>Crew members for lists whose cells show a face.</summary>
+internal sealed class CrewAvatars(IEnumerable<Crew> crew) : AbstractListSource<Crew, CrewAvatarDisplay>([.. crew])
 {
-    protected override void SetItem(OwnedCrew item, CrewAvatarDisplay component) => component.CrewAvatar = CrewAvatarSample.AvatarOf(item);
+    protected override void SetItem(Crew item, CrewAvatarDisplay component) => component.CrewAvatar = CrewAvatarSample.AvatarOf(item);
 }

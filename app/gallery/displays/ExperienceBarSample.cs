@@ -2,5 +2,5 @@ namespace App;
 
 internal sealed class ExperienceBarSample : Sample
 {
-    protected override void Show() => Add<ExperienceBar>("ExperienceBar").Show(Character.Get.crew.First(c => !c.XpSaturated));
+    protected override void Show() => Add<ExperienceBar>("ExperienceBar").Show(Character.Get.crew.MaxBy(c => c.NormalizedXp % 1)!);
 }

@@ -4,5 +4,5 @@ namespace App;
 
 internal sealed class LineSample : Sample
 {
-    protected override void Show() => Add<VirtualHorizontalList>("SampleLine", width: 560, height: 76).SetSource(new CrewAvatars());
+    protected override void Show() => Add<VirtualHorizontalList>("SampleLine", width: 560, height: 96).SetSource(new CrewAvatars(Character.Get.crew));
 }

@@ -6,19 +6,9 @@ internal sealed class ResultStampSample : Sample
 
     protected override void Show()
     {
-        foreach (var isSuccess in new[] { true, false })
-        {
-            var stamp = Add<SuccessFailureOverlay>("ResultStamp");
-            stamp.CloseDelay = 4;
-            stamp.StartRoutine(Play());
-
-            // It hides itself first.
-            System.Collections.IEnumerator Play()
-            {
-                yield return null;
-                if (isSuccess) stamp.PlaySuccess();
-                else stamp.PlayFailure();
-            }
-        }
+        var (success, failure) = (Add<SuccessFailureOverlay>("ResultStamp"), Add<SuccessFailureOverlay>("ResultStamp"));
+        success.CloseDelay = failure.CloseDelay = 4;
+        Later(success.PlaySuccess);
+        Later(failure.PlayFailure);
     }
 }

@@ -1,3 +1,4 @@
+using System.Collections;
 using Engine;
 
 namespace App;
@@ -38,5 +39,18 @@ internal abstract class Sample
         var size = made.Object.GetOrAdd<LayoutElement>();
         (size.Width, size.Height) = (width ?? size.Width, height ?? size.Height);
         return made;
+    }
+
+    /// <summary>For displays that hide themselves when they begin.</summary>
+    protected void Later(Action action)
+    {
+        _stage.GetInParents<SampleTile>()!.StartRoutine(Wait());
+
+        IEnumerator Wait()
+        {
+            yield return null;
+            yield return null;
+            action();
+        }
     }
 }

@@ -6,7 +6,7 @@ internal sealed class StarsSample : Sample
 
     protected override void Show()
     {
-        foreach (var crew in Character.Get.crew.DistinctBy(c => c.maxRarity).OrderBy(c => c.maxRarity))
+        foreach (var crew in Character.Get.crew.OrderBy(c => c.rarity == c.maxRarity).DistinctBy(c => c.maxRarity).OrderBy(c => c.maxRarity))
             Add<RarityDisplay>("Stars").AnimateRarity(crew.rarity, crew.maxRarity);
     }
 }

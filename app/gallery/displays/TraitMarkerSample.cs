@@ -1,5 +1,3 @@
-using Engine;
-
 namespace App;
 
 internal sealed class TraitMarkerSample : Sample
@@ -9,18 +7,10 @@ internal sealed class TraitMarkerSample : Sample
     protected override void Show()
     {
         var traits = Character.Get.crew[0].Traits;
-        for (var i = 0; i < 2; i++)
+        foreach (var hasTrait in new[] { true, false })
         {
-            // It goes to whoever it speaks of.
             var marker = Add<TraitMarker>("TraitMarker");
-            var (trait, hasTrait) = (traits[i % traits.Count], i == 0);
-            marker.StartRoutine(ShowLater());
-
-            System.Collections.IEnumerator ShowLater()
-            {
-                yield return null;
-                marker.Show(trait, hasTrait, marker.Transform.Position);
-            }
+            Later(() => marker.Show(traits[hasTrait ? 0 : ^1], hasTrait, marker.Transform.Position));
         }
     }
 }
