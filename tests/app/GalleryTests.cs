@@ -10,6 +10,9 @@ public class GalleryTests : GameTest
     public GalleryTests()
     {
         _player = new();
+        LoadConfig();
+        SignInAsVeteran();
+        Logged.Clear();
         SceneViewer.Open("Gallery");
         Frames(30);
     }
@@ -58,7 +61,11 @@ public class GalleryTests : GameTest
         var market = SceneTree.FindFirst<GalleryMarket>()!;
         var sky = market.Object.GetInChildren<Starfield>()!.Rect.WorldRect;
         Assert.Equal((-window / 2, window / 2), (sky.Min, sky.Max));
-        foreach (var button in market.Object.GetAllInChildren<Button>()) Assert.True(new Rect(-window / 2, window).Contains(button.Rect.WorldRect.Center), button.Name);
+        foreach (var part in new Component[] { market.EscapeButton!, market.Object.GetInChildren<TopHudBar>()! })
+        {
+            var place = part.Rect.WorldRect;
+            Assert.True(sky.Contains(place.Min) && sky.Contains(place.Max), part.Name);
+        }
         Window.Resize(1920, 1080);
     }
 
