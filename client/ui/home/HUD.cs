@@ -5,9 +5,6 @@ public sealed class HUD : UIPanel
     private Text captainName = null!;
     private Text level = null!;
     private ProgressBar experience = null!;
-    private Button energy = null!;
-    private Button money = null!;
-    private Button premium = null!;
     private Text place = null!;
     private Text system = null!;
 
@@ -15,13 +12,10 @@ public sealed class HUD : UIPanel
 
     protected override void OnEnter()
     {
-        var (account, captain) = (Account.Instance, Character.Get);
+        var captain = Character.Get;
         Follow(ShowCaptain, captain.DisplayNameChanged, captain.CrewAvatarChanged);
         Follow(ShowLevel, captain.XpChanged, captain.LevelChanged);
         Follow(ShowPlace, captain.LocationChanged, captain.NavMapChanged);
-        Follow(ShowMoney, account.OnMoneyChange);
-        // It comes back by itself.
-        Follow(ShowEnergy, captain.EnergyDataUpdated, Seconds.Passed);
     }
 
     private void ShowCaptain()
@@ -44,12 +38,4 @@ public sealed class HUD : UIPanel
         place.Value = location.FindPlace()?.displayName ?? "";
         system.Value = location.FindSystem()?.displayName ?? "";
     }
-
-    private void ShowMoney()
-    {
-        money.Text = FormatUtil.FormatAmount(Account.Instance.money);
-        premium.Text = FormatUtil.FormatAmount(Account.Instance.premiumPurchasable);
-    }
-
-    private void ShowEnergy() => energy.Text = FormatUtil.FormatAmount(Account.Instance.GetCurrency(Currency.Energy));
 }

@@ -26,25 +26,26 @@ public sealed class TopHudBar : Component
         shuttleTokenBtn?.Object.SetActive(showShuttleToken);
     }
 
-    protected override void OnEnabled()
+    protected override void OnCreated()
     {
-        UpdateVisibility();
-        UpdateMoney();
-        Account.Instance.OnMoneyChange.Add(UpdateMoney);
+        this.Follow(UpdateMoney, Account.Instance.OnMoneyChange);
+        // It comes back by itself.
+        this.Follow(ShowEnergy, Character.Get.EnergyDataUpdated, Seconds.Passed);
     }
 
-    protected override void OnDisabled() => Account.Instance.OnMoneyChange.Remove(UpdateMoney);
-
-    // It comes back by itself.
-    protected override void OnFrame() => energyBtn?.Text = $"{Account.Instance.GetCurrency(Currency.Energy):N0}";
+    protected override void OnEnabled() => UpdateVisibility();
 
     private void UpdateMoney()
     {
         var account = Account.Instance;
-        creditsBtn?.Text = $"{account.money:N0}";
-        meritsBtn?.Text = $"{account.premiumEarnable:N0}";
-        glimmeriteBtn?.Text = $"{account.premiumPurchasable:N0}";
-        honorBtn?.Text = $"{account.honor:N0}";
-        shuttleTokenBtn?.Text = $"{account.shuttleRentalTokens:N0}";
+        Show(creditsBtn, account.money);
+        Show(meritsBtn, account.premiumEarnable);
+        Show(glimmeriteBtn, account.premiumPurchasable);
+        Show(honorBtn, account.honor);
+        Show(shuttleTokenBtn, account.shuttleRentalTokens);
     }
+
+    private void ShowEnergy() => Show(energyBtn, Account.Instance.GetCurrency(Currency.Energy));
+
+    private static void Show(Button? balance, long amount) => balance?.Text = FormatUtil.FormatAmount(amount);
 }

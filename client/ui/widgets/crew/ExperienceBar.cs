@@ -7,8 +7,8 @@ public sealed class ExperienceBar : Component
 
     public void Show(Crew crew)
     {
-        levelTxt?.Value = LanguageManager.Get("CaptainLevel", crew.level);
-        amountTxt?.Value = $"{crew.xp - crew.xpForCurrentLevel:N0} / {crew.xpForNextLevel - crew.xpForCurrentLevel:N0}";
+        levelTxt?.SetTextLocalized("CaptainLevel", crew.level);
+        amountTxt?.Value = $"{FormatUtil.FormatAmount(crew.xp - crew.xpForCurrentLevel)} / {FormatUtil.FormatAmount(crew.xpForNextLevel - crew.xpForCurrentLevel)}";
         bar.Value = crew.NormalizedXp;
     }
 }
