@@ -139,22 +139,12 @@ public abstract class GameTest : EngineTest
     private static string RequestsInFlight() =>
         string.Join(", ", Http.InFlight.Select(r => $"{r.Method} {r.Address.Split('?')[0]}").DefaultIfEmpty("none"));
 
-    /// <summary>Every class of the client that keeps something beyond a scene has its line here.</summary>
+    /// <summary>What belongs to the player the game forgets itself. The rest outlives a player, but not a test.</summary>
     private static void ForgetGame()
     {
-        NetMsg.Reset();
-        Account.FullReset();
-        BasicFleetInfo.Reset();
-        ConfigFromServer.Reset();
-        GalaxyService.Reset();
-        VoyageService.Reset();
-        Gauntlet.Reset();
-        ShipSchematicManager.Reset();
-        GameDataUpdates.Reset();
-        Quest.autoOpenDisabledList.Clear();
+        GameInit.ForgetPlayer();
+        GameInit.Reset();
         AccessToken.Reset();
-        PlatformUser.Reset();
-        PlatformService.Reset();
         Cloud.Reset();
         ServiceManager.OnTeardown();
         ServiceManager.Remove<ArchetypeCache>();
@@ -162,7 +152,6 @@ public abstract class GameTest : EngineTest
         UIReactionRoot.Reset();
         NavigationIndex.Reset();
         LoadingBarPanel.Reset();
-        UIButtonSound.Reset();
         AssetBundleManager.Reset();
         SceneLoadTracker.Reset();
         UIAspectLimiterSettings.Reset();

@@ -44,9 +44,13 @@ public sealed partial class GameInit
         GlobalGameTimerUtils.EnsureDestroyed();
         PlatformUser.Reset();
         PlatformService.Reset();
+        // Whether errors and milestones may be reported the server says for each player.
+        ErrorAnaltyics.Reset();
+        FirebaseDelegate.AnalyticsEnabled = false;
     }
 
-    private static void ForgetPlayer()
+    /// <summary>The one list of what belongs to the player. Whatever outlives its scene and tells of the player has a line here or above.</summary>
+    internal static void ForgetPlayer()
     {
         ForgetRecords();
         AsyncPanelLoader.EnsureDestroyed();
