@@ -128,6 +128,7 @@ public sealed partial class AutoSignInPanel
         while (!AssetBundleManager.CanLoad) yield return null;
         LoadingBarPanel.EndTask("assetBundleManager");
         UIAspectLimiterSettings.LoadDefaultSettings().Forget();
+        Kelm.Scripts.IAP.AppsFlyerDelegateSettings.LoadDefaultSettings().Forget();
         // Not on this object: it leads to the home screen when this one is gone.
         _navigationLoader = new SceneObject("Navigation").Add<NavigationLoader>();
     }

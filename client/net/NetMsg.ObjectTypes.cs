@@ -3,6 +3,7 @@ using Continuum;
 using Game.Archetype;
 using Game.CaptainsBridge;
 using Game.FleetBossBattles;
+using Kelm.Scripts.ServerState;
 using ServerState.Voyage;
 
 public sealed partial class NetMsg
@@ -35,5 +36,6 @@ public sealed partial class NetMsg
         RegisterObjectType<FleetBossBattlesRoot>();
         RegisterObjectType<Difficulty>();
         RegisterObjectType<CaptainsBridgeRoot>();
+        RegisterObjectType<AnalyticsData>();
     }
 }
