@@ -7,12 +7,11 @@ public partial class Quest
         public string? text;
         public bool letterbox = true;
 
-        public override bool OpenUI(MasteryLevel mastery)
-        {
-            if (!base.OpenUI(mastery)) return false;
-            MissionMessages.CompleteAnimation(id, _ => Continue(), ErrorPanel.DoStandardError);
-            return true;
-        }
+        /// <summary>There is no stage for such scenes yet. Until the player has seen it, the server keeps the quest.</summary>
+        public override bool OpenUI(MasteryLevel mastery) => false;
+
+        /// <summary>The player has seen the scene. The server never sends it again.</summary>
+        public void Complete() => MissionMessages.CompleteAnimation(id, _ => Continue(), ErrorPanel.DoStandardError);
 
         protected override void SerializeKind(IStreamSerializer s)
         {

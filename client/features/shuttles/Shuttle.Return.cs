@@ -18,11 +18,16 @@ public sealed partial class Shuttle
         else ShuttleMessages.SpeedupWithAd(id, reply => OnSpedUp(reply, handler), ErrorPanel.DoStandardErrorUnlockUI);
     }
 
-    /// <summary>For <see cref="SpeedUpCost"/>.</summary>
+    /// <summary>For <see cref="SpeedUpCost"/>, if the player agrees.</summary>
     public void Speedup(CompletionHandler handler)
     {
         if (IsDone) Complete(handler);
-        else ShuttleMessages.Speedup(id, reply => OnSpedUp(reply, handler), ErrorPanel.DoStandardError);
+        else
+            ConfirmationPopupPanel.Build()
+                .TTitle("SpeedupNow")
+                .TMessage("SpeedupNowMessage", SpeedUpCost)
+                .OnConfirm(() => ShuttleMessages.Speedup(id, reply => OnSpedUp(reply, handler), ErrorPanel.DoStandardError))
+                .Show();
     }
 
     private static CompleteResponse Finish(NetMsg.Response reply, CompletionHandler handler)
@@ -68,7 +73,7 @@ public sealed partial class Shuttle
         public override void Serialize(IStreamSerializer s)
         {
             base.Serialize(s);
-            s.Serialize("shuttle_results", ref results);
+            s.SerializeOrEmpty("shuttle_results", ref results);
         }
     }
 

@@ -35,11 +35,15 @@ public class VeteranTests : GameTest
     }
 
     [Fact]
-    public void ASceneThatWasSeenIsOver()
+    public void ASceneIsOverOnceItWasSeen()
     {
         SignInAsVeteran();
-        var scene = Character.Get.freestandingQuests[0];
+        var scene = (Quest.AnimationQuest)Character.Get.freestandingQuests[0];
         scene.Resume();
+        RunUntil(() => Http.InFlight.Count == 0);
+        Assert.Contains(scene, Character.Get.freestandingQuests);
+
+        scene.Complete();
         RunUntil(() => scene.status == Quest.Status.Completed);
         Assert.DoesNotContain(scene, Character.Get.freestandingQuests);
     }
