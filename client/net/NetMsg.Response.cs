@@ -85,9 +85,9 @@ public sealed partial class NetMsg
         private void Apply(object? reply)
         {
             StartedProcessingResponse();
-            try { payload = new(reply); }
-            catch (Exception e) { Break(e); }
-            // Also after an error: what was applied before it stays, and others wait to hear of that.
+            payload = new(reply);
+            foreach (var error in payload.Errors) Break(error);
+            // Also after an error: the other records were applied, and others wait to hear of that.
             FinishedProcessingResponse(this);
         }
 

@@ -24,6 +24,6 @@ public sealed class PlayerBanStatus : ISerializable
     public void Serialize(IStreamSerializer s)
     {
         s.SerializeTimestamp("ban_ends_in", ref banEndsIn);
-        s.Serialize("ban_reason", ref banReason);
+        s.SerializeOrEmpty("ban_reason", ref banReason);
     }
 }

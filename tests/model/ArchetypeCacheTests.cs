@@ -84,11 +84,11 @@ public class ArchetypeCacheTests : GameTest
     [Theory]
     [InlineData("'type': 'teapot'", "ArchetypeFactory does not recognize the type string teapot")]
     [InlineData("'name': 'Teapot'", "ArchetypeFactory does not recognize the type string null")]
-    public void AnUnknownTypeSpoilsTheWholeReply(string teapot, string error)
+    public void AnUnknownTypeIsLeftOut(string teapot, string error)
     {
         var reply = new NetMsg.Response($"[{{'action': 'update', 'archetype_cache': {{'id': 0, 'archetypes': [{{'type': 'buff', 'id': 1}}, {{{teapot}}}]}}}}]".Replace('\'', '"'));
-        Assert.True(reply.IsError);
-        Assert.Empty(Cache.AllArchetypes);
+        Assert.False(reply.IsError);
+        Assert.Equal(1, Assert.Single(Cache.AllArchetypes).id);
         Assert.Contains(Logged, entry => entry.Message.Contains(error));
     }
 

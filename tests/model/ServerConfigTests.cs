@@ -40,7 +40,7 @@ public class ServerConfigTests : GameTest
     {
         ApplySettings("'fusion_costs': {'[5, 3]': 40, '[5, 2]': '30', '[5, 1]': 0}");
         Assert.Equal((40, 30, 1), (Settings.FusionCost(5, 3), Settings.FusionCost(5, 2), Settings.FusionCost(5, 1)));
-        Assert.Equal((999, 999), (Settings.FusionCost(6, 3), Settings.FusionCost(5, 0)));
+        Assert.Equal((999, 999, 999), (Settings.FusionCost(6, 3), Settings.FusionCost(5, 0), Settings.FusionCost(5, 5)));
         ApplySettings("'minimal_crew_count': 3");
         Assert.Equal(3, Settings.fusionCostByRarity.Count);
         ApplySettings("'fusion_costs': {}");

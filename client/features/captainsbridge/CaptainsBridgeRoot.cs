@@ -23,7 +23,7 @@ public sealed class CaptainsBridgeRoot : NetMsg.RootObject, ISerializable
     public void Serialize(IStreamSerializer s)
     {
         s.Serialize("id", ref id);
-        s.SerializeDictionary("captain_bridges", ref captainBridges);
+        s.SerializeOrEmpty("captain_bridges", ref captainBridges);
         AfterLoad();
     }
 }

@@ -44,6 +44,9 @@ public sealed partial class Character
         });
     }
 
+    /// <summary>A crew member has another symbol than before.</summary>
+    internal void ForgetCrewSymbols() => _crewBySymbol.Clear();
+
     private void SerializeCrew(IStreamSerializer s)
     {
         var isLoaded = s.SerializeList("crew", ref crew);

@@ -50,7 +50,7 @@ public sealed partial class Character : NetMsg.RootObject, ISerializable
         SerializeStarbase(s);
         VoyageService.Instance.SerializeCharacterState(s);
         GalaxyService.Instance.SerializeGalaxyCrewCooldowns(s);
-        s.Serialize("character_preferences", ref characterPreferenses);
+        s.SerializeOrEmpty("character_preferences", ref characterPreferenses);
         s.SerializeTimestamp("next_fleet_activity_reset", ref nextFleetActivityReset);
         SerializeAvatar(s);
         SerializeDailyRewards(s);
@@ -60,7 +60,7 @@ public sealed partial class Character : NetMsg.RootObject, ISerializable
         if (s.SerializeList("dispute_histories", ref disputeHistories)) DisputeHistoriesChanged.Raise();
         if (s.Serialize("cadet_schedule", ref cadetSchedule)) CadetScheduleChanged.Raise();
         s.Serialize("zarvo", ref zarvo);
-        s.Serialize("daily_free_pull", ref dailyFreePull);
+        s.SerializeOrEmpty("daily_free_pull", ref dailyFreePull);
         SerializeStimPack(s);
         if (s.Serialize("continuum_containers", ref continuumContainers)) OnContainersChanged.Raise();
         if (s.Serialize("continuum_progress", ref ContinuumMissionProgress)) OnContinuumProgressChanged.Raise();

@@ -65,7 +65,7 @@ public partial class Crew
     /// <summary>Says something, if there is a recording of it.</summary>
     public void PlayVOClip(string name)
     {
-        if (voBundleName.Length > 0 && AssetBundleManager.CanLoad && AssetBundleManager.instance.AssetBundleExists(voBundleName + name))
+        if (!string.IsNullOrEmpty(voBundleName) && AssetBundleManager.CanLoad && AssetBundleManager.instance.AssetBundleExists(voBundleName + name))
             UISoundMgr.PlayExclusive(voBundleName + name, UISoundMgr.ExclusiveChannel.VoiceOver);
     }
 }

@@ -12,9 +12,10 @@ public sealed class OwnedCrew : Crew, NetMsg.IRootObject
 
     public override void Serialize(IStreamSerializer s)
     {
-        var (wasKnown, wasInBuyBack) = (id != 0, inBuyBackState);
+        var (wasKnown, wasInBuyBack, before) = (id != 0, inBuyBackState, symbol);
         base.Serialize(s);
         if (!s.isLoading) return;
+        if (symbol != before) Character.Get.ForgetCrewSymbols();
         if (!wasKnown || inBuyBackState != wasInBuyBack) Character.Get.QueueCrewCountChanged();
         EventBuffer.TryNotify(typeof(OwnedCrew));
         AfterLoad();

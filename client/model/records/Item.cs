@@ -1,4 +1,5 @@
 using Core.GameServer.Net;
+using Core.Serialization;
 using Game.Archetype;
 
 /// <summary>A stack of equal things that the player owns.</summary>
@@ -60,11 +61,11 @@ public sealed partial class Item : ISerializable, JsonSerializable.IDeletable, I
     {
         var wasKnown = id != 0;
         s.Serialize("id", ref id);
-        s.Serialize("symbol", ref symbol);
+        s.SerializeOrEmpty("symbol", ref symbol);
         s.Serialize("level", ref level);
         s.Serialize("rarity", ref rarity);
-        s.Serialize("name", ref name);
-        s.Serialize("flavor", ref flavor);
+        s.SerializeOrEmpty("name", ref name);
+        s.SerializeOrEmpty("flavor", ref flavor);
         s.Serialize("icon", ref icon);
         var hasQuantity = s.Serialize("quantity", ref _quantity);
         s.SerializeEnum("type", ref _type);
@@ -127,7 +128,7 @@ public sealed partial class Item : ISerializable, JsonSerializable.IDeletable, I
     {
         var bonuses = s.isSaving ? voyageBonuses?.ToDictionary(bonus => SkillUtil.ToString(bonus.Key), bonus => bonus.Value) : null;
         if (s.SerializeDictionary("voyage_bonuses", ref bonuses) && s.isLoading)
-            voyageBonuses = bonuses!.ToDictionary(bonus => bonus.Key.ToSkill(), bonus => bonus.Value);
+            voyageBonuses = JsonValue.ConvertKeys("voyage_bonuses", bonuses!, SkillUtil.Read);
     }
 
     // Named by the numbers of values, as SkillValue.FromIds reads them.

@@ -69,7 +69,7 @@ public sealed partial class Dispute : NetMsg.RootObject, ISerializable
         if (!_everSerialized) ShowOnMap(MapFaction);
         _everSerialized = true;
         Changed.Raise();
-        if (leader is not null && GetLeader() is { } now && now != leader) LeaderChanged.Raise(now);
+        if (leader is not null && GetLeader() is { } now && now.id != leader.id) LeaderChanged.Raise(now);
     }
 
     public override void AfterDelete()
