@@ -1,5 +1,5 @@
-using System.Diagnostics;
 using System.Runtime.CompilerServices;
+using App;
 using Core.Coroutines;
 using Core.GameServer.Net;
 using Core.OS;
@@ -22,11 +22,14 @@ namespace Tests;
 /// </summary>
 public abstract class GameTest : EngineTest
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+    private static GameTest _current = null!;
+
+    private Player? _player;
 
     /// <summary>The server gives out the game's own content unless told otherwise.</summary>
     protected GameTest(string? contentFolder = null)
     {
+        _current = this;
         ForgetGame();
         Clock.Provider = Time;
         // Away from the loop, which would wait for itself.
@@ -57,6 +60,9 @@ public abstract class GameTest : EngineTest
     /// <summary>The time of both sides.</summary>
     protected GameTime Time { get; } = new();
 
+    /// <summary>The hands of the player, who touches nothing before they are first asked for.</summary>
+    protected static Player Player => _current._player ??= new();
+
     public override void Dispose()
     {
         ForgetGame();
@@ -71,10 +77,10 @@ public abstract class GameTest : EngineTest
     /// </summary>
     protected static void RunUntil(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
-        var watch = Stopwatch.StartNew();
+        var patience = new Patience();
         while (!condition())
         {
-            if (watch.Elapsed > Patience) Assert.Fail($"Waited in vain for: {what}\nRequests under way: {RequestsInFlight()}");
+            if (patience.HasEnded) Assert.Fail($"Waited in vain for: {what}\n{_current.Trouble()}");
             var isWaiting = Http.InFlight.Count > 0;
             if (isWaiting) Thread.Sleep(1);
             Loop.Step(isWaiting ? 0 : FrameTime);
@@ -86,6 +92,42 @@ public abstract class GameTest : EngineTest
     {
         RunUntil(() => task.IsCompleted, what);
         return task.GetAwaiter().GetResult();
+    }
+
+    /// <summary>
+    /// Presses what the player would press, by its caption, its icon or the object's name. Fails when nothing of that name can be
+    /// reached and used.
+    /// </summary>
+    protected static void Press(string name)
+    {
+        if (Pressable.Find(name) is { } found) Player.Click(found);
+        else Assert.Fail($"\"{name}\" cannot be pressed, only {Pressable.List()}");
+    }
+
+    /// <summary>Presses a button, a toggle or a row. Fails when the player could not.</summary>
+    protected static void Press(Component what)
+    {
+        Assert.False(what is Widget { IsInteractable: false }, $"{what.Object.Path} cannot be used");
+        Player.Click(what);
+    }
+
+    /// <summary>
+    /// Opens a panel with a sample of what it is about and gives it back ready to be used. Unless the test has loaded another
+    /// player, it is that of <see cref="SignInAsVeteran"/>.
+    /// </summary>
+    protected T Open<T>() where T : UIPanel
+    {
+        if (!Account.Loaded)
+        {
+            LoadConfig();
+            SignInAsVeteran();
+        }
+        if (!AssetBundleManager.CanLoad) LoadContent();
+        AsyncPanelLoader.EnsureExists();
+        UIMgr.Instance.EnsurePanel<T>(found => found.OpenSample());
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<T>() && !Activity.IsLoading, $"{typeof(T).Name} is open");
+        for (var i = 0; i < 120 && !Tweens.HaveArrived; i++) Frames();
+        return UIMgr.Instance.FindPanel<T>()!;
     }
 
     /// <summary>Loads the game's settings, as the start of the game does.</summary>
@@ -135,9 +177,13 @@ public abstract class GameTest : EngineTest
         Assert.False(reply!.IsError, reply.RequestText);
     }
 
-    // Addresses may hold a token, paths don't.
-    private static string RequestsInFlight() =>
-        string.Join(", ", Http.InFlight.Select(r => $"{r.Method} {r.Address.Split('?')[0]}").DefaultIfEmpty("none"));
+    /// <summary>What may be the reason why something does not come.</summary>
+    private string Trouble() => string.Join('\n', [
+        // Addresses may hold a token, paths don't.
+        $"Requests under way: {string.Join(", ", Http.InFlight.Select(r => $"{r.Method} {r.Address.Split('?')[0]}").DefaultIfEmpty("none"))}",
+        .. Logged.Where(entry => entry.Level >= LogLevel.Warning).Select(entry => $"{entry.Level}: {entry.Message}"),
+        .. ServerLog.Select(line => $"Server: {line}"),
+    ]);
 
     /// <summary>What belongs to the player the game forgets itself. The rest outlives a player, but not a test.</summary>
     private static void ForgetGame()

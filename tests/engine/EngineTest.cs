@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Tests;
 
 /// <summary>A test of things that live in the loop: a fresh world, a log that is read, and files of its own.</summary>
@@ -27,13 +29,14 @@ public abstract class EngineTest : IDisposable
     }
 
     /// <summary>For what other threads or a server have to do: frames go by in real time.</summary>
-    protected static void FramesUntil(Func<bool> condition)
+    protected static void FramesUntil(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
-        for (var i = 0; i < 5000 && !condition(); i++)
+        var patience = new Patience();
+        while (!condition())
         {
+            Assert.False(patience.HasEnded, $"Waited in vain for: {what}");
             Thread.Sleep(1);
             Frames();
         }
-        Assert.True(condition());
     }
 }

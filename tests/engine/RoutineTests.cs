@@ -155,11 +155,7 @@ public class RoutineTests : EngineTest
         Assert.Empty(_heard);
         Frames(4);
         Assert.Equal(["next 1", "later 4"], _heard);
-        for (var i = 0; i < 500 && Logged.Count == 0; i++)
-        {
-            Thread.Sleep(1);
-            Frames();
-        }
+        FramesUntil(() => Logged.Count > 0);
         Assert.Equal("on purpose", Assert.Single(Logged).Message);
     }
 

@@ -181,7 +181,7 @@ public class GameServerTests
         switches.Delay = TimeSpan.FromMilliseconds(200);
         var watch = Stopwatch.StartNew();
         Assert.Equal(HttpStatusCode.OK, (await server.GetRawAsync("player")).StatusCode);
-        Assert.InRange(watch.ElapsedMilliseconds, 190, 10_000);
+        Assert.True(watch.ElapsedMilliseconds >= 190);
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public sealed class QuantityTests : GameTest
         Press("minus");
         slider.Value = 7;
         Assert.True(IsShown("7"));
-        Panel.Object.GetAllInChildren<Button>().Single(b => b.Text == LanguageManager.Get("Confirm")).OnClick.Raise();
+        Press("Confirm");
         Assert.Equal(["fuel 7", "done"], _heard);
     }
 
@@ -48,8 +48,6 @@ public sealed class QuantityTests : GameTest
         question.Show();
         RunUntil(() => UIMgr.Instance.IsPanelOpen<AddMultiplePopupPanel>());
     }
-
-    private static void Press(string sprite) => Panel.Object.GetAllInChildren<Button>().Single(b => b.Sprite?.Name == sprite).OnClick.Raise();
 
     private static bool IsShown(string text) => Panel.Object.GetAllInChildren<Text>().Any(t => t.Value == text);
 }

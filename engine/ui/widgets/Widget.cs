@@ -53,17 +53,6 @@ public abstract class Widget : Component, IPointerHover, IPointerPress
         : IsSelected ? WidgetState.Selected
         : WidgetState.Normal;
 
-    /// <summary>Whether a pointer could get at its middle: not covered by a dialog, nor scrolled away.</summary>
-    internal bool IsInReach
-    {
-        get
-        {
-            for (var o = Canvas.Pick(Rect.WorldRect.Center)?.Object; o is not null; o = o.Parent)
-                if (o == Object) return true;
-            return false;
-        }
-    }
-
     protected bool IsOver { get; private set; }
     protected bool IsPressed { get; private set; }
 
