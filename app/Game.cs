@@ -8,16 +8,24 @@ internal static class Game
 {
     public static int Run(Options options)
     {
+        Type? panel = null;
+        if (options is { PressesPlay: true, Scene: { } wanted } && (panel = Autopilot.FindPanel(wanted)) is null) return 1;
         if (options.Data is not null) Files.DataFolder = options.Data;
         Machine.LaunchLink = options.Link;
         Loop.Start();
+        using var passing = options is { IsVeteran: true, Data: null } ? new PassingFolder() : null;
         using var folder = new GameFolder();
+        if (options.Language is { } language && !LanguageManager.BeginIn(language))
+        {
+            Console.Error.WriteLine($"There are no texts in the language '{language}'");
+            return 1;
+        }
 
         // All of these take a moment and none needs the others.
         var server = options.Server is null ? Task.Run(StartServer) : null;
         var scenes = Task.Run(() => Scenes.Prepare(options switch
         {
-            { Scene: { } named } => [named],
+            { Scene: { } named, PressesPlay: false } => [named],
             { IsGallery: true } => ["Gallery", "GalleryHome"],
             _ => ["Start", "Login"],
         }));
@@ -26,34 +34,41 @@ internal static class Game
         Config.UseServer(options.Server ?? server!.GetAwaiter().GetResult().Address);
         Text.Translate = key => LanguageManager.instance.GetValue(key);
         scenes.Wait();
-        if (options.IsGallery || options.Scene is not null)
-        {
-            if (!ShowScene(options.Scene ?? "Gallery")) return 1;
-        }
-        else Scenes.Load("Start");
+        if (options.IsVeteran) Veteran.SignIn(server!.Result);
+        var alone = options.IsGallery ? "Gallery" : panel is null ? options.Scene : null;
+        if (alone is null) Scenes.Load("Start");
+        else if (!ShowScene(alone)) return 1;
 
+        var autopilot = new Autopilot(options.PressesPlay, panel, options.Presses);
         Watcher? watcher = options switch
         {
-            { Until: { } panel } => new PanelWatcher(panel),
-            { Picture: { } path } => new PictureTaker(path),
+            { Until: { } shown } => new PanelWatcher(shown),
+            { Picture: { } path } => new PictureTaker(path, autopilot),
             { Frames: { } count } => new FrameCounter(count),
             _ => null,
         };
         var steps = new StartSteps(options.PressesPlay);
+        using var live = watcher is null ? new LiveContent(alone) : null;
         Window.Run(() =>
         {
             steps.Frame();
+            autopilot.Frame();
             watcher?.Frame();
+            live?.Frame();
         });
         if (server is not null) Task.Run(async () => await (await server).DisposeAsync()).Wait();
-        return watcher?.ExitCode ?? 0;
+        return autopilot.HasFailed ? 1 : watcher?.ExitCode ?? 0;
     }
 
     /// <summary>Shows a scene by itself, with what the start of the game would have made ready.</summary>
     private static bool ShowScene(string name)
     {
         Config.Init();
-        if (!SceneViewer.Open(name)) return false;
+        if (!SceneViewer.Open(name))
+        {
+            Console.Error.WriteLine($"Near '{name}' are: {Names.Like(name, Resources.Names.Where(n => n.StartsWith("scenes/")).Select(n => n["scenes/".Length..]))}");
+            return false;
+        }
         AssetBundleManager.instance.Init(new() { assetBundleVersion = BuildVersion.ClientVersion });
         CorvaneEngine.Notification.instance.OnToast.Add(NotificationPopupPanel.ShowToast);
         return true;

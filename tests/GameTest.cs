@@ -23,6 +23,7 @@ namespace Tests;
 public abstract class GameTest : EngineTest
 {
     private static GameTest _current = null!;
+    private static int? _drawingThread;
 
     private Player? _player;
 
@@ -115,7 +116,10 @@ public abstract class GameTest : EngineTest
     /// Opens a panel with a sample of what it is about and gives it back ready to be used. Unless the test has loaded another
     /// player, it is that of <see cref="SignInAsVeteran"/>.
     /// </summary>
-    protected T Open<T>() where T : UIPanel
+    protected T Open<T>() where T : UIPanel => (T)Open(typeof(T));
+
+    /// <inheritdoc cref="Open{T}"/>
+    protected UIPanel Open(Type panel)
     {
         if (!Account.Loaded)
         {
@@ -124,10 +128,24 @@ public abstract class GameTest : EngineTest
         }
         if (!AssetBundleManager.CanLoad) LoadContent();
         AsyncPanelLoader.EnsureExists();
-        UIMgr.Instance.EnsurePanel<T>(found => found.OpenSample());
-        RunUntil(() => UIMgr.Instance.IsPanelOpen<T>() && !Activity.IsLoading, $"{typeof(T).Name} is open");
+        UIMgr.Instance.EnsurePanel(panel, found => found.OpenSample());
+        RunUntil(() => UIMgr.Instance.FindPanel(panel) is { isEntered: true } && !Activity.IsLoading, $"{panel.Name} is open");
         for (var i = 0; i < 120 && !Tweens.HaveArrived; i++) Frames();
-        return UIMgr.Instance.FindPanel<T>()!;
+        return UIMgr.Instance.FindPanel(panel)!;
+    }
+
+    /// <summary>Saves what is shown as a PNG file, for looking at it while a test is written. Run that test alone.</summary>
+    protected static void SavePicture(string path)
+    {
+        // The window stays for the next picture, but nobody else is to draw in it, and the driver knows only the thread that opened it.
+        var thread = Environment.CurrentManagedThreadId;
+        if (_drawingThread is null) Window.Open("Test", (int)Window.Size.X, (int)Window.Size.Y);
+        else if (_drawingThread == thread) Window.IsOpen = true;
+        else throw new InvalidOperationException("Another test has saved a picture already. Run this one alone");
+        _drawingThread = thread;
+        for (var i = 0; i < 3; i++) Window.Frame(0);
+        Window.Capture().Save(path);
+        Window.IsOpen = false;
     }
 
     /// <summary>Loads the game's settings, as the start of the game does.</summary>

@@ -13,7 +13,7 @@ public static unsafe class Window
     /// <summary>Whether this machine has a screen to show one on.</summary>
     public static bool CanOpen => Display.Exists();
 
-    public static bool IsOpen { get; private set; }
+    public static bool IsOpen { get; internal set; }
     public static bool IsMinimised { get; private set; }
 
     /// <summary>The inside in pixels.</summary>

@@ -110,22 +110,26 @@ public class SceneTests : EngineTest
     [Fact]
     public void BundlesBringScenesAndTemplates()
     {
-        Write("templates/Frame", "<Box/>");
+        // It ships with the program.
+        const string Shipped = "AmountPill";
         var zipped = new MemoryStream();
         using (var zip = new ZipArchive(zipped, ZipArchiveMode.Create, leaveOpen: true))
         {
-            foreach (var (name, text) in new[] { ("Frame", "<Row/>"), ("Shop", "<Frame/>") })
+            foreach (var (name, text) in new[] { (Shipped, "<Row/>"), ("Shop", $"<{Shipped}/>"), ("Frame", "<Row/>") })
             {
                 using var writer = new StreamWriter(zip.CreateEntry(name + ".xml").Open());
                 writer.Write(text);
             }
         }
         using var bundle = new Bundle(zipped.ToArray());
-        Assert.NotNull(Scenes.Add("Shop", bundle: bundle)!.Get<Box>());
+        Assert.NotNull(Scenes.Add("Shop", bundle: bundle)!.Get<Button>());
         Templates.Open(bundle);
         Assert.NotNull(Scenes.Add("Shop", bundle: bundle)!.Get<Row>());
-        Templates.Close(bundle);
+        // The folder that somebody works in comes first of all.
+        Write("templates/Frame", "<Box/>");
         Assert.NotNull(Templates.Create("Frame").Get<Box>());
+        Templates.Close(bundle);
+        Assert.NotNull(Templates.Create(Shipped).Get<Button>());
     }
 
     [Theory]

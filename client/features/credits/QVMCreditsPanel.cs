@@ -27,6 +27,8 @@ public sealed class QVMCreditsPanel : UIPanel
         panel.Open();
     }
 
+    public override void OpenSample() => OpenAsync().Forget();
+
     protected override void OnEnter()
     {
         _copyrightText.Value = LanguageManager.Get("Copyright", Clock.Now.Year);
