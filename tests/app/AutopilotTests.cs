@@ -40,7 +40,7 @@ public class AutopilotTests : GameTest
             File.WriteAllText(Path.Combine(folder, "texts", "start.en.txt"), "# Leaving\nQuitConfirmTitle = Off = to bed?");
             Directory.CreateDirectory(Path.Combine(folder, "scenes"));
             var scene = Resources.Text("scenes/ConfirmationPopupPanel")!;
-            File.WriteAllText(Path.Combine(folder, "scenes", "ConfirmationPopupPanel.xml"), scene.Replace("\"closeBtn\"", "\"closeBtn\" tag=\"new\""));
+            File.WriteAllText(Path.Combine(folder, "scenes", "ConfirmationPopupPanel.xml"), scene.Replace("\"cancelBtn\"", "\"cancelBtn\" tag=\"new\""));
             using var live = new LiveContent(scene: null);
             live.Show(folder);
             RunUntil(() => UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>() && !Activity.IsLoading);
