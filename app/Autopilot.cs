@@ -65,6 +65,7 @@ internal sealed class Autopilot
             while ((target = _isQuiet ? Pressable.Find(name) : null) is null)
             {
                 if (Clock.Time > end) Fail($"\"{name}\" cannot be pressed, only {Pressable.List()}");
+                else if (_isQuiet) Pressable.ScrollTo(name);
                 yield return null;
             }
             _hand.Click(target);

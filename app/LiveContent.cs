@@ -1,3 +1,6 @@
+using System.Collections.Concurrent;
+using System.Xml;
+using System.Xml.Linq;
 using Engine;
 using KelmSpace;
 
@@ -15,7 +18,8 @@ internal sealed class LiveContent(string? scene) : IDisposable
 
     private readonly string? _folder = Find();
     private FileSystemWatcher? _watcher;
-    private volatile bool _hasChanged;
+    private readonly ConcurrentQueue<string> _changed = [];
+    private readonly HashSet<string> _files = [];
     private double _changedAt = double.PositiveInfinity;
 
     public void Dispose() => _watcher?.Dispose();
@@ -24,9 +28,16 @@ internal sealed class LiveContent(string? scene) : IDisposable
     {
         // The start has better things to do.
         if (Clock.Frame == FirstFrame && _folder is not null) Watch(_folder);
-        if (_hasChanged) (_hasChanged, _changedAt) = (false, Clock.UnscaledTime);
+        while (_changed.TryDequeue(out var file))
+        {
+            _files.Add(file);
+            _changedAt = Clock.UnscaledTime;
+        }
         if (Clock.UnscaledTime < _changedAt + Settling) return;
         _changedAt = double.PositiveInfinity;
+        // A slip of the pen must not make the screen go away.
+        _files.RemoveWhere(IsReadable);
+        if (_files.Count > 0) return;
         Show(_folder!);
         Log.Info("The content has changed and is shown anew");
     }
@@ -45,6 +56,21 @@ internal sealed class LiveContent(string? scene) : IDisposable
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
             if (File.Exists(Path.Combine(folder.FullName, "content", "theme.xml"))) return Path.Combine(folder.FullName, "content");
         return null;
+    }
+
+    private static bool IsReadable(string file)
+    {
+        if (Path.GetExtension(file) != ".xml" || !File.Exists(file)) return true;
+        try
+        {
+            XDocument.Load(file);
+            return true;
+        }
+        catch (XmlException e)
+        {
+            Log.Error($"{file}: {e.Message}");
+            return false;
+        }
     }
 
     private static void Reopen()
@@ -76,10 +102,10 @@ internal sealed class LiveContent(string? scene) : IDisposable
         try
         {
             _watcher = new(folder) { IncludeSubdirectories = true, Filters = { "*.xml", "*.txt" } };
-            _watcher.Changed += (_, _) => _hasChanged = true;
-            _watcher.Created += (_, _) => _hasChanged = true;
+            _watcher.Changed += (_, e) => _changed.Enqueue(e.FullPath);
+            _watcher.Created += (_, e) => _changed.Enqueue(e.FullPath);
             // Many editors write another file and put it in the old one's place.
-            _watcher.Renamed += (_, _) => _hasChanged = true;
+            _watcher.Renamed += (_, e) => _changed.Enqueue(e.FullPath);
             _watcher.EnableRaisingEvents = true;
         }
         // A system watches only so many folders at a time.

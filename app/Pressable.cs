@@ -6,14 +6,32 @@ namespace App;
 internal static class Pressable
 {
     /// <summary>By its caption, the key of that, its icon or the object's name; null when nothing of that name can be pressed.</summary>
-    public static SceneObject? Find(string name) => All().FirstOrDefault(o => Names(o).Contains(name, StringComparer.OrdinalIgnoreCase));
+    public static SceneObject? Find(string name) => Named(name, All());
+
+    /// <summary>Scrolls to one that a player would have to scroll to. It can be pressed from the next frame on.</summary>
+    public static bool ScrollTo(string name)
+    {
+        if (Named(name, Usable().Where(o => o.GetInParents<ScrollView>() is not null)) is not { } hidden) return false;
+        var view = hidden.GetInParents<ScrollView>()!;
+        var (window, page, middle) = (view.Rect.WorldRect, view.Content!.WorldRect, hidden.Rect.WorldRect.Center);
+        var way = middle - window.Size / 2 - page.Min;
+        view.Position = new(Share(way.X, page.Width - window.Width), Share(way.Y, page.Height - window.Height));
+        return true;
+
+        static float Share(float way, float length) => length > 0 ? Math.Clamp(way / length, 0, 1) : 1;
+    }
 
     /// <summary>All of them as a message names them, such as: "Sell" (btnSell).</summary>
     public static string List() => string.Join(", ", All().Select(Describe).Distinct().DefaultIfEmpty("nothing"));
 
-    private static IEnumerable<SceneObject> All() => SceneTree.FindAll<IPointerClick>()
+    private static IEnumerable<SceneObject> All() => Usable().Where(Pointer.CanReach);
+
+    private static IEnumerable<SceneObject> Usable() => SceneTree.FindAll<IPointerClick>()
         .Where(c => c is not Widget { IsInteractable: false })
-        .Select(c => ((Component)c).Object).Distinct().Where(Pointer.CanReach);
+        .Select(c => ((Component)c).Object).Distinct();
+
+    private static SceneObject? Named(string name, IEnumerable<SceneObject> some) =>
+        some.FirstOrDefault(o => Names(o).Contains(name, StringComparer.OrdinalIgnoreCase));
 
     private static string Describe(SceneObject what)
     {

@@ -101,6 +101,7 @@ public abstract class GameTest : EngineTest
     /// </summary>
     protected static void Press(string name)
     {
+        if (Pressable.Find(name) is null && Pressable.ScrollTo(name)) Frames();
         if (Pressable.Find(name) is { } found) Player.Click(found);
         else Assert.Fail($"\"{name}\" cannot be pressed, only {Pressable.List()}");
     }

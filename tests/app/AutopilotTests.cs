@@ -30,6 +30,28 @@ public class AutopilotTests : GameTest
     }
 
     [Fact]
+    public void WhatIsFarDownAPageIsScrolledTo()
+    {
+        var canvas = new SceneObject("canvas", isRect: true);
+        canvas.Add<Canvas>();
+        var view = new SceneObject("view", canvas).Add<ScrollView>();
+        view.Content!.Object.Add<Column>();
+        view.Content.Object.Add<FitContent>();
+        var heard = new List<int>();
+        for (var i = 0; i < 40; i++)
+        {
+            var (number, button) = (i, new SceneObject("button", view.Content.Object).Add<Button>());
+            button.Text = $"Row {number}";
+            button.OnClick.Add(() => heard.Add(number));
+        }
+        Frames(2);
+        Press("Row 30");
+        Press("Row 2");
+        Press("Row 39");
+        Assert.Equal([30, 2, 39], heard);
+    }
+
+    [Fact]
     public void AChangeOfTheContentIsSeenAtOnce()
     {
         var panel = Open<ConfirmationPopupPanel>();
