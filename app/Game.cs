@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Engine;
 using LocalServer;
 
@@ -13,6 +14,8 @@ internal static class Game
         if (options.Data is not null) Files.DataFolder = options.Data;
         Machine.LaunchLink = options.Link;
         Loop.Start();
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndInOrder);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndInOrder);
         using var passing = options is { IsVeteran: true, Data: null } ? new PassingFolder() : null;
         using var folder = new GameFolder();
         if (options.Language is { } language && !LanguageManager.BeginIn(language))
@@ -72,6 +75,13 @@ internal static class Game
         AssetBundleManager.instance.Init(new() { assetBundleVersion = BuildVersion.ClientVersion });
         CorvaneEngine.Notification.instance.OnToast.Add(NotificationPopupPanel.ShowToast);
         return true;
+    }
+
+    /// <summary>Settings are saved, and folders that are not to stay go. Whoever asks a second time means it.</summary>
+    private static void EndInOrder(PosixSignalContext signal)
+    {
+        signal.Cancel = !Loop.IsQuitting;
+        Loop.Quit();
     }
 
     private static Task<GameServer> StartServer() => GameServer.StartAsync(new()

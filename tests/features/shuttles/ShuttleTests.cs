@@ -115,7 +115,7 @@ public class ShuttleTests : GameTest
         var question = UIMgr.Instance.FindPanel<ConfirmationPopupPanel>()!.Object;
         Assert.Contains("Do you want to spend 19 Prisms to bring this shuttle home now?", question.GetAllInChildren<Text>().Select(text => text.Value));
         Assert.Equal(owned, Account.Instance.premiumPurchasable);
-        question.GetAllInChildren<Button>().First(button => button.Text == "Confirm").OnClick.Raise();
+        Press("Confirm");
         RunUntil(() => isHome);
         Assert.Equal((19, owned - 19, Shuttle.State.Completed), (price, Account.Instance.premiumPurchasable, shuttle.state));
     }
