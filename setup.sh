@@ -62,10 +62,10 @@ set_up() {
 }
 
 # Gives this script, and what it starts, a display that nobody sees. Xvfb chooses its number itself: a free one that a script
-# finds may be another program's a moment later.
+# finds may be another program's a moment later. Without -noreset it would refuse to answer for a moment after each last window.
 open_virtual_display() {
   local number
-  exec 9< <(exec Xvfb -displayfd 1 -screen 0 1920x1080x24 -nolisten tcp 2>/dev/null)
+  exec 9< <(exec Xvfb -displayfd 1 -screen 0 1920x1080x24 -nolisten tcp -noreset 2>/dev/null)
   virtual_display=$!
   trap 'kill $virtual_display 2>/dev/null' EXIT
   if ! read -r number <&9; then
