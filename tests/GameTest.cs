@@ -129,8 +129,10 @@ public abstract class GameTest : EngineTest
         }
         if (!AssetBundleManager.CanLoad) LoadContent();
         AsyncPanelLoader.EnsureExists();
-        UIMgr.Instance.EnsurePanel(panel, found => found.OpenSample());
-        RunUntil(() => UIMgr.Instance.FindPanel(panel) is { isEntered: true } && !Activity.IsLoading, $"{panel.Name} is open");
+        Exception? fault = null;
+        UIMgr.Instance.EnsurePanel(panel, found => found.OpenSample()).Catch(e => fault = e);
+        RunUntil(() => fault is not null || UIMgr.Instance.FindPanel(panel) is { isEntered: true } && !Activity.IsLoading, $"{panel.Name} is open");
+        Assert.Null(fault);
         for (var i = 0; i < 120 && !Tweens.HaveArrived; i++) Frames();
         return UIMgr.Instance.FindPanel(panel)!;
     }

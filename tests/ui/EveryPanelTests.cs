@@ -4,9 +4,10 @@ namespace Tests;
 
 public sealed class EveryPanelTests : GameTest
 {
-    // The sign that the server is awaited comes and goes by itself.
-    public static TheoryData<string> Panels =>
-        [.. NavigationIndex.GetAllPanels().Select(panel => panel.subclass).Where(panel => panel != typeof(LoadingServerPanel)).Select(panel => panel.FullName!)];
+    // The sign that the server is awaited comes and goes by itself. Of scenes that are missing another test tells.
+    public static TheoryData<string> Panels => [.. NavigationIndex.GetAllPanels()
+        .Where(panel => panel.subclass != typeof(LoadingServerPanel) && Resources.Exists("scenes/" + panel.SceneName))
+        .Select(panel => panel.subclass.FullName!)];
 
     /// <summary>Each panel has to find what it is about among the things of the sample captain.</summary>
     [Theory]
