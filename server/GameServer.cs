@@ -39,9 +39,11 @@ public sealed class GameServer : IAsyncDisposable
 
         var http = CreateHttpServer(options.Port);
         await http.StartAsync(new HttpApplication(context =>
-            context.Request.Path.StartsWithSegments("/assets", out var file) ? content.SendAsync(context, file.Value!)
+            !IsOurs(context.Request) ? Refuse(context)
+            : context.Request.Path.StartsWithSegments("/assets", out var file) ? content.SendAsync(context, file.Value!)
             : context.Request.Path == "/realtime" ? sockets.AnswerAsync(context)
             : requests.AnswerAsync(context)), CancellationToken.None);
+        await requests.IsReady;
         return new GameServer(http, stopping, game);
     }
 
@@ -96,6 +98,16 @@ public sealed class GameServer : IAsyncDisposable
     {
         lock (_game)
             _game.Pushes.Add(RealtimeChannels.PlayerInRealm(_game.Players.Newest), RealtimeArea.Push(type, text, parameters));
+    }
+
+    // A web page in the player's browser could reach this address too. It is known by its origin, or by its own name for this machine.
+    private static bool IsOurs(HttpRequest request) =>
+        !request.Headers.ContainsKey("Origin") && (request.Host.Host is "localhost" || IPAddress.TryParse(request.Host.Host, out var host) && IPAddress.IsLoopback(host));
+
+    private static Task Refuse(HttpContext http)
+    {
+        http.Response.StatusCode = StatusCodes.Status403Forbidden;
+        return Task.CompletedTask;
     }
 
     // Without a host around it: that would take twice as long to start, and would catch the signals

@@ -13,5 +13,14 @@ public sealed record GameServerOptions
 
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
+    /// <summary>What chance decides by. One with a seed always decides alike.</summary>
+    public Random Random { get; init; } = Random.Shared;
+
+    /// <summary>
+    /// Whoever signs in for the first time is in the middle of the game and has something of everything. With a data folder of its
+    /// own the program needs to do nothing else to show every screen.
+    /// </summary>
+    public bool NewPlayersAreVeterans { get; init; }
+
     public Action<string> Log { get; init; } = Console.WriteLine;
 }

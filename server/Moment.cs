@@ -32,13 +32,9 @@ internal static class Moment
         _ => node?.DeepClone(),
     };
 
-    /// <summary>A copy for the client, with every moment as seconds from now.</summary>
-    public static JsonNode? ToWire(JsonNode? node, DateTimeOffset now) => node switch
-    {
-        JsonObject moment when moment.ContainsKey(Until) => (long)Math.Max(0, Math.Ceiling((Read(moment) - now).TotalSeconds)),
-        JsonObject moment when moment.ContainsKey(Since) => (long)Math.Max(0, (now - Read(moment)).TotalSeconds),
-        JsonObject record => new JsonObject(record.Select(m => KeyValuePair.Create(m.Key, ToWire(m.Value, now)))),
-        JsonArray list => new JsonArray([.. list.Select(e => ToWire(e, now))]),
-        _ => node?.DeepClone(),
-    };
+    /// <summary>What the client reads in place of a moment; null for any other record.</summary>
+    public static long? SecondsFrom(JsonObject moment, DateTimeOffset now) =>
+        moment.ContainsKey(Until) ? (long)Math.Max(0, Math.Ceiling((Read(moment) - now).TotalSeconds))
+        : moment.ContainsKey(Since) ? (long)Math.Max(0, (now - Read(moment)).TotalSeconds)
+        : null;
 }

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using LocalServer;
 
 namespace App;
 
@@ -10,11 +11,7 @@ internal static class Catalogue
     public static IReadOnlyList<CrewMember> Crew { get; } = Read<CrewMember>("crew");
     public static IReadOnlyList<Item> Items { get; } = Read<Item>("items");
 
-    private static List<T> Read<T>(string file)
-    {
-        using var stream = File.OpenRead(Path.Combine(AppContext.BaseDirectory, "world", file + ".json"));
-        return JsonSerializer.Deserialize<List<T>>(stream, _format) ?? [];
-    }
+    private static List<T> Read<T>(string name) => new World()[name].Deserialize<List<T>>(_format) ?? [];
 }
 
 internal sealed record Item(string Symbol, string Name, string Type, int Rarity, string Flavor);

@@ -1,5 +1,3 @@
-using Core.Serialization.SmallerJSON;
-
 namespace CorvaneEngine;
 
 /// <summary>Why a player was shut out, and until when.</summary>

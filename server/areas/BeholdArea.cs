@@ -11,7 +11,7 @@ internal static class BeholdArea
     {
         var roll = Find(call.Character["behold_reward_rolls"], "id", call.Text("id")) ?? throw new GameError(400, "There is nothing to choose from");
         var option = Find(roll["options"], "option_id", call.Text("option_id")) ?? throw new GameError(400, "This is none of the rewards");
-        call.Ephemeral("rewards", new JsonObject { ["loot"] = new JsonArray(Grants.Give(call, option)) });
+        Grants.Answer(call, option);
         call.Remove(roll);
     }
 

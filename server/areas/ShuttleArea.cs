@@ -25,10 +25,7 @@ internal static class ShuttleArea
     {
         var shuttle = FindAway(call);
         var price = Price((Moment.Read(shuttle["expires_in"]!) - call.Now).TotalSeconds, call.World["config"]["shuttle_adventures"]!.AsObject());
-        var owned = call.Account.Int("premium_purchasable");
-        if (owned < price)
-            throw new GameError(400, "You don't have enough");
-        call.Set(call.Account, "premium_purchasable", owned - price);
+        Wallet.Pay(call, "premium_purchasable", price);
         Return(call, shuttle);
     }
 
@@ -38,7 +35,7 @@ internal static class ShuttleArea
         if (token is null || token.Text("type") != "ShuttleToken")
             throw new GameError(400, "You don't have this token");
         var faction = call.World["items"].WithId(token.Int("archetype_id"))!["definition"]!["faction_id"]!.GetValue<int>();
-        var template = call.World["shuttles"].AsArray().Select(t => t!.AsObject()).First(t => t.Int("faction_id") == faction);
+        var template = call.World["shuttles"].Objects().First(t => t.Int("faction_id") == faction);
 
         Inventory.Take(call, token.Int("archetype_id"), 1);
         var adventure = Shuttles.Offer(call.Player, template, token.Int("archetype_id"), call.Now);

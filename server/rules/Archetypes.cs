@@ -32,7 +32,7 @@ internal static class Archetypes
 
     /// <summary>All items of a type.</summary>
     public static JsonArray Items(World world, string type) =>
-        new([.. world["items"].AsArray().Select(item => item!.AsObject()).Where(item => item.Text("type") == type).Select(item => Item(world, item))]);
+        new([.. world["items"].Objects().Where(item => item.Text("type") == type).Select(item => Item(world, item))]);
 
     private static JsonObject? Describe(World world, Func<string, JsonObject?> find) =>
         find("items") is { } item ? Item(world, item)
@@ -111,13 +111,13 @@ internal static class Archetypes
     private static JsonArray Sources(World world, int itemId)
     {
         var sources = new JsonArray();
-        foreach (var mission in world["missions"].AsArray().Select(mission => mission!.AsObject()))
+        foreach (var mission in world["missions"].Objects())
         {
-            foreach (var quest in mission["quests"]!.AsArray().Select(quest => quest!.AsObject()))
+            foreach (var quest in mission["quests"].Objects())
             {
                 foreach (var (mastery, level) in quest["mastery_levels"]!.AsArray().Index())
                 {
-                    var reward = level!["rewards"]!.AsArray().Select(reward => reward!.AsObject())
+                    var reward = level!["rewards"].Objects()
                         .FirstOrDefault(reward => reward.Text("type") == "item" && reward.Int("id") == itemId);
                     if (reward is not null)
                         sources.Add(Source(world, mission, quest, mastery, reward.Int("quantity") / (float)level["energy_cost"]!.GetValue<int>()));

@@ -22,7 +22,7 @@ internal static class Equipment
         })]);
     }
 
-    private static JsonObject For(World world, string skill) => world["items"].AsArray().Select(item => item!.AsObject())
+    private static JsonObject For(World world, string skill) => world["items"].Objects()
         .First(item => item.Text("type") == "Equipment" && SkillOf(world, item) == skill);
 
     private static string SkillOf(World world, JsonObject item) =>

@@ -1,5 +1,3 @@
-using LocalServer;
-
 namespace Tests;
 
 public sealed class LoadingBarTests : GameTest

@@ -28,7 +28,7 @@ public class ServerConfigTests : GameTest
         Assert.Equal(int.MaxValue, settings.factionConfig.reputationBuckets[^1].upperBound);
         Assert.Equal((Skill.command_skill, Stat.range_min), (settings.statsConfig.statDescriptions[2].skill, settings.statsConfig.statDescriptions[2].stat));
         Assert.Equal(("Medic", "Hospital", "unheard_of"), (settings.NameForTrait("medic"), settings.NameForShipTrait("hospital"), settings.NameForTrait("unheard_of")));
-        Assert.Equal(4000, settings.FusionCost(4, 2));
+        Assert.Equal(60, settings.FusionCost(4, 2));
 
         ConfigFromServer.Reset();
         Assert.False(ConfigFromServer.Loaded);

@@ -43,8 +43,8 @@ public class WorldTests
     {
         var known = lists.Split(' ').SelectMany(list => Find(list) is JsonArray records ? records.Select(record => record![name]!.ToString()) : Names(Find(list)))
             .Concat(["", "0", "-1"]);
-        var named = Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "world"), "*.json")
-            .SelectMany(file => Everything(_world[Path.GetFileNameWithoutExtension(file)]).OfType<JsonObject>())
+        var named = World.Names
+            .SelectMany(name => Everything(_world[name]).OfType<JsonObject>())
             .SelectMany(record => references.SelectMany(reference => Names(record[reference])));
         Assert.NotEmpty(named);
         Assert.Empty(named.Except(known));

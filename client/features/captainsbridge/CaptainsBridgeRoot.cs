@@ -1,3 +1,5 @@
+[assembly: NetMsg.ObjectType<Game.CaptainsBridge.CaptainsBridgeRoot>]
+
 namespace Game.CaptainsBridge;
 
 /// <summary>All bridges of the captain, each named after a group of fleet bosses.</summary>

@@ -1,5 +1,7 @@
 using Conflict;
 
+[assembly: NetMsg.ObjectType<Quest>]
+
 /// <summary>One step of a mission. Its kind decides what opens.</summary>
 public partial class Quest : NetMsg.RootObject, ISerializable
 {

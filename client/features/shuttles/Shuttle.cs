@@ -1,5 +1,7 @@
 using CorvaneEngine;
 
+[assembly: NetMsg.ObjectType<Shuttle>]
+
 /// <summary>A mission of a few crew members for a faction, which takes its time and can fail.</summary>
 public sealed partial class Shuttle : NetMsg.RootObject, ISerializable, IComparable<Shuttle>
 {

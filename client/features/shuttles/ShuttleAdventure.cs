@@ -1,3 +1,5 @@
+[assembly: NetMsg.ObjectType<ShuttleAdventure>]
+
 /// <summary>What a faction wants done, at a place of the star map.</summary>
 public sealed class ShuttleAdventure : NetMsg.RootObject, ISerializable
 {

@@ -1,3 +1,5 @@
+[assembly: NetMsg.ObjectType<ServerState.Voyage.Voyage>]
+
 namespace ServerState.Voyage;
 
 /// <summary>

@@ -1,3 +1,5 @@
+[assembly: NetMsg.ObjectType<ServerState.Voyage.VoyageDescription>]
+
 namespace ServerState.Voyage;
 
 /// <summary>A voyage that the player can start.</summary>

@@ -1,5 +1,7 @@
 using CorvaneEngine;
 
+[assembly: NetMsg.ObjectType<Account>]
+
 /// <summary>
 /// The signed-in player: identity, settings and currencies, with the <see cref="Character"/> that plays.
 /// Each area has a file of its own.

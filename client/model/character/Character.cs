@@ -1,6 +1,8 @@
 using Galaxy;
 using Voyages;
 
+[assembly: NetMsg.ObjectType<Character>]
+
 /// <summary>
 /// The state of the player's game. Screens keep its records, which replies change in place, and follow its signals.
 /// Each area has a file of its own.

@@ -2,6 +2,8 @@ using Core.Serialization;
 using Game.Archetype;
 using Voyages;
 
+[assembly: NetMsg.ObjectType<ConfigFromServer>]
+
 /// <summary>
 /// The game's settings, the same for every player, which the server sends once when the game starts. Each area has a
 /// file of its own, with the rules that turn its values into answers.

@@ -1,5 +1,3 @@
-using Game;
-
 public partial class Crew
 {
     private List<string>? _cachedSkills;

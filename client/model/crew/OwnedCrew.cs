@@ -1,5 +1,7 @@
 using Core.GameServer.Net;
 
+[assembly: NetMsg.ObjectType<OwnedCrew>]
+
 /// <summary>A crew member of the player's.</summary>
 public sealed class OwnedCrew : Crew, NetMsg.IRootObject
 {

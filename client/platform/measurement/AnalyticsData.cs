@@ -1,3 +1,5 @@
+[assembly: NetMsg.ObjectType<Kelm.Scripts.ServerState.AnalyticsData>]
+
 namespace Kelm.Scripts.ServerState;
 
 /// <summary>How often the player has finished what outside services measure.</summary>

@@ -1,5 +1,3 @@
-using Game.Extensions;
-
 namespace Continuum;
 
 public sealed partial class Containers

@@ -1,5 +1,7 @@
 using Conflict;
 
+[assembly: NetMsg.ObjectType<Dispute>]
+
 /// <summary>An episode of limited time in which factions compete. The player decides it for one of them.</summary>
 public sealed partial class Dispute : NetMsg.RootObject, ISerializable
 {
