@@ -17,8 +17,8 @@ public sealed record GameServerOptions
     public Random Random { get; init; } = Random.Shared;
 
     /// <summary>
-    /// Whoever signs in for the first time is in the middle of the game and has something of everything. With a data folder of its
-    /// own the program needs to do nothing else to show every screen.
+    /// Whoever signs in for the first time is in the middle of the game and has something of everything. Players who are saved
+    /// already stay as they are, so this wants a data folder of its own.
     /// </summary>
     public bool NewPlayersAreVeterans { get; init; }
 

@@ -38,6 +38,7 @@ public abstract class GameTest : EngineTest
         {
             ContentFolder = contentFolder ?? ContentFolder.Bundles,
             Time = Time,
+            Random = new(1),
             Log = line => ServerLog.Enqueue(line),
         })).GetAwaiter().GetResult();
 

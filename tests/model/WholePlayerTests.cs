@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Reflection;
+using Core.Serialization.SmallerJSON;
 
 namespace Tests.Model;
 
@@ -59,9 +60,13 @@ public class WholePlayerTests : GameTest
         string[] kinds = ["player", "character", "crew", "ship", "shuttle", "shuttle_adventure", "mission", "quest", "dispute", "event", "event_phase", "faction", "voyage", "daily_activity", "starbase_room"];
         List<object> Records() => [.. kinds.SelectMany(kind => NetMsg.TryGetInstancesByName(kind, out var records) ? records.Values : throw new KeyNotFoundException(kind))];
         LoadPlayer();
-        var before = Records();
+        var (before, content) = (Records(), Content());
         LoadPlayer();
         Assert.Equal(before, Records());
+        // Lists grow when an element comes again without an id.
+        Assert.Equal(content, Content());
+
+        static string Content() => Json.Serialize(JsonSerializable.Serialize(Account.Instance));
     }
 
     [Fact]
