@@ -1,5 +1,4 @@
 using System.Collections;
-using Core.Extensions;
 
 /// <remarks>The intro. Whoever presses anything has seen enough of it.</remarks>
 public sealed partial class AutoSignInPanel

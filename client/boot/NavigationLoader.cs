@@ -1,5 +1,4 @@
 using System.Collections;
-using CorvaneEngine;
 using Game.Archetype;
 using Space;
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.CaptainsBridge;
 
 /// <summary>A buff that the captain pays for, level by level.</summary>
