@@ -25,7 +25,7 @@ internal static class Game
         }
 
         // All of these take a moment and none needs the others.
-        var server = options.Server is null ? Task.Run(StartServer) : null;
+        var server = options.Server is null ? Task.Run(() => StartServer(options.IsVeteran)) : null;
         var scenes = Task.Run(() => Scenes.Prepare(options switch
         {
             { Scene: { } named, PressesPlay: false } => [named],
@@ -37,7 +37,6 @@ internal static class Game
         Config.UseServer(options.Server ?? server!.GetAwaiter().GetResult().Address);
         Text.Translate = key => LanguageManager.instance.GetValue(key);
         scenes.Wait();
-        if (options.IsVeteran) Veteran.SignIn(server!.Result);
         var alone = options.IsGallery ? "Gallery" : panel is null ? options.Scene : null;
         if (alone is null) Scenes.Load("Start");
         else if (!ShowScene(alone)) return 1;
@@ -84,8 +83,9 @@ internal static class Game
         Loop.Quit();
     }
 
-    private static Task<GameServer> StartServer() => GameServer.StartAsync(new()
+    private static Task<GameServer> StartServer(bool isVeteran) => GameServer.StartAsync(new()
     {
+        NewPlayersAreVeterans = isVeteran,
         DataFolder = Files.Data("server"),
         ContentFolder = ContentFolder.Bundles,
     });
