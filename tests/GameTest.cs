@@ -6,13 +6,11 @@ using Core.OS;
 using Core.Serialization.SmallerJSON;
 using Core.Service;
 using CorvaneEngine;
-using Fleet;
 using Galaxy;
 using Game.Archetype;
 using KelmSpace;
 using LocalServer;
 using Skyvault;
-using Voyages;
 
 namespace Tests;
 

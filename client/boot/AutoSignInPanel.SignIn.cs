@@ -1,5 +1,4 @@
 using System.Collections;
-using Core.Reporting;
 using Core.Service;
 using CorvaneEngine;
 using Kelm.Scripts.Utility;

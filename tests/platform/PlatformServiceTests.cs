@@ -1,6 +1,5 @@
 using Core.Config;
 using Core.Platform.SDK;
-using Core.Service;
 using LocalServer;
 
 namespace Tests.Platform;
