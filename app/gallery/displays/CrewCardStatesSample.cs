@@ -3,17 +3,15 @@ using Game.Archetype;
 
 namespace App;
 
-/// <summary>Chosen, tired and frozen crew, and somebody who has a seat already.</summary>
+/// <summary>Somebody who is chosen, somebody who is lent and has a seat already, and somebody who is frozen.</summary>
 internal sealed class CrewCardStatesSample : Sample
 {
     protected override void Show()
     {
-        var free = Character.Get.crew.FindAll(c => c is { ActiveStatus: CrewActiveStatus.Idle, InOverFlow: false, inBuyBackState: false, IsImmortal: false });
-        Add<CrewCard>("CrewGridCard").crew = free[0];
         var chosen = Add<CrewCard>("CrewGridCard");
-        (chosen.crew, chosen.selected) = (free[1], true);
+        (chosen.crew, chosen.selected) = (Character.Get.crew.Find(c => c is { ActiveStatus: CrewActiveStatus.Idle, InOverFlow: false, IsImmortal: false }), true);
         var seated = Add<CrewCard>("CrewGridCard");
-        (seated.crew, seated.Equipped) = (free[2], true);
+        (seated.crew, seated.Equipped) = (Character.Get.crewBorrows[0], true);
         ShowFrozen(Add<CrewCard>("CrewGridCard")).Forget();
     }
 

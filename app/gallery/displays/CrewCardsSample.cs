@@ -11,7 +11,7 @@ internal sealed class CrewCardsSample : Sample
         var crew = Character.Get.crew;
         Crew?[] shown =
         [
-            crew.Find(c => c.IsImmortal), crew.Find(c => c.ActiveStatus == CrewActiveStatus.OnVoyage), crew.Find(c => c.InOverFlow), Character.Get.crewBorrows.FirstOrDefault(),
+            crew.Find(c => c.IsImmortal), crew.Find(c => c.ActiveStatus == CrewActiveStatus.OnVoyage), crew.Find(c => c.InOverFlow),
         ];
         foreach (var member in shown)
         {

@@ -1,11 +1,10 @@
 namespace App;
 
-/// <summary>The crew card for a seat: taken, tired and free.</summary>
+/// <summary>The crew card for a seat: taken by somebody who is tired, and free.</summary>
 internal sealed class CrewSeatsSample : Sample
 {
     protected override void Show()
     {
-        Add<CrewCard>("CrewSeatCard").crew = Character.Get.crew.MaxBy(c => c.level);
         var tired = Add<CrewCard>("CrewSeatCard");
         tired.crew = Character.Get.crew.Find(c => c.ActiveStatus == CrewActiveStatus.InConflict);
         tired.crew?.Tired = true;

@@ -2,16 +2,13 @@ using Game;
 
 namespace App;
 
-/// <summary>Somebody who can be chosen, somebody who is away, and somebody who has a place.</summary>
+/// <summary>Somebody who can be chosen, and somebody who is away.</summary>
 internal sealed class CrewSmallTileSample : Sample
 {
     protected override void Show()
     {
-        var crew = Character.Get.crew;
-        Add<CrewDisplay>("CrewSmallTile").Bind(crew.MaxBy(c => c.level)!, crew.MaxBy(c => c.level)!.traits, useActiveStatus: true);
-        Add<CrewDisplay>("CrewSmallTile").Bind(crew.Find(c => c.ActiveStatus == CrewActiveStatus.OnVoyage)!, useActiveStatus: true);
-        var seated = Add<CrewDisplay>("CrewSmallTile");
-        seated.Bind(crew[0], crew[0].traits);
-        seated.SetEquipped(true);
+        var best = Character.Get.crew.MaxBy(c => c.level)!;
+        Add<CrewDisplay>("CrewSmallTile").Bind(best, best.traits, useActiveStatus: true);
+        Add<CrewDisplay>("CrewSmallTile").Bind(Character.Get.crew.Find(c => c.ActiveStatus == CrewActiveStatus.OnVoyage)!, useActiveStatus: true);
     }
 }

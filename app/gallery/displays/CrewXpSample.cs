@@ -1,9 +1,8 @@
-using System.Collections;
 using Engine;
 
 namespace App;
 
-/// <summary>How a crew member stands, and what a mission has brought.</summary>
+/// <summary>How a crew member stands, and a mission that has lifted it to its level.</summary>
 internal sealed class CrewXpSample : Sample
 {
     public override bool Happens => true;
@@ -11,15 +10,10 @@ internal sealed class CrewXpSample : Sample
     protected override void Show()
     {
         var crew = Character.Get.crew.MaxBy(c => c.XpSaturated ? 0 : c.NormalizedXp % 1)!;
-        Add<CrewXpSlider>("CrewXpBar").Set(crew.level, crew.xp, crew.xpForCurrentLevel, crew.xpForNextLevel);
-        var gaining = Add<CrewXpSlider>("CrewXpBar");
-        Later(() => gaining.StartRoutine(Gain(gaining, crew)));
-    }
-
-    private static IEnumerator Gain(CrewXpSlider bar, Crew crew)
-    {
-        var half = (crew.xp - crew.xpForCurrentLevel) / 3;
-        yield return bar.AnimateXpGain(crew, half, half);
-        yield return bar.AnimateTo(crew.level + 1, 0.2f);
+        Add<CrewXpSlider>("CrewXpBar", width: 340).Set(crew.level, crew.xp, crew.xpForCurrentLevel, crew.xpForNextLevel);
+        var gaining = Add<CrewXpSlider>("CrewXpBar", width: 340);
+        var level = crew.xpForNextLevel - crew.xpForCurrentLevel;
+        (crew.previousKnownLevel, crew.previousXpForCurrentLevel, crew.previousXpForNextLevel) = (crew.level - 1, crew.xpForCurrentLevel - level, crew.xpForCurrentLevel);
+        Later(() => gaining.StartRoutine(gaining.AnimateXpGain(crew, baseXpGained: level, bonusXpGained: level / 4)));
     }
 }
