@@ -8,6 +8,7 @@ using Core.Service;
 using CorvaneEngine;
 using Galaxy;
 using Game.Archetype;
+using Game.PinnedCrew;
 using KelmSpace;
 using LocalServer;
 using Skyvault;
@@ -47,6 +48,7 @@ public abstract class GameTest : EngineTest
         AccessToken.SaveInstance(new(Server.NewGuest(), "", (long)TimeSpan.FromDays(14).TotalMilliseconds));
         ServiceManager.Provide(new LazySceneComponentServiceResolver<CoroutineService>(), overrideExisting: true);
         ServiceManager.ProvideWithDefaultContainer(new EventBuffer(NetMsg.Response.ScheduleAfterDeserialize));
+        ServiceManager.ProvideWithDefaultContainer(new PinnedCrewService());
         NetMsg.InitObjectTypesIfRequired();
         ServiceManager.Provide(new ArchetypeCacheResolver(), overrideExisting: true);
     }

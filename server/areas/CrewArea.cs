@@ -9,12 +9,9 @@ internal static class CrewArea
     private const int EquipmentSlots = 4;
 
     // How long somebody who was dismissed can be called back.
-    private static readonly TimeSpan _buyBackTime = TimeSpan.FromHours(24);
+    private static readonly TimeSpan _buyBackTime = TimeSpan.FromDays(1);
 
-    public static void Map(Routes routes)
-    {
-        routes.Post("crew/sell", Dismiss, "id");
-    }
+    public static void Map(Routes routes) => routes.Post("crew/sell", Dismiss, "id");
 
     /// <summary>Pays honour. Those who can get no better are not paid for: they are frozen, and stay the player's.</summary>
     private static void Dismiss(Call call)
@@ -24,17 +21,16 @@ internal static class CrewArea
             throw new GameError(400, $"{crew.Text("short_name")} is busy");
         if (crew["in_buy_back_state"]!.GetValue<bool>())
             throw new GameError(400, $"{crew.Text("short_name")} has left already");
-        var loot = new JsonArray();
         if (IsImmortal(crew))
-            Freeze(call, crew);
-        else
         {
-            var honour = call.Character["honor_reward_by_rarity"]![crew.Int("max_rarity") - 1]!.GetValue<int>() * crew.Int("rarity");
-            loot.Add(Grants.Give(call, new JsonObject { ["type"] = "currency", ["symbol"] = "honor", ["quantity"] = honour }));
-            call.Set(crew, "in_buy_back_state", true);
-            call.Set(crew, "expires_in", Moment.CountDown(call.Now + _buyBackTime));
+            Freeze(call, crew);
+            Grants.Answer(call);
+            return;
         }
-        call.Ephemeral("rewards", new JsonObject { ["loot"] = loot });
+        var honour = call.Character["honor_reward_by_rarity"]![crew.Int("max_rarity") - 1]!.GetValue<int>() * crew.Int("rarity");
+        Grants.Answer(call, new JsonObject { ["type"] = "currency", ["symbol"] = "honor", ["quantity"] = honour });
+        call.Set(crew, "in_buy_back_state", true);
+        call.Set(crew, "expires_in", Moment.CountDown(call.Now + _buyBackTime));
     }
 
     private static bool IsImmortal(JsonObject crew) =>
@@ -42,9 +38,9 @@ internal static class CrewArea
 
     private static void Freeze(Call call, JsonObject crew)
     {
-        var frozen = call.Character.TryGetPropertyValue("stored_immortals", out var list) ? list!.AsArray() : [];
-        if (list is null)
-            call.Set(call.Character, "stored_immortals", frozen);
+        if (!call.Character.ContainsKey("stored_immortals"))
+            call.Set(call.Character, "stored_immortals", new JsonArray());
+        var frozen = call.Character["stored_immortals"]!.AsArray();
         if (frozen.WithId(crew.Int("archetype_id")) is { } known)
             call.Set(known, "quantity", known.Int("quantity") + 1);
         else

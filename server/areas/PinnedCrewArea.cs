@@ -9,20 +9,17 @@ internal static class PinnedCrewArea
 
     public static void Map(Routes routes)
     {
-        routes.Get("pinned_crew/refresh", Refresh);
+        routes.Get("pinned_crew/refresh", call =>
+        {
+            call.Repeat(Pins(call), "features");
+            call.Repeat(StasisPins(call), "archetype_ids");
+        });
         routes.Post("pinned_crew/pin", call => Add(call, "crew_ids", OwnCrew(call)), "feature_id", "crew_id");
         routes.Post("pinned_crew/unpin", call => Remove(call, "crew_ids", call.Int("crew_id")), "feature_id", "crew_id");
         routes.Post("pinned_crew/pin_frozen", call => Add(call, "frozen_archetype_ids", FrozenCrew(call)), "feature_id", "archetype_id");
         routes.Post("pinned_crew/unpin_frozen", call => Remove(call, "frozen_archetype_ids", call.Int("archetype_id")), "feature_id", "archetype_id");
         routes.Post("pinned_crew/stasis_pin", PinToStasis, "archetype_id");
         routes.Post("pinned_crew/stasis_unpin", UnpinFromStasis, "archetype_id");
-    }
-
-    private static void Refresh(Call call)
-    {
-        var (pins, stasis) = (Pins(call), StasisPins(call));
-        call.Show(pins, "features", pins["features"]);
-        call.Show(stasis, "archetype_ids", stasis["archetype_ids"]);
     }
 
     private static int OwnCrew(Call call) =>
@@ -77,15 +74,7 @@ internal static class PinnedCrewArea
     private static JsonArray Without(JsonArray ids, int id) =>
         new([.. ids.Select(pinned => pinned!.GetValue<int>()).Where(pinned => pinned != id).Select(pinned => JsonValue.Create(pinned))]);
 
-    private static JsonObject Pins(Call call) => Root(call, "pinned_crew_root", "features");
+    private static JsonObject Pins(Call call) => call.Player["pinned_crew_root"];
 
-    private static JsonObject StasisPins(Call call) => Root(call, "pinned_stasis_vault_root", "archetype_ids");
-
-    private static JsonObject Root(Call call, string type, string list)
-    {
-        var root = call.Player[type];
-        if (!root.ContainsKey("id"))
-            (root["id"], root[list]) = (1, new JsonArray());
-        return root;
-    }
+    private static JsonObject StasisPins(Call call) => call.Player["pinned_stasis_vault_root"];
 }

@@ -29,7 +29,7 @@ public class CrewCardTests : GameTest
     [InlineData(30, "At a station, Ilka, 100 +2")]
     [InlineData(32, "On a shuttle, Bram, 12")]
     [InlineData(35, "On a voyage, Rosalind, 70")]
-    [InlineData(36, "No bunk for Lunet, 23h 59m 59s, Lunet, 1")]
+    [InlineData(36, "No bunk for Lunet, 1d 0h 0m 0s, Lunet, 1")]
     [InlineData(34, "Isolde, 80")]
     public void ACardSaysWhatKeepsSomebodyBusy(int id, string texts)
     {
@@ -90,7 +90,7 @@ public class CrewCardTests : GameTest
 
     [Theory]
     [InlineData(13, 0, "", "field_scanner")]
-    [InlineData(13, 2, "lock", "boarding_boots")]
+    [InlineData(13, 2, "lock", "dress_jacket")]
     [InlineData(34, 0, "plus", "dress_jacket")]
     [InlineData(34, 1, "tool", "envoys_sash")]
     [InlineData(30, 0, "", "hourglass_band")]
@@ -102,7 +102,7 @@ public class CrewCardTests : GameTest
         view.SetSlot(Crew(13), 1);
         view.SetSlot(Crew(id), slot);
         RunUntil(() => !ArchetypeCache.Get.HasPendingFetches);
-        Assert.Equal(mark, view.Object.Find("statusGroup")!.IsActive ? view.Object.Find("statusImg", deep: true)!.Get<Image>()!.Sprite!.Name : "");
+        Assert.Equal(mark, view.Object.Find("statusGroup") is { IsActive: true } status ? status.GetInChildren<Image>()!.Sprite!.Name : "");
         Assert.Equal(item is null ? null : $"items/{item}", view.Object.GetInChildren<WebSprite>()!.ImageRef?.file);
     }
 

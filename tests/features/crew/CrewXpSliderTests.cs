@@ -3,7 +3,9 @@ namespace Tests.Features.Crews;
 /// <summary>What a mission has taught is shown in the order in which it was earned.</summary>
 public class CrewXpSliderTests : GameTest
 {
-    private readonly CrewXpSlider _bar = Templates.Create<CrewXpSlider>("CrewXpBar", UIMgr.Root);
+    private readonly CrewXpSlider _bar;
+
+    public CrewXpSliderTests() => _bar = Templates.Create<CrewXpSlider>("CrewXpBar", UIMgr.Root);
 
     private string Text(string name) => _bar.Object.GetAllInChildren<Text>().First(text => text.Name == name).Value;
 

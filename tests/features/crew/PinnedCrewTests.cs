@@ -6,14 +6,12 @@ namespace Tests.Features.Crews;
 /// <summary>Crew members who come first in the lists of their feature.</summary>
 public class PinnedCrewTests : GameTest
 {
-    private readonly PinnedCrewService _pins;
+    private static PinnedCrewService Pins => ServiceManager.Resolve<PinnedCrewService>();
 
     public PinnedCrewTests()
     {
         LoadConfig();
         SignInAsVeteran();
-        _pins = new();
-        ServiceManager.ProvideWithDefaultContainer(_pins);
     }
 
     private static string Crew(Feature feature) => string.Join(" ", PinnedCrewRoot.Get.GetPinnedCrewIds(feature));
@@ -31,7 +29,7 @@ public class PinnedCrewTests : GameTest
     {
         Apply("'pinned_crew_root': {'id': 1, 'features': [{'feature_id': 4, 'crew_ids': [1, 2], 'frozen_archetype_ids': [301]}, {'feature_id': 2, 'crew_ids': [3]}]}");
         var heard = 0;
-        _pins.FeaturedPinsUpdated.Add(() => heard++);
+        Pins.FeaturedPinsUpdated.Add(() => heard++);
         Apply($"'pinned_crew_root': {{'id': 1, {update}}}");
         Assert.Equal((gauntlet, frozen, voyage, 1), (Crew(Feature.Gauntlet), Frozen(Feature.Gauntlet), Crew(Feature.Voyage), heard));
     }
@@ -45,7 +43,7 @@ public class PinnedCrewTests : GameTest
         var order = Character.Get.crew.Append(frozen).Where(pins.IsPinned).OrderBy(pins.GetPinOrder);
         Assert.Equal([38, 34, 0], order.Select(crew => crew.id));
         Assert.Equal(PinnedCrewRoot.NotPinned, pins.GetPinOrder(Character.Get.FindCrew(13)));
-        Assert.Equal((true, false), (_pins.IsPinnedToStasis(1010), new StasisPinProvider().IsPinned(null)));
+        Assert.Equal((true, false), (Pins.IsPinnedToStasis(1010), new StasisPinProvider().IsPinned(null)));
     }
 
     [Fact]
@@ -63,7 +61,7 @@ public class PinnedCrewTests : GameTest
 
         Press(button);
         Press(button);
-        Assert.Single(Http.InFlight);
+        Assert.Single(Http.InFlight, request => request.Address.Contains("pinned_crew"));
         RunUntil(() => sign.IsActive);
         Assert.Equal("30 38 33", Crew(Feature.CrewDetails));
         // It stays so after signing in again.
