@@ -123,4 +123,17 @@ public class CrewCardTests : GameTest
         tile.Bind(Crew(34));
         Assert.False(button.Interactable);
     }
+
+    [Fact]
+    public void AStationMarksWhoStrengthensTheShip()
+    {
+        var station = Card("CrewStationCard", Crew(34)).Get<CrewCardBattleStations>()!;
+        var (sign, glow) = (station.Object.Find("bonusIndicator")!, station.Object.Find("bonusEffects")!);
+        Assert.False(glow.IsActive);
+        station.ShowBonus(true);
+        station.SetBonus(Skill.command_skill);
+        Assert.Equal((true, true), (sign.IsActive, glow.IsActive));
+        station.SetBonus(Skill.medicine_skill);
+        Assert.False(sign.IsActive);
+    }
 }
