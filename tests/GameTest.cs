@@ -114,6 +114,10 @@ public abstract class GameTest : EngineTest
         Player.Click(what);
     }
 
+    /// <summary>Whether some text on the screen reads like this.</summary>
+    protected static bool Sees(string text) =>
+        SceneTree.FindAll<Text>().Any(shown => shown.Value == text && shown.Object.IsVisibleInHierarchy());
+
     /// <summary>
     /// Opens a panel with a sample of what it is about and gives it back ready to be used. Unless the test has loaded another
     /// player, it is that of <see cref="SignInAsVeteran"/>.
