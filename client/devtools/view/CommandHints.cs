@@ -21,9 +21,14 @@ public sealed class CommandHints : Component
             if (i < _matches.Count) nameBtns[i].Text = _matches[i].Name;
         }
         var command = CommandDatabase.Find(line.Split(' ')[0]) ?? _matches.FirstOrDefault();
-        usageTxt.SetPlain(command?.Usage ?? "");
-        if (command is null) descriptionTxt.SetTextLocalized(line.Length == 0 ? "ConsoleKeys" : "ConsoleUnknown");
-        else descriptionTxt.SetPlain(command.Description);
+        if (command is null)
+        {
+            usageTxt.SetTextLocalized(line.Length == 0 ? "ConsoleBegin" : "ConsoleUnknown");
+            descriptionTxt.SetTextLocalized("ConsoleKeys");
+            return;
+        }
+        usageTxt.SetPlain(command.Usage);
+        descriptionTxt.SetPlain(command.Description);
     }
 
     /// <summary>The line with its command written out; asked again, with the next one that fits. Null when none does.</summary>

@@ -3,6 +3,7 @@ using VirtualList;
 /// <summary>A row of the console's output.</summary>
 public sealed class ConsoleRow : Component, IViewFor<ConsoleRow.Content>, IPointerClick
 {
+    private Box flash = null!;
     private Text label = null!;
     private ConsoleLine _line;
 
@@ -18,7 +19,12 @@ public sealed class ConsoleRow : Component, IViewFor<ConsoleRow.Content>, IPoint
         });
     }
 
-    void IPointerClick.OnPointerClick(PointerEvent e) => Clipboard.Text = _line.Text;
+    void IPointerClick.OnPointerClick(PointerEvent e)
+    {
+        Clipboard.Text = _line.Text;
+        flash.Alpha = 0.4f;
+        flash.TweenAlpha(0, 0.4).Unscaled();
+    }
 
     /// <summary>What stands in the row, and the whole line that it is of.</summary>
     public readonly record struct Content(string Text, ConsoleLine Line);
