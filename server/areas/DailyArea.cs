@@ -8,6 +8,8 @@ internal static class DailyArea
     public static void Map(Routes routes)
     {
         routes.Get("commerce/daily_free_pull", FreePull);
+        routes.Post("admin/daily_free_pull_reset", call => SetFreePull(call, null));
+        routes.Post("admin/daily_free_pull_time", call => SetFreePull(call, call.Now.AddSeconds(call.Int("seconds"))), "seconds");
         routes.Get("zarvo", Wheel, "refresh");
         routes.Post("daily_activity/progress_one_time", Progress, "id");
     }
@@ -19,6 +21,9 @@ internal static class DailyArea
             (pull["available"], pull["next_claim_datetime"]) = (true, null);
         call.Set(call.Character, "daily_free_pull", pull);
     }
+
+    private static void SetFreePull(Call call, DateTimeOffset? next) =>
+        call.Set(call.Character, "daily_free_pull", new JsonObject { ["available"] = next is null, ["next_claim_datetime"] = next });
 
     private static void Wheel(Call call) =>
         call.Show(call.Character, "zarvo", call.Character["zarvo"] ?? throw new GameError(400, "The wheel isn't open to you yet"));
