@@ -29,7 +29,8 @@ public static partial class ConsoleSecrets
     private static bool HoldsSecret(string word)
     {
         var bytes = new byte[word.Length];
-        return Convert.TryFromBase64String(word, bytes, out var length) && SecretMember().IsMatch(Encoding.UTF8.GetString(bytes, 0, length));
+        return Convert.TryFromBase64String(word, bytes, out var length)
+            && (SecretMember().IsMatch(Encoding.UTF8.GetString(bytes, 0, length)) || SecretMember().IsMatch(Encoding.Unicode.GetString(bytes, 0, length)));
     }
 
     [GeneratedRegex("token|password|secret|(api|dev)_key", RegexOptions.IgnoreCase)]

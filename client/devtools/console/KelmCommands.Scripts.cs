@@ -32,10 +32,14 @@ public sealed partial class KelmCommands
         // Resources are looked up in a list, so that no name leads out of their folder.
         if (path.Contains("..") || Resources.Text(path) is not { } text) return ConsoleController.Refuse($"Unable to open script file: {path}");
 
-        (scriptLines, scriptLineIndex) = ([.. text.Split('\n')], 0);
-        var options = arguments.Take(optionCount).Select(option => option[1..].ToLowerInvariant()).ToHashSet();
-        _script = StartRoutine(InterpretLineAsync(options, [.. arguments.Skip(optionCount + 1)]), "SCRIPT");
+        RunLines(text, [.. arguments.Take(optionCount).Select(option => option[1..].ToLowerInvariant())], [.. arguments.Skip(optionCount + 1)]);
         return "";
+    }
+
+    internal void RunLines(string text, HashSet<string> options, string[] scriptArguments)
+    {
+        (scriptLines, scriptLineIndex) = ([.. text.Split('\n')], 0);
+        _script = StartRoutine(InterpretLineAsync(options, scriptArguments), "SCRIPT");
     }
 
     /// <summary>Interprets one line after the other, several in a frame where none has to wait.</summary>

@@ -5,7 +5,7 @@ public sealed partial class TestJsonSerializer
     /// <summary>A value of each kind that records hold.</summary>
     public sealed class Data : Base, ISerializable
     {
-        public string? id;
+        public int id;
         public int mInt;
         public float mFloat;
         public string? mString;
@@ -20,7 +20,7 @@ public sealed partial class TestJsonSerializer
 
         public void InitValues()
         {
-            (id, mInt, mFloat, mString) = ("0", 1, 2, "MyString");
+            (id, mInt, mFloat, mString) = (0, 1, 2, "MyString");
             (mRect, mVector2, mVector3, mVector4) = (new(0, 0, 100, 100), new(2, 1), new(3, 2, 1), new(4, 3, 2, 1));
             mGradient = new(new(0, 0, 1, 0), new(1, 0, 0));
             mCurve = Curve.Line(0, 0, 1, 1);
