@@ -2,8 +2,8 @@
 public sealed partial class Character
 {
     /// <summary>Null when items cost what they cost. Otherwise "default", "force" or "give".</summary>
-    public string? itemGodMode;
+    public string? itemGodMode { get; set; }
 
     /// <summary>How many are given at once; 0 when nobody has said.</summary>
-    public int itemGodQuantity;
+    public int itemGodQuantity { get; set; }
 }

@@ -27,10 +27,18 @@ public sealed class ShipCheats : CheatRegistrar
         if (arguments is [var word, ..] && word.ToLowerInvariant() == "clear")
         {
             OverrideSymbol = null;
+            ShowOutside();
             return "Cleared override";
         }
         if (arguments is not ["set", var symbol, var model, var icon, ..]) return Help([Name]);
         (OverrideSymbol, ModelOverride, IconOverride) = (symbol, model, new($"ship_previews/{icon}"));
+        ShowOutside();
         return $"Will override {symbol} with model={model} and icon={IconOverride.file}";
+    }
+
+    /// <summary>The player's own ship is seen in space already.</summary>
+    private static void ShowOutside()
+    {
+        if (Character.Get.CurrentShip is { } ship) SceneTree.FindFirst<Space.SpaceScene>()?.ShowModel(ship.model);
     }
 }

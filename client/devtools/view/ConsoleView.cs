@@ -10,6 +10,7 @@ public sealed class ConsoleView : Component
     private CommandHints hints = null!;
     private TextEntry entry = null!;
     private float _place;
+    private bool _hasNews;
 
     public bool IsOpen { get; private set; }
 
@@ -35,6 +36,13 @@ public sealed class ConsoleView : Component
         ConsoleLog.OnPrinted.Add(ShowOutput);
     }
 
+    protected override void OnFrame()
+    {
+        if (!_hasNews || !IsOpen) return;
+        _hasNews = false;
+        output.Show();
+    }
+
     protected override void OnDestroyed() => ConsoleLog.OnPrinted.Remove(ShowOutput);
 
     private void Open()
@@ -45,10 +53,8 @@ public sealed class ConsoleView : Component
         hints.Show("");
     }
 
-    private void ShowOutput()
-    {
-        if (IsOpen) output.Show();
-    }
+    // A script may print thousands of lines in one frame.
+    private void ShowOutput() => _hasNews = true;
 
     private bool TakeKey(Key key)
     {
