@@ -129,6 +129,7 @@ public sealed class CommandTests : ConsoleTest
     public void NumbersAndFlagsTravelInTheFormTheServerReads()
     {
         Say("LOGPLAY on requests.txt");
+        var culture = CultureInfo.CurrentCulture;
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("de-DE");
         AdminMessages.GiveItem("crate", 5, useMail: true, autoClaim: false, null, null);
         AdminMessages.GiveItemById(7, null, null);
@@ -139,6 +140,7 @@ public sealed class CommandTests : ConsoleTest
         AdminMessages.FleetBossBattlesGiveReward("hulk", null, null, null, null);
         AdminMessages.FleetBossBattlesGiveReward("hulk", null, 40, null, null);
         AdminMessages.AddUtcOffset(3, null, null);
+        CultureInfo.CurrentCulture = culture;
         string[] expected =
         [
             "give_item?archetype=crate&quantity=5&use_mail=1&auto_claim=0", "give_item?archetype_id=7&quantity=1", "schedule_event?symbol=regatta&delay=1.5",
