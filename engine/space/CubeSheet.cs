@@ -22,7 +22,7 @@ public static class CubeSheet
     /// <summary>Draws one; whoever asks for it disposes it. The source has a function "vec4 colorAt(vec3 direction)" and may include "noise".</summary>
     public static RenderTarget Draw(string name, string source, int faceSize, Action<Material>? setUp = null)
     {
-        var target = new RenderTarget(faceSize * 3, faceSize * 2, hasDepth: false);
+        var target = new RenderTarget(faceSize * 3, faceSize * 2, hasDepth: false, hasLevels: true);
         var material = new Material(Shader.ForPicture(name, source + """
 
             const vec3 outward[6] = vec3[](vec3(1,0,0), vec3(-1,0,0), vec3(0,1,0), vec3(0,-1,0), vec3(0,0,1), vec3(0,0,-1));

@@ -7,7 +7,6 @@ internal static unsafe class SpaceRenderer
     private const int AtlasSlot = 1, DepthSlot = 2, FirstFreeSlot = 3;
 
     private static readonly List<Item> _items = [];
-    private static readonly Material _copy = new(Shader.ForPicture("copy", "uniform sampler2D picture;\nvoid main() { result = texture(picture, uv); }")) { Blend = BlendMode.Solid };
 
     private static RenderTarget? _screen;
     private static RenderTarget? _spare;
@@ -216,8 +215,8 @@ internal static unsafe class SpaceRenderer
         }
         if (isLast) return;
         // The next camera draws on: into the samples, not into what was made of them.
-        _copy.Set("picture", _spare.Color);
+        RenderTarget.Copy.Set("picture", _spare.Color);
         RenderTarget.Use(target);
-        RenderTarget.Fill(_copy);
+        RenderTarget.Fill(RenderTarget.Copy);
     }
 }
