@@ -67,12 +67,14 @@ internal static unsafe class SpaceRenderer
 
     private static void Draw(Camera camera, RenderTarget target, bool isLast)
     {
+        // Sheets that are needed for the first time are drawn meanwhile.
+        Collect(camera);
         RenderTarget.Use(target);
         if (camera.Clear != CameraClear.Nothing)
             RenderTarget.Clear(camera.Clear == CameraClear.Depth ? null : camera.Background);
 
         SetGlobals(camera, target);
-        Collect(camera);
+        CubeSheet.FinishNew();
         Gl.Enable(Gl.DepthClamp);
         Gl.Enable(Gl.ClipDistance);
         Gl.Enable(Gl.ClipDistance + 1);
