@@ -1,6 +1,6 @@
 namespace KelmSpace;
 
-/// <summary>The place's sun. It shines towards the middle of the world.</summary>
+/// <summary>The place's sun. It turns to the middle of the world, and lights planets and ships.</summary>
 public sealed class SunLight : SceneSingleton<SunLight, DontCreateOnRequest>
 {
     /// <summary>The light of the planets' night.</summary>
@@ -9,13 +9,29 @@ public sealed class SunLight : SceneSingleton<SunLight, DontCreateOnRequest>
     /// <summary>The light from all sides.</summary>
     public Color ambientColor { get; set; } = Color.Black;
 
-    public Light mLight { get; private set; } = null!;
+    public Color Color { get; set; } = Color.White;
+    public float Intensity { get; set; } = 2;
+
+    /// <summary>
+    /// From where its light seems to come, for things before the camera: with a sun behind them, ships would be dark. Zero is
+    /// where it stands.
+    /// </summary>
+    public Vector3 ShinesFrom { get; set; }
+
+    public Light mLight => field ??= Object.GetOrAdd<Light>();
 
     protected override bool IsDontDestroyOnLoad => false;
 
-    protected override void OnCreated()
+    protected override void OnEnabled() => Apply();
+
+    protected override void OnFrame() => Apply();
+
+    /// <summary>Tells the light and all shaders what the sun is like now.</summary>
+    public void Apply()
     {
-        base.OnCreated();
-        mLight = Object.GetOrAdd<Light>();
+        var from = ShinesFrom == Vector3.Zero ? Transform.Position : ShinesFrom;
+        if (from != Vector3.Zero) Transform.Rotation = Angles.Look(-from);
+        (mLight.Color, mLight.Intensity, mLight.Ambient) = (Color, Intensity, ambientColor);
+        Shader.SetGlobal("gSunPlanetAmbient", planetAmbient);
     }
 }
