@@ -34,7 +34,13 @@ public sealed class Material(Shader shader)
     public void Set(string name, Vector3 value) => _values[name] = new(value);
     public void Set(string name, Vector4 value) => _values[name] = new(value);
     public void Set(string name, Matrix4x4 value) => _values[name] = new(value);
-    public void Set(string name, Texture? value) => _values[name] = new(value);
+
+    public void Set(string name, Texture? value)
+    {
+        // A texture is made when its number is first asked for, which must not happen while others are being bound.
+        _ = value?.Id;
+        _values[name] = new(value);
+    }
 
     public bool Has(string name) => _values.ContainsKey(name);
 
