@@ -31,6 +31,17 @@ internal static unsafe class SpaceRenderer
         RenderTarget.Use(null);
     }
 
+    /// <summary>Draws what one camera sees into its own target, also while another one draws.</summary>
+    public static void Draw(Camera camera)
+    {
+        if (camera.Target is not { } target || !Window.IsOpen) return;
+        var before = RenderTarget.Current;
+        Draw(camera, target, isLast: true);
+        RenderTarget.Use(before);
+    }
+
+    public static void CopyPicture(RenderTarget target) => _screen?.CopyTo(target);
+
     /// <summary>Draws a mesh among the elements of the interface.</summary>
     public static void DrawFlat(Mesh mesh, Material material, Matrix4x4 toWorld, in Matrix4x4 toScreen)
     {
@@ -113,6 +124,7 @@ internal static unsafe class SpaceRenderer
         Gl.BindVertexArray(0);
 
         target.Finish(withDepth: camera.Effects.Count > 0);
+        camera.OnDrawn.Raise(target);
         if (camera.Effects.Count > 0) ApplyEffects(camera, target, isLast);
         camera.OnRendered.Raise(camera);
     }
