@@ -79,7 +79,7 @@ internal static unsafe class SpaceRenderer
     private static void Draw(Camera camera, RenderTarget target, bool isLast)
     {
         // Sheets that are needed for the first time are drawn meanwhile.
-        Collect(camera);
+        Collect(camera, target);
         RenderTarget.Use(target);
         if (camera.Clear != CameraClear.Nothing)
             RenderTarget.Clear(camera.Clear == CameraClear.Depth ? null : camera.Background);
@@ -154,7 +154,7 @@ internal static unsafe class SpaceRenderer
         Shader.SetGlobal("ahead", new Vector3(view.M13, view.M23, view.M33));
         Shader.SetGlobal("planes", new Vector2(camera.Near, camera.Far));
         Shader.SetGlobal("depthScale", 1 / MathF.Log2(camera.Far + 1));
-        Shader.SetGlobal("pixel", 2 / (projection.M22 * target.Height));
+        Shader.SetGlobal("pixel", PixelSize(camera, target));
         Shader.SetGlobal("time", (float)(Clock.Time % 10_000));
 
         var light = Light.For(camera);
@@ -164,12 +164,16 @@ internal static unsafe class SpaceRenderer
         Shader.SetGlobal("ambientColor", light is null ? Vector3.One : Linear(light.Ambient));
     }
 
+    /// <summary>How large a pixel is at a distance of 1.</summary>
+    private static float PixelSize(Camera camera, RenderTarget target) => 2 / (camera.Projection.M22 * target.Height);
+
     private static Vector3 Linear(Color color) => new(color.R * color.R, color.G * color.G, color.B * color.B);
 
     /// <summary>Lists what is in view: solid things from near to far, so that little is drawn in vain, transparent ones from far to near.</summary>
-    private static void Collect(Camera camera)
+    private static void Collect(Camera camera, RenderTarget target)
     {
         _items.Clear();
+        var pixel = PixelSize(camera, target);
         Matrix4x4.Invert(camera.View, out var placement);
         var eye = placement.Translation;
         for (var i = 0; i < Renderer.Running.Count; i++)
@@ -183,8 +187,10 @@ internal static unsafe class SpaceRenderer
             if (!IsInView(camera, mesh.Center.Transform(toWorld), mesh.Radius * LargestScale(toWorld))) continue;
             toWorld.Translation -= eye;
             var distance = ((Vector3)toWorld.Translation).Length;
+            var scale = LargestScale(toWorld);
+            var nearest = distance - mesh.Radius * scale;
             for (var part = 0; part < mesh.PartCount; part++)
-                _items.Add(new(mesh, part, renderer.Materials[Math.Min(part, renderer.Materials.Count - 1)], toWorld, distance, renderer.IsSky, _items.Count));
+                _items.Add(new(part == 0 && !renderer.IsSky && nearest > 0 ? mesh.Simplified(pixel * nearest / (scale * Camera.Detail)) : mesh, part, renderer.Materials[Math.Min(part, renderer.Materials.Count - 1)], toWorld, distance, renderer.IsSky, _items.Count));
         }
         _items.Sort(static (a, b) =>
         {

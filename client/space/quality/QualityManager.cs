@@ -32,7 +32,7 @@ public sealed partial class QualityManager : SceneSingleton<QualityManager, Crea
     /// <summary>The pixels of the world for each one of the window, along one side.</summary>
     public float screenScale { get; private set; } = 1;
 
-    /// <summary>Until the player has entered the game, scales are only remembered.</summary>
+    /// <summary>Until the world is first seen, scales are only remembered.</summary>
     public bool canApplyScreenSize { get; set; }
 
     public DeviceInfo deviceInfo { get; private set; } = null!;
@@ -59,8 +59,6 @@ public sealed partial class QualityManager : SceneSingleton<QualityManager, Crea
 
     /// <summary>The scale that suits this machine before anything is measured.</summary>
     public float CalculateDefaultScreenSize() => deviceInfo.isSoftware ? LeastScale : 1;
-
-    public void SetToDefaults() => screenScale = CalculateDefaultScreenSize();
 
     /// <summary>No picture gets so small that one cannot tell what is on it.</summary>
     internal static float ScaleFor(Vector2 window, float scale) => MathF.Min(1, MathF.Max(scale, LeastHeight / window.Y));

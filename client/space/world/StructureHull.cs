@@ -84,7 +84,7 @@ internal sealed class StructureHull(int seed, Color coat)
                 {
                     if (Random.Next(3) == 0) continue;
                     Begin(Lights, Lit());
-                    _mesh.Box(new(x * width, up, away + side * width * 0.53f), new(width * 0.16f, 0.012f, 0.006f));
+                    Pane(new(x * width, up, away + side * width * 0.56f), width * 0.16f * side, 0.012f);
                 }
         _mesh.Placement = Matrix4x4.Identity;
         if (height > 0.5f) Lamp(new(MathF.Sin(turn) * away, y + height + 0.02f, MathF.Cos(turn) * away), Red, 0.14f);
@@ -99,7 +99,7 @@ internal sealed class StructureHull(int seed, Color coat)
             if (Random.Next(4) == 0) continue;
             _mesh.Placement = Matrix4x4.CreateRotationY(float.Lerp(from, to, (i + 0.5f) / count)) * Matrix4x4.CreateTranslation(at);
             Begin(Lights, Lit());
-            _mesh.Box(new(0, y, radius), new(size * 1.3f, size * 0.7f, 0.006f));
+            Pane(new(0, y, radius + 0.003f), size * 1.3f, size * 0.7f);
         }
         _mesh.Placement = Matrix4x4.Identity;
     }
@@ -163,6 +163,13 @@ internal sealed class StructureHull(int seed, Color coat)
         var mesh = _mesh.Build(smoothAngle: 32);
         Openness.Measure(mesh, reach: 0.4f);
         return mesh;
+    }
+
+    /// <summary>A window that looks along Z, or against it when its width is below 0.</summary>
+    private void Pane(Vector3 at, float width, float height)
+    {
+        var (x, y) = (new Vector3(width / 2, 0, 0), new Vector3(0, height / 2, 0));
+        _mesh.Quad(at + x - y, at - x - y, at - x + y, at + x + y);
     }
 
     private Color Lit() => Random.Next(7) == 0 ? new(0.6f, 0.88f, 1) : Color.Lerp(Window, new(1, 0.95f, 0.82f), Any());
