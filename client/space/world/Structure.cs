@@ -10,6 +10,7 @@ public sealed class Structure : Component
     private readonly Material _skin = new(_hull) { Blend = BlendMode.Solid };
     private readonly Material _lights = new(SpaceShaders.Plain) { Blend = BlendMode.Solid };
     private readonly Material _flares = new(SpaceShaders.Spot) { Blend = BlendMode.Add, Queue = 3020, WritesDepth = false, IsTwoSided = true };
+    private readonly Material _stone = Rock.MakeMaterial(grain: 2.5f);
     private Mesh? _mesh;
 
     public StructurePlan Plan { get; set; }
@@ -31,7 +32,7 @@ public sealed class Structure : Component
     protected override void OnCreated()
     {
         var renderer = Object.GetOrAdd<MeshRenderer>();
-        renderer.Materials.AddRange([_skin, _lights, _flares]);
+        renderer.Materials.AddRange([_skin, _lights, _flares, _stone]);
         renderer.OnDrawing.Add(_ => Paint());
         Build(renderer).Forget();
     }
