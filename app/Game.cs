@@ -49,7 +49,8 @@ internal static class Game
             { Frames: { } count } => new FrameCounter(count),
             _ => null,
         };
-        var steps = new StartSteps(options.PressesPlay);
+        var commands = new CommandRunner(options.Commands);
+        var steps = new StartSteps(options.PressesPlay, commands);
         using var live = watcher is null ? new LiveContent(alone) : null;
         Window.Run(() =>
         {
@@ -59,7 +60,7 @@ internal static class Game
             live?.Frame();
         });
         if (server is not null) Task.Run(async () => await (await server).DisposeAsync()).Wait();
-        return autopilot.HasFailed ? 1 : watcher?.ExitCode ?? 0;
+        return autopilot.HasFailed || commands.HasFailed ? 1 : watcher?.ExitCode ?? 0;
     }
 
     /// <summary>Shows a scene by itself, with what the start of the game would have made ready.</summary>

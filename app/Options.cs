@@ -9,6 +9,7 @@ internal sealed record Options
         Play
           --play            press Play by itself
           --veteran         play as a captain in the middle of the game, who is forgotten afterwards
+          --command "LINE"  first type this into the developer console; may be given several times
           --language CODE   play in this language, such as de
 
         See a screen
@@ -31,6 +32,7 @@ internal sealed record Options
     public bool IsGallery { get; init; }
     public bool PressesPlay { get; init; }
     public bool IsVeteran { get; init; }
+    public IReadOnlyList<string> Commands { get; init; } = [];
     public string? Language { get; init; }
     public IReadOnlyList<string> Presses { get; init; } = [];
     public string? Scene { get; init; }
@@ -51,7 +53,7 @@ internal sealed record Options
         {
             var name = arguments[i];
             string? value = null;
-            if (name is "--scene" or "--press" or "--language" or "--size" or "--server" or "--data" or "--picture" or "--frames" or "--until")
+            if (name is "--scene" or "--press" or "--command" or "--language" or "--size" or "--server" or "--data" or "--picture" or "--frames" or "--until")
             {
                 if (++i == arguments.Length)
                 {
@@ -68,6 +70,7 @@ internal sealed record Options
                 "--language" => options with { Language = value },
                 "--scene" => options with { Scene = value },
                 "--press" => options with { Presses = [.. options.Presses, value!] },
+                "--command" => options with { Commands = [.. options.Commands, value!] },
                 "--size" => ParseSize(value!) is { } size ? options with { Size = size } : null,
                 "--server" => options with { Server = value },
                 "--data" => options with { Data = value },
@@ -86,6 +89,11 @@ internal sealed record Options
         if (options is { IsVeteran: true, Server: not null })
         {
             problem = "--veteran plays on the program's own server, not on another";
+            return null;
+        }
+        if (options is { Commands.Count: > 0, PressesPlay: false } and ({ Scene: not null } or { IsGallery: true }))
+        {
+            problem = "--command needs a captain who has signed in: add --veteran or --play";
             return null;
         }
         return options;

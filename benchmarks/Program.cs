@@ -37,7 +37,7 @@ Report("Reply with 500 crew and 2,000 items over the player", merges.Select(m =>
 Count("  records that a hundred of them leave behind", merges.Max(m => m.Growth), 0);
 
 var starts = Enumerable.Range(0, Runs).Select(_ => ProgramStart.Measure(args[0])).ToArray();
-if (starts.All(s => s is not null)) Report("Program start to the gallery's first picture", starts.Select(s => s!.Value).Median(), 9);
+if (starts.All(s => s is not null)) Report("Program start to the gallery's first picture", starts.Select(s => s!.Value).Median(), 7);
 else within = Fail("The gallery showed no picture");
 
 var data = Directory.CreateTempSubdirectory("reach-benchmark-").FullName;
@@ -46,7 +46,7 @@ var plays = Enumerable.Range(0, Runs + 1).Select(_ => ProgramStart.MeasurePlay(a
 Directory.Delete(data, true);
 if (plays.All(p => p is not null))
 {
-    Report("Program start to Play, with warm caches", plays.Select(p => p!.Value.Milliseconds).Median(), 36);
+    Report("Program start to Play, with warm caches", plays.Select(p => p!.Value.Milliseconds).Median(), 20);
     foreach (var step in plays[^1]!.Value.Steps) Console.WriteLine($"  {step}");
     Count("  megabytes of memory at the home screen", (long)plays.Max(p => p!.Value.Megabytes), 500);
 }

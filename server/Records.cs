@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Makes the records that a player owns from the archetypes of the world.</summary>
 internal static class Records
 {
-    private const int MaxCrewLevel = 100;
+    public const int MaxCrewLevel = 100;
 
     private static readonly string[] _growingStats = ["shields", "hull", "attack", "evasion", "accuracy", "crit_chance", "shield_regen", "antimatter"];
 

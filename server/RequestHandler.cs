@@ -62,6 +62,7 @@ internal sealed class RequestHandler
         lock (_game)
         {
             var player = route.NeedsToken ? FindPlayer(http.Request, route) : null;
+            Rights.Check(player, path);
             var call = new Call(_game, player, path[(path.LastIndexOf('/') + 1)..], parameters);
             try
             {

@@ -8,6 +8,7 @@ using Core.Service;
 using CorvaneEngine;
 using Galaxy;
 using Game.Archetype;
+using Game.PinnedCrew;
 using KelmSpace;
 using LocalServer;
 using Skyvault;
@@ -47,6 +48,7 @@ public abstract class GameTest : EngineTest
         AccessToken.SaveInstance(new(Server.NewGuest(), "", (long)TimeSpan.FromDays(14).TotalMilliseconds));
         ServiceManager.Provide(new LazySceneComponentServiceResolver<CoroutineService>(), overrideExisting: true);
         ServiceManager.ProvideWithDefaultContainer(new EventBuffer(NetMsg.Response.ScheduleAfterDeserialize));
+        ServiceManager.ProvideWithDefaultContainer(new PinnedCrewService());
         NetMsg.InitObjectTypesIfRequired();
         ServiceManager.Provide(new ArchetypeCacheResolver(), overrideExisting: true);
     }
@@ -111,6 +113,10 @@ public abstract class GameTest : EngineTest
         Assert.False(what is Widget { IsInteractable: false }, $"{what.Object.Path} cannot be used");
         Player.Click(what);
     }
+
+    /// <summary>Whether some text on the screen reads like this.</summary>
+    protected static bool Sees(string text) =>
+        SceneTree.FindAll<Text>().Any(shown => shown.Value == text && shown.Object.IsVisibleInHierarchy());
 
     /// <summary>
     /// Opens a panel with a sample of what it is about and gives it back ready to be used. Unless the test has loaded another

@@ -5,6 +5,9 @@ public sealed partial class GameInit
 {
     private const string WorldTask = "loadWorld";
 
+    // Making the world and drawing it for the first time takes longer than fetching it.
+    private const float DownloadShare = 0.4f;
+
     private string? lastSpaceBundle;
     private int fileCount;
     private int curFile;
@@ -53,13 +56,14 @@ public sealed partial class GameInit
     private void HideProgress()
     {
         if (AssetBundleManager.exists) AssetBundleManager.instance.OnDownloadFinished.Remove(UpdateProgress);
+        LoadingBarPanel.SetTaskProgress(WorldTask, 1);
         LoadingBarPanel.EndTask(WorldTask);
     }
 
     private void UpdateProgress((string Bundle, string Error) download)
     {
         curFile++;
-        LoadingBarPanel.SetTaskProgress(WorldTask, Math.Clamp((float)curFile / fileCount, 0, 1));
+        LoadingBarPanel.SetTaskProgress(WorldTask, Math.Clamp((float)curFile / fileCount, 0, 1) * DownloadShare);
         var isDeveloper = Config.GetString("env") == "development";
         LoadingBarPanel.SetTaskDisplay(WorldTask, isDeveloper ? download.Bundle : "loadDownloadingFiles", isLocalized: !isDeveloper);
     }

@@ -36,6 +36,7 @@ public sealed partial class NavigationLoader : Component
             yield return EnterGame();
         }
         finally { AssetBundleManager.maxMsPerFrame = before; }
+        Window.Hurry(0);
         doneLoading = true;
     }
 

@@ -7,21 +7,18 @@ internal static unsafe partial class Display
 {
     private const string X11 = "libX11.so.6";
 
-    public static bool Exists()
+    private static readonly Lazy<bool> _exists = new(Find);
+
+    public static bool Exists() => _exists.Value;
+
+    private static bool Find()
     {
         if (!OperatingSystem.IsLinux()) return true;
-        try
-        {
-            var display = XOpenDisplay(null);
-            if (display != 0) _ = XCloseDisplay(display);
-            return display != 0;
-        }
+        // Never closed: a virtual display begins anew when its last program leaves, and a window that opens just then is lost.
+        try { return XOpenDisplay(null) != 0; }
         catch (DllNotFoundException) { return false; }
     }
 
     [LibraryImport(X11)]
     private static partial nint XOpenDisplay(byte* name);
-
-    [LibraryImport(X11)]
-    private static partial int XCloseDisplay(nint display);
 }

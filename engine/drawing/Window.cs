@@ -6,9 +6,11 @@ namespace Engine;
 public static unsafe class Window
 {
     private const int FrameRate = 60;
+    private const int HurriedRate = 250;
     private const double LongestFrame = 0.25;
 
     private static double _lastFrame;
+    private static double _hurriedUntil;
 
     /// <summary>Whether this machine has a screen to show one on.</summary>
     public static bool CanOpen => Display.Exists();
@@ -69,6 +71,7 @@ public static unsafe class Window
             var seconds = Math.Min(now - _lastFrame, LongestFrame);
             Clock.Halted(now - _lastFrame - seconds);
             _lastFrame = now;
+            if (_hurriedUntil > 0 && now > _hurriedUntil) Hurry(0);
             Frame(seconds, everyFrame);
         }
         Loop.End();
@@ -108,6 +111,17 @@ public static unsafe class Window
     {
         if (IsOpen) Raylib.SetWindowSize(width, height);
         else SetSize(new(width, height));
+    }
+
+    /// <summary>
+    /// Leaves no pause between frames for so many seconds. While a game loads, most steps wait for the frame after them.
+    /// Zero ends it.
+    /// </summary>
+    public static void Hurry(double seconds)
+    {
+        if (!IsOpen) return;
+        _hurriedUntil = seconds > 0 ? Raylib.GetTime() + seconds : 0;
+        Raylib.SetTargetFPS(seconds > 0 ? HurriedRate : FrameRate);
     }
 
     internal static void Draw()

@@ -50,6 +50,9 @@ public sealed class Camera : Component
     /// </summary>
     public List<Material> Effects { get; } = [];
 
+    /// <summary>All things are drawn into this target, and the effects come next.</summary>
+    public Signal<RenderTarget> OnDrawn { get; } = new();
+
     /// <summary>The picture is complete, effects and all.</summary>
     public Signal<Camera> OnRendered { get; } = new();
 
@@ -91,6 +94,12 @@ public sealed class Camera : Component
     public Vector2 ViewSize => (Target is null ? Window.Size : new(Target.Width, Target.Height)) / Canvas.Scale;
 
     internal static IReadOnlyList<Camera> Running => _running;
+
+    /// <summary>Draws into its target at once, whether it is on or not.</summary>
+    public void Render() => SpaceRenderer.Draw(this);
+
+    /// <summary>Copies what the window showed of the world last, stretched.</summary>
+    public static void CopyPicture(RenderTarget target) => SpaceRenderer.CopyPicture(target);
 
     public void ResetView() => _view = null;
 

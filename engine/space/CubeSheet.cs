@@ -17,12 +17,14 @@ public static class CubeSheet
         (new(0, -1, 0), Vector3.Forward), (new(0, 0, 1), Vector3.Up), (new(0, 0, -1), Vector3.Up),
     ];
 
+    private static readonly List<RenderTarget> _new = [];
+
     private static Texture? _random;
 
     /// <summary>Draws one; whoever asks for it disposes it. The source has a function "vec4 colorAt(vec3 direction)" and may include "noise".</summary>
-    public static RenderTarget Draw(string name, string source, int faceSize, Action<Material>? setUp = null)
+    public static unsafe RenderTarget Draw(string name, string source, int faceSize, Action<Material>? setUp = null)
     {
-        var target = new RenderTarget(faceSize * 3, faceSize * 2, hasDepth: false);
+        var target = new RenderTarget(faceSize * 3, faceSize * 2, hasDepth: false, hasLevels: true);
         var material = new Material(Shader.ForPicture(name, source + """
 
             const vec3 outward[6] = vec3[](vec3(1,0,0), vec3(-1,0,0), vec3(0,1,0), vec3(0,-1,0), vec3(0,0,1), vec3(0,0,-1));
@@ -42,8 +44,18 @@ public static class CubeSheet
         RenderTarget.Use(target);
         RenderTarget.Fill(material);
         RenderTarget.Use(before);
-        target.Color.MakeLevels();
+        // Whoever asked for it has other things to do until the driver is through with it.
+        if (!Window.IsOpen) return target;
+        Gl.Flush();
+        _new.Add(target);
         return target;
+    }
+
+    /// <summary>Completes what has been drawn since the last time. It has to be called before any of it is shown.</summary>
+    internal static void FinishNew()
+    {
+        foreach (var sheet in _new) sheet.Color.MakeLevels();
+        _new.Clear();
     }
 
     internal static Vector3 Direction(int face, float x, float y)

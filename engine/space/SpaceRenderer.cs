@@ -7,7 +7,6 @@ internal static unsafe class SpaceRenderer
     private const int AtlasSlot = 1, DepthSlot = 2, FirstFreeSlot = 3;
 
     private static readonly List<Item> _items = [];
-    private static readonly Material _copy = new(Shader.ForPicture("copy", "uniform sampler2D picture;\nvoid main() { result = texture(picture, uv); }")) { Blend = BlendMode.Solid };
 
     private static RenderTarget? _screen;
     private static RenderTarget? _spare;
@@ -31,6 +30,17 @@ internal static unsafe class SpaceRenderer
         if (onWindow) _screen!.CopyTo(null);
         RenderTarget.Use(null);
     }
+
+    /// <summary>Draws what one camera sees into its own target, also while another one draws.</summary>
+    public static void Draw(Camera camera)
+    {
+        if (camera.Target is not { } target || !Window.IsOpen) return;
+        var before = RenderTarget.Current;
+        Draw(camera, target, isLast: true);
+        RenderTarget.Use(before);
+    }
+
+    public static void CopyPicture(RenderTarget target) => _screen?.CopyTo(target);
 
     /// <summary>Draws a mesh among the elements of the interface.</summary>
     public static void DrawFlat(Mesh mesh, Material material, Matrix4x4 toWorld, in Matrix4x4 toScreen)
@@ -68,12 +78,14 @@ internal static unsafe class SpaceRenderer
 
     private static void Draw(Camera camera, RenderTarget target, bool isLast)
     {
+        // Sheets that are needed for the first time are drawn meanwhile.
+        Collect(camera);
         RenderTarget.Use(target);
         if (camera.Clear != CameraClear.Nothing)
             RenderTarget.Clear(camera.Clear == CameraClear.Depth ? null : camera.Background);
 
         SetGlobals(camera, target);
-        Collect(camera);
+        CubeSheet.FinishNew();
         Gl.Enable(Gl.DepthClamp);
         Gl.Enable(Gl.ClipDistance);
         Gl.Enable(Gl.ClipDistance + 1);
@@ -112,6 +124,7 @@ internal static unsafe class SpaceRenderer
         Gl.BindVertexArray(0);
 
         target.Finish(withDepth: camera.Effects.Count > 0);
+        camera.OnDrawn.Raise(target);
         if (camera.Effects.Count > 0) ApplyEffects(camera, target, isLast);
         camera.OnRendered.Raise(camera);
     }
@@ -216,8 +229,8 @@ internal static unsafe class SpaceRenderer
         }
         if (isLast) return;
         // The next camera draws on: into the samples, not into what was made of them.
-        _copy.Set("picture", _spare.Color);
+        RenderTarget.Copy.Set("picture", _spare.Color);
         RenderTarget.Use(target);
-        RenderTarget.Fill(_copy);
+        RenderTarget.Fill(RenderTarget.Copy);
     }
 }

@@ -25,6 +25,7 @@ internal static class PlayerArea
         routes.Get("player/game_timer/*", Timer);
         routes.Get("player/navigate_to_place", Navigate, "place");
         routes.Get("player/refresh_motd", call => call.Repeat(call.Account, "motd"));
+        routes.Get("player/report_webgl_stats", _ => { }, "context", "total", "used", "free", "device_memory", "screen_width", "screen_height", "user_agent");
         routes.Get("player/resync_inventory", call =>
         {
             call.Repeat(call.Account, "money", "premium_purchasable", "premium_earnable", "honor");

@@ -25,7 +25,7 @@ internal static class Grants
                 break;
             case "crew":
                 var member = Records.Crew(call.World, call.World["crew"].WithId(reward.Int("id"))!, call.Player.NextId(), rarity: 1, level: 1);
-                AddWithin(call, "crew", "crew_limit", member);
+                AddCrew(call, member);
                 granted["instance"] = new JsonObject { ["id"] = member.Int("id") };
                 break;
             case "item" or "schematic":
@@ -40,6 +40,8 @@ internal static class Grants
         }
         return granted;
     }
+
+    public static void AddCrew(Call call, JsonObject member) => AddWithin(call, "crew", "crew_limit", member);
 
     private static void GiveItem(Call call, JsonObject archetype, int quantity)
     {

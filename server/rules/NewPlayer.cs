@@ -47,6 +47,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         player.Hidden["last_id"] = 1000;
         player.Hidden["is_veteran"] = true;
         Copy("veteran", replace: true);
+        Levels.Fill(player.Character);
         Complete("crew", "crew", CrewMember);
         Complete("crew_borrows", "crew", CrewMember);
         Complete("factions", "factions", (archetype, _) => Records.Faction(archetype));

@@ -68,6 +68,18 @@ public class ArchetypeCacheTests : GameTest
     }
 
     [Fact]
+    public void AReplyThatCannotBeUsedIsNotAskedForAgain()
+    {
+        Server.Switches.Faults[Request] = Fault.Error(200, """[{"action": "update", "archetype_cache": {"id": 0, "archetypes": [{"type": "teapot", "id": 1001}]}}]""");
+        var waiter = new Waiter();
+        Cache.FetchById(1001, waiter);
+        var start = Clock.Time;
+        RunUntil(() => !Cache.HasPendingFetches);
+        Assert.Equal(["none"], waiter.Got);
+        Assert.InRange(Clock.Time - start, 0, 0.5);
+    }
+
+    [Fact]
     public void TasksGiveOnlyTheKindThatIsWanted()
     {
         LoadConfig();

@@ -16,7 +16,7 @@ public class KeyTests : GameTest
     // The store finds records by their ids, and a list of one kind of archetype doesn't look at the type.
     private static readonly string[] _readByOthers =
     [
-        "ArchetypeCache.id", "ConfigFromServer.id", "FleetBossBattlesRoot.id", "Account.character.navmap.id",
+        "ArchetypeCache.id", "ConfigFromServer.id", "FleetBossBattlesRoot.id", "PinnedCrewRoot.id", "StasisPinsRoot.id", "Account.character.navmap.id",
         "ConfigFromServer.crew_exp_trainings[].type", "ConfigFromServer.honorable_citations[].type", "Account.replicator_ration_types[].type",
     ];
 

@@ -4,6 +4,7 @@ using Core.Service;
 using CorvaneEngine;
 using Engine;
 using Game.Archetype;
+using Game.PinnedCrew;
 using LocalServer;
 
 namespace App;
@@ -30,6 +31,7 @@ internal static class SampleCaptain
         ServiceManager.Provide(new LazySceneComponentServiceResolver<CoroutineService>(), overrideExisting: true);
         ServiceManager.ProvideWithDefaultContainer(new EventBuffer(NetMsg.Response.ScheduleAfterDeserialize));
         ServiceManager.Provide(new ArchetypeCacheResolver(), overrideExisting: true);
+        ServiceManager.ProvideWithDefaultContainer(new PinnedCrewService());
         NetMsg.InitObjectTypesIfRequired();
         await LoginMessages.Config().SendAsync(lockUI: false);
         await LoginMessages.Player().SendAsync(lockUI: false);

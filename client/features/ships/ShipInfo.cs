@@ -29,8 +29,8 @@ public class ShipInfo : ISerializable, IStatBase, IShip, IShipTraitOwner, IShipS
     private string _model = "";
 
     public ImageRef? icon => _icon;
-    /// <summary>Names the 3D model.</summary>
-    public string model => _model;
+    /// <summary>Names the 3D model, which developers can exchange.</summary>
+    public string model => Game.ShipCheats.ModelOverrideFor(symbol) ?? _model;
 
     public int ArchetypeId => archetype_id;
     public string Symbol => symbol;

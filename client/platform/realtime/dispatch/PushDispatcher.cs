@@ -4,6 +4,7 @@ using System.Text;
 using Assets.Kelm.Scripts.UI.Messages;
 using CorvaneEngine;
 using Game.FleetBossBattles;
+using Game.PinnedCrew;
 
 namespace GameNotificationChat;
 
@@ -75,7 +76,7 @@ public static class Notification
         ["FLEET_BOSS_BATTLE.COMBO_NODE_UNLOCKED"] = AskForBossOfBattle,
         ["FLEET_BOSS_BATTLE.COMBO_ACTIVATED"] = AskForBossOfBattle,
         ["SEASON_SHOP.REFRESH"] = _ => Ask("seasonal_event_shop/refresh"),
-        ["PINNEDCREW.UPDATE"] = _ => Ask("pinned_crew/refresh"),
+        ["PINNEDCREW.UPDATE"] = _ => PinnedCrewMessages.Refresh().Send(),
         ["RELIKIT.EXPIRED"] = push =>
         {
             if (push.messageParams is [var crew, var archetype, ..] && IsNumber(crew) && IsNumber(archetype))

@@ -24,6 +24,8 @@ public sealed class SkillDisplay : Component
     public int MaxProficiency { get => _maxProf; set => Show(ref _maxProf, value, maxProfTxt); }
     public int MinProficiency { get => _minProf; set => Show(ref _minProf, value, minProfTxt); }
 
+    public Color ValueColor { set => valueTxt?.Color = value; }
+
     public bool HasProficiencyDisplay => maxProfTxt is not null || minProfTxt is not null;
 
     public void Set(SkillEntry entry) => Set(entry.skill, (int)entry.value);
