@@ -1,3 +1,5 @@
+using KelmSpace;
+
 namespace Space;
 
 /// <summary>Shows a ship of a class, about five units long, its bow along +Z.</summary>
@@ -27,13 +29,6 @@ public sealed class ShipModel : Component
 
     public Color Fire { get; set; } = new(0.3f, 0.75f, 1);
 
-    /// <summary>The light along the edges that the sun does not reach; alpha is how strong it is.</summary>
-    public Color Rim { get; set; } = new(0.45f, 0.8f, 1, 1.1f);
-
-    /// <summary>What a near planet throws back, and from where; alpha is how strong it is.</summary>
-    public Color Bounce { get; set; } = new(1, 0.62f, 0.35f, 0.25f);
-    public Vector3 BounceFrom { get; set; } = Vector3.Right;
-
     protected override void OnCreated()
     {
         _renderer = Object.GetOrAdd<MeshRenderer>();
@@ -53,9 +48,7 @@ public sealed class ShipModel : Component
     private void Paint()
     {
         _skin.Set("plating", HullPlating.Texture);
-        _skin.Set("rim", Rim);
-        _skin.Set("bounce", Bounce);
-        _skin.Set("bounceFrom", new Vector4(BounceFrom.Normalized, 0));
+        FeatureDescriptor.Light(_skin);
         _lights.Set("tint", Color.White);
         _fire.Set("tint", Fire.WithAlpha(Thrust));
         _flares.Set("tint", Color.White.WithAlpha(0.35f + 0.3f * Thrust));

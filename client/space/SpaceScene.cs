@@ -46,7 +46,6 @@ public sealed class SpaceScene : Component
         Hold.Transform.LocalPosition = new(-0.45f, -0.15f, 11);
         ShipBody = Hold.Part("ship").GetOrAdd<ShipModel>();
         ShipBody.Class = Ship;
-        ShipBody.BounceFrom = _planetAt;
         ShipBody.Transform.LocalAngles = new(4, 122, -14);
     }
 

@@ -12,9 +12,10 @@ float cities(vec3 p)
 {
     vec3 q = p * 7;
     float crowd = sin(q.x * 1.3 + sin(q.y * 1.7)) * sin(q.y * 1.9 + sin(q.z * 1.1)) * sin(q.z * 1.6 + sin(q.x * 1.4));
-    vec3 cell = floor(p * 150), off = fract(p * 150) - 0.5;
-    float dice = fract(sin(dot(cell, vec3(12.9898, 78.233, 37.719))) * 43758.5453);
-    return smoothstep(1 - nightLight.a * 0.8, 1.0, dice * (0.55 + crowd)) * smoothstep(0.5, 0.1, length(off)) * 2.5;
+    vec3 cell = floor(p * 190), off = fract(p * 190) - 0.5;
+    vec3 dice = fract(sin(vec3(dot(cell, vec3(12.9898, 78.233, 37.719)), dot(cell, vec3(39.346, 11.135, 83.155)), dot(cell, vec3(73.156, 52.235, 9.151)))) * 43758.5453);
+    float lit = smoothstep(1 - nightLight.a * 0.7, 1.0, dice.x * (0.35 + 1.6 * max(crowd, 0)));
+    return lit * smoothstep(0.42, 0.05, length(off - (dice - 0.5) * 0.7)) * (0.6 + 3 * dice.y * dice.y);
 }
 
 vec4 shade()
@@ -22,12 +23,21 @@ vec4 shade()
     vec4 ground = texture(skin, uv);
     vec3 up = normalize(normal), away = normalize(at);
 
-    // Slopes from how the height changes from pixel to pixel. Water has none.
+    // Slopes from the places around in the texture, whose directions on the ground show in how both change from pixel to pixel.
+    // Water has none.
     float height = max(ground.a, 0.2 * water);
     vec3 right = dFdx(at), above = dFdy(at);
-    vec3 r1 = cross(above, up), r2 = cross(up, right);
-    float area = dot(right, r1);
-    vec3 facing = normalize(abs(area) * up - relief * sign(area) * (dFdx(height) * r1 + dFdy(height) * r2));
+    vec2 uvRight = dFdx(uv), uvAbove = dFdy(uv);
+    vec3 facing = up;
+    if (relief > 0)
+    {
+        vec2 texel = 1.2 / vec2(textureSize(skin, 0)), apart = max(texel, abs(uvRight) + abs(uvAbove));
+        vec2 slope = vec2(max(texture(skin, uv + vec2(apart.x, 0)).a, 0.2 * water), max(texture(skin, uv + vec2(0, apart.y)).a, 0.2 * water)) - height;
+        // How far one goes over the ground for each step in the texture.
+        float area = uvRight.x * uvAbove.y - uvRight.y * uvAbove.x;
+        vec3 along = (right * uvAbove.y - above * uvRight.y) / area, round = (above * uvRight.x - right * uvAbove.x) / area;
+        facing = normalize(up - relief * (along * (slope.x / apart.x / dot(along, along)) + round * (slope.y / apart.y / dot(round, round))));
+    }
 
     vec3 sun = toSun(), bright = sunlight();
     float day = dot(up, sun);
@@ -40,7 +50,7 @@ vec4 shade()
 
     float low = smoothstep(0.2, 0.02, ground.a);
     vec3 middle = normalize(sun - away);
-    light += bright * low * water * pow(max(dot(up, middle), 0), 90) * 0.7;
+    light += bright * low * water * pow(max(dot(up, middle), 0), 320) * 0.5;
     light += surface * low * heat;
     if (nightLight.a > 0 && day < 0.15) light += linear(nightLight.rgb) * cities(inside) * step(0.201, height) * smoothstep(0.15, -0.1, day);
 

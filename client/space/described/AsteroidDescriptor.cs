@@ -35,8 +35,8 @@ public sealed class AsteroidDescriptor : Component
             var away = Radius + (random.Variance(0.5f) + random.Variance(0.5f)) * Width / 2;
             Rock.Add(mesh, random, new(cos * away, random.Variance(Height), sin * away), Size * float.Lerp(0.15f, 1, MathF.Pow(random.NextSingle(), 4)));
         }
-        _mesh = mesh.Build();
-        var (renderer, stone) = (Object.GetOrAdd<MeshRenderer>(), Rock.MakeMaterial());
+        _mesh = mesh.Build(smoothAngle: 50);
+        var (renderer, stone) = (Object.GetOrAdd<MeshRenderer>(), Rock.MakeMaterial(2 / Size));
         (renderer.Mesh, renderer.Material) = (_mesh, stone);
         renderer.OnDrawing.Add(_ => planet.SetSun(stone));
     }

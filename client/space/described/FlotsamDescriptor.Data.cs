@@ -61,7 +61,7 @@ public sealed partial class FlotsamDescriptor
 
         internal Material MakeMaterial()
         {
-            if (Kind == Kind.Asteroid) return Rock.MakeMaterial();
+            if (Kind == Kind.Asteroid) return Rock.MakeMaterial(2 / ScaleRange.Y);
             var material = new Material(Kind == Kind.Mist ? _mist : SpaceShaders.Spot) { Blend = BlendMode.Add, Queue = 3000, WritesDepth = false, IsTwoSided = true };
             material.Set("tint", Color.White);
             return material;

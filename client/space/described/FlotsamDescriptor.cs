@@ -52,7 +52,7 @@ public sealed partial class FlotsamDescriptor : Component
                 yield return null;
                 _timer.Restart();
             }
-            Show(layer, mesh.Build());
+            Show(layer, mesh.Build(smoothAngle: 50));
         }
     }
 

@@ -10,6 +10,7 @@ public sealed class Structure : Component
     private readonly Material _skin = new(_hull) { Blend = BlendMode.Solid };
     private readonly Material _lights = new(SpaceShaders.Plain) { Blend = BlendMode.Solid };
     private readonly Material _flares = new(SpaceShaders.Spot) { Blend = BlendMode.Add, Queue = 3020, WritesDepth = false, IsTwoSided = true };
+    private readonly Material _stone = Rock.MakeMaterial(grain: 2.5f);
     private Mesh? _mesh;
 
     public StructurePlan Plan { get; set; }
@@ -18,20 +19,13 @@ public sealed class Structure : Component
     /// <summary>Multiplies all of the paint.</summary>
     public Color Coat { get; set; } = new(0.66f, 0.74f, 0.92f);
 
-    /// <summary>The light along the edges that the sun does not reach; alpha is how strong it is.</summary>
-    public Color Rim { get; set; } = new(1, 0.8f, 0.6f, 0.8f);
-
-    /// <summary>What the planet throws back, and from where; alpha is how strong it is.</summary>
-    public Color Bounce { get; set; } = new(1, 0.6f, 0.33f, 0.35f);
-    public Vector3 BounceFrom { get; set; } = new(0.7f, -0.5f, 0.5f);
-
     /// <summary>Degrees a second.</summary>
     public float Spin { get; set; }
 
     protected override void OnCreated()
     {
         var renderer = Object.GetOrAdd<MeshRenderer>();
-        renderer.Materials.AddRange([_skin, _lights, _flares]);
+        renderer.Materials.AddRange([_skin, _lights, _flares, _stone]);
         renderer.OnDrawing.Add(_ => Paint());
         Build(renderer).Forget();
     }
@@ -53,9 +47,7 @@ public sealed class Structure : Component
     private void Paint()
     {
         _skin.Set("plating", HullPlating.Texture);
-        _skin.Set("rim", Rim);
-        _skin.Set("bounce", Bounce);
-        _skin.Set("bounceFrom", new Vector4(BounceFrom.Normalized, 0));
+        FeatureDescriptor.Light(_skin);
         _lights.Set("tint", Color.White);
         _flares.Set("tint", Color.White.WithAlpha(0.5f));
     }

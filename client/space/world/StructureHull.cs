@@ -6,7 +6,7 @@ namespace KelmSpace;
 internal sealed class StructureHull(int seed, Color coat)
 {
     // The parts of the mesh, in the order of the materials.
-    private const int Skin = 0, Lights = 1, Flares = 2;
+    private const int Skin = 0, Lights = 1, Flares = 2, Stone = 3;
     private const float Plating = 2.6f;
     private const int Corners = 20;
 
@@ -73,9 +73,10 @@ internal sealed class StructureHull(int seed, Color coat)
         _mesh.Placement = Matrix4x4.Identity;
     }
 
-    public void House(float turn, float away, float y, float width, float height)
+    /// <param name="at">The foot of the mast round which it stands.</param>
+    public void House(float turn, float away, Vector3 at, float width, float height)
     {
-        _mesh.Placement = Matrix4x4.CreateRotationY(turn) * Matrix4x4.CreateTranslation(0, y, 0);
+        _mesh.Placement = Matrix4x4.CreateRotationY(turn) * Matrix4x4.CreateTranslation(at);
         Begin(Skin, (Random.Next(5) == 0 ? Dark : Random.Next(2) == 0 ? Grey : Pale) * coat);
         _mesh.Box(new(0, height / 2, away), new(width, height, width * 1.1f), 0.18f, Plating);
         for (var up = 0.03f; up < height; up += 0.035f)
@@ -87,7 +88,7 @@ internal sealed class StructureHull(int seed, Color coat)
                     Pane(new(x * width, up, away + side * width * 0.56f), width * 0.16f * side, 0.012f);
                 }
         _mesh.Placement = Matrix4x4.Identity;
-        if (height > 0.5f) Lamp(new(MathF.Sin(turn) * away, y + height + 0.02f, MathF.Cos(turn) * away), Red, 0.14f);
+        if (height > 0.5f) Lamp(at + new Vector3(MathF.Sin(turn) * away, height + 0.02f, MathF.Cos(turn) * away), Red, 0.14f);
     }
 
     /// <summary>A row of windows round the mast.</summary>
@@ -123,7 +124,7 @@ internal sealed class StructureHull(int seed, Color coat)
     {
         Begin(Skin, Dark * coat);
         _mesh.Placement = Matrix4x4.CreateTranslation(at);
-        _mesh.Ball(radius, 6);
+        _mesh.Ball(radius * 0.94f, 6);
         Begin(Lights, light);
         // Panes between ribs.
         for (var i = 0; i < 12; i++)
@@ -132,7 +133,7 @@ internal sealed class StructureHull(int seed, Color coat)
                 var (turn, up) = (i * MathF.Tau / 12, j * 0.5f);
                 Vector3 Point(float t, float u) => new Vector3(MathF.Cos(u) * MathF.Cos(t), MathF.Sin(u), MathF.Cos(u) * MathF.Sin(t)) * (radius * 1.015f);
                 _mesh.Color = Color.Lerp(light, light * new Color(0.45f, 0.5f, 0.55f), Any()).WithAlpha(1);
-                _mesh.Quad(Point(turn + 0.46f, up - 0.21f), Point(turn + 0.06f, up - 0.21f), Point(turn + 0.06f, up + 0.21f), Point(turn + 0.46f, up + 0.21f));
+                _mesh.Quad(Point(turn + 0.03f, up - 0.22f), Point(turn + 0.49f, up - 0.22f), Point(turn + 0.49f, up + 0.22f), Point(turn + 0.03f, up + 0.22f));
             }
         _mesh.Placement = Matrix4x4.Identity;
         Lamp(at, light, radius * 5);
@@ -141,12 +142,12 @@ internal sealed class StructureHull(int seed, Color coat)
     /// <summary>A great uneven stone.</summary>
     public void Boulder(Vector3 at, Vector3 size, Func<Vector3, float> height)
     {
-        Begin(Skin, Paint * coat);
-        var rings = new Vector3[25][];
+        Begin(Stone, Paint * coat);
+        var rings = new Vector3[61][];
         for (var i = 0; i < rings.Length; i++)
         {
-            var (up, across) = MathF.SinCos((i / 24f - 0.5f) * MathF.PI * 0.998f);
-            rings[i] = [.. Enumerable.Range(0, 40).Select(j => MathF.SinCos(j * MathF.Tau / 40) is var (sin, cos) ? new Vector3(cos * across, up, -sin * across) : default).Select(way => at + way * size * height(way))];
+            var (up, across) = MathF.SinCos((i / 60f - 0.5f) * MathF.PI * 0.998f);
+            rings[i] = [.. Enumerable.Range(0, 96).Select(j => MathF.SinCos(j * MathF.Tau / 96) is var (sin, cos) ? new Vector3(cos * across, up, -sin * across) : default).Select(way => at + way * size * height(way))];
         }
         _mesh.Loft(rings, Plating);
     }

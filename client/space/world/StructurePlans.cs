@@ -15,6 +15,7 @@ internal static class StructurePlans
             case StructurePlan.Rock: Rock(hull); break;
             case StructurePlan.Orchard: Orchard(hull); break;
             case StructurePlan.Dishes: Dishes(hull); break;
+            case StructurePlan.Buoy: Buoy(hull); break;
             case StructurePlan.Beacon: Beacon(hull); break;
             default: Crescent(hull); break;
         }
@@ -41,7 +42,7 @@ internal static class StructurePlans
         {
             var turn = gap + 0.06f + hull.Any() * (end - gap - 0.12f);
             var middle = 1 - MathF.Abs(turn - MathF.PI) / MathF.PI;
-            hull.House(turn, 2.5f + (hull.Any() - 0.5f) * 0.42f, 0.05f, 0.035f + hull.Any() * 0.06f, 0.05f + MathF.Pow(hull.Any(), 3) * (0.2f + middle * 0.75f));
+            hull.House(turn, 2.5f + (hull.Any() - 0.5f) * 0.42f, new(0, 0.05f, 0), 0.035f + hull.Any() * 0.06f, 0.05f + MathF.Pow(hull.Any(), 3) * (0.2f + middle * 0.75f));
         }
         Piers(hull, 16, gap + 0.2f, end - 0.2f, 2.8f, -0.05f);
         // The gate: two pylons with lights.
@@ -84,27 +85,29 @@ internal static class StructurePlans
     /// <summary>Market squares like leaves round a stem, hung with coloured lamps.</summary>
     private static void Terraces(StructureHull hull)
     {
-        hull.Tower(default, (-2.4f, 0.01f), (-1.6f, 0.1f), (-0.6f, 0.2f), (1, 0.16f), (1.9f, 0.08f), (2.6f, 0.01f));
+        hull.Tower(default, (-2.6f, 0.01f), (-1.7f, 0.07f), (-1.5f, 0.16f), (-0.6f, 0.2f), (0.8f, 0.17f), (0.9f, 0.24f), (1, 0.24f), (1.1f, 0.14f), (2.1f, 0.08f), (2.9f, 0.01f));
+        for (var y = -1.3f; y < 1.9f; y += 0.1f) hull.Windows(y is > 0.8f and < 1.1f ? 0.245f : float.Lerp(0.205f, 0.1f, MathF.Max(0, y) / 1.9f), y, 22, 0.02f);
         Color[] lamps = [new(1, 0.55f, 0.3f), new(0.4f, 0.9f, 1), new(1, 0.85f, 0.4f), new(0.9f, 0.45f, 0.8f)];
         for (var i = 0; i < 9; i++)
         {
             var (turn, y, size) = (i * 2.4f, -1.1f + i * 0.34f, 1.05f - i * 0.075f);
-            var at = new Vector3(MathF.Sin(turn), 0, MathF.Cos(turn)) * (0.35f + size * 0.75f) + new Vector3(0, y, 0);
-            hull.Paint = i % 3 == 1 ? StructureHull.Amber * new Color(0.8f, 0.8f, 0.8f) : StructureHull.Pale;
-            hull.Tower(at, (-0.32f * size, 0.04f), (-0.12f, 0.45f * size), (-0.04f, size * 0.92f), (0, size * 0.95f), (0.03f, size * 0.9f));
-            hull.Windows(size * 0.945f, -0.015f, (int)(110 * size), 0.024f, at: at);
+            var at = new Vector3(MathF.Sin(turn), 0, MathF.Cos(turn)) * (0.3f + size * 0.8f) + new Vector3(0, y, 0);
             hull.Paint = StructureHull.Grey;
-            hull.Beam(new(0, y - 0.25f, 0), at - new Vector3(0, 0.14f, 0), 0.09f);
-            for (var j = 0; j < 16; j++)
+            hull.Tower(at, (-0.5f * size, 0.015f), (-0.3f * size, 0.1f * size), (-0.16f, 0.5f * size), (-0.07f, size * 0.86f), (-0.05f, size * 0.94f), (0, size * 0.94f), (0.01f, size * 0.9f));
+            hull.Beam(new(0, y - 0.3f, 0), at - new Vector3(0, 0.16f, 0), 0.09f);
+            hull.Paint = i % 3 == 1 ? StructureHull.Amber : StructureHull.Pale;
+            hull.Tower(at, (-0.01f, size * 0.95f), (0.03f, size * 0.98f), (0.045f, size * 0.93f), (0.012f, size * 0.9f));
+            hull.Windows(size * 0.945f, -0.03f, (int)(120 * size), 0.022f, at: at);
+            hull.Lamp(at - new Vector3(0, 0.5f * size, 0), lamps[i % 4], 0.35f);
+            for (var j = 0; j < 26; j++)
             {
-                var (way, away) = (hull.Any() * MathF.Tau, MathF.Sqrt(hull.Any()) * size * 0.75f);
-                var foot = at + new Vector3(MathF.Sin(way) * away, 0.02f, MathF.Cos(way) * away);
-                var height = 0.06f + hull.Any() * hull.Any() * 0.4f;
-                hull.Tower(foot, (0, 0.05f), (height * 0.8f, 0.045f), (height, 0.01f));
-                if (j % 2 == 0) hull.Lamp(foot + new Vector3(0, height + 0.03f, 0), lamps[hull.Random.Next(lamps.Length)], 0.2f);
+                var (way, away, tall) = (hull.Any() * MathF.Tau, MathF.Sqrt(hull.Any()) * size * 0.8f, 1 - (float)j / 26);
+                hull.House(way, away, at, 0.05f + hull.Any() * 0.08f, 0.04f + tall * tall * hull.Any() * 0.55f * size);
+                // Stalls between the houses.
+                if (j % 2 == 0) hull.Lamp(at + new Vector3(MathF.Sin(way + 0.3f) * away, 0.05f, MathF.Cos(way + 0.3f) * away), lamps[hull.Random.Next(lamps.Length)], 0.16f);
             }
         }
-        hull.Lamp(new(0, 2.6f, 0), StructureHull.Red, 0.5f);
+        hull.Lamp(new(0, 2.9f, 0), StructureHull.Red, 0.5f);
     }
 
     /// <summary>A hollow mountain with gates, cranes and towers on it.</summary>
@@ -126,7 +129,7 @@ internal static class StructurePlans
         for (var i = 0; i < 60; i++)
         {
             var (turn, away) = (hull.Any() * MathF.Tau, 0.2f + hull.Any() * 0.9f);
-            hull.House(turn, away, 1.5f * 0.82f * MathF.Sqrt(MathF.Max(0, 1 - away * away / 4.2f)) - 0.06f, 0.05f + hull.Any() * 0.08f, 0.12f + MathF.Pow(hull.Any(), 3) * 0.8f);
+            hull.House(turn, away, new(0, 1.5f * 0.82f * MathF.Sqrt(MathF.Max(0, 1 - away * away / 4.2f)) - 0.06f, 0), 0.05f + hull.Any() * 0.08f, 0.12f + MathF.Pow(hull.Any(), 3) * 0.8f);
         }
     }
 
@@ -185,6 +188,29 @@ internal static class StructurePlans
         hull.Lamp(new(0, 1.45f, 0), new(1, 0.93f, 0.75f), 0.9f);
         hull.Lamp(new(0, 1.45f, 0), hull.Window, 3.2f);
         hull.Lamp(new(0, 2.3f, 0), StructureHull.Red, 0.2f);
+    }
+
+    /// <summary>A lantern in a cage of arms, alone for years.</summary>
+    private static void Buoy(StructureHull hull)
+    {
+        hull.Tower(default, (-2.6f, 0.01f), (-1.4f, 0.08f), (-0.9f, 0.3f), (-0.75f, 0.62f), (-0.55f, 0.66f), (-0.45f, 0.5f), (-0.35f, 0.16f));
+        hull.Windows(0.665f, -0.6f, 50, 0.026f);
+        hull.Paint = StructureHull.Amber;
+        hull.Tower(default, (-0.5f, 0.56f), (-0.47f, 0.6f), (-0.42f, 0.54f));
+        hull.Paint = StructureHull.Grey;
+        for (var i = 0; i < 3; i++)
+        {
+            var (low, side, high) = (At(i, 3, 0.55f, -0.55f), At(i, 3, 1.25f, 0.3f), At(i, 3, 0.3f, 1.5f));
+            hull.Beam(low, side, 0.07f);
+            hull.Beam(side, high, 0.07f);
+            hull.Beam(side, At(i, 3, 2.1f, 0.2f), 0.04f);
+            hull.Lamp(At(i, 3, 2.12f, 0.2f), StructureHull.Red, 0.3f);
+        }
+        hull.Tower(new(0, 1.5f, 0), (0, 0.34f), (0.1f, 0.36f), (0.2f, 0.1f), (1.3f, 0.01f));
+        hull.Tower(default, (0.12f, 0.1f), (0.2f, 0.26f), (0.26f, 0.1f));
+        hull.Globe(new(0, 0.55f, 0), 0.3f, new(0.85f, 0.93f, 1));
+        hull.Lamp(new(0, 0.55f, 0), new(0.7f, 0.85f, 1), 4.5f);
+        hull.Lamp(new(0, 2.8f, 0), StructureHull.Red, 0.25f);
     }
 
     private static void Mast(StructureHull hull)
