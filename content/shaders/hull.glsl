@@ -9,6 +9,7 @@ vec4 shade()
     vec4 plate = texture(plating, uv);
     vec3 up = normalize(normal), away = normalize(at);
 
+#if DETAIL > 0
     // The directions of the texture on the surface, from how both change from pixel to pixel.
     vec3 right = dFdx(at), above = dFdy(at);
     vec2 uvRight = dFdx(uv), uvAbove = dFdy(uv);
@@ -17,6 +18,9 @@ vec4 shade()
     float scale = inversesqrt(max(max(dot(along, along), dot(round, round)), 1e-20));
     vec2 slope = (plate.gb - 0.5) * 1.6;
     vec3 facing = normalize(up - (along * slope.x + round * slope.y) * scale * sign(uvRight.x * uvAbove.y - uvRight.y * uvAbove.x));
+#else
+    vec3 facing = up;
+#endif
 
     float open = color.a;
     vec3 surface = linear(color.rgb) * (0.35 + plate.r * 1.3);

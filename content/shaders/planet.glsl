@@ -23,12 +23,13 @@ vec4 shade()
     vec4 ground = texture(skin, uv);
     vec3 up = normalize(normal), away = normalize(at);
 
+    float height = max(ground.a, 0.2 * water);
+    vec3 facing = up;
+#if DETAIL > 0
     // Slopes from the places around in the texture, whose directions on the ground show in how both change from pixel to pixel.
     // Water has none.
-    float height = max(ground.a, 0.2 * water);
     vec3 right = dFdx(at), above = dFdy(at);
     vec2 uvRight = dFdx(uv), uvAbove = dFdy(uv);
-    vec3 facing = up;
     if (relief > 0)
     {
         vec2 texel = 1.2 / vec2(textureSize(skin, 0)), apart = max(texel, abs(uvRight) + abs(uvAbove));
@@ -38,6 +39,7 @@ vec4 shade()
         vec3 along = (right * uvAbove.y - above * uvRight.y) / area, round = (above * uvRight.x - right * uvAbove.x) / area;
         facing = normalize(up - relief * (along * (slope.x / apart.x / dot(along, along)) + round * (slope.y / apart.y / dot(round, round))));
     }
+#endif
 
     vec3 sun = toSun(), bright = sunlight();
     float day = dot(up, sun);
@@ -49,10 +51,12 @@ vec4 shade()
     vec3 light = surface * (bright * lit * dusk + linear(gSunPlanetAmbient.rgb));
 
     float low = smoothstep(0.2, 0.02, ground.a);
+    light += surface * low * heat;
+#if DETAIL > 0
     vec3 middle = normalize(sun - away);
     light += bright * low * water * pow(max(dot(up, middle), 0), 320) * 0.5;
-    light += surface * low * heat;
     if (nightLight.a > 0 && day < 0.15) light += linear(nightLight.rgb) * cities(inside) * step(0.201, height) * smoothstep(0.15, -0.1, day);
+#endif
 
     // Towards the rim the ground grows dimmer, and one looks through more air.
     float edge = 1 - max(dot(up, -away), 0);

@@ -18,7 +18,7 @@ internal sealed class MeshDetail(Mesh mesh) : IDisposable
     public Mesh For(float size)
     {
         if (++_frames < StillFrames || size <= 0 || mesh.Parts[0] < WorthIt) return mesh;
-        var level = Math.Min((int)MathF.Floor(MathF.Log2(size / mesh.Radius)), Coarsest) - Finest;
+        var level = Math.Min((int)MathF.Round(MathF.Log2(size / mesh.Radius)), Coarsest) - Finest;
         if (level < 0) return mesh;
         var cell = mesh.Radius * MathF.Pow(2, level + Finest);
         var wanted = _levels[level] ??= Task.Run(() => Simplify(mesh, cell));

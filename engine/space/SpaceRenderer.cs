@@ -4,12 +4,17 @@ namespace Engine;
 internal static unsafe class SpaceRenderer
 {
     private const int TransparentQueue = 3000;
+
+    // In pixels.
+    private const float LeastForParts = 25;
     private const int AtlasSlot = 1, DepthSlot = 2, FirstFreeSlot = 3;
 
     private static readonly List<Item> _items = [];
+    private static readonly Material _soften = new(Shader.ForPicture("soften", SpaceShaders.Soften)) { Blend = BlendMode.Solid };
 
     private static RenderTarget? _screen;
     private static RenderTarget? _spare;
+    private static RenderTarget? _softened;
 
     private readonly record struct Item(Mesh Mesh, int Part, Material Material, Matrix4x4 ToWorld, float Distance, bool IsSky, int Number);
 
@@ -27,7 +32,7 @@ internal static unsafe class SpaceRenderer
             try { Draw(camera, target, isLast: !IsUsedAfter(cameras, i)); }
             catch (Exception e) { Log.Exception(e, $"The camera {camera.Object.Path}"); }
         }
-        if (onWindow) _screen!.CopyTo(null);
+        if (onWindow) (Camera.HasSampledEdges ? _screen! : Soften(_screen!)).CopyTo(null);
         RenderTarget.Use(null);
     }
 
@@ -71,9 +76,23 @@ internal static unsafe class SpaceRenderer
     private static RenderTarget Screen()
     {
         var (width, height) = ((int)(Window.Size.X * Camera.RenderScale), (int)(Window.Size.Y * Camera.RenderScale));
-        if (_screen?.Width == width && _screen.Height == height) return _screen;
+        if (_screen?.Width == width && _screen.Height == height && _screen.IsSmooth == Camera.HasSampledEdges) return _screen;
         _screen?.Dispose();
-        return _screen = new(Math.Max(1, width), Math.Max(1, height), isSmooth: true);
+        return _screen = new(Math.Max(1, width), Math.Max(1, height), isSmooth: Camera.HasSampledEdges);
+    }
+
+    /// <summary>Blurs steep edges along their way.</summary>
+    private static RenderTarget Soften(RenderTarget picture)
+    {
+        if (_softened?.Width != picture.Width || _softened.Height != picture.Height)
+        {
+            _softened?.Dispose();
+            _softened = new(picture.Width, picture.Height, hasDepth: false);
+        }
+        _soften.Set("picture", picture.Color);
+        RenderTarget.Use(_softened);
+        RenderTarget.Fill(_soften);
+        return _softened;
     }
 
     private static void Draw(Camera camera, RenderTarget target, bool isLast)
@@ -188,9 +207,15 @@ internal static unsafe class SpaceRenderer
             toWorld.Translation -= eye;
             var distance = ((Vector3)toWorld.Translation).Length;
             var scale = LargestScale(toWorld);
-            var nearest = distance - mesh.Radius * scale;
+            var smallestSeen = pixel * (distance - mesh.Radius * scale) / (scale * Camera.Detail);
             for (var part = 0; part < mesh.PartCount; part++)
-                _items.Add(new(part == 0 && !renderer.IsSky && nearest > 0 ? mesh.Simplified(pixel * nearest / (scale * Camera.Detail)) : mesh, part, renderer.Materials[Math.Min(part, renderer.Materials.Count - 1)], toWorld, distance, renderer.IsSky, _items.Count));
+            {
+                var material = renderer.Materials[Math.Min(part, renderer.Materials.Count - 1)];
+                // The windows of a far ship are not worth the trouble.
+                if (part > 0 && material.Queue < TransparentQueue && mesh.Radius < smallestSeen * LeastForParts) continue;
+                var shape = part == 0 && !renderer.IsSky ? mesh.Simplified(smallestSeen) : mesh;
+                _items.Add(new(shape, part, material, toWorld, distance, renderer.IsSky, _items.Count));
+            }
         }
         _items.Sort(static (a, b) =>
         {

@@ -8,6 +8,8 @@ public sealed partial class QualityManager : SceneSingleton<QualityManager, Crea
 
     public enum ShaderLevel { kLow, kMedium, kHigh, kExtreme }
 
+    public enum MSAASetting { kNone, kMedium = 4 }
+
     /// <summary>Raised when another tier of shaders holds.</summary>
     public Signal OnShaderQualityChange { get; } = new();
 
@@ -22,9 +24,20 @@ public sealed partial class QualityManager : SceneSingleton<QualityManager, Crea
             if (field == value) return;
             field = value;
             OnShaderQualityChange.Raise();
-            Shader.SetGlobal("detail", (float)value);
+            Shader.Detail = (int)value;
         }
     } = ShaderLevel.kExtreme;
+
+    /// <summary>Samples for each pixel, or none: then edges are softened afterwards.</summary>
+    public MSAASetting MSAALevel
+    {
+        get;
+        set
+        {
+            field = value;
+            Camera.HasSampledEdges = value != MSAASetting.kNone;
+        }
+    }
 
     /// <summary>The size of the window in pixels, which no scale changes.</summary>
     public Vector2 originalResolution { get; set; }
@@ -68,7 +81,8 @@ public sealed partial class QualityManager : SceneSingleton<QualityManager, Crea
         base.OnCreated();
         deviceInfo = new();
         Window.OnResized.Add(FollowWindow);
-        Shader.SetGlobal("detail", (float)shaderQuality);
+        Shader.Detail = (int)shaderQuality;
+        MSAALevel = deviceInfo.isSoftware ? MSAASetting.kNone : MSAASetting.kMedium;
     }
 
     protected override void OnDestroyed()
