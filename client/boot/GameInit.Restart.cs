@@ -57,6 +57,7 @@ public sealed partial class GameInit
         ForgetRecords();
         AsyncPanelLoader.EnsureDestroyed();
         UIButtonSound.Reset();
+        KelmSpace.FeatureSetup.Reset();
     }
 
     private IEnumerator LoadSceneForRestart()

@@ -3,6 +3,8 @@ uniform sampler2D plating;   // tone, two slopes, gloss
 uniform vec4 rim;            // cool light from behind; alpha is how strong it is
 uniform vec4 bounce;         // what a near planet throws back
 uniform vec4 bounceFrom;
+uniform vec4 glow;           // of a hull on its way into warp; alpha is how strong it is
+uniform float blueprint;     // 1 shows the plan of the ship
 
 vec4 shade()
 {
@@ -34,5 +36,11 @@ vec4 shade()
 
     float edge = 1 - max(dot(facing, -away), 0);
     light += linear(rim.rgb) * rim.a * pow(edge, 3.5) * open * smoothstep(-0.5, 0.6, dot(facing, vec3(0, 0.75, 0.66)));
+    light += linear(glow.rgb) * glow.a * (0.25 + 2 * edge * edge);
+    if (blueprint > 0)
+    {
+        float lines = smoothstep(0.3, 0.16, plate.r) * 0.5 + edge * edge * 1.2;
+        light = mix(light, vec3(0.01, 0.045, 0.1) + vec3(0.1, 0.5, 0.9) * lines, blueprint);
+    }
     return vec4(film(light), 1);
 }
