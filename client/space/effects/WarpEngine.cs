@@ -1,18 +1,14 @@
 using System.Collections;
+using KelmSpace;
 
 namespace Excursion;
 
 /// <summary>A tour through the places of the star map, for the view alone: the home screen is hidden, and a press ends the tour.</summary>
 public sealed class WarpEngine : Component
 {
-    private const int BelowFlashes = 99;
-    private const double _warpFlashTime = 0.25;
     private const float _minWarpTime = 1.5f, _maxWarpTime = 6;
     private const float _minTimeInSystem = 10, _maxTimeInSystem = 20;
 
-    private static readonly Color _flashColor = new(0.9f, 0.95f, 1);
-
-    private SceneObject? _tunnel;
     private int _locationIndex;
     private Routine? _travel;
 
@@ -30,6 +26,7 @@ public sealed class WarpEngine : Component
     {
         if (ShouldTravel || !GameInit.exists || Character.Get.navMap is null || Locations.Count == 0) return;
         ShouldTravel = true;
+        SpaceShip.instance?.ShouldAutoRotateCamera = true;
         Home?.Object.SetActive(false);
         // The end of a warp may still be under way.
         if (_travel is null or { IsDone: true }) _travel = StartRoutine(Travel());
@@ -39,6 +36,7 @@ public sealed class WarpEngine : Component
     public void EndTravel()
     {
         ShouldTravel = false;
+        SpaceShip.instance?.ShouldAutoRotateCamera = false;
         Home?.Object.SetActive(true);
     }
 
@@ -58,37 +56,10 @@ public sealed class WarpEngine : Component
     {
         while (ShouldTravel)
         {
-            yield return WarpToLocation(NextLocation(), Between(_minWarpTime, _maxWarpTime));
+            if (SpaceShip.instance is { } ship) yield return ship.StartRoutine(ship.WarpTo(NextLocation(), Between(_minWarpTime, _maxWarpTime)));
             var end = Clock.Time + Between(_minTimeInSystem, _maxTimeInSystem);
             while (ShouldTravel && Clock.Time < end) yield return null;
         }
-    }
-
-    private IEnumerator WarpToLocation(Location location, float seconds)
-    {
-        yield return Flash(0, 1);
-        ShowTunnel(true);
-        yield return Flash(1, 0);
-        var arrival = Clock.Time + seconds;
-        yield return GameInit.instance.LoadScene(location, showLoadingBar: false);
-        while (Clock.Time < arrival) yield return null;
-        yield return Flash(0, 1);
-        ShowTunnel(false);
-        yield return Flash(1, 0);
-    }
-
-    private static IEnumerator Flash(float from, float to) =>
-        SceneFader.instance.FadeCoroutine(_warpFlashTime, _flashColor, from, to, keepEnabled: to > 0, Ease.InOutCubic);
-
-    private void ShowTunnel(bool isShown)
-    {
-        if (_tunnel is null)
-        {
-            _tunnel = new("tunnel", Object, isRect: true);
-            _tunnel.Add<Canvas>().SortOrder = BelowFlashes;
-            _tunnel.Add<WarpTunnel>();
-        }
-        _tunnel.SetActive(isShown);
     }
 
     private static float Between(float least, float most) => float.Lerp(least, most, Random.Shared.NextSingle());
