@@ -83,7 +83,6 @@ public static unsafe class Window
             Clock.Halted(now - _lastFrame - seconds);
             _lastFrame = now;
             Frame(seconds, everyFrame);
-            WaitForNextFrame();
         }
         Loop.End();
         SoundDevice.Close();
@@ -92,7 +91,7 @@ public static unsafe class Window
     }
 
     /// <summary>One frame of the game. It is shown if it looks different from the last one.</summary>
-    private static void Frame(double seconds, Action? beforeShowing)
+    internal static void Frame(double seconds, Action? beforeShowing = null)
     {
         Follow();
         IsDrawn = false;
@@ -100,6 +99,7 @@ public static unsafe class Window
         try { beforeShowing?.Invoke(); }
         catch (Exception e) { Log.Exception(e); }
         if (IsDrawn) Raylib.SwapScreenBuffer();
+        WaitForNextFrame();
     }
 
     private static void WaitForNextFrame()
