@@ -14,14 +14,6 @@ internal static unsafe partial class Display
     /// <summary>Whether there is a screen to open a window on. Without one, Raylib takes the whole process down.</summary>
     public static bool Exists() => _exists.Value;
 
-    private static bool Find()
-    {
-        if (!OperatingSystem.IsLinux()) return true;
-        // Never closed: a virtual display begins anew when its last program leaves, and a window that opens just then is lost.
-        try { return XOpenDisplay(null) != 0; }
-        catch (DllNotFoundException) { return false; }
-    }
-
     /// <summary>Whether a part of the window was covered and has come to light empty since the last call. Most systems keep whole windows and never do that.</summary>
     public static bool HasLostPicture()
     {
@@ -30,6 +22,14 @@ internal static unsafe partial class Display
         var e = stackalloc byte[EventSize];
         while (XCheckTypedEvent(display, Exposed, e) != 0) hasLost = true;
         return hasLost;
+    }
+
+    private static bool Find()
+    {
+        if (!OperatingSystem.IsLinux()) return true;
+        // Never closed: a virtual display begins anew when its last program leaves, and a window that opens just then is lost.
+        try { return XOpenDisplay(null) != 0; }
+        catch (DllNotFoundException) { return false; }
     }
 
     [LibraryImport("libGL.so.1")]
