@@ -3,16 +3,18 @@ namespace App;
 /// <summary>A tile for each state that it has.</summary>
 internal sealed class ItemTileSample : Sample
 {
+    private ItemDisplay Tile() => Add<ItemDisplay>("ItemTile", width: 132);
+
     protected override void Show()
     {
         var items = Character.Get.items;
-        Add<ItemDisplay>("ItemTile").Set(items.MaxBy(item => item.Quantity));
-        Add<ItemDisplay>("ItemTile").Set(items.MaxBy(item => item.rarity), flash: true);
-        Add<ItemDisplay>("ItemTile").Set(Character.Get.crew.MaxBy(crew => crew.maxRarity));
-        var chosen = Add<ItemDisplay>("ItemTile");
+        Tile().Set(items.MaxBy(item => item.Quantity));
+        Tile().Set(items.MaxBy(item => item.rarity), flash: true);
+        Tile().Set(Character.Get.crew.MaxBy(crew => crew.maxRarity));
+        var chosen = Tile();
         chosen.Set(items.Find(item => item.Type == ItemType.Equipment));
         chosen.TriggerSelect(true);
-        var claimed = Add<ItemDisplay>("ItemTile");
+        var claimed = Tile();
         claimed.Set(items.Find(item => item.Type == ItemType.ShipSchematic));
         claimed.claimed = true;
     }

@@ -1,12 +1,14 @@
+using GameFeature = ConfigFromServer.FeaturesUnlockConfig.GameFeature;
+
 namespace App;
 
-/// <summary>The last feature that has opened, and the next one if there is any.</summary>
+/// <summary>The last feature that the captain has opened, and how it looked until then.</summary>
 internal sealed class LevelRewardSample : Sample
 {
     protected override void Show()
     {
-        var features = ConfigFromServer.Instance.featuresUnlockConfig.gameFeatureList.OrderBy(feature => feature.characterUnlockLevel).ToList();
-        var next = features.FindIndex(feature => feature.characterUnlockLevel > Character.Get.level);
-        foreach (var feature in features.Skip(Math.Max(0, (next < 0 ? features.Count : next) - 1)).Take(2)) Add<LevelRewardItem>("LevelReward").Set(feature);
+        var last = ConfigFromServer.Instance.featuresUnlockConfig.gameFeatureList.Where(feature => feature.characterUnlockLevel <= Character.Get.level).MaxBy(feature => feature.characterUnlockLevel)!;
+        Add<LevelRewardItem>("LevelReward", width: 364).Set(last);
+        Add<LevelRewardItem>("LevelReward", width: 364).Set(new GameFeature { name = last.name, unlockText = last.unlockText, characterUnlockLevel = Character.Get.level + 1 });
     }
 }

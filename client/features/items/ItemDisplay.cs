@@ -12,6 +12,8 @@ public sealed partial class ItemDisplay : Component
     private SceneObject? amountObjBonus;
     private CanvasGroup? claimedObj;
     private WebSprite? imgReward;
+    private SceneObject? crewGroup;
+    private WebSprite? imgCrew;
     private WebSprite? shipImage;
     private WebSprite? backgroundReward;
     private Box? bgImg;
@@ -88,13 +90,18 @@ public sealed partial class ItemDisplay : Component
         txtAmount?.Color = labelColor ?? _labelColor;
         amount = quantity;
         if (quantityOverride is not null) ShowAmount(quantityOverride);
-        if (imgReward is not null)
-        {
-            imgReward.Object.SetActive(true);
-            (imgReward.ImageRef, imgReward.Material) = (image, null);
-        }
+        ShowPicture(image);
         Flash(flash);
         SetRarity(filled, maxRarity);
+    }
+
+    private void ShowPicture(ImageRef? image)
+    {
+        // Faces get more room than things, where a layout has it.
+        var isFace = _type == Reward.Type.crew && imgCrew is not null;
+        crewGroup?.SetActive(isFace);
+        imgReward?.Object.SetActive(!isFace);
+        if ((isFace ? imgCrew : imgReward) is { } picture) (picture.ImageRef, picture.Material) = (image, null);
     }
 
     private void ShowAmount(string? text)

@@ -35,11 +35,11 @@ public sealed partial class ItemInfoPopup
 
     private void ShowItemOf(Reward reward)
     {
-        var isSchematic = reward.type == Reward.Type.schematic;
+        if (reward.type == Reward.Type.entitlement) ShowItem(reward.name, reward.flavor, reward.rarity, ItemType.None, reward.id, null);
         // Schematics are known by the ship that they are for.
-        var told = isSchematic && reward.ship is { } ship ? ship : reward;
-        var isPlain = reward.type == Reward.Type.entitlement;
-        ShowItem(isPlain ? reward.name : told.fullName, told.flavor, told.rarity, isPlain ? ItemType.None : reward.itemType, reward.id, isPlain ? null : reward.bonuses);
+        else if (reward is { type: Reward.Type.schematic, ship: { } ship })
+            ShowItem(ship.fullName, ship.flavor ?? reward.flavor, ship.rarity < 0 ? reward.rarity : ship.rarity, reward.itemType, reward.id, reward.bonuses);
+        else ShowItem(reward.fullName, reward.flavor, reward.rarity, reward.itemType, reward.id, reward.bonuses);
         itemView.Set(reward, useDefaultClickHandler: false);
     }
 

@@ -85,7 +85,7 @@ public sealed partial class SpecialRewardPopup : UIPanel
     {
         Display("", smallTextKeyOverride is null ? "" : LanguageManager.Get(smallTextKeyOverride), image);
         ShowRarity(-1);
-        bgImg.Enabled = false;
+        bgImg.Object.SetActive(false);
         highlight.Object.SetActive(false);
         Reveal(string.IsNullOrEmpty(image?.file) ? null : image, startPos, displayTime, playJackpot);
     }
@@ -105,7 +105,7 @@ public sealed partial class SpecialRewardPopup : UIPanel
     private void Display(string? title, string? subtitle, ImageRef? image)
     {
         (bigText.Value, smallText.Value, previewImg.ImageRef) = (title ?? "", subtitle ?? "", image);
-        bgImg.Enabled = true;
+        bgImg.Object.SetActive(true);
         highlight.Object.SetActive(true);
     }
 

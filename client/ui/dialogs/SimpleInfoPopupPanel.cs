@@ -3,6 +3,10 @@ public sealed class SimpleInfoPopupPanel : UIPanel
 {
     private Text title = null!;
     private Text text = null!;
+    private ScrollView scroll = null!;
+
+    /// <summary>A text that is higher than this scrolls.</summary>
+    public float MaxHeight { get; set; } = 460;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Popup;
 
@@ -11,7 +15,15 @@ public sealed class SimpleInfoPopupPanel : UIPanel
     {
         (panel.title.Value, panel.text.Value) = (titleText, bodyText);
         panel.Open();
+        panel.FitText();
     });
 
     public override void OpenSample() => OpenFor(LanguageManager.Get("Energy"), LanguageManager.Get("EnergyFlavor"));
+
+    private void FitText()
+    {
+        Layout.Force(Rect);
+        scroll.Object.GetOrAdd<LayoutElement>().Height = Math.Min(MaxHeight, text.PreferredHeight);
+        scroll.VerticalPosition = 1;
+    }
 }
