@@ -1,10 +1,15 @@
 using CorvaneEngine;
 using Game;
 using Game.Archetype;
+using VirtualList;
 
 /// <remarks>What the tile can be filled with. Nothing leaves it as it was, but for its click.</remarks>
-public sealed partial class ItemDisplay
+public sealed partial class ItemDisplay : IViewFor<Item>, IViewFor<Reward>
 {
+    void IViewFor<Item>.Set(Item item) => Set(item);
+
+    void IViewFor<Reward>.Set(Reward reward) => Set(reward);
+
     /// <param name="useDefaultClickHandler">Whether a click explains what is shown, unless there is another action.</param>
     /// <param name="showQuantityOwned">Whether the label tells how many the player has, with a second one for those on sale.</param>
     public void Set(StoreLayoutGridContent? storeGridItem, bool useDefaultClickHandler = true, Action? onClick = null, bool showQuantityOwned = false)

@@ -1,7 +1,7 @@
 /// <summary>How a frame says what its content is worth: its edge has the colour of the rarity, and so has the light that rises in it.</summary>
 public static class ItemFrames
 {
-    private const float Light = 0.32f;
+    private const float Light = 0.38f;
     private const float FaintLight = 0.12f;
 
     private static Color Dark { get; } = Color.Parse("#0A1428");
@@ -22,6 +22,7 @@ public static class ItemFrames
         // What is common should not draw the eye.
         var isPlain = rarity is < 2 or > 5;
         (frame.EdgeColor, frame.EdgeTo) = (light.WithAlpha(isPlain ? 0.55f : 0.95f), light.WithAlpha(isPlain ? 0.3f : 0.5f));
-        frame.To = Color.Lerp(Dark, light, isPlain ? FaintLight : Light);
+        // Mixed with the blue of the panels, gold would turn grey.
+        frame.To = isPlain ? Color.Lerp(Dark, light, FaintLight) : Color.Lerp(Color.Black, ColorOf(rarity), Light);
     }
 }
