@@ -26,6 +26,9 @@ public sealed partial class SpecialRewardPopup
     /// <summary>Between 0 and 1.</summary>
     internal static Func<float> Chance { get; set; } = Random.Shared.NextSingle;
 
+    /// <summary>Heard with each reveal.</summary>
+    public Sound? RevealSound { get; set; }
+
     /// <summary>What a click does: the rest passes in a moment.</summary>
     public void RequestSkip()
     {
@@ -60,6 +63,7 @@ public sealed partial class SpecialRewardPopup
         _isRevealing = true;
         _isCompleting = false;
         Open();
+        UISoundMgr.PlayClip(RevealSound);
         btn.Object.SetActive(true);
         blackoutImg.Color = Color.Black.WithAlpha(blackoutImg.Color.A);
         rect.AnchoredPosition = new(place.X, place.Y);

@@ -81,6 +81,13 @@ public sealed class ItemDisplayTests : GameTest
         Assert.Equal(["second"], done);
         _tile.Set(items[0], useDefaultClickHandler: false);
         Assert.False(button.Enabled);
+        // What has no click looks as ever, also when something locks the screen.
+        var look = button.Background!.Color;
+        var group = UIMgr.GetRootCanvasGroup();
+        group.Interactable = false;
+        group.Interactable = true;
+        Frames(20);
+        Assert.Equal(look, button.Background.Color);
         _tile.Set(items[0]);
         AsyncPanelLoader.EnsureExists();
         button.OnClick.Raise();
