@@ -23,10 +23,11 @@ public sealed partial class Shuttle
     {
         if (IsDone) Complete(handler);
         else
-            ConfirmationPopupPanel.Build()
-                .TTitle("SpeedupNow")
-                .TMessage("SpeedupNowMessage", SpeedUpCost)
-                .OnConfirm(() => ShuttleMessages.Speedup(id, reply => OnSpedUp(reply, handler), ErrorPanel.DoStandardError))
+            PurchasePopupPanel.Build()
+                .TMessage("SpeedupNow")
+                .Cost(new(SpeedUpCost, Currency.PremiumPurchasable))
+                .DisableQuellonTimerText()
+                .OnCompletion(() => ShuttleMessages.Speedup(id, reply => OnSpedUp(reply, handler), ErrorPanel.DoStandardError))
                 .Show();
     }
 
