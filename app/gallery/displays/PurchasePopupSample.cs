@@ -17,7 +17,7 @@ internal sealed class PurchasePopupSample : Sample
         AddCase("Gallery.BuyMuch", () => Buy(12_000, Currency.Honor).Show());
         AddCase("Gallery.BuyWithExchange", () => Buy(Owned(Currency.CadetTickets) + 2, Currency.CadetTickets).Show());
         AddCase("Gallery.BuyBeyondLimit", () => Buy(Owned(Currency.PvpTickets) + 1, Currency.PvpTickets).Show());
-        AddCase("Gallery.BuyWithoutHonor", () => Buy(Owned(Currency.Honor) + 500, Currency.Honor).TMessage("AreYouSure").Show());
+        AddCase("Gallery.BuyWithoutHonor", () => Buy(Owned(Currency.Honor) + 500, Currency.Honor).Show());
         AddCase("Gallery.BuyWithoutMerits", () => Buy(Owned(Currency.PremiumEarnable) + 500, Currency.PremiumEarnable).Show());
         AddCase("Gallery.BuyEnergy", () => PurchasePopupPanel.OpenExchange(Currency.Energy, ""));
         AddCase("Gallery.BuyFullEnergy", () => BuyWhenFull().Forget());

@@ -14,7 +14,7 @@ public sealed partial class PurchasePopupPanel
         titleTxt.Value = LanguageManager.Get("InsufficientCurrencyTitle", cost.CurrencyLocalizedShortName);
         var message = LanguageManager.Get("InsufficientCurrencyMessage", cost.amount - Account.Instance.GetCurrency(cost.currency), cost.CurrencyLocalizedName);
         if (canExchange) DisplayExchange(prediction, message, () => ExchangeWhatIsLacking(prediction).Forget());
-        else Say(WithHint(message, cost.currency), LanguageManager.Get("Okay"), null, Close);
+        else Tell(WithHint(message, cost.currency));
     }
 
     private void HandleDirectExchange(Currency currency, string message)
@@ -22,7 +22,7 @@ public sealed partial class PurchasePopupPanel
         if (!Account.Instance.ExchangeRate(currency, 1, out var prediction))
         {
             titleTxt.Value = currency.ToLocalizedName();
-            Say(WithHint(LanguageManager.Get("NoCurrencyExchange", currency.ToLocalizedName()), currency), LanguageManager.Get("Okay"), null, Close);
+            Tell(WithHint(LanguageManager.Get("NoCurrencyExchange", currency.ToLocalizedName()), currency));
         }
         else if (prediction.ShouldDisallowSaleOverCap) ShowAboveCapMessage(currency);
         else if (prediction.OverLimit) ShowExchangeLimitMessage(prediction);
@@ -63,7 +63,7 @@ public sealed partial class PurchasePopupPanel
     private void ShowAboveCapMessage(Currency currency)
     {
         titleTxt.Value = LanguageManager.Get("PurchasePopupAboveCapTitle");
-        Say(LanguageManager.Get("PurchasePopupAboveCapMessage", currency.ToLocalizedShortName()), LanguageManager.Get("Okay"), null, Close);
+        Tell(LanguageManager.Get("PurchasePopupAboveCapMessage", currency.ToLocalizedShortName()));
     }
 
     private void ShowExchangeLimitMessage(CurrencyExchange.Prediction prediction)

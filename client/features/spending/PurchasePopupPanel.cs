@@ -11,6 +11,7 @@ public sealed partial class PurchasePopupPanel : UIPanel
     private Text countTxt = null!;
     private Text exchangeLimitTxt = null!;
     private Text timerTxt = null!;
+    private Button cancelBtn = null!;
     private BuyButton confirmBtn = null!;
     private Builder _purchase = new();
     private Action? _onConfirm;
@@ -84,9 +85,17 @@ public sealed partial class PurchasePopupPanel : UIPanel
         action();
     }
 
+    /// <summary>Something that there is nothing to do about.</summary>
+    private void Tell(string message)
+    {
+        Say(message, LanguageManager.Get("Okay"), null, Close);
+        cancelBtn.Object.SetActive(false);
+    }
+
     private void Say(string message, string caption, Cost? price, Action onConfirm)
     {
         messageTxt.Value = message;
+        cancelBtn.Object.SetActive(true);
         confirmBtn.Set(caption, price);
         _onConfirm = onConfirm;
         ShowContent(null, "");
