@@ -116,7 +116,12 @@ public class ShuttleTests : GameTest
         Assert.Contains("Bring this shuttle home now?\n\nDo you want to spend 19 Prisms?", question.GetAllInChildren<Text>().Select(text => text.Value));
         Assert.Equal(owned, Account.Instance.premiumPurchasable);
         Press("OK");
+        // Whoever asks again before the answer has come pays only once.
+        shuttle.Speedup(_ => isHome = true);
+        Frames(20);
+        Press("OK");
         RunUntil(() => isHome);
+        Assert.Empty(ServerLog);
         Assert.Equal((19, owned - 19, Shuttle.State.Completed), (price, Account.Instance.premiumPurchasable, shuttle.state));
     }
 
