@@ -72,4 +72,21 @@ public sealed class SmallDisplayTests : GameTest
         ring.Set(0.999f);
         Assert.Equal("99%", Shown(ring));
     }
+
+    [Theory]
+    [InlineData(4, false, 5, "4 | x2")]
+    [InlineData(4, false, 6, "4 | x2 | VIP 6")]
+    [InlineData(4, true, 5, "4")]
+    [InlineData(0, false, 0, "Preview")]
+    public void ADayOfTheCalendarTellsWhetherItCountsTwice(int day, bool isClaimed, int doubleAtVip, string shown)
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        var item = Make<DailyRewardItem>("DailyReward");
+        item.Set(Character.Get.dailyRewardsState!.rewardDays[3].rewardPreviews[0], isClaimed, day, claimable: !isClaimed);
+        if (doubleAtVip > 0) item.SetVip(doubleAtVip);
+        var tile = item.Object.GetInChildren<ItemDisplay>()!.Object;
+        Assert.Equal(shown, string.Join(" | ", item.Object.GetAllInChildren<Text>().Where(text => text.Object.IsActive && text.Object.Parent != tile && text.Object.Parent!.Parent != tile).Select(text => text.Value)));
+        Assert.Equal(day != 0, item.Get<Box>()!.Enabled);
+    }
 }

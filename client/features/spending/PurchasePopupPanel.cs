@@ -18,8 +18,6 @@ public sealed partial class PurchasePopupPanel : UIPanel
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.PopupInner;
 
-    private string TimerText { set => ShowIfAny(timerTxt, value); }
-
     public static Builder Build() => new();
 
     public static void OpenExchange(Currency currency, string extraMessage) => Build().Exchange(currency).Message(extraMessage).Show();
@@ -50,7 +48,6 @@ public sealed partial class PurchasePopupPanel : UIPanel
     {
         var message = _purchase.MessageText();
         titleTxt.Value = _purchase.TitleText();
-        ShowIfAny(exchangeLimitTxt, _purchase.LimitText());
         if (_purchase.HasHitVipLimit) ShowVipLimitMessage(LanguageManager.Get("VipLimitTitle"), message);
         else if (_purchase.ExchangeCurrency != Currency.Invalid) HandleDirectExchange(_purchase.ExchangeCurrency, message);
         else if (message.Length > 0) HandleConfirmation(_purchase.Price!, message);
@@ -95,6 +92,7 @@ public sealed partial class PurchasePopupPanel : UIPanel
     private void Say(string message, string caption, Cost? price, Action onConfirm)
     {
         messageTxt.Value = message;
+        ShowIfAny(exchangeLimitTxt, _purchase.LimitText());
         cancelBtn.Object.SetActive(true);
         confirmBtn.Set(caption, price);
         _onConfirm = onConfirm;
@@ -108,15 +106,15 @@ public sealed partial class PurchasePopupPanel : UIPanel
         ShowIfAny(countTxt, count);
     }
 
-    private void UpdateTimerText() => TimerText = _purchase.HidesTimer ? "" : Account.Instance.CurrencyTimerText(_purchase.TimerCurrency) ?? "";
+    private void UpdateTimerText() => ShowIfAny(timerTxt, _purchase.HidesTimer ? null : Account.Instance.CurrencyTimerText(_purchase.TimerCurrency));
 
     private void OnConfirmClick() => _onConfirm?.Invoke();
 
     private void OnCancelClick() => Close();
 
-    private static void ShowIfAny(Text text, string value)
+    private static void ShowIfAny(Text text, string? value)
     {
-        text.Object.SetActive(value.Length > 0);
-        text.Value = value;
+        text.Object.SetActive(!string.IsNullOrEmpty(value));
+        text.Value = value ?? "";
     }
 }

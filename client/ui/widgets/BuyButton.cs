@@ -9,12 +9,11 @@ public sealed class BuyButton : Component
     private Text? actionTxt;
     private Text? costTxt;
     private WebSprite? costImage;
-    /// <summary>What the icon lies on, so that it stands out from any button.</summary>
+    // What the icon lies on, so that it stands out from any button.
     private SceneObject? costPlate;
     private Sequence? animSequence;
     private WidgetColors buttonColors;
     private Color textColor;
-    private Color imageColor;
 
     /// <summary>Whether a cost that changes lights the button up, until something else is shown.</summary>
     public bool enableColorAnimation { get; set; }
@@ -56,7 +55,7 @@ public sealed class BuyButton : Component
         animSequence = new Sequence()
             .AppendInterval(TimeBeforeChange)
             .Append(costTxt.Rect.PunchScale(new(PunchStrength, PunchStrength, PunchStrength), PunchTime, vibrations: 0, elasticity: 0))
-            .InsertCallback(TimeBeforeChange, () => ShowChange(newAmount))
+            .InsertCallback(TimeBeforeChange, () => ShowChange(oldAmount, newAmount))
             .For(costTxt.Object)
             .OnKill(() => costTxt.Rect.LocalScale = Vector3.One);
     }
@@ -67,20 +66,19 @@ public sealed class BuyButton : Component
         if (!enableColorAnimation) return;
         animSequence?.Kill();
         (button.Colors, button.TextColor) = (buttonColors, textColor);
-        costImage?.ImageCom.Color = imageColor.WithAlpha(costImage.Alpha);
     }
 
     public void SetColor(Color normal, Color? highlighted = null) =>
         button.Colors = button.Colors with { Normal = normal, Lit = highlighted ?? button.Colors.Lit };
 
-    protected override void OnCreated() => (buttonColors, textColor, imageColor) = (button.Colors, button.TextColor, costImage?.Color ?? Color.White);
+    protected override void OnCreated() => (buttonColors, textColor) = (button.Colors, button.TextColor);
 
-    private void ShowChange(string amount)
+    private void ShowChange(string oldAmount, string newAmount)
     {
-        costTxt!.Value = amount;
-        if (!enableColorAnimation) return;
-        (button.Colors, button.TextColor) = (animButtonColors, UIConfig.UIColor.White);
-        costImage?.ImageCom.Color = UIConfig.UIColor.White.WithAlpha(costImage.Alpha);
+        // The button may stand for something else by now.
+        if (costTxt!.Value != oldAmount) return;
+        costTxt.Value = newAmount;
+        if (enableColorAnimation) (button.Colors, button.TextColor) = (animButtonColors, UIConfig.UIColor.White);
     }
 
     private void Click() => OnClick.Raise();
