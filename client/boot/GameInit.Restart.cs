@@ -54,6 +54,8 @@ public sealed partial class GameInit
     {
         ForgetRecords();
         AsyncPanelLoader.EnsureDestroyed();
+        TutorialStateMachineManager.Reset();
+        TutorialManager.EnsureDestroyed();
         UIButtonSound.Reset();
     }
 
