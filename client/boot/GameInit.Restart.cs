@@ -55,6 +55,7 @@ public sealed partial class GameInit
         ForgetRecords();
         AsyncPanelLoader.EnsureDestroyed();
         TutorialStateMachineManager.Reset();
+        Corvane.Ads.AdContext.Reset();
         TutorialManager.EnsureDestroyed();
         UIButtonSound.Reset();
     }
