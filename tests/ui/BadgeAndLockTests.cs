@@ -42,5 +42,28 @@ public sealed class BadgeAndLockTests : GameTest
         Assert.Equal(1, presses);
     }
 
+    [Fact]
+    public void TheFirstClosedOfSeveralLocksExplains()
+    {
+        LoadConfig();
+        LoadPlayer();
+        var root = new SceneObject("root", isRect: true);
+        root.Add<Canvas>();
+        var gate = Templates.Create<App.SampleGate>("SampleGate", root);
+        var presses = 0;
+        gate.SetUnlockedAction(() => presses++);
+        var shown = new List<(bool, string)>();
+        foreach (var level in new[] { 1, 6, 14 })
+        {
+            Server.Edit(player => player.Character["level"] = level);
+            LoadPlayer();
+            Frames(2);
+            shown.Add((gate.IsFeatureLocked, Texts(root).Last()));
+        }
+        Assert.Equal([(true, "Level 6"), (true, "Level 14"), (false, "")], shown);
+        Press(gate.Object.GetInChildren<Button>()!);
+        Assert.Equal(1, presses);
+    }
+
     private static IEnumerable<string> Texts(SceneObject o) => o.GetAllInChildren<Text>().Select(text => text.Value);
 }

@@ -13,8 +13,10 @@ internal sealed class FeatureUnlockSample : Sample
         captain.level = 1;
         Put("chat", "gf_chat");
         Put("portal", "gf_continuum");
+        Add<SampleGate>("SampleGate");
         captain.level = level;
-        Classes.Remove(nameof(Button));
+        Classes.Clear();
+        Classes.UnionWith([nameof(FeatureUnlockDisplay), nameof(FeatureUnlockDisplayComposite)]);
     }
 
     private void Put(string picture, string featureSymbol)

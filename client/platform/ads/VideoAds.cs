@@ -5,7 +5,7 @@ using CorvaneEngine;
 /// One place in the game that offers something for watching a film. The server says how often; after a film the place pauses.
 /// A place that the server doesn't name offers nothing. Screens go through <see cref="AdContext"/>.
 /// </summary>
-public sealed class VideoAds
+public sealed partial class VideoAds
 {
     private const string _fallback_key = "rewardedVideo";
     private const int PauseWithoutLimit = 5;
