@@ -61,6 +61,21 @@ public sealed class VideoAdsTests : GameTest
         Assert.True(Scan.IsAllowed);
     }
 
+    [Fact]
+    public void AButtonIsMarkedWhileItLeadsToAFilm()
+    {
+        var icon = Templates.Create<AdNotificationIcon>("AdNotificationIcon", new SceneObject("button", isRect: true));
+        icon.Set(Scan);
+        var seen = new List<float> { icon.Get<CanvasGroup>()!.Alpha };
+        Assert.True(Run(AdContext.Default.TryReserveAndActivateChannelAsync(Scan)));
+        Frames(2);
+        seen.Add(icon.Get<CanvasGroup>()!.Alpha);
+        AdContext.Default.CancelActive(Scan);
+        Frames(2);
+        seen.Add(icon.Get<CanvasGroup>()!.Alpha);
+        Assert.Equal([0, 1, 0], seen);
+    }
+
     /// <summary>The provider tells of the reward when it likes.</summary>
     [Theory]
     [InlineData(30, true)]

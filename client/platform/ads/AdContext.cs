@@ -2,7 +2,7 @@ namespace Corvane.Ads;
 
 /// <summary>
 /// How screens offer films: they reserve one for their place, and show it when the player wants to. One place at a time is
-/// advertised, by marks on the buttons that lead there.
+/// advertised, by an <see cref="AdNotificationIcon"/> on the buttons that lead there.
 /// </summary>
 public sealed class AdContext
 {

@@ -7,16 +7,16 @@ using Game.Archetype;
 /// </summary>
 public sealed class TopHudBar : Component
 {
-    private Button? energyBtn;
-    private Button? ticketBtn;
-    private Button? pvpBtn;
-    private Button? intelBtn;
-    private Button? creditsBtn;
-    private Button? meritsBtn;
-    private Button? glimmeriteBtn;
-    private Button? honorBtn;
-    private Button? shuttleTokenBtn;
-    private Button? _ismSubcoinBtn;
+    private SceneObject? energyBtn;
+    private SceneObject? ticketBtn;
+    private SceneObject? pvpBtn;
+    private SceneObject? intelBtn;
+    private SceneObject? creditsBtn;
+    private SceneObject? meritsBtn;
+    private SceneObject? glimmeriteBtn;
+    private SceneObject? honorBtn;
+    private SceneObject? shuttleTokenBtn;
+    private SceneObject? _ismSubcoinBtn;
     private Button? continuumContainersButton;
     private Button? crewRevivalTokensButton;
     private PlayerInfoContainer? playerContainer;
@@ -47,9 +47,9 @@ public sealed class TopHudBar : Component
         Show(honorBtn, showHonor);
         Show(shuttleTokenBtn, showShuttleToken);
         Show(_ismSubcoinBtn, showIsmSubcoin);
-        Show(continuumContainersButton, showContinuumContainers && !FeatureUnlocks.IsContinuumLocked() && FeatureUnlocks.FeatureIsEnabled(FeatureUnlocks.GfContinuum));
-        Show(crewRevivalTokensButton, showCrewRevivalTokens);
-        Show(playerContainer, showPlayerInfo);
+        Show(continuumContainersButton?.Object, showContinuumContainers && !FeatureUnlocks.IsContinuumLocked() && FeatureUnlocks.FeatureIsEnabled(FeatureUnlocks.GfContinuum));
+        Show(crewRevivalTokensButton?.Object, showCrewRevivalTokens);
+        Show(playerContainer?.Object, showPlayerInfo);
     }
 
     protected override void OnCreated()
@@ -60,7 +60,7 @@ public sealed class TopHudBar : Component
 
     protected override void OnEnabled() => UpdateVisibility();
 
-    private static void Show(Component? part, bool isShown) => part?.Object.SetActive(isShown);
+    private static void Show(SceneObject? part, bool isShown) => part?.SetActive(isShown);
 
     private void UpdateContinuumContainers()
     {
