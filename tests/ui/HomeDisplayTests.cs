@@ -72,6 +72,26 @@ public sealed class HomeDisplayTests : GameTest
     }
 
     [Fact]
+    public void WhoeverForbidsTheSaleOfDataIsLedToThePage()
+    {
+        Open<HUD>();
+        Account.Instance.environment.ccpaOptOutUrl = "https://example.org/data?player=7";
+        var (opener, opened) = (Machine.Opener, new List<Uri>());
+        Machine.Opener = uri =>
+        {
+            opened.Add(uri);
+            return null;
+        };
+        CcpaOptOut.ShowConfirmPopup();
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
+        Frames(30);
+        Assert.Empty(opened);
+        Press("Open the page");
+        Machine.Opener = opener;
+        Assert.Equal("https://example.org/data?player=7", Assert.Single(opened).AbsoluteUri);
+    }
+
+    [Fact]
     public void EachWaitingQuestHasOneBubble()
     {
         var bubbles = Templates.Create<HUDNotifier>("QuestBubbles", _root);
