@@ -28,7 +28,16 @@ public sealed class AdFilmPanel : UIPanel
         StartRoutine(Play());
     }
 
-    protected override void OnExit()
+    protected override void OnExit() => End();
+
+    // The game may begin anew in the middle of it.
+    protected override void OnDestroyed()
+    {
+        End();
+        base.OnDestroyed();
+    }
+
+    private void End()
     {
         _requester?.Closed();
         _requester = null;

@@ -22,7 +22,7 @@ public sealed class AdRequester(double timeoutSeconds)
 
     public void Closed()
     {
-        UISoundMgr.instance.UnMute();
+        if (UISoundMgr.exists) UISoundMgr.instance.UnMute();
         if (_pendingRequest is { } request) GiveUp(request).Forget();
     }
 
