@@ -5,7 +5,7 @@ public sealed class PlayerInfoContainer : Component
     private Text txtPlayerLevel = null!;
     private ProgressBar sliderToNextLvl = null!;
     private CrewAvatarDisplay crewAvatarDisplay = null!;
-    private Text? vipLevelTxt;
+    private Button? vipBtn;
 
     protected override void OnCreated()
     {
@@ -29,5 +29,7 @@ public sealed class PlayerInfoContainer : Component
         sliderToNextLvl.Value = needed > 0 ? (float)(captain.xp - captain.xp_for_current_level) / needed : 1;
     }
 
-    private void ShowVipLevel() => vipLevelTxt?.SetTextLocalized("VipLevel", Account.Instance.vipLevel);
+    private void ShowVipLevel() => vipBtn?.SetTextLocalized("VIPLevelLabel", Account.Instance.vipLevel);
+
+    private void OpenVipPanel() => UIMgr.Instance.GotoPanel<VipPanel>();
 }
