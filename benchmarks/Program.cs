@@ -38,6 +38,13 @@ Report("Player reply of 5 MB into values", json.Select(j => j.Ours).Median(), js
 
 Report("Sorting 1,000 crew members by the slowest order", Median(CrewSorting.Measure), 0.07);
 
+var crewPickers = Enumerable.Range(0, Runs).Select(_ => PickerUse.MeasureCrew()).ToArray();
+Report("Opening the picker of 1,000 crew members", crewPickers.Select(p => p.Open).Median(), 1);
+Report("Its slowest filter or order", crewPickers.Select(p => p.Change).Median(), 0.1);
+var itemPickers = Enumerable.Range(0, Runs).Select(_ => PickerUse.MeasureItems()).ToArray();
+Report("Opening the picker of 5,000 items", itemPickers.Select(p => p.Open).Median(), 1);
+Report("Filtering and sorting them", itemPickers.Select(p => p.Change).Median(), 0.1);
+
 var merges = Enumerable.Range(0, Runs).Select(_ => PlayerMerging.Measure()).ToArray();
 Report("Reply with 500 crew and 2,000 items over the player", merges.Select(m => m.Milliseconds).Median(), 0.3);
 Count("  records that a hundred of them leave behind", merges.Max(m => m.Growth), 0);
