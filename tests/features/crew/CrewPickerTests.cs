@@ -66,8 +66,8 @@ public class CrewPickerTests : GameTest
 
         _chosen.Clear();
         Open(Build().Clickable().AutoSelectInitialCrew(true));
-        Press(Card(13).button!);
-        Assert.Equal([13, 13], _chosen);
+        Press(Card(30).button!);
+        Assert.Equal([30, 30], _chosen);
     }
 
     [Fact]
@@ -77,17 +77,17 @@ public class CrewPickerTests : GameTest
         _picker.SelectPrevCandidate();
         _picker.SelectNextCandidate();
         _picker.SelectNextCandidate();
-        Assert.Equal([15, 13, 14], _chosen);
-        Apply("'crew': {'id': 14, 'in_buy_back_state': true}");
+        Assert.Equal([14, 13, 15], _chosen);
+        Apply("'crew': {'id': 15, 'in_buy_back_state': true}");
         _picker.ReselectLastIndex();
-        Assert.Equal(15, _chosen[^1]);
+        Assert.Equal(14, _chosen[^1]);
     }
 
     [Fact]
     public void WhilePinningAClickPins()
     {
         var pins = new StandardPinProvider(Feature.Voyage);
-        Open(Build().SetFeaturePinProvider(pins).UsePinMode().CurrentCrew(Crew(13)).CurrentCrewIsSelected());
+        Open(Build().AddCrewFilter(crew => crew.id is 13 or 14 or 38).SetFeaturePinProvider(pins).UsePinMode().CurrentCrew(Crew(13)).CurrentCrewIsSelected());
         Press("inactiveButton");
         Press(Card(13).button!);
         // The first request is still on its way.
@@ -179,7 +179,7 @@ public class CrewPickerTests : GameTest
         Press("search");
         Player.Type(" VEY");
         Frames(2);
-        Assert.Equal("33 34", Listed);
+        Assert.Equal("34 33", Listed);
         // The row is still the same when the field loses the player's attention.
         Press(Card(34).button!);
         Assert.Equal([34], _chosen);
@@ -189,6 +189,23 @@ public class CrewPickerTests : GameTest
         Frames(2);
         Press("CrewPickerClear");
         Assert.Equal((10, false), (_picker.AllCrew.Count, _picker.searchFieldActive));
+    }
+
+    [Fact]
+    public void TheBackKeyClosesThePickerBeforeTheScreen()
+    {
+        var screen = new SceneObject("screen", isRect: true).Add<PanelTest.ScreenPanel>();
+        var back = new SceneObject("back", screen.Object, isRect: true).Add<Button>();
+        back.Object.Add<BackKey>();
+        var picker = Templates.Create<SelectCrewPanel>("CrewPicker", screen.Object);
+        screen.Open();
+        Frames(30);
+        picker.Build().ShowCloseButton().Show();
+        Frames(30);
+        screen.OnEscapePressed();
+        Assert.Equal((false, true, back), (picker.isEntered, screen.isEntered, screen.EscapeButton));
+        picker.Build().Show();
+        Assert.Equal(back, screen.EscapeButton);
     }
 
     [Fact]
@@ -211,13 +228,20 @@ public class CrewPickerTests : GameTest
     [Fact]
     public void FrozenCrewDisturbNobody()
     {
+        PlayerEnvironment.Get().continuumMissionEnabled = true;
         Build().LoadFrozenCrew(true).Show();
+        Orders.Value = Orders.Options.Count - 1;
         _picker.SetToggle(global::Skill.science_skill);
         var first = _picker.panelGeneration;
         RunUntil(() => _picker.panelGeneration > first);
         Assert.Equal([global::Skill.science_skill], _picker.ActiveFilterSkills);
         _picker.SetToggle(global::Skill.security_skill);
         Assert.Equal(6, _picker.AllCrew.Count);
+        // That order lists only immortals, as long as it is chosen.
+        _picker.SetToggle(global::Skill.none);
+        Assert.Equal("30", Listed);
+        Orders.Value = 0;
+        Assert.Equal(10, _picker.AllCrew.Count);
 
         Build().LoadFrozenCrew(true).Show();
         _picker.OnCloseClick();

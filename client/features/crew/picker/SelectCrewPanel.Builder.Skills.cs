@@ -2,8 +2,8 @@ public sealed partial class SelectCrewPanel
 {
     public sealed partial class Builder
     {
-        /// <summary>Leaves everybody in place.</summary>
-        public static int DefaultCrewSorter(Crew a, Crew b) => 0;
+        /// <summary>For screens with no order of their own: the most skilled first.</summary>
+        public static int DefaultCrewSorter(Crew a, Crew b) => Crew.CompareByCoreSum(a, b);
 
         public static float EvaluateSkillDefault(Crew crew, Skill skill) => crew.GetSkillValue(skill, includeTiredModifier: true);
 

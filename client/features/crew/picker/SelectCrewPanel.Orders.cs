@@ -15,6 +15,7 @@ public sealed partial class SelectCrewPanel
 
     private void MakeSorter()
     {
+        panelSorter?.Release();
         var sorter = panelSorter = new(dropdown, _lastSkillIndex, _lastNonSkillIndex, [.. GeneralOrders()], [.. SkillOrders()], _activeSkills.Count > 0);
         sorter.OnRefresh.Add(() => RefreshList(filter: false, resetScroll: true));
         sorter.CurrentIndexChanged.Add(() =>

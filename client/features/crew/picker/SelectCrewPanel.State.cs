@@ -39,7 +39,9 @@ public sealed partial class SelectCrewPanel
         if (IsDestroyed || !isEntered || generation != panelGeneration) return;
         // The player may have begun to look for somebody.
         var (state, chosen) = (SaveState(), SelectedCrew);
+        (_lastSkillIndex, _lastNonSkillIndex) = (panelSorter!.CurrentSkillIndex, panelSorter.CurrentNonSkillIndex);
         Open(chosen ?? _options.Current);
+        if (!_options.KeepsOrder) ClearSortIndexes();
         RestoreState(state);
     }
 }

@@ -57,6 +57,9 @@ public sealed class SelectCrewPanelSorter : IComparer<Crew>
         OnRefresh.Raise();
     }
 
+    /// <summary>Ends what the order in use has changed, so that other orders can take the place of these.</summary>
+    public void Release() => currentSortingMethod?.ActivationChangeCallback?.Invoke(false);
+
     private void UpdateDropDownOptions()
     {
         dropdown?.Keys = [.. Methods.Select(method => method.SortName)];
