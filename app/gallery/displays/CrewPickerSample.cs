@@ -2,23 +2,15 @@ using Game.PinnedCrew;
 
 namespace App;
 
-/// <summary>The picker of crew as a seat on a shuttle opens it, with pins, and the seat.</summary>
+/// <summary>The picker of crew as a mission for two skills opens it. Those who are pinned come first.</summary>
 internal sealed class CrewPickerSample : Sample
 {
     protected override void Show()
     {
-        var seat = Add<CrewSlot>("CrewSlot");
         var picker = Add<SelectCrewPanel>("CrewPicker");
-        seat.Set([["engineering_skill"], ["medicine_skill"]]);
-        seat.OnCrewChanged = _ => Later(Open);
-        Later(Open);
-
-        void Open() => picker.Build()
-            .CurrentCrew(seat.crew).CurrentCrewIsSelected().OnSelected(seat.SetCrew)
+        Later(() => picker.Build()
             .AddCrewFilter(crew => crew.ActiveStatus == CrewActiveStatus.Idle).SetToggleFilterCapacity(2)
-            .SetDefaultCrewSorter(Crew.CompareByCoreSum)
             .SetFeaturePinProvider(new StandardPinProvider(Feature.Shuttles)).UsePinMode()
-            .StickySkillFilter(true).StickySorter(true)
-            .UseDeselect().Show();
+            .UseDeselect().Show());
     }
 }

@@ -1,6 +1,6 @@
 namespace App;
 
-/// <summary>A place for a thing to take along, empty and filled, and cells for things of which one is chosen.</summary>
+/// <summary>A place for a thing to take along, empty and filled.</summary>
 internal sealed class ItemSlotsSample : Sample
 {
     protected override void Show()
@@ -9,7 +9,5 @@ internal sealed class ItemSlotsSample : Sample
         var filled = Add<ItemSlotControl>("BoostSlot");
         filled.SetSelectedItem(Character.Get.items.Find(item => item.Type == ItemType.ShuttleConsumable));
         Later(filled.OnConfirm);
-        var cells = new[] { 0, 7 }.Select(i => Character.Get.items[i]);
-        foreach (var item in cells) Add<InventoryItem>("InventoryCell").SetItem(null, item);
     }
 }

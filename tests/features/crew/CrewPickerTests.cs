@@ -184,7 +184,7 @@ public class CrewPickerTests : GameTest
         Press(Card(34).button!);
         Assert.Equal([34], _chosen);
         _picker.SetSearchString("medic");
-        Assert.Equal("31 35", Listed);
+        Assert.Equal("35 31", Listed);
         _picker.SetSearchString("nobody");
         Frames(2);
         Press("CrewPickerClear");

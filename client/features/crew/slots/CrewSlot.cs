@@ -27,15 +27,8 @@ public partial class CrewSlot : Component
 
     public SelectCrewPanel? selectCrewPanel { get; set; }
 
-    public bool clickEnabled
-    {
-        get;
-        set
-        {
-            field = value;
-            btn?.Interactable = value;
-        }
-    } = true;
+    /// <summary>Whether the player can fill and empty the slot.</summary>
+    public bool clickEnabled { get; set; } = true;
 
     public Crew? crew => crewCard.crew;
 
@@ -54,7 +47,7 @@ public partial class CrewSlot : Component
         crewCardGroup.Alpha = chosen is null ? 0 : 1;
         addCrewGroup.Alpha = chosen is null ? 1 : 0;
         crewCard.crew = chosen;
-        unequipGroup.SetVisible(chosen is not null);
+        unequipGroup.SetVisible(chosen is not null && clickEnabled);
         OnCrewChanged?.Invoke(chosen);
         selectCrewPanel?.Entered = false;
     }
@@ -72,6 +65,8 @@ public partial class CrewSlot : Component
     public void OnUnequipClick() => SetCrew(null);
 
     public void OnClosed() => OnSelectPanelClosed.Raise();
+
+    protected override void OnCreated() => btn?.Interactable = clickEnabled;
 
     private void ShowSkills(string first, string operation, string? second)
     {
