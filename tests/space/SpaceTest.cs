@@ -4,7 +4,7 @@ using KelmSpace;
 namespace Tests;
 
 /// <summary>A captain in the middle of the game whose ship is parked at its place, as on the home screen.</summary>
-public abstract class SpaceTest : GameTest
+public abstract class SpaceTest(string? contentFolder = null) : GameTest(contentFolder)
 {
     protected static SpaceShip Ship => SpaceShip.instance!;
 

@@ -3,7 +3,7 @@ namespace KelmSpace;
 /// <summary>What is seen around a ship in warp: light that rushes past, and a glow far ahead. It lights the ship, too.</summary>
 public sealed class WarpTunnel : Component
 {
-    private const int Streaks = 260;
+    private const int Streaks = 620;
     private const float Round = 260, Speed = 420;
 
     private static readonly Shader _wake = Shader.ForSpace("wake");
@@ -42,12 +42,12 @@ public sealed class WarpTunnel : Component
         for (var i = 0; i < Streaks; i++)
         {
             var (sin, cos) = MathF.SinCos(random.NextSingle() * MathF.Tau);
-            var away = 7 + 55 * random.NextSingle();
+            var away = 7 + 110 * MathF.Pow(random.NextSingle(), 0.7f);
             var (from, length) = (random.NextSingle() * Round, 25 + 70 * random.NextSingle());
             for (var round = -1; round <= 2; round++)
             {
                 var at = new Vector3(cos * away, sin * away, from + round * Round);
-                mesh.Line(at + new Vector3(0, 0, length), at, 0.12f + away * 0.012f);
+                mesh.Line(at + new Vector3(0, 0, length), at, 0.12f + away * 0.008f);
             }
         }
         return mesh.Build();
@@ -57,10 +57,18 @@ public sealed class WarpTunnel : Component
     {
         var mesh = new MeshBuilder();
         foreach (var (z, size, color) in ((float, float, Color)[])
-                 [(700, 1900, new(0.05f, 0.12f, 0.4f, 0.9f)), (700, 800, new(0.15f, 0.4f, 0.9f, 0.7f)), (700, 240, new(0.7f, 0.9f, 1)), (-700, 2200, new(0.06f, 0.05f, 0.26f, 0.9f)), (-700, 700, new(0.2f, 0.16f, 0.6f, 0.5f))])
+                 [(500, 1900, new(0.08f, 0.2f, 0.6f, 0.9f)), (500, 800, new(0.2f, 0.5f, 1, 0.8f)), (500, 260, Color.White), (-500, 2000, new(0.16f, 0.08f, 0.45f, 0.9f)), (-500, 800, new(0.4f, 0.2f, 0.8f, 0.6f))])
         {
             mesh.Color = color;
             mesh.Billboard(new(0, 0, z), size);
+        }
+        // Clouds of light on all sides, bluer ahead.
+        for (var i = 0; i < 14; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f);
+            var ahead = i / 13f;
+            mesh.Color = Color.Lerp(new(0.22f, 0.1f, 0.5f, 0.5f), new(0.08f, 0.3f, 0.75f, 0.5f), ahead);
+            mesh.Billboard(new(cos * 420, sin * 420, float.Lerp(-420, 420, ahead)), 620);
         }
         return mesh.Build();
     }

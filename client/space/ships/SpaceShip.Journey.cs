@@ -54,6 +54,7 @@ public sealed partial class SpaceShip
         inWarp = false;
         MoveShipForTravel(false);
         yield return Fade(FlashTime, _flashColor, 1, 0);
+        yield return Wait.Seconds(ArrivalTime - FlashTime);
     }
 
     private static bool CanLoad(Location place)
