@@ -46,7 +46,7 @@ internal static class Game
         {
             { Until: { } shown } => new PanelWatcher(shown),
             { Picture: { } path } => new PictureTaker(path, autopilot),
-            { Frames: { } count } => new FrameCounter(count),
+            { Frames: { } count } => new FrameCounter(count, autopilot),
             _ => null,
         };
         var commands = new CommandRunner(options.Commands);

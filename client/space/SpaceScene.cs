@@ -21,15 +21,6 @@ public sealed class SpaceScene : Component
     private ShipModel ShipBody { get; set; } = null!;
     private SceneObject Hold { get; set; } = null!;
 
-    /// <summary>Shows the kind of ship that a record names as its model.</summary>
-    public void ShowModel(string model) => Ship = model switch
-    {
-        "courier" or "scout" => ShipClass.Scout,
-        "freighter" => ShipClass.Freighter,
-        "warship" => ShipClass.Warship,
-        _ => ShipClass.Cruiser,
-    };
-
     protected override void OnCreated()
     {
         Camera = Object.Part("camera").GetOrAdd<Camera>();

@@ -26,6 +26,7 @@ vec4 shade()
     // Slopes from the places around in the texture, whose directions on the ground show in how both change from pixel to pixel.
     // Water has none.
     float height = max(ground.a, 0.2 * water);
+#if DETAIL > 0
     if (relief > 0)
     {
         vec3 right = dFdx(at), above = dFdy(at);
@@ -37,6 +38,7 @@ vec4 shade()
         vec3 along = (right * uvAbove.y - above * uvRight.y) / area, round = (above * uvRight.x - right * uvAbove.x) / area;
         facing = normalize(up - relief * (along * (slope.x / apart.x / dot(along, along)) + round * (slope.y / apart.y / dot(round, round))));
     }
+#endif
 
     vec3 sun = toSun(), bright = sunlight();
     float day = dot(up, sun);
@@ -49,11 +51,15 @@ vec4 shade()
         float lit = max(dot(facing, sun) + thick * 0.12, 0) / (1 + thick * 0.12) * smoothstep(-0.12 * thick - 0.02, 0.18, day);
         vec3 dusk = mix(vec3(1), vec3(1.15, 0.72, 0.5), thick * smoothstep(0.45, 0.0, day));
         light += surface * bright * lit * dusk;
+#if DETAIL > 0
         if (water > 0) light += bright * smoothstep(0.2, 0.02, ground.a) * water * pow(max(dot(up, normalize(sun - away)), 0), 320) * 0.5;
+#endif
         // Towards the rim the ground grows dimmer, and one looks through more air.
         light = mix(light * dark, air.rgb * air.rgb * bright * smoothstep(-0.25, 0.7, day) * 0.55, min(edge * edge * edge * thick, 0.8));
     }
     if (heat > 0) light += surface * smoothstep(0.2, 0.02, ground.a) * heat * dark;
+#if DETAIL > 0
     if (nightLight.a > 0 && day < 0.15) light += linear(nightLight.rgb) * cities(inside) * step(0.201, height) * smoothstep(0.15, -0.1, day);
+#endif
     return vec4(film(light), 1);
 }

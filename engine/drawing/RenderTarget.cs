@@ -24,6 +24,8 @@ public sealed unsafe class RenderTarget : IDisposable
         if (hasDepth) Depth = new(width, height, TextureFormat.Depth);
     }
 
+    internal bool IsSmooth => _isSmooth;
+
     public Texture Color { get; }
     public Texture? Depth { get; }
     public int Width => Color.Width;

@@ -13,6 +13,12 @@ public sealed class Camera : Component
     /// <summary>The pixels that cameras draw for each one of the window; below 1 for slow machines. The window keeps its size.</summary>
     public static float RenderScale { get; set => field = Math.Clamp(value, 0.1f, 2); } = 1;
 
+    /// <summary>Whether the window's cameras take several samples for each pixel. Otherwise edges are softened afterwards, which a machine without a graphics card does faster.</summary>
+    public static bool HasSampledEdges { get; set; } = true;
+
+    /// <summary>How much detail things keep: at 1 all that is as large as a pixel, at a half only what is twice that.</summary>
+    public static float Detail { get; set => field = Math.Clamp(value, 0.05f, 1); } = 1;
+
     /// <summary>The first one that draws into the window: the one the player looks through.</summary>
     public static Camera? Main => _running.Find(static c => c.Target is null);
 

@@ -9,9 +9,9 @@ public sealed class PauseCamera : Component
     /// <summary>Whether the picture is shown in place of the world.</summary>
     public bool renderCapture { get; private set; }
 
-    public void UICoversWorld(Camera c, bool covered)
+    public void UICoversWorld(bool covered)
     {
-        if (covered && !renderCapture) Keep(c);
+        if (covered && !renderCapture) Keep();
         renderCapture = covered;
         _view?.Object.SetActive(covered);
     }
@@ -24,7 +24,7 @@ public sealed class PauseCamera : Component
 
     private static int Share => AssetBundleManager.variantLevel == AssetBundleManager.BundleVariantLevel.ld ? 4 : 3;
 
-    private void Keep(Camera c)
+    private void Keep()
     {
         var (width, height) = (Math.Max(1, (int)Window.Size.X / Share), Math.Max(1, (int)Window.Size.Y / Share));
         if (capture?.Width != width || capture.Height != height)

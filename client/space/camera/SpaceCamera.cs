@@ -16,6 +16,8 @@ public sealed class SpaceCamera : SceneSingleton<SpaceCamera, DontCreateOnReques
     public ScreenOverlay? screenOverlay { get; set; }
     public PauseCamera? pauseCamera { get; private set; }
 
+    private bool _isCovered, _hasDrawn;
+
     private AlphaSortedGlobalFog? Fog { get; set; }
     private OffScreenParticleCamera? OffScreenParticles { get; set; }
 
@@ -33,7 +35,10 @@ public sealed class SpaceCamera : SceneSingleton<SpaceCamera, DontCreateOnReques
 
     public void UICoversWorld(bool covered)
     {
-        pauseCamera?.UICoversWorld(cam, covered);
+        _isCovered = covered;
+        // Of a place that nobody has seen yet there is no last picture.
+        if (covered && !_hasDrawn) return;
+        pauseCamera?.UICoversWorld(covered);
         cam.Enabled = !covered;
     }
 
@@ -58,9 +63,17 @@ public sealed class SpaceCamera : SceneSingleton<SpaceCamera, DontCreateOnReques
     {
         PerformanceManager.EnsureExists();
         SetWarp(false);
+        cam.OnRendered.Add(_ => Loop.Post(RestIfCovered));
         pauseCamera = new SceneObject("pauseCamera", Object).Add<PauseCamera>();
         UIMgr.Instance.OnCoveredChanged.Add(UICoversWorld);
         UICoversWorld(UIMgr.Instance.isCoveringWorld);
+    }
+
+    private void RestIfCovered()
+    {
+        if (_hasDrawn || IsDestroyed) return;
+        _hasDrawn = true;
+        UICoversWorld(_isCovered);
     }
 
     protected override void OnDestroyed()

@@ -54,6 +54,7 @@ public sealed partial class PerformanceManager : SceneSingleton<PerformanceManag
         QualityManager.instance.shaderQuality = l.shaderLevel;
         foreach (var camera in cameras) camera.Apply(l);
         if (applyScreenSize) QualityManager.instance.SetScreenScale(l.suggestedScreenScale, true);
+        Camera.Detail = l.lodBias;
         if (FlotsamDescriptor.instance is { } flotsam) flotsam.Object.SetActive(l.flotsam);
     }
 
@@ -81,9 +82,14 @@ public sealed partial class PerformanceManager : SceneSingleton<PerformanceManag
         else IncreaseLevel();
     }
 
-    protected override void OnEnabled() => (frames, accumulatedTime, cyclesUnder, cyclesOver, delayUntilTrack) = (0, 0, 0, 0, PauseAtStart);
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        // At once, since content is fetched next.
+        ApplyLevel(null, true, true);
+    }
 
-    protected override void OnStarted() => ApplyLevel(null, true, true);
+    protected override void OnEnabled() => (frames, accumulatedTime, cyclesUnder, cyclesOver, delayUntilTrack) = (0, 0, 0, 0, PauseAtStart);
 
     protected override void OnFrame() => Track(Clock.UnscaledDelta);
 

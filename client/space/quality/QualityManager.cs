@@ -8,6 +8,8 @@ public sealed partial class QualityManager : SceneSingleton<QualityManager, Crea
 
     public enum ShaderLevel { kLow, kMedium, kHigh, kExtreme }
 
+    public enum MSAASetting { kNone, kMedium = 4 }
+
     /// <summary>Raised when another tier of shaders holds.</summary>
     public Signal OnShaderQualityChange { get; } = new();
 
@@ -22,9 +24,20 @@ public sealed partial class QualityManager : SceneSingleton<QualityManager, Crea
             if (field == value) return;
             field = value;
             OnShaderQualityChange.Raise();
-            Shader.SetGlobal("detail", (float)value);
+            Shader.Detail = (int)value;
         }
     } = ShaderLevel.kExtreme;
+
+    /// <summary>Samples for each pixel, or none: then edges are softened afterwards.</summary>
+    public MSAASetting MSAALevel
+    {
+        get;
+        set
+        {
+            field = value;
+            Camera.HasSampledEdges = value != MSAASetting.kNone;
+        }
+    }
 
     /// <summary>The size of the window in pixels, which no scale changes.</summary>
     public Vector2 originalResolution { get; set; }
@@ -32,7 +45,7 @@ public sealed partial class QualityManager : SceneSingleton<QualityManager, Crea
     /// <summary>The pixels of the world for each one of the window, along one side.</summary>
     public float screenScale { get; private set; } = 1;
 
-    /// <summary>Until the player has entered the game, scales are only remembered.</summary>
+    /// <summary>Until the world is first seen, scales are only remembered.</summary>
     public bool canApplyScreenSize { get; set; }
 
     public DeviceInfo deviceInfo { get; private set; } = null!;
@@ -60,8 +73,6 @@ public sealed partial class QualityManager : SceneSingleton<QualityManager, Crea
     /// <summary>The scale that suits this machine before anything is measured.</summary>
     public float CalculateDefaultScreenSize() => deviceInfo.isSoftware ? LeastScale : 1;
 
-    public void SetToDefaults() => screenScale = CalculateDefaultScreenSize();
-
     /// <summary>No picture gets so small that one cannot tell what is on it.</summary>
     internal static float ScaleFor(Vector2 window, float scale) => MathF.Min(1, MathF.Max(scale, LeastHeight / window.Y));
 
@@ -70,7 +81,8 @@ public sealed partial class QualityManager : SceneSingleton<QualityManager, Crea
         base.OnCreated();
         deviceInfo = new();
         Window.OnResized.Add(FollowWindow);
-        Shader.SetGlobal("detail", (float)shaderQuality);
+        Shader.Detail = (int)shaderQuality;
+        MSAALevel = deviceInfo.isSoftware ? MSAASetting.kNone : MSAASetting.kMedium;
     }
 
     protected override void OnDestroyed()

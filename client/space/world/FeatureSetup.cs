@@ -34,12 +34,16 @@ public sealed partial class FeatureSetup : Component
     /// <summary>All spots where the player's ship can park.</summary>
     public Transform[] GetShipParents() => [.. slots.Where(slot => slot.IsForOwnShip).Select(slot => slot.item)];
 
-    /// <summary>The spot that suits the player's ship; while it travels, the anchor goes there too.</summary>
+    /// <summary>The first spot that suits the player's ship; while it travels, the anchor goes there too.</summary>
     public Transform? GetFirstShipParent(bool isTravelling)
     {
-        var large = ShipOfType(Slot.ContentType.Ship_Large, isTravelling);
-        AlignTravelAnchor(large);
-        return large;
+        var size = SpaceShip.instance?.model?.shipSize;
+        var spot = (size is SpaceShipModel.ShipSize.Small ? ShipOfType(Slot.ContentType.Ship_Small, isTravelling) : null)
+            ?? (size is SpaceShipModel.ShipSize.Small or SpaceShipModel.ShipSize.Standard ? ShipOfType(Slot.ContentType.Ship_Standard, isTravelling) : null)
+            ?? ShipOfType(Slot.ContentType.Ship_Large, isTravelling);
+        if (spot is null && size is not null) Log.Error($"Setup contains no Ship transforms for a ship of {size} Size");
+        if (isTravelling || size is null) AlignTravelAnchor(spot);
+        return spot;
     }
 
     /// <summary>The first spot of a kind, which may become the current one.</summary>

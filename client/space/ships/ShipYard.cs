@@ -5,7 +5,7 @@ internal static class ShipYard
 {
     private static readonly Dictionary<ShipClass, Task<Mesh>> _built = [];
 
-    private static readonly Color _amber = new(0.8f, 0.45f, 0.12f), _red = new(0.58f, 0.17f, 0.14f);
+    private static readonly Color _amber = new(0.8f, 0.45f, 0.12f), _red = new(0.58f, 0.17f, 0.14f), _teal = new(0.1f, 0.45f, 0.44f);
 
     public static Task<Mesh> Get(ShipClass kind) => _built.TryGetValue(kind, out var mesh) ? mesh : _built[kind] = Task.Run(() => Build(kind));
 
@@ -17,6 +17,8 @@ internal static class ShipYard
             case ShipClass.Scout: Scout(hull); break;
             case ShipClass.Freighter: Freighter(hull); break;
             case ShipClass.Warship: Warship(hull); break;
+            case ShipClass.Courier: Courier(hull); break;
+            case ShipClass.Explorer: Explorer(hull); break;
             default: Cruiser(hull); break;
         }
         return hull.Build();
@@ -153,5 +155,79 @@ internal static class ShipYard
         hull.Engine(new(0.54f, 0.02f, -2.5f), 0.12f, 0.3f, 5);
         hull.Windows(tower, -1.4f, -0.5f, 0.07f, 0.05f);
         hull.Lamp(new(1.38f, 0.64f, -2.15f), new(1, 0.4f, 0.35f), 0.14f);
+    }
+
+    /// <summary>A blunt mail boat: a barrel of letters between two engines that are too large for it.</summary>
+    private static void Courier(ShipHull hull)
+    {
+        Station[] body =
+        [
+            new(-1.6f, 0.5f, 0.26f, 0.24f, 0, 2.6f), new(-1.2f, 0.92f, 0.46f, 0.4f, 0, 2.8f), new(0.2f, 0.98f, 0.5f, 0.42f, 0, 2.8f),
+            new(1, 0.84f, 0.4f, 0.38f, -0.02f, 2.6f), new(1.55f, 0.5f, 0.2f, 0.24f, -0.08f, 2.4f), new(1.75f, 0.1f, 0.03f, 0.05f, -0.12f),
+        ];
+        hull.Belly = ShipHull.Grey;
+        hull.Bands.AddRange([(-0.95f, -0.55f, _amber), (-0.45f, -0.38f, _amber), (0.62f, 0.7f, _amber)]);
+        hull.Body(body);
+        hull.Bands.Clear();
+        // The pane of the cabin, and the loading hatch on the back.
+        (hull.Paint, hull.Belly) = (new(0.05f, 0.07f, 0.1f), null);
+        hull.Body(new(0.72f, 0.4f, 0.03f, 0.1f, 0.42f, 3), new(1, 0.66f, 0.1f, 0.14f, 0.34f, 3.2f), new(1.36f, 0.46f, 0.05f, 0.12f, 0.18f, 3), new(1.52f, 0.2f, 0.01f, 0.05f, 0.1f));
+        hull.Paint = ShipHull.Grey;
+        hull.Body(new(-1.1f, 0.4f, 0.08f, 0.1f, 0.46f, 4), new(-0.9f, 0.52f, 0.13f, 0.1f, 0.48f, 4), new(0.1f, 0.5f, 0.12f, 0.1f, 0.5f, 4), new(0.35f, 0.3f, 0.03f, 0.1f, 0.48f, 4));
+        hull.Machines(body, -1.2f, 0.4f, 9, below: true);
+        hull.Paint = ShipHull.Pale;
+        hull.Wing(new(0, 0.42f, -1.15f), 0.7f, 0.09f, new(0, 0.98f, -1.6f), 0.36f, 0.03f);
+        hull.Antenna(new(0.12f, 0.58f, 0.3f), 0.34f);
+
+        hull.IsTwin = true;
+        hull.Wing(new(0.36f, 0.08f, -0.5f), 0.8f, 0.17f, new(0.94f, 0.02f, -0.6f), 0.66f, 0.13f);
+        Station[] pod = [new(-1.7f, 0.5f, 0.25f, 0.25f, 0, 2.2f), new(-1.3f, 0.66f, 0.33f, 0.33f, 0, 2.2f), new(-0.2f, 0.62f, 0.31f, 0.31f, 0, 2.2f), new(0.3f, 0.46f, 0.22f, 0.22f), new(0.62f, 0.06f, 0.03f, 0.03f)];
+        hull.Bands.AddRange([(-0.1f, 0.12f, _amber)]);
+        hull.Side(1.08f, () => hull.Body(pod));
+        hull.Bands.Clear();
+        hull.Engine(new(1.08f, 0, -1.95f), 0.24f, 0.4f, 4.5f);
+        hull.Windows(body, -0.3f, 0.6f, 0.05f, 0.13f, 0.06f, 0.04f);
+        hull.Lamp(new(1.42f, 0, 0), new(0.4f, 1, 0.8f), 0.16f);
+        hull.IsTwin = false;
+        hull.Lamp(new(0, 1, -1.72f), new(1, 0.4f, 0.35f), 0.16f);
+    }
+
+    /// <summary>A slender stem with three sails like the petals of a flower, for years on the way, and a dome of glass at the bow.</summary>
+    private static void Explorer(ShipHull hull)
+    {
+        Station[] stem =
+        [
+            new(-2.3f, 0.3f, 0.15f, 0.15f), new(-1.9f, 0.56f, 0.28f, 0.28f), new(-1.1f, 0.5f, 0.25f, 0.25f), new(0.2f, 0.34f, 0.17f, 0.17f),
+            new(1.3f, 0.3f, 0.15f, 0.15f), new(1.75f, 0.58f, 0.27f, 0.27f), new(2.1f, 0.66f, 0.3f, 0.3f), new(2.3f, 0.5f, 0.24f, 0.24f),
+        ];
+        hull.Paint = new(0.55f, 0.57f, 0.6f);
+        hull.Bands.AddRange([(-1.75f, -1.6f, _teal), (1.92f, 2, _teal)]);
+        hull.Body(stem);
+        hull.Bands.Clear();
+        hull.Paint = new(0.06f, 0.1f, 0.13f);
+        hull.Body(new(2.25f, 0.48f, 0.23f, 0.23f), new(2.5f, 0.42f, 0.2f, 0.2f), new(2.68f, 0.24f, 0.11f, 0.11f), new(2.75f, 0.03f, 0.01f, 0.01f));
+        hull.Paint = ShipHull.Grey;
+        foreach (var z in (float[])[-0.6f, 0.1f, 0.8f]) hull.Body(new(z, 0.42f, 0.21f, 0.21f), new(z + 0.05f, 0.5f, 0.25f, 0.25f), new(z + 0.2f, 0.5f, 0.25f, 0.25f), new(z + 0.25f, 0.42f, 0.21f, 0.21f));
+        hull.Machines(stem, -1.9f, -0.9f, 10);
+        for (var i = 0; i < 3; i++)
+        {
+            // One petal stands up, two hang to the sides.
+            var (sin, cos) = MathF.SinCos(MathF.PI / 2 + i * MathF.Tau / 3);
+            Vector3 Out(float away, float z) => new(cos * away, sin * away, z);
+            hull.Paint = ShipHull.Pale;
+            hull.Wing(Out(0.2f, -1.2f), 1.3f, 0.12f, Out(1.1f, -0.55f), 1.75f, 0.07f);
+            hull.Wing(Out(1.1f, -0.55f), 1.75f, 0.07f, Out(1.72f, 0.05f), 0.7f, 0.02f);
+            hull.Paint = _teal;
+            hull.Wing(Out(1.68f, 0.02f), 0.76f, 0.035f, Out(1.82f, 0.2f), 0.36f, 0.015f);
+            hull.Engine(Out(1.05f, -1.52f), 0.11f, 0.3f, 7);
+            hull.Lamp(Out(1.84f, 0.3f), new(0.4f, 1, 0.85f), 0.16f);
+        }
+        hull.Engine(new(0, 0, -2.5f), 0.17f, 0.36f, 6);
+        hull.Paint = ShipHull.Grey;
+        hull.Antenna(new(0, 0.28f, 1.95f), 0.5f);
+        hull.IsTwin = true;
+        hull.Windows(stem, -1.7f, 1.2f, 0.07f, 0.09f);
+        hull.Windows(stem, 1.75f, 2.25f, 0.07f, 0.05f);
+        hull.Windows(stem, 1.75f, 2.25f, 0.96f, 0.05f);
     }
 }
