@@ -89,5 +89,6 @@ internal static class Game
         NewPlayersAreVeterans = isVeteran,
         DataFolder = Files.Data("server"),
         ContentFolder = ContentFolder.Bundles,
+        CaptainsMoveEvery = TimeSpan.FromSeconds(40),
     });
 }

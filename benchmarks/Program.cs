@@ -27,10 +27,23 @@ Report("Scrolling a list of 20 rows", shortList, null);
 Report("Scrolling a list of 10,000 rows", lists.Select(l => l.Long.Milliseconds).Median(), shortList * 1.5 / yardstick);
 Count("  bytes that a frame of it allocates", lists.Max(l => l.Long.Bytes), 0);
 
+var grids = Enumerable.Range(0, Runs).Select(_ => (Short: TileScrolling.Measure(20), Long: TileScrolling.Measure(5_000))).ToArray();
+var shortGrid = grids.Select(g => g.Short.Milliseconds).Median();
+Report("Scrolling a grid of 20 item tiles", shortGrid, null);
+Report("Scrolling a grid of 5,000 item tiles", grids.Select(g => g.Long.Milliseconds).Median(), shortGrid * 1.5 / yardstick);
+Count("  bytes that a frame of it allocates", grids.Max(g => g.Long.Bytes), 200);
+
 var json = Enumerable.Range(0, Runs).Select(_ => JsonReading.Measure()).ToArray();
 Report("Player reply of 5 MB into values", json.Select(j => j.Ours).Median(), json.Select(j => j.Yardstick).Median() * 1.2 / yardstick);
 
 Report("Sorting 1,000 crew members by the slowest order", Median(CrewSorting.Measure), 0.07);
+
+var crewPickers = Enumerable.Range(0, Runs).Select(_ => PickerUse.MeasureCrew()).ToArray();
+Report("Opening the picker of 1,000 crew members", crewPickers.Select(p => p.Open).Median(), 1);
+Report("Its slowest filter or order", crewPickers.Select(p => p.Change).Median(), 0.1);
+var itemPickers = Enumerable.Range(0, Runs).Select(_ => PickerUse.MeasureItems()).ToArray();
+Report("Opening the picker of 5,000 items", itemPickers.Select(p => p.Open).Median(), 1);
+Report("Filtering and sorting them", itemPickers.Select(p => p.Change).Median(), 0.1);
 
 var merges = Enumerable.Range(0, Runs).Select(_ => PlayerMerging.Measure()).ToArray();
 Report("Reply with 500 crew and 2,000 items over the player", merges.Select(m => m.Milliseconds).Median(), 0.3);

@@ -120,6 +120,7 @@ public sealed partial class AutoSignInPanel
         client.AddLocationChangeListener(GameNotificationChat.Location.ProcessLocationUpdate);
         // Ends the player's session on another device, if there is one.
         client.AddNotificationReadyListener(ready => ready.PublishSessionStart());
+        client.AddNotificationReadyListener(_ => TutorialStateMachineManager.Instance.FireEvent("GameStarted"));
         client.NotificationAndChatSubscribe();
         if (ConfigFromServer.Instance.platform.realm is { pid: { } game } realm)
             client.StartHeartbeat(Config.GetString("platform"), realm.cid, game, Account.Instance.kelmid);

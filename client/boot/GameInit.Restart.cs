@@ -56,6 +56,9 @@ public sealed partial class GameInit
     {
         ForgetRecords();
         AsyncPanelLoader.EnsureDestroyed();
+        TutorialStateMachineManager.Reset();
+        Corvane.Ads.AdContext.Reset();
+        TutorialManager.EnsureDestroyed();
         UIButtonSound.Reset();
         KelmSpace.FeatureSetup.Reset();
     }

@@ -12,6 +12,9 @@ public sealed partial class GameInit
     private int fileCount;
     private int curFile;
 
+    /// <summary>The place whose world is shown or being loaded.</summary>
+    public Location? shownPlace { get; private set; }
+
     /// <summary>What is seen of space: 0 the world around the ship, 3 nothing.</summary>
     public int currentViewMode => SpaceWorld.exists ? 0 : 3;
 
@@ -29,6 +32,7 @@ public sealed partial class GameInit
             if (lastSpaceBundle is not null) AssetBundleManager.instance.UnloadAssetBundle(lastSpaceBundle);
             yield return null;
         }
+        shownPlace = new(loc.system, loc.place);
         lastSpaceBundle = loc.FindMapFile();
         if (lastSpaceBundle is null)
         {

@@ -87,6 +87,8 @@ public sealed partial class NavigationLoader
 
     private void PreGamePopupsClosed()
     {
+        var player = Account.Instance;
+        if (!player.AgePopupRequired) VideoAds.AdProvider.Initialize($"{player.kelmid}", player.environment, player.consent);
         _tutorialCanContinue?.Invoke();
         SceneFader.FadeIn(UncoverTime, Color.Black);
     }

@@ -84,6 +84,7 @@ public static unsafe class Atlas
             _pages[page].TryAdd(width, height, pixels, out x, out y);
         }
 
+        StillPicture.Disturb();
         sprite.Page = page;
         sprite.UvMin = new Vector2(x, y + height) / AtlasPage.Size;
         sprite.UvMax = new Vector2(x + width, y) / AtlasPage.Size;

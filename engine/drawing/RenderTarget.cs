@@ -31,6 +31,9 @@ public sealed unsafe class RenderTarget : IDisposable
     public int Width => Color.Width;
     public int Height => Color.Height;
 
+    /// <summary>The element that shows it. While nobody can see that one, cameras do not draw here.</summary>
+    internal View3D? View { get; set; }
+
     /// <summary>What is drawn into at present; null is the window.</summary>
     public static RenderTarget? Current { get; private set; }
 
@@ -39,6 +42,7 @@ public sealed unsafe class RenderTarget : IDisposable
     {
         Current = target;
         if (!Window.IsOpen) return;
+        if (target is not null) StillPicture.Disturb();
         Gl.BindFramebuffer(Gl.Framebuffer, target?.DrawnId ?? 0);
         var size = target is null ? Window.Size : new(target.Width, target.Height);
         Gl.Viewport(0, 0, (int)size.X, (int)size.Y);
@@ -79,8 +83,10 @@ public sealed unsafe class RenderTarget : IDisposable
     public void Finish(bool withDepth = false)
     {
         if (_sampledId == 0 || !Window.IsOpen) return;
+        // Making a buffer binds it, so that comes first.
+        var id = Id;
         Gl.BindFramebuffer(Gl.ReadFramebuffer, _sampledId);
-        Gl.BindFramebuffer(Gl.DrawFramebuffer, Id);
+        Gl.BindFramebuffer(Gl.DrawFramebuffer, id);
         Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, Gl.ColorBit | (withDepth && Depth is not null ? Gl.DepthBit : 0), 0x2600);
         Use(Current);
     }

@@ -46,13 +46,13 @@ public sealed unsafe partial class Shader(string name, string vertexSource, stri
         new(name, SpaceShaders.VertexSource, SpaceShaders.FragmentSource + (source ?? $"#include \"{name}\""));
 
     // Values that every shader gets which has an input of that name.
-    public static void SetGlobal(string name, float value) => _globals[name] = new(value);
-    public static void SetGlobal(string name, Color value) => _globals[name] = new(new Vector4(value.R, value.G, value.B, value.A));
-    public static void SetGlobal(string name, Vector2 value) => _globals[name] = new(value);
-    public static void SetGlobal(string name, Vector3 value) => _globals[name] = new(value);
-    public static void SetGlobal(string name, Vector4 value) => _globals[name] = new(value);
-    public static void SetGlobal(string name, Matrix4x4 value) => _globals[name] = new(value);
-    public static void SetGlobal(string name, Texture? value) => _globals[name] = new(value);
+    public static void SetGlobal(string name, float value) => MaterialValue.Put(_globals, name, new(value));
+    public static void SetGlobal(string name, Color value) => MaterialValue.Put(_globals, name, new(new Vector4(value.R, value.G, value.B, value.A)));
+    public static void SetGlobal(string name, Vector2 value) => MaterialValue.Put(_globals, name, new(value));
+    public static void SetGlobal(string name, Vector3 value) => MaterialValue.Put(_globals, name, new(value));
+    public static void SetGlobal(string name, Vector4 value) => MaterialValue.Put(_globals, name, new(value));
+    public static void SetGlobal(string name, Matrix4x4 value) => MaterialValue.Put(_globals, name, new(value));
+    public static void SetGlobal(string name, Texture? value) => MaterialValue.Put(_globals, name, new(value));
 
     /// <summary>Makes it the one that draws; false when it cannot be.</summary>
     internal bool Use()

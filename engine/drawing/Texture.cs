@@ -38,6 +38,7 @@ public sealed unsafe class Texture : IDisposable
     public void Update<T>(ReadOnlySpan<T> pixels, int x = 0, int y = 0, int width = 0, int height = 0) where T : unmanaged
     {
         if (Id == 0) return;
+        StillPicture.Disturb();
         var (_, layout, type) = Codes(Format);
         Gl.Bind(0, Gl.Texture2D, _id);
         fixed (T* data = pixels)

@@ -18,6 +18,17 @@ internal static unsafe class SpaceRenderer
 
     private readonly record struct Item(Mesh Mesh, int Part, Material Material, Matrix4x4 ToWorld, float Distance, bool IsSky, int Number);
 
+    /// <summary>Whether any camera draws what can be seen. The world is taken to move all the time.</summary>
+    public static bool IsSeen
+    {
+        get
+        {
+            for (var i = 0; i < Camera.Running.Count; i++)
+                if (!CanvasBatcher.Hides(Camera.Running[i].Target)) return true;
+            return false;
+        }
+    }
+
     /// <summary>Draws the targets and then the window's own picture.</summary>
     public static void Draw()
     {
@@ -27,6 +38,7 @@ internal static unsafe class SpaceRenderer
         for (var i = 0; i < cameras.Count; i++)
         {
             var camera = cameras[i];
+            if (CanvasBatcher.Hides(camera.Target)) continue;
             onWindow |= camera.Target is null;
             var target = camera.Target ?? Screen();
             try { Draw(camera, target, isLast: !IsUsedAfter(cameras, i)); }
@@ -174,7 +186,6 @@ internal static unsafe class SpaceRenderer
         Shader.SetGlobal("planes", new Vector2(camera.Near, camera.Far));
         Shader.SetGlobal("depthScale", 1 / MathF.Log2(camera.Far + 1));
         Shader.SetGlobal("pixel", PixelSize(camera, target));
-        Shader.SetGlobal("time", (float)(Clock.Time % 10_000));
 
         var light = Light.For(camera);
         var sun = light is null ? Vector3.Zero : Linear(light.Color) * light.Intensity;

@@ -18,6 +18,8 @@ internal static class AdminArea
         routes.Get("admin/give_random_items", GiveRandomItems, "quantity");
         routes.Get("admin/give_currency", GiveCurrency, _currencies);
         routes.Get("admin/give_character_xp", GiveExperience, "xp");
+        // The pauses after films are kept by the client alone.
+        routes.Get("admin/reset_video_ads", _ => { });
         routes.Get("admin/cause_error", _ => throw new GameError(500, "This error was asked for"));
     }
 

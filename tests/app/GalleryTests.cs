@@ -70,15 +70,15 @@ public class GalleryTests : GameTest
     }
 
     [Fact]
-    public void TenThousandOffersNeedAFewRows()
+    public void TenThousandThingsNeedAFewTiles()
     {
         OpenMarket();
         _player.Click(Button("Gallery.Last"));
         Frames(2);
-        var list = Find<VirtualList.VirtualVerticalList>("list");
+        var list = Find<VirtualList.VirtualGridList>("list");
         Assert.Equal(10_000, list.ItemCount);
         Assert.NotNull(list.GetCell(9_999));
-        Assert.InRange(SceneTree.FindAll<OfferRow>(includeInactive: true).Count(), 5, 40);
+        Assert.InRange(list.Object.GetAllInChildren<ItemDisplay>(includeInactive: true).Count, 5, 80);
         AssertNoTrouble();
     }
 

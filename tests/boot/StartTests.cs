@@ -132,7 +132,7 @@ public class StartTests : GameTest
             }
             Assert.Equal((player, crew), (Account.Instance.kelmid, Character.Get.crew.Count));
             Assert.NotNull(Character.Get.CurrentShip);
-            Assert.Single(SceneTree.FindAll<Space.SpaceScene>());
+            Assert.Single(SceneTree.FindAll<KelmSpace.SpaceWorld>());
         }
         ReachHome();
     }
@@ -264,6 +264,20 @@ public class StartTests : GameTest
         ReachHome();
         Assert.Equal(player, Account.Instance.kelmid);
         Assert.False(UIMgr.Instance.IsPanelOpen<ErrorPanel>());
+    }
+
+    /// <summary>The server has begun the player anew: the game takes its usual road, and signs in once.</summary>
+    [Fact]
+    public void APlayerWhoWasResetStartsAsAlways()
+    {
+        Begin();
+        ReachHome();
+        Server.Edit(player => player.Character["level"] = 2);
+        Scenes.Load("ContinueFromReset");
+        RunUntil(() => SignIn is { loadingComplete: false });
+        ReachHome();
+        Assert.Equal((2, false), (Character.Get.level, IsTold));
+        Assert.Single(SceneTree.FindAll<HUD>());
     }
 
     private static void Begin()

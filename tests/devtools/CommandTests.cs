@@ -23,6 +23,18 @@ public sealed class CommandTests : ConsoleTest
     }
 
     [Fact]
+    public void FilmsAreOfferedForTests()
+    {
+        VideoAds.qvm_rewarded_scan.DisableForPeriod();
+        Assert.Contains("qvm_rewarded_scan is disabled", Say("ADS info"));
+        Assert.Equal("Video Ad Reset sent" + Done, Say("ADS reset"));
+        Assert.Contains("qvm_rewarded_scan does not have an ad prepared", Say("ADSINFO"));
+        Say("ADS test");
+        Assert.Contains("qvm_rewarded_scan has an ad prepared", Say("ADSINFO"));
+        VideoAds.AdProvider = new Corvane.Ads.NullAdProvider();
+    }
+
+    [Fact]
     public void ItemsAndCrewAreGiven()
     {
         var captain = Character.Get;

@@ -30,11 +30,11 @@ internal abstract class Sample
     /// <summary>Makes one or more of the display, filled with what the sample captain has.</summary>
     protected abstract void Show();
 
-    /// <summary>Makes one from its template. Those of a sample stand side by side.</summary>
-    protected T Add<T>(string template, float? width = null, float? height = null) where T : Component, new()
+    /// <summary>Makes one from its template. Those of a sample stand side by side, unless it belongs on something else.</summary>
+    protected T Add<T>(string template, float? width = null, float? height = null, Component? on = null) where T : Component, new()
     {
         Classes.Add(typeof(T).Name);
-        var made = Templates.Create<T>(template, _stage);
+        var made = Templates.Create<T>(template, on?.Object ?? _stage);
         if ((width ?? height) is null) return made;
         var size = made.Object.GetOrAdd<LayoutElement>();
         (size.Width, size.Height) = (width ?? size.Width, height ?? size.Height);

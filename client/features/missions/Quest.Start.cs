@@ -34,6 +34,7 @@ public partial class Quest
 
         void Finish()
         {
+            FireEvent("QuestStarted");
             var opened = OpenUI(MasteryLevel.Standard);
             onComplete?.Invoke(opened);
         }

@@ -1,6 +1,8 @@
 /// <summary>How the crew come back: when the time is over, or at once.</summary>
 public sealed partial class Shuttle
 {
+    private bool _isSpeedupSent;
+
     public delegate void CompletionHandler(CompleteResponse completion);
 
     /// <summary>Does nothing while the crew are away, and asks the server only once.</summary>
@@ -23,11 +25,23 @@ public sealed partial class Shuttle
     {
         if (IsDone) Complete(handler);
         else
-            ConfirmationPopupPanel.Build()
-                .TTitle("SpeedupNow")
-                .TMessage("SpeedupNowMessage", SpeedUpCost)
-                .OnConfirm(() => ShuttleMessages.Speedup(id, reply => OnSpedUp(reply, handler), ErrorPanel.DoStandardError))
+            PurchasePopupPanel.Build()
+                .TMessage("SpeedupNow")
+                .Cost(new(SpeedUpCost, Currency.PremiumPurchasable))
+                .DisableQuellonTimerText()
+                .OnCompletion(() => PayForSpeedup(handler))
                 .Show();
+    }
+
+    private void PayForSpeedup(CompletionHandler handler)
+    {
+        if (_isSpeedupSent) return;
+        _isSpeedupSent = true;
+        ShuttleMessages.Speedup(id, reply => OnSpedUp(reply, handler), reply =>
+        {
+            _isSpeedupSent = false;
+            ErrorPanel.DoStandardError(reply);
+        });
     }
 
     private static CompleteResponse Finish(NetMsg.Response reply, CompletionHandler handler)

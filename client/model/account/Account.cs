@@ -71,6 +71,7 @@ public sealed partial class Account : NetMsg.RootObject, ISerializable
         SerializeConsent(s);
         var hasTutorial = s.Serialize("npe_complete", ref npe_complete);
         SerializeBalances(s);
+        s.SerializeList("currency_exchanges", ref currencyExchanges);
         SerializeReplicator(s);
         SerializeVip(s);
         if (hasTutorial) OnNPECompleteChange.Raise();

@@ -8,6 +8,7 @@ public sealed class ShipLabel : Component
     private RectTransform tag = null!;
     private CanvasGroup group = null!;
     private Text displayName = null!;
+    private Box face = null!;
     private WebSprite portrait = null!;
 
     private Transform Anchor { get; set; } = null!;
@@ -17,7 +18,7 @@ public sealed class ShipLabel : Component
         Anchor = anchor;
         displayName.SetPlain(name ?? "");
         portrait.ImageRef = image;
-        portrait.Object.SetActive(image is not null);
+        face.Object.SetActive(image is not null);
     }
 
     protected override void OnCreated() => group.Alpha = 0;

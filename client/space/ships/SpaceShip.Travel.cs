@@ -26,6 +26,9 @@ public sealed partial class SpaceShip
     /// <summary>The spot that was chosen last.</summary>
     public Transform? shipParent { get => field is { Object.IsDestroyed: false } ? field : null; set; }
 
+    /// <summary>Where the camera waits while the ship speeds away or arrives. Without it, it stays with the ship.</summary>
+    private Vector3? StandsAt { get; set; }
+
     /// <summary>Puts the ship on a spot of the present place, any when there is none of that number, and has the camera look at it.</summary>
     public void Goto(int positionIdx)
     {
@@ -39,6 +42,7 @@ public sealed partial class SpaceShip
         shipParent = positionIdx >= 0 && positionIdx < spots.Length ? spots[positionIdx] : spots.SelectRandom();
         if (shipParent is null) return;
         place.AlignTravelAnchor(shipParent);
+        StandsAt = null;
         (Transform.Position, Transform.Rotation) = (shipParent.Position, shipParent.Rotation);
         LookAtPlace(place);
     }
@@ -54,7 +58,13 @@ public sealed partial class SpaceShip
             if (FeatureSetup.currentSetup?.currentAnchor is { } anchor) Transform.Position = anchor.ship.Position - way;
             else Log.Error("ship parent is null for some reason: investigate");
         }
+        StandsAt = value ? Transform.Position : Transform.Position + way;
         Transform.TweenPosition(Transform.Position + way, value ? DepartureTime : ArrivalTime).Ease(value ? Ease.InCubic : Ease.OutCubic);
+    }
+
+    private void PlacePivot()
+    {
+        if (backShot?.Object.Parent?.Transform is { } pivot) pivot.Position = StandsAt ?? Transform.Position;
     }
 
     private void LookAtPlace(FeatureSetup place)

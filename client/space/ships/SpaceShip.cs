@@ -44,7 +44,11 @@ public sealed partial class SpaceShip : Component
 
     protected override void OnStarted() => this.Follow(FeatureSetup.UpdateFriends, Account.Instance.locationInfo.OnChanged);
 
-    protected override void OnLateFrame() => UpdateCamera();
+    protected override void OnLateFrame()
+    {
+        PlacePivot();
+        UpdateCamera();
+    }
 
     protected override void OnDestroyed()
     {

@@ -16,7 +16,7 @@ public sealed partial class SpaceShipModel
 
     /// <summary>The glow of the hull.</summary>
     public Color warpInertColor { get; set; } = new(0.3f, 0.7f, 1, 0);
-    public Color warpFullColor { get; set; } = new(0.35f, 0.7f, 1, 0.5f);
+    public Color warpFullColor { get; set; } = new(0.35f, 0.7f, 1, 0.22f);
     public Color warpMaxColor { get; set; } = Color.White;
 
     public bool inWarp

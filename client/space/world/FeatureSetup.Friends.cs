@@ -46,7 +46,7 @@ public sealed partial class FeatureSetup
     {
         var free = new Queue<Slot>(FindEmptyFriendSlots());
         foreach (var ship in otherShips.ToArray())
-            if (ship is { obj: null, awaitedAt: null } && free.TryDequeue(out var slot)) StartRoutine(LoadShip(ship, slot, doEnter));
+            if (ship is { obj: null, awaitedAt: null } && IsHere(ship.info) && free.TryDequeue(out var slot)) StartRoutine(LoadShip(ship, slot, doEnter));
     }
 
     public void ClearFriends(float delayTime)
@@ -70,6 +70,10 @@ public sealed partial class FeatureSetup
         otherShips.Clear();
         currentSetup = null;
     }
+
+    /// <summary>On a journey or a tour the player sees other places than the one that the account tells of.</summary>
+    private static bool IsHere(LocationInfo info) =>
+        info.location is null || !GameInit.exists || GameInit.instance.shownPlace is not { } shown || info.location.place == shown.place;
 
     private IEnumerator DelayClearFriends(float delayTime)
     {

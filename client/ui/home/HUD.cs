@@ -1,10 +1,6 @@
 /// <summary>The home screen: the captain, what the captain owns, and the place where the ship is.</summary>
 public sealed class HUD : UIPanel
 {
-    private WebSprite portrait = null!;
-    private Text captainName = null!;
-    private Text level = null!;
-    private ProgressBar experience = null!;
     private Text place = null!;
     private Text system = null!;
 
@@ -12,25 +8,12 @@ public sealed class HUD : UIPanel
 
     protected override void OnEnter()
     {
-        var captain = Character.Get;
-        Follow(ShowCaptain, captain.DisplayNameChanged, captain.CrewAvatarChanged);
-        Follow(ShowLevel, captain.XpChanged, captain.LevelChanged);
-        Follow(ShowPlace, captain.LocationChanged, captain.NavMapChanged);
+        Follow(ShowPlace, Character.Get.LocationChanged, Character.Get.NavMapChanged);
+        // It is there for as long as the game is played.
+        Account.Instance.OnVipLevelChange.Add(VipLevelUp.Show);
     }
 
-    private void ShowCaptain()
-    {
-        captainName.SetPlain(Character.Get.display_name);
-        portrait.ImageRef = Character.Get.crewAvatar?.portrait;
-    }
-
-    private void ShowLevel()
-    {
-        var captain = Character.Get;
-        level.SetTextLocalized("CaptainLevel", captain.level);
-        var needed = captain.xp_for_next_level - captain.xp_for_current_level;
-        experience.Value = needed > 0 ? (float)(captain.xp - captain.xp_for_current_level) / needed : 1;
-    }
+    protected override void OnExit() => Account.Instance.OnVipLevelChange.Remove(VipLevelUp.Show);
 
     private void ShowPlace()
     {

@@ -57,8 +57,10 @@ public sealed class WebSprite : Image
     {
         _load?.Stop();
         UnloadAsset();
+        var isWanted = IsRunning && !string.IsNullOrEmpty(_file);
+        if (isWanted && ShowAtOnce(_ref!)) return;
         SetSprite(loadingImage);
-        if (IsRunning && !string.IsNullOrEmpty(_file)) _load = StartRoutine(Load(_ref!));
+        if (isWanted) _load = StartRoutine(Load(_ref!));
     }
 
     /// <summary>Lets go of the bundle in the next frame, unless somebody else shows the same picture.</summary>
@@ -74,6 +76,24 @@ public sealed class WebSprite : Image
         SetSprite(null);
         if (_loadingBundleName is not null && AssetBundleManager.exists) AssetBundleManager.instance.UnloadAssetBundle(_loadingBundleName);
         _loadingBundleName = null;
+    }
+
+    /// <summary>When somebody else shows the picture, or this one did until now, there is nothing to wait for.</summary>
+    private bool ShowAtOnce(ImageRef image)
+    {
+        if (!AssetBundleManager.CanLoad) return false;
+        image.GetAssetBundleNames(out var asset, out var bundle);
+        if (AssetBundleManager.instance.TakeLoadedAsset(bundle, asset) is not { } loaded) return false;
+        _loadingBundleName = bundle;
+        if (Find(loaded, image, out _) is { } sprite)
+        {
+            _fade?.Kill();
+            (Sprite, Alpha) = (sprite, 1);
+            return true;
+        }
+        // The routine says what is wrong with it.
+        UnloadAsset();
+        return false;
     }
 
     private IEnumerator Load(ImageRef image)

@@ -113,7 +113,8 @@ public abstract class Widget : Component, IPointerHover, IPointerPress
     /// <summary>Shows the state if it is another one than before, as after a change in a group above.</summary>
     internal void ShowState()
     {
-        if (!IsPrepared) return;
+        // One that is switched off is no widget for now, and keeps its look.
+        if (!IsPrepared || !Enabled) return;
         var state = State;
         if (state == _shown) return;
         Show(state, _shown is null || !IsRunning ? 0 : Colors.FadeTime);

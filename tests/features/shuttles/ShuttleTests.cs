@@ -111,12 +111,17 @@ public class ShuttleTests : GameTest
         LoadContent();
         AsyncPanelLoader.EnsureExists();
         shuttle.Speedup(_ => isHome = true);
-        RunUntil(() => UIMgr.Instance.FindPanel<ConfirmationPopupPanel>() is { isEntered: true });
-        var question = UIMgr.Instance.FindPanel<ConfirmationPopupPanel>()!.Object;
-        Assert.Contains("Do you want to spend 19 Prisms to bring this shuttle home now?", question.GetAllInChildren<Text>().Select(text => text.Value));
+        RunUntil(() => UIMgr.Instance.FindPanel<PurchasePopupPanel>() is { isEntered: true });
+        var question = UIMgr.Instance.FindPanel<PurchasePopupPanel>()!.Object;
+        Assert.Contains("Bring this shuttle home now?\n\nDo you want to spend 19 Prisms?", question.GetAllInChildren<Text>().Select(text => text.Value));
         Assert.Equal(owned, Account.Instance.premiumPurchasable);
-        Press("Confirm");
+        Press("OK");
+        // Whoever asks again before the answer has come pays only once.
+        shuttle.Speedup(_ => isHome = true);
+        Frames(20);
+        Press("OK");
         RunUntil(() => isHome);
+        Assert.Empty(ServerLog);
         Assert.Equal((19, owned - 19, Shuttle.State.Completed), (price, Account.Instance.premiumPurchasable, shuttle.state));
     }
 

@@ -62,7 +62,8 @@ public sealed partial class ConflictProgress : ChallengeContainer, ICrewSkillMod
         s.SerializeList("challenges", ref challenges);
         s.Serialize("star_background", ref star_background);
         s.Serialize("material_bundle", ref material_bundle);
-        s.SerializeEnum("status", ref status);
+        if (s.SerializeEnum("status", ref status) && s.isLoading && status == ConflictStatus.Started)
+            TutorialStateMachineManager.Instance.FireEvent("ConflictStarted", ("symbol", symbol), ("mission", Character.Get.GetMissionById(mission_id)?.symbol));
         s.SerializeList("results", ref results);
         s.Serialize("text", ref text);
         s.Serialize("tired_crew_id", ref tired_crew_id);

@@ -78,6 +78,7 @@ public sealed partial class Dispute : NetMsg.RootObject, ISerializable
     {
         base.AfterDelete();
         ShowOnMap(null);
+        TutorialStateMachineManager.Instance.FireEvent("DisputeCompleted", ("symbol", symbol));
         Completed.Raise();
         Character.Get.DispatchDisputeCompleted(this);
     }

@@ -23,8 +23,8 @@ public static class Notification
             AskLatest("mailbox/mail_count");
             if (!Account.Instance.InFleet) Ask("mailbox/fleet_invite_count");
         },
-        ["GAME_REWARD.ISSUED"] = _ => Ask("player/resync_inventory"),
-        ["GAME_ITEM.ISSUED"] = _ => Ask("player/resync_inventory"),
+        ["GAME_REWARD.ISSUED"] = _ => CommerceMessages.RefreshPlayerWalletAndInventory(),
+        ["GAME_ITEM.ISSUED"] = _ => CommerceMessages.RefreshPlayerWalletAndInventory(),
         ["FLEET.UPDATE"] = _ => AskLatest("fleet/refresh", _ => Character.Get.ClearStarbase()),
         ["ENTITLEMENT.UPDATE"] = _ => EntitlementMessages.RefreshEntitlements(),
         ["KELMENGINE.LOCATIONUPDATE"] = _ => LocationMessage.GetLocationPlayers(PlayersShown),
@@ -52,7 +52,7 @@ public static class Notification
         ["EVENT.REFRESH"] = push => EventMessages.Refresh(Number(push, 0), null, null),
         ["EVENT.VOYAGE.CALCULATING"] = push => GameEvent.FindByInstanceId(Number(push, 0))?.SetPendingCalculation(true),
         ["EVENT.VOYAGE.COMPLETED"] = push => EventMessages.Refresh(Number(push, 0), null, null),
-        ["ADAPTIVE.OFFER"] = _ => Ask("adaptive_offers/get_offer"),
+        ["ADAPTIVE.OFFER"] = _ => AdaptiveOfferMessages.GetOffer(),
         ["QVM.FORCE_LOGOUT"] = push =>
         {
             if (StartedBefore(push)) ShowForceLogoutMessage("Error", "ForceLogout");

@@ -10,6 +10,8 @@ public sealed class Starfield : Graphic
 
     public Starfield() => CatchesPointer = false;
 
+    public override bool IsOpaque => true;
+
     protected override void Build(Shape shape)
     {
         // The same sky every time, with stars that keep their places when the window changes its shape.
