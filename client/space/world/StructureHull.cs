@@ -85,7 +85,7 @@ internal sealed class StructureHull(int seed, Color coat)
                 {
                     if (Random.Next(3) == 0) continue;
                     Begin(Lights, Lit());
-                    Pane(new(x * width, up, away + side * width * 0.56f), width * 0.16f, 0.012f, side);
+                    Pane(new(x * width, up, away + side * width * 0.56f), width * 0.16f * side, 0.012f);
                 }
         _mesh.Placement = Matrix4x4.Identity;
         if (height > 0.5f) Lamp(at + new Vector3(MathF.Sin(turn) * away, height + 0.02f, MathF.Cos(turn) * away), Red, 0.14f);
@@ -100,7 +100,7 @@ internal sealed class StructureHull(int seed, Color coat)
             if (Random.Next(4) == 0) continue;
             _mesh.Placement = Matrix4x4.CreateRotationY(float.Lerp(from, to, (i + 0.5f) / count)) * Matrix4x4.CreateTranslation(at);
             Begin(Lights, Lit());
-            Pane(new(0, y, radius + 0.003f), size * 1.3f, size * 0.7f, 1);
+            Pane(new(0, y, radius + 0.003f), size * 1.3f, size * 0.7f);
         }
         _mesh.Placement = Matrix4x4.Identity;
     }
@@ -166,10 +166,10 @@ internal sealed class StructureHull(int seed, Color coat)
         return mesh;
     }
 
-    /// <summary>A lit window that looks along Z, forwards (1) or back (-1).</summary>
-    private void Pane(Vector3 at, float width, float height, int side)
+    /// <summary>A window that looks along Z, or against it when its width is below 0.</summary>
+    private void Pane(Vector3 at, float width, float height)
     {
-        var (x, y) = (new Vector3(width / 2 * side, 0, 0), new Vector3(0, height / 2, 0));
+        var (x, y) = (new Vector3(width / 2, 0, 0), new Vector3(0, height / 2, 0));
         _mesh.Quad(at + x - y, at - x - y, at - x + y, at + x + y);
     }
 
