@@ -59,6 +59,8 @@ public sealed partial class PerformanceManager : SceneSingleton<PerformanceManag
         if (FlotsamDescriptor.instance is { } flotsam) flotsam.Object.SetActive(l.flotsam);
     }
 
+    internal bool IsPausing => delayUntilTrack > 0;
+
     internal static void Reset() => _currentLevel = null;
 
     /// <summary>Counts a frame. Four measurements in a row that are too slow or fast enough change the level by a step.</summary>
