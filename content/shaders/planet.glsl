@@ -21,19 +21,18 @@ float cities(vec3 p)
 vec4 shade()
 {
     vec4 ground = texture(skin, uv);
-    vec3 up = normalize(normal), away = normalize(at);
+    vec3 up = normalize(normal), away = normalize(at), facing = up;
 
-    float height = max(ground.a, 0.2 * water);
-    vec3 facing = up;
-#if DETAIL > 0
     // Slopes from the places around in the texture, whose directions on the ground show in how both change from pixel to pixel.
     // Water has none.
-    vec3 right = dFdx(at), above = dFdy(at);
-    vec2 uvRight = dFdx(uv), uvAbove = dFdy(uv);
+    float height = max(ground.a, 0.2 * water);
+#if DETAIL > 0
     if (relief > 0)
     {
+        vec3 right = dFdx(at), above = dFdy(at);
+        vec2 uvRight = dFdx(uv), uvAbove = dFdy(uv);
         vec2 texel = 1.2 / vec2(textureSize(skin, 0)), apart = max(texel, abs(uvRight) + abs(uvAbove));
-        vec2 slope = vec2(max(texture(skin, uv + vec2(apart.x, 0)).a, 0.2 * water), max(texture(skin, uv + vec2(0, apart.y)).a, 0.2 * water)) - height;
+        vec2 slope = max(vec2(texture(skin, uv + vec2(apart.x, 0)).a, texture(skin, uv + vec2(0, apart.y)).a), 0.2 * water) - height;
         // How far one goes over the ground for each step in the texture.
         float area = uvRight.x * uvAbove.y - uvRight.y * uvAbove.x;
         vec3 along = (right * uvAbove.y - above * uvRight.y) / area, round = (above * uvRight.x - right * uvAbove.x) / area;
@@ -44,24 +43,23 @@ vec4 shade()
     vec3 sun = toSun(), bright = sunlight();
     float day = dot(up, sun);
     float thick = air.a;
-    // Air carries the light a little way into the night.
-    float lit = max(dot(facing, sun) + thick * 0.12, 0) / (1 + thick * 0.12) * smoothstep(-0.12 * thick - 0.02, 0.18, day);
-    vec3 dusk = mix(vec3(1), vec3(1.15, 0.72, 0.5), thick * smoothstep(0.45, 0.0, day));
-    vec3 surface = linear(ground.rgb);
-    vec3 light = surface * (bright * lit * dusk + linear(gSunPlanetAmbient.rgb));
-
-    float low = smoothstep(0.2, 0.02, ground.a);
-    light += surface * low * heat;
+    vec3 surface = ground.rgb * ground.rgb, light = surface * gSunPlanetAmbient.rgb * gSunPlanetAmbient.rgb;
+    float edge = 1 - max(dot(up, -away), 0), dark = 0.78 - 0.4 * edge * edge;
+    if (day > -0.3)
+    {
+        // Air carries the light a little way into the night.
+        float lit = max(dot(facing, sun) + thick * 0.12, 0) / (1 + thick * 0.12) * smoothstep(-0.12 * thick - 0.02, 0.18, day);
+        vec3 dusk = mix(vec3(1), vec3(1.15, 0.72, 0.5), thick * smoothstep(0.45, 0.0, day));
+        light += surface * bright * lit * dusk;
 #if DETAIL > 0
-    vec3 middle = normalize(sun - away);
-    light += bright * low * water * pow(max(dot(up, middle), 0), 320) * 0.5;
+        if (water > 0) light += bright * smoothstep(0.2, 0.02, ground.a) * water * pow(max(dot(up, normalize(sun - away)), 0), 320) * 0.5;
+#endif
+        // Towards the rim the ground grows dimmer, and one looks through more air.
+        light = mix(light * dark, air.rgb * air.rgb * bright * smoothstep(-0.25, 0.7, day) * 0.55, min(edge * edge * edge * thick, 0.8));
+    }
+    if (heat > 0) light += surface * smoothstep(0.2, 0.02, ground.a) * heat * dark;
+#if DETAIL > 0
     if (nightLight.a > 0 && day < 0.15) light += linear(nightLight.rgb) * cities(inside) * step(0.201, height) * smoothstep(0.15, -0.1, day);
 #endif
-
-    // Towards the rim the ground grows dimmer, and one looks through more air.
-    float edge = 1 - max(dot(up, -away), 0);
-    light *= 0.78 - 0.4 * edge * edge;
-    float haze = edge * edge * edge * thick;
-    light = mix(light, linear(air.rgb) * bright * smoothstep(-0.25, 0.7, day) * 0.55, clamp(haze, 0, 0.8));
     return vec4(film(light), 1);
 }
