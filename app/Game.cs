@@ -46,6 +46,7 @@ internal static class Game
         {
             { Until: { } shown } => new PanelWatcher(shown),
             { Picture: { } path } => new PictureTaker(path, autopilot),
+            { Journeys: { } journeys } => new JourneyCounter(journeys, autopilot),
             { Frames: { } count } => new FrameCounter(count, autopilot),
             _ => null,
         };

@@ -8,7 +8,7 @@ void main()
 {
     vec2 p = uv - 0.5;
     float edge = dot(p, p) * presence;
-    vec2 part = p * edge * 0.006;
+    vec2 part = p * edge * 0.004;
     vec3 c = vec3(texture(picture, uv - part).r, texture(picture, uv).g, texture(picture, uv + part).b);
     if (blur > 0)
     {

@@ -48,11 +48,12 @@ public static class SpaceShaders
     /// <summary>Finds which way an edge runs from how bright the pixels around are, and mixes what lies along it.</summary>
     internal const string Soften = """
         uniform sampler2D picture;
-        float bright(vec2 at) { return dot(texture(picture, at).rgb, vec3(0.3, 0.59, 0.11)); }
+        float bright(ivec2 at) { return dot(texelFetch(picture, at, 0).rgb, vec3(0.3, 0.59, 0.11)); }
         void main()
         {
-            vec2 step = 1 / vec2(textureSize(picture, 0));
-            float a = bright(uv - step), b = bright(uv + vec2(step.x, -step.y)), c = bright(uv + vec2(-step.x, step.y)), d = bright(uv + step);
+            ivec2 size = textureSize(picture, 0), at = clamp(ivec2(gl_FragCoord.xy), ivec2(1), size - 2);
+            vec2 step = 1 / vec2(size);
+            float a = bright(at - 1), b = bright(at + ivec2(1, -1)), c = bright(at + ivec2(-1, 1)), d = bright(at + 1);
             vec2 way = vec2(c + d - a - b, a + c - b - d);
             float least = min(abs(way.x), abs(way.y)) + max((a + b + c + d) * 0.03, 0.008);
             way = clamp(way / least, -8, 8) * step / 6;

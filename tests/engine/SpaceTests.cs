@@ -47,6 +47,22 @@ public class SpaceTests : EngineTest
     }
 
     [Fact]
+    public void AMeshOfFewPixelsHasFewTriangles()
+    {
+        var builder = new MeshBuilder();
+        builder.Ball(10, 24);
+        var ball = builder.Build();
+        var simple = MeshDetail.Simplify(ball, 2);
+        Assert.InRange(simple.Indices.Length, 100, ball.Indices.Length / 5);
+        Assert.Equal(ball.Radius, simple.Radius, 1.5f);
+        foreach (var vertex in simple.Vertices)
+        {
+            Assert.InRange(vertex.Position.Length, 8.5f, 10.01f);
+            Assert.True(Vector3.Dot(vertex.Normal, vertex.Position.Normalized) > 0.9f);
+        }
+    }
+
+    [Fact]
     public void ARayFindsTheNearestOfTheRightLayer()
     {
         var planet = Thing<SphereCollider>("planet", new(0, 0, 59_000));

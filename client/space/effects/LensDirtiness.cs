@@ -3,6 +3,9 @@ using KelmSpace;
 /// <summary>Light that spills over from the bright parts of the picture, shows the dust on the lens, and runs away from the sun.</summary>
 public sealed class LensDirtiness : CameraEffect
 {
+    // The glow is as wide for the eye in a picture of any size.
+    private const float UsualHeight = 1080;
+
     private static readonly Shader _pick = Shader.ForPicture("glow_pick", "#include \"glow_pick\""), _blur = Shader.ForPicture("glow_blur", "#include \"glow_blur\"");
     private static readonly Shader _shafts = Shader.ForPicture("sun_rays", "#include \"sun_rays\"");
 
@@ -18,7 +21,7 @@ public sealed class LensDirtiness : CameraEffect
     public float Dirtiness { get; set; } = 0.5f;
     public float BloomIntensity { get; set; } = 0.36f;
     public Color BloomColor { get; set; } = Color.White;
-    public Color RayColor { get; set; } = new(1, 0.86f, 0.68f);
+    public Color RayColor { get; set; } = new(0.42f, 0.36f, 0.28f);
 
     protected override Material Material { get; } = new(Shader.ForPicture("lens_glow", "#include \"lens_glow\"")) { Blend = BlendMode.Solid };
     protected override int Order => 10;
@@ -72,9 +75,10 @@ public sealed class LensDirtiness : CameraEffect
 
     private void Blur(RenderTarget of, RenderTarget spare)
     {
-        _blurPass.Set("step", new Vector2(BloomSize / of.Width, 0));
+        var size = BloomSize * _size.Height / UsualHeight;
+        _blurPass.Set("step", new Vector2(size / of.Width, 0));
         Pass(_blurPass, of, spare);
-        _blurPass.Set("step", new Vector2(0, BloomSize / of.Height));
+        _blurPass.Set("step", new Vector2(0, size / of.Height));
         Pass(_blurPass, spare, of);
     }
 

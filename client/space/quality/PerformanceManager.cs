@@ -7,6 +7,7 @@ public sealed partial class PerformanceManager : SceneSingleton<PerformanceManag
     private const float Slow = 24, Fast = 29.5f;
     private const int CyclesToChange = 4;
     private const int LeastMemory = 700;
+    private const float LowDetail = 0.6f;
     private const double PauseAtStart = 2, PauseAfterStep = 1;
 
     private static Level? _currentLevel;
@@ -54,9 +55,11 @@ public sealed partial class PerformanceManager : SceneSingleton<PerformanceManag
         QualityManager.instance.shaderQuality = l.shaderLevel;
         foreach (var camera in cameras) camera.Apply(l);
         if (applyScreenSize) QualityManager.instance.SetScreenScale(l.suggestedScreenScale, true);
-        Camera.Detail = l.lodBias;
+        Camera.Detail = l.lodBias * (l.shaderLevel == QualityManager.ShaderLevel.kLow ? LowDetail : 1);
         if (FlotsamDescriptor.instance is { } flotsam) flotsam.Object.SetActive(l.flotsam);
     }
+
+    internal bool IsPausing => delayUntilTrack > 0;
 
     internal static void Reset() => _currentLevel = null;
 
