@@ -79,6 +79,24 @@ public sealed class ShipTests : SpaceTest
         Assert.False(AssetBundleManager.instance.IsAssetBundleLoaded("model_scout"));
     }
 
+    /// <summary>A story is told before the player's eyes, once the ship has arrived.</summary>
+    [Fact]
+    public void ASceneIsPlayedAtThePlaceAndThenOver()
+    {
+        ArriveAtHome();
+        var scene = (Quest.AnimationQuest)Character.Get.freestandingQuests[0];
+        Ship.inSubspaceTravel = true;
+        scene.Resume();
+        RunUntil(() => Sees(scene.text!));
+        Frames(60 * 10);
+        Ship.inSubspaceTravel = false;
+        Frames(60 * 6);
+        Assert.Contains(scene, Character.Get.freestandingQuests);
+        RunUntil(() => scene.status == Quest.Status.Completed);
+        RunUntil(() => !Sees(scene.text!));
+        Assert.Null(Ship.Object.Parent);
+    }
+
     private static IEnumerable<SpaceShipModel> OtherShips => SceneTree.FindAll<SpaceShipModel>().Where(ship => ship != Ship.model);
 
     private static LocationInfo Captain(int id) => new(id, id, $"Captain {id}", null, "model_scout", null);
