@@ -18,7 +18,7 @@ vec4 rock(vec3 p)
     float land = clouds(p * 1.6 + clouds(p * 2.3, 3) * 0.5, 7);
     float dents = craters(p * 3.1, 5);
     float height = 0.5 + land * 0.5 + dents * 0.16;
-    vec3 color = ramp(clamp(0.5 + land * 0.9 + noise(p * 9) * 0.15, 0, 1)) * (0.92 + dents * 0.14);
+    vec3 color = ramp(clamp(0.5 + land * 0.9 + noise(p * 9) * 0.15, 0, 1)) * (0.9 + dents * 0.32);
     color = mix(color, overlay.rgb, smoothstep(0.05, 0.5, clouds(p * 1.1 + 31, 4)) * overlay.a);
     return vec4(color, height);
 }
@@ -54,7 +54,7 @@ vec4 ice(vec3 p)
     float dents = craters(p * 4.3, 3);
     vec3 color = ramp(clamp(0.55 + land * 0.8, 0, 1));
     color = mix(color, overlay.rgb, smoothstep(0.25, 0.8, cracks) * overlay.a);
-    return vec4(color + dents * 0.05, 0.5 + land * 0.28 - cracks * 0.25 + dents * 0.08);
+    return vec4(color * (0.96 + dents * 0.22), 0.5 + land * 0.28 - cracks * 0.25 + dents * 0.08);
 }
 
 vec4 ocean(vec3 direction)

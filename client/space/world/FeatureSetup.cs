@@ -38,9 +38,7 @@ public sealed partial class FeatureSetup : Component
     public Transform? GetFirstShipParent(bool isTravelling)
     {
         var size = SpaceShip.instance?.model?.shipSize;
-        var spot = (size is SpaceShipModel.ShipSize.Small ? ShipOfType(Slot.ContentType.Ship_Small, isTravelling) : null)
-            ?? (size is SpaceShipModel.ShipSize.Small or SpaceShipModel.ShipSize.Standard ? ShipOfType(Slot.ContentType.Ship_Standard, isTravelling) : null)
-            ?? ShipOfType(Slot.ContentType.Ship_Large, isTravelling);
+        var spot = SpotFor(size ?? SpaceShipModel.ShipSize.Large, isTravelling);
         if (spot is null && size is not null) Log.Error($"Setup contains no Ship transforms for a ship of {size} Size");
         if (isTravelling || size is null) AlignTravelAnchor(spot);
         return spot;
@@ -54,11 +52,24 @@ public sealed partial class FeatureSetup : Component
         return slot?.item;
     }
 
+    /// <summary>The smallest kind of spot that takes a ship of that size.</summary>
+    internal Transform? SpotFor(SpaceShipModel.ShipSize size, bool setCurrent) =>
+        (size is SpaceShipModel.ShipSize.Small ? ShipOfType(Slot.ContentType.Ship_Small, setCurrent) : null)
+        ?? (size is SpaceShipModel.ShipSize.Large ? null : ShipOfType(Slot.ContentType.Ship_Standard, setCurrent))
+        ?? ShipOfType(Slot.ContentType.Ship_Large, setCurrent);
+
     public void AlignTravelAnchor(Transform? spot)
     {
         var anchor = currentAnchor ??= Templates.Create<TravelAnchor>(AnchorTemplate, Object);
         anchor.Object.SetParent(spot?.Object ?? Object);
         anchor.Transform.ResetPlacement();
+    }
+
+    /// <summary>For events of clips: plays the clip of that name on what stands at the spot of that number.</summary>
+    public void TriggerFeatureAnimation(ClipEvent animationEvent)
+    {
+        if (animationEvent.Whole >= slots.Count) Log.Warning("TriggerFeatureAnimation: Slot index is higher than available slots");
+        else slots[animationEvent.Whole].Object.GetInChildren<AnimationAssistantDirector>()?.PlayClip("cutscene", animationEvent.Text);
     }
 
     /// <summary>Takes away all that stands at the place.</summary>
