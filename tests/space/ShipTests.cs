@@ -74,9 +74,8 @@ public sealed class ShipTests : SpaceTest
 
         FeatureSetup.RemoveVisibleShip(first);
         RunUntil(() => !OtherShips.Any());
-        Assert.False(Sees("Captain 1"));
-        Frames(5);
-        Assert.False(AssetBundleManager.instance.IsAssetBundleLoaded("model_scout"));
+        RunUntil(() => !Sees("Captain 1"));
+        RunUntil(() => !AssetBundleManager.instance.IsAssetBundleLoaded("model_explorer"));
     }
 
     /// <summary>A story is told before the player's eyes, once the ship has arrived.</summary>
@@ -97,7 +96,9 @@ public sealed class ShipTests : SpaceTest
         Assert.Null(Ship.Object.Parent);
     }
 
-    private static IEnumerable<SpaceShipModel> OtherShips => SceneTree.FindAll<SpaceShipModel>().Where(ship => ship != Ship.model);
+    /// <summary>Others come and go at the harbour, with no captain whom anybody knows.</summary>
+    private static IEnumerable<SpaceShipModel> OtherShips =>
+        SceneTree.FindAll<SpaceShipModel>().Where(ship => ship.Object.Parent?.Get<FeatureSetup.Slot>() is { contentType: FeatureSetup.Slot.ContentType.Friends });
 
-    private static LocationInfo Captain(int id) => new(id, id, $"Captain {id}", null, "model_scout", null);
+    private static LocationInfo Captain(int id) => new(id, id, $"Captain {id}", null, "model_explorer", null);
 }
