@@ -96,9 +96,8 @@ public sealed class ShipTests : SpaceTest
         Assert.Null(Ship.Object.Parent);
     }
 
-    /// <summary>Others come and go at the harbour, with no captain whom anybody knows.</summary>
     private static IEnumerable<SpaceShipModel> OtherShips =>
-        SceneTree.FindAll<SpaceShipModel>().Where(ship => ship.Object.Parent?.Get<FeatureSetup.Slot>() is { contentType: FeatureSetup.Slot.ContentType.Friends });
+        SceneTree.FindAll<SpaceShipModel>().Where(ship => ship != Ship.model && ship.Object.GetInParents<DockingShip>() is null);
 
     private static LocationInfo Captain(int id) => new(id, id, $"Captain {id}", null, "model_explorer", null);
 }
