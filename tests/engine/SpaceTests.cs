@@ -183,7 +183,7 @@ public class SpaceTests : EngineTest
         File.WriteAllText(Path.Combine(folder.FullName, "scenes", "Orbit.xml"), """
             <Scene>
               <Camera position="0 1 -5" fieldOfView="50" clear="Depth"/>
-              <PlanetModel kind="Ocean" position="0 0 900" scale="100"><SphereCollider/></PlanetModel>
+              <PlanetDescriptor surface="Ocean" position="0 0 900" scale="100"><SphereCollider/></PlanetDescriptor>
               <Particles position="0 0 4" rate="5" life="1 2" colors="#fff, #f800"/>
             </Scene>
             """);
@@ -197,7 +197,7 @@ public class SpaceTests : EngineTest
         Assert.Empty(Logged);
         var camera = SceneTree.FindFirst<Camera>()!;
         Assert.Equal((50, CameraClear.Depth), (camera.FieldOfView, camera.Clear));
-        Assert.Equal("PlanetModel", Collider.First(camera.RayAt(Vector2.Zero))?.Object.Name);
+        Assert.Equal("PlanetDescriptor", Collider.First(camera.RayAt(Vector2.Zero))?.Object.Name);
         Assert.Equal(new Vector2(1, 2), SceneTree.FindFirst<Particles>()!.Life);
     }
 
