@@ -97,7 +97,8 @@ public sealed class ShipTests : SpaceTest
         Assert.Null(Ship.Object.Parent);
     }
 
-    private static IEnumerable<SpaceShipModel> OtherShips => SceneTree.FindAll<SpaceShipModel>().Where(ship => ship != Ship.model);
+    private static IEnumerable<SpaceShipModel> OtherShips =>
+        SceneTree.FindAll<SpaceShipModel>().Where(ship => ship != Ship.model && ship.Object.GetInParents<DockingShip>() is null);
 
     private static LocationInfo Captain(int id) => new(id, id, $"Captain {id}", null, "model_scout", null);
 }

@@ -30,7 +30,7 @@ public sealed partial class FlotsamDescriptor
         /// <summary>What half of the pieces tend to.</summary>
         public Color Other { get; set; } = new(0.4f, 0.42f, 0.46f);
 
-        internal int ObjectLayer => Kind == Kind.Asteroid ? 19 : 18;
+        internal int ObjectLayer => Kind switch { Kind.Asteroid => 19, Kind.Mist => OffScreenParticleCamera.ParticleLayer, _ => 18 };
 
         internal IEnumerable<(Vector3 At, Random Random)> Places()
         {

@@ -8,8 +8,8 @@ public sealed partial class PerformanceManager
 
         public void Serialize(IStreamSerializer s)
         {
-            s.Serialize("model", ref deviceInfo);
-            s.Serialize("type", ref level);
+            s.SerializeOrEmpty("model", ref deviceInfo);
+            s.SerializeOrEmpty("type", ref level);
         }
     }
 }

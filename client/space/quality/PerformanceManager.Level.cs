@@ -48,7 +48,7 @@ public sealed partial class PerformanceManager
             s.Serialize("flotsam", ref flotsam);
             var overload = false;
             s.Serialize("overloadTextureCompression", ref overload);
-            if (s.isSaving || overload) s.Serialize("textureCompressionFormat", ref textureCompressionVariant);
+            if (s.isSaving || overload) s.SerializeOrEmpty("textureCompressionFormat", ref textureCompressionVariant);
             s.SerializeEnum("automode", ref automode);
             s.Serialize("FPS", ref FPS);
             if (s.isSaving) SaveSizes(s);

@@ -27,13 +27,13 @@ public sealed partial class QualityManager
 
         public void Serialize(IStreamSerializer s)
         {
-            s.Serialize("model", ref model);
-            s.Serialize("type", ref type);
-            s.Serialize("gfxDeviceName", ref gfxDeviceName);
-            s.Serialize("gfxVendor", ref gfxVendor);
+            s.SerializeOrEmpty("model", ref model);
+            s.SerializeOrEmpty("type", ref type);
+            s.SerializeOrEmpty("gfxDeviceName", ref gfxDeviceName);
+            s.SerializeOrEmpty("gfxVendor", ref gfxVendor);
             s.Serialize("gfxShaderLevel", ref gfxShaderLevel);
-            s.Serialize("operatingSystem", ref operatingSystem);
-            s.Serialize("cpuType", ref cpuType);
+            s.SerializeOrEmpty("operatingSystem", ref operatingSystem);
+            s.SerializeOrEmpty("cpuType", ref cpuType);
             s.Serialize("cpuCount", ref cpuCount);
             s.Serialize("cpuMemSize", ref cpuMemSize);
             s.Serialize("screenSizeInches", ref screenSizeInches);

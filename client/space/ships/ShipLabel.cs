@@ -29,7 +29,7 @@ public sealed class ShipLabel : Component
         if (SpaceCamera.exists && SpaceCamera.instance.cam is { IsRunning: true } camera && camera.Sees(Anchor.Object))
         {
             var spot = camera.ToScreen(Anchor.Position);
-            isSeen = spot.Z > 0;
+            isSeen = spot.Z > 0 && SpaceShip.instance?.model?.hull.IsBetween(camera.Transform.Position, Anchor.Position) != true;
             tag.AnchoredPosition = spot.XY;
         }
         group.Alpha = Math.Clamp(group.Alpha + (isSeen ? FadeSpeed : -FadeSpeed) * Clock.Delta, 0, 1);

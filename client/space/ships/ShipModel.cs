@@ -11,6 +11,7 @@ public sealed class ShipModel : Component
     private readonly Material _lights = new(SpaceShaders.Plain) { Blend = BlendMode.Solid };
     private readonly Material _fire = new(_plume) { Blend = BlendMode.Add, Queue = 3010, WritesDepth = false, IsTwoSided = true };
     private readonly Material _flares = new(SpaceShaders.Spot) { Blend = BlendMode.Add, Queue = 3020, WritesDepth = false, IsTwoSided = true };
+    private Vector3 _least, _most;
 
     // A property, since a field would count as a part that a scene file brings.
     private MeshRenderer? Renderer { get; set; }
@@ -38,6 +39,20 @@ public sealed class ShipModel : Component
     /// <summary>From 0, the ship itself, to 1, its plan in lines of light.</summary>
     public float Blueprint { get; set; }
 
+    /// <summary>Whether it stands in the way from one point of the world to another. It takes the ship for a box.</summary>
+    public bool IsBetween(Vector3 from, Vector3 to)
+    {
+        if (!Matrix4x4.Invert(Transform.World, out var toOwn)) return false;
+        var (start, end) = (from.Transform(toOwn), to.Transform(toOwn));
+        var (enter, leave) = (0f, 1f);
+        foreach (var (a, b, least, most) in ((float, float, float, float)[])[(start.X, end.X, _least.X, _most.X), (start.Y, end.Y, _least.Y, _most.Y), (start.Z, end.Z, _least.Z, _most.Z)])
+        {
+            var (near, far) = ((least - a) / (b - a), (most - a) / (b - a));
+            (enter, leave) = (MathF.Max(enter, MathF.Min(near, far)), MathF.Min(leave, MathF.Max(near, far)));
+        }
+        return enter < leave;
+    }
+
     protected override void OnCreated()
     {
         Renderer = Object.GetOrAdd<MeshRenderer>();
@@ -51,7 +66,10 @@ public sealed class ShipModel : Component
     {
         var kind = Class;
         var mesh = await ShipYard.Get(kind);
-        if (!IsDestroyed && Class == kind) Renderer!.Mesh = mesh;
+        if (IsDestroyed || Class != kind) return;
+        Renderer!.Mesh = mesh;
+        (_least, _most) = (mesh.Center, mesh.Center);
+        foreach (var vertex in mesh.Vertices) (_least, _most) = (Vector3.Min(_least, vertex.Position), Vector3.Max(_most, vertex.Position));
     }
 
     private void Paint()

@@ -190,6 +190,9 @@ internal static class ShipYard
         hull.Lamp(new(1.42f, 0, 0), new(0.4f, 1, 0.8f), 0.16f);
         hull.IsTwin = false;
         hull.Lamp(new(0, 1, -1.72f), new(1, 0.4f, 0.35f), 0.16f);
+        hull.Paint = ShipHull.Dark;
+        hull.Body(new(-1.74f, 0.4f, 0.2f, 0.18f), new(-1.56f, 0.56f, 0.28f, 0.26f));
+        hull.Engine(new(0, 0, -1.92f), 0.15f, 0.26f, 4);
     }
 
     /// <summary>A slender stem with three sails like the petals of a flower, for years on the way, and a dome of glass at the bow.</summary>

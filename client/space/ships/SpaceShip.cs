@@ -12,6 +12,7 @@ public sealed partial class SpaceShip : Component
 
     private Character? character;
     private int _choice;
+    private bool _hasBeenSeen;
 
     public static SpaceShip? instance => _instance.Live();
 
@@ -53,7 +54,9 @@ public sealed partial class SpaceShip : Component
     protected override void OnDestroyed()
     {
         character?.CurrentShipChanged.Remove(ShowCurrentShip);
+        character = null;
         UnloadModel();
+        if (_instance == this) _instance = null;
     }
 
     private void ShowCurrentShip() => ChangeShip(GetModelName());
@@ -94,7 +97,12 @@ public sealed partial class SpaceShip : Component
             var spot = place.currentSlot is { } slot && Fits(model.shipSize, slot.contentType) ? slot.item : place.GetFirstShipParent(true);
             if (spot is not null) (Transform.Position, Transform.Rotation) = (spot.Position, spot.Rotation);
         }
+        // A new ship is seen from as far away as the last one.
+        var distance = _hasBeenSeen ? sBackShotState!.PercentZoomedOut : 0.5f;
+        _hasBeenSeen = true;
         CameraStart();
+        sBackShotState!.PercentZoomedOut = distance;
+        ReInit();
     }
 
     private static bool Fits(SpaceShipModel.ShipSize size, FeatureSetup.Slot.ContentType spot) => spot switch
