@@ -8,6 +8,9 @@ namespace Space;
 /// </summary>
 public sealed class SpaceScene : Component
 {
+    /// <summary>Where all of it lies, so that the camera of the place where the player's ship is does not see it.</summary>
+    public const int Layer = 30;
+
     private static readonly Vector3 _planetAt = new(172, -34, 420);
 
     public ShipClass Ship { get; set { field = value; if (ShipBody is not null) ShipBody.Class = value; } } = ShipClass.Cruiser;
@@ -23,6 +26,7 @@ public sealed class SpaceScene : Component
 
     protected override void OnCreated()
     {
+        Object.Layer = Layer;
         Camera = Object.Part("camera").GetOrAdd<Camera>();
         (Camera.Scope, Camera.FieldOfView) = (Object, 34);
 

@@ -11,7 +11,7 @@ public sealed class SpaceCamera : SceneSingleton<SpaceCamera, DontCreateOnReques
 
     /// <summary>A bit for each layer.</summary>
     public int layersInWarp { get; set; } = 1 << WarpLayer;
-    public int layersInScene { get; set; } = ~(1 << WarpLayer | 1 << OffScreenParticleCamera.ParticleLayer);
+    public int layersInScene { get; set; } = ~(1 << WarpLayer | 1 << OffScreenParticleCamera.ParticleLayer | 1 << Space.SpaceScene.Layer);
 
     public ScreenOverlay? screenOverlay { get; set; }
     public PauseCamera? pauseCamera { get; private set; }

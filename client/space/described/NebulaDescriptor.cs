@@ -58,14 +58,15 @@ public sealed partial class NebulaDescriptor : Component
     public void Apply()
     {
         Clear();
+        if (_instance != this) return;
         Shader.SetGlobal("_gMistColor", mistColor.WithAlpha(mistAlpha));
         StartRoutine(SetFog());
     }
 
     protected override void OnCreated()
     {
-        _instance = this;
-        Object.Layer = Layer;
+        // The sky of a small view has a layer already, and is nobody's place.
+        if (Object.Layer == 0) (_instance, Object.Layer) = (this, Layer);
         var renderer = Object.GetOrAdd<MeshRenderer>();
         (renderer.Mesh, renderer.Material, renderer.IsSky) = (_box ??= MakeBox(), _clouds, true);
         renderer.OnDrawing.Add(_ =>

@@ -39,7 +39,7 @@ public sealed class StarDescriptor : Component
     private void CreateEntry(Entry entry, int number)
     {
         if (entry.Count <= 0) return;
-        var system = new SceneObject("star_system", Object) { Layer = Layer };
+        var system = new SceneObject("star_system", Object) { Layer = Object.Layer == 0 ? Layer : Object.Layer };
         system.Transform.LocalAngles = new(entry.Tilt, 0, 0);
         // One mesh for each part of the sky, so that a camera draws only what lies before it.
         var parts = new MeshBuilder[Parts * Parts * Parts];

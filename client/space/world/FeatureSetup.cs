@@ -39,7 +39,7 @@ public sealed partial class FeatureSetup : Component
     {
         var size = SpaceShip.instance?.model?.shipSize;
         var spot = SpotFor(size ?? SpaceShipModel.ShipSize.Large, isTravelling);
-        if (spot is null && size is not null) Log.Error($"Setup contains no Ship transforms for a ship of {size} Size");
+        if (spot is null && size is not null) Log.Error($"Setup contains no Ship transforms of {Fitting(size)}");
         if (isTravelling || size is null) AlignTravelAnchor(spot);
         return spot;
     }
@@ -68,8 +68,8 @@ public sealed partial class FeatureSetup : Component
     /// <summary>For events of clips: plays the clip of that name on what stands at the spot of that number.</summary>
     public void TriggerFeatureAnimation(ClipEvent animationEvent)
     {
-        if (animationEvent.Whole >= slots.Count) Log.Warning("TriggerFeatureAnimation: Slot index is higher than available slots");
-        else slots[animationEvent.Whole].Object.GetInChildren<AnimationAssistantDirector>()?.PlayClip("cutscene", animationEvent.Text);
+        if (slots.ElementAtOrDefault(animationEvent.Whole) is not { } slot) Log.Warning("TriggerFeatureAnimation: Slot index is higher than available slots");
+        else slot.Object.GetInChildren<AnimationAssistantDirector>()?.PlayClip("cutscene", animationEvent.Text);
     }
 
     /// <summary>Takes away all that stands at the place.</summary>
@@ -88,4 +88,11 @@ public sealed partial class FeatureSetup : Component
         pvpArea ??= new SceneObject("thunderdome", Object).Transform;
         GetFirstShipParent(true);
     }
+
+    private static string Fitting(SpaceShipModel.ShipSize? size) => size switch
+    {
+        SpaceShipModel.ShipSize.Small => "ANY KIND",
+        SpaceShipModel.ShipSize.Standard => "Standard or Large Size",
+        _ => "Large Size",
+    };
 }
