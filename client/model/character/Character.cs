@@ -46,6 +46,7 @@ public sealed partial class Character : NetMsg.RootObject, ISerializable
         SerializeBehold(s);
         SerializeEnergy(s);
         SerializeStoredImmortals(s);
+        SerializeCollections(s);
         s.Serialize("active_conflict", ref activeConflict);
         s.Serialize("xrv_the_game_level", ref xrv_the_game_level);
         SerializeActivities(s);
