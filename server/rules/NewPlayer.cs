@@ -62,6 +62,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         Buffs.Fill(player);
         foreach (var member in player.Character["crew"]!.AsArray().Where(member => member!["passive_status"]!.GetValue<string>() != "Idle"))
             member!["passive_id"] = player.Character.Int("id");
+        Collections.Fill(world, player.Character);
     }
 
     /// <summary>Adds the records and values that have come to the game since the player was made.</summary>

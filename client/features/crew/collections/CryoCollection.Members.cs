@@ -11,12 +11,17 @@ public sealed partial class CryoCollection
     public int TotalCollectionCrew { get; private set; }
     public int TotalCrewOwned { get; private set; }
 
-    /// <summary>Finds the members of all collections, one collection a frame.</summary>
-    public static async Task PopulateCandidatesAsync(IReadOnlyList<CryoCollection>? collections)
+    /// <summary>Finds the members of all collections, for a screen that tells how many there are.</summary>
+    public static async Task PopulateCandidatesAsync(IReadOnlyList<CryoCollection> collections)
     {
-        if (await CollectionMessages.FetchCrewAsync(lockUI: false) is not { } archetypes) return;
+        if (await CollectionMessages.FetchCrewAsync(lockUI: false) is { } archetypes) await PopulateCandidatesAsync(collections, archetypes);
+    }
+
+    /// <summary>Finds them among the given crew, for one collection a frame.</summary>
+    public static async Task PopulateCandidatesAsync(IReadOnlyList<CryoCollection> collections, IReadOnlyList<CrewArchetype> archetypes)
+    {
         // Another reply may bring others meanwhile.
-        foreach (var collection in collections?.ToArray() ?? [])
+        foreach (var collection in collections.ToArray())
         {
             collection.Compile(archetypes);
             await Loop.NextFrame();
