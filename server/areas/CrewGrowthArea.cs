@@ -38,7 +38,7 @@ internal static class CrewGrowthArea
         if (member.Int("level") < slot.Int("level"))
             throw new GameError(400, $"The slot opens at level {slot.Int("level")}");
         Inventory.Take(call, item.Int("archetype_id"), 1);
-        call.Set(member, "equipment", new JsonArray([.. worn.Select(piece => piece!.DeepClone()), new JsonArray(index, item.Int("archetype_id"))]));
+        Equipment.Wear(call, member, new JsonArray([.. worn.Select(piece => piece!.DeepClone()), new JsonArray(index, item.Int("archetype_id"))]));
         Improve(call, member);
     }
 
@@ -50,7 +50,7 @@ internal static class CrewGrowthArea
         var rank = member.Int("equipment_rank") + 1;
         call.Set(member, "equipment_rank", rank);
         call.Set(member, "equipment_slots", Equipment.Slots(call.World, Archetype(call, member), rank));
-        call.Set(member, "equipment", new JsonArray());
+        Equipment.Wear(call, member, []);
         Improve(call, member);
     }
 
@@ -103,7 +103,10 @@ internal static class CrewGrowthArea
         if (other.Int("xp") > member.Int("xp"))
             Copy("xp", "level", "xp_for_current_level", "xp_for_next_level");
         if ((other.Int("equipment_rank"), other["equipment"]!.AsArray().Count).CompareTo((member.Int("equipment_rank"), member["equipment"]!.AsArray().Count)) > 0)
-            Copy("equipment_rank", "equipment_slots", "equipment");
+        {
+            Copy("equipment_rank", "equipment_slots");
+            Equipment.Wear(call, member, other["equipment"]!.DeepClone().AsArray());
+        }
         if (other.Int("zentrits") > member.Int("zentrits"))
             Copy("zentrits");
 

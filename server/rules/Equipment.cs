@@ -27,6 +27,14 @@ internal static class Equipment
 
     public static bool IsFull(JsonObject member) => member["equipment"]!.AsArray().Count == SlotCount;
 
+    /// <summary>Changes what a crew member wears. Clients keep what is in a slot until they hear of that slot.</summary>
+    public static void Wear(Call call, JsonObject member, JsonArray pieces)
+    {
+        call.Set(member, "equipment", pieces);
+        call.Show(member, "equipment", new JsonArray([.. Enumerable.Range(0, SlotCount)
+            .Select(slot => new JsonArray(slot, pieces.FirstOrDefault(piece => piece![0]!.GetValue<int>() == slot)?[1]!.DeepClone() ?? 0))]));
+    }
+
     /// <summary>The skill that an item raises, and by how much.</summary>
     public static (string Skill, int Bonus) BonusOf(World world, JsonObject item)
     {

@@ -11,7 +11,6 @@ public sealed class CollectionItemPrefab : Component, IViewFor<CryoCollection>
     private Text immortText = null!;
     private AnimatedSlider ownedProgressBar = null!;
     private AnimatedSlider immortalizedProgressBar = null!;
-    private SceneObject progressTextRoot = null!;
     private SceneObject CollectionMaxLevelTxt = null!;
     private Button claimButton = null!;
     private List<ItemDisplay> rewardTiles = null!;
@@ -46,7 +45,6 @@ public sealed class CollectionItemPrefab : Component, IViewFor<CryoCollection>
         var isComplete = milestone.goal < 1;
         CollectionMaxLevelTxt.SetActive(isComplete);
         claimButton.Object.SetActive(Collection.claimable);
-        progressTextRoot.SetActive(!Collection.claimable);
         ownedText.Value = $"{Collection.TotalCrewOwned}/{Collection.TotalCollectionCrew}";
         immortText.Value = isComplete ? $"{Collection.progress}" : $"{Collection.progress}/{milestone.goal}";
         ownedProgressBar.SetValue(Collection.TotalCollectionCrew == 0 ? 0 : (float)Collection.TotalCrewOwned / Collection.TotalCollectionCrew);
@@ -60,9 +58,11 @@ public sealed class CollectionItemPrefab : Component, IViewFor<CryoCollection>
 
     private async void ClaimMilestone()
     {
-        var (collection, milestone) = (Collection, Collection.currentMilestone);
-        if (ErrorPanel.TryHandleError(await CollectionMessages.ClaimMilestone(collection.typeId).SendAsync(lockUI: true))) return;
-        await Reveal([.. milestone.buffs.Select(ToReward), .. milestone.rewards]);
+        // The reply puts the next goal into the same record.
+        var milestone = Collection.currentMilestone;
+        Reward[] gained = [.. milestone.buffs.Select(ToReward), .. milestone.rewards.Select(reward => reward.ShallowCopy())];
+        if (ErrorPanel.TryHandleError(await CollectionMessages.ClaimMilestone(Collection.typeId).SendAsync(lockUI: true))) return;
+        await Reveal(gained);
     }
 
     private static Reward ToReward(Buff buff) => new()

@@ -22,6 +22,7 @@ public sealed partial class StasisVaultDetails
     public void ShowBonuses()
     {
         var viewed = StasisVaultPanel.BuffsViewed;
+        ShowGroup(buffGroup, "CollectionBonuses");
         buffContainer.ClearChildren();
         foreach (var buff in Character.Get.crewCollectionBuffs)
         {
@@ -32,18 +33,18 @@ public sealed partial class StasisVaultDetails
         }
         ifBuffsEmptyTxt.SetActive(Character.Get.crewCollectionBuffs.Count == 0);
         Panel.UpdateBuffsViewed();
-        ShowGroup(buffGroup, "CollectionBonuses");
     }
 
     private void SetCollectionInfo(CryoCollectionContainer goals, CryoCollection collection)
     {
+        // Tiles can only be filled once they are there.
+        ShowGroup(infoGroup, null);
         infoContainer.ClearChildren();
         foreach (var milestone in goals.milestones) Templates.Create<CollectionInfoPrefab>("CollectionGoal", infoContainer).Set(collection, milestone);
         collectionDescription_txt.Value = collection.description;
         var goal = collection.currentMilestone.goal is not 0 and var current ? current : goals.milestones.LastOrDefault()?.goal ?? 0;
         immortText.Value = $"{collection.progress}/{goal}";
         ownedText.Value = $"{collection.TotalCrewOwned}/{collection.TotalCollectionCrew}";
-        ShowGroup(infoGroup, null);
         Title.Value = collection.name;
     }
 }
