@@ -24,7 +24,7 @@ internal static class CrewGrowthArea
             throw new GameError(400, "There is nothing more to learn");
         Inventory.Take(call, training.Int("archetype_id"), count);
         var each = Buffs.Apply(call.Character, "crew_experience_training", value.GetValue<int>());
-        Growth.Crew(call, member, (int)Math.Min(count * each, int.MaxValue));
+        Growth.Crew(call, member, (int)Math.Min(Math.Round(count * each), int.MaxValue));
     }
 
     /// <summary>Each slot takes one item, and keeps it.</summary>

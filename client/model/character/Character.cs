@@ -46,7 +46,6 @@ public sealed partial class Character : NetMsg.RootObject, ISerializable
         SerializeBehold(s);
         SerializeEnergy(s);
         SerializeStoredImmortals(s);
-        SerializeCollections(s);
         s.Serialize("active_conflict", ref activeConflict);
         s.Serialize("xrv_the_game_level", ref xrv_the_game_level);
         SerializeActivities(s);
@@ -54,6 +53,7 @@ public sealed partial class Character : NetMsg.RootObject, ISerializable
         VoyageService.Instance.SerializeCharacterState(s);
         GalaxyService.Instance.SerializeGalaxyCrewCooldowns(s);
         s.SerializeOrEmpty("character_preferences", ref characterPreferenses);
+        SerializeCollections(s);
         s.SerializeTimestamp("next_fleet_activity_reset", ref nextFleetActivityReset);
         SerializeAvatar(s);
         SerializeDailyRewards(s);

@@ -110,8 +110,9 @@ public sealed partial class FusionPanel : UIPanel
         var owned = item?.Quantity ?? 0;
         var count = $"{FormatUtil.FormatAmount(owned)}/{FormatUtil.FormatAmount(cost)}";
         var color = owned < cost ? Theme.Color("bad") : UIConfig.UIColor.White;
-        if (item is not null) itemDisplay.Set(item, owned, color, count);
-        else itemDisplay.Set(LanguageManager.Get("HonorableCitation"), new($"items/consumables/honorable_citation_item_{most - 2}"), most, most, 0, count);
+        // The player may have none yet.
+        var shown = item ?? new Item { name = LanguageManager.Get("HonorableCitation"), icon = new($"items/consumables/honorable_citation_item_{most - 2}"), rarity = most };
+        itemDisplay.Set(shown, owned, color, count, useDefaultClickHandler: item is not null);
     }
 
     private void ShowResult()

@@ -29,7 +29,7 @@ public sealed class CrewExperienceTrainingDisplay : Component
         var held = archetype.InventoryItem?.Quantity ?? 0;
         _quantity.Value = FormatUtil.FormatAmount(held);
         _nameLabel.Value = archetype.name;
-        _xpLabel.SetTextLocalized("CrewXpGain", (int)xp);
+        _xpLabel.SetTextLocalized("CrewXpGain", (int)MathF.Round(xp));
         _icon.ImageRef = archetype.icon;
         _icon.Color = Color.White.WithAlpha(held > 0 ? 1 : 0.4f);
         _backgroundImage.ShowRarity(archetype.rarity);

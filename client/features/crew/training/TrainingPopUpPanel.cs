@@ -109,7 +109,7 @@ public sealed class TrainingPopUpPanel : UIReactionRoot
     {
         _sliderText.Value = $"{Count}/{MaxTrainersToApply}";
         _applyTrainersButton.Interactable = Count > 0;
-        _gainText.SetTextLocalized("CrewXpGain", Math.Min((int)(Count * XpOf(SelectedTrainer!)), _targetCrew!.XpCapacity));
+        _gainText.SetTextLocalized("CrewXpGain", Math.Min((int)MathF.Round(Count * XpOf(SelectedTrainer!)), _targetCrew!.XpCapacity));
     }
 
     private void ShowRemaining(int count, bool animate)
