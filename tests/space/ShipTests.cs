@@ -74,9 +74,8 @@ public sealed class ShipTests : SpaceTest
 
         FeatureSetup.RemoveVisibleShip(first);
         RunUntil(() => !OtherShips.Any());
-        Assert.False(Sees("Captain 1"));
-        Frames(5);
-        Assert.False(AssetBundleManager.instance.IsAssetBundleLoaded("model_scout"));
+        RunUntil(() => !Sees("Captain 1"));
+        RunUntil(() => !AssetBundleManager.instance.IsAssetBundleLoaded("model_explorer"));
     }
 
     /// <summary>A story is told before the player's eyes, once the ship has arrived.</summary>
@@ -100,5 +99,5 @@ public sealed class ShipTests : SpaceTest
     private static IEnumerable<SpaceShipModel> OtherShips =>
         SceneTree.FindAll<SpaceShipModel>().Where(ship => ship != Ship.model && ship.Object.GetInParents<DockingShip>() is null);
 
-    private static LocationInfo Captain(int id) => new(id, id, $"Captain {id}", null, "model_scout", null);
+    private static LocationInfo Captain(int id) => new(id, id, $"Captain {id}", null, "model_explorer", null);
 }

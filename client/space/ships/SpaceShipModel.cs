@@ -5,6 +5,7 @@ namespace KelmSpace;
 /// <summary>A ship in the world. It knows no rules: whoever shows it says what it does.</summary>
 public sealed partial class SpaceShipModel : Component
 {
+    private readonly float _phase = Chance.Range(0f, 60f);
     private (string Name, bool IsPlayer)? _loaded;
 
     /// <summary>What it looks like.</summary>
@@ -61,11 +62,19 @@ public sealed partial class SpaceShipModel : Component
     protected override void OnFrame()
     {
         if (inCombat) RunEngines();
+        else Sway();
     }
 
     protected override void OnDestroyed()
     {
         RemoveNameLabel();
         if (_loaded is var (name, isPlayer)) UnloadModel(name, isPlayer);
+    }
+
+    /// <summary>A ship is never quite at rest.</summary>
+    private void Sway()
+    {
+        var time = (float)(Clock.Time % 3600) + _phase;
+        hull.Transform.LocalAngles = new(MathF.Sin(time * 0.31f) * 1.1f, MathF.Sin(time * 0.17f) * 1.6f, MathF.Sin(time * 0.23f) * 1.8f);
     }
 }
