@@ -40,6 +40,7 @@ public sealed partial class GameInit
         Galaxy.GalaxyService.Reset();
         Gauntlet.Reset();
         ShipSchematicManager.Reset();
+        CrewNotificationManager.Reset();
         Quest.autoOpenDisabledList.Clear();
         if (Notification.exists) Notification.instance.Reset();
         GameDataUpdates.Reset();

@@ -5,8 +5,6 @@ namespace LocalServer;
 /// <summary>Describes the kinds of things of the world to clients, which ask for those that they meet.</summary>
 internal static class Archetypes
 {
-    private const int HighestLevel = 100;
-
     private static readonly Dictionary<string, string> _itemTypes = new()
     {
         ["Buff"] = "buff",
@@ -36,11 +34,11 @@ internal static class Archetypes
 
     private static JsonObject? Describe(World world, Func<string, JsonObject?> find) =>
         find("items") is { } item ? Item(world, item)
-        : find("crew") is { } crew ? Crew(crew)
+        : find("crew") is { } crew ? Crew(world, crew)
         : find("ships") is { } ship ? Ship(ship)
         : find("archetypes")?.DeepClone().AsObject();
 
-    private static JsonObject Crew(JsonObject archetype)
+    private static JsonObject Crew(World world, JsonObject archetype)
     {
         var crew = Records.CrewTexts(archetype);
         crew["type"] = "crew";
@@ -48,9 +46,9 @@ internal static class Archetypes
         crew["traits"] = archetype["traits"]!.DeepClone();
         crew["traits_hidden"] = archetype["traits_hidden"]?.DeepClone() ?? new JsonArray();
         crew["skills"] = new JsonArray([.. archetype["skills"]!.AsObject().Select(skill => skill.Key)]);
-        crew["base_skills"] = Records.Skills(archetype, rarity: 1, level: 1);
-        crew["max_skills"] = Records.Skills(archetype, rarity: 1, HighestLevel);
-        crew["max_fully_fused_skills"] = Records.Skills(archetype, archetype.Int("max_rarity"), HighestLevel);
+        crew["base_skills"] = CrewSkills.At(world, archetype, rarity: 1, level: 1);
+        crew["max_skills"] = CrewSkills.Highest(world, archetype, rarity: 1);
+        crew["max_fully_fused_skills"] = CrewSkills.Highest(world, archetype, archetype.Int("max_rarity"));
         crew["ship_action"] = Records.Action(archetype, crewId: 0);
         crew["antimatter_bonus"] = archetype["antimatter_bonus"]?.DeepClone() ?? 0;
         return crew;

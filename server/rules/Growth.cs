@@ -5,9 +5,6 @@ namespace LocalServer;
 /// <summary>Gives experience to the captain and the crew.</summary>
 internal static class Growth
 {
-    // What a level changes in a crew member.
-    private static readonly string[] _grown = ["level", "xp_for_current_level", "xp_for_next_level", "skills", "base_skills", "equipment_rank", "equipment_slots"];
-
     public static void Captain(Call call, int xp)
     {
         var captain = call.Character;
@@ -27,11 +24,11 @@ internal static class Growth
         var level = Levels.At(total, member.Int("max_level"));
         if (level == member.Int("level"))
             return;
-        if (Equipment.RankAt(level) != member.Int("equipment_rank"))
-            call.Set(member, "equipment", new JsonArray());
-        var grown = Records.Crew(call.World, call.World["crew"].WithId(member.Int("archetype_id"))!, member.Int("id"), member.Int("rarity"), level);
-        foreach (var key in _grown)
-            call.Set(member, key, grown[key]!.DeepClone());
+        call.Set(member, "level", level);
+        call.Set(member, "xp_for_current_level", Levels.ExperienceFor(level));
+        call.Set(member, "xp_for_next_level", Levels.ExperienceFor(level + 1));
+        CrewSkills.Update(call, member);
+        Collections.Update(call);
     }
 
     private static int Add(JsonObject record, int xp) =>

@@ -35,6 +35,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
             Records.Item(Archetype("items", i.Key), player.NextId(), i.Value!.GetValue<int>()))]);
         character["crew"] = List("crew", "crew", archetype => Records.Crew(world, archetype, player.NextId(), rarity: 1, level: 1));
         character["crew_avatar"] = Records.Avatar(Archetype("crew", _outfit["crew"]![0]!.GetValue<string>()));
+        Collections.Fill(world, character);
         foreach (var (record, key, value) in DailyReset.Values(player, now))
             record[key] = value;
     }
@@ -53,9 +54,15 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         Complete("factions", "factions", (archetype, _) => Records.Faction(archetype));
         Complete("ships", "ships", (archetype, given) => Records.Ship(world, archetype, given.Int("id"), given.Int("level")));
         Complete("items", "items", (archetype, given) => Records.Item(archetype, given.Int("id"), given.Int("quantity")));
+        foreach (var member in player.Character["crew"].Objects())
+        {
+            member["skills"] = CrewSkills.For(world, member);
+            member["base_skills"] = member["skills"]!.DeepClone();
+        }
         Buffs.Fill(player);
         foreach (var member in player.Character["crew"]!.AsArray().Where(member => member!["passive_status"]!.GetValue<string>() != "Idle"))
             member!["passive_id"] = player.Character.Int("id");
+        Collections.Fill(world, player.Character);
     }
 
     /// <summary>Adds the records and values that have come to the game since the player was made.</summary>
@@ -64,6 +71,8 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         if (player.Hidden.ContainsKey("is_veteran"))
             Copy("veteran", replace: false);
         Copy("start", replace: false);
+        if (!player.Character.ContainsKey("cryo_collections"))
+            Collections.Fill(world, player.Character);
     }
 
     private JsonObject CrewMember(JsonObject archetype, JsonObject given) => Records.Crew(world, archetype, given.Int("id"), given.Int("rarity"), given.Int("level"));

@@ -46,7 +46,7 @@ public class WholePlayerTests : GameTest
             "LocationChanged", "NavMapChanged", "ItemsChanged", "EventsChanged",
             "MissionsChanged", "QuestsChanged", "MissionsChanged", "QuestsChanged", "MissionsChanged", "FreestandingQuestsChanged",
             "ShuttlesChanged", "DisputesChanged", "CurrentShipChanged", "BoostBoundryCrossed", "EnergyDataUpdated", "DailyActivitiesChanged",
-            "CrewAvatarChanged", "DailyRewardsStateChanged", "DisputeHistoriesChanged", "CadetScheduleChanged", "StimPackChanged",
+            "MilestoneChanged", "CrewAvatarChanged", "DailyRewardsStateChanged", "DisputeHistoriesChanged", "CadetScheduleChanged", "StimPackChanged",
             "OnContainersChanged", "OnContinuumProgressChanged", "OnMarketplaceClaimablesChanged",
             "OnMoneyChange", "OnNPECompleteChange", "OnLoaded",
             // These wait for the end of the reply.

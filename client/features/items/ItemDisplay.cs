@@ -85,6 +85,7 @@ public sealed partial class ItemDisplay : Component
         shipImage?.Object.SetActive(false);
         backgroundReward?.Object.SetActive(false);
         DisableKeystoneAndCrateUI();
+        ShowBadge(CrewNotificationManager.ItemUse.None);
 
         rewardName?.Value = name ?? "";
         txtAmount?.Color = labelColor ?? _labelColor;

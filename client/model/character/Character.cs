@@ -53,6 +53,7 @@ public sealed partial class Character : NetMsg.RootObject, ISerializable
         VoyageService.Instance.SerializeCharacterState(s);
         GalaxyService.Instance.SerializeGalaxyCrewCooldowns(s);
         s.SerializeOrEmpty("character_preferences", ref characterPreferenses);
+        SerializeCollections(s);
         s.SerializeTimestamp("next_fleet_activity_reset", ref nextFleetActivityReset);
         SerializeAvatar(s);
         SerializeDailyRewards(s);

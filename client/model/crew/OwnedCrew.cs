@@ -5,6 +5,9 @@ using Core.GameServer.Net;
 /// <summary>A crew member of the player's.</summary>
 public sealed class OwnedCrew : Crew, NetMsg.IRootObject
 {
+    // What decides whether something can be done with it.
+    private static readonly string[] _badgeKeys = ["level", "rarity", "equipment_rank", "equipment_slots", "equipment", "in_buy_back_state"];
+
     public override bool IsOwned => true;
 
     /// <summary>Its badges have changed.</summary>
@@ -19,6 +22,7 @@ public sealed class OwnedCrew : Crew, NetMsg.IRootObject
         if (!s.isLoading) return;
         if (symbol != before) Character.Get.ForgetCrewSymbols();
         if (!wasKnown || inBuyBackState != wasInBuyBack) Character.Get.QueueCrewCountChanged();
+        if (!wasKnown || _badgeKeys.Any(s.HasKey)) CrewNotificationManager.RegisterCrew(this);
         EventBuffer.TryNotify(typeof(OwnedCrew));
         AfterLoad();
     }
@@ -30,6 +34,7 @@ public sealed class OwnedCrew : Crew, NetMsg.IRootObject
         base.AfterDelete();
         NetMsg.OnObjectDeleted(this);
         Character.Get.QueueCrewCountChanged();
+        CrewNotificationManager.RegisterCrew(this);
         EventBuffer.TryNotify(typeof(OwnedCrew));
         Character.Get.DispatchCrewDeleted(this);
     }

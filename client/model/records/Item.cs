@@ -82,7 +82,7 @@ public sealed partial class Item : ISerializable, JsonSerializable.IDeletable, I
         s.Serialize("crit", ref _critBonus);
 
         if (!s.isLoading) return;
-        if (hasQuantity || !wasKnown) Character.Get.QueueInventoryCountChanged();
+        if (hasQuantity || !wasKnown) ReportQuantity();
         if (!wasKnown && _archetypeId != 0 && _type == ItemType.Relikit) EnsureResource();
         EventBuffer.TryNotify(typeof(Item));
     }
@@ -91,7 +91,7 @@ public sealed partial class Item : ISerializable, JsonSerializable.IDeletable, I
     public void AfterDelete()
     {
         _quantity = 0;
-        Character.Get.QueueInventoryCountChanged();
+        ReportQuantity();
     }
 
     public void EnsureResource()
@@ -123,6 +123,12 @@ public sealed partial class Item : ISerializable, JsonSerializable.IDeletable, I
     /// <summary>What a crew member with one of the skills gets out of the item when it crafts.</summary>
     public float GetCraftingBonus(Crew? crew, ICollection<Skill> skills) =>
         crew is null ? 0 : crafting_bonuses?.FirstOrDefault(bonus => skills.Contains(bonus.Key) && crew.HasSkill(bonus.Key)).Value ?? 0;
+
+    private void ReportQuantity()
+    {
+        Character.Get.QueueInventoryCountChanged();
+        CrewNotificationManager.RegisterInventory(this);
+    }
 
     private void SerializeVoyageBonuses(IStreamSerializer s)
     {

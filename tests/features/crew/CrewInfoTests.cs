@@ -19,10 +19,10 @@ public class CrewInfoTests : GameTest
     public void ItTellsWhatSomebodyCanBecome()
     {
         _info.Bind(Character.Get.FindCrew(33)!, enableRoutes: false);
-        Assert.Contains("69", Texts);
+        Assert.Contains("66", Texts);
         _info.Object.GetAllInChildren<Toggle>().Single(toggle => toggle.Name == "statsToggle").IsOn = true;
         RunUntil(() => Texts.Contains("1,207"));
-        Assert.DoesNotContain("69", Texts);
+        Assert.DoesNotContain("66", Texts);
     }
 
     /// <summary>Somebody who is busy stays. Somebody who can go no further is frozen, and pays nothing.</summary>

@@ -20,7 +20,11 @@ public sealed partial class CrewInfoDisplay
         EnableDismissGroup();
     }
 
-    public void EnableDismissGroup() => _dismissBtnGrp.SetActive(true);
+    public void EnableDismissGroup()
+    {
+        _crewRoutingDisplay.DisableRoutingGroup();
+        _dismissBtnGrp.SetActive(true);
+    }
 
     public void DisableDismissGroup() => _dismissBtnGrp.SetActive(false);
 
@@ -33,7 +37,7 @@ public sealed partial class CrewInfoDisplay
     {
         var after = _afterCrewDismiss;
         _dismissBtn.Interactable = false;
-        var reply = await NetMsg.Post("crew/sell").Param("id", crewId).SendAsync(lockUI: true);
+        var reply = await CrewMessages.Sell(crewId).SendAsync(lockUI: true);
         _dismissBtn.Interactable = true;
         if (ErrorPanel.TryHandleError(reply)) return;
         _afterCrewDismiss = null;

@@ -25,10 +25,15 @@ public sealed partial class CrewInfoDisplay : Component
     private readonly Text _statsTabRarityLabel = null!;
     private readonly Text _fullyFusedRarityLabel = null!;
 
+    private readonly CrewRoutingDisplay _crewRoutingDisplay = null!;
     private ItemInfoPopup? _parent;
     private ICrew? _crew;
 
-    public void SetParent(ItemInfoPopup parent) => _parent = parent;
+    public void SetParent(ItemInfoPopup parent)
+    {
+        _parent = parent;
+        _crewRoutingDisplay.SetParent(parent);
+    }
 
     /// <param name="crew">Whom to show.</param>
     /// <param name="enableRoutes">Whether to say where the crew member can be had.</param>
@@ -39,6 +44,7 @@ public sealed partial class CrewInfoDisplay : Component
         ShowStats(crew);
         DisableDismissGroup();
         Show();
+        _crewRoutingDisplay.Bind(crew, enableRoutes);
         _descriptionToggle.IsOn = true;
         _statsToggle.IsOn = false;
         OnTabChange();

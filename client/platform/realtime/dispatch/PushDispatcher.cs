@@ -59,7 +59,7 @@ public static class Notification
         },
         ["QVM.FORCE_CREW_LIMIT_UPDATE"] = push =>
         {
-            if (StartedBefore(push)) Ask("character/update_crew_limit_data");
+            if (StartedBefore(push)) CrewMessages.UpdateCrewLimitData().Send();
         },
         ["QVM.CREW_ACTIVE_IDLE"] = push =>
         {
