@@ -19,7 +19,7 @@ public sealed class SunFlare : Component
     public Color Heart { get; set; } = new(1, 0.8f, 0.55f, 0.9f);
 
     /// <summary>Alpha is how strong the rays are; 0 for none.</summary>
-    public Color Rays { get; set; } = new(1, 0.78f, 0.5f, 0.5f);
+    public Color Rays { get; set; } = new(1, 0.78f, 0.5f, 0.32f);
 
     protected override void OnCreated()
     {
