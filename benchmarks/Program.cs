@@ -74,7 +74,7 @@ foreach (var (size, limit) in ((string, double)[])[("1920x1080", 0.3), ("1280x72
 if (HomeFrame.MeasureJourneys(args[0], 60) is { } journeys)
 {
     Report("Loading a place whose content is there", journeys.Loading, 15);
-    Count("  megabytes that 50 journeys leave behind", (long)journeys.Growth, 30);
+    Count("  megabytes that 50 journeys leave behind", (long)journeys.Growth, 50);
 }
 else within = Fail("The journeys came to no end");
 

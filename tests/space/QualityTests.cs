@@ -32,6 +32,28 @@ public sealed class QualityTests : GameTest
     }
 
     [Fact]
+    public void AStepThatIsTooMuchIsNotTriedAgainAtOnce()
+    {
+        currentLevel = new() { bundleVariantLevel = AssetBundleManager.BundleVariantLevel.hd, lensIteration = 2 };
+        var manager = PerformanceManager.instance;
+        Measure(manager, 60, times: 4);
+        Assert.Equal(4, Level.lensIteration);
+        Measure(manager, 20, times: 4);
+        Measure(manager, 60, times: 15);
+        Assert.Equal(2, Level.lensIteration);
+        Measure(manager, 60);
+        Assert.Equal(4, Level.lensIteration);
+    }
+
+    [Theory]
+    [InlineData("Android", 35, "OpenGL ES 3.1", "", "etc2/")]
+    [InlineData("Android", 25, "OpenGL ES 2.0", "Adreno 330", "atc/")]
+    [InlineData("Android", 35, "OpenGL ES 2.0", "Mali", "")]
+    [InlineData("Linux", 50, "4.5", "NVIDIA", "")]
+    public void PhonesHaveTexturesOfTheirOwn(string platform, int shaderLevel, string version, string card, string expected) =>
+        Assert.Equal(expected, QualityManager.GetAndroidCompressionVariant(new() { platform = platform, gfxShaderLevel = shaderLevel, gfxDeviceVersion = version, gfxDeviceName = card }));
+
+    [Fact]
     public void StepsLeadToTheBottomAndBack()
     {
         currentLevel = new() { bundleVariantLevel = AssetBundleManager.BundleVariantLevel.hd };

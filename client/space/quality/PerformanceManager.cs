@@ -6,6 +6,7 @@ public sealed partial class PerformanceManager : SceneSingleton<PerformanceManag
 {
     private const float Slow = 24, Fast = 29.5f;
     private const int CyclesToChange = 4;
+    private const int MostCaution = 256;
     private const int LeastMemory = 700;
     private const float LowDetail = 0.6f;
     private const double PauseAtStart = 2, PauseAfterStep = 1;
@@ -17,6 +18,8 @@ public sealed partial class PerformanceManager : SceneSingleton<PerformanceManag
     private float accumulatedTime;
     private int cyclesUnder, cyclesOver;
     private double delayUntilTrack;
+    private int _caution = 1;
+    private bool _hasRisen;
 
     /// <summary>What holds for all cameras. It outlives places and players.</summary>
     public static Level currentLevel { get => _currentLevel ??= Init(); set => _currentLevel = value; }
@@ -78,9 +81,12 @@ public sealed partial class PerformanceManager : SceneSingleton<PerformanceManag
         (frames, accumulatedTime) = (0, 0);
         if (FPS < Slow) (cyclesUnder, cyclesOver) = (cyclesUnder + 1, 0);
         else if (FPS > Fast) (cyclesUnder, cyclesOver) = (0, cyclesOver + 1);
-        if (autoMode == AutoMode.Manual || Math.Max(cyclesUnder, cyclesOver) < CyclesToChange) return;
-        var isSlow = cyclesUnder > 0;
+        var isSlow = cyclesUnder >= CyclesToChange;
+        if (autoMode == AutoMode.Manual || !isSlow && cyclesOver < CyclesToChange * _caution) return;
         (cyclesUnder, cyclesOver, delayUntilTrack) = (0, 0, PauseAfterStep);
+        // Where one step up is too much, the picture would change for ever.
+        if (isSlow && _hasRisen) _caution = Math.Min(_caution * 4, MostCaution);
+        _hasRisen = !isSlow;
         if (isSlow) ReduceLevel();
         else IncreaseLevel();
     }

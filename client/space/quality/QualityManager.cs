@@ -52,8 +52,17 @@ public sealed partial class QualityManager : SceneSingleton<QualityManager, Crea
 
     public float currentDPI => ScreenUtl.DPI * screenScale;
 
-    /// <summary>Where textures for phones would lie. Other machines have them all in one place.</summary>
-    public static string GetAndroidCompressionVariant() => "";
+    /// <summary>The folder of the textures that suit this machine; only phones have some of their own.</summary>
+    public static string GetAndroidCompressionVariant() => GetAndroidCompressionVariant(instance.deviceInfo);
+
+    internal static string GetAndroidCompressionVariant(DeviceInfo device)
+    {
+        if (device.platform != "Android") return "";
+        if (device.gfxShaderLevel > 29 && !device.gfxDeviceVersion.Contains("ES 2.0", StringComparison.Ordinal)) return "etc2/";
+        foreach (var (maker, folder) in ((string, string)[])[("nvidia", "dxt/"), ("powervr", "pvr/"), ("adreno", "atc/")])
+            if (device.gfxDeviceName.Contains(maker, StringComparison.OrdinalIgnoreCase)) return folder;
+        return "";
+    }
 
     public void SetScreenScale(float value, bool apply)
     {
