@@ -21,7 +21,10 @@ public sealed class JourneyTests() : SpaceTest(_bundles = CopyBundles())
         File.Move(bundle, bundle + ".late");
         var journey = Ship.StartRoutine(Ship.WarpTo(target));
         Assert.True(Ship.inTransit);
-        Frames(60 * 40);
+        Finish(Ship.WarpTo(Character.Get.location));   // One journey at a time.
+        Frames(60 * 20);
+        Ship.ChangeShip("model_scout");
+        Frames(60 * 20);
         Assert.True(home.IsDestroyed && !SpaceWorld.exists);
         Assert.NotNull(SceneTree.FindFirst<WarpTunnel>());
         Assert.True(SpaceCamera.instance.cam.Sees(Ship.model!.hull.Object));

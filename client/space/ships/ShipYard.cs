@@ -5,7 +5,7 @@ internal static class ShipYard
 {
     private static readonly Dictionary<ShipClass, Task<Mesh>> _built = [];
 
-    private static readonly Color _amber = new(0.8f, 0.45f, 0.12f), _red = new(0.46f, 0.13f, 0.11f), _teal = new(0.1f, 0.45f, 0.44f);
+    private static readonly Color _amber = new(0.8f, 0.45f, 0.12f), _red = new(0.47f, 0.22f, 0.18f), _teal = new(0.1f, 0.45f, 0.44f);
 
     public static Task<Mesh> Get(ShipClass kind) => _built.TryGetValue(kind, out var mesh) ? mesh : _built[kind] = Task.Run(() => Build(kind));
 

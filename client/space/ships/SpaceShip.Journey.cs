@@ -12,7 +12,7 @@ public sealed partial class SpaceShip
     /// <summary>Flies to another place of the same system: away into the dark, and in again.</summary>
     public IEnumerator FlyTo(Location place)
     {
-        if (!CanLoad(place)) yield break;
+        if (!CanSetOff(place)) yield break;
         inSubspaceTravel = true;
         try
         {
@@ -31,7 +31,7 @@ public sealed partial class SpaceShip
     /// <summary>Warps to another system. The way through the light lasts as long as the place needs, and at least so many seconds.</summary>
     public IEnumerator WarpTo(Location place, double seconds = ShortestWarp)
     {
-        if (!CanLoad(place)) yield break;
+        if (!CanSetOff(place)) yield break;
         inWarp = true;
         MoveShipForTravel(true);
         yield return Wait.Seconds(1);
@@ -57,8 +57,13 @@ public sealed partial class SpaceShip
         yield return Wait.Seconds(ArrivalTime - FlashTime);
     }
 
-    private static bool CanLoad(Location place)
+    private bool CanSetOff(Location place)
     {
+        if (inSubspaceTravel || model?.inWarp == true)
+        {
+            Log.Warning($"The ship is still on its way, and cannot set off to {place.place}");
+            return false;
+        }
         if (place.FindSystem() is not null && place.FindMapFile() is not null) return true;
         Log.Error($"There is no way to {place.place} in {place.system}");
         return false;

@@ -88,8 +88,10 @@ public sealed partial class SpaceShip : Component
 
     private void Show(string name)
     {
+        var isInWarp = model?.inWarp == true;
         UnloadModel();
         model = SpaceShipModel.Create(name, isPlayer: true, Object);
+        model.inWarp = isInWarp;
         model.Object.SetLayerBelow(Object.Layer);
         model.ShowRooms(_showRooms);
         if (FeatureSetup.currentSetup is { } place && !inTransit)
