@@ -44,7 +44,6 @@ vec4 shade()
     float day = dot(up, sun);
     float thick = air.a;
     vec3 surface = ground.rgb * ground.rgb, light = surface * gSunPlanetAmbient.rgb * gSunPlanetAmbient.rgb;
-    float edge = 1 - max(dot(up, -away), 0), dark = 0.78 - 0.4 * edge * edge;
     if (day > -0.3)
     {
         // Air carries the light a little way into the night.
@@ -54,9 +53,10 @@ vec4 shade()
 #if DETAIL > 0
         if (water > 0) light += bright * smoothstep(0.2, 0.02, ground.a) * water * pow(max(dot(up, normalize(sun - away)), 0), 320) * 0.5;
 #endif
-        // Towards the rim the ground grows dimmer, and one looks through more air.
-        light = mix(light * dark, air.rgb * air.rgb * bright * smoothstep(-0.25, 0.7, day) * 0.55, min(edge * edge * edge * thick, 0.8));
     }
+    // Towards the rim the ground grows dimmer, and one looks through more air.
+    float edge = 1 - max(dot(up, -away), 0), dark = 0.78 - 0.4 * edge * edge;
+    light = mix(light * dark, air.rgb * air.rgb * bright * smoothstep(-0.25, 0.7, day) * 0.55, min(edge * edge * edge * thick, 0.8));
     if (heat > 0) light += surface * smoothstep(0.2, 0.02, ground.a) * heat * dark;
 #if DETAIL > 0
     if (nightLight.a > 0 && day < 0.15) light += linear(nightLight.rgb) * cities(inside) * step(0.201, height) * smoothstep(0.15, -0.1, day);
