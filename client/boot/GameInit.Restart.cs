@@ -59,6 +59,7 @@ public sealed partial class GameInit
         Corvane.Ads.AdContext.Reset();
         TutorialManager.EnsureDestroyed();
         UIButtonSound.Reset();
+        HUD.ForgetMode();
     }
 
     private IEnumerator LoadSceneForRestart()

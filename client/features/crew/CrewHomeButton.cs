@@ -1,0 +1,1 @@
+public sealed class CrewHomeButton() : HomeButton(HomeArea.Collections, 50, "crew", "HomeCrew", panel: "CrewDetailsPanel");
