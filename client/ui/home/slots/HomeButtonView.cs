@@ -2,7 +2,6 @@
 public sealed class HomeButtonView : Component, IHomePart
 {
     private readonly Button button = null!;
-    private readonly Text label = null!;
     private readonly NotificationIcon badge = null!;
     private readonly NotificationIcon news = null!;
     private readonly FeatureUnlockDisplay featureUnlock = null!;
@@ -16,6 +15,7 @@ public sealed class HomeButtonView : Component, IHomePart
     {
         _shown = shown;
         button.Sprite = Sprites.Get(shown.Icon);
+        button.Object.Name = shown.Key;
         // Tutorials point at it as "HUD:" and this.
         button.Object.GetOrAdd<TutorialID>().tutorial_id = shown.Key;
         unfolds?.SetActive(shown is HomeMenuButton);
@@ -26,7 +26,7 @@ public sealed class HomeButtonView : Component, IHomePart
 
     public bool Show()
     {
-        label.Value = _shown.Text;
+        button.Text = _shown.Text;
         var (icon, other) = _shown.IsNews ? (news, badge) : (badge, news);
         other.SetCount(0);
         if (_shown is { HasShriek: true, IsLocked: false }) icon.SetShriek(true);
