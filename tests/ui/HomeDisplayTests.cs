@@ -95,9 +95,10 @@ public sealed class HomeDisplayTests : GameTest
     public void EachWaitingQuestHasOneBubble()
     {
         var bubbles = Templates.Create<HUDNotifier>("QuestBubbles", _root);
-        Assert.Empty(Quests());
         var quests = Character.Get.freestandingQuests;
         var here = Character.Get.location.place!;
+        Change();
+        Assert.Empty(Quests());
         var (first, second, third) = (Quest(1), Quest(2), Quest(3));
         Change(first, second);
         Change(second, third, first);

@@ -1,3 +1,7 @@
+using System.Collections;
+using Core.Coroutines;
+using Core.Service;
+
 namespace Game.Hud;
 
 public sealed partial class HudPopupQueueService
@@ -33,7 +37,7 @@ public sealed partial class HudPopupQueueService
             for (; _providerIndex < providers.Count; _providerIndex++)
             {
                 if (!providers[_providerIndex].HasPopupToShow || providers[_providerIndex].TryToOpenPopup() is not { } popup) continue;
-                popup.Then(panel => panel.AddExitAction(GoOn));
+                popup.Then(panel => panel.AddExitAction(() => ServiceManager.Resolve<CoroutineService>().StartRoutine(GoOn())));
                 // One that cannot be loaded must not keep the queue waiting for its end.
                 popup.Catch(_ => End());
                 return true;
@@ -41,8 +45,10 @@ public sealed partial class HudPopupQueueService
             return false;
         }
 
-        private void GoOn()
+        private IEnumerator GoOn()
         {
+            // The next one may be the same panel, which has to be gone first.
+            yield return null;
             _popupCount++;
             _hudMustBeHighestPanelShown = false;
             RecurThroughChain();

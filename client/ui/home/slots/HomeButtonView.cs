@@ -1,3 +1,5 @@
+using Game;
+
 /// <summary>A <see cref="HomeButton"/> with its name, badge and lock, and the menu that unfolds above it.</summary>
 public sealed class HomeButtonView : Component, IHomePart
 {
@@ -6,14 +8,18 @@ public sealed class HomeButtonView : Component, IHomePart
     private readonly NotificationIcon news = null!;
     private readonly FeatureUnlockDisplay featureUnlock = null!;
     private readonly SceneObject? unfolds;
-    private HomeButton _shown = null!;
     private FoldoutMenu? _menu;
 
-    public ISignal?[] Changes => [Character.Get.LevelChanged, .. _shown.Changes];
+    /// <summary>Whether the level at which it opens stands in place of its name. Small ones have no room for both.</summary>
+    public bool TellsLevel { get; set; }
+
+    public HomeButton Shown { get; private set; } = null!;
+
+    public ISignal?[] Changes => [Character.Get.LevelChanged, .. Shown.Changes];
 
     public void Set(HomeButton shown)
     {
-        _shown = shown;
+        Shown = shown;
         button.Sprite = Sprites.Get(shown.Icon);
         button.Object.Name = shown.Key;
         // Tutorials point at it as "HUD:" and this.
@@ -26,12 +32,12 @@ public sealed class HomeButtonView : Component, IHomePart
 
     public bool Show()
     {
-        button.Text = _shown.Text;
-        var (icon, other) = _shown.IsNews ? (news, badge) : (badge, news);
+        button.Text = TellsLevel && Shown.IsLocked ? LanguageManager.Get("FeatureUnlockLabel", FeatureUnlocks.LevelFor(Shown.Feature!)) : Shown.Text;
+        var (icon, other) = Shown.IsNews ? (news, badge) : (badge, news);
         other.SetCount(0);
-        if (_shown is { HasShriek: true, IsLocked: false }) icon.SetShriek(true);
-        else icon.SetCount(_shown.IsLocked ? 0 : _shown.Count);
-        return _shown.IsOffered;
+        if (Shown is { HasShriek: true, IsLocked: false }) icon.SetShriek(true);
+        else icon.SetCount(Shown.IsLocked ? 0 : Shown.Count);
+        return Shown.IsOffered;
     }
 
     private void Press()
@@ -43,6 +49,6 @@ public sealed class HomeButtonView : Component, IHomePart
         }
         Object.GetInParents<FoldoutMenu>()?.Hide();
         Object.GetInParents<MenuPanel>()?.Close();
-        _shown.Open();
+        Shown.Open();
     }
 }

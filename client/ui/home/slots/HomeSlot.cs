@@ -1,4 +1,3 @@
-using Core.Service;
 using Game.Hud;
 
 /// <summary>Fills the row or column that it is on with all that features put in an area of the home screen.</summary>
@@ -12,12 +11,11 @@ public sealed class HomeSlot : Component
 
     protected override void OnCreated()
     {
-        var badges = ServiceManager.ResolveIfExists<HuddyBadger>()?.BadgesUpdated;
         foreach (var part in HomeParts.In(Area))
         {
             var (made, shown) = part is HomeButton button ? MakeButton(button) : MakePart((Type)part);
             // Not by the part itself: what is switched off hears nothing.
-            this.Follow(new Entry(made, shown).Show, [badges, .. shown.Changes]);
+            this.Follow(new Entry(made, shown).Show, [HuddyBadger.Get.BadgesUpdated, .. shown.Changes]);
         }
     }
 
