@@ -18,6 +18,8 @@ var frames = Enumerable.Range(0, Runs).Select(_ => InterfaceFrame.Measure()).ToA
 Report("Interface frame, 2,000 elements, 5 % changing", frames.Select(f => f.Changing).Median(), 0.03);
 Report("Interface frame, nothing changing", frames.Select(f => f.Still).Median(), null);
 Count("  bytes that such a frame allocates", frames.Max(f => f.StillBytes), 0);
+var homes = Enumerable.Range(0, Runs).Select(_ => HomeFrame.Measure()).ToArray();
+Report("Home screen with all its buttons, balances counting", homes.Select(h => h.Milliseconds).Median(), 0.01);
 Report("10,000 waiting routines and 10,000 tweens", Median(() => MotionFrame.Measure().Milliseconds), 0.01);
 Report("Panel of 300 elements, made again", Median(PanelMaking.Measure), 0.05);
 
