@@ -121,6 +121,35 @@ public sealed class HomeScreenTests : GameTest
         Assert.Equal(1, arrivals);
     }
 
+    /// <summary>The first that is done is shown, else the one that will be next.</summary>
+    [Fact]
+    public void SpecialistsCountDownToTheNextReturn()
+    {
+        HomeParts.ShowsAll = true;
+        OpenHome();
+        var button = SceneTree.FindFirst<SpecialistHUDButton>()!;
+        var running = Character.Get.Events.First(e => e.GalaxyContent is not null);
+        var missions = running.GalaxyContent!.missions;
+        missions.Clear();
+        Assert.False(button.RenderState(running));
+        missions.AddRange([Mission(30 * 60), Mission(10 * 60 + 5)]);
+        Assert.True(button.RenderState(running));
+        Assert.Contains("10m 5s", Texts(button.Object));
+        missions.Add(Mission(-5));
+        button.RenderState(running);
+        Assert.Contains("Completed", Texts(button.Object));
+        running.opened_phase++;
+        Assert.False(button.RenderState(running));
+        Assert.Equal(["59s", "4m 0s", "1h 0m 5s"], new[] { 59, 240, 3605 }.Select(seconds => SpecialistHUDButton.Format(TimeSpan.FromSeconds(seconds))));
+
+        static GalaxyMission Mission(int seconds) => new()
+        {
+            state = GalaxyMission.GalaxyMissionState.started,
+            startTime = Clock.UtcNow.AddHours(-1),
+            completionTime = Clock.UtcNow.AddSeconds(seconds + 0.5),
+        };
+    }
+
     private static string[] Texts(SceneObject of) => [.. of.GetAllInChildren<Text>().Select(text => text.Value)];
 
     private HUD OpenHome()

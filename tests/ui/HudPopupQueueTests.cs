@@ -30,7 +30,7 @@ public sealed class HudPopupQueueTests : GameTest
         _queue.AddProvider(new Provider("late", 3, 1, _shown));
         _queue.Initialize();
         ComeHome();
-        RunUntil(() => _shown.Count == 1);
+        RunUntil(() => _shown.Count == 1 && IsPopupOpen);
         Frames(60);
         Assert.Equal(["offer"], _shown);
         ClosePopup();

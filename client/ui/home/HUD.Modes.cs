@@ -22,10 +22,13 @@ public sealed partial class HUD
 
     internal static void ForgetMode() => IsMapMode = false;
 
+    /// <summary>On a journey nobody calls.</summary>
+    private void ShowCalls() => notifier.SetVisible(!IsMapMode && !inTransit);
+
     private void SetMode(bool isMap)
     {
         IsMapMode = isMap;
-        notifier.SetVisible(!isMap);
+        ShowCalls();
         ModeChanged.Raise();
     }
 }

@@ -27,6 +27,7 @@ public sealed partial class HUD
     public void OnDestinationReached()
     {
         inTransit = false;
+        ShowCalls();
         var (quest, callback, action) = TakePending();
         quest?.Resume(callback);
         action?.Invoke();
@@ -39,7 +40,11 @@ public sealed partial class HUD
         return pending;
     }
 
-    private void OnTravelBegin() => inTransit = true;
+    private void OnTravelBegin()
+    {
+        inTransit = true;
+        ShowCalls();
+    }
 
     private void OnLocationChanged()
     {

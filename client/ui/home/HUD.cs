@@ -1,6 +1,7 @@
 using Core.Coroutines;
 using Core.Service;
 using Corvane.Ads;
+using Game.Hud;
 
 /// <summary>
 /// The home screen: what the captain owns, what is running, who calls, and where to go. Features put their own things on it; see
@@ -10,7 +11,10 @@ public sealed partial class HUD : UIPanel
 {
     private const string MarketPoll = "marketplace_claimables_poll";
 
+    private readonly Character _captain = Character.Get;
     private readonly CanvasGroup notifier = null!;
+    private readonly NotificationIcon menuNotification = null!;
+    private readonly SceneObject[] entering = [];
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Hud;
 
@@ -26,15 +30,17 @@ public sealed partial class HUD : UIPanel
     protected override void OnCreated()
     {
         base.OnCreated();
-        Character.Get.DestinationChanged.Add(OnTravelBegin);
-        Character.Get.LocationChanged.Add(OnLocationChanged);
+        _captain.DestinationChanged.Add(OnTravelBegin);
+        _captain.LocationChanged.Add(OnLocationChanged);
         // Where the server tells of sales by itself, nobody has to ask.
         if (!Account.Instance.environment.useMarketNotifications)
-            ServiceManager.Resolve<CoroutineService>().StartNew(MarketPoll, Character.Get.PollForMarketTransactionsCoroutine());
+            ServiceManager.Resolve<CoroutineService>().StartNew(MarketPoll, _captain.PollForMarketTransactionsCoroutine());
     }
 
     protected override void OnEnter()
     {
+        Entrance.Play(entering);
+        Follow(UpdateNotificationIcons, [HuddyBadger.Get.BadgesUpdated, .. HomeParts.ButtonsIn(HomeArea.Menu).SelectMany(button => button.Changes)]);
         // It is there for as long as the game is played.
         Account.Instance.OnVipLevelChange.Add(VipLevelUp.Show);
         OfferEnergyFilm();
@@ -53,11 +59,13 @@ public sealed partial class HUD : UIPanel
 
     protected override void OnDestroyed()
     {
-        Character.Get.DestinationChanged.Remove(OnTravelBegin);
-        Character.Get.LocationChanged.Remove(OnLocationChanged);
+        _captain.DestinationChanged.Remove(OnTravelBegin);
+        _captain.LocationChanged.Remove(OnLocationChanged);
         ServiceManager.ResolveIfExists<CoroutineService>()?.StopAll(MarketPoll);
         base.OnDestroyed();
     }
+
+    private void UpdateNotificationIcons() => menuNotification.SetCount(HomeParts.ButtonsIn(HomeArea.Menu).Sum(button => button.Weight));
 
     private void ToggleMenuPanel() => UIMgr.Instance.TogglePanel(typeof(MenuPanel));
 

@@ -6,6 +6,7 @@ public sealed class HUDHideable : UIPanel
     private readonly CanvasGroup content = null!;
     private readonly CanvasGroup dim = null!;
     private readonly CanvasGroup edges = null!;
+    private readonly SceneObject[] entering = [];
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.HudHideable;
 
@@ -21,6 +22,7 @@ public sealed class HUDHideable : UIPanel
 
     protected override void OnEnter()
     {
+        Entrance.Play(entering);
         Follow(Dim, HUD.MenusChanged);
         Follow(ShowEdges, HUD.ModeChanged);
     }
