@@ -30,7 +30,7 @@ public sealed class CompletionPoller : Component
         {
             if (!HasRunOut(member.expiration) || !pendingExpirations.Add(member.id)) continue;
             // What has failed stays on the list: the player shall not see the same error every second.
-            CompletionMessages.ExpireCrew(member.id).OnSuccess(_ => pendingExpirations.Remove(member.id)).OnError(ErrorPanel.DoStandardError).Send();
+            ItemMessages.ExpireCrew(member.id).OnSuccess(_ => pendingExpirations.Remove(member.id)).OnError(ErrorPanel.DoStandardError).Send();
         }
     }
 
@@ -40,7 +40,7 @@ public sealed class CompletionPoller : Component
         foreach (var shuttle in Character.Get.shuttle_adventures.SelectMany(adventure => adventure.shuttles))
         {
             if (shuttle.state is Shuttle.State.Completed or Shuttle.State.Expired || !HasRunOut(shuttle.expires_in) || !pendingShuttleExpirations.Add(shuttle.id)) continue;
-            CompletionMessages.RefreshShuttle(shuttle.id).OnSuccess(_ => pendingShuttleExpirations.Remove(shuttle.id)).OnError(ErrorPanel.DoStandardError).Send();
+            ShuttleMessages.Refresh(shuttle.id).OnSuccess(_ => pendingShuttleExpirations.Remove(shuttle.id)).OnError(ErrorPanel.DoStandardError).Send();
         }
     }
 
@@ -48,7 +48,7 @@ public sealed class CompletionPoller : Component
     {
         if (Character.Get.stimpack is not { } pack || !HasRunOut(pack.ends_at)) return;
         NotificationPopupPanel.Build().Title(LanguageManager.Get("StimPackExpiredNotification")).Show();
-        CompletionMessages.AcknowledgeStimPack().OnError(ErrorPanel.DoStandardError).Send();
+        StimPackMessages.AcknowledgeExpiration().OnError(ErrorPanel.DoStandardError).Send();
         Character.Get.StimPackExpired();
     }
 

@@ -21,7 +21,8 @@ public sealed partial class HuddyBadger : IDisposable
         var account = Account.Instance;
         Watch(_captain.ItemsChanged, _captain.ItemCountChanged, _captain.LevelChanged, _captain.ShuttlesChanged, _captain.OnContainersChanged,
             _captain.OnMarketplaceClaimablesChanged, _captain.DailyRewardsStateChanged, _captain.dailyFreePull.OnChanged,
-            account.entitlements.OnEntitlementsUpdated, ShipSchematicManager.instance.BuildableShipsChanged);
+            account.entitlements.OnEntitlementsUpdated, ShipSchematicManager.instance.BuildableShipsChanged,
+            CrewNotificationManager.instance.Changed, _captain.MilestoneChanged);
         Notification.instance.AddChatCountChangedListener(OnChatChanged);
         // Containers fill up without a word from the server.
         Seconds.Passed.Add(LookAtContainers);
@@ -39,6 +40,11 @@ public sealed partial class HuddyBadger : IDisposable
 
     /// <summary>Raised once after a reply, however much of it counts.</summary>
     public Signal BadgesUpdated { get; } = new();
+
+    /// <summary>Crew members with whom something can be done.</summary>
+    public int ActionableCrewCount => CrewNotificationManager.instance.NumCrewAlerts;
+
+    public int ClaimableCollectionMilestones => _captain.ClaimableMilestones;
 
     /// <summary>1 when the hold is nearly full.</summary>
     public int ItemExpiryAlertCount => _captain.items.Count >= _captain.alertItemLimit ? 1 : 0;
