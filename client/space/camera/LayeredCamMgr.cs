@@ -37,7 +37,8 @@ public sealed partial class LayeredCamMgr : Component
     /// <summary>Moves the camera. The ship's own camera calls it too, when it has moved its shot later in the frame.</summary>
     internal void Compose()
     {
-        if ((TargetCamera.Live() ?? Camera.Main) is not { } camera)
+        // The player's own camera rests while the world is covered. It is to stand right when it wakes.
+        if ((TargetCamera.Live() ?? Camera.Main ?? (SpaceCamera.exists ? SpaceCamera.instance.cam : null)) is not { } camera)
         {
             Log.Error("Camera Manager cannot find Camera.main");
             return;

@@ -17,7 +17,7 @@ public sealed partial class TravelConfirmationPopup : UIPanel
     /// <summary>Opens it, or says why the ship cannot go there.</summary>
     private void Show(Builder asked)
     {
-        if (UIMgr.Instance.FindPanel<HUD>() is { inTransit: true }) Refuse(asked, "AlreadyEnRoute", "CannotSetDestination");
+        if (UIMgr.Instance.FindPanel<HUD>() is { inTransit: true } || KelmSpace.SpaceShip.instance is { inTransit: true }) Refuse(asked, "AlreadyEnRoute", "CannotSetDestination");
         else if (string.IsNullOrEmpty(asked.Place?.displayName)) Refuse(asked, "UnknownPlace", "CannotTravelUndiscovered");
         else
         {
