@@ -1,0 +1,80 @@
+#pragma warning disable CS8981 // This name is given.
+
+/// <summary>The sun behind the planet, before which rewards are revealed. It rises when a screen opens it.</summary>
+public abstract class ostel : Component
+{
+    private const double RiseTime = 1.3;
+
+    private ShaderPicture sun = null!;
+    private ShaderPicture glow = null!;
+    private Particles part = null!;
+    private Particles jackpot = null!;
+    private Particles buyAgain = null!;
+
+    private Tween? _rise;
+    private Tween? _tint;
+    private float _intensity;
+    private Color _light = Color.Parse("#FFC460");
+
+    /// <summary>Whether the sun is up, or on its way.</summary>
+    public bool IsOpen { get; private set; }
+
+    /// <summary>Slow machines do without what moves and costs much.</summary>
+    protected static bool IsPlain => Camera.RenderScale < 0.75f;
+
+    /// <summary>The colour of the sun, and of all that it shines on.</summary>
+    public Color Light
+    {
+        get => _light;
+        set
+        {
+            if (_light == value) return;
+            // The air is drawn for one colour at a time, so it goes ahead.
+            glow.Tint = value;
+            _tint?.Kill();
+            _tint = Tween.To(this, static o => o._light, static (o, color) => o.Shine(color), value, 0.4);
+        }
+    }
+
+    public void PortalReset()
+    {
+        IsOpen = false;
+        _rise?.Kill();
+        part.Stop();
+        part.Clear();
+        jackpot.Stop();
+        jackpot.Clear();
+        SetIntensity(0);
+    }
+
+    public void PortalOpen()
+    {
+        IsOpen = true;
+        sun.Moves = !IsPlain;
+        _rise?.Kill();
+        _rise = Tween.To(this, static o => o._intensity, static (o, value) => o.SetIntensity(value), 1f, RiseTime);
+        if (!IsPlain) part.Play();
+    }
+
+    public void Jackpot() => jackpot.Play();
+
+    public void BuyAgain() => buyAgain.Play();
+
+    protected override void OnStarted()
+    {
+        if (!IsOpen) PortalReset();
+    }
+
+    private void SetIntensity(float value)
+    {
+        _intensity = value;
+        glow.Alpha = value;
+        Shine(_light);
+    }
+
+    private void Shine(Color color)
+    {
+        _light = color;
+        sun.Tint = color.WithAlpha(_intensity);
+    }
+}
