@@ -58,6 +58,7 @@ public sealed partial class GameInit
         TutorialStateMachineManager.Reset();
         Corvane.Ads.AdContext.Reset();
         TutorialManager.EnsureDestroyed();
+        Kelm.Scripts.Utility.RewardsUtils.Reset();
         UIButtonSound.Reset();
         HUD.ForgetMode();
     }

@@ -9,7 +9,7 @@ public sealed partial class PurchaseResultsPanel
     /// <summary>Lets the player choose what a full bar of spendings gives. Ends when the panel has opened.</summary>
     public static async Task OpenLegendaryBehold(BeholdOption[] options, Action? continuation)
     {
-        var panel = await UIMgr.Instance.EnsurePanelAsync<PurchaseResultsPanel>();
+        var panel = await EnsureClosedAsync();
         (panel._legendaryBeholdOptions, panel._continuation) = (options, continuation);
         panel._purchaseResults = [new() { type = Reward.Type.pack }];
         panel.Open();
@@ -30,7 +30,7 @@ public sealed partial class PurchaseResultsPanel
         }).OnError(error).Send());
 
     private static BeholdChoice ChooseLegendary(BeholdOption[] options) =>
-        new(options, (index, success, error) => NetMsg.Post("commerce/choose").Param("choice", index).OnSuccess(success).OnError(error).Send())
+        new(options, CommerceMessages.ChooseLegendaryBeholdReward)
         {
             Read = static reply => Ephemeral.DeserializeResponse<Reward>("reward", reply),
         };

@@ -31,7 +31,7 @@ public sealed partial class PurchaseResultsPanel : UIPanel
     /// <summary>Ends when the panel has opened. What follows it runs once, however it is left.</summary>
     public static async Task OpenAsync(List<Reward> results, Action? continuation)
     {
-        var panel = await UIMgr.Instance.EnsurePanelAsync<PurchaseResultsPanel>();
+        var panel = await EnsureClosedAsync();
         (panel._purchaseResults, panel._continuation) = (results, continuation);
         panel._frozenCrewSymbols = await GetFrozenCrewSymbolsAsync();
         panel.Open();
@@ -83,6 +83,14 @@ public sealed partial class PurchaseResultsPanel : UIPanel
 
     protected override void OnDeactivate() => fastForward.StopPulse();
 
+    /// <summary>Who comes while it shows something else waits for the end of that.</summary>
+    private static async Task<PurchaseResultsPanel> EnsureClosedAsync()
+    {
+        var panel = await UIMgr.Instance.EnsurePanelAsync<PurchaseResultsPanel>();
+        while (panel.isEntered) await UIMgr.Instance.ModalCompletion(panel);
+        return panel;
+    }
+
     private void StartPurchaseDisplay()
     {
         topHudBar.Object.SetActive(false);
@@ -106,7 +114,7 @@ public sealed partial class PurchaseResultsPanel : UIPanel
         nextGrp.SetVisible(false);
         RecalculateBtnDismissCrewActive();
         DisplayPurchaseButtons();
-        ShowBest();
+        stage.ShowBest(_purchaseResults);
     }
 
     private void Next()
@@ -124,15 +132,6 @@ public sealed partial class PurchaseResultsPanel : UIPanel
         fastForward.StopPulse();
         fastForward.Object.SetActive(false);
         topHudBar.Object.SetActive(true);
-    }
-
-    /// <summary>The best of all keeps the place before the sun.</summary>
-    private void ShowBest()
-    {
-        var best = _purchaseResults.Where(reward => reward.type is Reward.Type.crew or Reward.Type.ship or Reward.Type.schematic)
-            .OrderBy(reward => reward.type == Reward.Type.schematic).ThenByDescending(reward => reward.rarity).FirstOrDefault();
-        if (best is null) stage.Clear();
-        else if (Find.Of(best) is var find && find != stage.Shown) stage.Show(find);
     }
 
     private void OnContinue()

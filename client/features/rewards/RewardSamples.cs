@@ -26,7 +26,7 @@ internal static class RewardSamples
         itemType = item.Type, quantity = 3,
     };
 
-    private static Reward Money(Currency currency, string symbol, int quantity) => new()
+    public static Reward Money(Currency currency, string symbol, int quantity) => new()
     {
         type = Reward.Type.currency, symbol = symbol, name = currency.ToLocalizedName(), flavor = currency.ToLocalizedFlavor(), icon = currency.ToIconRef(), quantity = quantity,
     };

@@ -44,6 +44,16 @@ public sealed class RewardStage : ostel
         _sequence.Insert(_sequence.Length - StarGap, stars.TweenAlpha(1, StarGap * Math.Max(1, find.Rarity)));
     }
 
+    /// <summary>Once all has been revealed: the best of it keeps the place before the sun.</summary>
+    public void ShowBest(IEnumerable<Reward> rewards)
+    {
+        var best = rewards.Where(reward => reward.type is Reward.Type.crew or Reward.Type.ship or Reward.Type.schematic)
+            .OrderBy(reward => reward.type == Reward.Type.schematic).ThenByDescending(reward => reward.rarity).ThenByDescending(reward => reward.type == Reward.Type.crew)
+            .FirstOrDefault();
+        if (best is null) Clear();
+        else if (Find.Of(best) is var find && find != Shown) Show(find);
+    }
+
     /// <summary>Shows at once what was on its way.</summary>
     public void Finish() => _sequence?.Complete();
 
