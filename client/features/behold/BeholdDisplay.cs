@@ -47,7 +47,11 @@ public sealed class BeholdDisplay : Component
         _canvasGroup.SetVisible(false);
     }
 
-    protected override void OnCreated() => Cleanup();
+    protected override void OnCreated()
+    {
+        Cleanup();
+        ostel.PutOnHorizon(Rect);
+    }
 
     private void Add(Reward option)
     {

@@ -90,6 +90,7 @@ public sealed class RewardStage : ostel
     {
         base.OnCreated();
         finds.Alpha = about.Alpha = 0;
+        foreach (var part in finds.Object.Children) PutOnHorizon(part.Rect);
         finds.Rect.AnchoredPosition = new(0, -Depth);
         if (IsPlain) return;
         _lit = new(_rim);

@@ -5,6 +5,9 @@ public abstract class ostel : Component
 {
     private const double RiseTime = 1.3;
 
+    // Where the edge of the planet is in the middle of the screen, as a share of its height from below.
+    private const float Horizon = 0.3939f;
+
     private ShaderPicture sun = null!;
     private ShaderPicture glow = null!;
     private Particles part = null!;
@@ -34,6 +37,14 @@ public abstract class ostel : Component
             _tint?.Kill();
             _tint = Tween.To(this, static o => o._light, static (o, color) => o.Shine(color), value, 0.4);
         }
+    }
+
+    /// <summary>Has an element keep its place over the edge of the planet, whatever the window's shape. It is placed as for 16:9.</summary>
+    public static void PutOnHorizon(RectTransform rect)
+    {
+        var place = rect.AnchoredPosition;
+        rect.AnchorMin = rect.AnchorMax = new(0.5f, Horizon);
+        rect.AnchoredPosition = place + new Vector2(0, (0.5f - Horizon) * Canvas.Reference.Y);
     }
 
     public void PortalReset()
