@@ -5,6 +5,7 @@ namespace Game.Behold;
 /// <summary>Shows rewards side by side before the sun until the player has chosen one of them.</summary>
 public sealed class BeholdDisplay : Component
 {
+    private const int MostInFull = 4;
     private const double FirstDelay = 0.2;
     private const double NextDelay = 0.1;
     private const double FadeTime = 0.4;
@@ -27,6 +28,8 @@ public sealed class BeholdDisplay : Component
         if (choice.Options.Count == 0) yield break;
         _choice = choice;
         foreach (var option in choice.Options) Add(option);
+        // Many stand a little further away.
+        options.Transform.LocalScale = Vector3.One * Math.Min(1, MostInFull / (float)choice.Options.Count);
         UISoundMgr.PlayClip(SelectionJackpotSound);
         _canvasGroup.SetVisible(true);
         for (var i = 0; i < _optionDisplays.Count; i++) _optionDisplays[i].Show(FirstDelay + i * NextDelay);

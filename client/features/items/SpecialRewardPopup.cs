@@ -45,6 +45,9 @@ public sealed partial class SpecialRewardPopup : UIPanel
     /// <summary>For a routine: goes on when what it shows has been revealed.</summary>
     public static IEnumerator Await(Action<SpecialRewardPopup> show)
     {
+        // It comes with the home screen, but a panel can also be shown alone.
+        if (Get() is null) UIMgr.Instance.LoadPanel(typeof(SpecialRewardPopup));
+        while (Get() is null) yield return null;
         var popup = Get();
         var isDone = false;
         popup.PopupAnimationsComplete.Add(End);

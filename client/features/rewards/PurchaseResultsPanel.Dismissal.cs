@@ -93,12 +93,14 @@ public sealed partial class PurchaseResultsPanel
         var reply = await NetMsg.Post("crew/sell_many").ArrayParam("ids", crew.Select(result => result.Crew.id)).SendAsync(lockUI: true);
         if (ErrorPanel.TryHandleError(reply)) return;
         var loot = Ephemeral.DeserializeResponse<Rewards>("rewards", reply).loot ?? [];
-        foreach (var (result, reward) in crew.Zip(loot))
+        for (var i = 0; i < crew.Count; i++)
         {
+            var (index, member) = crew[i];
             // The player may have left meanwhile.
-            if (result.Index >= _purchaseResults.Count) return;
-            _purchaseResults[result.Index] = reward;
-            ShowResult(result.Index);
+            if (index >= _purchaseResults.Count) return;
+            // A reply with one sum for all doesn't say what each has brought.
+            _purchaseResults[index] = loot.Count == crew.Count ? loot[i] : Character.Get.CreateRewardsForSellingCrew(member, member)[0];
+            ShowResult(index);
         }
         RecalculateBtnDismissCrewActive();
         if (loot.Count == 0) return;

@@ -1,15 +1,20 @@
+using Game;
 using Game.Extensions;
 
 /// <summary>Rewards of every kind, made of what the captain has, for who only wants to see a screen.</summary>
 internal static class RewardSamples
 {
+    /// <summary>As those who have just come are.</summary>
+    public static IEnumerable<OwnedCrew> IdleCrew =>
+        Character.Get.crew.Where(member => !member.inBuyBackState && member.IsActiveIdle() && member.PassiveStatus == CrewPassiveStatus.Idle);
+
     public static List<Reward> Loot()
     {
         var captain = Character.Get;
         List<Reward> loot = [Money(Currency.Nonpremium, "nonpremium", 7200), Money(Currency.PremiumEarnable, "premium_earnable", 25)];
         // One item of each rarity.
         loot.AddRange(captain.items.Where(item => item.rarity > 0).GroupBy(item => item.rarity).OrderBy(group => group.Key).Take(4).Select(group => Of(group.First())));
-        loot.AddRange(captain.crew.Where(member => !member.inBuyBackState).GroupBy(member => member.maxRarity).OrderBy(group => group.Key).TakeLast(2).Select(group => Of(group.First())));
+        loot.AddRange(IdleCrew.GroupBy(member => member.maxRarity).OrderBy(group => group.Key).TakeLast(2).Select(group => Of(group.First())));
         loot.AddRange(captain.ships.Take(1).Select(ship => new Reward { type = Reward.Type.ship, name = ship.name, icon = ship.icon, rarity = ship.rarity, quantity = 1 }));
         return loot;
     }

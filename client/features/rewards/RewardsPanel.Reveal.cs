@@ -17,6 +17,7 @@ public sealed partial class RewardsPanel
     private RewardScrollView rewardsScroller = null!;
     private RewardScrollView bonusrewardsScroller = null!;
     private RewardScrollView factionwinScroller = null!;
+    private Routine? _loot;
 
     /// <summary>Whether the lists show what could be had, as for a test.</summary>
     public bool asPreview { get; set; }
@@ -27,7 +28,7 @@ public sealed partial class RewardsPanel
         StartRoutine(RevealUnlocked());
         yield return Wait.Seconds(FirstWait);
         RevealCrew();
-        yield return RevealLoot();
+        _loot = StartRoutine(RevealLoot());
     }
 
     private void RevealCrew()
@@ -53,7 +54,7 @@ public sealed partial class RewardsPanel
 
     private IEnumerator RevealLoot()
     {
-        if (_shown._rewards is not { } rewards || IsNothingToSee(rewards)) yield break;
+        if (_shown is { _success: false, _isContinuum: true } || _shown._rewards is not { } rewards || IsNothingToSee(rewards)) yield break;
         List<Reward> loot = [.. rewards.loot ?? []];
         RewardsUtils.Sort(loot);
         if (rewards.character_xp > 0) loot.Insert(0, MakeCaptainXp(rewards.character_xp));

@@ -29,6 +29,7 @@ public sealed partial class RewardsPanel : UIPanelStyle
         SpecialRewardPopup.Get()?.Stage = stage;
         if (_shown._success || _shown._isShuttleMission) stage.PortalOpen();
         StartRoutine(Reveal());
+        Follow(CheckAdChannel, VideoAds.qvm_rewarded_double_rewards.TimerReset);
     }
 
     protected override void OnExit()

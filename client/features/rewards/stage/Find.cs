@@ -30,7 +30,8 @@ public sealed record Find(string? Name, int Rarity)
         if (reward is { type: Reward.Type.crew } && reward.instance?.GetCrew() is { } member) return Of(member);
         var isCrew = reward.type == Reward.Type.crew;
         var stars = isCrew || reward.rarity > 0 ? reward.rarity : 0;
-        return new(reward.fullName, stars)
+        var isMoney = reward.type == Reward.Type.currency;
+        return new(isMoney ? $"{FormatUtil.FormatAmount(reward.quantity)} {reward.name}" : reward.fullName, stars)
         {
             KindKey = reward.type switch
             {

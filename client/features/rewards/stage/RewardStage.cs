@@ -62,6 +62,7 @@ public sealed class RewardStage : ostel
     {
         Finish();
         Shown = null;
+        Light = LightOf(0);
         _sequence = new Sequence().Append(finds.Rect.TweenAnchoredY(-Depth, SinkTime)).Join(finds.TweenAlpha(0, SinkTime)).Join(about.TweenAlpha(0, SinkTime));
     }
 
@@ -79,7 +80,7 @@ public sealed class RewardStage : ostel
     /// <summary>For a rarity that turns out to be another.</summary>
     public void ShowRarity(int rarity)
     {
-        Light = kindTxt.Color = ItemFrames.LightOf(rarity);
+        Light = kindTxt.Color = LightOf(rarity);
         if (Shown is { KindKey.Length: > 0 } find) kindTxt.SetTextLocalized($"rarity_{rarity}", new TextKey(find.KindKey));
         else kindTxt.Value = "";
         findStars.SetRarity(rarity, rarity);
@@ -113,7 +114,7 @@ public sealed class RewardStage : ostel
         thing.Object.SetActive(!isPerson);
         (isPerson ? figure : thing).ImageRef = isPerson ? find.Figure : find.Picture;
         ShowRarity(find.Rarity);
-        _lit?.Set("rim", ItemFrames.LightOf(find.Rarity));
+        _lit?.Set("rim", LightOf(find.Rarity));
 
         (findName.Value, flavorTxt.Value) = (find.Name ?? "", find.Flavor ?? "");
         newMark.SetActive(find.IsNew);

@@ -8,6 +8,8 @@ public abstract class ostel : Component
     // Where the edge of the planet is in the middle of the screen, as a share of its height from below.
     private const float Horizon = 0.3939f;
 
+    private static readonly Color _sunlight = Color.Parse("#FFC460");
+
     private ShaderPicture sun = null!;
     private ShaderPicture glow = null!;
     private Particles part = null!;
@@ -17,7 +19,7 @@ public abstract class ostel : Component
     private Tween? _rise;
     private Tween? _tint;
     private float _intensity;
-    private Color _light = Color.Parse("#FFC460");
+    private Color _light = _sunlight;
 
     /// <summary>Whether the sun is up, or on its way.</summary>
     public bool IsOpen { get; private set; }
@@ -38,6 +40,9 @@ public abstract class ostel : Component
             _tint = Tween.To(this, static o => o._light, static (o, color) => o.Shine(color), value, 0.4);
         }
     }
+
+    /// <summary>What has no rarity stands in plain sunlight.</summary>
+    protected static Color LightOf(int rarity) => rarity > 0 ? ItemFrames.LightOf(rarity) : _sunlight;
 
     /// <summary>Has an element keep its place over the edge of the planet, whatever the window's shape. It is placed as for 16:9.</summary>
     public static void PutOnHorizon(RectTransform rect)
