@@ -21,6 +21,7 @@ public sealed partial class SpecialRewardPopup
     private Particles jackpotParticle = null!;
 
     private Sequence? _sequence;
+    private RewardStage? _stage;
     private bool _isRevealing;
     private bool _isCompleting;
 
@@ -36,7 +37,7 @@ public sealed partial class SpecialRewardPopup
         if (_isCompleting || _sequence is null) return;
         _isCompleting = true;
         _sequence.Speed = SkipSpeed;
-        Stage?.Finish();
+        _stage?.Finish();
     }
 
     protected override void OnExit()
@@ -65,13 +66,14 @@ public sealed partial class SpecialRewardPopup
         }
         _isRevealing = true;
         _isCompleting = false;
+        _stage = Stage is { IsInSight: true } ? Stage : null;
         Open();
         UISoundMgr.PlayClip(RevealSound);
         btn.Object.SetActive(true);
         // A screen with a stage goes on taking clicks, and skips by itself.
-        cover.BlocksPointer = Stage is null;
-        group.Object.SetActive(Stage is null);
-        Stage?.Show(_find);
+        cover.BlocksPointer = _stage is null;
+        group.Object.SetActive(_stage is null);
+        _stage?.Show(_find);
         blackoutImg.Color = Color.Black.WithAlpha(blackoutImg.Color.A);
         rect.AnchoredPosition = new(place.X, place.Y);
         rect.LocalScale = new(0.01f, 0.01f, 1);
@@ -80,16 +82,16 @@ public sealed partial class SpecialRewardPopup
         _sequence = new Sequence()
             .Append(rect.TweenScale(Vector3.One, AniTime).Ease(Ease.OutBack))
             .Join(group.TweenAlpha(1, AniTime))
-            .Join(blackoutImg.TweenAlpha(Stage is null ? BlackoutAlpha : 0, BlackoutTime).Ease(Ease.InSine));
+            .Join(blackoutImg.TweenAlpha(_stage is null ? BlackoutAlpha : 0, BlackoutTime).Ease(Ease.InSine));
         if (surprise is not null) _sequence.AppendInterval(AniTime).AppendCallback(surprise);
-        if (playJackpot || surprise is not null) _sequence.AppendCallback(Stage is { } stage ? stage.Jackpot : jackpotParticle.Play);
+        if (playJackpot || surprise is not null) _sequence.AppendCallback(_stage is { } stage ? stage.Jackpot : jackpotParticle.Play);
         _sequence.AppendInterval(seconds).OnStep(KeepInView).OnComplete(Leave);
     }
 
     private void Surprise(int rarity)
     {
         ShowRarity(rarity);
-        Stage?.ShowRarity(rarity);
+        _stage?.ShowRarity(rarity);
         rarityDisplay.AnimateRarity(rarity, rarity);
         rect.PunchScale(new(0.12f, 0.12f, 0), 0.5, 3);
     }
@@ -105,7 +107,7 @@ public sealed partial class SpecialRewardPopup
         var wasSkipped = _isCompleting;
         _isCompleting = true;
         btn.Object.SetActive(false);
-        if (Stage is not null)
+        if (_stage is not null)
         {
             End();
             return;

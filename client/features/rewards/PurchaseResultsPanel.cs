@@ -31,10 +31,19 @@ public sealed partial class PurchaseResultsPanel : UIPanel
     /// <summary>Ends when the panel has opened. What follows it runs once, however it is left.</summary>
     public static async Task OpenAsync(List<Reward> results, Action? continuation)
     {
-        var panel = await EnsureClosedAsync();
-        (panel._purchaseResults, panel._continuation) = (results, continuation);
-        panel._frozenCrewSymbols = await GetFrozenCrewSymbolsAsync();
-        panel.Open();
+        try
+        {
+            var frozen = await GetFrozenCrewSymbolsAsync();
+            var panel = await EnsureClosedAsync();
+            (panel._purchaseResults, panel._continuation, panel._frozenCrewSymbols) = (results, continuation, frozen);
+            panel.Open();
+        }
+        catch
+        {
+            // What cannot be shown must not keep the player from the game.
+            continuation?.Invoke();
+            throw;
+        }
     }
 
     /// <summary>Runs in place of what would follow the panel.</summary>
@@ -74,9 +83,9 @@ public sealed partial class PurchaseResultsPanel : UIPanel
         fastForward.StopPulse();
         _beholdDisplay.Cleanup();
         stage.Leave();
-        _purchaseResults = [];
+        (_purchaseResults, _legendaryBeholdOptions) = ([], null);
         // Something else has closed it: whoever waits for it goes on all the same.
-        if (TakeContinuation() is { } next) next();
+        TakeContinuation()?.Invoke();
     }
 
     protected override void OnHide() => fastForward.StopPulse();

@@ -9,6 +9,8 @@ public sealed class RewardStage : ostel
     private const double NameTime = 0.25;
     private const double StarGap = 0.08;
     private const float Depth = 420;
+    private const float ThingSize = 420;
+    private const float SignSize = 240;
 
     private static readonly Shader _rim = Shader.ForInterface("figure_dawn", "#include \"figure_dawn\"\n");
 
@@ -26,6 +28,10 @@ public sealed class RewardStage : ostel
     private Sequence? _sequence;
 
     public Find? Shown { get; private set; }
+
+    /// <summary>Whether no screen or dialog lies over it, but for what comes in passing.</summary>
+    public bool IsInSight => Object.GetInParents<UIPanel>() is { isShown: true } own
+        && !UIMgr.Instance.AllPanels.Any(other => other.isShown && other.Layer > own.Layer && other is not (SpecialRewardPopup or NotificationPopupPanel));
 
     /// <summary>Whatever stood there sinks, and this rises.</summary>
     public void Show(Find find)
@@ -112,6 +118,8 @@ public sealed class RewardStage : ostel
         var isPerson = find.Figure is { file.Length: > 0 };
         figure.Object.SetActive(isPerson);
         thing.Object.SetActive(!isPerson);
+        // Signs are drawn small.
+        thing.Rect.Size = Vector2.One * (string.IsNullOrEmpty(find.Picture?.spriteAtlasInfo) ? ThingSize : SignSize);
         (isPerson ? figure : thing).ImageRef = isPerson ? find.Figure : find.Picture;
         ShowRarity(find.Rarity);
         _lit?.Set("rim", LightOf(find.Rarity));
