@@ -22,8 +22,8 @@ public sealed partial class PurchaseResultsPanel
         if (index >= 0) _purchaseResults[index] = replacement;
     }
 
-    private static BeholdChoice ChooseFrom(OpenPack pack) => new(pack.choices!, (index, success, error) => NetMsg.Post("packs/choose")
-        .Param("id", pack.id).Param("choice", index).OnSuccess(TutorialStateMachineManager.AppendEvent(success, "BeholdChoice")).OnError(error).Send());
+    private static BeholdChoice ChooseFrom(OpenPack pack) =>
+        new(pack.choices!, (index, success, error) => PackMessages.Choose(pack.id, index, success, error));
 
     private static BeholdChoice ChooseLegendary(BeholdOption[] options) =>
         new(options, CommerceMessages.ChooseLegendaryBeholdReward)

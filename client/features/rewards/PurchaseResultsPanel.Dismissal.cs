@@ -90,7 +90,7 @@ public sealed partial class PurchaseResultsPanel
     private async Task DismissCrew(List<(int Index, OwnedCrew Crew)> crew)
     {
         if (crew.Count == 0) return;
-        var reply = await NetMsg.Post("crew/sell_many").ArrayParam("ids", crew.Select(result => result.Crew.id)).SendAsync(lockUI: true);
+        var reply = await CrewMessages.SellMany(crew.Select(result => result.Crew.id)).SendAsync(lockUI: true);
         if (ErrorPanel.TryHandleError(reply)) return;
         var loot = Ephemeral.DeserializeResponse<Rewards>("rewards", reply).loot ?? [];
         for (var i = 0; i < crew.Count; i++)
@@ -98,8 +98,7 @@ public sealed partial class PurchaseResultsPanel
             var (index, member) = crew[i];
             // The player may have left meanwhile.
             if (index >= _purchaseResults.Count) return;
-            // A reply with one sum for all doesn't say what each has brought.
-            _purchaseResults[index] = loot.Count == crew.Count ? loot[i] : Character.Get.CreateRewardsForSellingCrew(member, member)[0];
+            _purchaseResults[index] = loot.Count == crew.Count ? loot[i] : MakeHonor(member, isPaid: loot.Count > 0);
             ShowResult(index);
         }
         RecalculateBtnDismissCrewActive();
@@ -107,6 +106,14 @@ public sealed partial class PurchaseResultsPanel
         var total = loot[0].ShallowCopy();
         total.quantity = loot.Sum(reward => reward.quantity);
         SpecialRewardPopup.Get()?.ShowReward(total, displayTime: 1);
+    }
+
+    /// <summary>For a reply that doesn't say what each has brought.</summary>
+    private static Reward MakeHonor(OwnedCrew member, bool isPaid)
+    {
+        var honor = Character.Get.CreateRewardsForSellingCrew(member, member)[0];
+        if (!isPaid) honor.quantity = 0;
+        return honor;
     }
 
     private async Task Explain(int index, Reward reward)
