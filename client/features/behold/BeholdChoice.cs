@@ -4,6 +4,9 @@ namespace Game.Behold;
 /// <param name="Ask">Sends the place of the option that was chosen.</param>
 public sealed record BeholdChoice(IReadOnlyList<Reward> Options, Action<int, NetMsg.CallbackDelegate, NetMsg.CallbackDelegate> Ask)
 {
+    /// <summary>Whether there may be nothing to choose: a single option is then taken for the player.</summary>
+    public bool TakesTheOnlyOne { get; init; }
+
     /// <summary>Finds in the reply what was granted.</summary>
     public Func<NetMsg.Response, Reward?> Read { get; init; } =
         static reply => Ephemeral.DeserializeResponse<Rewards>("rewards", reply).loot?.FirstOrDefault();

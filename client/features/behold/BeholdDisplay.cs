@@ -33,6 +33,7 @@ public sealed class BeholdDisplay : Component
         UISoundMgr.PlayClip(SelectionJackpotSound);
         _canvasGroup.SetVisible(true);
         for (var i = 0; i < _optionDisplays.Count; i++) _optionDisplays[i].Show(FirstDelay + i * NextDelay);
+        if (choice is { TakesTheOnlyOne: true, Options.Count: 1 }) OnSelection(_optionDisplays[0]);
 
         while (_chosen is null) yield return null;
         foreach (var display in _optionDisplays) display.Hide();

@@ -23,7 +23,7 @@ public sealed partial class PurchaseResultsPanel
     }
 
     private static BeholdChoice ChooseFrom(OpenPack pack) =>
-        new(pack.choices!, (index, success, error) => PackMessages.Choose(pack.id, index, success, error));
+        new(pack.choices!, (index, success, error) => PackMessages.Choose(pack.id, index, success, error)) { TakesTheOnlyOne = true };
 
     private static BeholdChoice ChooseLegendary(BeholdOption[] options) =>
         new(options, CommerceMessages.ChooseLegendaryBeholdReward)

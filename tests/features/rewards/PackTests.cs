@@ -74,8 +74,17 @@ public sealed class PackTests : GameTest
         Press(Options()[1].SelectionButton);
         RunUntil(() => CanPress("Continue"));
         Assert.NotNull(Character.Get.TryToFindFirstCrewWithSymbol("aurelie_tamsin"));
-        Assert.Empty(Character.Get.openPacks);
+        Assert.Equal(8002, Character.Get.openPacks.Single().id);
         Assert.Contains(Tiles(), tile => tile.Object.GetAllInChildren<Text>().Any(text => text.Value == "Aurelie"));
+    }
+
+    [Fact]
+    public void APackWithOneThingInItOpensByItself()
+    {
+        Show([Character.Get.openPacks[1].MakeRewardWrapper()]);
+        RunUntil(() => CanPress("Continue"));
+        Assert.Single(Character.Get.openPacks);
+        Assert.True(Sees("Field Scanner"));
     }
 
     [Fact]
