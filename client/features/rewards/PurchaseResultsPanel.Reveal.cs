@@ -31,6 +31,7 @@ public sealed partial class PurchaseResultsPanel
         }
         bigRewardGroup.Alpha = 0;
         fastForward.Object.SetActive(true);
+        SyncWithFastForwardPreference();
         yield return Wait.Seconds(_initialWait);
 
         for (var k = 0; k < count; k++)

@@ -64,8 +64,8 @@ public sealed partial class PurchaseResultsPanel : UIPanel
         OnEntered.Add(stage.PortalOpen);
         fastForward.OnFastForward.Add(change =>
         {
-            if (change.IsByPlayer)
-                CharacterMessages.SetLootPullSpeed(change.IsFast ? CharacterPreferences.LootPullSpeedOptions.x4 : CharacterPreferences.LootPullSpeedOptions.x1, null, null);
+            if (change.IsPressed)
+                CharacterMessages.SetLootPullSpeed(change.IsOn ? CharacterPreferences.LootPullSpeedOptions.x4 : CharacterPreferences.LootPullSpeedOptions.x1, null, null);
         });
     }
 
