@@ -38,6 +38,8 @@ internal sealed class Autopilot
         bool Matches(string other) => name.Equals(other, StringComparison.OrdinalIgnoreCase);
     }
 
+    private bool IsHome => _isQuiet && UIMgr.Instance.FindPanel<HUD>() is { isEntered: true } home && UIMgr.Instance.IsPanelHighestShown(home);
+
     public void Frame()
     {
         if (HasArrived || HasFailed) return;
@@ -47,7 +49,12 @@ internal sealed class Autopilot
 
     private IEnumerable<object?> Fly(bool startsAtHome, Type? panel, IReadOnlyList<string> presses)
     {
-        while (startsAtHome && !(UIMgr.Instance.IsPanelOpen<HUD>() && _isQuiet)) yield return null;
+        while (startsAtHome && !IsHome)
+        {
+            // The news of the day lie over the home screen.
+            if (_isQuiet && UIMgr.Instance.IsPanelOpen<HUD>()) UIMgr.Instance.ReturnToHUD();
+            yield return null;
+        }
         if (panel is not null)
         {
             Open(panel);

@@ -1,29 +1,52 @@
-using System.Diagnostics;
-using System.Text.RegularExpressions;
+using Core.Coroutines;
+using Core.GameServer.Net;
+using Core.Service;
+using CorvaneEngine;
+using Game.Archetype;
+using LocalServer;
 
-/// <summary>What the world behind the home screen costs, with the driver's work.</summary>
-public static partial class HomeFrame
+/// <summary>The interface of the home screen, as a captain in the middle of the game sees it, while what he owns changes with every frame.</summary>
+public static class HomeFrame
 {
-    /// <summary>Milliseconds of a whole frame without any pause; null where no window can open.</summary>
-    public static double? Measure(string program, string size) => Run(program, ["--veteran", "--frames", "300", "--size", size], FrameTime())?[0];
+    private const int Frames = 300;
 
-    /// <summary>Milliseconds until a place is there, and the megabytes that journeys leave behind once every place has been seen.</summary>
-    public static (double Loading, double Growth)? MeasureJourneys(string program, int count) =>
-        Run(program, ["--veteran", "--journeys", $"{count}", "--size", "1280x720"], Journeys()) is [var loading, var growth] ? (loading, growth) : null;
-
-    private static double[]? Run(string program, string[] arguments, Regex answer)
+    public static (double Milliseconds, long Bytes) Measure()
     {
-        using var process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true })!;
-        process.ErrorDataReceived += (_, _) => { };
-        process.BeginErrorReadLine();
-        var found = answer.Match(process.StandardOutput.ReadToEnd());
-        process.WaitForExit();
-        return found.Success ? [.. found.Groups.Values.Skip(1).Select(g => double.Parse(g.Value))] : null;
+        Loop.Reset();
+        var server = Task.Run(() => GameServer.StartAsync(new() { ContentFolder = ContentFolder.Bundles })).GetAwaiter().GetResult();
+        var signIn = SignIn(server);
+        while (!signIn.IsCompleted) Loop.Step(1 / 60.0);
+        signIn.GetAwaiter().GetResult();
+        HomeParts.ShowsAll = true;
+        var scene = Scenes.Add("MainHUD")!;
+        UIMgr.Instance.FindPanel<HUD>()!.Open();
+        void Earn()
+        {
+            Account.Instance.money += 1234;
+            Account.Instance.premiumEarnable++;
+            Account.Instance.OnMoneyChange.Raise();
+        }
+        Timing.Frames(Frames, Earn);
+        if (SceneTree.FindAll<HomeButtonView>().Count < 12) throw new InvalidOperationException("The home screen is not complete");
+        var time = Timing.Frames(Frames, Earn);
+        HomeParts.ShowsAll = false;
+        foreach (var root in scene.Roots) root.DestroyNow();
+        ServiceManager.OnTeardown();
+        Loop.Reset();
+        Task.Run(async () => await server.DisposeAsync()).Wait();
+        return time;
     }
 
-    [GeneratedRegex("A frame takes ([0-9.]+) ms")]
-    private static partial Regex FrameTime();
-
-    [GeneratedRegex("Loading a place takes ([0-9.]+) ms, and memory has grown by ([-0-9.]+) MB")]
-    private static partial Regex Journeys();
+    private static async Task SignIn(GameServer server)
+    {
+        Config.Init();
+        Config.UseServer(server.Address);
+        AccessToken.SaveInstance(new(server.NewVeteran(), "", (long)TimeSpan.FromDays(14).TotalMilliseconds));
+        ServiceManager.Provide(new LazySceneComponentServiceResolver<CoroutineService>(), overrideExisting: true);
+        ServiceManager.ProvideWithDefaultContainer(new EventBuffer(NetMsg.Response.ScheduleAfterDeserialize));
+        ServiceManager.Provide(new ArchetypeCacheResolver(), overrideExisting: true);
+        NetMsg.InitObjectTypesIfRequired();
+        await LoginMessages.Config().SendAsync(lockUI: false);
+        await LoginMessages.Player().SendAsync(lockUI: false);
+    }
 }

@@ -18,6 +18,8 @@ var frames = Enumerable.Range(0, Runs).Select(_ => InterfaceFrame.Measure()).ToA
 Report("Interface frame, 2,000 elements, 5 % changing", frames.Select(f => f.Changing).Median(), 0.03);
 Report("Interface frame, nothing changing", frames.Select(f => f.Still).Median(), null);
 Count("  bytes that such a frame allocates", frames.Max(f => f.StillBytes), 0);
+var homes = Enumerable.Range(0, Runs).Select(_ => HomeFrame.Measure()).ToArray();
+Report("Home screen with all its buttons, balances counting", homes.Select(h => h.Milliseconds).Median(), 0.01);
 Report("10,000 waiting routines and 10,000 tweens", Median(() => MotionFrame.Measure().Milliseconds), 0.01);
 Report("Panel of 300 elements, made again", Median(PanelMaking.Measure), 0.05);
 
@@ -67,11 +69,11 @@ else within = Fail("The game did not come to Play");
 
 foreach (var (size, limit) in ((string, double)[])[("1920x1080", 0.3), ("1280x720", 0.2)])
 {
-    var times = Enumerable.Range(0, 3).Select(_ => HomeFrame.Measure(args[0], size)).ToArray();
+    var times = Enumerable.Range(0, 3).Select(_ => PlaceFrame.Measure(args[0], size)).ToArray();
     if (times.All(t => t is not null)) Report($"Home screen, a whole frame at {size}", times.Select(t => t!.Value).Median(), limit);
     else within = Fail("The home screen could not be measured");
 }
-if (HomeFrame.MeasureJourneys(args[0], 60) is { } journeys)
+if (PlaceFrame.MeasureJourneys(args[0], 60) is { } journeys)
 {
     Report("Loading a place whose content is there", journeys.Loading, 15);
     Count("  megabytes that 50 journeys leave behind", (long)journeys.Growth, 50);

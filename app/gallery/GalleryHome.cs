@@ -81,6 +81,11 @@ public sealed class GalleryHome : GalleryPage
 
     private void OpenSettings() => Gallery?.Open("GallerySound");
 
+    private void OpenHome()
+    {
+        if (Gallery is { } gallery) CompleteHome.Open(gallery).Forget();
+    }
+
     private void OpenStarMap() => ConfirmationPopupPanel.Build()
         .TTitle("Gallery.CourseTitle", _places[NextPlace].Name).TMessage("Gallery.CourseText")
         .ConfirmText(LanguageManager.Get("Gallery.CourseAccept"))

@@ -1,6 +1,7 @@
 using System.Collections;
 using Core.Service;
 using CorvaneEngine;
+using Game.Hud;
 using Game.PinnedCrew;
 using Kelm.Scripts.Utility;
 using KelmSpace;
@@ -89,6 +90,8 @@ public sealed partial class AutoSignInPanel
         FirebaseUtility.CrashlyticsSetCustomKey("display_name", account.character.display_name ?? "");
         FirebaseDelegate.SetUserId($"{account.kelmid}");
         FirebaseDelegate.AnalyticsEnabled = account.environment.firebaseAnalyticsEnabled;
+        ServiceManager.ProvideWithDefaultContainer(new HudPopupQueueService(delayInitialization: true));
+        ServiceManager.ProvideWithDefaultContainer(new HuddyBadger());
         ServiceManager.ProvideWithDefaultContainer(new PinnedCrewService());
         ServiceManager.ProvideWithDefaultContainer(new AppleTrackingTransparencyService());
     }

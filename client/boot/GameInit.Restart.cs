@@ -62,6 +62,7 @@ public sealed partial class GameInit
         TutorialManager.EnsureDestroyed();
         UIButtonSound.Reset();
         KelmSpace.FeatureSetup.Reset();
+        HUD.ForgetMode();
     }
 
     private IEnumerator LoadSceneForRestart()

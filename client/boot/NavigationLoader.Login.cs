@@ -1,6 +1,7 @@
 using System.Collections;
 using Core.Service;
 using CorvaneEngine;
+using Game.Hud;
 
 namespace KelmSpace;
 
@@ -44,6 +45,9 @@ public sealed partial class NavigationLoader
         if (ServiceManager.Resolve<AppleTrackingTransparencyService>() is { NeedToRequestAuthorization: true } tracking)
             loginQueue.Add(next => RequestTracking(tracking, next).Forget());
         if (Character.Get.stimpackAlreadyExpired) loginQueue.AddPanel(StimpackNotificationOpener);
+        if (!string.IsNullOrEmpty(Account.Instance.motd.title) || !string.IsNullOrEmpty(Account.Instance.motd.text)) loginQueue.AddPanel(typeof(MOTDPanel));
+        // From now on the home screen tells what there is to tell.
+        loginQueue.Add(_ => ServiceManager.ResolveIfExists<HudPopupQueueService>()?.Initialize());
     }
 
     private static async Task RequestTracking(AppleTrackingTransparencyService tracking, Action next)

@@ -7,10 +7,22 @@ internal static class ShuttleArea
 {
     public static void Map(Routes routes)
     {
+        routes.Get("shuttle", Refresh, "id");
         routes.Post("shuttle/complete", Complete, "id");
         routes.Post("shuttle/speedup", Speedup, "id");
         routes.Post("shuttle/speedup_with_ad", call => Return(call, FindAway(call)), "id");
         routes.Post("shuttle/redeem_token", RedeemToken, "id", "event_instance_id");
+    }
+
+    /// <summary>The client asks when the time of a shuttle is over.</summary>
+    private static void Refresh(Call call)
+    {
+        var shuttle = Find(call) ?? throw new GameError(400, "There is no such shuttle");
+        var isOver = Moment.Read(shuttle["expires_in"]!) <= call.Now;
+        if (isOver && shuttle.Text("state") == "InProcess")
+            call.Set(shuttle, "state", "Completed");
+        else
+            call.Repeat(shuttle, "state", "expires_in");
     }
 
     private static void Complete(Call call)
@@ -47,9 +59,12 @@ internal static class ShuttleArea
 
     private static JsonObject FindAway(Call call)
     {
-        var shuttle = call.Character["shuttle_adventures"]!.AsArray().Select(adventure => adventure!["shuttles"].WithId(call.Int("id"))).FirstOrDefault(s => s is not null);
-        return shuttle is not null && shuttle.Text("state") == "InProcess" ? shuttle : throw new GameError(400, "This shuttle isn't away");
+        var shuttle = Find(call);
+        return shuttle is not null && shuttle.Text("state") is "InProcess" or "Completed" ? shuttle : throw new GameError(400, "This shuttle isn't away");
     }
+
+    private static JsonObject? Find(Call call) =>
+        call.Character["shuttle_adventures"]!.AsArray().Select(adventure => adventure!["shuttles"].WithId(call.Int("id"))).FirstOrDefault(s => s is not null);
 
     /// <summary>The settings give five points of the curve. Between them it is straight, and the last stretch goes on.</summary>
     private static int Price(double seconds, JsonObject settings)

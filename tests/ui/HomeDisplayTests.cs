@@ -91,13 +91,34 @@ public sealed class HomeDisplayTests : GameTest
         Assert.Equal("https://example.org/data?player=7", Assert.Single(opened).AbsoluteUri);
     }
 
+    /// <summary>Results come faster, but the server's countdowns keep their pace, and a screen that goes takes its hurry along.</summary>
+    [Fact]
+    public void TimeRunsFastWhileTheButtonSaysSo()
+    {
+        var button = Templates.Create<FastForwardButton>("FastForward", _root);
+        var told = new List<(bool, bool)>();
+        button.OnFastForward.Add(told.Add);
+        var end = Timestamp.FromOffset(100);
+        var press = button.Object.GetInChildren<Button>()!;
+        press.OnClick.Raise();
+        Assert.True(FastForwardButton.IsFastForwarding);
+        Frames(60);
+        Assert.InRange(end.SecondsFromNow, 98, 100);
+        press.OnClick.Raise();
+        Assert.Equal([(true, true), (false, true)], told);
+        press.OnClick.Raise();
+        button.Object.SetActive(false);
+        Assert.False(FastForwardButton.IsFastForwarding);
+    }
+
     [Fact]
     public void EachWaitingQuestHasOneBubble()
     {
         var bubbles = Templates.Create<HUDNotifier>("QuestBubbles", _root);
-        Assert.Empty(Quests());
         var quests = Character.Get.freestandingQuests;
         var here = Character.Get.location.place!;
+        Change();
+        Assert.Empty(Quests());
         var (first, second, third) = (Quest(1), Quest(2), Quest(3));
         Change(first, second);
         Change(second, third, first);

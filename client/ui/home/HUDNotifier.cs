@@ -1,6 +1,8 @@
 /// <summary>A bubble for each quest that waits at the place where the ship is. A press goes on with the quest.</summary>
 public sealed class HUDNotifier : Component
 {
+    private const double SwellTime = 0.25;
+
     private readonly List<QuestNotifier> _questNotifiers = [];
     private SceneObject notificationRoot = null!;
 
@@ -29,6 +31,7 @@ public sealed class HUDNotifier : Component
             var bubble = Templates.Create<QuestNotifier>(questNotifierPrefab, notificationRoot);
             bubble.SetQuest(quest);
             _questNotifiers.Add(bubble);
+            if (Object.IsActive) bubble.Transform.PunchScale(new(0.15f, 0.15f, 0), SwellTime, vibrations: 1);
         }
     }
 }

@@ -1,12 +1,15 @@
-using Engine;
-
-namespace App;
-
 /// <summary>How panels come in: they rise a little while they appear.</summary>
-internal static class Entrance
+public static class Entrance
 {
     private const float Rise = 24;
     private const double Seconds = 0.25;
+    private const double Interval = 0.06;
+
+    /// <summary>One shortly after the other.</summary>
+    public static void Play(IReadOnlyList<SceneObject> parts)
+    {
+        for (var i = 0; i < parts.Count; i++) Play(parts[i], i * Interval);
+    }
 
     public static void Play(SceneObject panel, double delay = 0)
     {
