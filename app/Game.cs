@@ -48,7 +48,8 @@ internal static class Game
         {
             { Until: { } shown } => new PanelWatcher(shown),
             { Picture: { } path } => new PictureTaker(path, autopilot),
-            { Frames: { } count } => new FrameCounter(count),
+            { Journeys: { } journeys } => new JourneyCounter(journeys, autopilot),
+            { Frames: { } count } => new FrameCounter(count, autopilot),
             _ => null,
         };
         var commands = new CommandRunner(options.Commands);
@@ -91,5 +92,6 @@ internal static class Game
         NewPlayersAreVeterans = isVeteran,
         DataFolder = Files.Data("server"),
         ContentFolder = ContentFolder.Bundles,
+        CaptainsMoveEvery = TimeSpan.FromSeconds(40),
     });
 }

@@ -25,7 +25,8 @@ internal sealed record Options
         Other
           --server ADDRESS  play on this game server, not on the one that the program starts itself
           --data FOLDER     where settings and saved things are kept
-          --frames N        end after so many pictures
+          --frames N        end after so many pictures, and say how long one takes
+          --journeys N      fly to so many places, and say what that costs
           --until PANEL     end as soon as that panel is shown; with 1 after an error or a minute
         """;
 
@@ -41,6 +42,7 @@ internal sealed record Options
     public string? Data { get; init; }
     public string? Picture { get; init; }
     public int? Frames { get; init; }
+    public int? Journeys { get; init; }
     public string? Until { get; init; }
     public string? Link { get; init; }
 
@@ -53,7 +55,7 @@ internal sealed record Options
         {
             var name = arguments[i];
             string? value = null;
-            if (name is "--scene" or "--press" or "--command" or "--language" or "--size" or "--server" or "--data" or "--picture" or "--frames" or "--until")
+            if (name is "--scene" or "--press" or "--command" or "--language" or "--size" or "--server" or "--data" or "--picture" or "--frames" or "--journeys" or "--until")
             {
                 if (++i == arguments.Length)
                 {
@@ -76,6 +78,7 @@ internal sealed record Options
                 "--data" => options with { Data = value },
                 "--picture" => options with { Picture = value },
                 "--frames" => int.TryParse(value, out var frames) && frames > 0 ? options with { Frames = frames } : null,
+                "--journeys" => int.TryParse(value, out var journeys) && journeys > 0 ? options with { Journeys = journeys, PressesPlay = true } : null,
                 "--until" => options with { Until = value },
                 _ => name.StartsWith('-') ? null : options with { Link = name },
             };

@@ -67,6 +67,19 @@ if (plays.All(p => p is not null))
 }
 else within = Fail("The game did not come to Play");
 
+foreach (var (size, limit) in ((string, double)[])[("1920x1080", 0.3), ("1280x720", 0.2)])
+{
+    var times = Enumerable.Range(0, 3).Select(_ => PlaceFrame.Measure(args[0], size)).ToArray();
+    if (times.All(t => t is not null)) Report($"Home screen, a whole frame at {size}", times.Select(t => t!.Value).Median(), limit);
+    else within = Fail("The home screen could not be measured");
+}
+if (PlaceFrame.MeasureJourneys(args[0], 60) is { } journeys)
+{
+    Report("Loading a place whose content is there", journeys.Loading, 15);
+    Count("  megabytes that 50 journeys leave behind", (long)journeys.Growth, 50);
+}
+else within = Fail("The journeys came to no end");
+
 return within ? 0 : 1;
 
 static double Median(Func<double> run) => Enumerable.Range(0, Runs).Select(_ => run()).Median();

@@ -68,12 +68,12 @@ internal sealed class ContentPlan
 
     /// <summary>
     /// A scene's bundle bears its name, or that of the folder it lies in. Templates share one bundle, or lie in a folder named
-    /// after theirs.
+    /// after theirs, which may lie in another.
     /// </summary>
     private void AddScenes()
     {
         var templates = Sources("templates")
-            .Select(file => (File: file, Bundle: Folder(file.Path["templates/".Length..]).TrimEnd('/') is { Length: > 0 } own ? own : TemplateBundle))
+            .Select(file => (File: file, Bundle: Path.GetFileName(Folder(file.Path["templates/".Length..]).TrimEnd('/')) is { Length: > 0 } own ? own : TemplateBundle))
             .ToList();
         var bundleOf = templates.DistinctBy(template => template.File.Name).ToDictionary(template => template.File.Name, template => template.Bundle);
 

@@ -44,7 +44,9 @@ public sealed class GameServer : IAsyncDisposable
             : context.Request.Path == "/realtime" ? sockets.AnswerAsync(context)
             : requests.AnswerAsync(context)), CancellationToken.None);
         await requests.IsReady;
-        return new GameServer(http, stopping, game);
+        var server = new GameServer(http, stopping, game);
+        if (options.CaptainsMoveEvery is { } time) _ = server.MoveCaptainsAsync(time);
+        return server;
     }
 
     public async ValueTask DisposeAsync()
@@ -98,6 +100,27 @@ public sealed class GameServer : IAsyncDisposable
     {
         lock (_game)
             _game.Pushes.Add(RealtimeChannels.PlayerInRealm(_game.Players.Newest), RealtimeArea.Push(type, text, parameters));
+    }
+
+    /// <summary>Another captain comes to the place of each player who listens, or leaves it.</summary>
+    public void MoveCaptains()
+    {
+        lock (_game)
+        {
+            foreach (var player in _game.Players.All.Where(player => _game.Pushes.SessionsOn(RealtimeChannels.PlayerInRealm(player)).Count > 0).ToList())
+                Visitors.ComeOrGo(_game, player);
+            _game.Save();
+        }
+    }
+
+    private async Task MoveCaptainsAsync(TimeSpan time)
+    {
+        using var timer = new PeriodicTimer(time, _game.Time);
+        try
+        {
+            while (await timer.WaitForNextTickAsync(_stopping.Token)) MoveCaptains();
+        }
+        catch (OperationCanceledException) { }
     }
 
     // A web page in the player's browser could reach this address too. It is known by its origin, or by its own name for this machine.

@@ -22,5 +22,8 @@ public sealed record GameServerOptions
     /// </summary>
     public bool NewPlayersAreVeterans { get; init; }
 
+    /// <summary>How often another captain comes to the place where a player is, or leaves it. Never unless set.</summary>
+    public TimeSpan? CaptainsMoveEvery { get; init; }
+
     public Action<string> Log { get; init; } = Console.WriteLine;
 }

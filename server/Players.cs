@@ -9,6 +9,8 @@ internal sealed class Players(JsonObject state, World world, TimeProvider time, 
 
     public PlayerState Newest => _players.Count > 0 ? new PlayerState(_players[_players.Count - 1]!.AsObject()) : Create();
 
+    public IEnumerable<PlayerState> All => _players.Select(player => new PlayerState(player.Value!.AsObject()));
+
     public PlayerState? Find(int? id) => _players[$"{id}"] is JsonObject player ? new PlayerState(player) : null;
 
     public PlayerState Create(bool? isVeteran = null)

@@ -226,6 +226,10 @@ public abstract class GameTest : EngineTest
         LoadingBarPanel.Reset();
         AssetBundleManager.Reset();
         SceneLoadTracker.Reset();
+        ObjectPool.Reset();
+        RenderingStack.Reset();
+        PerformanceManager.Reset();
+        RaycastClickable.Reset();
         UIAspectLimiterSettings.Reset();
         LanguageManager.Reset();
         DeepLink.Reset();

@@ -64,6 +64,8 @@ public sealed partial class AutoSignInPanel
     private void OnServerConfigSuccess()
     {
         LoadingBarPanel.EndTask("serverConfig");
+        // It chooses the kind of content.
+        PerformanceManager.EnsureExists();
         // An earlier attempt may have brought the list of bundles.
         if (!AssetBundleManager.CanLoad) AssetBundleManager.instance.Init(GetLatestAssetConfig());
     }

@@ -18,6 +18,8 @@ public sealed partial class GameInit
         foreach (var source in SceneTree.FindAll<AudioSource>()) source.Stop();
         SceneFader.DrawColor(Color.Black);
         ForgetPlayer();
+        ObjectPool.Reset();
+        RenderingStack.Reset();
         ServiceManager.OnTeardown();
         Scenes.Load("Empty");
         // Its panels have gone with their scenes. Locks that waited for an answer would stay for ever.
@@ -60,6 +62,7 @@ public sealed partial class GameInit
         TutorialManager.EnsureDestroyed();
         Kelm.Scripts.Utility.RewardsUtils.Reset();
         UIButtonSound.Reset();
+        KelmSpace.FeatureSetup.Reset();
         HUD.ForgetMode();
     }
 

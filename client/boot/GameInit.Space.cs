@@ -1,5 +1,5 @@
 using System.Collections;
-using Space;
+using KelmSpace;
 
 public sealed partial class GameInit
 {
@@ -12,8 +12,11 @@ public sealed partial class GameInit
     private int fileCount;
     private int curFile;
 
+    /// <summary>The place whose world is shown or being loaded.</summary>
+    public Location? shownPlace { get; private set; }
+
     /// <summary>What is seen of space: 0 the world around the ship, 3 nothing.</summary>
-    public int currentViewMode => SceneTree.FindFirst<SpaceScene>() is null ? 3 : 0;
+    public int currentViewMode => SpaceWorld.exists ? 0 : 3;
 
     /// <summary>Puts the world around a place on the star map in place of the present one.</summary>
     public IEnumerator LoadScene(Location loc, bool showLoadingBar)
@@ -23,12 +26,13 @@ public sealed partial class GameInit
             Log.Error($"Could not find system {loc.system} in NavMap");
             yield break;
         }
-        if (SceneTree.FindFirst<SpaceScene>(includeInactive: true) is { } world)
+        if (SpaceWorld.exists)
         {
-            world.Object.DestroyNow();
+            SpaceWorld.instance.Object.DestroyNow();
             if (lastSpaceBundle is not null) AssetBundleManager.instance.UnloadAssetBundle(lastSpaceBundle);
             yield return null;
         }
+        shownPlace = new(loc.system, loc.place);
         lastSpaceBundle = loc.FindMapFile();
         if (lastSpaceBundle is null)
         {

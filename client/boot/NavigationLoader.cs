@@ -1,6 +1,5 @@
 using System.Collections;
 using Game.Archetype;
-using Space;
 
 namespace KelmSpace;
 
@@ -58,13 +57,12 @@ public sealed partial class NavigationLoader : Component
         LoadingBarPanel.EndTask(ScreenTask);
     }
 
-    private static IEnumerator EnterGame()
+    private IEnumerator EnterGame()
     {
         LoadingBarPanel.SetHeader(LanguageManager.Get("loadConstructMultiverse"));
         yield return GameInit.instance.LoadScene(Character.Get.location, showLoadingBar: true);
         LoadingBarPanel.SetHeader(LanguageManager.Get("loadAscentor"));
-        if (Character.Get.CurrentShip is { } ship) SceneTree.FindFirst<SpaceScene>()?.ShowModel(ship.model);
-        yield return null;
+        yield return SpaceWorld.LoadShipAsync(this);
         LoadingBarPanel.SetHeader("");
     }
 }

@@ -8,8 +8,9 @@ public sealed class SpaceView : Component
     private RenderTarget? _target;
 
     public ShipClass Ship { get; set { field = value; if (_scene is not null) _scene.Ship = value; } } = ShipClass.Cruiser;
-    public PlanetKind Planet { get; set { field = value; if (_scene is not null) _scene.Planet = value; } } = PlanetKind.Gas;
-    public int PlanetSeed { get; set { field = value; if (_scene is not null) _scene.PlanetSeed = value; } }
+
+    /// <summary>The template of the planet.</summary>
+    public string Planet { get; set { field = value; if (_scene is not null) _scene.Planet = value; } } = "PlanetOstra";
 
     protected override void OnCreated()
     {
@@ -17,7 +18,7 @@ public sealed class SpaceView : Component
         _view.CatchesPointer = false;
         // The world has no place among rectangles.
         _scene = new SceneObject("space").Add<SpaceScene>();
-        (_scene.Ship, _scene.Planet, _scene.PlanetSeed) = (Ship, Planet, PlanetSeed);
+        (_scene.Ship, _scene.Planet) = (Ship, Planet);
     }
 
     protected override void OnEnabled() => _scene!.Object.SetActive(true);

@@ -34,7 +34,13 @@ public sealed class Material(Shader shader)
     public void Set(string name, Vector3 value) => MaterialValue.Put(_values, name, new(value));
     public void Set(string name, Vector4 value) => MaterialValue.Put(_values, name, new(value));
     public void Set(string name, Matrix4x4 value) => MaterialValue.Put(_values, name, new(value));
-    public void Set(string name, Texture? value) => MaterialValue.Put(_values, name, new(value));
+
+    public void Set(string name, Texture? value)
+    {
+        // A texture is made when its number is first asked for, which must not happen while others are being bound.
+        _ = value?.Id;
+        MaterialValue.Put(_values, name, new(value));
+    }
 
     public bool Has(string name) => _values.ContainsKey(name);
 

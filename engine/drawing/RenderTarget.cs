@@ -24,6 +24,8 @@ public sealed unsafe class RenderTarget : IDisposable
         if (hasDepth) Depth = new(width, height, TextureFormat.Depth);
     }
 
+    internal bool IsSmooth => _isSmooth;
+
     public Texture Color { get; }
     public Texture? Depth { get; }
     public int Width => Color.Width;
@@ -100,6 +102,17 @@ public sealed unsafe class RenderTarget : IDisposable
         Copy.Set("picture", Color);
         Fill(Copy);
         Use(before);
+    }
+
+    /// <summary>Copies how far things are into another target of the same kind, for things that are drawn in fewer pixels.</summary>
+    public void CopyDepthTo(RenderTarget target)
+    {
+        if (!Window.IsOpen || Depth is null || target.Depth is null) return;
+        var (from, to) = (Id, target.Id);
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, from);
+        Gl.BindFramebuffer(Gl.DrawFramebuffer, to);
+        Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, target.Width, target.Height, Gl.DepthBit, 0x2600);
+        Use(Current);
     }
 
     public void Dispose()

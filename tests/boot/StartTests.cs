@@ -132,7 +132,7 @@ public class StartTests : GameTest
             }
             Assert.Equal((player, crew), (Account.Instance.kelmid, Character.Get.crew.Count));
             Assert.NotNull(Character.Get.CurrentShip);
-            Assert.Single(SceneTree.FindAll<Space.SpaceScene>());
+            Assert.Single(SceneTree.FindAll<KelmSpace.SpaceWorld>());
         }
         ReachHome();
     }

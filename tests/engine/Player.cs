@@ -82,6 +82,11 @@ public sealed class Player : IInputSource
     public void Scroll(Component over, float turns)
     {
         MoveTo(over.Object);
+        Scroll(turns);
+    }
+
+    public void Scroll(float turns)
+    {
         _wheel = new(0, turns);
         Step();
     }

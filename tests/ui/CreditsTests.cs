@@ -1,8 +1,9 @@
 using Game.Credits;
+using KelmSpace;
 
 namespace Tests;
 
-public sealed class CreditsTests : GameTest
+public sealed class CreditsTests : SpaceTest
 {
     [Fact]
     public void EverybodyIsNamedOnce()
@@ -28,11 +29,7 @@ public sealed class CreditsTests : GameTest
     [Fact]
     public void TheHiddenButtonStartsATour()
     {
-        LoadConfig();
-        LoadContent();
-        SignInAsVeteran();
-        AsyncPanelLoader.EnsureExists();
-        new SceneObject("game").Add<GameInit>();
+        ArriveAtHome();
         UIMgr.Instance.GotoPanel<HUD>();
         _ = QVMCreditsPanel.OpenAsync();
         RunUntil(() => UIMgr.Instance.IsPanelOpen<QVMCreditsPanel>() && UIMgr.Instance.IsPanelOpen<HUD>());
@@ -43,16 +40,15 @@ public sealed class CreditsTests : GameTest
         var player = new Player();
         player.Click(credits.Object.GetAllInChildren<Button>().Single(button => button.Name == "_temporarySecretButton"));
         Assert.False(home.Object.IsActive);
-        RunUntil(() => SceneTree.FindFirst<Space.SpaceScene>() is not null);
-        var first = SceneTree.FindFirst<Space.SpaceScene>();
-        RunUntil(() => SceneTree.FindFirst<Space.SpaceScene>() is { } next && next != first);
+        var first = SpaceWorld.instance;
+        RunUntil(() => SpaceWorld.exists && SpaceWorld.instance != first);
 
         player.Click(Vector2.Zero);
         Assert.True(home.Object.IsActive);
         Frames(60 * 30);
-        var last = SceneTree.FindFirst<Space.SpaceScene>();
+        var last = SpaceWorld.instance;
         Frames(60 * 30);
-        Assert.Same(last, SceneTree.FindFirst<Space.SpaceScene>());
-        Assert.Null(SceneTree.FindFirst<Excursion.WarpTunnel>());
+        Assert.Same(last, SpaceWorld.instance);
+        Assert.Null(SceneTree.FindFirst<WarpTunnel>());
     }
 }

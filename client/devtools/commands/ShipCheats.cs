@@ -1,3 +1,4 @@
+using KelmSpace;
 using Utility.Cheats;
 
 namespace Game;
@@ -39,6 +40,6 @@ public sealed class ShipCheats : CheatRegistrar
     /// <summary>The player's own ship is seen in space already.</summary>
     private static void ShowOutside()
     {
-        if (Character.Get.CurrentShip is { } ship) SceneTree.FindFirst<Space.SpaceScene>()?.ShowModel(ship.model);
+        if (Character.Get.CurrentShip is { } ship) SpaceShip.instance?.ChangeShip(ship.model);
     }
 }

@@ -1,3 +1,5 @@
+using KelmSpace;
+
 public partial class Quest
 {
     /// <summary>A scene that plays by itself.</summary>
@@ -7,11 +9,30 @@ public partial class Quest
         public string? text;
         public bool letterbox = true;
 
-        /// <summary>There is no stage for such scenes yet. Until the player has seen it, the server keeps the quest.</summary>
-        public override bool OpenUI(MasteryLevel mastery) => false;
+        public override bool OpenUI(MasteryLevel mastery)
+        {
+            if (!CanOpenUI(MasteryLevel.Standard)) return false;
+            if (!string.IsNullOrEmpty(text)) UIMgr.Instance.EnsurePanel<NPESubtitlesPanel>(ShowText);
+            if (letterbox) UIMgr.Instance.GotoPanel<CinematicBarsPanel>();
+            AnimationQuestMgr.instance.TriggerEvent(animation_keys ?? [], End, "cutscene");
+            return true;
+        }
 
         /// <summary>The player has seen the scene. The server never sends it again.</summary>
         public void Complete() => MissionMessages.CompleteAnimation(id, _ => Continue(), ErrorPanel.DoStandardError);
+
+        private void ShowText(NPESubtitlesPanel panel)
+        {
+            panel.narrativeText.Value = text!;
+            panel.Open();
+        }
+
+        private void End()
+        {
+            UIMgr.Instance.ClosePanel<CinematicBarsPanel>();
+            UIMgr.Instance.ClosePanel<NPESubtitlesPanel>();
+            Complete();
+        }
 
         protected override void SerializeKind(IStreamSerializer s)
         {
