@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Engine;
+using KelmSpace;
 using LocalServer;
 
 namespace App;
@@ -38,6 +39,7 @@ internal static class Game
         Text.Translate = key => LanguageManager.instance.GetValue(key);
         scenes.Wait();
         var alone = options.IsGallery ? "Gallery" : panel is null ? options.Scene : null;
+        NavigationLoader.LeavesRewards = options is not { Scene: null, Picture: null, Presses.Count: 0 };
         if (alone is null) Scenes.Load("Start");
         else if (!ShowScene(alone)) return 1;
 

@@ -69,11 +69,11 @@ else within = Fail("The game did not come to Play");
 
 foreach (var (size, limit) in ((string, double)[])[("1920x1080", 0.3), ("1280x720", 0.2)])
 {
-    var times = Enumerable.Range(0, 3).Select(_ => WorldFrame.Measure(args[0], size)).ToArray();
+    var times = Enumerable.Range(0, 3).Select(_ => PlaceFrame.Measure(args[0], size)).ToArray();
     if (times.All(t => t is not null)) Report($"Home screen, a whole frame at {size}", times.Select(t => t!.Value).Median(), limit);
     else within = Fail("The home screen could not be measured");
 }
-if (WorldFrame.MeasureJourneys(args[0], 60) is { } journeys)
+if (PlaceFrame.MeasureJourneys(args[0], 60) is { } journeys)
 {
     Report("Loading a place whose content is there", journeys.Loading, 15);
     Count("  megabytes that 50 journeys leave behind", (long)journeys.Growth, 50);

@@ -60,6 +60,7 @@ public sealed partial class GameInit
         TutorialStateMachineManager.Reset();
         Corvane.Ads.AdContext.Reset();
         TutorialManager.EnsureDestroyed();
+        Kelm.Scripts.Utility.RewardsUtils.Reset();
         UIButtonSound.Reset();
         KelmSpace.FeatureSetup.Reset();
         HUD.ForgetMode();

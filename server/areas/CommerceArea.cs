@@ -24,9 +24,7 @@ internal static class CommerceArea
         routes.Get("commerce/drop_rates/*", Refuse, "time");
         routes.Get("commerce/claim_monthly_card", Refuse, "type");
         routes.Get("commerce/claim_quantum_monthly_card", Refuse);
-        routes.Get("commerce/claim_legendary_behold", Refuse);
         routes.Post("commerce/e_buy_cur_bundle", Refuse, "id");
-        routes.Post("commerce/choose", Refuse, "choice");
     }
 
     private static void Refuse(Call call) => throw new GameError(400, "The store isn't open yet");

@@ -25,10 +25,13 @@ internal static class CrewArea
         routes.Post("crew/sources", Sources, "loot_pulls_from_commerce[]");
     }
 
-    /// <summary>Pays honour. Those who can get no better are not paid for: they are frozen, and stay the player's.</summary>
+    /// <summary>
+    /// Pays honour, and answers with one reward for each. Those who can get no better are not paid for: they are frozen, and stay the
+    /// player's.
+    /// </summary>
     private static void Dismiss(Call call, List<int> ids)
     {
-        var honour = 0;
+        var honour = new List<int>();
         foreach (var member in ids.Select(id => Quarters.IdleMember(call, id)).ToList())
         {
             if (member.Text("passive_status") != "Idle")
@@ -36,14 +39,16 @@ internal static class CrewArea
             if (Immortals.IsImmortal(member))
             {
                 Immortals.Freeze(call, member);
+                honour.Add(0);
                 continue;
             }
-            honour += Worth(call, member);
+            honour.Add(Worth(call, member));
             call.Set(member, "in_buy_back_state", true);
             call.Set(member, "expires_in", Moment.CountDown(call.Now + _buyBackTime));
         }
         Quarters.MoveIn(call);
-        Grants.Answer(call, honour == 0 ? [] : [new JsonObject { ["type"] = "currency", ["symbol"] = "honor", ["quantity"] = honour }]);
+        // Nothing at all is no reward.
+        Grants.Answer(call, honour.TrueForAll(amount => amount == 0) ? [] : honour.Select(amount => new JsonObject { ["type"] = "currency", ["symbol"] = "honor", ["quantity"] = amount }));
     }
 
     private static void BuyBack(Call call)

@@ -7,6 +7,15 @@ internal static class Grants
 {
     private static readonly TimeSpan _overflow = TimeSpan.FromDays(2);
 
+    // How money is shown where the reward itself doesn't say so.
+    private static readonly Dictionary<string, (string Name, string Icon)> _money = new()
+    {
+        ["nonpremium"] = ("Credits", "soft_currency_icon"),
+        ["premium_earnable"] = ("Merits", "pe_currency_icon"),
+        ["premium_purchasable"] = ("Glimmerite", "pp_currency_icon"),
+        ["honor"] = ("Honor", "honor_currency"),
+    };
+
     /// <summary>Gives rewards and answers with them, for the client to show. Once in a call.</summary>
     public static void Answer(Call call, params IEnumerable<JsonObject> rewards) =>
         call.Ephemeral("rewards", new JsonObject { ["loot"] = new JsonArray([.. rewards.Select(reward => Give(call, reward))]) });
@@ -19,6 +28,8 @@ internal static class Grants
         {
             case "currency":
                 Wallet.Earn(call, reward.Text("symbol"), reward.Int("quantity"));
+                if (!granted.ContainsKey("icon") && _money.TryGetValue(reward.Text("symbol"), out var look))
+                    (granted["name"], granted["icon"]) = (look.Name, new JsonObject { ["file"] = look.Icon, ["atlas_info"] = "atlas_qvm_icons_info" });
                 break;
             case "conflict_energy":
                 Wallet.Earn(call, "energy", reward.Int("quantity"));

@@ -24,7 +24,7 @@ public sealed partial class ItemDisplay : Component
     private int _amount;
     private int _quantityDisplayLowerBound = 1;
     private Reward.Type _type;
-    private Color _labelColor;
+    private Color? _labelColor;
     private Tween? _flashTween;
     private Action? _onClick;
     private Action<ItemDisplay>? _explain;
@@ -59,12 +59,11 @@ public sealed partial class ItemDisplay : Component
     /// <summary>What the picture is drawn with, until the next fill.</summary>
     public Material? PictureMaterial { set => imgReward?.Material = value; }
 
-    protected override void OnCreated() => _labelColor = txtAmount?.Color ?? default;
-
     /// <summary>Forgets what the tile showed, and says what a click does: the caller's own action, or else an explanation.</summary>
     private void Begin(object? shown, Action? onClick, Action<ItemDisplay>? explain)
     {
         (source, _onClick, _explain) = (shown, onClick, explain);
+        _labelColor ??= txtAmount?.Color;
         // A tile that does nothing leaves the click to what it stands on.
         btn?.Enabled = onClick is not null || explain is not null;
     }
@@ -88,7 +87,7 @@ public sealed partial class ItemDisplay : Component
         ShowBadge(CrewNotificationManager.ItemUse.None);
 
         rewardName?.Value = name ?? "";
-        txtAmount?.Color = labelColor ?? _labelColor;
+        txtAmount?.Color = labelColor ?? _labelColor!.Value;
         amount = quantity;
         if (quantityOverride is not null) ShowAmount(quantityOverride);
         ShowPicture(image);

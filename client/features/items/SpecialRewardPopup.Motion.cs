@@ -15,11 +15,13 @@ public sealed partial class SpecialRewardPopup
 
     private RectTransform rect = null!;
     private CanvasGroup group = null!;
+    private CanvasGroup cover = null!;
     private Button btn = null!;
     private Box blackoutImg = null!;
     private Particles jackpotParticle = null!;
 
     private Sequence? _sequence;
+    private RewardStage? _stage;
     private bool _isRevealing;
     private bool _isCompleting;
 
@@ -35,6 +37,7 @@ public sealed partial class SpecialRewardPopup
         if (_isCompleting || _sequence is null) return;
         _isCompleting = true;
         _sequence.Speed = SkipSpeed;
+        _stage?.Finish();
     }
 
     protected override void OnExit()
@@ -49,6 +52,7 @@ public sealed partial class SpecialRewardPopup
     {
         var isSurprise = enableSurpriseRarity && rarity >= LeastSurprise && Chance() < SurpriseChance;
         ShowRarity(isSurprise ? HumbleRarity : rarity);
+        if (isSurprise) _find = _find with { Rarity = HumbleRarity };
         Reveal(this, place, seconds, playJackpot, isSurprise ? () => Surprise(rarity) : null);
     }
 
@@ -62,9 +66,14 @@ public sealed partial class SpecialRewardPopup
         }
         _isRevealing = true;
         _isCompleting = false;
+        _stage = Stage is { IsInSight: true } ? Stage : null;
         Open();
         UISoundMgr.PlayClip(RevealSound);
         btn.Object.SetActive(true);
+        // A screen with a stage goes on taking clicks, and skips by itself.
+        cover.BlocksPointer = _stage is null;
+        group.Object.SetActive(_stage is null);
+        _stage?.Show(_find);
         blackoutImg.Color = Color.Black.WithAlpha(blackoutImg.Color.A);
         rect.AnchoredPosition = new(place.X, place.Y);
         rect.LocalScale = new(0.01f, 0.01f, 1);
@@ -73,15 +82,16 @@ public sealed partial class SpecialRewardPopup
         _sequence = new Sequence()
             .Append(rect.TweenScale(Vector3.One, AniTime).Ease(Ease.OutBack))
             .Join(group.TweenAlpha(1, AniTime))
-            .Join(blackoutImg.TweenAlpha(BlackoutAlpha, BlackoutTime).Ease(Ease.InSine));
+            .Join(blackoutImg.TweenAlpha(_stage is null ? BlackoutAlpha : 0, BlackoutTime).Ease(Ease.InSine));
         if (surprise is not null) _sequence.AppendInterval(AniTime).AppendCallback(surprise);
-        if (playJackpot || surprise is not null) _sequence.AppendCallback(jackpotParticle.Play);
+        if (playJackpot || surprise is not null) _sequence.AppendCallback(_stage is { } stage ? stage.Jackpot : jackpotParticle.Play);
         _sequence.AppendInterval(seconds).OnStep(KeepInView).OnComplete(Leave);
     }
 
     private void Surprise(int rarity)
     {
         ShowRarity(rarity);
+        _stage?.ShowRarity(rarity);
         rarityDisplay.AnimateRarity(rarity, rarity);
         rect.PunchScale(new(0.12f, 0.12f, 0), 0.5, 3);
     }
@@ -97,6 +107,11 @@ public sealed partial class SpecialRewardPopup
         var wasSkipped = _isCompleting;
         _isCompleting = true;
         btn.Object.SetActive(false);
+        if (_stage is not null)
+        {
+            End();
+            return;
+        }
         var seconds = wasSkipped ? SkippedTime : AniTime;
         _sequence = new Sequence()
             .Append(rect.TweenScale(new Vector3(0.01f, 0.01f, 1), seconds).Ease(Ease.InBack))

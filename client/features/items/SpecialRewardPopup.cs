@@ -1,3 +1,4 @@
+using System.Collections;
 using Game;
 using Game.Archetype;
 
@@ -17,11 +18,15 @@ public sealed partial class SpecialRewardPopup : UIPanel
     private Text txtAmount = null!;
 
     private int _quantityDisplayLowerBound = 1;
+    private Find _find = null!;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Confirmations;
 
     /// <summary>Comes once for each reveal, however that ends.</summary>
     public Signal PopupAnimationsComplete { get; } = new();
+
+    /// <summary>That of the screen below, as long as it lends it: what is revealed stands there then, and no card comes.</summary>
+    public RewardStage? Stage { get => field.Live(); set; }
 
     public int amount
     {
@@ -37,12 +42,31 @@ public sealed partial class SpecialRewardPopup : UIPanel
     /// <summary>It is loaded with the home screen.</summary>
     public static SpecialRewardPopup Get() => UIMgr.Instance.FindPanel<SpecialRewardPopup>()!;
 
+    /// <summary>For a routine: goes on when what it shows has been revealed.</summary>
+    public static IEnumerator Await(Action<SpecialRewardPopup> show)
+    {
+        // It comes with the home screen, but a panel can also be shown alone.
+        if (Get() is null) UIMgr.Instance.LoadPanel(typeof(SpecialRewardPopup));
+        while (Get() is null) yield return null;
+        var popup = Get();
+        var isDone = false;
+        popup.PopupAnimationsComplete.Add(End);
+        show(popup);
+        while (!isDone && !popup.IsDestroyed) yield return null;
+
+        void End()
+        {
+            popup.PopupAnimationsComplete.Remove(End);
+            isDone = true;
+        }
+    }
+
     /// <param name="startPos">Where it is shown, from the middle of the screen.</param>
     /// <param name="displayTime">How long it stays, in seconds.</param>
     /// <param name="enableSurpriseRarity">Whether a great one may look like a lesser one at first.</param>
     public void ShowCrew(Crew? c, Vector3 startPos = default, Vector3 exitPos = default, float displayTime = 2, bool enableSurpriseRarity = false)
     {
-        Display(c?.ShortName, LanguageManager.Get("RewardCrew"), c?.portrait);
+        Display(c?.ShortName, LanguageManager.Get("RewardCrew"), c?.portrait, c is null ? null : Find.Of(c));
         if (c is not null) RevealCrew(c.maxRarity, startPos, displayTime, enableSurpriseRarity);
         else EndAtOnce();
     }
@@ -50,7 +74,7 @@ public sealed partial class SpecialRewardPopup : UIPanel
     /// <param name="isUpgrade">Whether the player had the ship already.</param>
     public void ShowShip(Ship? s, Vector3 startPos = default, Vector3 exitPos = default, float displayTime = 2, bool isUpgrade = false)
     {
-        Display(LanguageManager.Get(isUpgrade ? "RewardShipUpgraded" : "RewardShip"), s?.name, s?.icon);
+        Display(LanguageManager.Get(isUpgrade ? "RewardShipUpgraded" : "RewardShip"), s?.name, s?.icon, s is null ? null : Find.Of(s));
         ShowRarity(s?.rarity ?? -1);
         Reveal(s, startPos, displayTime);
     }
@@ -60,7 +84,7 @@ public sealed partial class SpecialRewardPopup : UIPanel
     public void ShowReward(Reward? r, Vector3 startPos = default, Vector3 exitPos = default, float displayTime = 2, string? smallTextKeyOverride = null, bool playJackpot = false)
     {
         var key = smallTextKeyOverride ?? r?.type switch { Reward.Type.crew => "RewardCrew", Reward.Type.ship => "RewardShip", _ => null };
-        Display(r?.name, key is null ? "" : LanguageManager.Get(key), r?.type == Reward.Type.crew ? r.portrait ?? r.icon : r?.icon);
+        Display(r?.name, key is null ? "" : LanguageManager.Get(key), r?.type == Reward.Type.crew ? r.portrait ?? r.icon : r?.icon, r is null ? null : Find.Of(r));
         amount = r?.quantity ?? 0;
         if (r?.type == Reward.Type.crew)
         {
@@ -102,8 +126,9 @@ public sealed partial class SpecialRewardPopup : UIPanel
 
     public override void OpenSample() => ShowCrew(Character.Get.crew.MaxBy(crew => crew.maxRarity), displayTime: 600);
 
-    private void Display(string? title, string? subtitle, ImageRef? image)
+    private void Display(string? title, string? subtitle, ImageRef? image, Find? find = null)
     {
+        _find = find ?? new(title, 0) { Picture = image };
         (bigText.Value, smallText.Value, previewImg.ImageRef) = (title ?? "", subtitle ?? "", image);
         bgImg.Object.SetActive(true);
         highlight.Object.SetActive(true);

@@ -2,7 +2,7 @@ using System.Diagnostics;
 using System.Text.RegularExpressions;
 
 /// <summary>What the world behind the home screen costs, with the driver's work.</summary>
-public static partial class WorldFrame
+public static partial class PlaceFrame
 {
     /// <summary>Milliseconds of a whole frame without any pause; null where no window can open.</summary>
     public static double? Measure(string program, string size) => Run(program, ["--veteran", "--frames", "300", "--size", size], FrameTime())?[0];
