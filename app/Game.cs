@@ -39,7 +39,7 @@ internal static class Game
         Text.Translate = key => LanguageManager.instance.GetValue(key);
         scenes.Wait();
         var alone = options.IsGallery ? "Gallery" : panel is null ? options.Scene : null;
-        NavigationLoader.LeavesRewards = options is not { Scene: null, Picture: null, Presses.Count: 0 };
+        NavigationLoader.LeavesRewards = options is not { Scene: null, Picture: null, Presses.Count: 0, Frames: null, Journeys: null };
         if (alone is null) Scenes.Load("Start");
         else if (!ShowScene(alone)) return 1;
 
