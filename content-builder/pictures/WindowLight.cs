@@ -23,7 +23,7 @@ internal static class WindowLight
             Cut(rim, outline, colour, x * figure.Width, y * figure.Width);
             using var soft = SKImageFilter.CreateBlur(softness * figure.Width, softness * figure.Width);
             using var paint = new SKPaint { ImageFilter = soft, BlendMode = SKBlendMode.SrcATop };
-            canvas.DrawBitmap(rim, 0, 0, paint);
+            canvas.DrawBitmap(rim, 0, 0, SKSamplingOptions.Default, paint);
         }
     }
 
@@ -34,8 +34,8 @@ internal static class WindowLight
         canvas.Clear(SKColors.Transparent);
         using var tint = SKColorFilter.CreateBlendMode(colour, SKBlendMode.SrcIn);
         using var paint = new SKPaint { ColorFilter = tint };
-        canvas.DrawBitmap(outline, 0, 0, paint);
+        canvas.DrawBitmap(outline, 0, 0, SKSamplingOptions.Default, paint);
         using var hole = new SKPaint { BlendMode = SKBlendMode.DstOut };
-        canvas.DrawBitmap(outline, x, y, hole);
+        canvas.DrawBitmap(outline, x, y, new SKSamplingOptions(SKFilterMode.Linear), hole);
     }
 }

@@ -43,6 +43,9 @@ public sealed partial class CrewXpSlider : Component
         levelTxt.Value = FormatUtil.FormatAmount(currentSlot);
     }
 
+    /// <summary>What stands beside the bar, in place of its value.</summary>
+    public void SetText(string text) => xpTxt?.Value = text;
+
     public void UpdateStyle(UIPanelStyle.PanelStyle style)
     {
         var isContinuum = style == UIPanelStyle.PanelStyle.Continuum;

@@ -16,6 +16,9 @@ public sealed class EquipmentSlotPrefab : Component, IArchetypeCallback
     private SceneObject? selectedOutlineGroup;
     private UnlockSlotEffect? unlockSlotEffect;
     private Text? _relikitTimer;
+    private SceneObject? wornGroup;
+    private Text? nameTxt;
+    private Text? wordTxt;
 
     private Crew? _crew;
     private int _index;
@@ -62,6 +65,7 @@ public sealed class EquipmentSlotPrefab : Component, IArchetypeCallback
         if (IsDestroyed || archetype is not ItemArchetype item || item.id != _archetypeId) return;
         _item = item;
         itemImg.ImageRef = item.Icon;
+        nameTxt?.Value = item.name;
         if (_state == EquipState.EQUIPPED && !IsContinuum) background.EdgeColor = item.Rarity.ToRarityColor();
     }
 
@@ -103,6 +107,7 @@ public sealed class EquipmentSlotPrefab : Component, IArchetypeCallback
             return;
         }
         (_archetypeId, _item, itemImg.ImageRef) = (archetypeId, null, null);
+        nameTxt?.Value = "";
         if (archetypeId > 0) ArchetypeCache.Get.FetchById(archetypeId, this);
     }
 
@@ -125,6 +130,28 @@ public sealed class EquipmentSlotPrefab : Component, IArchetypeCallback
             _ => Theme.Color("edge-muted"),
         };
         _relikitTimer?.Object.SetActive(state == EquipState.EQUIPPED && IsContinuum);
+        wornGroup?.SetActive(state == EquipState.EQUIPPED);
+        if (wordTxt is not null) ShowWord(wordTxt, isLocked);
+    }
+
+    private void ShowWord(Text word, bool isLocked)
+    {
+        if (isLocked && !IsContinuum) word.SetTextLocalized("EquipmentLocked", _crew!.equipmentSlots![_index].level);
+        else word.Key = isLocked ? "EquipmentClosed" : _state switch
+        {
+            EquipState.EQUIPPED => "EquipmentWorn",
+            EquipState.EQUIP => "EquipmentReady",
+            EquipState.BUILD => "EquipmentBuild",
+            _ => "EquipmentMissing",
+        };
+        word.Color = Theme.Color(isLocked ? "muted" : _state switch
+        {
+            EquipState.EQUIPPED => "good",
+            EquipState.EQUIP => "warning",
+            EquipState.BUILD => "accent",
+            _ => "muted",
+        });
+        if (_state != EquipState.EQUIPPED) background.EdgeColor = word.Color;
     }
 
     private void ShowTimeLeft()

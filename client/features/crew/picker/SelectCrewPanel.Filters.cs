@@ -5,6 +5,8 @@ public sealed partial class SelectCrewPanel
 {
     private readonly List<Toggle> skillToggles = [];
     private SearchBar? searchBar;
+    // Where there is little room, what to look for opens beside the list.
+    private SceneObject? finderGroup;
     private SelectCrewPanelFilter panelCrewFilter = new();
     private TogglesCrewFilter? togglesFilter;
     private TextSearchFilter? textSearchFilter;
@@ -13,6 +15,8 @@ public sealed partial class SelectCrewPanel
     private bool _isPreparing;
 
     public bool searchFieldActive => searchBar?.searchFieldActive == true;
+
+    public bool IsFinderOpen => finderGroup is { ActiveSelf: true };
 
     public TogglesCrewFilter? TogglesFilter => togglesFilter;
 
@@ -31,6 +35,8 @@ public sealed partial class SelectCrewPanel
 
     /// <summary>As if the player had typed the text.</summary>
     public void SetSearchString(string text) => searchBar?.Search(text);
+
+    public void ToggleFinder() => finderGroup?.SetActive(!IsFinderOpen);
 
     /// <summary>Forgets the search. The skills stay.</summary>
     public void ClearAllFilters() => searchBar?.Close();

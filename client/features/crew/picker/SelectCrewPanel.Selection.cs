@@ -31,6 +31,8 @@ public sealed partial class SelectCrewPanel
         if (playerDriven && SelectedCrew is not null) crew?.PlayVOClip("hero");
     }
 
+    public void ScrollToSelected() => crewList.CenterOn(Math.Max(0, _lastSelectedIndex) + _crewStartIndex);
+
     public void SelectFirstCandidate() => SelectCandidate(0, playerDriven: false);
 
     public void SelectNextCandidate() => SelectCandidate(_lastSelectedIndex + 1 < AllCrew.Count ? _lastSelectedIndex + 1 : 0, playerDriven: true);
