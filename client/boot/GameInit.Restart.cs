@@ -41,6 +41,7 @@ public sealed partial class GameInit
         Gauntlet.Reset();
         ShipSchematicManager.Reset();
         CrewNotificationManager.Reset();
+        CrewDetailsPanel.ForgetPlayer();
         Quest.autoOpenDisabledList.Clear();
         if (Notification.exists) Notification.instance.Reset();
         GameDataUpdates.Reset();

@@ -1,3 +1,5 @@
+# Draws the cabin of the crew: python3 quarters.py > ../../content/images/rooms/quarters.svg
+# Its windows are holes: the view of space behind shows through.
 import random
 random.seed(11)
 W,H,O=2560,1080,320

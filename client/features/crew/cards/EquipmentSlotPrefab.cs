@@ -4,6 +4,7 @@ using Game.Archetype;
 public sealed class EquipmentSlotPrefab : Component, IArchetypeCallback
 {
     private const float MissingAlpha = 0.3f;
+    private const float BuildableAlpha = 0.55f;
 
     public Button? button;
 
@@ -95,7 +96,7 @@ public sealed class EquipmentSlotPrefab : Component, IArchetypeCallback
             return;
         }
         SetStatus(slot.EquipState, crew.level < slot.level);
-        ShowItem(slot.archetypeId, MissingAlpha);
+        ShowItem(slot.archetypeId, wordTxt is null || crew.level < slot.level ? MissingAlpha : _state switch { EquipState.EQUIP => 1, EquipState.BUILD => BuildableAlpha, _ => MissingAlpha });
     }
 
     private void ShowItem(int archetypeId, float alpha)
@@ -107,7 +108,7 @@ public sealed class EquipmentSlotPrefab : Component, IArchetypeCallback
             return;
         }
         (_archetypeId, _item, itemImg.ImageRef) = (archetypeId, null, null);
-        nameTxt?.Value = "";
+        nameTxt?.Key = archetypeId == 0 && IsContinuum ? "EquipmentContinuum" : "";
         if (archetypeId > 0) ArchetypeCache.Get.FetchById(archetypeId, this);
     }
 

@@ -12,10 +12,12 @@ public sealed partial class CrewCardXL
     private Sequence? sliderSeq;
     private Routine? _changes;
     private SceneObject upgradeEffectRoot = null!;
-    private CrewDetailSFX detailSFX = null!;
 
     /// <summary>Whether the player has left the moment in which somebody became immortal.</summary>
     public static bool terminatedImmortalMoment { get; set; }
+
+    /// <summary>Set by the screen: plays the moment in which somebody becomes immortal.</summary>
+    public Action<Crew>? ImmortalMoment { get; set; }
 
     public Sound? trainSound { get; set; }
     public Sound? advanceSound { get; set; }
@@ -75,9 +77,9 @@ public sealed partial class CrewCardXL
         if (differ.Immortalized)
         {
             terminatedImmortalMoment = false;
-            detailSFX.ImmortalMoment(shown);
-            while (!terminatedImmortalMoment) yield return null;
-            ShowImmortality(shown);
+            ImmortalMoment?.Invoke(shown);
+            while (ImmortalMoment is not null && !terminatedImmortalMoment) yield return null;
+            immortalCrown?.SetActive(true);
         }
         updatesSeq = new Sequence().For(Object);
         if (differ.LeveledUp) AddLevelUp(updatesSeq, shown);

@@ -19,7 +19,7 @@ public sealed partial class CrewCardXL : Component
     private Text flavorTxt = null!;
     private RarityDisplay rarityDisplay = null!;
     private WebSprite fullBody = null!;
-    private WebSprite immortalImg = null!;
+    private SceneObject? immortalCrown;
     private CanvasGroup figureGroup = null!;
     private CrewXpSlider xpSlider = null!;
     private readonly List<CanvasGroup> rankBorders = [];
@@ -36,6 +36,10 @@ public sealed partial class CrewCardXL : Component
     private SceneObject stage = null!;
     private SceneObject infoGroup = null!;
     private SceneObject statsGroup = null!;
+
+    private SceneObject crewCollectionsListRootObj = null!;
+    private Text crewCollectionDescTxt = null!;
+    private readonly List<CrewCollectionMembershipDisplay> _collections = [];
 
     private CrewArchetype? _archetype;
     private Tween? _entrance;
@@ -68,6 +72,15 @@ public sealed partial class CrewCardXL : Component
 
     protected override void OnDisabled() => Cleanup();
 
+    /// <summary>Who belongs to the collections is told apart from them, and only once.</summary>
+    public async Task FetchCollections()
+    {
+        var collections = Character.Get.cryoCollections;
+        if (!collections.Exists(collection => collection.TotalCollectionCrew == 0)) return;
+        await CryoCollection.PopulateCandidatesAsync(collections);
+        if (!IsDestroyed) SetupCollectionsDisplay();
+    }
+
     /// <summary>Turns the card over, to what the crew member can become.</summary>
     private void TurnOver()
     {
@@ -82,7 +95,7 @@ public sealed partial class CrewCardXL : Component
         fullBody.ImageRef = crew?.full_body;
         if (crew is null) return;
         StepIn();
-        ShowImmortality(crew);
+        immortalCrown?.SetActive(crew.IsImmortal);
         crewLongName.Value = crew.name;
         flavorTxt.Value = crew.flavor;
         rarityDisplay.SetRarity(crew.rarity, crew.maxRarity);
@@ -91,6 +104,7 @@ public sealed partial class CrewCardXL : Component
         else battleActionInfo.Clear();
         UpdateSkillDisplays();
         SetupFullStatsDisplay(crew).Forget();
+        SetupCollectionsDisplay();
         SetEquipment();
         ShowRank(crew.equipmentRank);
     }
@@ -100,15 +114,9 @@ public sealed partial class CrewCardXL : Component
     {
         _entrance?.Kill();
         figureGroup.Alpha = 0;
-        var place = figureGroup.Transform;
-        place.LocalPosition = place.LocalPosition with { X = StepAside };
-        _entrance = new Sequence().Append(place.TweenLocalX(0, TimeAside).Ease(Ease.OutCubic)).Join(figureGroup.TweenAlpha(1, TimeAside)).For(Object);
-    }
-
-    private void ShowImmortality(Crew shown)
-    {
-        immortalImg.Object.SetActive(shown.IsImmortal);
-        immortalImg.ImageRef = shown.IsImmortal ? GetPostImmortalBg(shown) : null;
+        var place = figureGroup.Object.Rect;
+        place.AnchoredPosition = new(StepAside, 0);
+        _entrance = new Sequence().Append(place.TweenAnchoredX(0, TimeAside).Ease(Ease.OutCubic)).Join(figureGroup.TweenAlpha(1, TimeAside)).For(Object);
     }
 
     private void ShowExperience(Crew shown)
@@ -142,6 +150,17 @@ public sealed partial class CrewCardXL : Component
         skillDisplays.FillFixedComponents(skills, (row, entry) =>
             row.Set(entry.skill, crew.GetSkill(entry.skill) ?? new(), crew.GetBaseSkill(entry.skill), crew.Tired ? UIConfig.UIColor.TiredPink : UIConfig.UIColor.White));
         ShowPotential();
+    }
+
+    private void SetupCollectionsDisplay()
+    {
+        var collections = Character.Get.cryoCollections.FindAll(collection => crew is not null && collection.InCollection(crew));
+        crewCollectionDescTxt.Key = collections.Count == 0 ? "CrewInfoPopupCollectionsNotAMember" : "CrewInfoPopupCollectionsHeader";
+        crewCollectionsListRootObj.SetActive(collections.Count > 0);
+        while (_collections.Count < collections.Count)
+            _collections.Add(Templates.Create<CrewCollectionMembershipDisplay>("CrewCollectionRow", crewCollectionsListRootObj));
+        _collections.FillFixedComponents(collections, static (row, collection) => row.Bind(collection.name, collection.description,
+            collection.TotalCrewOwned, collection.TotalCollectionCrew, collection.progress, collection.currentMilestone.goal));
     }
 
     private void SetEquipment()

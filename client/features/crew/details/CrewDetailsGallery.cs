@@ -33,8 +33,8 @@ public sealed class CrewDetailsGallery : Component
         else Crew?.SelectPrevCandidate();
         if (Crew?.SelectedCrew is not { } crew) return;
         OpenGallery(crew);
-        var place = crewSprite.Transform;
-        place.LocalPosition = place.LocalPosition with { X = way * 240 };
-        place.TweenLocalX(0, 0.2).Ease(Ease.OutCubic);
+        var place = crewSprite.Rect;
+        place.AnchoredPosition = place.AnchoredPosition with { X = way * 240 };
+        place.TweenAnchoredX(0, 0.2).Ease(Ease.OutCubic);
     }
 }

@@ -1,6 +1,9 @@
+using Game.CrewQuarters;
+
 /// <remarks>What the player does for a crew member.</remarks>
 public sealed partial class CrewDetailsPanel
 {
+    private TrainingPopUpPanel trainingPopup = null!;
     private Particles? rankUpParticles;
 
     private async void RankUp()
@@ -19,10 +22,14 @@ public sealed partial class CrewDetailsPanel
     private void OnFuseClick()
     {
         if (_selectedCrew is not { } crew) return;
+        var partners = crew.FindCrewToFuse(includeCrossFuse: true);
+        Close();
+        FusionPanel.Show(crew, partners, fused => Open(fused, openedForImmortalize: fused is { IsImmortal: true }));
     }
 
     private void OnTrainClick()
     {
+        if (_selectedCrew is { } crew && !trainingPopup.isEntered) trainingPopup.Open(crew);
     }
 
     private async void SetFavorite(bool value)

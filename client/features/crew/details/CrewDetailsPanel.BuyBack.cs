@@ -53,7 +53,7 @@ public sealed partial class CrewDetailsPanel
     private async void BuyBack(Crew crew)
     {
         if (ErrorPanel.TryHandleError(await CrewMessages.BuyBack(crew.id).SendAsync(lockUI: true))) return;
-        SpecialRewardPopup.Get().ShowCrew(crew);
+        SpecialRewardPopup.Get()?.ShowCrew(crew);
         if (Character.Get.HasCrewInBuyBack) crewPicker.ReselectLastIndex();
         else buyBackToggle.IsOn = false;
         ShowBuyBack();

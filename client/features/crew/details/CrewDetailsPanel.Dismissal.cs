@@ -41,7 +41,7 @@ public sealed partial class CrewDetailsPanel
         if (ErrorPanel.TryHandleError(reply)) return;
         if (Ephemeral.DeserializeResponse<Rewards>("rewards", reply).loot?.FirstOrDefault() is { } reward)
         {
-            SpecialRewardPopup.Get().ShowReward(reward, displayTime: 1);
+            SpecialRewardPopup.Get()?.ShowReward(reward, displayTime: 1);
             moments.DismissMoment(crew, reward);
             TutorialStateMachineManager.Instance.FireEvent("honor_123");
         }

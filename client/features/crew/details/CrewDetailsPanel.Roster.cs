@@ -55,6 +55,7 @@ public sealed partial class CrewDetailsPanel
     {
         var isOpen = equipmentPanels.IsOpen;
         rosterGroup.SetActive(!isOpen && !_openedAsDetails);
+        if (_selectedCrew is not null) ShowNextStep(_selectedCrew).Forget();
         var aside = isOpen ? RoomForSidePanel : 0;
         foreach (var part in (SceneObject[])[card.Stage, plate]) part.Rect.TweenAnchoredX(aside, 0.2).Ease(Ease.OutCubic);
     }

@@ -7,11 +7,14 @@ public sealed partial class CrewDetailsPanel
     private const float RoomForSidePanel = 112;
     private const float DimmedAlpha = 0.3f;
 
+    private WebSprite immortalImg = null!;
+    private SceneObject statusGroup = null!;
     private CanvasGroup normalGroup = null!;
     private Toggle favoriteToggle = null!;
     private Box statusDot = null!;
     private Text statusTxt = null!;
     private Text traitsTxt = null!;
+    private SceneObject capAchieverGroup = null!;
     private Text capAchieverTxt = null!;
     private SceneObject overflowGroup = null!;
     private Text overflowText = null!;
@@ -24,6 +27,7 @@ public sealed partial class CrewDetailsPanel
     private Text rankUpTitle = null!;
     private Text rankUpTxt = null!;
     private Button nextStepBtn = null!;
+    private SceneObject nothingToDoTxt = null!;
     private Button dismissBtn = null!;
     private CanvasGroup dismissGroup = null!;
 
@@ -48,9 +52,10 @@ public sealed partial class CrewDetailsPanel
     {
         normalGroup.Object.SetActive(_selectedCrew is not null);
         if (_selectedCrew is not { } crew) return;
+        immortalImg.ImageRef = crew.IsImmortal ? CrewCardXL.GetPostImmortalBg(crew) : null;
         favoriteToggle.SetQuietly(crew.isFavorite);
         traitsTxt.Value = crew.LocalizedTraitsArray();
-        capAchieverTxt.Object.SetActive(crew.cap_achiever is not null);
+        capAchieverGroup.SetActive(crew.cap_achiever is not null);
         capAchieverTxt.Value = crew.cap_achiever?.ToLocalizedString() ?? "";
         if (crew.IsVoyageExclusive(out var antimatter)) card.AntimatterDisplay.Show(antimatter);
         else card.AntimatterDisplay.Hide();
@@ -65,6 +70,7 @@ public sealed partial class CrewDetailsPanel
 
     private void ShowDuty(Crew crew)
     {
+        statusGroup.SetActive(crew.Available);
         var (key, color) = crew switch
         {
             { PassiveStatus: not CrewPassiveStatus.Idle } => ("CrewCardStatusBattleStation", "warning"),
@@ -112,7 +118,10 @@ public sealed partial class CrewDetailsPanel
     private async Task ShowNextStep(Crew crew)
     {
         var step = _nextStep = NextStep.For(crew);
-        nextStepBtn.Object.SetActive(step.What != NextStep.Kind.None);
+        // While a slot is open, its own button is the next step.
+        nextStepBtn.Object.SetActive(step.What != NextStep.Kind.None && !equipmentPanels.IsOpen);
+        nothingToDoTxt.SetActive(step.What == NextStep.Kind.None && crew.Available);
+        if (step.What == NextStep.Kind.None) return;
         if (step.Slot < 0)
         {
             nextStepBtn.Key = $"NextStep{step.What}";

@@ -61,6 +61,7 @@ public sealed partial class CrewDetailsPanel : UIPanel
     {
         if (_openedAsDetails) OnCloseClick();
         else if (equipmentPanels.HandleEscape()) return;
+        else if (trainingPopup.isEntered) trainingPopup.Close();
         else if (gallery.IsOpen) gallery.CloseGallery();
         else if (crewPicker.IsFinderOpen) crewPicker.ToggleFinder();
         else if (buyBackToggle.IsOn) buyBackToggle.IsOn = false;
@@ -72,8 +73,7 @@ public sealed partial class CrewDetailsPanel : UIPanel
         if (_selectedCrew is not null) gallery.OpenGallery(_selectedCrew);
     }
 
-    /// <summary>For who goes from one player to the next.</summary>
-    internal static void ForgetLast() => _lastSelectedCrewId = 0;
+    internal static void ForgetPlayer() => _lastSelectedCrewId = 0;
 
     protected override void OnCreated()
     {
@@ -81,6 +81,7 @@ public sealed partial class CrewDetailsPanel : UIPanel
         roomImg.ImageRef = new("rooms/quarters");
         (equipmentPanels.SelectCrewPanel, gallery.Crew) = (crewPicker, crewPicker);
         equipmentPanels.Changed.Add(ShowSide);
+        card.ImmortalMoment = ShowImmortality;
         for (var i = 0; i < card.EquipmentSlots.Count; i++)
         {
             var slot = i;
@@ -92,9 +93,10 @@ public sealed partial class CrewDetailsPanel : UIPanel
     {
         ShowSide();
         ShowPicker();
+        card.FetchCollections().Forget();
         var character = Character.Get;
         Follow(ShowRoster, character.CrewCountChanged, character.CrewLimitChanged, character.NextCostCrewLimitIncreaseChanged);
-        if (_openedForImmortalize && _selectedCrew is { } crew) moments.ImmortalMoment(crew);
+        if (_openedForImmortalize && _selectedCrew is { } crew) ShowImmortality(crew);
         if (character.level >= Account.Instance.environment.LevelRequirement123s) TutorialStateMachineManager.Instance.FireEvent("dismiss_123_event");
     }
 
@@ -102,6 +104,7 @@ public sealed partial class CrewDetailsPanel : UIPanel
     {
         buyBackToggle.SetQuietly(false);
         equipmentPanels.Exit();
+        trainingPopup.Entered = false;
         LimitFunctionality(false);
         moments.Stop();
         gallery.CloseGallery();
@@ -116,6 +119,12 @@ public sealed partial class CrewDetailsPanel : UIPanel
         (_initialCrew, _openedForImmortalize) = (initialCrew, openedForImmortalize);
         if (!isEntered) Open();
         else if (initialCrew is not null) crewPicker.SelectCrew(initialCrew, playerDriven: false);
+    }
+
+    private void ShowImmortality(Crew crew)
+    {
+        trainingPopup.Entered = false;
+        moments.ImmortalMoment(crew);
     }
 
     private void OnCloseClick()

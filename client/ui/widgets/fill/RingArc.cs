@@ -6,7 +6,7 @@ public sealed class RingArc : Graphic
     /// <summary>Where it begins, in degrees from the top, with the clock.</summary>
     public float From { get; set; }
     public float Sweep { get; set; } = 90;
-    public float Width { get; set; } = 6;
+    public float Thickness { get; set; } = 6;
     public float Haze { get; set; }
 
     protected override void OnCreated() => CatchesPointer = false;
@@ -14,7 +14,7 @@ public sealed class RingArc : Graphic
     protected override void Build(Shape shape)
     {
         if (Haze > 0) Band(shape, Haze, Haze / 2, Color.WithAlpha(Color.A * 0.28f));
-        Band(shape, Width, PixelSize, Color);
+        Band(shape, Thickness, PixelSize, Color);
     }
 
     private void Band(Shape shape, float width, float softness, Color color)
