@@ -39,6 +39,7 @@ public sealed partial class CrewCardXL : Component
 
     private SceneObject crewCollectionsListRootObj = null!;
     private Text crewCollectionDescTxt = null!;
+    private CrewRoutingDisplay crewRoutingDisplay = null!;
     private readonly List<CrewCollectionMembershipDisplay> _collections = [];
 
     private CrewArchetype? _archetype;
@@ -71,6 +72,9 @@ public sealed partial class CrewCardXL : Component
     public SkillDisplay? DisplayForSkill(Skill skill) => skillDisplays.Find(row => row.Object.ActiveSelf && row.Display.skill == skill)?.Display;
 
     protected override void OnDisabled() => Cleanup();
+
+    /// <param name="panel">The screen that is left on the way to where the crew member can be had.</param>
+    public void SetParent(UIPanel panel) => crewRoutingDisplay.SetParent(panel);
 
     /// <summary>Who belongs to the collections is told apart from them, and only once.</summary>
     public async Task FetchCollections()
@@ -105,6 +109,7 @@ public sealed partial class CrewCardXL : Component
         UpdateSkillDisplays();
         SetupFullStatsDisplay(crew).Forget();
         SetupCollectionsDisplay();
+        crewRoutingDisplay.Bind(crew, enableRoutes: true);
         SetEquipment();
         ShowRank(crew.equipmentRank);
     }

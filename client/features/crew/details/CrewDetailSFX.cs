@@ -24,6 +24,9 @@ public sealed class CrewDetailSFX : Component
 
     private Routine? _moment;
 
+    /// <summary>Set by the screen.</summary>
+    public Action? OpenVault { get; set; }
+
     public Sound? dismissSound { get; set; }
     public Sound? dismissSound2 { get; set; }
     public Sound? freezeSound { get; set; }
@@ -59,6 +62,18 @@ public sealed class CrewDetailSFX : Component
     {
         UISoundMgr.StopMusic(fade: true);
         Stop();
+    }
+
+    public void GoToVault()
+    {
+        FreezeExit();
+        OpenVault?.Invoke();
+    }
+
+    public void ImmortalGoToVault()
+    {
+        ImmortalExit();
+        OpenVault?.Invoke();
     }
 
     /// <summary>Ends whatever is played.</summary>

@@ -19,6 +19,7 @@ public sealed partial class CrewDetailsPanel : UIPanel
     private CrewQuartersEquipmentPanelsController equipmentPanels = null!;
     private Text crewCountTxt = null!;
     private Button crewMaxBtn = null!;
+    private NotificationIcon vaultBadge = null!;
 
     private Crew? _initialCrew;
     private Crew? _selectedCrew;
@@ -81,7 +82,8 @@ public sealed partial class CrewDetailsPanel : UIPanel
         roomImg.ImageRef = new("rooms/quarters");
         (equipmentPanels.SelectCrewPanel, gallery.Crew) = (crewPicker, crewPicker);
         equipmentPanels.Changed.Add(ShowSide);
-        card.ImmortalMoment = ShowImmortality;
+        (card.ImmortalMoment, moments.OpenVault) = (ShowImmortality, OpenVault);
+        card.SetParent(this);
         for (var i = 0; i < card.EquipmentSlots.Count; i++)
         {
             var slot = i;
@@ -96,6 +98,7 @@ public sealed partial class CrewDetailsPanel : UIPanel
         card.FetchCollections().Forget();
         var character = Character.Get;
         Follow(ShowRoster, character.CrewCountChanged, character.CrewLimitChanged, character.NextCostCrewLimitIncreaseChanged);
+        Follow(ShowMilestones, character.MilestoneChanged);
         if (_openedForImmortalize && _selectedCrew is { } crew) ShowImmortality(crew);
         if (character.level >= Account.Instance.environment.LevelRequirement123s) TutorialStateMachineManager.Instance.FireEvent("dismiss_123_event");
     }
@@ -119,6 +122,15 @@ public sealed partial class CrewDetailsPanel : UIPanel
         (_initialCrew, _openedForImmortalize) = (initialCrew, openedForImmortalize);
         if (!isEntered) Open();
         else if (initialCrew is not null) crewPicker.SelectCrew(initialCrew, playerDriven: false);
+    }
+
+    private void ShowMilestones() => vaultBadge.SetCount(Character.Get.ClaimableMilestones);
+
+    /// <summary>From there the player comes back.</summary>
+    private void OpenVault()
+    {
+        StasisVaultPanel.OpenPanel(() => UIMgr.Instance.GotoPanel<CrewDetailsPanel>());
+        Close();
     }
 
     private void ShowImmortality(Crew crew)

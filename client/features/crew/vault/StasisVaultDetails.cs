@@ -16,6 +16,7 @@ public sealed partial class StasisVaultDetails : UIReactionRoot
     private readonly Text crewButtonExplain = null!;
     private readonly BuyButton restore = null!;
     private readonly Button crewDetailsBtn = null!;
+    private readonly Button improveBtn = null!;
     private readonly PinnedButton pinButton = null!;
     private Crew? _crew;
     private Cost? _reviveCost;
@@ -70,6 +71,7 @@ public sealed partial class StasisVaultDetails : UIReactionRoot
             _ => hasRoom ? "CryostasisVaultStored" : "CryostasisVaultNoRoomCrew",
         };
         crewDetailsBtn.Object.SetActive(state == StasisState.Undiscovered);
+        improveBtn.Object.SetActive(state is StasisState.InProgress or StasisState.Immortal || state == StasisState.Stored && !hasRoom);
         restore.Object.SetActive(state == StasisState.Stored && hasRoom);
         restore.Set(LanguageManager.Get("Revive"), _reviveCost);
     }
@@ -91,6 +93,14 @@ public sealed partial class StasisVaultDetails : UIReactionRoot
         using var scope = UIMgr.Instance.MakeLockScope(this, true);
         var definition = await ArchetypeCache.Get.FetchByIdAsync<CrewArchetype>(crew.archetypeId);
         await ItemInfoPopup.ShowCrew(crew.id > 0 ? crew : definition ?? (ICrew)crew, enableRoutes: true);
+    }
+
+    /// <summary>Shows somebody in the crew's quarters; for those who have no bunk there, whoever could make room.</summary>
+    private void OnImproveCrewClick()
+    {
+        if (_crew is not { } crew) return;
+        var needsRoom = crew.id <= 0 && !HasRoom;
+        CrewDetailsPanel.Open(needsRoom ? null : crew, clearLastSelectedCrew: !needsRoom, selectOverflowCrew: needsRoom);
     }
 
     private void Revive()
