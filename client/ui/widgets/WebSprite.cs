@@ -25,6 +25,9 @@ public sealed class WebSprite : Image
     /// <summary>Waits for its turn, so that a long list does not start dozens of downloads at once.</summary>
     public bool lowPriority { get; set; }
 
+    /// <summary>Whether the first picture appears slowly. What moves in by itself needs no more.</summary>
+    public bool fadesIn { get; set; } = true;
+
     /// <summary>What is drawn, for those that tint it.</summary>
     public Image ImageCom => this;
 
@@ -136,7 +139,7 @@ public sealed class WebSprite : Image
         var isFirst = Sprite is not { IsLoaded: true };
         Sprite = sprite;
         if (sprite is null) Alpha = 0;
-        else if (isFirst && Clock.Scale > 0) _fade = Tween.To(this, static s => s.Alpha, static (s, alpha) => s.Alpha = alpha, 1f, FadeTime);
+        else if (isFirst && fadesIn && Clock.Scale > 0) _fade = Tween.To(this, static s => s.Alpha, static (s, alpha) => s.Alpha = alpha, 1f, FadeTime);
         else Alpha = 1;
     }
 }

@@ -111,7 +111,7 @@ public sealed class CrewDetailsTests : GameTest
         Press("buyBackBtn");
         RunUntil(() => UIMgr.Instance.IsPanelOpen<PurchasePopupPanel>());
         Frames(30);
-        Press("Okay");
+        Press("OK");
         RunUntil(() => !Crew(Thalen).inBuyBackState);
     }
 

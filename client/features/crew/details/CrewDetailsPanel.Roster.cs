@@ -48,6 +48,8 @@ public sealed partial class CrewDetailsPanel
         crewMaxBtn.Object.SetActive(character.nextCrewLimitIncreaseCost is not null);
         recallBadge.SetCount(character.crew.Count(crew => crew.inBuyBackState));
         ShowBuyBack();
+        // Somebody may leave while shown: frozen, fused, or out of time.
+        if (_selectedCrew is { } shown && character.FindCrew(shown.id) != shown) crewPicker.ReselectLastIndex();
     }
 
     /// <summary>The figure makes room for what is open at its side.</summary>

@@ -8,6 +8,7 @@ public sealed partial class CrewDetailsPanel
     private const float DimmedAlpha = 0.3f;
 
     private WebSprite immortalImg = null!;
+    private SceneObject nameplate = null!;
     private SceneObject statusGroup = null!;
     private CanvasGroup normalGroup = null!;
     private Toggle favoriteToggle = null!;
@@ -50,7 +51,7 @@ public sealed partial class CrewDetailsPanel
 
     private void ShowCrew()
     {
-        normalGroup.Object.SetActive(_selectedCrew is not null);
+        foreach (var part in (SceneObject[])[card.Object, nameplate, normalGroup.Object]) part.SetActive(_selectedCrew is not null);
         if (_selectedCrew is not { } crew) return;
         immortalImg.ImageRef = crew.IsImmortal ? CrewCardXL.GetPostImmortalBg(crew) : null;
         favoriteToggle.SetQuietly(crew.isFavorite);
