@@ -11,12 +11,18 @@ public sealed class SpaceScene : Component
     /// <summary>Where all of it lies, so that the camera of the place where the player's ship is does not see it.</summary>
     public const int Layer = 30;
 
-    private static readonly Vector3 _planetAt = new(172, -34, 420);
-
     public ShipClass Ship { get; set { field = value; if (ShipBody is not null) ShipBody.Class = value; } } = ShipClass.Cruiser;
 
     /// <summary>The template of the planet.</summary>
     public string Planet { get; set { field = value; if (Camera is not null) ShowPlanet(); } } = "PlanetOstra";
+
+    // Where they are at the beginning.
+    public Vector3 PlanetAt { get; set; } = new(172, -34, 420);
+    public float PlanetSize { get; set; } = 104;
+    public Vector3 ShipAt { get; set; } = new(-0.45f, -0.15f, 11);
+
+    /// <summary>The way that the light goes.</summary>
+    public Vector3 SunTo { get; set; } = new(0.7f, -0.6f, 0.26f);
 
     public Camera Camera { get; private set; } = null!;
 
@@ -31,14 +37,14 @@ public sealed class SpaceScene : Component
         (Camera.Scope, Camera.FieldOfView) = (Object, 34);
 
         var sun = Object.Part("sun").GetOrAdd<Light>();
-        sun.Transform.LocalRotation = Angles.Look(new(0.7f, -0.6f, 0.26f));
+        sun.Transform.LocalRotation = Angles.Look(SunTo);
         (sun.Color, sun.Intensity, sun.Ambient) = (new(1, 0.96f, 0.9f), 1.9f, new(0.22f, 0.28f, 0.4f));
 
         if (Object.Find("QuietSky") is null) Templates.Create("QuietSky", Object);
         ShowPlanet();
 
         Hold = Object.Part("hold");
-        Hold.Transform.LocalPosition = new(-0.45f, -0.15f, 11);
+        Hold.Transform.LocalPosition = ShipAt;
         ShipBody = Hold.Part("ship").GetOrAdd<ShipModel>();
         ShipBody.Class = Ship;
         ShipBody.Transform.LocalAngles = new(4, 122, -14);
@@ -49,7 +55,7 @@ public sealed class SpaceScene : Component
         Object.Find("planet")?.DestroyNow();
         var planet = Templates.Create(Planet, Object);
         planet.Name = "planet";
-        (planet.Transform.LocalPosition, planet.Transform.LocalScale, planet.Transform.LocalAngles) = (_planetAt, Vector3.One * 104, new(8, 20, -18));
+        (planet.Transform.LocalPosition, planet.Transform.LocalScale, planet.Transform.LocalAngles) = (PlanetAt, Vector3.One * PlanetSize, new(8, 20, -18));
     }
 
     protected override void OnFrame()
