@@ -30,4 +30,13 @@ public class GameContentTests : GameTest
         RunUntil(() => loading.IsCompletedSuccessfully);
         Assert.Equal((true, false), (AppsFlyerDelegateSettings.ShouldTrackMission("first_light"), AppsFlyerDelegateSettings.ShouldTrackMission("other")));
     }
+
+    [Fact]
+    public void TheContentSaysHowLongAScreenMayBe()
+    {
+        LoadContent();
+        var loading = UIAspectLimiterSettings.LoadDefaultSettings();
+        RunUntil(() => loading.IsCompletedSuccessfully);
+        Assert.NotNull(UIAspectLimiterSettings.DefaultSettings);
+    }
 }
