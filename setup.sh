@@ -4,11 +4,11 @@
 packages() {
   case $1:$2 in
     apt-get:window) echo libgl1 libx11-6 libxcursor1 libxrandr2 libxinerama1 libxi6 libicu-dev ;;
-    apt-get:display) echo xvfb xauth libgl1-mesa-dri ;;
+    apt-get:display) echo xvfb libgl1-mesa-dri ;;
     dnf:window) echo mesa-libGL libX11 libXcursor libXrandr libXinerama libXi libicu ;;
-    dnf:display) echo xorg-x11-server-Xvfb xorg-x11-xauth mesa-dri-drivers ;;
+    dnf:display) echo xorg-x11-server-Xvfb mesa-dri-drivers ;;
     pacman:window) echo libglvnd libx11 libxcursor libxrandr libxinerama libxi icu ;;
-    pacman:display) echo xorg-server-xvfb xorg-xauth mesa ;;
+    pacman:display) echo xorg-server-xvfb mesa ;;
   esac
 }
 
@@ -19,7 +19,7 @@ has_library() { PATH=$PATH:/sbin:/usr/sbin ldconfig -p | grep "$1" >/dev/null; }
 is_missing() {
   case $1 in
     window) for l in libGL.so.1 libX11.so.6 libXcursor.so.1 libXrandr.so.2 libXinerama.so.1 libXi.so.6 libicuuc.so; do has_library $l || return 0; done ;;
-    display) command -v Xvfb >/dev/null && command -v xvfb-run >/dev/null && command -v xauth >/dev/null || return 0 ;;
+    display) command -v Xvfb >/dev/null || return 0 ;;
   esac
   return 1
 }
@@ -59,6 +59,21 @@ set_up() {
   # A fresh machine may not have its package lists yet.
   [ "$manager" != apt-get ] || ${as_root}apt-get update -qq || true
   ${as_root}env DEBIAN_FRONTEND=noninteractive $install >/dev/null
+}
+
+# Gives this script, and what it starts, a display that nobody sees. Xvfb chooses its number itself: a free one that a script
+# finds may be another program's a moment later. Without -noreset it would refuse to answer for a moment after each last window.
+open_virtual_display() {
+  local number
+  exec 9< <(exec Xvfb -displayfd 1 -screen 0 1920x1080x24 -nolisten tcp -noreset 2>/dev/null)
+  virtual_display=$!
+  trap 'kill $virtual_display 2>/dev/null' EXIT
+  if ! read -r number <&9; then
+    echo "No virtual display can be opened." >&2
+    exit 1
+  fi
+  export DISPLAY=:$number
+  unset XAUTHORITY WAYLAND_DISPLAY
 }
 
 # The program, compiled ahead of time so that it starts at once.

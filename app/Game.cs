@@ -1,4 +1,6 @@
+using System.Runtime.InteropServices;
 using Engine;
+using KelmSpace;
 using LocalServer;
 
 namespace App;
@@ -8,16 +10,26 @@ internal static class Game
 {
     public static int Run(Options options)
     {
+        Type? panel = null;
+        if (options is { PressesPlay: true, Scene: { } wanted } && (panel = Autopilot.FindPanel(wanted)) is null) return 1;
         if (options.Data is not null) Files.DataFolder = options.Data;
         Machine.LaunchLink = options.Link;
         Loop.Start();
+        using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndInOrder);
+        using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndInOrder);
+        using var passing = options is { IsVeteran: true, Data: null } ? new PassingFolder() : null;
         using var folder = new GameFolder();
+        if (options.Language is { } language && !LanguageManager.BeginIn(language))
+        {
+            Console.Error.WriteLine($"There are no texts in the language '{language}'");
+            return 1;
+        }
 
-        // Each of these steps takes a moment, and none needs the others.
-        var server = options.Server is null ? Task.Run(StartServer) : null;
+        // All of these take a moment and none needs the others.
+        var server = options.Server is null ? Task.Run(() => StartServer(options.IsVeteran)) : null;
         var scenes = Task.Run(() => Scenes.Prepare(options switch
         {
-            { Scene: { } named } => [named],
+            { Scene: { } named, PressesPlay: false } => [named],
             { IsGallery: true } => ["Gallery", "GalleryHome"],
             _ => ["Start", "Login"],
         }));
@@ -26,42 +38,60 @@ internal static class Game
         Config.UseServer(options.Server ?? server!.GetAwaiter().GetResult().Address);
         Text.Translate = key => LanguageManager.instance.GetValue(key);
         scenes.Wait();
-        if (options.IsGallery || options.Scene is not null)
-        {
-            if (!ShowScene(options.Scene ?? "Gallery")) return 1;
-        }
-        else Scenes.Load("Start");
+        var alone = options.IsGallery ? "Gallery" : panel is null ? options.Scene : null;
+        NavigationLoader.LeavesRewards = options is not { Scene: null, Picture: null, Presses.Count: 0, Frames: null, Journeys: null };
+        if (alone is null) Scenes.Load("Start");
+        else if (!ShowScene(alone)) return 1;
 
+        var autopilot = new Autopilot(options.PressesPlay, panel, options.Presses);
         Watcher? watcher = options switch
         {
-            { Until: { } panel } => new PanelWatcher(panel),
-            { Picture: { } path } => new PictureTaker(path),
-            { Frames: { } count } => new FrameCounter(count),
+            { Until: { } shown } => new PanelWatcher(shown),
+            { Picture: { } path } => new PictureTaker(path, autopilot),
+            { Journeys: { } journeys } => new JourneyCounter(journeys, autopilot),
+            { Frames: { } count } => new FrameCounter(count, autopilot),
             _ => null,
         };
-        var steps = new StartSteps(options.PressesPlay);
+        var commands = new CommandRunner(options.Commands);
+        var steps = new StartSteps(options.PressesPlay, commands);
+        using var live = watcher is null ? new LiveContent(alone) : null;
         Window.Run(() =>
         {
             steps.Frame();
+            autopilot.Frame();
             watcher?.Frame();
+            live?.Frame();
         });
         if (server is not null) Task.Run(async () => await (await server).DisposeAsync()).Wait();
-        return watcher?.ExitCode ?? 0;
+        return autopilot.HasFailed || commands.HasFailed ? 1 : watcher?.ExitCode ?? 0;
     }
 
     /// <summary>Shows a scene by itself, with what the start of the game would have made ready.</summary>
     private static bool ShowScene(string name)
     {
         Config.Init();
-        if (!SceneViewer.Open(name)) return false;
+        if (!SceneViewer.Open(name))
+        {
+            Console.Error.WriteLine($"Near '{name}' are: {Names.Like(name, Resources.Names.Where(n => n.StartsWith("scenes/")).Select(n => n["scenes/".Length..]))}");
+            return false;
+        }
         AssetBundleManager.instance.Init(new() { assetBundleVersion = BuildVersion.ClientVersion });
         CorvaneEngine.Notification.instance.OnToast.Add(NotificationPopupPanel.ShowToast);
         return true;
     }
 
-    private static Task<GameServer> StartServer() => GameServer.StartAsync(new()
+    /// <summary>Settings are saved, and folders that are not to stay go. Whoever asks a second time means it.</summary>
+    private static void EndInOrder(PosixSignalContext signal)
     {
+        signal.Cancel = !Loop.IsQuitting;
+        Loop.Quit();
+    }
+
+    private static Task<GameServer> StartServer(bool isVeteran) => GameServer.StartAsync(new()
+    {
+        NewPlayersAreVeterans = isVeteran,
         DataFolder = Files.Data("server"),
         ContentFolder = ContentFolder.Bundles,
+        CaptainsMoveEvery = TimeSpan.FromSeconds(40),
     });
 }

@@ -4,19 +4,26 @@ namespace App;
 
 /// <summary>
 /// Keeps the folder of saved things for the program that was there first. A second one plays on a copy, which goes when it ends:
-/// two of them would undo each other's changes, and lose the player's sign-in.
+/// two of them would undo each other's changes, and lose the player's sign-in. So does one that can't use the folder.
 /// </summary>
 internal sealed class GameFolder : IDisposable
 {
+    private const string Players = "server/players.json";
+
     private readonly FileStream? _lock;
 
     public GameFolder()
     {
-        Directory.CreateDirectory(Files.DataFolder);
-        try { _lock = new(Files.Data("running.lock"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None); }
-        catch (IOException)
+        try
         {
-            Log.Warning("The game is running already. What happens in this window is not kept.");
+            Directory.CreateDirectory(Files.DataFolder);
+            // Without its players the server would forget who has signed in.
+            if (File.Exists(Files.Data(Players))) File.OpenRead(Files.Data(Players)).Dispose();
+            _lock = new(Files.Data("running.lock"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"What happens in this window is not kept: {e.Message}");
             Files.DataFolder = Copy(Files.DataFolder);
         }
     }
@@ -33,11 +40,18 @@ internal sealed class GameFolder : IDisposable
     {
         // The copy is readable by this user only, as it holds the sign-in.
         var copy = Directory.CreateTempSubdirectory("halden-reach-").FullName;
-        foreach (var name in new[] { "preferences.json", "secrets.json", "server/players.json" })
+        foreach (var name in new[] { "preferences.json", "secrets.json", Players })
         {
             var (from, to) = (Path.Combine(folder, name), Path.Combine(copy, name));
             Directory.CreateDirectory(Path.GetDirectoryName(to)!);
-            if (File.Exists(from)) File.Copy(from, to);
+            try
+            {
+                if (File.Exists(from)) File.Copy(from, to);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                Log.Warning($"The copy begins without {name}: {e.Message}");
+            }
         }
         return copy;
     }

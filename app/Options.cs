@@ -6,25 +6,43 @@ internal sealed record Options
     public const string Help = """
         ./run [options] [launch link]
 
-          --gallery         show the gallery of all building blocks
+        Play
           --play            press Play by itself
-          --scene NAME      open a scene file by its name
+          --veteran         play as a captain in the middle of the game, who is forgotten afterwards
+          --command "LINE"  first type this into the developer console; may be given several times
+          --language CODE   play in this language, such as de
+
+        See a screen
+          --scene NAME      open a panel by its class; without --play or --veteran any scene file, without signing in
+          --press CAPTION   then press what has this caption, icon or name; may be given several times
+          --gallery         show the gallery of all building blocks
           --size WxH        the size of the window
+          --picture FILE    save the first complete picture and end
+
+        Such as: ./run --veteran --scene HangarPanel --press "Upgrade" --picture hangar.png
+        While the game runs, a change in content/ is seen at once: scenes, templates, theme and texts.
+
+        Other
           --server ADDRESS  play on this game server, not on the one that the program starts itself
           --data FOLDER     where settings and saved things are kept
-          --picture FILE    save the first complete picture and end
-          --frames N        end after so many pictures
+          --frames N        end after so many pictures, and say how long one takes
+          --journeys N      fly to so many places, and say what that costs
           --until PANEL     end as soon as that panel is shown; with 1 after an error or a minute
         """;
 
     public bool IsGallery { get; init; }
     public bool PressesPlay { get; init; }
+    public bool IsVeteran { get; init; }
+    public IReadOnlyList<string> Commands { get; init; } = [];
+    public string? Language { get; init; }
+    public IReadOnlyList<string> Presses { get; init; } = [];
     public string? Scene { get; init; }
     public (int Width, int Height)? Size { get; init; }
     public string? Server { get; init; }
     public string? Data { get; init; }
     public string? Picture { get; init; }
     public int? Frames { get; init; }
+    public int? Journeys { get; init; }
     public string? Until { get; init; }
     public string? Link { get; init; }
 
@@ -37,7 +55,7 @@ internal sealed record Options
         {
             var name = arguments[i];
             string? value = null;
-            if (name is "--scene" or "--size" or "--server" or "--data" or "--picture" or "--frames" or "--until")
+            if (name is "--scene" or "--press" or "--command" or "--language" or "--size" or "--server" or "--data" or "--picture" or "--frames" or "--journeys" or "--until")
             {
                 if (++i == arguments.Length)
                 {
@@ -50,12 +68,17 @@ internal sealed record Options
             {
                 "--gallery" => options with { IsGallery = true },
                 "--play" => options with { PressesPlay = true },
+                "--veteran" => options with { IsVeteran = true, PressesPlay = true },
+                "--language" => options with { Language = value },
                 "--scene" => options with { Scene = value },
+                "--press" => options with { Presses = [.. options.Presses, value!] },
+                "--command" => options with { Commands = [.. options.Commands, value!] },
                 "--size" => ParseSize(value!) is { } size ? options with { Size = size } : null,
                 "--server" => options with { Server = value },
                 "--data" => options with { Data = value },
                 "--picture" => options with { Picture = value },
                 "--frames" => int.TryParse(value, out var frames) && frames > 0 ? options with { Frames = frames } : null,
+                "--journeys" => int.TryParse(value, out var journeys) && journeys > 0 ? options with { Journeys = journeys, PressesPlay = true } : null,
                 "--until" => options with { Until = value },
                 _ => name.StartsWith('-') ? null : options with { Link = name },
             };
@@ -65,6 +88,16 @@ internal sealed record Options
                 return null;
             }
             options = next;
+        }
+        if (options is { IsVeteran: true, Server: not null })
+        {
+            problem = "--veteran plays on the program's own server, not on another";
+            return null;
+        }
+        if (options is { Commands.Count: > 0, PressesPlay: false } and ({ Scene: not null } or { IsGallery: true }))
+        {
+            problem = "--command needs a captain who has signed in: add --veteran or --play";
+            return null;
         }
         return options;
     }

@@ -3,14 +3,15 @@ using Engine;
 
 namespace App;
 
-/// <summary>Tells how long the steps of the start take, from the start of the process to Play, and presses that if asked to.</summary>
-internal sealed class StartSteps(bool pressesPlay)
+/// <summary>Tells how long the steps of the start take, from the start of the process to Play. Then come the commands, and the press on Play if it is asked for.</summary>
+internal sealed class StartSteps(bool pressesPlay, CommandRunner commands)
 {
     private static readonly DateTime _begin = Process.GetCurrentProcess().StartTime;
 
     private AutoSignInPanel? _panel;
     private string _step = "";
     private double _since;
+    private bool _isReady;
     private bool _isOver;
 
     private static double Now => (DateTime.Now - _begin).TotalMilliseconds;
@@ -29,7 +30,9 @@ internal sealed class StartSteps(bool pressesPlay)
             (_step, _since) = (step, Now);
         }
         if (!_panel.loadingComplete) return;
-        Log.Info($"Play after {Now:0} ms");
+        if (!_isReady) Log.Info($"Play after {Now:0} ms");
+        _isReady = true;
+        if (!commands.Frame()) return;
         if (pressesPlay) _panel.Play();
         _isOver = true;
     }

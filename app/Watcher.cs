@@ -3,7 +3,7 @@ using Engine;
 
 namespace App;
 
-/// <summary>Looks at every picture and ends the program when it has seen enough, or after a minute.</summary>
+/// <summary>Looks at every picture and ends the program when it has seen enough, or when nothing comes.</summary>
 internal abstract class Watcher
 {
     private readonly Stopwatch _watch = Stopwatch.StartNew();
@@ -12,11 +12,14 @@ internal abstract class Watcher
 
     protected double Seconds => _watch.Elapsed.TotalSeconds;
 
+    /// <summary>In seconds.</summary>
+    protected virtual double Patience => 60;
+
     public void Frame()
     {
         if (Loop.IsQuitting) return;
         if (Look()) End(0);
-        else if (Seconds > 60) End(1, "Nothing came within a minute");
+        else if (Seconds > Patience) End(1, $"Nothing came within {Patience / 60:0} minutes");
     }
 
     /// <summary>Looks at a picture, and tells whether the program can end.</summary>

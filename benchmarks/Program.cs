@@ -18,6 +18,8 @@ var frames = Enumerable.Range(0, Runs).Select(_ => InterfaceFrame.Measure()).ToA
 Report("Interface frame, 2,000 elements, 5 % changing", frames.Select(f => f.Changing).Median(), 0.03);
 Report("Interface frame, nothing changing", frames.Select(f => f.Still).Median(), null);
 Count("  bytes that such a frame allocates", frames.Max(f => f.StillBytes), 0);
+var homes = Enumerable.Range(0, Runs).Select(_ => HomeFrame.Measure()).ToArray();
+Report("Home screen with all its buttons, balances counting", homes.Select(h => h.Milliseconds).Median(), 0.01);
 Report("10,000 waiting routines and 10,000 tweens", Median(() => MotionFrame.Measure().Milliseconds), 0.01);
 Report("Panel of 300 elements, made again", Median(PanelMaking.Measure), 0.05);
 
@@ -27,17 +29,30 @@ Report("Scrolling a list of 20 rows", shortList, null);
 Report("Scrolling a list of 10,000 rows", lists.Select(l => l.Long.Milliseconds).Median(), shortList * 1.5 / yardstick);
 Count("  bytes that a frame of it allocates", lists.Max(l => l.Long.Bytes), 0);
 
+var grids = Enumerable.Range(0, Runs).Select(_ => (Short: TileScrolling.Measure(20), Long: TileScrolling.Measure(5_000))).ToArray();
+var shortGrid = grids.Select(g => g.Short.Milliseconds).Median();
+Report("Scrolling a grid of 20 item tiles", shortGrid, null);
+Report("Scrolling a grid of 5,000 item tiles", grids.Select(g => g.Long.Milliseconds).Median(), shortGrid * 1.5 / yardstick);
+Count("  bytes that a frame of it allocates", grids.Max(g => g.Long.Bytes), 200);
+
 var json = Enumerable.Range(0, Runs).Select(_ => JsonReading.Measure()).ToArray();
 Report("Player reply of 5 MB into values", json.Select(j => j.Ours).Median(), json.Select(j => j.Yardstick).Median() * 1.2 / yardstick);
 
 Report("Sorting 1,000 crew members by the slowest order", Median(CrewSorting.Measure), 0.07);
+
+var crewPickers = Enumerable.Range(0, Runs).Select(_ => PickerUse.MeasureCrew()).ToArray();
+Report("Opening the picker of 1,000 crew members", crewPickers.Select(p => p.Open).Median(), 1);
+Report("Its slowest filter or order", crewPickers.Select(p => p.Change).Median(), 0.1);
+var itemPickers = Enumerable.Range(0, Runs).Select(_ => PickerUse.MeasureItems()).ToArray();
+Report("Opening the picker of 5,000 items", itemPickers.Select(p => p.Open).Median(), 1);
+Report("Filtering and sorting them", itemPickers.Select(p => p.Change).Median(), 0.1);
 
 var merges = Enumerable.Range(0, Runs).Select(_ => PlayerMerging.Measure()).ToArray();
 Report("Reply with 500 crew and 2,000 items over the player", merges.Select(m => m.Milliseconds).Median(), 0.3);
 Count("  records that a hundred of them leave behind", merges.Max(m => m.Growth), 0);
 
 var starts = Enumerable.Range(0, Runs).Select(_ => ProgramStart.Measure(args[0])).ToArray();
-if (starts.All(s => s is not null)) Report("Program start to the gallery's first picture", starts.Select(s => s!.Value).Median(), 9);
+if (starts.All(s => s is not null)) Report("Program start to the gallery's first picture", starts.Select(s => s!.Value).Median(), 7);
 else within = Fail("The gallery showed no picture");
 
 var data = Directory.CreateTempSubdirectory("reach-benchmark-").FullName;
@@ -46,11 +61,24 @@ var plays = Enumerable.Range(0, Runs + 1).Select(_ => ProgramStart.MeasurePlay(a
 Directory.Delete(data, true);
 if (plays.All(p => p is not null))
 {
-    Report("Program start to Play, with warm caches", plays.Select(p => p!.Value.Milliseconds).Median(), 36);
+    Report("Program start to Play, with warm caches", plays.Select(p => p!.Value.Milliseconds).Median(), 20);
     foreach (var step in plays[^1]!.Value.Steps) Console.WriteLine($"  {step}");
     Count("  megabytes of memory at the home screen", (long)plays.Max(p => p!.Value.Megabytes), 500);
 }
 else within = Fail("The game did not come to Play");
+
+foreach (var (size, limit) in ((string, double)[])[("1920x1080", 0.3), ("1280x720", 0.2)])
+{
+    var times = Enumerable.Range(0, 3).Select(_ => PlaceFrame.Measure(args[0], size)).ToArray();
+    if (times.All(t => t is not null)) Report($"Home screen, a whole frame at {size}", times.Select(t => t!.Value).Median(), limit);
+    else within = Fail("The home screen could not be measured");
+}
+if (PlaceFrame.MeasureJourneys(args[0], 60) is { } journeys)
+{
+    Report("Loading a place whose content is there", journeys.Loading, 15);
+    Count("  megabytes that 50 journeys leave behind", (long)journeys.Growth, 50);
+}
+else within = Fail("The journeys came to no end");
 
 return within ? 0 : 1;
 

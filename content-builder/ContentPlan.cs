@@ -1,4 +1,3 @@
-using System.Xml.Linq;
 using SkiaSharp;
 
 namespace ContentBuilder;
@@ -39,7 +38,7 @@ internal sealed class ContentPlan
             AddResource(Folder(file.Path["resources/".Length..]), file.Name, Recipe.Copy(file));
         foreach (var file in Sources("fonts").Concat(Sources("licences")))
             AddResource(Folder(file.Path), file.Name, Recipe.Copy(file));
-        foreach (var file in Sources("").Where(file => file.Path is "credits.txt" or "theme.xml" or "defaultaspectlimitersettings.json"))
+        foreach (var file in Sources("").Where(file => file.Path is "credits.txt" or "theme.xml" or "appsflyerdelegatesettings.json" or "defaultaspectlimitersettings.json"))
         {
             AddResource("", file.Name, Recipe.Copy(file));
             AddBundle(file.Name, [Recipe.Copy(file)]);
@@ -69,12 +68,12 @@ internal sealed class ContentPlan
 
     /// <summary>
     /// A scene's bundle bears its name, or that of the folder it lies in. Templates share one bundle, or lie in a folder named
-    /// after theirs.
+    /// after theirs, which may lie in another.
     /// </summary>
     private void AddScenes()
     {
         var templates = Sources("templates")
-            .Select(file => (File: file, Bundle: Folder(file.Path["templates/".Length..]).TrimEnd('/') is { Length: > 0 } own ? own : TemplateBundle))
+            .Select(file => (File: file, Bundle: Path.GetFileName(Folder(file.Path["templates/".Length..]).TrimEnd('/')) is { Length: > 0 } own ? own : TemplateBundle))
             .ToList();
         var bundleOf = templates.DistinctBy(template => template.File.Name).ToDictionary(template => template.File.Name, template => template.Bundle);
 

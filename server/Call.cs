@@ -1,18 +1,21 @@
 using System.Globalization;
 using System.Text.Json.Nodes;
+using LocalServer.Areas;
 
 namespace LocalServer;
 
 /// <summary>
-/// One request, as an action sees it. An action checks its parameters first, then changes the player's
-/// records through <see cref="Set"/>, <see cref="Add"/> and <see cref="Remove"/>: the reply is made of those changes.
+/// One request, as an action sees it. The action changes the player's records through <see cref="Set"/>, <see cref="Add"/> and
+/// <see cref="Remove"/>: the reply is made of those changes, and they are undone when the action ends in an error.
 /// </summary>
 internal sealed class Call(Game game, PlayerState? player, string pathEnd, ILookup<string, string> parameters)
 {
     private readonly Changes _changes = new(game.Time.GetUtcNow());
+    private readonly Stack<Action> _undo = [];
 
     public Game Game => game;
     public World World => game.World;
+    public Random Random => game.Random;
     public DateTimeOffset Now => game.Time.GetUtcNow();
     public PlayerState Player => player!;
     public JsonObject Account => Player.Account;
@@ -22,11 +25,8 @@ internal sealed class Call(Game game, PlayerState? player, string pathEnd, ILook
     /// <summary>Replaces the list of changes as the reply, for the few requests that answer in another form.</summary>
     public JsonNode? Answer { get; set; }
 
-    /// <summary>For a request that waits; it runs after the action, while others are answered.</summary>
-    public Func<CancellationToken, Task<JsonNode>>? AnswerLater { get; set; }
-
-    /// <summary>Whether the state must be saved.</summary>
-    public bool HasChanges { get; private set; }
+    /// <summary>Whether the state must be saved. A GET that changes what no reply shows, such as tokens, sets it by hand.</summary>
+    public bool HasChanges { get; set; }
 
     public bool Has(string name) => parameters.Contains(name);
 
@@ -50,32 +50,65 @@ internal sealed class Call(Game game, PlayerState? player, string pathEnd, ILook
     /// <summary>Changes one value of a record. A list whose elements have no ids is set as a whole.</summary>
     public void Set(JsonObject record, string key, JsonNode? value)
     {
-        HasChanges = true;
+        var (isNew, old) = (!record.ContainsKey(key), record[key]);
         record[key] = value;
+        Changed(() =>
+        {
+            if (isNew)
+                record.Remove(key);
+            else
+                record[key] = old;
+        });
         _changes.Value(record, key, value);
     }
 
     public void Add(JsonArray list, JsonObject record)
     {
-        HasChanges = true;
         list.Add(record);
+        Changed(() => list.Remove(record));
         _changes.Added(list, record);
     }
 
     public void Remove(JsonObject record)
     {
-        HasChanges = true;
         _changes.Deleted(record);
-        record.Parent!.AsArray().Remove(record);
+        var list = record.Parent!.AsArray();
+        var at = list.IndexOf(record);
+        list.RemoveAt(at);
+        Changed(() => list.Insert(at, record));
     }
 
     /// <summary>Puts a value into the reply as if it had changed; it isn't saved.</summary>
     public void Show(JsonObject record, string key, JsonNode? value) => _changes.Value(record, key, value);
 
+    /// <summary>Answers with values as they are, without those that the record doesn't have.</summary>
+    public void Repeat(JsonObject record, params IEnumerable<string> keys)
+    {
+        foreach (var key in keys.Where(record.ContainsKey))
+            Show(record, key, record[key]);
+    }
+
     /// <summary>Answers something that only the caller reads, and that isn't part of the state.</summary>
     public void Ephemeral(string key, JsonNode? value) => _changes.Ephemeral(key, value);
 
+    /// <summary>Sends the player news of a type, such as "MAILBOX.UPDATE". Players may be others than the one who asks.</summary>
+    public void PushNews(PlayerState to, string type, string text = "", params IEnumerable<string> parameters) =>
+        game.Pushes.Add(RealtimeChannels.PlayerInRealm(to), RealtimeArea.Push(type, text, parameters));
+
     public JsonNode ToReply() => Answer ?? _changes.ToReply();
+
+    /// <summary>Takes back what the action has changed so far.</summary>
+    public void Undo()
+    {
+        while (_undo.TryPop(out var undo))
+            undo();
+    }
+
+    private void Changed(Action undo)
+    {
+        HasChanges = true;
+        _undo.Push(undo);
+    }
 
     private static int ToInt(string name, string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number)
         ? number

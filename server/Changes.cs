@@ -13,14 +13,14 @@ internal sealed class Changes(DateTimeOffset now)
     private readonly JsonObject _ephemeral = [];
 
     public void Value(JsonObject record, string key, JsonNode? value) =>
-        Mirror(_updated, record).AsObject()[key] = Moment.ToWire(value, now);
+        Mirror(_updated, record).AsObject()[key] = Wire.Copy(value, now);
 
     public void Added(JsonArray list, JsonNode element) =>
-        Mirror(_updated, list).AsArray().Add(Moment.ToWire(element, now));
+        Mirror(_updated, list).AsArray().Add(Wire.Copy(element, now));
 
     public void Deleted(JsonObject record) => Mirror(_deleted, record);
 
-    public void Ephemeral(string key, JsonNode? value) => _ephemeral[key] = Moment.ToWire(value, now);
+    public void Ephemeral(string key, JsonNode? value) => _ephemeral[key] = Wire.Copy(value, now);
 
     public JsonArray ToReply()
     {

@@ -11,15 +11,17 @@ internal sealed class Game : IDisposable
     public Game(GameServerOptions options, CancellationToken stopping)
     {
         Time = options.Time;
+        Random = options.Random;
         Stopping = stopping;
         _file = new SaveFile(options.DataFolder, options.Log);
         _state = _file.Load();
-        Players = new Players(_state, World, Time);
+        Players = new Players(_state, World, Time, options.NewPlayersAreVeterans);
         Tokens = new Tokens(_state, Time);
         Pushes = new Pushes(Time);
     }
 
     public TimeProvider Time { get; }
+    public Random Random { get; }
     public CancellationToken Stopping { get; }
     public Switches Switches { get; } = new();
     public World World { get; } = new();

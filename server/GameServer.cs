@@ -39,10 +39,14 @@ public sealed class GameServer : IAsyncDisposable
 
         var http = CreateHttpServer(options.Port);
         await http.StartAsync(new HttpApplication(context =>
-            context.Request.Path.StartsWithSegments("/assets", out var file) ? content.SendAsync(context, file.Value!)
+            !IsOurs(context.Request) ? Refuse(context)
+            : context.Request.Path.StartsWithSegments("/assets", out var file) ? content.SendAsync(context, file.Value!)
             : context.Request.Path == "/realtime" ? sockets.AnswerAsync(context)
             : requests.AnswerAsync(context)), CancellationToken.None);
-        return new GameServer(http, stopping, game);
+        await requests.IsReady;
+        var server = new GameServer(http, stopping, game);
+        if (options.CaptainsMoveEvery is { } time) _ = server.MoveCaptainsAsync(time);
+        return server;
     }
 
     public async ValueTask DisposeAsync()
@@ -98,7 +102,38 @@ public sealed class GameServer : IAsyncDisposable
             _game.Pushes.Add(RealtimeChannels.PlayerInRealm(_game.Players.Newest), RealtimeArea.Push(type, text, parameters));
     }
 
-    // No host is around the web server: that would take twice as long to start, and would catch the signals
+    /// <summary>Another captain comes to the place of each player who listens, or leaves it.</summary>
+    public void MoveCaptains()
+    {
+        lock (_game)
+        {
+            foreach (var player in _game.Players.All.Where(player => _game.Pushes.SessionsOn(RealtimeChannels.PlayerInRealm(player)).Count > 0).ToList())
+                Visitors.ComeOrGo(_game, player);
+            _game.Save();
+        }
+    }
+
+    private async Task MoveCaptainsAsync(TimeSpan time)
+    {
+        using var timer = new PeriodicTimer(time, _game.Time);
+        try
+        {
+            while (await timer.WaitForNextTickAsync(_stopping.Token)) MoveCaptains();
+        }
+        catch (OperationCanceledException) { }
+    }
+
+    // A web page in the player's browser could reach this address too. It is known by its origin, or by its own name for this machine.
+    private static bool IsOurs(HttpRequest request) =>
+        !request.Headers.ContainsKey("Origin") && (request.Host.Host is "localhost" || IPAddress.TryParse(request.Host.Host, out var host) && IPAddress.IsLoopback(host));
+
+    private static Task Refuse(HttpContext http)
+    {
+        http.Response.StatusCode = StatusCodes.Status403Forbidden;
+        return Task.CompletedTask;
+    }
+
+    // Without a host around it: that would take twice as long to start, and would catch the signals
     // that end the game.
     private static KestrelServer CreateHttpServer(int port)
     {

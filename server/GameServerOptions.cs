@@ -13,5 +13,17 @@ public sealed record GameServerOptions
 
     public TimeProvider Time { get; init; } = TimeProvider.System;
 
+    /// <summary>What chance decides by. One with a seed always decides alike.</summary>
+    public Random Random { get; init; } = Random.Shared;
+
+    /// <summary>
+    /// Whoever signs in for the first time is in the middle of the game and has something of everything. Players who are saved
+    /// already stay as they are, so this wants a data folder of its own.
+    /// </summary>
+    public bool NewPlayersAreVeterans { get; init; }
+
+    /// <summary>How often another captain comes to the place where a player is, or leaves it. Never unless set.</summary>
+    public TimeSpan? CaptainsMoveEvery { get; init; }
+
     public Action<string> Log { get; init; } = Console.WriteLine;
 }

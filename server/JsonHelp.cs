@@ -12,8 +12,10 @@ internal static class JsonHelp
         return child;
     }
 
-    public static JsonObject? WithId(this JsonNode? list, int id) =>
-        list?.AsArray().FirstOrDefault(e => e!["id"]?.GetValue<int>() == id)?.AsObject();
+    /// <summary>The records of a list; none when there is no list.</summary>
+    public static IEnumerable<JsonObject> Objects(this JsonNode? list) => list?.AsArray().Select(record => record!.AsObject()) ?? [];
+
+    public static JsonObject? WithId(this JsonNode? list, int id) => list.Objects().FirstOrDefault(record => record["id"]?.GetValue<int>() == id);
 
     public static string Text(this JsonObject record, string key) => record[key]!.GetValue<string>();
 

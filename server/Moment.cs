@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Nodes;
 
 namespace LocalServer;
@@ -12,6 +13,7 @@ internal static class Moment
     private const string Since = "$seconds_since";
     private const string In = "$in";
     private const string Ago = "$ago";
+    private const string At = "$at";
 
     /// <summary>Reaches the client as the seconds left, 0 once it has passed.</summary>
     public static JsonObject CountDown(DateTimeOffset to) => new() { [Until] = to.ToUnixTimeMilliseconds() };
@@ -22,23 +24,20 @@ internal static class Moment
     public static DateTimeOffset Read(JsonNode moment) =>
         DateTimeOffset.FromUnixTimeMilliseconds((moment[Until] ?? moment[Since])!.GetValue<long>());
 
-    /// <summary>A copy of the world's data, in which {"$in": seconds} stands for a moment that long from now, and {"$ago": seconds} for one before.</summary>
+    /// <summary>A copy of the world's data, in which {"$in": seconds} stands for a moment that long from now, and {"$ago": seconds} for one before. {"$at": seconds} is the date itself, which some records want.</summary>
     public static JsonNode? FromData(JsonNode? node, DateTimeOffset now) => node switch
     {
         JsonObject moment when moment.ContainsKey(In) => CountDown(now.AddSeconds(moment.Int(In))),
         JsonObject moment when moment.ContainsKey(Ago) => CountUp(now.AddSeconds(-moment.Int(Ago))),
+        JsonObject date when date.ContainsKey(At) => now.AddSeconds(date.Int(At)).UtcDateTime.ToString("yyyy-MM-ddTHH:mm:ss.fffZ", CultureInfo.InvariantCulture),
         JsonObject record => new JsonObject(record.Select(m => KeyValuePair.Create(m.Key, FromData(m.Value, now)))),
         JsonArray list => new JsonArray([.. list.Select(e => FromData(e, now))]),
         _ => node?.DeepClone(),
     };
 
-    /// <summary>A copy for the client, with every moment as seconds from now.</summary>
-    public static JsonNode? ToWire(JsonNode? node, DateTimeOffset now) => node switch
-    {
-        JsonObject moment when moment.ContainsKey(Until) => (long)Math.Max(0, Math.Ceiling((Read(moment) - now).TotalSeconds)),
-        JsonObject moment when moment.ContainsKey(Since) => (long)Math.Max(0, (now - Read(moment)).TotalSeconds),
-        JsonObject record => new JsonObject(record.Select(m => KeyValuePair.Create(m.Key, ToWire(m.Value, now)))),
-        JsonArray list => new JsonArray([.. list.Select(e => ToWire(e, now))]),
-        _ => node?.DeepClone(),
-    };
+    /// <summary>What the client reads in place of a moment; null for any other record.</summary>
+    public static long? SecondsFrom(JsonObject moment, DateTimeOffset now) =>
+        moment.ContainsKey(Until) ? (long)Math.Max(0, Math.Ceiling((Read(moment) - now).TotalSeconds))
+        : moment.ContainsKey(Since) ? (long)Math.Max(0, (now - Read(moment)).TotalSeconds)
+        : null;
 }

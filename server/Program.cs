@@ -14,8 +14,11 @@ foreach (var option in args.Chunk(2))
         case ["--content", var folder]:
             options = options with { ContentFolder = folder };
             break;
+        case ["--players", "veterans"]:
+            options = options with { NewPlayersAreVeterans = true };
+            break;
         default:
-            Console.Error.WriteLine("Usage: Server [--port NUMBER] [--data FOLDER] [--content FOLDER]");
+            Console.Error.WriteLine("Usage: Server [--port NUMBER] [--data FOLDER] [--content FOLDER] [--players veterans]");
             return 1;
     }
 }

@@ -27,5 +27,5 @@ internal static class RealtimeChannels
     public static bool IsSessionOf(string player, string session) => session.Split('.')[0] == player;
 
     public static IEnumerable<JsonObject> Chats(PlayerState player) =>
-        player.Account["chats"]?["chatInfoList"]?.AsArray().Select(chat => chat!.AsObject()) ?? [];
+        (player.Account["chats"]?["chatInfoList"]).Objects();
 }

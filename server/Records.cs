@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Makes the records that a player owns from the archetypes of the world.</summary>
 internal static class Records
 {
-    private const int MaxCrewLevel = 100;
+    public const int MaxCrewLevel = 100;
 
     private static readonly string[] _growingStats = ["shields", "hull", "attack", "evasion", "accuracy", "crit_chance", "shield_regen", "antimatter"];
 
@@ -22,8 +22,8 @@ internal static class Records
         crew["max_xp"] = Levels.ExperienceFor(MaxCrewLevel);
         Levels.Fill(crew);
         crew["in_buy_back_state"] = false;
-        crew["skills"] = Skills(archetype, rarity, level);
-        crew["base_skills"] = Skills(archetype, rarity, level);
+        crew["skills"] = CrewSkills.At(world, archetype, rarity, level);
+        crew["base_skills"] = crew["skills"]!.DeepClone();
         crew["traits"] = archetype["traits"]!.DeepClone();
         crew["traits_hidden"] = archetype["traits_hidden"]?.DeepClone() ?? new JsonArray();
         crew["antimatter_bonus"] = archetype["antimatter_bonus"]?.DeepClone() ?? 0;
@@ -34,6 +34,7 @@ internal static class Records
         crew["max_equipment_rank"] = Equipment.RankAt(MaxCrewLevel);
         crew["equipment_slots"] = Equipment.Slots(world, archetype, Equipment.RankAt(level));
         crew["equipment"] = new JsonArray();
+        crew["cross_fuse_targets"] = new JsonArray([.. (archetype["fuses_with"]?.AsObject() ?? []).Select(other => JsonValue.Create(other.Key))]);
         crew["zentrits"] = 0;
         crew["passive_status"] = "Idle";
         crew["active_status"] = "Idle";
@@ -113,14 +114,6 @@ internal static class Records
             ["shop_layout"] = archetype.Text("symbol"),
             ["discovered"] = true,
         };
-    }
-
-    /// <summary>The skills at a rarity and level. Those of the archetype hold for the highest ones.</summary>
-    public static JsonObject Skills(JsonObject archetype, int rarity, int level)
-    {
-        var share = (0.1 + 0.9 * level / MaxCrewLevel) * (1 - 0.12 * (archetype.Int("max_rarity") - rarity));
-        return new JsonObject(archetype["skills"]!.AsObject().Select(skill => KeyValuePair.Create(skill.Key, (JsonNode?)new JsonObject(
-            skill.Value!.AsObject().Select(v => KeyValuePair.Create(v.Key, (JsonNode?)(int)Math.Ceiling(v.Value!.GetValue<int>() * share)))))));
     }
 
     public static JsonObject CrewTexts(JsonObject archetype) => new()

@@ -2,7 +2,6 @@ using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
-using LocalServer.Areas;
 using Microsoft.AspNetCore.Http;
 
 namespace LocalServer;
@@ -15,14 +14,16 @@ internal sealed class RequestHandler
 
     private readonly Game _game;
     private readonly Action<string> _log;
-    private readonly Routes _routes = new();
+    private readonly Task<Routes> _routes = Task.Run(Routes.OfAllAreas);
 
     public RequestHandler(Game game, Action<string> log)
     {
         _game = game;
         _log = log;
-        AllAreas.Map(_routes);
     }
+
+    /// <summary>Finding the areas takes some milliseconds, in which the web server can start.</summary>
+    public Task IsReady => _routes;
 
     public async Task AnswerAsync(HttpContext http)
     {
@@ -40,9 +41,7 @@ internal sealed class RequestHandler
         try
         {
             var call = Run(http, path, await ReadParametersAsync(http.Request));
-            using var end = CancellationTokenSource.CreateLinkedTokenSource(http.RequestAborted, _game.Stopping);
-            var reply = call.AnswerLater is { } later ? await later(end.Token) : call.ToReply();
-            await SendAsync(http, 200, reply);
+            await SendAsync(http, 200, call.ToReply());
         }
         catch (Exception e) when (!http.RequestAborted.IsCancellationRequested)
         {
@@ -56,16 +55,25 @@ internal sealed class RequestHandler
 
     private Call Run(HttpContext http, string path, ILookup<string, string> parameters)
     {
-        var route = _routes.Find(http.Request.Method, path) ?? throw new GameError(404, "No such request");
+        var route = _routes.Result.Find(http.Request.Method, path) ?? throw new GameError(404, "No such request");
         if (parameters.Select(p => p.Key).Except(_everywhere).FirstOrDefault(p => !route.Parameters.Contains(p)) is { } unknown)
             throw new GameError(400, $"Unknown parameter: {unknown}");
 
         lock (_game)
         {
             var player = route.NeedsToken ? FindPlayer(http.Request, route) : null;
+            Rights.Check(player, path);
             var call = new Call(_game, player, path[(path.LastIndexOf('/') + 1)..], parameters);
-            route.Action(call);
-            // Posts also change values that no reply shows, such as tokens.
+            try
+            {
+                route.Action(call);
+            }
+            catch
+            {
+                call.Undo();
+                throw;
+            }
+            // Posts also change what no reply shows, such as tokens.
             if (call.HasChanges || HttpMethods.IsPost(http.Request.Method))
                 _game.Save();
             return call;
@@ -94,10 +102,22 @@ internal sealed class RequestHandler
     private static async Task<ILookup<string, string>> ReadParametersAsync(HttpRequest request)
     {
         var pairs = HttpMethods.IsGet(request.Method) ? request.Query.AsEnumerable()
-            : request.HasFormContentType ? await request.ReadFormAsync()
+            : request.HasFormContentType ? await ReadFormAsync(request)
             : [];
         return pairs.SelectMany(p => p.Value, (p, value) => (Name: WithoutIndex(p.Key), Value: value ?? ""))
             .ToLookup(p => p.Name, p => p.Value);
+    }
+
+    private static async Task<IFormCollection> ReadFormAsync(HttpRequest request)
+    {
+        try
+        {
+            return await request.ReadFormAsync();
+        }
+        catch (Exception e) when (e is InvalidDataException or IOException)
+        {
+            throw new GameError((e as BadHttpRequestException)?.StatusCode ?? 400, "The form can't be read");
+        }
     }
 
     private static string WithoutIndex(string name) => name.IndexOf('[') is >= 0 and var bracket ? name[..bracket] + "[]" : name;

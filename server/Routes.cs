@@ -1,9 +1,20 @@
+using System.Reflection;
+
 namespace LocalServer;
 
 /// <summary>The requests that the areas answer, by method and path.</summary>
 internal sealed class Routes
 {
     private readonly Dictionary<string, Route> _routes = [];
+
+    /// <summary>Every class in areas/ that has a method "Map" with these routes takes part.</summary>
+    public static Routes OfAllAreas()
+    {
+        var routes = new Routes();
+        foreach (var area in typeof(Routes).Assembly.GetTypes().Where(type => type.Namespace == "LocalServer.Areas").OrderBy(type => type.Name, StringComparer.Ordinal))
+            area.GetMethod("Map", BindingFlags.Public | BindingFlags.Static, [typeof(Routes)])?.CreateDelegate<Action<Routes>>()(routes);
+        return routes;
+    }
 
     /// <summary>
     /// Adds a request. Its path may end in "/*" for any more parts: the action finds the last one as <see cref="Call.PathEnd"/>.
@@ -25,6 +36,11 @@ internal sealed class Routes
         return null;
     }
 
-    private Route Add(string method, string path, Action<Call> action, string[] parameters) =>
-        _routes[$"{method} {path}"] = new Route(action, [.. parameters]);
+    private Route Add(string method, string path, Action<Call> action, string[] parameters)
+    {
+        var route = new Route(action, [.. parameters]);
+        if (!_routes.TryAdd($"{method} {path}", route))
+            throw new InvalidOperationException($"{method} {path} is answered already, by {_routes[$"{method} {path}"].Action.Method.DeclaringType}");
+        return route;
+    }
 }

@@ -4,15 +4,19 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>
-/// The one file that holds all players. A crash leaves the old state or the new one. Where nothing can be written, the game
-/// goes on without being kept.
+/// The one file that holds all players. A crash leaves the old state or the new one. Where nothing can be read or written, the
+/// game goes on without being kept.
 /// </summary>
 internal sealed class SaveFile : IDisposable
 {
     private readonly string? _path;
     private readonly Action<string> _log;
-    // The lock is held as long as the server runs: two servers would undo each other's changes.
-    private readonly FileStream? _lock;
+    private readonly Lock _turn = new();
+    // Held as long as the server runs: two of them would undo each other's changes.
+    private FileStream? _lock;
+    private byte[]? _next;
+    private Task _writing = Task.CompletedTask;
+    private bool _isWriting;
     private bool _hasFailed;
 
     public SaveFile(string? folder, Action<string> log)
@@ -38,30 +42,84 @@ internal sealed class SaveFile : IDisposable
             return [];
         try
         {
-            using var file = File.OpenRead(_path);
+            return Read(_path);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // What can't be read must not be written over either.
+            _lock?.Dispose();
+            _lock = null;
+            _log($"This game won't be kept: {e.Message}");
+            return [];
+        }
+    }
+
+    /// <summary>Comes back at once. The disk gets the latest state as soon as it is done with the one before.</summary>
+    public void Save(JsonObject state)
+    {
+        if (_lock is null)
+            return;
+        var text = JsonSerializer.SerializeToUtf8Bytes(state);
+        lock (_turn)
+        {
+            _next = text;
+            if (!_isWriting)
+                _writing = Task.Run(WriteAll);
+            _isWriting = true;
+        }
+    }
+
+    public void Dispose()
+    {
+        _writing.Wait();
+        _lock?.Dispose();
+    }
+
+    private JsonObject Read(string path)
+    {
+        try
+        {
+            using var file = File.OpenRead(path);
             return JsonNode.Parse(file)!.AsObject();
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException or NullReferenceException)
         {
             if (_lock is null)
                 return [];
-            var kept = $"{_path}.unreadable";
-            File.Move(_path, kept, overwrite: true);
+            var kept = $"{path}.unreadable";
+            File.Move(path, kept, overwrite: true);
             _log($"Saved players can't be read and start anew. The file is kept as {kept}: {e.Message}");
             return [];
         }
     }
 
-    public void Save(JsonObject state)
+    private void WriteAll()
     {
-        if (_lock is null)
-            return;
+        while (true)
+        {
+            byte[] text;
+            lock (_turn)
+            {
+                _isWriting = _next is not null;
+                if (_next is null)
+                    return;
+                (text, _next) = (_next, null);
+            }
+            Write(text);
+        }
+    }
+
+    private void Write(byte[] text)
+    {
         try
         {
             var next = _path + ".next";
             using (var file = File.Create(next))
-            using (var writer = new Utf8JsonWriter(file))
-                state.WriteTo(writer);
+            {
+                file.Write(text);
+                // Or a power cut could leave an empty file under the name.
+                file.Flush(flushToDisk: true);
+            }
             File.Move(next, _path!, overwrite: true);
             _hasFailed = false;
         }
@@ -72,6 +130,4 @@ internal sealed class SaveFile : IDisposable
             _hasFailed = true;
         }
     }
-
-    public void Dispose() => _lock?.Dispose();
 }

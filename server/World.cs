@@ -1,29 +1,86 @@
+using System.Reflection;
 using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>The data that is the same for every player, read from world/*.json on first use. Never change it: copy.</summary>
-internal sealed class World
+/// <summary>
+/// The data that is the same for every player, read on first use. "items" is world/items.json together with all files of
+/// world/items/, so that each feature can have a file of its own. Never change it: copy.
+/// </summary>
+public sealed class World
 {
-    private static readonly string _folder = Path.Combine(AppContext.BaseDirectory, "world");
+    private const string Folder = "world/";
 
-    private readonly Dictionary<string, JsonNode> _files = [];
+    private static readonly Assembly _assembly = typeof(World).Assembly;
 
-    /// <summary>A whole file, by its name without the ending.</summary>
-    public JsonNode this[string file]
+    // Inside the program, where no file of an earlier build is left behind.
+    private static readonly ILookup<string, string> _files = _assembly.GetManifestResourceNames()
+        .Where(name => name.StartsWith(Folder, StringComparison.Ordinal))
+        .Order(StringComparer.Ordinal)
+        .ToLookup(name => name[Folder.Length..^".json".Length].Split('/')[0]);
+
+    private readonly Dictionary<string, JsonNode> _data = [];
+
+    public static IEnumerable<string> Names => _files.Select(files => files.Key);
+
+    public JsonNode this[string name]
     {
         get
         {
-            if (!_files.TryGetValue(file, out var data))
-            {
-                using var stream = File.OpenRead(Path.Combine(_folder, file + ".json"));
-                _files[file] = data = JsonNode.Parse(stream)!;
-            }
+            if (!_data.TryGetValue(name, out var data))
+                _data[name] = data = Join(_files[name].Select(file => (file, Read(file))));
             return data;
         }
     }
 
-    /// <summary>One archetype of a file that lists them, or null.</summary>
-    public JsonObject? Find(string file, string symbol) =>
-        this[file].AsArray().FirstOrDefault(a => a!["symbol"]!.GetValue<string>() == symbol)?.AsObject();
+    /// <summary>One archetype of a list, or null.</summary>
+    public JsonObject? Find(string name, string symbol) => this[name].Objects().FirstOrDefault(a => a.Text("symbol") == symbol);
+
+    /// <summary>Objects are joined key by key and lists one after the other. Any other value stands in one file only.</summary>
+    public static JsonNode Join(IEnumerable<(string File, JsonNode Data)> parts)
+    {
+        JsonNode? whole = null;
+        foreach (var (file, data) in parts)
+        {
+            if (whole is null)
+                whole = data;
+            else
+                Join(whole, data, file);
+        }
+        return whole ?? throw new FileNotFoundException("The world has no such data");
+    }
+
+    private static void Join(JsonNode? whole, JsonNode? part, string file)
+    {
+        switch (whole, part)
+        {
+            case (JsonObject record, JsonObject more):
+                foreach (var (key, value) in more.ToList())
+                {
+                    if (record.ContainsKey(key))
+                    {
+                        Join(record[key], value, $"{file}: {key}");
+                        continue;
+                    }
+                    more.Remove(key);
+                    record[key] = value;
+                }
+                break;
+            case (JsonArray list, JsonArray more):
+                foreach (var element in more.ToList())
+                {
+                    more.Remove(element);
+                    list.Add(element);
+                }
+                break;
+            default:
+                throw new InvalidDataException($"{file} has a value in another file already");
+        }
+    }
+
+    private static JsonNode Read(string file)
+    {
+        using var stream = _assembly.GetManifestResourceStream(file)!;
+        return JsonNode.Parse(stream)!;
+    }
 }

@@ -1,18 +1,17 @@
-using System.Diagnostics;
 using System.Runtime.CompilerServices;
+using App;
 using Core.Coroutines;
 using Core.GameServer.Net;
 using Core.OS;
 using Core.Serialization.SmallerJSON;
 using Core.Service;
 using CorvaneEngine;
-using Fleet;
 using Galaxy;
 using Game.Archetype;
+using Game.PinnedCrew;
 using KelmSpace;
 using LocalServer;
 using Skyvault;
-using Voyages;
 
 namespace Tests;
 
@@ -22,11 +21,15 @@ namespace Tests;
 /// </summary>
 public abstract class GameTest : EngineTest
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+    private static GameTest _current = null!;
+    private static int? _drawingThread;
+
+    private Player? _player;
 
     /// <summary>Starts the server, which gives out the game's own content unless told otherwise.</summary>
     protected GameTest(string? contentFolder = null)
     {
+        _current = this;
         ForgetGame();
         Clock.Provider = Time;
         // The server starts away from the loop, which would wait for itself.
@@ -34,6 +37,7 @@ public abstract class GameTest : EngineTest
         {
             ContentFolder = contentFolder ?? ContentFolder.Bundles,
             Time = Time,
+            Random = new(1),
             Log = line => ServerLog.Enqueue(line),
         })).GetAwaiter().GetResult();
 
@@ -44,6 +48,7 @@ public abstract class GameTest : EngineTest
         AccessToken.SaveInstance(new(Server.NewGuest(), "", (long)TimeSpan.FromDays(14).TotalMilliseconds));
         ServiceManager.Provide(new LazySceneComponentServiceResolver<CoroutineService>(), overrideExisting: true);
         ServiceManager.ProvideWithDefaultContainer(new EventBuffer(NetMsg.Response.ScheduleAfterDeserialize));
+        ServiceManager.ProvideWithDefaultContainer(new PinnedCrewService());
         NetMsg.InitObjectTypesIfRequired();
         ServiceManager.Provide(new ArchetypeCacheResolver(), overrideExisting: true);
     }
@@ -56,6 +61,9 @@ public abstract class GameTest : EngineTest
 
     /// <summary>The time of the game and the server.</summary>
     protected GameTime Time { get; } = new();
+
+    /// <summary>The hands of the player, who touches nothing before they are first asked for.</summary>
+    protected static Player Player => _current._player ??= new();
 
     public override void Dispose()
     {
@@ -71,10 +79,10 @@ public abstract class GameTest : EngineTest
     /// </summary>
     protected static void RunUntil(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
-        var watch = Stopwatch.StartNew();
+        var patience = new Patience();
         while (!condition())
         {
-            if (watch.Elapsed > Patience) Assert.Fail($"Waited in vain for: {what}\nRequests under way: {RequestsInFlight()}");
+            if (patience.HasEnded) Assert.Fail($"Waited in vain for: {what}\n{_current.Trouble()}");
             var isWaiting = Http.InFlight.Count > 0;
             if (isWaiting) Thread.Sleep(1);
             Loop.Step(isWaiting ? 0 : FrameTime);
@@ -86,6 +94,66 @@ public abstract class GameTest : EngineTest
     {
         RunUntil(() => task.IsCompleted, what);
         return task.GetAwaiter().GetResult();
+    }
+
+    /// <summary>
+    /// Presses what the player would press, by its caption, its icon or the object's name. Fails when nothing of that name can be
+    /// reached and used.
+    /// </summary>
+    protected static void Press(string name)
+    {
+        if (Pressable.Find(name) is null && Pressable.ScrollTo(name)) Frames();
+        if (Pressable.Find(name) is { } found) Player.Click(found);
+        else Assert.Fail($"\"{name}\" cannot be pressed, only {Pressable.List()}");
+    }
+
+    /// <summary>Presses a button, a toggle or a row. Fails when the player could not.</summary>
+    protected static void Press(Component what)
+    {
+        Assert.False(what is Widget { IsInteractable: false }, $"{what.Object.Path} cannot be used");
+        Player.Click(what);
+    }
+
+    /// <summary>Whether some text on the screen reads like this.</summary>
+    protected static bool Sees(string text) =>
+        SceneTree.FindAll<Text>().Any(shown => shown.Value == text && shown.Object.IsVisibleInHierarchy());
+
+    /// <summary>
+    /// Opens a panel with a sample of what it is about and gives it back ready to be used. Unless the test has loaded another
+    /// player, it is that of <see cref="SignInAsVeteran"/>.
+    /// </summary>
+    protected T Open<T>() where T : UIPanel => (T)Open(typeof(T));
+
+    /// <inheritdoc cref="Open{T}"/>
+    protected UIPanel Open(Type panel)
+    {
+        if (!Account.Loaded)
+        {
+            LoadConfig();
+            SignInAsVeteran();
+        }
+        if (!AssetBundleManager.CanLoad) LoadContent();
+        AsyncPanelLoader.EnsureExists();
+        Exception? fault = null;
+        UIMgr.Instance.EnsurePanel(panel, found => found.OpenSample()).Catch(e => fault = e);
+        RunUntil(() => fault is not null || UIMgr.Instance.FindPanel(panel) is { isEntered: true } && !Activity.IsLoading, $"{panel.Name} is open");
+        Assert.Null(fault);
+        for (var i = 0; i < 120 && !Tweens.HaveArrived; i++) Frames();
+        return UIMgr.Instance.FindPanel(panel)!;
+    }
+
+    /// <summary>Saves what is shown as a PNG file, for looking at it while a test is written. Run that test alone.</summary>
+    protected static void SavePicture(string path)
+    {
+        // The window stays for the next picture, but nobody else is to draw in it, and the driver knows only the thread that opened it.
+        var thread = Environment.CurrentManagedThreadId;
+        if (_drawingThread is null) Window.Open("Test", (int)Window.Size.X, (int)Window.Size.Y);
+        else if (_drawingThread == thread) Window.IsOpen = true;
+        else throw new InvalidOperationException("Another test has saved a picture already. Run this one alone");
+        _drawingThread = thread;
+        for (var i = 0; i < 3; i++) Window.Frame(0);
+        Window.Capture().Save(path);
+        Window.IsOpen = false;
     }
 
     /// <summary>Loads the game's settings, as the start of the game does.</summary>
@@ -135,26 +203,20 @@ public abstract class GameTest : EngineTest
         Assert.False(reply!.IsError, reply.RequestText);
     }
 
-    // Addresses may hold a token, paths don't.
-    private static string RequestsInFlight() =>
-        string.Join(", ", Http.InFlight.Select(r => $"{r.Method} {r.Address.Split('?')[0]}").DefaultIfEmpty("none"));
+    /// <summary>What may be the reason why something does not come.</summary>
+    private string Trouble() => string.Join('\n', [
+        // Addresses may hold a token, paths don't.
+        $"Requests under way: {string.Join(", ", Http.InFlight.Select(r => $"{r.Method} {r.Address.Split('?')[0]}").DefaultIfEmpty("none"))}",
+        .. Logged.Where(entry => entry.Level >= LogLevel.Warning).Select(entry => $"{entry.Level}: {entry.Message}"),
+        .. ServerLog.Select(line => $"Server: {line}"),
+    ]);
 
-    /// <summary>Every class of the client that keeps something beyond a scene has its line here.</summary>
+    /// <summary>What belongs to the player the game forgets itself. The rest outlives a player, but not a test.</summary>
     private static void ForgetGame()
     {
-        NetMsg.Reset();
-        Account.FullReset();
-        BasicFleetInfo.Reset();
-        ConfigFromServer.Reset();
-        GalaxyService.Reset();
-        VoyageService.Reset();
-        Gauntlet.Reset();
-        ShipSchematicManager.Reset();
-        GameDataUpdates.Reset();
-        Quest.autoOpenDisabledList.Clear();
+        GameInit.ForgetPlayer();
+        GameInit.Reset();
         AccessToken.Reset();
-        PlatformUser.Reset();
-        PlatformService.Reset();
         Cloud.Reset();
         ServiceManager.OnTeardown();
         ServiceManager.Remove<ArchetypeCache>();
@@ -162,9 +224,12 @@ public abstract class GameTest : EngineTest
         UIReactionRoot.Reset();
         NavigationIndex.Reset();
         LoadingBarPanel.Reset();
-        UIButtonSound.Reset();
         AssetBundleManager.Reset();
         SceneLoadTracker.Reset();
+        ObjectPool.Reset();
+        RenderingStack.Reset();
+        PerformanceManager.Reset();
+        RaycastClickable.Reset();
         UIAspectLimiterSettings.Reset();
         LanguageManager.Reset();
         DeepLink.Reset();

@@ -6,9 +6,23 @@ namespace Tests;
 /// <summary>A web server on this machine that answers as the test says.</summary>
 public sealed class WebListener : IDisposable
 {
-    private readonly HttpListener _listener = new();
+    private HttpListener _listener = new();
 
     public WebListener(Action<HttpListenerContext> answer)
+    {
+        // Another program may take the free port before this one does.
+        while (!TryStart()) _listener = new();
+        Task.Run(async () =>
+        {
+            while (_listener.IsListening) answer(await _listener.GetContextAsync());
+        });
+    }
+
+    public string Address { get; private set; } = "";
+
+    public void Dispose() => _listener.Close();
+
+    private bool TryStart()
     {
         using (var socket = new TcpListener(IPAddress.Loopback, 0))
         {
@@ -16,14 +30,11 @@ public sealed class WebListener : IDisposable
             Address = $"http://127.0.0.1:{((IPEndPoint)socket.LocalEndpoint).Port}/";
         }
         _listener.Prefixes.Add(Address);
-        _listener.Start();
-        Task.Run(async () =>
+        try
         {
-            while (_listener.IsListening) answer(await _listener.GetContextAsync());
-        });
+            _listener.Start();
+            return true;
+        }
+        catch (HttpListenerException) { return false; }
     }
-
-    public string Address { get; }
-
-    public void Dispose() => _listener.Close();
 }

@@ -11,13 +11,13 @@ public sealed class GalleryHome : GalleryPage
 
     private static readonly TimeSpan _voyage = new(8, 0, 0);
 
-    private static readonly (string Name, string Orbit, PlanetKind Planet)[] _places =
+    private static readonly (string Name, string Orbit, string Planet)[] _places =
     [
-        ("Halden Reach", "Ostra Station", PlanetKind.Gas),
-        ("Pell", "Tide Market", PlanetKind.Ocean),
-        ("Corrin", "Deep Hold", PlanetKind.Rock),
-        ("Tansy", "Glass Orchard", PlanetKind.Ice),
-        ("Needle Gap", "Gap Beacon", PlanetKind.Lava),
+        ("Halden Reach", "Ostra Station", "PlanetOstra"),
+        ("Pell", "Tide Market", "PlanetPell"),
+        ("Corrin", "Deep Hold", "PlanetCorrin"),
+        ("Tansy", "Glass Orchard", "PlanetTansy"),
+        ("Needle Gap", "Gap Beacon", "PlanetNeedle"),
     ];
 
     private readonly SpaceView space = null!;
@@ -80,6 +80,11 @@ public sealed class GalleryHome : GalleryPage
     private void OpenMarket() => UIMgr.Instance.GotoPanel<GalleryMarket>();
 
     private void OpenSettings() => Gallery?.Open("GallerySound");
+
+    private void OpenHome()
+    {
+        if (Gallery is { } gallery) CompleteHome.Open(gallery).Forget();
+    }
 
     private void OpenStarMap() => ConfirmationPopupPanel.Build()
         .TTitle("Gallery.CourseTitle", _places[NextPlace].Name).TMessage("Gallery.CourseText")

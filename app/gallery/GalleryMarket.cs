@@ -3,60 +3,48 @@ using VirtualList;
 
 namespace App;
 
-/// <summary>A market of 10,000 offers, of which only the rows in view exist. It covers the screen, and buying asks first.</summary>
-public sealed class GalleryMarket : UIPanel
+/// <summary>
+/// A market of 10,000 tiles, of which only those in view exist. Its goods are what the sample captain has, again and again. It
+/// covers the screen, and buying asks first.
+/// </summary>
+public sealed class GalleryMarket : UIPanel, IListSource
 {
-    private readonly VirtualVerticalList list = null!;
+    private const int Size = 10_000;
+
+    private readonly VirtualGridList list = null!;
     private readonly Text count = null!;
     private readonly Text nothing = null!;
     private readonly DropDown order = null!;
-    private readonly Image icon = null!;
-    private readonly Box frame = null!;
+    private readonly ItemDisplay picture = null!;
     private readonly Text item = null!;
+    private readonly Text rarity = null!;
     private readonly Text flavor = null!;
-    private readonly Image sellerPortrait = null!;
-    private readonly Text seller = null!;
-    private readonly Text place = null!;
-    private readonly Text sellerFlavor = null!;
-    private readonly Text price = null!;
-    private readonly Text amount = null!;
-    private readonly Text stars = null!;
-    private readonly Text total = null!;
-    private readonly Text rows = null!;
+    private readonly Text tiles = null!;
     private readonly Button buy = null!;
 
-    private readonly List<Offer> _offers = Offer.Make(10_000);
-    private List<Offer> _shown = [];
+    private List<Item> _goods = [];
     private string _search = "";
+    private int _chosen;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
-    internal Offer? Chosen { get; private set; }
+    int IListSource.Count => _goods.Count;
 
-    internal void Choose(Offer offer)
+    void IListSource.SetItem(SceneObject view, int index)
     {
-        Chosen = offer;
-        icon.Sprite = Pictures.Of("items/" + offer.Item.Symbol);
-        frame.EdgeColor = Theme.Color($"rarity-{offer.Item.Rarity}");
-        (item.Value, flavor.Value) = (offer.Item.Name, offer.Item.Flavor);
-        sellerPortrait.Sprite = Pictures.Of("crew/" + offer.Seller.Symbol);
-        (seller.Value, place.Value, sellerFlavor.Value) = (offer.Seller.Name, offer.Place, offer.Seller.Flavor);
-        (price.Value, amount.Value, total.Value) = (FormatUtil.FormatAmount(offer.Price), $"{offer.Amount}", FormatUtil.FormatAmount(offer.Price * offer.Amount));
-        (stars.Value, stars.Color) = (new('★', offer.Item.Rarity), frame.EdgeColor);
-        (buy.Key, buy.Interactable) = ("Gallery.Buy", true);
-        list.Invalidate();
+        var tile = view.Get<ItemDisplay>()!;
+        tile.Set(_goods[index], onClick: () => Choose(index));
+        tile.TriggerSelect(index == _chosen);
     }
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Choose(_offers[0]);
-        Fill();
-    }
+    protected override void OnEnter() => Begin().Forget();
 
-    protected override void OnLateFrame()
+    protected override void OnLateFrame() => tiles.Value = LanguageManager.Get("Gallery.TilesMade", _goods.Count, list.EndIndex - list.StartIndex);
+
+    private async Task Begin()
     {
-        rows.Value = LanguageManager.Get("Gallery.RowsMade", _shown.Count, list.EndIndex - list.StartIndex);
+        await SampleCaptain.SignIn();
+        if (isEntered) Fill();
     }
 
     private void Search(string text)
@@ -65,43 +53,50 @@ public sealed class GalleryMarket : UIPanel
         Fill();
     }
 
-    private void Sort(int by) => Fill();
+    private void Sort() => Fill();
 
     private void Fill()
     {
-        bool Has(string text) => text.Contains(_search, StringComparison.OrdinalIgnoreCase);
-        var found = _offers.Where(o => Has(o.Item.Name) || Has(o.Seller.Name) || Has(o.Place));
-        _shown = order.Value switch
+        var owned = Character.Get.items;
+        var goods = Enumerable.Range(0, Size).Select(i => owned[i % owned.Count]).Where(good => good.name.Contains(_search, StringComparison.OrdinalIgnoreCase));
+        _goods = order.Value switch
         {
-            1 => [.. found.OrderBy(o => o.Price)],
-            2 => [.. found.OrderBy(o => o.Item.Name, StringComparer.Ordinal)],
-            _ => [.. found],
+            1 => [.. goods.OrderByDescending(good => good.rarity)],
+            2 => [.. goods.OrderBy(good => good.name, StringComparer.Ordinal)],
+            _ => [.. goods],
         };
-        list.SetSourceAndCenterOn(new SimpleSource<Offer, OfferRow>(_shown), 0);
-        count.Value = FormatUtil.FormatAmount(_shown.Count);
-        nothing.Object.SetActive(_shown.Count == 0);
+        list.SetSourceAndCenterOn(this, 0);
+        count.Value = FormatUtil.FormatAmount(_goods.Count);
+        nothing.Object.SetActive(_goods.Count == 0);
+        if (_goods.Count > 0) Choose(0);
+    }
+
+    private void Choose(int index)
+    {
+        _chosen = index;
+        var good = _goods[index];
+        picture.Set(good);
+        (item.Value, flavor.Value, rarity.Value) = (good.name, good.flavor, ItemInfoPopup.GetRarityText(good.rarity, good.Type));
+        (buy.Key, buy.Interactable) = ("Gallery.Buy", true);
+        list.Invalidate();
     }
 
     private void ShowFirst() => list.CenterOn(0);
 
-    private void ShowMiddle() => list.CenterOn(_shown.Count / 2);
+    private void ShowMiddle() => list.CenterOn(_goods.Count / 2);
 
-    private void ShowLast() => list.CenterOn(_shown.Count - 1);
+    private void ShowLast() => list.CenterOn(_goods.Count - 1);
 
-    private void AskToBuy()
-    {
-        if (Chosen is { } offer)
-            ConfirmationPopupPanel.Build()
-                .TTitle("Gallery.BuyTitle", offer.Item.Name)
-                .TMessage("Gallery.BuyText", offer.Seller.Name, offer.Amount, total.Value)
-                .ConfirmText(LanguageManager.Get("Gallery.Buy"))
-                .OnConfirm(Buy)
-                .Show();
-    }
+    private void AskToBuy() => ConfirmationPopupPanel.Build()
+        .TTitle("Gallery.BuyTitle", item.Value)
+        .TMessage("Gallery.BuyText")
+        .ConfirmText(LanguageManager.Get("Gallery.Buy"))
+        .OnConfirm(Buy)
+        .Show();
 
     private void Buy()
     {
         (buy.Key, buy.Interactable) = ("Gallery.Bought", false);
-        frame.Transform.PunchScale(new(0.12f, 0.12f, 0), 0.4, 4);
+        picture.Transform.PunchScale(new(0.12f, 0.12f, 0), 0.4, 4);
     }
 }

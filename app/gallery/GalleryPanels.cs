@@ -1,5 +1,6 @@
 using System.Collections;
 using Engine;
+using Game;
 using Game.Credits;
 
 namespace App;
@@ -13,6 +14,7 @@ public sealed class GalleryPanels : GalleryPage
     private static readonly string[] _tasks = ["loadCommunication", "loadHalvorn", "loadAssetManifest", "loadParked"];
 
     private Routine? _loading;
+    private int _result;
 
     // The panel has to be there before a button locks the interface.
     protected override void OnStarted() => UIMgr.Instance.LoadPanel(typeof(LoadingServerPanel));
@@ -56,6 +58,28 @@ public sealed class GalleryPanels : GalleryPage
     private void ShowCredits() => _ = QVMCreditsPanel.OpenAsync();
 
     private void OpenMarket() => UIMgr.Instance.GotoPanel<GalleryMarket>();
+
+    private void OpenPack() => ShowAsCaptain<PurchaseResultsPanel>(panel => panel.OpenSample()).Forget();
+
+    private void ChooseOne() => ShowAsCaptain<BeholdPanel>(panel => panel.OpenSample()).Forget();
+
+    /// <summary>A success, then a failure, then a new level.</summary>
+    private void ShowResults() => ShowAsCaptain<RewardsPanel>(panel =>
+    {
+        switch (_result++ % 3)
+        {
+            case 0: panel.OpenSample(); break;
+            case 1: RewardsPanel.Build().Success(false).NarrativeText(LanguageManager.Get("Gallery.ResultsFailed")).Show(); break;
+            default: RewardsPanel.Build().Rewards(new()).LevelUp(true).Show(); break;
+        }
+    }).Forget();
+
+    private static async Task ShowAsCaptain<T>(Action<T> show) where T : UIPanel
+    {
+        await SampleCaptain.SignIn();
+        await UIMgr.Instance.EnsurePanelAsync<SpecialRewardPopup>();
+        show(await UIMgr.Instance.EnsurePanelAsync<T>());
+    }
 
     private static IEnumerator LockAWhile()
     {

@@ -1,5 +1,4 @@
 using System.Collections;
-using Core.Extensions;
 
 /// <remarks>The intro. It ends when the player presses anything.</remarks>
 public sealed partial class AutoSignInPanel

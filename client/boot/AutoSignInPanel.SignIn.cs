@@ -1,7 +1,8 @@
 using System.Collections;
-using Core.Reporting;
 using Core.Service;
 using CorvaneEngine;
+using Game.Hud;
+using Game.PinnedCrew;
 using Kelm.Scripts.Utility;
 using KelmSpace;
 
@@ -63,6 +64,8 @@ public sealed partial class AutoSignInPanel
     private void OnServerConfigSuccess()
     {
         LoadingBarPanel.EndTask("serverConfig");
+        // It chooses the kind of content.
+        PerformanceManager.EnsureExists();
         // An earlier attempt may have brought the list of bundles.
         if (!AssetBundleManager.CanLoad) AssetBundleManager.instance.Init(GetLatestAssetConfig());
     }
@@ -87,6 +90,9 @@ public sealed partial class AutoSignInPanel
         FirebaseUtility.CrashlyticsSetCustomKey("display_name", account.character.display_name ?? "");
         FirebaseDelegate.SetUserId($"{account.kelmid}");
         FirebaseDelegate.AnalyticsEnabled = account.environment.firebaseAnalyticsEnabled;
+        ServiceManager.ProvideWithDefaultContainer(new HudPopupQueueService(delayInitialization: true));
+        ServiceManager.ProvideWithDefaultContainer(new HuddyBadger());
+        ServiceManager.ProvideWithDefaultContainer(new PinnedCrewService());
         ServiceManager.ProvideWithDefaultContainer(new AppleTrackingTransparencyService());
     }
 
@@ -117,6 +123,7 @@ public sealed partial class AutoSignInPanel
         client.AddLocationChangeListener(GameNotificationChat.Location.ProcessLocationUpdate);
         // This ends the player's session on another device, if there is one.
         client.AddNotificationReadyListener(ready => ready.PublishSessionStart());
+        client.AddNotificationReadyListener(_ => TutorialStateMachineManager.Instance.FireEvent("GameStarted"));
         client.NotificationAndChatSubscribe();
         if (ConfigFromServer.Instance.platform.realm is { pid: { } game } realm)
             client.StartHeartbeat(Config.GetString("platform"), realm.cid, game, Account.Instance.kelmid);
@@ -128,6 +135,7 @@ public sealed partial class AutoSignInPanel
         while (!AssetBundleManager.CanLoad) yield return null;
         LoadingBarPanel.EndTask("assetBundleManager");
         UIAspectLimiterSettings.LoadDefaultSettings().Forget();
+        Kelm.Scripts.IAP.AppsFlyerDelegateSettings.LoadDefaultSettings().Forget();
         // Not on this object: it leads to the home screen when this one is gone.
         _navigationLoader = new SceneObject("Navigation").Add<NavigationLoader>();
     }

@@ -89,6 +89,8 @@ public sealed partial class AutoSignInPanel : UIPanel
     {
         loadingComplete = true;
         playBtn.Object.Get<CanvasGroup>()!.DOVisible(true, fadeDuration);
+        QualityManager.instance.canApplyScreenSize = true;
+        QualityManager.instance.ApplyScreenSize();
         ShowWorld();
         LoadingBarPanel.SetSpinnerEnabled(false);
     }

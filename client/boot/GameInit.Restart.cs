@@ -18,6 +18,8 @@ public sealed partial class GameInit
         foreach (var source in SceneTree.FindAll<AudioSource>()) source.Stop();
         SceneFader.DrawColor(Color.Black);
         ForgetPlayer();
+        ObjectPool.Reset();
+        RenderingStack.Reset();
         ServiceManager.OnTeardown();
         Scenes.Load("Empty");
         // The panels have gone with their scenes. Locks that waited for an answer would stay for ever.
@@ -38,19 +40,31 @@ public sealed partial class GameInit
         Galaxy.GalaxyService.Reset();
         Gauntlet.Reset();
         ShipSchematicManager.Reset();
+        CrewNotificationManager.Reset();
+        CrewDetailsPanel.ForgetPlayer();
         Quest.autoOpenDisabledList.Clear();
         if (Notification.exists) Notification.instance.Reset();
         GameDataUpdates.Reset();
         GlobalGameTimerUtils.EnsureDestroyed();
         PlatformUser.Reset();
         PlatformService.Reset();
+        // Whether errors and milestones may be reported the server says for each player.
+        ErrorAnaltyics.Reset();
+        FirebaseDelegate.AnalyticsEnabled = false;
     }
 
-    private static void ForgetPlayer()
+    /// <summary>The one list of what belongs to the player. Whatever outlives its scene and tells of the player has a line here or above.</summary>
+    internal static void ForgetPlayer()
     {
         ForgetRecords();
         AsyncPanelLoader.EnsureDestroyed();
+        TutorialStateMachineManager.Reset();
+        Corvane.Ads.AdContext.Reset();
+        TutorialManager.EnsureDestroyed();
+        Kelm.Scripts.Utility.RewardsUtils.Reset();
         UIButtonSound.Reset();
+        KelmSpace.FeatureSetup.Reset();
+        HUD.ForgetMode();
     }
 
     private IEnumerator LoadSceneForRestart()

@@ -1,16 +1,22 @@
 using System.Collections;
-using Space;
+using KelmSpace;
 
 public sealed partial class GameInit
 {
     private const string WorldTask = "loadWorld";
 
+    // Making the world and drawing it for the first time takes longer than fetching it.
+    private const float DownloadShare = 0.4f;
+
     private string? lastSpaceBundle;
     private int fileCount;
     private int curFile;
 
-    /// <summary>What the player sees of space: 0 for the world around the ship, 3 for nothing.</summary>
-    public int currentViewMode => SceneTree.FindFirst<SpaceScene>() is null ? 3 : 0;
+    /// <summary>The place whose world is shown or being loaded.</summary>
+    public Location? shownPlace { get; private set; }
+
+    /// <summary>What is seen of space: 0 the world around the ship, 3 nothing.</summary>
+    public int currentViewMode => SpaceWorld.exists ? 0 : 3;
 
     /// <summary>Shows the world around a place on the star map in place of the present one.</summary>
     public IEnumerator LoadScene(Location loc, bool showLoadingBar)
@@ -20,12 +26,13 @@ public sealed partial class GameInit
             Log.Error($"Could not find system {loc.system} in NavMap");
             yield break;
         }
-        if (SceneTree.FindFirst<SpaceScene>(includeInactive: true) is { } world)
+        if (SpaceWorld.exists)
         {
-            world.Object.DestroyNow();
+            SpaceWorld.instance.Object.DestroyNow();
             if (lastSpaceBundle is not null) AssetBundleManager.instance.UnloadAssetBundle(lastSpaceBundle);
             yield return null;
         }
+        shownPlace = new(loc.system, loc.place);
         lastSpaceBundle = loc.FindMapFile();
         if (lastSpaceBundle is null)
         {
@@ -53,13 +60,14 @@ public sealed partial class GameInit
     private void HideProgress()
     {
         if (AssetBundleManager.exists) AssetBundleManager.instance.OnDownloadFinished.Remove(UpdateProgress);
+        LoadingBarPanel.SetTaskProgress(WorldTask, 1);
         LoadingBarPanel.EndTask(WorldTask);
     }
 
     private void UpdateProgress((string Bundle, string Error) download)
     {
         curFile++;
-        LoadingBarPanel.SetTaskProgress(WorldTask, Math.Clamp((float)curFile / fileCount, 0, 1));
+        LoadingBarPanel.SetTaskProgress(WorldTask, Math.Clamp((float)curFile / fileCount, 0, 1) * DownloadShare);
         var isDeveloper = Config.GetString("env") == "development";
         LoadingBarPanel.SetTaskDisplay(WorldTask, isDeveloper ? download.Bundle : "loadDownloadingFiles", isLocalized: !isDeveloper);
     }

@@ -9,6 +9,9 @@ using Utility;
 /// </summary>
 public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequest>
 {
+    // By then something is amiss, and the player waits for a server rather than for this machine.
+    private const double LongestHurry = 5;
+
     private Text? environmentText;
     private CanvasGroup? environmentCanvas;
     private ErrorDotTrigger? errorDotTrigger;
@@ -88,6 +91,7 @@ public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequ
         InitializeConfig();
         errorDotTrigger?.Intialize();
         isFullGame = true;
+        Window.Hurry(LongestHurry);
         NetMsg.InitObjectTypesIfRequired();
         FollowPlayer();
         var cloud = Cloud.Provider;

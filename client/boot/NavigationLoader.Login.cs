@@ -1,6 +1,8 @@
 using System.Collections;
 using Core.Service;
 using CorvaneEngine;
+using Game.Behold;
+using Game.Hud;
 
 namespace KelmSpace;
 
@@ -8,6 +10,9 @@ namespace KelmSpace;
 public sealed partial class NavigationLoader
 {
     private const double UncoverTime = 1.3;
+
+    /// <summary>For who only wants to see another screen: packs and rolls that wait for the player stay unopened.</summary>
+    public static bool LeavesRewards { get; set; }
 
     private readonly StartupActionSequence loginQueue = new();
     private Action? _tutorialCanContinue;
@@ -43,7 +48,12 @@ public sealed partial class NavigationLoader
         if (Account.Instance.adsConsentRequired) loginQueue.AddPanel(ShowAdsConsentPopupIfRelevant);
         if (ServiceManager.Resolve<AppleTrackingTransparencyService>() is { NeedToRequestAuthorization: true } tracking)
             loginQueue.Add(next => RequestTracking(tracking, next).Forget());
+        if (!LeavesRewards && Character.Get.openPacks.Count > 0) loginQueue.Add(OpenPacksOpener);
+        if (!LeavesRewards && Character.Get.BeholdRewardRolls.Exists(roll => roll.NonEscrow)) loginQueue.Add(BeholdRewardFlow.PendingBeholdRewardRollChoiceOpener());
         if (Character.Get.stimpackAlreadyExpired) loginQueue.AddPanel(StimpackNotificationOpener);
+        if (!string.IsNullOrEmpty(Account.Instance.motd.title) || !string.IsNullOrEmpty(Account.Instance.motd.text)) loginQueue.AddPanel(typeof(MOTDPanel));
+        // From now on the home screen tells what there is to tell.
+        loginQueue.Add(_ => ServiceManager.ResolveIfExists<HudPopupQueueService>()?.Initialize());
     }
 
     private static async Task RequestTracking(AppleTrackingTransparencyService tracking, Action next)
@@ -51,6 +61,9 @@ public sealed partial class NavigationLoader
         await tracking.RequestAuthorization();
         next();
     }
+
+    private static void OpenPacksOpener(Action next) =>
+        PurchaseResultsPanel.OpenAsync([.. Character.Get.openPacks.Select(pack => pack.MakeRewardWrapper())], next).Forget();
 
     private static IPanelFuture? StimpackNotificationOpener()
     {
@@ -87,6 +100,8 @@ public sealed partial class NavigationLoader
 
     private void PreGamePopupsClosed()
     {
+        var player = Account.Instance;
+        if (!player.AgePopupRequired) VideoAds.AdProvider.Initialize($"{player.kelmid}", player.environment, player.consent);
         _tutorialCanContinue?.Invoke();
         SceneFader.FadeIn(UncoverTime, Color.Black);
     }

@@ -1,8 +1,5 @@
 using System.Collections;
-using Core.Service;
-using CorvaneEngine;
 using Game.Archetype;
-using Space;
 
 namespace KelmSpace;
 
@@ -15,7 +12,7 @@ public sealed partial class NavigationLoader : Component
     private const float NoLimit = 999999;
     private const string ScreenTask = "uiLoad";
 
-    private static readonly Type[] _neededAtOnce = [typeof(HUD), typeof(LoadingServerPanel), typeof(CinematicBarsPanel), typeof(NPESubtitlesPanel)];
+    private static readonly Type[] _neededAtOnce = [typeof(HUD), typeof(LoadingServerPanel), typeof(CinematicBarsPanel), typeof(NPESubtitlesPanel), typeof(SpecialRewardPopup)];
 
     /// <summary>Everything is loaded, and the game can begin.</summary>
     public bool doneLoading { get; private set; }
@@ -39,6 +36,7 @@ public sealed partial class NavigationLoader : Component
             yield return EnterGame();
         }
         finally { AssetBundleManager.maxMsPerFrame = before; }
+        Window.Hurry(0);
         doneLoading = true;
     }
 
@@ -59,13 +57,12 @@ public sealed partial class NavigationLoader : Component
         LoadingBarPanel.EndTask(ScreenTask);
     }
 
-    private static IEnumerator EnterGame()
+    private IEnumerator EnterGame()
     {
         LoadingBarPanel.SetHeader(LanguageManager.Get("loadConstructMultiverse"));
         yield return GameInit.instance.LoadScene(Character.Get.location, showLoadingBar: true);
         LoadingBarPanel.SetHeader(LanguageManager.Get("loadAscentor"));
-        if (Character.Get.CurrentShip is { } ship) SceneTree.FindFirst<SpaceScene>()?.ShowModel(ship.model);
-        yield return null;
+        yield return SpaceWorld.LoadShipAsync(this);
         LoadingBarPanel.SetHeader("");
     }
 }

@@ -47,6 +47,14 @@ public sealed partial class AssetBundleManager
         return null;
     }
 
+    /// <summary>Takes a reference on the bundle and gives an asset that somebody has loaded already; otherwise null, and no reference.</summary>
+    public object? TakeLoadedAsset(string assetBundleName, string assetName)
+    {
+        if (GetLoadedAssetBundle(assetBundleName, out var error)?.m_AssetBundle is not { } bundle || error.Length > 0 || !bundle.IsLoaded(assetName)) return null;
+        LoadAssetBundle(assetBundleName);
+        return bundle.Load(assetName);
+    }
+
     /// <inheritdoc cref="GetAssetFromLoadedBundle"/>
     public T[]? GetAllAssetsFromLoadedBundle<T>(string assetBundleName) where T : class
     {

@@ -6,13 +6,15 @@ namespace Game.Net;
 
 /// <summary>
 /// The records of one reply. Making it applies those that update, replace or delete stored objects, and keeps the
-/// "ephemeral" ones for the caller.
+/// "ephemeral" ones for the caller. One that cannot be applied does not keep the others from it.
 /// </summary>
 public sealed class APIPayload
 {
     private const string ActionKey = "action";
 
     private readonly List<ArrayDict> responseData = [];
+
+    private readonly List<Exception> _errors = [];
 
     public APIPayload(byte[] reply) : this(Json.Deserialize(reply)) { }
     public APIPayload(string reply) : this(Json.Deserialize(reply)) { }
@@ -22,6 +24,9 @@ public sealed class APIPayload
         foreach (var record in reply as IList ?? new[] { reply })
             if (record is IDictionary<string, object?> fields) ProcessResponse(fields);
     }
+
+    /// <summary>Why records could not be applied.</summary>
+    public IReadOnlyList<Exception> Errors => _errors;
 
     /// <summary>Merges all that was kept for the caller into a record.</summary>
     public void DeserializeInto(ISerializable record)
@@ -50,7 +55,11 @@ public sealed class APIPayload
             responseData.Add(data);
             return;
         }
-        foreach (var (name, value) in members) Apply(action as string, name, value as IDictionary<string, object?>);
+        foreach (var (name, value) in members)
+        {
+            try { Apply(action as string, name, value as IDictionary<string, object?>); }
+            catch (Exception e) { _errors.Add(e); }
+        }
     }
 
     private static void Apply(string? action, string name, IDictionary<string, object?>? data)

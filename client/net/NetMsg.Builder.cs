@@ -75,7 +75,11 @@ public sealed partial class NetMsg
             var request = Param("client_api", ClientApi).MakeRequest();
             var (start, resets) = (Clock.UnscaledTime, sResets);
             ProfileStart(request);
-            using (lockUI ? UIMgr.Instance.MakeLockScope(this, true) : default) await request.SendAsync();
+            using (lockUI ? UIMgr.Instance.MakeLockScope(this, true) : default)
+            {
+                await request.SendAsync();
+                if (KelmCommands.GameServerDelay > 0) await Loop.DelayUnscaled(KelmCommands.GameServerDelay);
+            }
             // The reply belongs to a player who is no longer there.
             if (resets != sResets) throw new OperationCanceledException($"The game was reset before {_url} was answered");
 

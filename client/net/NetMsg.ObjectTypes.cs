@@ -1,39 +1,24 @@
-using Assets.Kelm.Scripts.ServerState.Starbase;
-using Continuum;
-using Game.Archetype;
-using Game.CaptainsBridge;
-using Game.FleetBossBattles;
-using ServerState.Voyage;
+using System.Reflection;
 
 public sealed partial class NetMsg
 {
-    /// <summary>Registers every record class that the server sends by itself.</summary>
+    private static readonly ObjectTypeAttribute[] sObjectTypes = [.. typeof(NetMsg).Assembly.GetCustomAttributes<ObjectTypeAttribute>()];
+
     public static void InitObjectTypesIfRequired()
     {
         if (sObjectTypesByName.Count > 0) return;
-        RegisterObjectType<Account>();
-        RegisterObjectType<Character>();
-        RegisterObjectType<OwnedCrew>();
-        RegisterObjectType<DailyActivity>();
-        RegisterObjectType<Dispute>();
-        RegisterObjectType<Dispute.History>();
-        RegisterObjectType<Faction>();
-        RegisterObjectType<GameEvent>();
-        RegisterObjectType<GameEvent.Phase>();
-        RegisterObjectType<ArchetypeCache>();
-        RegisterObjectType<Mission>();
-        RegisterObjectType<Quest>();
-        RegisterObjectType<Ship>();
-        RegisterObjectType<Shuttle>();
-        RegisterObjectType<ShuttleAdventure>();
-        RegisterObjectType<ConfigFromServer>();
-        RegisterObjectType<Starbase>();
-        RegisterObjectType<StarbaseRoomData>();
-        RegisterObjectType<Voyage>();
-        RegisterObjectType<VoyageDescription>();
-        RegisterObjectType<ContinuumInfo>();
-        RegisterObjectType<FleetBossBattlesRoot>();
-        RegisterObjectType<Difficulty>();
-        RegisterObjectType<CaptainsBridgeRoot>();
+        foreach (var type in sObjectTypes) type.Register();
+    }
+
+    /// <summary>Every record class that the server sends by itself has this above it: [assembly: NetMsg.ObjectType&lt;Ship&gt;].</summary>
+    [AttributeUsage(AttributeTargets.Assembly, AllowMultiple = true)]
+    public sealed class ObjectTypeAttribute<T> : ObjectTypeAttribute where T : IRootObject, ISerializable, new()
+    {
+        internal override void Register() => RegisterObjectType<T>();
+    }
+
+    public abstract class ObjectTypeAttribute : Attribute
+    {
+        internal abstract void Register();
     }
 }

@@ -85,9 +85,9 @@ public sealed partial class NetMsg
         private void Apply(object? reply)
         {
             StartedProcessingResponse();
-            try { payload = new(reply); }
-            catch (Exception e) { Break(e); }
-            // The actions run after an error too: the changes before it stay, and others wait to hear of them.
+            payload = new(reply);
+            foreach (var error in payload.Errors) Break(error);
+            // Also after an error: the other records were applied, and others wait to hear of that.
             FinishedProcessingResponse(this);
         }
 

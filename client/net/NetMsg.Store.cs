@@ -75,7 +75,11 @@ public sealed partial class NetMsg
         else if (data.Count > 1)
             JsonSerializable.Delete((ISerializable)record, data);
         else
+        {
             (record as JsonSerializable.IDeletable)?.AfterDelete();
+            // A record without an "id" cannot say where it stands.
+            instances.Remove(id);
+        }
     }
 
     internal static void OnObjectCreated(IRootObject record)
@@ -87,7 +91,7 @@ public sealed partial class NetMsg
 
     internal static void OnObjectDeleted(IRootObject record)
     {
-        if (TryGetInstancesByName(record.GetObjectTypeName(), out var instances)) instances.Remove(RecordId.Of(record));
+        if (TryGetInstancesByName(record.GetObjectTypeName(), out var instances) && RecordId.Find(record) is { } id) instances.Remove(id);
     }
 
     private static IRootObject NewObject(string name)

@@ -67,6 +67,7 @@ public sealed partial class NetMsg
         {
             ProfileStart(_request);
             yield return _request.Send();
+            if (KelmCommands.GameServerDelay > 0) yield return Wait.RealSeconds(KelmCommands.GameServerDelay);
             if (_request.Error.Length == 0) Succeed();
             else Fail();
             ProfileEnd(_request);

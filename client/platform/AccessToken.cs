@@ -90,8 +90,8 @@ public sealed partial class AccessToken : ISerializable
 
     public void Serialize(IStreamSerializer s)
     {
-        s.Serialize("token", ref _token);
-        s.Serialize("refreshToken", ref _refreshToken);
+        s.SerializeOrEmpty("token", ref _token);
+        s.SerializeOrEmpty("refreshToken", ref _refreshToken);
         s.Serialize("expiresAt", ref _expiresAt);
     }
 

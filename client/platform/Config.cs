@@ -11,7 +11,7 @@ public sealed class Config : ISerializable
     public void Serialize(IStreamSerializer s)
     {
         s.Serialize("realm", ref realm);
-        s.Serialize("commerce", ref commerce);
+        s.SerializeOrEmpty("commerce", ref commerce);
         List<NotificationDef> definitions = s.isLoading ? [] : [.. notificationDefs.Values];
         if (!s.SerializeList("notification_defs", ref definitions) || !s.isLoading) return;
         notificationDefs = [];

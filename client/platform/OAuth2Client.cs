@@ -121,8 +121,8 @@ public sealed class OAuth2Client(string server, string clientId) : PlatformServi
 
         public void Serialize(IStreamSerializer s)
         {
-            s.Serialize("access_token", ref token);
-            s.Serialize("refresh_token", ref refreshToken);
+            s.SerializeOrEmpty("access_token", ref token);
+            s.SerializeOrEmpty("refresh_token", ref refreshToken);
             s.Serialize("expires_in", ref lifetime);
         }
     }

@@ -55,10 +55,10 @@ public sealed class PlatformUser : ISerializable
     public void Serialize(IStreamSerializer s)
     {
         s.Serialize("id", ref _kelmid);
-        s.Serialize("email", ref _email);
-        s.Serialize("username", ref _screenName);
-        s.Serialize("firstName", ref _firstName);
-        s.Serialize("lastName", ref _lastName);
+        s.SerializeOrEmpty("email", ref _email);
+        s.SerializeOrEmpty("username", ref _screenName);
+        s.SerializeOrEmpty("firstName", ref _firstName);
+        s.SerializeOrEmpty("lastName", ref _lastName);
         // The server makes up an address for everyone who gave none.
         IsGuest = _email == $"{_kelmid}@{Settings.GetString("guest_mail_domain")}";
         OnChanged.Raise();

@@ -1,5 +1,3 @@
-using Core.Serialization.SmallerJSON;
-
 namespace CorvaneEngine;
 
 /// <summary>The reason for which a player was shut out, and the end of the ban.</summary>
@@ -24,6 +22,6 @@ public sealed class PlayerBanStatus : ISerializable
     public void Serialize(IStreamSerializer s)
     {
         s.SerializeTimestamp("ban_ends_in", ref banEndsIn);
-        s.Serialize("ban_reason", ref banReason);
+        s.SerializeOrEmpty("ban_reason", ref banReason);
     }
 }

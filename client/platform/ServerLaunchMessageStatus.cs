@@ -40,7 +40,7 @@ public sealed class ServerLaunchMessageStatus : ISerializable
     public void Serialize(IStreamSerializer s)
     {
         s.SerializeList("enabledEnvironments", ref mEnabledEnvironments);
-        s.SerializeDictionary("message", ref mLocalizedMessages);
+        s.SerializeOrEmpty("message", ref mLocalizedMessages);
     }
 }
 
@@ -51,7 +51,7 @@ public sealed class ServerLaunchMessage : ISerializable
 
     public void Serialize(IStreamSerializer s)
     {
-        s.Serialize("title", ref title);
-        s.Serialize("text", ref text);
+        s.SerializeOrEmpty("title", ref title);
+        s.SerializeOrEmpty("text", ref text);
     }
 }

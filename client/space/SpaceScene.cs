@@ -1,3 +1,5 @@
+using KelmSpace;
+
 namespace Space;
 
 /// <summary>
@@ -6,56 +8,54 @@ namespace Space;
 /// </summary>
 public sealed class SpaceScene : Component
 {
-    private const float PlanetDistance = 420;
-
+    /// <summary>Where all of it lies, so that the camera of the place where the player's ship is does not see it.</summary>
+    public const int Layer = 30;
 
     public ShipClass Ship { get; set { field = value; if (ShipBody is not null) ShipBody.Class = value; } } = ShipClass.Cruiser;
-    public PlanetKind Planet { get; set { field = value; if (PlanetBody is not null) PlanetBody.Kind = value; } } = PlanetKind.Gas;
-    public int PlanetSeed { get; set { field = value; if (PlanetBody is not null) PlanetBody.Seed = value; } }
 
-    public int SkySeed { get; set { field = value; if (Dome is not null) Dome.Seed = value; } } = 3;
+    /// <summary>The template of the planet.</summary>
+    public string Planet { get; set { field = value; if (Camera is not null) ShowPlanet(); } } = "PlanetOstra";
+
+    // Where they are at the beginning.
+    public Vector3 PlanetAt { get; set; } = new(172, -34, 420);
+    public float PlanetSize { get; set; } = 104;
+    public Vector3 ShipAt { get; set; } = new(-0.45f, -0.15f, 11);
+
+    /// <summary>The way that the light goes.</summary>
+    public Vector3 SunTo { get; set; } = new(0.7f, -0.6f, 0.26f);
 
     public Camera Camera { get; private set; } = null!;
 
     // Properties, since fields would count as parts that a scene file brings.
     private ShipModel ShipBody { get; set; } = null!;
-    private PlanetModel PlanetBody { get; set; } = null!;
-    private SkyDome Dome { get; set; } = null!;
     private SceneObject Hold { get; set; } = null!;
-
-    /// <summary>Shows the kind of ship that a record names as its model.</summary>
-    public void ShowModel(string model) => Ship = model switch
-    {
-        "courier" or "scout" => ShipClass.Scout,
-        "freighter" => ShipClass.Freighter,
-        "warship" => ShipClass.Warship,
-        _ => ShipClass.Cruiser,
-    };
 
     protected override void OnCreated()
     {
+        Object.Layer = Layer;
         Camera = Object.Part("camera").GetOrAdd<Camera>();
         (Camera.Scope, Camera.FieldOfView) = (Object, 34);
 
         var sun = Object.Part("sun").GetOrAdd<Light>();
-        sun.Transform.LocalRotation = Angles.Look(new(0.7f, -0.6f, 0.26f));
+        sun.Transform.LocalRotation = Angles.Look(SunTo);
         (sun.Color, sun.Intensity, sun.Ambient) = (new(1, 0.96f, 0.9f), 1.9f, new(0.22f, 0.28f, 0.4f));
 
-        Dome = Object.Part("sky").GetOrAdd<SkyDome>();
-        Dome.Seed = SkySeed;
-
-        PlanetBody = Object.Part("planet").GetOrAdd<PlanetModel>();
-        (PlanetBody.Kind, PlanetBody.Seed) = (Planet, PlanetSeed);
-        PlanetBody.Transform.LocalPosition = new(172, -34, PlanetDistance);
-        PlanetBody.Transform.LocalScale = Vector3.One * 104;
-        PlanetBody.Transform.LocalAngles = new(8, 20, -18);
+        if (Object.Find("QuietSky") is null) Templates.Create("QuietSky", Object);
+        ShowPlanet();
 
         Hold = Object.Part("hold");
-        Hold.Transform.LocalPosition = new(-0.45f, -0.15f, 11);
+        Hold.Transform.LocalPosition = ShipAt;
         ShipBody = Hold.Part("ship").GetOrAdd<ShipModel>();
         ShipBody.Class = Ship;
-        ShipBody.BounceFrom = PlanetBody.Transform.LocalPosition;
         ShipBody.Transform.LocalAngles = new(4, 122, -14);
+    }
+
+    private void ShowPlanet()
+    {
+        Object.Find("planet")?.DestroyNow();
+        var planet = Templates.Create(Planet, Object);
+        planet.Name = "planet";
+        (planet.Transform.LocalPosition, planet.Transform.LocalScale, planet.Transform.LocalAngles) = (PlanetAt, Vector3.One * PlanetSize, new(8, 20, -18));
     }
 
     protected override void OnFrame()

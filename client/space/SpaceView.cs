@@ -8,16 +8,27 @@ public sealed class SpaceView : Component
     private RenderTarget? _target;
 
     public ShipClass Ship { get; set { field = value; if (_scene is not null) _scene.Ship = value; } } = ShipClass.Cruiser;
-    public PlanetKind Planet { get; set { field = value; if (_scene is not null) _scene.Planet = value; } } = PlanetKind.Gas;
-    public int PlanetSeed { get; set { field = value; if (_scene is not null) _scene.PlanetSeed = value; } }
+
+    /// <summary>The template of the planet.</summary>
+    public string Planet { get; set { field = value; if (_scene is not null) _scene.Planet = value; } } = "PlanetOstra";
+
+    // As in the scene, for a view that stands behind something else.
+    public Vector3? PlanetAt { get; set; }
+    public float? PlanetSize { get; set; }
+    public Vector3? ShipAt { get; set; }
+    public Vector3? SunTo { get; set; }
 
     protected override void OnCreated()
     {
         _view = Object.GetOrAdd<View3D>();
         _view.CatchesPointer = false;
-        // The scene is a root of its own, since the world has no place among rectangles.
-        _scene = new SceneObject("space").Add<SpaceScene>();
-        (_scene.Ship, _scene.Planet, _scene.PlanetSeed) = (Ship, Planet, PlanetSeed);
+        // The world has no place among rectangles.
+        var world = new SceneObject("space");
+        world.SetActive(false);
+        _scene = world.Add<SpaceScene>();
+        (_scene.Ship, _scene.Planet) = (Ship, Planet);
+        (_scene.PlanetAt, _scene.PlanetSize) = (PlanetAt ?? _scene.PlanetAt, PlanetSize ?? _scene.PlanetSize);
+        (_scene.ShipAt, _scene.SunTo) = (ShipAt ?? _scene.ShipAt, SunTo ?? _scene.SunTo);
     }
 
     protected override void OnEnabled() => _scene!.Object.SetActive(true);

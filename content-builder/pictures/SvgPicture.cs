@@ -3,13 +3,13 @@ using Svg.Skia;
 
 namespace ContentBuilder;
 
-/// <summary>Draws SVG files.</summary>
+/// <summary>Draws SVG files. One of the class "lit" stands before a window.</summary>
 internal static class SvgPicture
 {
     /// <summary>Draws the picture at its own size, or fitted into a square of the given size.</summary>
     public static SKBitmap Draw(SourceFile source, int? size = null, bool white = false)
     {
-        source.Xml();
+        var isLit = source.Xml().Root?.Attribute("class")?.Value == "lit";
         using var svg = new SKSvg();
         if (svg.Load(new MemoryStream(source.Bytes)) is not { CullRect: { Width: > 0, Height: > 0 } bounds } picture)
             throw source.Fault(1, "the picture is empty");
@@ -25,6 +25,8 @@ internal static class SvgPicture
         canvas.Scale(scale);
         canvas.Translate(-bounds.Left, -bounds.Top);
         canvas.DrawPicture(picture, paint);
+        if (isLit)
+            WindowLight.Fall(bitmap);
         return bitmap;
     }
 }

@@ -2,12 +2,11 @@
 import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { createAvatar } from '@dicebear/core';
 import * as lorelei from '@dicebear/lorelei';
+import { cuts, cutOfTrait, ink, shade } from './wardrobe.js';
 
 const root = new URL('../../', import.meta.url);
 const crew = JSON.parse(readFileSync(new URL('server/world/crew.json', root)));
 const looks = JSON.parse(readFileSync(new URL('looks.json', import.meta.url)));
-
-const ink = '#0a0c14';
 
 function variants(...numbers) {
   return numbers.map(number => `variant${String(number).padStart(2, '0')}`);
@@ -55,25 +54,43 @@ function portrait(member) {
 ${collar(colour, 'M262 826C322 978 650 990 722 818')}`);
 }
 
-function fullBody(member) {
-  const colour = looks.skill[member.strongest_skill];
-  const mirrored = shape => `${shape}<g transform="matrix(-1 0 0 1 800 0)">${shape}</g>`;
-  const arm = 'M238 540C205 660 196 760 200 880';
-  return svg(400, 800, '0 0 800 1600', `<g stroke="${ink}" stroke-width="8" stroke-linejoin="round">
-${mirrored(`<path fill="${looks.trousers}" d="M232 900H400V960L382 1440H268z"/><path fill="${looks.boots}" d="M262 1330H386L390 1550H222C222 1510 262 1500 264 1470z"/>`)}
-${mirrored(`<circle fill="#${looks.skin[member.skin]}" cx="200" cy="915" r="38"/>`)}</g>
-${mirrored(`<path d="${arm}" stroke="${ink}" stroke-width="104"/><path d="${arm}" stroke="${looks.uniform}" stroke-width="88"/><path d="M157 850L242 852" stroke="${colour}" stroke-width="14"/>`)}
-<g transform="translate(155 20) scale(.5)">${head(member)}</g>
-<path fill="${looks.uniform}" stroke="${ink}" stroke-width="8" stroke-linejoin="round" d="M286 448C240 466 205 480 196 540L248 640L240 930H560L552 640L604 540C595 480 560 466 517 444C475 515 320 515 286 448z"/>
-<path fill="${looks.boots}" d="M241 850H559V884H241z"/><path fill="${colour}" d="M378 846H422V888H378z"/>
-<g transform="translate(155 20) scale(.5)">${collar(colour, 'M262 826C322 978 650 990 722 818')}</g>`);
+// The arms go to the back, where the hands are.
+const arms = [
+  'M280 616C214 624 190 690 176 790C164 870 128 930 140 992C150 1042 240 1092 350 1118V1010C300 1000 256 974 256 946C262 896 300 850 318 790z',
+  'M718 616C784 624 806 690 820 790C832 870 866 930 854 988C844 1038 756 1090 646 1116V1010C696 1000 740 972 740 944C734 896 698 850 680 790z',
+];
+
+const chinShade = '<path clip-path="url(#n)" fill="#1a0a14" opacity=".22" d="M358 724C420 782 510 808 594 784L578 832C578 850 582 860 590 866C510 860 410 840 360 804z"/>';
+
+// Hair falls over the shoulders; the neck ends in the collar.
+function placedHead(member) {
+  const [hair, skin] = [looks.hairColour[member.hair], looks.skin[member.skin]].map(colour => `fill="#${colour}"`);
+  const drawn = head(member).replaceAll(/<path[^>]*>/g, path => path.includes(hair) ? path : path.replace('<path', '<path clip-path="url(#n)"'));
+  const afterSkin = drawn.indexOf('/>', drawn.indexOf(skin)) + 2;
+  return `<g transform="translate(195 20) scale(.62)">${drawn.slice(0, afterSkin)}${chinShade}${drawn.slice(afterSkin)}</g>`;
 }
 
-for (const [folder, draw] of [['crew', portrait], ['crew_full_body', fullBody]]) {
+function figure(member, index) {
+  const trait = member.traits.find(name => name in cutOfTrait);
+  const cut = cuts[cutOfTrait[trait] ?? 'night'];
+  const wear = { cloth: cut.cloth[index % cut.cloth.length], trim: looks.skill[member.strongest_skill] };
+  const { cloth } = wear;
+  const gradient = (id, from, to, ...colours) => `<linearGradient id="${id}" x1="${from}" x2="${to}" gradientUnits="userSpaceOnUse">${
+    colours.map((colour, i) => `<stop offset="${i / (colours.length - 1)}" stop-color="${colour}"/>`).join('')}</linearGradient>`;
+  return svg(800, 1040, '0 0 1000 1300', `<defs>${gradient('c', 230, 770, shade(cloth, -.25), cloth, shade(cloth, .14))}${gradient('l', 130, 320, cloth, shade(cloth, -.45))}${gradient('r', 700, 860, shade(cloth, -.25), shade(cloth, .18))}
+<clipPath id="n"><path d="M-400 -100H1300V794H624L640 1040H330V794H-400z"/></clipPath><clipPath id="t"><path d="${cut.body}"/></clipPath></defs>
+${cut.behind(wear)}
+<g stroke="${ink}" stroke-width="8" stroke-linejoin="round"><path d="${arms[0]}" fill="url(#l)"/><path d="${arms[1]}" fill="url(#r)"/></g>
+<path stroke="${ink}" stroke-width="6" stroke-linecap="round" opacity=".6" d="M196 800C206 850 200 890 176 930M212 930C196 950 190 968 190 990M800 800C790 850 796 890 820 930M784 930C800 950 806 968 806 990"/>
+${placedHead(member)}
+<path d="${cut.body}" fill="url(#c)"/><g clip-path="url(#t)">${cut.on(wear)}
+<path d="M282 760C300 840 330 900 332 1000L300 1330H420C380 1200 372 1100 388 1000C396 920 340 840 282 760z" fill="#060c1a" opacity=".3"/></g>
+<path d="${cut.body}" stroke="${ink}" stroke-width="8" stroke-linejoin="round"/>${cut.over(wear)}`).replace('<svg', '<svg class="lit"');
+}
+
+for (const [folder, draw] of [['crew', portrait], ['crew_full_body', figure]]) {
   const target = new URL(`content/images/${folder}/`, root);
   rmSync(target, { recursive: true, force: true });
   mkdirSync(target, { recursive: true });
-  for (const member of crew) {
-    writeFileSync(new URL(`${member.symbol}.svg`, target), draw(member));
-  }
+  crew.forEach((member, index) => writeFileSync(new URL(`${member.symbol}.svg`, target), draw(member, index)));
 }

@@ -3,12 +3,15 @@ uniform sampler2D plating;   // tone, two slopes, gloss
 uniform vec4 rim;            // cool light from behind; alpha is how strong it is
 uniform vec4 bounce;         // what a near planet throws back
 uniform vec4 bounceFrom;
+uniform vec4 glow;           // of a hull on its way into warp; alpha is how strong it is
+uniform float blueprint;     // 1 shows the plan of the ship
 
 vec4 shade()
 {
     vec4 plate = texture(plating, uv);
     vec3 up = normalize(normal), away = normalize(at);
 
+#if DETAIL > 0
     // The directions of the texture on the surface, from how both change from pixel to pixel.
     vec3 right = dFdx(at), above = dFdy(at);
     vec2 uvRight = dFdx(uv), uvAbove = dFdy(uv);
@@ -17,6 +20,9 @@ vec4 shade()
     float scale = inversesqrt(max(max(dot(along, along), dot(round, round)), 1e-20));
     vec2 slope = (plate.gb - 0.5) * 1.6;
     vec3 facing = normalize(up - (along * slope.x + round * slope.y) * scale * sign(uvRight.x * uvAbove.y - uvRight.y * uvAbove.x));
+#else
+    vec3 facing = up;
+#endif
 
     float open = color.a;
     vec3 surface = linear(color.rgb) * (0.35 + plate.r * 1.3);
@@ -30,5 +36,11 @@ vec4 shade()
 
     float edge = 1 - max(dot(facing, -away), 0);
     light += linear(rim.rgb) * rim.a * pow(edge, 3.5) * open * smoothstep(-0.5, 0.6, dot(facing, vec3(0, 0.75, 0.66)));
+    light += linear(glow.rgb) * glow.a * (0.25 + 2 * edge * edge);
+    if (blueprint > 0)
+    {
+        float lines = smoothstep(0.3, 0.16, plate.r) * 0.5 + edge * edge * 1.2;
+        light = mix(light, vec3(0.01, 0.045, 0.1) + vec3(0.1, 0.5, 0.9) * lines, blueprint);
+    }
     return vec4(film(light), 1);
 }

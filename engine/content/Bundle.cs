@@ -56,6 +56,9 @@ public sealed class Bundle : IDisposable, IMortal
     /// </summary>
     public object? Load(string asset) => Keep(asset, IsLoaded(asset) ? null : Unpack(asset));
 
+    /// <summary>Whether <see cref="Load"/> has nothing left to do.</summary>
+    public bool IsLoaded(string asset) => _loaded.ContainsKey(asset);
+
     /// <summary>As <see cref="Load"/>, but over the next frames.</summary>
     public AssetLoading LoadLater(string asset) => new(this, asset);
 
@@ -69,8 +72,6 @@ public sealed class Bundle : IDisposable, IMortal
         _loaded.Clear();
         lock (_archive) _archive.Dispose();
     }
-
-    internal bool IsLoaded(string asset) => _loaded.ContainsKey(asset);
 
     /// <summary>The part of loading that any thread can do.</summary>
     internal object? Unpack(string asset)

@@ -44,9 +44,10 @@ public static class Loop
         StartNew();
         StepAll(_framers, static c => c.Frame());
 
+        // First, so that who waits for a reply hears it in the frame in which it arrives.
+        RunPosted();
         Routines.Resume();
         _context.Run();
-        RunPosted();
 
         Tweens.Step();
         Animated.StepAll();

@@ -84,6 +84,7 @@ public static unsafe class Atlas
             _pages[page].TryAdd(width, height, pixels, out x, out y);
         }
 
+        StillPicture.Disturb();
         sprite.Page = page;
         sprite.UvMin = new Vector2(x, y + height) / AtlasPage.Size;
         sprite.UvMax = new Vector2(x + width, y) / AtlasPage.Size;
@@ -115,10 +116,11 @@ public static unsafe class Atlas
     {
         // One more each time would send all pages again with every new one.
         _layers = Math.Max(_layers * 2, Math.Max(2, _pages.Count));
-        for (var level = 0; level < AtlasPage.Levels; level++)
-            Gl.TexImage3D(Gl.TextureArray, level, 0x8058, AtlasPage.Size >> level, AtlasPage.Size >> level, _layers, 0, 0x1908, Gl.UnsignedByte, null);
+        // Said first, so that the driver makes room for these levels and no others, and only once.
         Texture.SetSampling(Gl.TextureArray, true, true, false);
         Gl.TexParameter(Gl.TextureArray, 0x813D, AtlasPage.Levels - 1);
+        for (var level = 0; level < AtlasPage.Levels; level++)
+            Gl.TexImage3D(Gl.TextureArray, level, 0x8058, AtlasPage.Size >> level, AtlasPage.Size >> level, _layers, 0, 0x1908, Gl.UnsignedByte, null);
         foreach (var page in _pages) page.TouchAll();
     }
 }

@@ -44,6 +44,8 @@ public class Box : ShapedGraphic
     public Color GlowColor { get; set => Change(ref field, value); } = new(0, 0, 0, 0.5f);
     public Vector2 GlowOffset { get; set => Change(ref field, value); }
 
+    public override bool IsOpaque => Color.A >= 1 && To.A >= 1 && Cut <= 0 && Radius <= 0 && (Fill == FillMode.Whole || Amount >= 1);
+
     protected override void Build(Shape shape)
     {
         _rect = Snap(Rect.LocalRect);

@@ -17,6 +17,7 @@ internal static class CanvasBatcher
 
     private static UiVertex[] _vertices = [];
     private static int[] _indices = [];
+    private static UiVertex[] _written = [];
     private static int _treeVersion = -1;
     private static int _atlasVersion;
     private static bool _needsRoom;
@@ -33,6 +34,21 @@ internal static class CanvasBatcher
     public static int DirtyTo { get; private set; }
     public static bool IndicesAreDirty { get; private set; }
     public static bool StatesAreDirty { get; private set; }
+
+    /// <summary>Whether the interface would be drawn otherwise than last time.</summary>
+    public static bool HasNews
+    {
+        get
+        {
+            if (DirtyTo > DirtyFrom || IndicesAreDirty || StatesAreDirty) return true;
+            foreach (ref readonly var step in Steps)
+            {
+                if (step.Graphic is CustomGraphic { IsMoving: true } && _states[step.State].Alpha > 0) return true;
+                if (step.Material is { } material && material.Shader.Uses("time")) return true;
+            }
+            return false;
+        }
+    }
 
     public static void Update()
     {
@@ -77,6 +93,20 @@ internal static class CanvasBatcher
         return null;
     }
 
+    /// <summary>Whether nobody sees a target, since an element that fills the window lies over it; null stands for the world behind the interface.</summary>
+    public static bool Hides(RenderTarget? target)
+    {
+        var isCovered = false;
+        var items = CollectionsMarshal.AsSpan(_items);
+        for (var i = items.Length - 1; i >= 0 && !(isCovered && target is null); i--)
+        {
+            if (target is not null && items[i].Graphic is View3D view && view.Target == target) return isCovered;
+            isCovered |= FillsWindow(in items[i]);
+        }
+        // A target that was never shown between elements serves something else.
+        return target is null ? isCovered : target.View.Live()?.Target == target;
+    }
+
     public static void Reset()
     {
         _items.Clear();
@@ -95,6 +125,17 @@ internal static class CanvasBatcher
         if (area == 0) return new(float.NaN, float.NaN);
         var (x, y) = (point.X - world.M41, point.Y - world.M42);
         return new Vector2(x * world.M22 - y * world.M21, y * world.M11 - x * world.M12) / area;
+    }
+
+    private static bool FillsWindow(in CanvasItem item)
+    {
+        if (item is not { Kind: CanvasStepKind.Draw, Test.Count: 0, Graphic: { IsOpaque: true, Alpha: >= 1, Material: null } graphic }) return false;
+        var (state, corner) = (_states[item.State], Window.Size / (2 * Canvas.Scale));
+        if (state.Alpha < 1 || state.Softness != Vector2.Zero || graphic.Rect.World is not { M12: 0, M21: 0 }) return false;
+        var rect = graphic.Rect.WorldRect;
+        var (min, max) = (Vector2.Max(rect.Min, state.ClipMin), Vector2.Min(rect.Max, state.ClipMax));
+        const float slack = 0.01f;
+        return min.X <= slack - corner.X && min.Y <= slack - corner.Y && max.X >= corner.X - slack && max.Y >= corner.Y - slack;
     }
 
     private static bool MasksLet(int state, Vector2 point)
@@ -305,19 +346,25 @@ internal static class CanvasBatcher
         item.Version = graphic.Rect.Version;
 
         var place = Placement(in item);
-        var target = _vertices.AsSpan(item.FirstVertex, source.Length);
+        if (_written.Length < source.Length) _written = new UiVertex[source.Length * 2];
+        var written = _written.AsSpan(0, source.Length);
         var alpha = (uint)(Math.Clamp(graphic.Alpha, 0, 1) * 256);
         for (var i = 0; i < source.Length; i++)
         {
             ref var from = ref source[i];
-            ref var to = ref target[i];
+            ref var to = ref written[i];
             to.Position = System.Numerics.Vector2.Transform(from.Position, place);
             to.Uv = from.Uv;
             to.Color = alpha == 256 ? from.Color : from.Color & 0xFFFFFF | (from.Color >> 24) * alpha >> 8 << 24;
             to.Page = from.Page & 0xFFFF | item.State << 16;
             to.Place = from.Place;
         }
-        (DirtyFrom, DirtyTo) = (Math.Min(DirtyFrom, item.FirstVertex), Math.Max(DirtyTo, item.FirstVertex + source.Length));
+        var target = _vertices.AsSpan(item.FirstVertex, source.Length);
+        if (!MemoryMarshal.AsBytes(written).SequenceEqual(MemoryMarshal.AsBytes(target)))
+        {
+            written.CopyTo(target);
+            (DirtyFrom, DirtyTo) = (Math.Min(DirtyFrom, item.FirstVertex), Math.Max(DirtyTo, item.FirstVertex + source.Length));
+        }
 
         // A new colour or place leaves the triangles as they were. Room that is left over draws nothing.
         var room = _indices.AsSpan(item.FirstIndex, item.IndexRoom);

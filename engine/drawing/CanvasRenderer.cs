@@ -89,7 +89,11 @@ internal static unsafe class CanvasRenderer
 
     public static void Draw()
     {
-        if (CanvasBatcher.Steps.IsEmpty) return;
+        if (CanvasBatcher.Steps.IsEmpty)
+        {
+            CanvasBatcher.MarkSent();
+            return;
+        }
         Send();
         Gl.BindVertexArray(_array);
         for (var i = 0; i < 4; i++) Gl.Enable(Gl.ClipDistance + i);

@@ -56,6 +56,9 @@ public abstract class Graphic : Component
     /// <summary>How many canvas units one pixel of the window covers, for edges that must stay one pixel soft.</summary>
     public float PixelSize { get; internal set; } = 1;
 
+    /// <summary>Whether nothing behind its rectangle shines through. The world is not drawn behind one that fills the window.</summary>
+    public virtual bool IsOpaque => false;
+
     internal Shape Shape { get; } = new();
     internal bool HasChanged { get; private set; } = true;
 

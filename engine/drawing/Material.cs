@@ -8,8 +8,8 @@ public sealed class Material(Shader shader)
 {
     private readonly Dictionary<string, MaterialValue> _values = [];
 
-    public Shader Shader { get; set; } = shader;
-    public BlendMode Blend { get; set; }
+    public Shader Shader { get; set => Change(ref field, value); } = shader;
+    public BlendMode Blend { get; set => Change(ref field, value); }
 
     /// <summary>Whether nearer things hide this one, and whether it hides things behind it. Neither counts in the interface.</summary>
     public bool TestsDepth { get; set; } = true;
@@ -28,13 +28,19 @@ public sealed class Material(Shader shader)
         return copy;
     }
 
-    public void Set(string name, float value) => _values[name] = new(value);
-    public void Set(string name, Color value) => _values[name] = new(new Vector4(value.R, value.G, value.B, value.A));
-    public void Set(string name, Vector2 value) => _values[name] = new(value);
-    public void Set(string name, Vector3 value) => _values[name] = new(value);
-    public void Set(string name, Vector4 value) => _values[name] = new(value);
-    public void Set(string name, Matrix4x4 value) => _values[name] = new(value);
-    public void Set(string name, Texture? value) => _values[name] = new(value);
+    public void Set(string name, float value) => MaterialValue.Put(_values, name, new(value));
+    public void Set(string name, Color value) => MaterialValue.Put(_values, name, new(new Vector4(value.R, value.G, value.B, value.A)));
+    public void Set(string name, Vector2 value) => MaterialValue.Put(_values, name, new(value));
+    public void Set(string name, Vector3 value) => MaterialValue.Put(_values, name, new(value));
+    public void Set(string name, Vector4 value) => MaterialValue.Put(_values, name, new(value));
+    public void Set(string name, Matrix4x4 value) => MaterialValue.Put(_values, name, new(value));
+
+    public void Set(string name, Texture? value)
+    {
+        // A texture is made when its number is first asked for, which must not happen while others are being bound.
+        _ = value?.Id;
+        MaterialValue.Put(_values, name, new(value));
+    }
 
     public bool Has(string name) => _values.ContainsKey(name);
 
@@ -68,5 +74,12 @@ public sealed class Material(Shader shader)
             case BlendMode.Add: Gl.BlendFunc(one, one, zero, one); break;
             case BlendMode.Multiply: Gl.BlendFunc(color, oneMinusAlpha, zero, one); break;
         }
+    }
+
+    private static void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        StillPicture.Disturb();
     }
 }

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>A value that a shader reads: up to four floats, a matrix or a texture.</summary>
-internal readonly struct MaterialValue
+internal readonly record struct MaterialValue
 {
     private readonly Matrix4x4 _numbers;
     private readonly Kind _kind;
@@ -19,6 +19,14 @@ internal readonly struct MaterialValue
     public float Float => _numbers.M11;
     public Vector4 Vector => new(_numbers.M11, _numbers.M12, _numbers.M13, _numbers.M14);
     public Matrix4x4 Matrix => _numbers;
+
+    /// <summary>Sets one of a shader's values.</summary>
+    public static void Put(Dictionary<string, MaterialValue> values, string name, MaterialValue value)
+    {
+        if (values.TryGetValue(name, out var old) && old == value) return;
+        values[name] = value;
+        StillPicture.Disturb();
+    }
 
     /// <summary>Hands the value to the shader in use; textures take the next free slot.</summary>
     public unsafe void Apply(int location, ref int slot)

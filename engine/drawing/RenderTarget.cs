@@ -5,6 +5,9 @@ public sealed unsafe class RenderTarget : IDisposable
 {
     private const int Samples = 4;
 
+    /// <summary>Shows its "picture" as it is.</summary>
+    internal static readonly Material Copy = new(Shader.ForPicture("copy", "uniform sampler2D picture;\nvoid main() { result = texture(picture, uv); }")) { Blend = BlendMode.Solid };
+
     private static uint _noVertices;
 
     private readonly bool _isSmooth;
@@ -14,17 +17,22 @@ public sealed unsafe class RenderTarget : IDisposable
     private uint _sampledId, _sampledColor, _sampledDepth;
 
     /// <summary>One with smooth edges has to be finished before its picture or depth is read.</summary>
-    public RenderTarget(int width, int height, TextureFormat format = TextureFormat.Color, bool hasDepth = true, bool isSmooth = false)
+    public RenderTarget(int width, int height, TextureFormat format = TextureFormat.Color, bool hasDepth = true, bool isSmooth = false, bool hasLevels = false)
     {
         _isSmooth = isSmooth;
-        Color = new(width, height, format);
+        Color = new(width, height, format) { HasLevels = hasLevels };
         if (hasDepth) Depth = new(width, height, TextureFormat.Depth);
     }
+
+    internal bool IsSmooth => _isSmooth;
 
     public Texture Color { get; }
     public Texture? Depth { get; }
     public int Width => Color.Width;
     public int Height => Color.Height;
+
+    /// <summary>The element that shows it. While nobody can see that one, cameras do not draw here.</summary>
+    internal View3D? View { get; set; }
 
     /// <summary>What is drawn into at present; null is the window.</summary>
     public static RenderTarget? Current { get; private set; }
@@ -34,6 +42,7 @@ public sealed unsafe class RenderTarget : IDisposable
     {
         Current = target;
         if (!Window.IsOpen) return;
+        if (target is not null) StillPicture.Disturb();
         Gl.BindFramebuffer(Gl.Framebuffer, target?.DrawnId ?? 0);
         var size = target is null ? Window.Size : new(target.Width, target.Height);
         Gl.Viewport(0, 0, (int)size.X, (int)size.Y);
@@ -74,8 +83,10 @@ public sealed unsafe class RenderTarget : IDisposable
     public void Finish(bool withDepth = false)
     {
         if (_sampledId == 0 || !Window.IsOpen) return;
+        // Making a buffer binds it, so that comes first.
+        var id = Id;
         Gl.BindFramebuffer(Gl.ReadFramebuffer, _sampledId);
-        Gl.BindFramebuffer(Gl.DrawFramebuffer, Id);
+        Gl.BindFramebuffer(Gl.DrawFramebuffer, id);
         Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, Gl.ColorBit | (withDepth && Depth is not null ? Gl.DepthBit : 0), 0x2600);
         Use(Current);
     }
@@ -84,10 +95,23 @@ public sealed unsafe class RenderTarget : IDisposable
     public void CopyTo(RenderTarget? target)
     {
         if (!Window.IsOpen) return;
-        var size = target is null ? Window.Size : new(target.Width, target.Height);
-        Gl.BindFramebuffer(Gl.ReadFramebuffer, Id);
-        Gl.BindFramebuffer(Gl.DrawFramebuffer, target?.Id ?? 0);
-        Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, (int)size.X, (int)size.Y, Gl.ColorBit, 0x2601);
+        var before = Current;
+        Use(target);
+        // Past the samples, into what was made of them.
+        if (target is not null) Gl.BindFramebuffer(Gl.Framebuffer, target.Id);
+        Copy.Set("picture", Color);
+        Fill(Copy);
+        Use(before);
+    }
+
+    /// <summary>Copies how far things are into another target of the same kind, for things that are drawn in fewer pixels.</summary>
+    public void CopyDepthTo(RenderTarget target)
+    {
+        if (!Window.IsOpen || Depth is null || target.Depth is null) return;
+        var (from, to) = (Id, target.Id);
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, from);
+        Gl.BindFramebuffer(Gl.DrawFramebuffer, to);
+        Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, target.Width, target.Height, Gl.DepthBit, 0x2600);
         Use(Current);
     }
 

@@ -11,7 +11,11 @@ public sealed unsafe partial class Shader(string name, string vertexSource, stri
 
     private readonly Dictionary<string, int> _locations = [];
     private uint _program;
+    private int _detail;
     private bool _isBroken;
+
+    /// <summary>How much shaders take trouble over, from 0 to 3. They read it as DETAIL, and those that do are compiled anew when it changes.</summary>
+    public static int Detail { get; set; } = 3;
 
     public string Name { get; } = name;
 
@@ -42,18 +46,18 @@ public sealed unsafe partial class Shader(string name, string vertexSource, stri
         new(name, SpaceShaders.VertexSource, SpaceShaders.FragmentSource + (source ?? $"#include \"{name}\""));
 
     // Values that every shader gets which has an input of that name.
-    public static void SetGlobal(string name, float value) => _globals[name] = new(value);
-    public static void SetGlobal(string name, Color value) => _globals[name] = new(new Vector4(value.R, value.G, value.B, value.A));
-    public static void SetGlobal(string name, Vector2 value) => _globals[name] = new(value);
-    public static void SetGlobal(string name, Vector3 value) => _globals[name] = new(value);
-    public static void SetGlobal(string name, Vector4 value) => _globals[name] = new(value);
-    public static void SetGlobal(string name, Matrix4x4 value) => _globals[name] = new(value);
-    public static void SetGlobal(string name, Texture? value) => _globals[name] = new(value);
+    public static void SetGlobal(string name, float value) => MaterialValue.Put(_globals, name, new(value));
+    public static void SetGlobal(string name, Color value) => MaterialValue.Put(_globals, name, new(new Vector4(value.R, value.G, value.B, value.A)));
+    public static void SetGlobal(string name, Vector2 value) => MaterialValue.Put(_globals, name, new(value));
+    public static void SetGlobal(string name, Vector3 value) => MaterialValue.Put(_globals, name, new(value));
+    public static void SetGlobal(string name, Vector4 value) => MaterialValue.Put(_globals, name, new(value));
+    public static void SetGlobal(string name, Matrix4x4 value) => MaterialValue.Put(_globals, name, new(value));
+    public static void SetGlobal(string name, Texture? value) => MaterialValue.Put(_globals, name, new(value));
 
     /// <summary>Makes it the one that draws; false when it cannot be.</summary>
     internal bool Use()
     {
-        if (_program == 0 && !_isBroken) Compile();
+        if (!IsCurrent) Compile();
         if (_isBroken) return false;
         Gl.UseProgram(_program);
         return true;
@@ -70,7 +74,7 @@ public sealed unsafe partial class Shader(string name, string vertexSource, stri
     /// <summary>Whether it has an input of that name.</summary>
     internal bool Uses(string name)
     {
-        if (_program == 0 && !_isBroken) Compile();
+        if (!IsCurrent) Compile();
         return !_isBroken && Location(name) >= 0;
     }
 
@@ -81,9 +85,16 @@ public sealed unsafe partial class Shader(string name, string vertexSource, stri
         return _locations[name] = location;
     }
 
+    private bool IsCurrent => _isBroken || _program != 0 && (_detail == Detail || _detail < 0);
+
     private void Compile()
     {
-        fixed (byte* vertex = Encoding.UTF8.GetBytes(vertexSource + '\0'), fragment = Encoding.UTF8.GetBytes(Include(fragmentSource) + '\0'))
+        if (_program != 0) Rlgl.UnloadShaderProgram(_program);
+        _locations.Clear();
+        var source = Include(fragmentSource);
+        _detail = source.Contains("DETAIL") ? Detail : -1;
+        if (_detail >= 0) source = source.Replace("#version 330", $"#version 330\n#define DETAIL {_detail}");
+        fixed (byte* vertex = Encoding.UTF8.GetBytes(vertexSource + '\0'), fragment = Encoding.UTF8.GetBytes(source + '\0'))
             _program = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
         // Raylib answers a broken one with its own default.
         _isBroken = _program == 0 || _program == Rlgl.GetShaderIdDefault();

@@ -15,11 +15,15 @@ public sealed unsafe class Texture : IDisposable
         (_smooth, _repeat) = (smooth, repeat);
         // The pixels are kept, since the texture may be made before there is a window.
         if (!pixels.IsEmpty) _pixels = pixels.ToArray();
+        HasLevels = _pixels is not null && smooth && format == TextureFormat.Color;
     }
 
     public int Width { get; }
     public int Height { get; }
     public TextureFormat Format { get; }
+
+    /// <summary>Whether it has smaller copies for distant views. One without pixels has room for them, see <see cref="MakeLevels"/>.</summary>
+    internal bool HasLevels { get; init; }
 
     /// <summary>The driver's number for it, 0 without a window.</summary>
     internal uint Id => _id != 0 || !Window.IsOpen ? _id : _id = Create();
@@ -34,19 +38,17 @@ public sealed unsafe class Texture : IDisposable
     public void Update<T>(ReadOnlySpan<T> pixels, int x = 0, int y = 0, int width = 0, int height = 0) where T : unmanaged
     {
         if (Id == 0) return;
+        StillPicture.Disturb();
         var (_, layout, type) = Codes(Format);
         Gl.Bind(0, Gl.Texture2D, _id);
         fixed (T* data = pixels)
             Gl.TexSubImage2D(Gl.Texture2D, 0, x, y, width == 0 ? Width : width, height == 0 ? Height : height, layout, type, data);
     }
 
-    /// <summary>Makes the smaller copies for distant views of a picture that was drawn, not read.</summary>
-    public void MakeLevels()
+    /// <summary>Makes the smaller copies of a picture that was drawn, not read.</summary>
+    internal void MakeLevels()
     {
-        if (Id == 0) return;
-        Gl.Bind(0, Gl.Texture2D, _id);
-        Gl.GenerateMipmap(Gl.Texture2D);
-        SetSampling(Gl.Texture2D, _smooth, true, _repeat);
+        if (Id != 0 && HasLevels) TextureLevels.Draw(this);
     }
 
     public void Dispose()
@@ -61,10 +63,10 @@ public sealed unsafe class Texture : IDisposable
         var (inner, layout, type) = Codes(Format);
         Gl.GenTextures(1, &id);
         Gl.Bind(0, Gl.Texture2D, id);
+        // Said first, so that the driver makes room for all levels at once.
+        SetSampling(Gl.Texture2D, _smooth && Format != TextureFormat.Depth, HasLevels, _repeat);
         fixed (byte* data = _pixels) Gl.TexImage2D(Gl.Texture2D, 0, inner, Width, Height, 0, layout, type, data);
-        var hasLevels = _pixels is not null && _smooth && Format != TextureFormat.Data;
-        if (hasLevels) Gl.GenerateMipmap(Gl.Texture2D);
-        SetSampling(Gl.Texture2D, _smooth && Format != TextureFormat.Depth, hasLevels, _repeat);
+        if (HasLevels) TextureLevels.Fill(this, _pixels);
         return id;
     }
 

@@ -12,6 +12,7 @@ public sealed class View3D : Graphic
         {
             if (field == value) return;
             field = value;
+            value?.View = this;
             Material ??= new(_shader);
             Material.Set("picture", value?.Color);
             MarkChanged();

@@ -6,17 +6,23 @@ namespace Engine;
 public static unsafe class Window
 {
     private const int FrameRate = 60;
+    private const int HurriedRate = 250;
     private const double LongestFrame = 0.25;
 
     private static double _lastFrame;
+    private static double _hurriedUntil;
+    private static bool _isFocused;
 
     /// <summary>Whether this machine has a screen to show one on.</summary>
     public static bool CanOpen => Display.Exists();
 
-    public static bool IsOpen { get; private set; }
+    public static bool IsOpen { get; internal set; }
     public static bool IsMinimised { get; private set; }
 
-    /// <summary>The size of the window's inside in pixels.</summary>
+    /// <summary>Whether this frame has a picture of its own; otherwise the last one stays.</summary>
+    internal static bool IsDrawn { get; private set; }
+
+    /// <summary>The inside in pixels.</summary>
     public static Vector2 Size { get; private set; } = Canvas.Reference;
 
     /// <summary>Pixels per inch of the screen it is on; 0 when nobody knows.</summary>
@@ -31,8 +37,16 @@ public static unsafe class Window
         }
     }
 
-    /// <summary>The colour behind everything that is drawn.</summary>
-    public static Color Background { get; set; } = Color.FromBytes(5, 9, 19);
+    /// <summary>Behind everything that is drawn.</summary>
+    public static Color Background
+    {
+        get;
+        set
+        {
+            field = value;
+            StillPicture.Disturb();
+        }
+    } = Color.FromBytes(5, 9, 19);
 
     /// <summary>Raised when the window's inside has another size.</summary>
     public static Signal OnResized { get; } = new();
@@ -50,7 +64,6 @@ public static unsafe class Window
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady()) throw new PlatformNotSupportedException("No window can be opened here");
         Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetTargetFPS(FrameRate);
         Gl.Load();
         _lastFrame = Raylib.GetTime();
         IsOpen = true;
@@ -77,15 +90,30 @@ public static unsafe class Window
         Raylib.CloseWindow();
     }
 
-    /// <summary>One frame of the game, drawn and shown.</summary>
+    /// <summary>One frame of the game. It is shown if it looks different from the last one.</summary>
     internal static void Frame(double seconds, Action? beforeShowing = null)
     {
         Follow();
-        Raylib.BeginDrawing();
+        IsDrawn = false;
         Loop.Step(seconds);
         try { beforeShowing?.Invoke(); }
         catch (Exception e) { Log.Exception(e); }
-        Raylib.EndDrawing();
+        if (IsDrawn) Raylib.SwapScreenBuffer();
+        WaitForNextFrame();
+    }
+
+    private static void WaitForNextFrame()
+    {
+        var now = Raylib.GetTime();
+        var left = _lastFrame + 1.0 / (now < _hurriedUntil ? HurriedRate : FrameRate) - now;
+        if (left > 0)
+        {
+            // The exact way keeps a core busy for a part of the time, which only movement is worth.
+            if (IsDrawn) Raylib.WaitTime(left);
+            else Thread.Sleep((int)(left * 1000));
+        }
+        if (Display.HasLostPicture()) StillPicture.Disturb();
+        Raylib.PollInputEvents();
     }
 
     /// <summary>The picture as drawn so far in this frame; at the end of a frame all of it.</summary>
@@ -94,6 +122,11 @@ public static unsafe class Window
         var (width, height) = ((int)Size.X, (int)Size.Y);
         var pixels = new byte[width * height * 4];
         if (!IsOpen) return new(width, height, pixels);
+        if (!IsDrawn)
+        {
+            CanvasBatcher.Update();
+            Render();
+        }
         Gl.PixelStore(0x0D05, 1);
         fixed (byte* data = pixels) Gl.ReadPixels(0, 0, width, height, 0x1908, Gl.UnsignedByte, data);
         // The driver counts rows from below, and what it calls alpha is no use here.
@@ -110,14 +143,19 @@ public static unsafe class Window
         else SetSize(new(width, height));
     }
 
+    /// <summary>
+    /// Leaves no pause between frames for so many seconds. While a game loads, most steps wait for the frame after them.
+    /// Zero ends it.
+    /// </summary>
+    public static void Hurry(double seconds)
+    {
+        if (IsOpen) _hurriedUntil = Raylib.GetTime() + seconds;
+    }
+
     internal static void Draw()
     {
         CanvasBatcher.Update();
-        if (!IsOpen || IsMinimised) return;
-        RenderTarget.Use(null);
-        RenderTarget.Clear(Background);
-        SpaceRenderer.Draw();
-        CanvasRenderer.Draw();
+        if (IsOpen && !IsMinimised && !StillPicture.IsStill(Raylib.GetTime())) Render();
     }
 
     internal static void Reset()
@@ -127,10 +165,23 @@ public static unsafe class Window
         if (!IsOpen) SetSize(Canvas.Reference);
     }
 
-    /// <summary>Follows the player's changes to the window.</summary>
+    private static void Render()
+    {
+        IsDrawn = true;
+        Shader.SetGlobal("time", (float)(Clock.Time % 10_000));
+        RenderTarget.Use(null);
+        RenderTarget.Clear(Background);
+        SpaceRenderer.Draw();
+        CanvasRenderer.Draw();
+        StillPicture.Drawn(Raylib.GetTime());
+    }
+
+    /// <summary>Takes over what the player has done to the window.</summary>
     private static void Follow()
     {
-        var isMinimised = (bool)Raylib.IsWindowMinimized();
+        var (isMinimised, isFocused) = ((bool)Raylib.IsWindowMinimized(), (bool)Raylib.IsWindowFocused());
+        if (isMinimised != IsMinimised || isFocused != _isFocused || Raylib.IsWindowResized()) StillPicture.DisturbWindow(Raylib.GetTime());
+        _isFocused = isFocused;
         if (isMinimised != IsMinimised)
         {
             IsMinimised = isMinimised;

@@ -41,6 +41,10 @@ public struct Vector3(float x, float y, float z) : IEquatable<Vector3>
     public static float Dot(Vector3 a, Vector3 b) => a.X * b.X + a.Y * b.Y + a.Z * b.Z;
     public static Vector3 Cross(Vector3 a, Vector3 b) => System.Numerics.Vector3.Cross(a, b);
     public static float Distance(Vector3 a, Vector3 b) => (a - b).Length;
+    public static Vector3 Min(Vector3 a, Vector3 b) => new(MathF.Min(a.X, b.X), MathF.Min(a.Y, b.Y), MathF.Min(a.Z, b.Z));
+
+    public static Vector3 Max(Vector3 a, Vector3 b) => new(MathF.Max(a.X, b.X), MathF.Max(a.Y, b.Y), MathF.Max(a.Z, b.Z));
+
     public static Vector3 Lerp(Vector3 a, Vector3 b, float share) => a + (b - a) * Math.Clamp(share, 0, 1);
 
     /// <summary>The point moved through a matrix.</summary>

@@ -21,19 +21,23 @@ public sealed class ClipPlayer : Animated, IWait
     bool IWait.IsDone => !IsPlaying || IsDestroyed;
 
     /// <summary>Plays a clip from its start in place of what is playing. Gives its length in seconds at speed 1, or 0 when there is none.</summary>
-    public float Play(string name, float speed = 1, WrapMode? wrap = null)
+    public float Play(string name, float speed = 1, WrapMode? wrap = null) => Find(name) is { } clip ? Play(clip, speed, wrap) : 0;
+
+    /// <summary>As <see cref="Play(string, float, WrapMode?)"/>, for a clip that need not be among its own.</summary>
+    public float Play(Clip clip, float speed = 1, WrapMode? wrap = null)
     {
-        if (Find(name) is not { } clip) return 0;
         Stop();
         Begin(clip, speed, wrap);
         return clip.Length;
     }
 
     /// <summary>Plays a clip once those before it have come to their ends; one that loops ends its round.</summary>
-    public float Queue(string name, float speed = 1, WrapMode? wrap = null)
+    public float Queue(string name, float speed = 1, WrapMode? wrap = null) => Find(name) is { } clip ? Queue(clip, speed, wrap) : 0;
+
+    /// <inheritdoc cref="Queue(string, float, WrapMode?)"/>
+    public float Queue(Clip clip, float speed = 1, WrapMode? wrap = null)
     {
-        if (!IsPlaying) return Play(name, speed, wrap);
-        if (Find(name) is not { } clip) return 0;
+        if (!IsPlaying) return Play(clip, speed, wrap);
         _queue.Enqueue((clip, speed, wrap));
         _playback!.EndsWithRound = true;
         return clip.Length;
@@ -42,7 +46,12 @@ public sealed class ClipPlayer : Animated, IWait
     /// <summary>Shows the first frame of a clip and stops.</summary>
     public void ShowFirst(string name)
     {
-        if (Find(name) is not { } clip) return;
+        if (Find(name) is { } clip) ShowFirst(clip);
+    }
+
+    /// <inheritdoc cref="ShowFirst(string)"/>
+    public void ShowFirst(Clip clip)
+    {
         Stop();
         new ClipPlayback(clip, Object, 1, WrapMode.Once).Show();
     }

@@ -15,6 +15,20 @@ public sealed class Gradient
     public Gradient(Color from, Color to) =>
         Set([new(0, from.R, from.G, from.B), new(1, to.R, to.G, to.B)], [new(0, from.A), new(1, to.A)]);
 
+    /// <summary>Through colours that are equally far apart.</summary>
+    public static Gradient Through(params ReadOnlySpan<Color> colors)
+    {
+        var (keys, alphas) = (new ColorKey[colors.Length], new AlphaKey[colors.Length]);
+        for (var i = 0; i < colors.Length; i++)
+        {
+            var time = colors.Length > 1 ? i / (colors.Length - 1f) : 0;
+            (keys[i], alphas[i]) = (new(time, colors[i].R, colors[i].G, colors[i].B), new(time, colors[i].A));
+        }
+        var gradient = new Gradient();
+        gradient.Set(keys, alphas);
+        return gradient;
+    }
+
     public IReadOnlyList<ColorKey> Colors => _colors;
     public IReadOnlyList<AlphaKey> Alphas => _alphas;
 

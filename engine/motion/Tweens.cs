@@ -8,6 +8,9 @@ public static class Tweens
     /// <summary>Whether the list holds tweens that have ended.</summary>
     internal static bool HaveEnded { get; set; }
 
+    /// <summary>Whether all that move have arrived, but for those that go on for ever.</summary>
+    public static bool HaveArrived => !_running.Exists(static t => t is { IsPlaying: true, Parent: null } && double.IsFinite(t.TimeLeft));
+
     /// <summary>Whether a tween changes this object, also as a part of a sequence.</summary>
     public static bool IsRunning(object target) => Any(t => t.Target == target);
 

@@ -38,13 +38,54 @@ internal sealed record Markup(string Tag, Where Where, List<MarkupAttribute> Att
         }
     }
 
-    /// <summary>This element with others' attributes and children on top: how a template is used.</summary>
-    public Markup With(Markup use) =>
-        this with { Attributes = Merge(Attributes, use.Attributes), Children = [.. Children, .. use.Children] };
+    /// <summary>
+    /// This template as an element uses it: the element's children come last. Its attributes fill the blanks that the template has
+    /// for them, and the others go to the template's own element.
+    /// </summary>
+    public Markup With(Markup use)
+    {
+        var asked = new HashSet<string>();
+        var filled = Fill(use, asked);
+        return filled with
+        {
+            Attributes = Merge(filled.Attributes, asked.Count == 0 ? use.Attributes : use.Attributes.FindAll(a => !asked.Contains(a.Name))),
+            Children = [.. filled.Children, .. use.Children],
+        };
+    }
+
+    /// <summary>This template where nothing is said about its blanks.</summary>
+    public Markup Alone() => Fill(this with { Attributes = [], Children = [] }, []);
 
     /// <summary>Both lists together; where both name an attribute, the second counts.</summary>
     public static List<MarkupAttribute> Merge(List<MarkupAttribute> first, List<MarkupAttribute> second) =>
         [.. first.Where(a => !second.Exists(b => b.Name == a.Name)), .. second];
+
+    /// <summary>Puts values into the blanks, <c>{name}</c> or <c>{name=what holds without it}</c>, and notes which there are. What stays blank is left out.</summary>
+    private Markup Fill(Markup use, HashSet<string> asked)
+    {
+        var attributes = Attributes;
+        if (attributes.Exists(a => IsBlank(a.Value)))
+        {
+            attributes = new(Attributes.Count);
+            foreach (var attribute in Attributes)
+            {
+                if (!IsBlank(attribute.Value))
+                {
+                    attributes.Add(attribute);
+                    continue;
+                }
+                var (name, usual) = attribute.Value[1..^1].Split('=', 2) is [var n, var u] ? (n, u) : (attribute.Value[1..^1], null);
+                asked.Add(name);
+                var given = use.Attributes.FindIndex(a => a.Name == name);
+                if (given >= 0) attributes.Add(use.Attributes[given] with { Name = attribute.Name });
+                else if (usual is not null) attributes.Add(attribute with { Value = usual });
+            }
+        }
+        return this with { Attributes = attributes, Children = Children.ConvertAll(child => child.Fill(use, asked)) };
+    }
+
+    // A text such as "{0} of {1}" is none.
+    private static bool IsBlank(string value) => value.Length > 2 && value[0] == '{' && char.IsLetter(value[1]) && value.IndexOf('}') == value.Length - 1;
 
     private static Markup ReadElement(XmlReader reader, string file)
     {

@@ -17,7 +17,11 @@ internal sealed class SceneCompiler
         var compiler = new SceneCompiler();
         // A template of plain widgets leaves its events to the panels that use it.
         compiler._attributes.LeavesEvents = template is not null;
-        if (template is not null) compiler._templates.Add((template, markup.Where.File));
+        if (template is not null)
+        {
+            compiler._templates.Add((template, markup.Where.File));
+            markup = markup.Alone();
+        }
         // A scene may hold several panels; a single one is its own file's root.
         if (markup.Tag == "Scene") foreach (var child in markup.Children) compiler.AddElement(child, -1, null);
         else compiler.AddElement(markup, -1, null, template);

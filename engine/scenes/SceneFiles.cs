@@ -15,9 +15,9 @@ internal static class SceneFiles
     public static SceneFile? Read(string path, params IEnumerable<Bundle> bundles)
     {
         var file = path + ".xml";
+        if (Folder is not null && FindInFolder(file) is { } source) return new(NameOf(source), File.ReadAllText(source));
         foreach (var bundle in bundles)
             if (bundle.Text(Path.GetFileName(path)) is { } text) return new(file, text);
-        if (Folder is not null && FindInFolder(file) is { } source) return new(NameOf(source), File.ReadAllText(source));
         return Resources.Text(path) is { } shipped ? new(file, shipped) : null;
     }
 
@@ -25,7 +25,10 @@ internal static class SceneFiles
     private static string? FindInFolder(string file)
     {
         var folder = Path.Combine(Folder!, Path.GetDirectoryName(file)!);
-        return !Directory.Exists(folder) ? null : Directory.EnumerateFiles(folder, "*.xml", file.Contains('/') ? SearchOption.AllDirectories : SearchOption.TopDirectoryOnly)
-            .FirstOrDefault(f => Path.GetFileName(f) == Path.GetFileName(file));
+        if (!Directory.Exists(folder)) return null;
+        var found = Directory.EnumerateFiles(folder, "*.xml", file.Contains('/') ? SearchOption.AllDirectories : SearchOption.TopDirectoryOnly)
+            .Where(f => Path.GetFileName(f) == Path.GetFileName(file)).Take(2).ToList();
+        // The scenes of several bundles may have the same name; then only the bundle knows which one is meant.
+        return found is [var only] ? only : null;
     }
 }

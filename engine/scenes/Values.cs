@@ -15,6 +15,7 @@ internal static class Values
         [typeof(float)] = text => Number(text),
         [typeof(double)] = text => (double)Number(text),
         [typeof(Color)] = text => Theme.ReadColor(text),
+        [typeof(Gradient)] = text => Gradient.Through(Array.ConvertAll(Split(text), static color => Theme.ReadColor(color))),
         [typeof(Vector2)] = text => Numbers(text, 2) is var n ? new Vector2(n[0], n[1]) : default,
         [typeof(Vector3)] = text => Numbers(text, 3) is var n ? new Vector3(n[0], n[1], n[2]) : default,
         [typeof(Vector4)] = text => Numbers(text, 4) is var n ? new Vector4(n[0], n[1], n[2], n[3]) : default,

@@ -13,7 +13,13 @@ public sealed class Camera : Component
     /// <summary>The pixels that cameras draw for each one of the window; below 1 for slow machines. The window keeps its size.</summary>
     public static float RenderScale { get; set => field = Math.Clamp(value, 0.1f, 2); } = 1;
 
-    /// <summary>The first camera that draws into the window: the one the player looks through.</summary>
+    /// <summary>Whether the window's cameras take several samples for each pixel. Otherwise edges are softened afterwards, which a machine without a graphics card does faster.</summary>
+    public static bool HasSampledEdges { get; set; } = true;
+
+    /// <summary>How much detail things keep: at 1 all that is as large as a pixel, at a half only what is twice that.</summary>
+    public static float Detail { get; set => field = Math.Clamp(value, 0.05f, 1); } = 1;
+
+    /// <summary>The first one that draws into the window: the one the player looks through.</summary>
     public static Camera? Main => _running.Find(static c => c.Target is null);
 
     /// <summary>The layers that the camera sees, a bit for each.</summary>
@@ -50,7 +56,10 @@ public sealed class Camera : Component
     /// </summary>
     public List<Material> Effects { get; } = [];
 
-    /// <summary>Raised when the picture is complete, effects and all.</summary>
+    /// <summary>All things are drawn into this target, and the effects come next.</summary>
+    public Signal<RenderTarget> OnDrawn { get; } = new();
+
+    /// <summary>The picture is complete, effects and all.</summary>
     public Signal<Camera> OnRendered { get; } = new();
 
     /// <summary>The matrix from the world to the camera's own space, unless one has been set.</summary>
@@ -91,6 +100,12 @@ public sealed class Camera : Component
     public Vector2 ViewSize => (Target is null ? Window.Size : new(Target.Width, Target.Height)) / Canvas.Scale;
 
     internal static IReadOnlyList<Camera> Running => _running;
+
+    /// <summary>Draws into its target at once, whether it is on or not.</summary>
+    public void Render() => SpaceRenderer.Draw(this);
+
+    /// <summary>Copies what the window showed of the world last, stretched.</summary>
+    public static void CopyPicture(RenderTarget target) => SpaceRenderer.CopyPicture(target);
 
     public void ResetView() => _view = null;
 

@@ -17,24 +17,19 @@ public static class CubeSheet
         (new(0, -1, 0), Vector3.Forward), (new(0, 0, 1), Vector3.Up), (new(0, 0, -1), Vector3.Up),
     ];
 
+    private static readonly List<RenderTarget> _new = [];
+
+    // By their sources: to compile one takes long, and the driver remembers each.
+    private static readonly Dictionary<string, Shader> _shaders = [];
+
     private static Texture? _random;
 
     /// <summary>Draws one; whoever asks for it disposes it. The source has a function "vec4 colorAt(vec3 direction)" and may include "noise".</summary>
-    public static RenderTarget Draw(string name, string source, int faceSize, Action<Material>? setUp = null)
+    public static unsafe RenderTarget Draw(string name, string source, int faceSize, Action<Material>? setUp = null)
     {
-        var target = new RenderTarget(faceSize * 3, faceSize * 2, hasDepth: false);
-        var material = new Material(Shader.ForPicture(name, source + """
-
-            const vec3 outward[6] = vec3[](vec3(1,0,0), vec3(-1,0,0), vec3(0,1,0), vec3(0,-1,0), vec3(0,0,1), vec3(0,0,-1));
-            void main()
-            {
-                vec2 cell = floor(uv * vec2(3, 2));
-                vec2 spot = ((uv * vec2(3, 2) - cell - border) / (1 - 2 * border)) * 2 - 1;
-                int face = int(cell.x) + int(cell.y) * 3;
-                vec3 up = face == 2 || face == 3 ? vec3(0,0,1) : vec3(0,1,0);
-                result = colorAt(normalize(outward[face] + cross(up, -outward[face]) * spot.x + up * spot.y));
-            }
-            """.Replace("border", Border.ToString(System.Globalization.CultureInfo.InvariantCulture)))) { Blend = BlendMode.Solid };
+        var target = new RenderTarget(faceSize * 3, faceSize * 2, hasDepth: false, hasLevels: true);
+        if (!_shaders.TryGetValue(source, out var shader)) _shaders[source] = shader = MakeShader(name, source);
+        var material = new Material(shader) { Blend = BlendMode.Solid };
         material.Set("random", _random ??= MakeRandom());
         material.Set("most", 1000f);
         setUp?.Invoke(material);
@@ -42,8 +37,18 @@ public static class CubeSheet
         RenderTarget.Use(target);
         RenderTarget.Fill(material);
         RenderTarget.Use(before);
-        target.Color.MakeLevels();
+        // Whoever asked for it has other things to do until the driver is through with it.
+        if (!Window.IsOpen) return target;
+        Gl.Flush();
+        _new.Add(target);
         return target;
+    }
+
+    /// <summary>Completes what has been drawn since the last time. It has to be called before any of it is shown.</summary>
+    internal static void FinishNew()
+    {
+        foreach (var sheet in _new) sheet.Color.MakeLevels();
+        _new.Clear();
     }
 
     internal static Vector3 Direction(int face, float x, float y)
@@ -54,6 +59,19 @@ public static class CubeSheet
 
     internal static Vector2 Uv(int face, float x, float y) =>
         new((face % 3 + Border + x * (1 - 2 * Border)) / 3, (face / 3 + Border + y * (1 - 2 * Border)) / 2);
+
+    private static Shader MakeShader(string name, string source) => Shader.ForPicture(name, source + """
+
+        const vec3 outward[6] = vec3[](vec3(1,0,0), vec3(-1,0,0), vec3(0,1,0), vec3(0,-1,0), vec3(0,0,1), vec3(0,0,-1));
+        void main()
+        {
+            vec2 cell = floor(uv * vec2(3, 2));
+            vec2 spot = ((uv * vec2(3, 2) - cell - border) / (1 - 2 * border)) * 2 - 1;
+            int face = int(cell.x) + int(cell.y) * 3;
+            vec3 up = face == 2 || face == 3 ? vec3(0,0,1) : vec3(0,1,0);
+            result = colorAt(normalize(outward[face] + cross(up, -outward[face]) * spot.x + up * spot.y));
+        }
+        """.Replace("border", Border.ToString(System.Globalization.CultureInfo.InvariantCulture)));
 
     /// <summary>Chances for the noise: two layers lie in each place, so that one look finds both.</summary>
     private static Texture MakeRandom()

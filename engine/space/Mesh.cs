@@ -15,6 +15,7 @@ public sealed unsafe class Mesh : IDisposable
     private int _vertexRoom, _indexRoom;
     private uint _array, _vertexBuffer, _indexBuffer;
     private bool _isSent;
+    private MeshDetail? _detail;
 
     public ReadOnlySpan<MeshVertex> Vertices => _vertices.AsSpan(0, _vertexCount);
     public ReadOnlySpan<int> Indices => _indices.AsSpan(0, _indexCount);
@@ -37,11 +38,15 @@ public sealed unsafe class Mesh : IDisposable
         Keep(ref _indices, indices);
         (_vertexCount, _indexCount, _isSent) = (vertices.Length, indices.Length, false);
         if (!parts.SequenceEqual(_parts)) _parts = parts.ToArray();
+        _detail?.Dispose();
+        _detail = null;
         Measure();
     }
 
     public void Dispose()
     {
+        _detail?.Dispose();
+        _detail = null;
         if (_array != 0 && Window.IsOpen)
         {
             fixed (uint* array = &_array, vertices = &_vertexBuffer, indices = &_indexBuffer)
@@ -53,6 +58,9 @@ public sealed unsafe class Mesh : IDisposable
         }
         (_array, _vertexBuffer, _indexBuffer, _vertexRoom, _indexRoom, _isSent) = (0, 0, 0, 0, 0, false);
     }
+
+    /// <summary>A mesh whose first part has no more detail than can be seen.</summary>
+    internal Mesh Simplified(float smallestSeen) => (_detail ??= new(this)).For(smallestSeen);
 
     internal void Draw(int part)
     {

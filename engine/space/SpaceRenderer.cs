@@ -4,15 +4,30 @@ namespace Engine;
 internal static unsafe class SpaceRenderer
 {
     private const int TransparentQueue = 3000;
+
+    // In pixels.
+    private const float LeastForParts = 25;
     private const int AtlasSlot = 1, DepthSlot = 2, FirstFreeSlot = 3;
 
     private static readonly List<Item> _items = [];
-    private static readonly Material _copy = new(Shader.ForPicture("copy", "uniform sampler2D picture;\nvoid main() { result = texture(picture, uv); }")) { Blend = BlendMode.Solid };
+    private static readonly Material _soften = new(Shader.ForPicture("soften", SpaceShaders.Soften)) { Blend = BlendMode.Solid };
 
     private static RenderTarget? _screen;
     private static RenderTarget? _spare;
+    private static RenderTarget? _softened;
 
     private readonly record struct Item(Mesh Mesh, int Part, Material Material, Matrix4x4 ToWorld, float Distance, bool IsSky, int Number);
+
+    /// <summary>Whether any camera draws what can be seen. The world is taken to move all the time.</summary>
+    public static bool IsSeen
+    {
+        get
+        {
+            for (var i = 0; i < Camera.Running.Count; i++)
+                if (!CanvasBatcher.Hides(Camera.Running[i].Target)) return true;
+            return false;
+        }
+    }
 
     /// <summary>Draws the targets and then the window's own picture.</summary>
     public static void Draw()
@@ -23,14 +38,26 @@ internal static unsafe class SpaceRenderer
         for (var i = 0; i < cameras.Count; i++)
         {
             var camera = cameras[i];
+            if (CanvasBatcher.Hides(camera.Target)) continue;
             onWindow |= camera.Target is null;
             var target = camera.Target ?? Screen();
             try { Draw(camera, target, isLast: !IsUsedAfter(cameras, i)); }
             catch (Exception e) { Log.Exception(e, $"The camera {camera.Object.Path}"); }
         }
-        if (onWindow) _screen!.CopyTo(null);
+        if (onWindow) (Camera.HasSampledEdges ? _screen! : Soften(_screen!)).CopyTo(null);
         RenderTarget.Use(null);
     }
+
+    /// <summary>Draws what one camera sees into its own target, also while another one draws.</summary>
+    public static void Draw(Camera camera)
+    {
+        if (camera.Target is not { } target || !Window.IsOpen) return;
+        var before = RenderTarget.Current;
+        Draw(camera, target, isLast: true);
+        RenderTarget.Use(before);
+    }
+
+    public static void CopyPicture(RenderTarget target) => _screen?.CopyTo(target);
 
     /// <summary>Draws a mesh among the elements of the interface.</summary>
     public static void DrawFlat(Mesh mesh, Material material, Matrix4x4 toWorld, in Matrix4x4 toScreen)
@@ -61,19 +88,35 @@ internal static unsafe class SpaceRenderer
     private static RenderTarget Screen()
     {
         var (width, height) = ((int)(Window.Size.X * Camera.RenderScale), (int)(Window.Size.Y * Camera.RenderScale));
-        if (_screen?.Width == width && _screen.Height == height) return _screen;
+        if (_screen?.Width == width && _screen.Height == height && _screen.IsSmooth == Camera.HasSampledEdges) return _screen;
         _screen?.Dispose();
-        return _screen = new(Math.Max(1, width), Math.Max(1, height), isSmooth: true);
+        return _screen = new(Math.Max(1, width), Math.Max(1, height), isSmooth: Camera.HasSampledEdges);
+    }
+
+    /// <summary>Blurs steep edges along their way.</summary>
+    private static RenderTarget Soften(RenderTarget picture)
+    {
+        if (_softened?.Width != picture.Width || _softened.Height != picture.Height)
+        {
+            _softened?.Dispose();
+            _softened = new(picture.Width, picture.Height, hasDepth: false);
+        }
+        _soften.Set("picture", picture.Color);
+        RenderTarget.Use(_softened);
+        RenderTarget.Fill(_soften);
+        return _softened;
     }
 
     private static void Draw(Camera camera, RenderTarget target, bool isLast)
     {
+        // Sheets that are needed for the first time are drawn meanwhile.
+        Collect(camera, target);
         RenderTarget.Use(target);
         if (camera.Clear != CameraClear.Nothing)
             RenderTarget.Clear(camera.Clear == CameraClear.Depth ? null : camera.Background);
 
         SetGlobals(camera, target);
-        Collect(camera);
+        CubeSheet.FinishNew();
         Gl.Enable(Gl.DepthClamp);
         Gl.Enable(Gl.ClipDistance);
         Gl.Enable(Gl.ClipDistance + 1);
@@ -112,6 +155,7 @@ internal static unsafe class SpaceRenderer
         Gl.BindVertexArray(0);
 
         target.Finish(withDepth: camera.Effects.Count > 0);
+        camera.OnDrawn.Raise(target);
         if (camera.Effects.Count > 0) ApplyEffects(camera, target, isLast);
         camera.OnRendered.Raise(camera);
     }
@@ -141,8 +185,7 @@ internal static unsafe class SpaceRenderer
         Shader.SetGlobal("ahead", new Vector3(view.M13, view.M23, view.M33));
         Shader.SetGlobal("planes", new Vector2(camera.Near, camera.Far));
         Shader.SetGlobal("depthScale", 1 / MathF.Log2(camera.Far + 1));
-        Shader.SetGlobal("pixel", 2 / (projection.M22 * target.Height));
-        Shader.SetGlobal("time", (float)(Clock.Time % 10_000));
+        Shader.SetGlobal("pixel", PixelSize(camera, target));
 
         var light = Light.For(camera);
         var sun = light is null ? Vector3.Zero : Linear(light.Color) * light.Intensity;
@@ -151,12 +194,16 @@ internal static unsafe class SpaceRenderer
         Shader.SetGlobal("ambientColor", light is null ? Vector3.One : Linear(light.Ambient));
     }
 
+    /// <summary>How large a pixel is at a distance of 1.</summary>
+    private static float PixelSize(Camera camera, RenderTarget target) => 2 / (camera.Projection.M22 * target.Height);
+
     private static Vector3 Linear(Color color) => new(color.R * color.R, color.G * color.G, color.B * color.B);
 
     /// <summary>Lists what is in view: solid things from near to far, so that little is drawn in vain, transparent ones from far to near.</summary>
-    private static void Collect(Camera camera)
+    private static void Collect(Camera camera, RenderTarget target)
     {
         _items.Clear();
+        var pixel = PixelSize(camera, target);
         Matrix4x4.Invert(camera.View, out var placement);
         var eye = placement.Translation;
         for (var i = 0; i < Renderer.Running.Count; i++)
@@ -170,8 +217,16 @@ internal static unsafe class SpaceRenderer
             if (!IsInView(camera, mesh.Center.Transform(toWorld), mesh.Radius * LargestScale(toWorld))) continue;
             toWorld.Translation -= eye;
             var distance = ((Vector3)toWorld.Translation).Length;
+            var scale = LargestScale(toWorld);
+            var smallestSeen = pixel * (distance - mesh.Radius * scale) / (scale * Camera.Detail);
             for (var part = 0; part < mesh.PartCount; part++)
-                _items.Add(new(mesh, part, renderer.Materials[Math.Min(part, renderer.Materials.Count - 1)], toWorld, distance, renderer.IsSky, _items.Count));
+            {
+                var material = renderer.Materials[Math.Min(part, renderer.Materials.Count - 1)];
+                // The windows of a far ship are not worth the trouble.
+                if (part > 0 && material.Queue < TransparentQueue && mesh.Radius < smallestSeen * LeastForParts) continue;
+                var shape = part == 0 && !renderer.IsSky ? mesh.Simplified(smallestSeen) : mesh;
+                _items.Add(new(shape, part, material, toWorld, distance, renderer.IsSky, _items.Count));
+            }
         }
         _items.Sort(static (a, b) =>
         {
@@ -216,8 +271,8 @@ internal static unsafe class SpaceRenderer
         }
         if (isLast) return;
         // The next camera draws on: into the samples, not into what was made of them.
-        _copy.Set("picture", _spare.Color);
+        RenderTarget.Copy.Set("picture", _spare.Color);
         RenderTarget.Use(target);
-        RenderTarget.Fill(_copy);
+        RenderTarget.Fill(RenderTarget.Copy);
     }
 }

@@ -45,6 +45,22 @@ public static class SpaceShaders
         vec4 shade() { vec4 c = color * tint; return texture(pages, vec3(uv, page)) * vec4(c.rgb * c.a, c.a); }
         """);
 
+    /// <summary>Finds which way an edge runs from how bright the pixels around are, and mixes what lies along it.</summary>
+    internal const string Soften = """
+        uniform sampler2D picture;
+        float bright(ivec2 at) { return dot(texelFetch(picture, at, 0).rgb, vec3(0.3, 0.59, 0.11)); }
+        void main()
+        {
+            ivec2 size = textureSize(picture, 0), at = clamp(ivec2(gl_FragCoord.xy), ivec2(1), size - 2);
+            vec2 step = 1 / vec2(size);
+            float a = bright(at - 1), b = bright(at + ivec2(1, -1)), c = bright(at + ivec2(-1, 1)), d = bright(at + 1);
+            vec2 way = vec2(c + d - a - b, a + c - b - d);
+            float least = min(abs(way.x), abs(way.y)) + max((a + b + c + d) * 0.03, 0.008);
+            way = clamp(way / least, -8, 8) * step / 6;
+            result = (texture(picture, uv - way) + texture(picture, uv + way)) / 2;
+        }
+        """;
+
     internal const string VertexSource = """
         #version 330
         layout(location = 0) in vec3 vertexPosition;

@@ -34,7 +34,11 @@ internal static class AccountServer
         AnswerTokens(call, player);
     }
 
-    private static void LogOut(Call call) => call.Game.Tokens.Revoke(call.Text("access_token"));
+    private static void LogOut(Call call)
+    {
+        call.Game.Tokens.Revoke(call.Text("access_token"));
+        call.HasChanges = true;
+    }
 
     /// <summary>Answers with new tokens. The refresh token stays when one is given.</summary>
     public static void AnswerTokens(Call call, PlayerState player, string? refreshToken = null) => call.Answer = new JsonObject

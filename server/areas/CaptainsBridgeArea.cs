@@ -20,11 +20,8 @@ internal static class CaptainsBridgeArea
         var buff = bridge["buffs"].WithId(call.Int("buff_id")) ?? throw new GameError(400, "There is no such buff");
         if (buff.Int("level") >= buff.Int("max_level"))
             throw new GameError(400, "The buff can't rise any further");
-        var costs = buff["levels"]![buff.Int("level")]!["cost"]!.AsArray().Select(cost => (Item: ItemFor(call, cost!.AsObject()), Count: cost!.AsObject().Int("count"))).ToList();
-        if (costs.Any(cost => cost.Item is null || cost.Item.Int("quantity") < cost.Count))
-            throw new GameError(400, "You don't have what it takes");
-        foreach (var (item, count) in costs)
-            call.Set(item!, "quantity", item!.Int("quantity") - count);
+        foreach (var cost in buff["levels"]![buff.Int("level")]!["cost"].Objects())
+            Inventory.Take(call, cost.Int("archetype_id"), cost.Int("count"));
         call.Set(buff, "level", buff.Int("level") + 1);
         Buffs.Update(call);
     }
@@ -35,14 +32,14 @@ internal static class CaptainsBridgeArea
         if (positions.Count == 0 || positions.Except(Open(bridge)).Any())
             throw new GameError(400, "There is nothing to claim");
         var rewards = Rewards(bridge);
-        call.Ephemeral("rewards", new JsonObject { ["loot"] = new JsonArray([.. positions.Select(at => Grants.Give(call, rewards[at]!.AsObject()))]) });
+        Grants.Answer(call, positions.Select(at => rewards[at]!.AsObject()));
         call.Set(bridge, "claimed_rewards_positions", new JsonArray([.. bridge["claimed_rewards_positions"]!.AsArray().Select(p => p!.DeepClone()), .. positions.Select(p => (JsonNode)p)]));
     }
 
     // Each reward opens with its share of all buff levels.
     private static IEnumerable<int> Open(JsonObject bridge)
     {
-        var buffs = bridge["buffs"]!.AsArray().Select(buff => buff!.AsObject()).ToList();
+        var buffs = bridge["buffs"].Objects().ToList();
         var (reached, most, count) = (buffs.Sum(b => b.Int("level")), buffs.Sum(b => b.Int("max_level")), Rewards(bridge).Count);
         var claimed = bridge["claimed_rewards_positions"]!.AsArray().Select(p => p!.GetValue<int>()).ToList();
         return Enumerable.Range(0, count).Where(at => reached * count >= (at + 1) * most && !claimed.Contains(at));
@@ -50,9 +47,6 @@ internal static class CaptainsBridgeArea
 
     private static JsonArray Rewards(JsonObject bridge) =>
         bridge["rewards_per_level"]![$"{bridge.Int("level") - 1}"]?["rewards"]?.AsArray() ?? [];
-
-    private static JsonObject? ItemFor(Call call, JsonObject cost) =>
-        call.Character["items"]!.AsArray().FirstOrDefault(item => item!.AsObject().Int("archetype_id") == cost.Int("archetype_id"))?.AsObject();
 
     private static JsonObject Bridge(Call call) =>
         call.Player["captains_bridge_root"]["captain_bridges"]?[call.Text("symbol")]?.AsObject() ?? throw new GameError(400, "There is no such bridge");

@@ -12,6 +12,7 @@ internal static class CharacterArea
         routes.Get("character/avatar_manifest", AvatarManifest);
         routes.Get("character/refresh_faction", RefreshFaction, "faction_id");
         routes.Get("character/refresh_all_factions", RefreshAllFactions);
+        routes.Get("character/update_crew_limit_data", call => call.Repeat(call.Character, "crew_limit", "next_crew_limit_increase_cost", "can_purchase_crew_limit_increase"));
 
         routes.Post("character/update_name", Rename, "n");
         routes.Post("character/update_crew_avatar", ChangeAvatar, "s");
@@ -65,7 +66,7 @@ internal static class CharacterArea
     // The client asks for the rewards when it first shows them, so they aren't part of the player.
     private static void ShowRewards(Call call, JsonObject faction)
     {
-        call.Show(faction, "reputation", faction["reputation"]);
+        call.Repeat(faction, "reputation");
         call.Show(faction, "shuttle_mission_rewards", call.World["factions"].WithId(faction.Int("id"))!["shuttle_mission_rewards"]);
     }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Nodes;
 
 namespace LocalServer.Areas;
@@ -5,9 +6,13 @@ namespace LocalServer.Areas;
 /// <summary>The things that are new every day: activities, the free pack, the prize wheel.</summary>
 internal static class DailyArea
 {
+    private const string DateFormat = "yyyy-MM-ddTHH:mm:ss.fffZ";
+
     public static void Map(Routes routes)
     {
         routes.Get("commerce/daily_free_pull", FreePull);
+        routes.Post("admin/daily_free_pull_reset", call => SetFreePull(call, null));
+        routes.Post("admin/daily_free_pull_time", call => SetFreePull(call, call.Now.AddSeconds(call.Int("seconds"))), "seconds");
         routes.Get("zarvo", Wheel, "refresh");
         routes.Post("daily_activity/progress_one_time", Progress, "id");
     }
@@ -15,10 +20,13 @@ internal static class DailyArea
     private static void FreePull(Call call)
     {
         var pull = call.Character["daily_free_pull"]?.DeepClone().AsObject() ?? new JsonObject { ["available"] = true };
-        if (pull["next_claim_datetime"] is { } next && next.GetValue<DateTimeOffset>() <= call.Now)
+        if (pull["next_claim_datetime"] is { } next && DateTimeOffset.Parse((string)next!, CultureInfo.InvariantCulture) <= call.Now)
             (pull["available"], pull["next_claim_datetime"]) = (true, null);
         call.Set(call.Character, "daily_free_pull", pull);
     }
+
+    private static void SetFreePull(Call call, DateTimeOffset? next) =>
+        call.Set(call.Character, "daily_free_pull", new JsonObject { ["available"] = next is null, ["next_claim_datetime"] = next?.UtcDateTime.ToString(DateFormat, CultureInfo.InvariantCulture) });
 
     private static void Wheel(Call call) =>
         call.Show(call.Character, "zarvo", call.Character["zarvo"] ?? throw new GameError(400, "The wheel isn't open to you yet"));

@@ -20,7 +20,7 @@ internal static class DisputeArea
     private static void StartResolution(Call call)
     {
         var dispute = Find(call);
-        var faction = dispute["factions"]!.AsArray().FirstOrDefault(f => f!.AsObject().Int("resolution_mission_id") == call.Int("mission_id"))?.AsObject();
+        var faction = dispute["factions"].Objects().FirstOrDefault(f => f.Int("resolution_mission_id") == call.Int("mission_id"));
         if (faction is null || faction.Int("points") < dispute.Int("min_points"))
             throw new GameError(400, "The dispute can't be resolved this way yet");
         Missions.Start(call, call.Int("mission_id"));

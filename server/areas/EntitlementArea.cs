@@ -4,5 +4,5 @@ namespace LocalServer.Areas;
 internal static class EntitlementArea
 {
     public static void Map(Routes routes) =>
-        routes.Get("entitlement/refresh", call => call.Show(call.Account, "entitlements", call.Account["entitlements"]));
+        routes.Get("entitlement/refresh", call => call.Repeat(call.Account, "entitlements"));
 }

@@ -27,7 +27,7 @@ internal static class EventArea
     }
 
     private static JsonObject Running(Call call) =>
-        call.Character["events"]!.AsArray().FirstOrDefault(e => e!.AsObject().Int("instance_id") == call.Int("instance_id"))?.AsObject()
+        call.Character["events"].Objects().FirstOrDefault(e => e.Int("instance_id") == call.Int("instance_id"))
         ?? throw new GameError(400, "This event is over");
 
     // A phase whose time is up is complete, and the next one is what the player sees.

@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace LocalServer.Areas;
 
 /// <summary>The adventures of events, in which the player hands items over.</summary>
@@ -9,7 +7,7 @@ internal static class GatherArea
 
     private static void Complete(Call call)
     {
-        var running = call.Character["events"]!.AsArray().Select(e => e!.AsObject()).FirstOrDefault(e => e.Int("instance_id") == call.Int("event_instance_id"));
+        var running = call.Character["events"].Objects().FirstOrDefault(e => e.Int("instance_id") == call.Int("event_instance_id"));
         if (running is null || running.Int("opened_phase") != call.Int("phase"))
             throw new GameError(400, "This event is over");
         var pool = running["content"]?["gather_pools"].WithId(call.Int("pool"));
@@ -21,10 +19,10 @@ internal static class GatherArea
 
         foreach (var (archetypeId, count) in demands)
             Inventory.Take(call, archetypeId, count);
-        var rewards = pool![(bool)adventure["golden_octopus"]! ? "golden_octopus_rewards" : "rewards"]!.AsArray().Select(r => r!.AsObject()).ToList();
+        var rewards = pool![(bool)adventure["golden_octopus"]! ? "golden_octopus_rewards" : "rewards"].Objects().ToList();
         var points = rewards.Where(r => r.Text("type") == "Event").Sum(r => r.Int("quantity"));
         call.Set(running, "victory_points", running.Int("victory_points") + points);
-        call.Ephemeral("rewards", new JsonObject { ["loot"] = new JsonArray([.. rewards.Where(r => r.Text("type") != "Event").Select(r => Grants.Give(call, r))]) });
+        Grants.Answer(call, rewards.Where(r => r.Text("type") != "Event"));
         call.Remove(adventure);
     }
 }

@@ -4,6 +4,5 @@ namespace LocalServer.Areas;
 internal static class MarketplaceArea
 {
     public static void Map(Routes routes) =>
-        routes.Get("marketplace/refresh_total_claimables", call =>
-            call.Show(call.Character, "total_marketplace_claimables", call.Character["total_marketplace_claimables"]));
+        routes.Get("marketplace/refresh_total_claimables", call => call.Repeat(call.Character, "total_marketplace_claimables"));
 }

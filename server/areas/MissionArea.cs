@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace LocalServer.Areas;
 
 /// <summary>Whole missions, for those that the client knows only in part.</summary>

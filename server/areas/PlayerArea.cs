@@ -24,7 +24,13 @@ internal static class PlayerArea
         routes.Get("player/inspect/*", Inspect);
         routes.Get("player/game_timer/*", Timer);
         routes.Get("player/navigate_to_place", Navigate, "place");
-        routes.Get("player/refresh_motd", call => call.Show(call.Account, "motd", call.Account["motd"]));
+        routes.Get("player/refresh_motd", call => call.Repeat(call.Account, "motd"));
+        routes.Get("player/report_webgl_stats", _ => { }, "context", "total", "used", "free", "device_memory", "screen_width", "screen_height", "user_agent");
+        routes.Get("player/resync_inventory", call =>
+        {
+            call.Repeat(call.Account, "money", "premium_purchasable", "premium_earnable", "honor");
+            call.Repeat(call.Character, "items", "crew");
+        });
 
         routes.Post("player/set_age", SetAge, "age_years");
         routes.Post("player/preferences", call => call.Set(call.Account, "lang", call.Text("lang")), "lang", "lang_ctx");
@@ -40,19 +46,16 @@ internal static class PlayerArea
 
     private static void SignIn(Call call)
     {
+        call.Game.Players.Renew(call.Player);
         DailyReset.RunIfDue(call);
         // A device without a stored choice sends its language. The account keeps any that it has.
         if (call.Has("lang_set"))
             call.Set(call.Account, "lang", call.Text("lang_set"));
 
-        foreach (var (key, value) in call.Account)
-            call.Show(call.Account, key, value);
+        call.Repeat(call.Account, call.Account.Select(member => member.Key));
         call.Show(call.Account, "character", call.Character);
         foreach (var record in call.Player.Others)
-        {
-            foreach (var (key, value) in record)
-                call.Show(record, key, value);
-        }
+            call.Repeat(record, record.Select(member => member.Key));
     }
 
     private static void Inspect(Call call)

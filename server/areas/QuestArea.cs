@@ -10,6 +10,7 @@ internal static class QuestArea
         routes.Get("quest/start", Start, "id", "continuum");
         routes.Get("quest/choose", Choose, "id", "event_instance_id", "screen", "button");
         routes.Get("quest/complete_animation", CompleteAnimation, "id");
+        routes.Post("quest/double_rewards", DoubleRewards, "mission_id");
     }
 
     private static void Start(Call call)
@@ -39,6 +40,15 @@ internal static class QuestArea
             Disputes.AddPoints(call, said[int.Parse(offered[call.Int("button") + 1])]!["loot_rewards"], mission);
         if (paths.Any(p => (string)p! == path))
             Missions.Complete(call, quest, mission);
+    }
+
+    /// <summary>Gives the loot of the last quest again, once. Whoever grants it leaves it under "last_loot".</summary>
+    private static void DoubleRewards(Call call)
+    {
+        if (call.Player.Hidden["last_loot"] is not JsonObject last || last.Int("id") != call.Int("mission_id"))
+            throw new GameError(400, "There is nothing to double");
+        Grants.Answer(call, last["loot"].Objects());
+        call.Player.Hidden.Remove("last_loot");
     }
 
     private static void CompleteAnimation(Call call)

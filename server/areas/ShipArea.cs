@@ -18,7 +18,7 @@ internal static class ShipArea
         call.Set(call.Character, "current_ship_id", ship.Int("id"));
     }
 
-    private static void ListSchematics(Call call) => call.Ephemeral("schematics", new JsonArray([.. call.World["ships"].AsArray().Select(s => s!.AsObject()).Select(archetype =>
+    private static void ListSchematics(Call call) => call.Ephemeral("schematics", new JsonArray([.. call.World["ships"].Objects().Select(archetype =>
     {
         var ship = Records.Ship(call.World, archetype, id: 0, level: 0);
         return new JsonObject
@@ -32,7 +32,7 @@ internal static class ShipArea
 
     private static void GainShip(Call call)
     {
-        var archetype = call.World["ships"].AsArray().Select(s => s!.AsObject())
+        var archetype = call.World["ships"].Objects()
             .FirstOrDefault(s => call.World.Find("items", s.Text("schematic"))!.Int("id") == call.Int("id")) ?? throw new GameError(400, "There is no such schematic");
         var ships = call.Character["ships"]!.AsArray();
         var owned = ships.Select(s => s!.AsObject()).FirstOrDefault(s => s.Int("archetype_id") == archetype.Int("id"));

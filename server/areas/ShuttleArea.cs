@@ -7,10 +7,22 @@ internal static class ShuttleArea
 {
     public static void Map(Routes routes)
     {
+        routes.Get("shuttle", Refresh, "id");
         routes.Post("shuttle/complete", Complete, "id");
         routes.Post("shuttle/speedup", Speedup, "id");
         routes.Post("shuttle/speedup_with_ad", call => Return(call, FindAway(call)), "id");
         routes.Post("shuttle/redeem_token", RedeemToken, "id", "event_instance_id");
+    }
+
+    /// <summary>The client asks when the time of a shuttle is over.</summary>
+    private static void Refresh(Call call)
+    {
+        var shuttle = Find(call) ?? throw new GameError(400, "There is no such shuttle");
+        var isOver = Moment.Read(shuttle["expires_in"]!) <= call.Now;
+        if (isOver && shuttle.Text("state") == "InProcess")
+            call.Set(shuttle, "state", "Completed");
+        else
+            call.Repeat(shuttle, "state", "expires_in");
     }
 
     private static void Complete(Call call)
@@ -25,10 +37,7 @@ internal static class ShuttleArea
     {
         var shuttle = FindAway(call);
         var price = Price((Moment.Read(shuttle["expires_in"]!) - call.Now).TotalSeconds, call.World["config"]["shuttle_adventures"]!.AsObject());
-        var owned = call.Account.Int("premium_purchasable");
-        if (owned < price)
-            throw new GameError(400, "You don't have enough");
-        call.Set(call.Account, "premium_purchasable", owned - price);
+        Wallet.Pay(call, "premium_purchasable", price);
         Return(call, shuttle);
     }
 
@@ -38,7 +47,7 @@ internal static class ShuttleArea
         if (token is null || token.Text("type") != "ShuttleToken")
             throw new GameError(400, "You don't have this token");
         var faction = call.World["items"].WithId(token.Int("archetype_id"))!["definition"]!["faction_id"]!.GetValue<int>();
-        var template = call.World["shuttles"].AsArray().Select(t => t!.AsObject()).First(t => t.Int("faction_id") == faction);
+        var template = call.World["shuttles"].Objects().First(t => t.Int("faction_id") == faction);
 
         Inventory.Take(call, token.Int("archetype_id"), 1);
         var adventure = Shuttles.Offer(call.Player, template, token.Int("archetype_id"), call.Now);
@@ -50,9 +59,12 @@ internal static class ShuttleArea
 
     private static JsonObject FindAway(Call call)
     {
-        var shuttle = call.Character["shuttle_adventures"]!.AsArray().Select(adventure => adventure!["shuttles"].WithId(call.Int("id"))).FirstOrDefault(s => s is not null);
-        return shuttle is not null && shuttle.Text("state") == "InProcess" ? shuttle : throw new GameError(400, "This shuttle isn't away");
+        var shuttle = Find(call);
+        return shuttle is not null && shuttle.Text("state") is "InProcess" or "Completed" ? shuttle : throw new GameError(400, "This shuttle isn't away");
     }
+
+    private static JsonObject? Find(Call call) =>
+        call.Character["shuttle_adventures"]!.AsArray().Select(adventure => adventure!["shuttles"].WithId(call.Int("id"))).FirstOrDefault(s => s is not null);
 
     /// <summary>The settings give five points of the curve. Between them it is straight, and the last stretch goes on.</summary>
     private static int Price(double seconds, JsonObject settings)

@@ -9,7 +9,7 @@ internal static class StarbaseArea
 
     public static void Map(Routes routes)
     {
-        routes.Get("starbase/get", Show);
+        routes.Get("starbase/get", call => call.Repeat(call.Character, "starbase", "starbase_rooms"));
         routes.Post("starbase/contribute_to_room", Donate, "room", "item", "quantity");
         routes.Post("starbase/set_recommended", call => call.Set(ById(call, "roomid"), "recommended", call.Int("recommended") == 1), "recommended", "roomid");
         routes.Post("starbase/begin_upgrade", BeginUpgrade, "room");
@@ -18,12 +18,6 @@ internal static class StarbaseArea
         routes.Post("starbase/purchase_starbase_speedup", BuySpeedUp, "room_id", "name");
         routes.Post("starbase/refresh_timer", call => RenewDonations(call, onlyWhenDue: true));
         routes.Get("buff/buff_changed", Buffs.Show);
-    }
-
-    private static void Show(Call call)
-    {
-        call.Show(call.Character, "starbase", call.Character["starbase"]);
-        call.Show(call.Character, "starbase_rooms", call.Character["starbase_rooms"]);
     }
 
     private static void Donate(Call call)
@@ -67,7 +61,7 @@ internal static class StarbaseArea
 
     private static void BuyReset(Call call)
     {
-        Grants.Pay(call, Starbase(call)["donation_reset_cost"]!.AsObject());
+        Wallet.Pay(call, Starbase(call)["donation_reset_cost"]!.AsObject());
         RenewDonations(call, onlyWhenDue: false);
     }
 
@@ -76,7 +70,7 @@ internal static class StarbaseArea
         var (room, starbase) = (ById(call, "room_id"), Starbase(call));
         if (room["upgrade_finish_in"] is not { } finish)
             throw new GameError(400, "Nothing is being built here");
-        Grants.Pay(call, new JsonObject { ["currency"] = "PremiumPurchasable", ["amount"] = starbase.Int("acceleration_cost") });
+        Wallet.Pay(call, "premium_purchasable", starbase.Int("acceleration_cost"));
         call.Set(room, "upgrade_finish_in", Moment.CountDown(Moment.Read(finish).AddSeconds(-starbase.Int("acceleration_rate"))));
     }
 
@@ -96,11 +90,11 @@ internal static class StarbaseArea
     private static JsonObject ById(Call call, string parameter) => Find(call, "id", call.Int(parameter));
 
     private static JsonObject Find(Call call, string key, int value) =>
-        call.Character["starbase_rooms"]?.AsArray().FirstOrDefault(r => r!.AsObject().Int(key) == value)?.AsObject()
+        call.Character["starbase_rooms"].Objects().FirstOrDefault(r => r.Int(key) == value)
         ?? throw new GameError(400, "There is no such room");
 
     private static JsonObject Next(JsonObject room) => room["upgrades"]!.AsArray()[room.Int("level") + 1]!.AsObject();
 
     private static IEnumerable<JsonObject> Costs(JsonObject room) =>
-        room.Int("level") >= room.Int("max_level") ? [] : Next(room)["cost"]!.AsArray().Select(cost => cost!.AsObject());
+        room.Int("level") >= room.Int("max_level") ? [] : Next(room)["cost"].Objects();
 }

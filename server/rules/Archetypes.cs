@@ -5,8 +5,6 @@ namespace LocalServer;
 /// <summary>Describes the kinds of things of the world to clients, which ask for those that they meet.</summary>
 internal static class Archetypes
 {
-    private const int HighestLevel = 100;
-
     private static readonly Dictionary<string, string> _itemTypes = new()
     {
         ["Buff"] = "buff",
@@ -32,15 +30,15 @@ internal static class Archetypes
 
     /// <summary>All items of a type.</summary>
     public static JsonArray Items(World world, string type) =>
-        new([.. world["items"].AsArray().Select(item => item!.AsObject()).Where(item => item.Text("type") == type).Select(item => Item(world, item))]);
+        new([.. world["items"].Objects().Where(item => item.Text("type") == type).Select(item => Item(world, item))]);
 
     private static JsonObject? Describe(World world, Func<string, JsonObject?> find) =>
         find("items") is { } item ? Item(world, item)
-        : find("crew") is { } crew ? Crew(crew)
+        : find("crew") is { } crew ? Crew(world, crew)
         : find("ships") is { } ship ? Ship(ship)
         : find("archetypes")?.DeepClone().AsObject();
 
-    private static JsonObject Crew(JsonObject archetype)
+    private static JsonObject Crew(World world, JsonObject archetype)
     {
         var crew = Records.CrewTexts(archetype);
         crew["type"] = "crew";
@@ -48,9 +46,9 @@ internal static class Archetypes
         crew["traits"] = archetype["traits"]!.DeepClone();
         crew["traits_hidden"] = archetype["traits_hidden"]?.DeepClone() ?? new JsonArray();
         crew["skills"] = new JsonArray([.. archetype["skills"]!.AsObject().Select(skill => skill.Key)]);
-        crew["base_skills"] = Records.Skills(archetype, rarity: 1, level: 1);
-        crew["max_skills"] = Records.Skills(archetype, rarity: 1, HighestLevel);
-        crew["max_fully_fused_skills"] = Records.Skills(archetype, archetype.Int("max_rarity"), HighestLevel);
+        crew["base_skills"] = CrewSkills.At(world, archetype, rarity: 1, level: 1);
+        crew["max_skills"] = CrewSkills.Highest(world, archetype, rarity: 1);
+        crew["max_fully_fused_skills"] = CrewSkills.Highest(world, archetype, archetype.Int("max_rarity"));
         crew["ship_action"] = Records.Action(archetype, crewId: 0);
         crew["antimatter_bonus"] = archetype["antimatter_bonus"]?.DeepClone() ?? 0;
         return crew;
@@ -111,13 +109,13 @@ internal static class Archetypes
     private static JsonArray Sources(World world, int itemId)
     {
         var sources = new JsonArray();
-        foreach (var mission in world["missions"].AsArray().Select(mission => mission!.AsObject()))
+        foreach (var mission in world["missions"].Objects())
         {
-            foreach (var quest in mission["quests"]!.AsArray().Select(quest => quest!.AsObject()))
+            foreach (var quest in mission["quests"].Objects())
             {
                 foreach (var (mastery, level) in quest["mastery_levels"]!.AsArray().Index())
                 {
-                    var reward = level!["rewards"]!.AsArray().Select(reward => reward!.AsObject())
+                    var reward = level!["rewards"].Objects()
                         .FirstOrDefault(reward => reward.Text("type") == "item" && reward.Int("id") == itemId);
                     if (reward is not null)
                         sources.Add(Source(world, mission, quest, mastery, reward.Int("quantity") / (float)level["energy_cost"]!.GetValue<int>()));

@@ -30,7 +30,11 @@ internal static class Buffs
         player.Character[Together] = FromAll(player.Character);
     }
 
-    // The effect of a level replaces that of the one before.
+    /// <summary>A value of the game with what the captain's buffs add to it.</summary>
+    public static double Apply(JsonObject character, string stat, double value) => value * (1 + character[Together].Objects()
+        .Where(buff => buff.Text("stat") == stat && buff.Text("operator") == "percent_increase").Sum(buff => buff["value"]!.GetValue<double>()));
+
+    // What a level does takes the place of what the one before it did.
     private static JsonArray FromBridges(PlayerState player) => Copy((player["captains_bridge_root"]["captain_bridges"]?.AsObject() ?? [])
         .SelectMany(bridge => bridge.Value!["buffs"]!.AsArray()).Select(buff => buff!.AsObject())
         .Where(buff => buff.Int("level") > 0).SelectMany(buff => buff["levels"]![buff.Int("level") - 1]!["buffs"]!.AsArray()));

@@ -5,6 +5,10 @@ namespace LocalServer;
 /// <summary>The equipment of crew members: four items for each rank, which suit their skills.</summary>
 internal static class Equipment
 {
+    public const int SlotCount = 4;
+    public const int MaxRank = 9;
+    public const int MaxPieces = (MaxRank + 1) * SlotCount;
+
     private const int LevelsPerRank = 10;
 
     private static readonly int[] _levels = [1, 4, 7, 10];
@@ -12,19 +16,49 @@ internal static class Equipment
     /// <summary>The rank that a crew member has when it has worn all that the levels before offered.</summary>
     public static int RankAt(int level) => (level - 1) / LevelsPerRank;
 
-    public static JsonArray Slots(World world, JsonObject archetype, int rank)
+    public static JsonArray Slots(World world, JsonObject archetype, int rank) => new([.. _levels.Select((level, slot) => new JsonObject
     {
-        var skills = archetype["skills"]!.AsObject().Select(skill => skill.Key).ToArray();
-        return new JsonArray([.. _levels.Select((level, slot) => new JsonObject
-        {
-            ["level"] = rank * LevelsPerRank + level,
-            ["archetype"] = For(world, skills[slot % skills.Length]).Int("id"),
-        })]);
+        ["level"] = rank * LevelsPerRank + level,
+        ["archetype"] = For(world, archetype, slot).Int("id"),
+    })]);
+
+    /// <summary>Something in every slot.</summary>
+    public static JsonArray All(JsonArray slots) => new([.. slots.Objects().Select((slot, place) => new JsonArray(place, slot.Int("archetype")))]);
+
+    public static bool IsFull(JsonObject member) => member["equipment"]!.AsArray().Count == SlotCount;
+
+    /// <summary>Changes what a crew member wears. Clients keep what is in a slot until they hear of that slot.</summary>
+    public static void Wear(Call call, JsonObject member, JsonArray pieces)
+    {
+        call.Set(member, "equipment", pieces);
+        call.Show(member, "equipment", new JsonArray([.. Enumerable.Range(0, SlotCount)
+            .Select(slot => new JsonArray(slot, pieces.FirstOrDefault(piece => piece![0]!.GetValue<int>() == slot)?[1]!.DeepClone() ?? 0))]));
     }
 
-    private static JsonObject For(World world, string skill) => world["items"].AsArray().Select(item => item!.AsObject())
-        .First(item => item.Text("type") == "Equipment" && SkillOf(world, item) == skill);
+    /// <summary>The skill that an item raises, and by how much.</summary>
+    public static (string Skill, int Bonus) BonusOf(World world, JsonObject item)
+    {
+        var (stat, value) = item["bonuses"]!.AsObject().First();
+        return (world["config"]["stats_config"]!["stat_desc_by_id"]![stat]!.AsObject().Text("skill"), value!.GetValue<int>());
+    }
 
-    private static string SkillOf(World world, JsonObject item) =>
-        world["config"]["stats_config"]!["stat_desc_by_id"]![item["bonuses"]!.AsObject().First().Key]!.AsObject().Text("skill");
+    /// <summary>What the first pieces of a crew member's life add up to, by skill.</summary>
+    public static Dictionary<string, int> Bonuses(World world, JsonObject archetype, int pieces)
+    {
+        var bonuses = archetype["skills"]!.AsObject().ToDictionary(skill => skill.Key, _ => 0);
+        for (var slot = 0; slot < SlotCount; slot++)
+        {
+            var (skill, bonus) = BonusOf(world, For(world, archetype, slot));
+            // Each rank has the same four.
+            bonuses[skill] += bonus * ((pieces + SlotCount - 1 - slot) / SlotCount);
+        }
+        return bonuses;
+    }
+
+    private static JsonObject For(World world, JsonObject archetype, int slot)
+    {
+        var skills = archetype["skills"]!.AsObject();
+        var skill = skills.ElementAt(slot % skills.Count).Key;
+        return world["items"].Objects().First(item => item.Text("type") == "Equipment" && BonusOf(world, item).Skill == skill);
+    }
 }

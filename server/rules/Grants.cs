@@ -5,53 +5,68 @@ namespace LocalServer;
 /// <summary>Gives the player rewards.</summary>
 internal static class Grants
 {
-    /// <summary>Gives a reward, and answers with it as the client shows it: with the id of the record that it became, if it did.</summary>
+    private static readonly TimeSpan _overflow = TimeSpan.FromDays(2);
+
+    // How money is shown where the reward itself doesn't say so.
+    private static readonly Dictionary<string, (string Name, string Icon)> _money = new()
+    {
+        ["nonpremium"] = ("Credits", "soft_currency_icon"),
+        ["premium_earnable"] = ("Merits", "pe_currency_icon"),
+        ["premium_purchasable"] = ("Glimmerite", "pp_currency_icon"),
+        ["honor"] = ("Honor", "honor_currency"),
+    };
+
+    /// <summary>Gives rewards and answers with them, for the client to show. Once in a call.</summary>
+    public static void Answer(Call call, params IEnumerable<JsonObject> rewards) =>
+        call.Ephemeral("rewards", new JsonObject { ["loot"] = new JsonArray([.. rewards.Select(reward => Give(call, reward))]) });
+
+    /// <summary>Gives the reward as the client shows it: one that became a record of its own names it.</summary>
     public static JsonObject Give(Call call, JsonObject reward)
     {
         var granted = reward.DeepClone().AsObject();
-        var quantity = reward.Int("quantity");
         switch (reward.Text("type"))
         {
             case "currency":
-                var currency = reward.Text("symbol") == "nonpremium" ? "money" : reward.Text("symbol");
-                call.Set(call.Account, currency, call.Account.Int(currency) + quantity);
+                Wallet.Earn(call, reward.Text("symbol"), reward.Int("quantity"));
+                if (!granted.ContainsKey("icon") && _money.TryGetValue(reward.Text("symbol"), out var look))
+                    (granted["name"], granted["icon"]) = (look.Name, new JsonObject { ["file"] = look.Icon, ["atlas_info"] = "atlas_qvm_icons_info" });
+                break;
+            case "conflict_energy":
+                Wallet.Earn(call, "energy", reward.Int("quantity"));
                 break;
             case "crew":
                 var member = Records.Crew(call.World, call.World["crew"].WithId(reward.Int("id"))!, call.Player.NextId(), rarity: 1, level: 1);
-                call.Add(call.Character["crew"]!.AsArray(), member);
+                AddCrew(call, member);
                 granted["instance"] = new JsonObject { ["id"] = member.Int("id") };
                 break;
             case "item" or "schematic":
-                GiveItem(call, call.World.Find("items", reward.Text("symbol"))!, quantity);
+                GiveItem(call, call.World.Find("items", reward.Text("symbol"))!, reward.Int("quantity"));
                 break;
+            case "loot":
+                // A box holds one of the things that may be in it.
+                var contents = reward["potential_rewards"].Objects().ToList();
+                return Give(call, contents[call.Random.Next(contents.Count)]);
             default:
                 throw new InvalidOperationException($"Nobody has said how to give a {reward.Text("type")}");
         }
         return granted;
     }
 
-    /// <summary>Takes the price of something, or refuses when the player has less.</summary>
-    public static void Pay(Call call, JsonObject cost)
-    {
-        var currency = cost.Text("currency") switch
-        {
-            "NonPremium" => "money",
-            "PremiumPurchasable" => "premium_purchasable",
-            "PremiumEarnable" => "premium_earnable",
-            "Honor" => "honor",
-            var other => throw new InvalidOperationException($"Nobody has said how to pay in {other}"),
-        };
-        if (call.Account.Int(currency) < cost.Int("amount"))
-            throw new GameError(400, "You don't have enough");
-        call.Set(call.Account, currency, call.Account.Int(currency) - cost.Int("amount"));
-    }
+    public static void AddCrew(Call call, JsonObject member) => AddWithin(call, "crew", "crew_limit", member);
 
     private static void GiveItem(Call call, JsonObject archetype, int quantity)
     {
-        var items = call.Character["items"]!.AsArray();
-        if (items.Select(item => item!.AsObject()).FirstOrDefault(item => item.Int("archetype_id") == archetype.Int("id")) is { } stack)
+        if (Inventory.Find(call, archetype.Int("id")) is { } stack)
             call.Set(stack, "quantity", stack.Int("quantity") + quantity);
         else
-            call.Add(items, Records.Item(archetype, call.Player.NextId(), quantity));
+            AddWithin(call, "items", "item_limit", Records.Item(archetype, call.Player.NextId(), quantity));
+    }
+
+    // What finds no room stays for a while.
+    private static void AddWithin(Call call, string list, string limit, JsonObject record)
+    {
+        if (call.Character[list].Objects().Count(owned => owned["expires_in"] is null) >= call.Character.Int(limit))
+            record["expires_in"] = Moment.CountDown(call.Now + _overflow);
+        call.Add(call.Character[list]!.AsArray(), record);
     }
 }

@@ -19,6 +19,6 @@ internal static class Inventory
             call.Remove(stack);
     }
 
-    private static JsonObject? Find(Call call, int archetypeId) =>
-        call.Character["items"]!.AsArray().Select(item => item!.AsObject()).FirstOrDefault(item => item.Int("archetype_id") == archetypeId);
+    public static JsonObject? Find(Call call, int archetypeId) =>
+        call.Character["items"].Objects().FirstOrDefault(item => item.Int("archetype_id") == archetypeId);
 }

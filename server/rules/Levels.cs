@@ -7,6 +7,15 @@ internal static class Levels
 {
     public static int ExperienceFor(int level) => 20 * level * (level - 1);
 
+    /// <summary>The level that so much experience makes.</summary>
+    public static int At(int experience, int highest)
+    {
+        var level = 1;
+        while (level < highest && ExperienceFor(level + 1) <= experience)
+            level++;
+        return level;
+    }
+
     /// <summary>Writes the bounds of the record's "level".</summary>
     public static void Fill(JsonObject record)
     {

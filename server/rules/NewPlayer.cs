@@ -2,10 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>Makes a guest's first state from world/start.json.</summary>
+/// <summary>Makes a player's first state: the records of world/start, and what the captain sets out with.</summary>
 internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset now)
 {
-    private readonly JsonObject _start = world["start"].AsObject();
+    private readonly JsonObject _outfit = world["outfit"].AsObject();
 
     public void Fill(int id)
     {
@@ -14,34 +14,28 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         // The id is beyond 32 bits, as those of a large server are.
         account["kelmid"] = 7_000_000_000 + id;
         player.Hidden["created"] = Moment.CountUp(now);
-        Copy("player", account);
         account["replicator_ration_types"] = Archetypes.Items(world, "ReplicatorRation");
 
         var character = player.Character;
         character["id"] = 500_000 + id;
-        Copy("character", character);
+        Copy("start", replace: true);
         Levels.Fill(character);
-        character["seconds_from_replay_energy_basis"] = -1;
-        character["seconds_from_last_boost_claim"] = -1;
-        character["character_preferences"] = new JsonObject { ["loot_pull_speed"] = "x1" };
         character["navmap"] = new JsonObject { ["id"] = 1, ["places"] = Data("places")["places"]!.DeepClone(), ["systems"] = Data("places")["systems"]!.DeepClone() };
-        foreach (var list in new[] { "events", "freestanding_quests", "disputes", "dispute_histories" })
-            character[list] = new JsonArray();
         character["accepted_missions"] = List("missions", "missions", mission => Missions.Start(world, mission));
         character["factions"] = new JsonArray([.. Data("factions").AsArray().Select(f => Records.Faction(f!.AsObject()))]);
-        character["ships"] = new JsonArray(Records.Ship(world, Archetype("ships", _start.Text("ship")), player.NextId(), level: 0));
+        character["ships"] = new JsonArray(Records.Ship(world, Archetype("ships", _outfit.Text("ship")), player.NextId(), level: 0));
         character["current_ship_id"] = character["ships"]![0]!["id"]!.DeepClone();
         character["shuttle_adventures"] = new JsonArray(Shuttles.Offer(player, Data("shuttles")[0]!.AsObject(), token: 0, now));
         character["gauntlets"] = new JsonArray(Moment.FromData(Data("gauntlet"), now));
         character["pvp_divisions"] = Data("pvp")["divisions"]!.DeepClone();
         character["pvp_timer"] = Moment.FromData(Data("pvp")["timer"], now);
         character["voyage_descriptions"] = Data("voyages")["descriptions"]!.DeepClone();
-        character["voyage"] = new JsonArray();
         character["voyage_summaries"] = Data("voyages")["summaries"]!.DeepClone();
-        character["items"] = new JsonArray([.. _start["items"]!.AsObject().Select(i =>
+        character["items"] = new JsonArray([.. _outfit["items"]!.AsObject().Select(i =>
             Records.Item(Archetype("items", i.Key), player.NextId(), i.Value!.GetValue<int>()))]);
         character["crew"] = List("crew", "crew", archetype => Records.Crew(world, archetype, player.NextId(), rarity: 1, level: 1));
-        character["crew_avatar"] = Records.Avatar(Archetype("crew", _start["crew"]![0]!.GetValue<string>()));
+        character["crew_avatar"] = Records.Avatar(Archetype("crew", _outfit["crew"]![0]!.GetValue<string>()));
+        Collections.Fill(world, character);
         foreach (var (record, key, value) in DailyReset.Values(player, now))
             record[key] = value;
     }
@@ -52,19 +46,33 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         Fill(id);
         // New ids begin above those in the data.
         player.Hidden["last_id"] = 1000;
-        foreach (var (type, record) in Data("veteran").AsObject())
-        {
-            foreach (var (key, value) in record!.AsObject())
-                player[type][key] = Moment.FromData(value, now);
-        }
+        player.Hidden["is_veteran"] = true;
+        Copy("veteran", replace: true);
+        Levels.Fill(player.Character);
         Complete("crew", "crew", CrewMember);
         Complete("crew_borrows", "crew", CrewMember);
         Complete("factions", "factions", (archetype, _) => Records.Faction(archetype));
         Complete("ships", "ships", (archetype, given) => Records.Ship(world, archetype, given.Int("id"), given.Int("level")));
         Complete("items", "items", (archetype, given) => Records.Item(archetype, given.Int("id"), given.Int("quantity")));
+        foreach (var member in player.Character["crew"].Objects())
+        {
+            member["skills"] = CrewSkills.For(world, member);
+            member["base_skills"] = member["skills"]!.DeepClone();
+        }
         Buffs.Fill(player);
         foreach (var member in player.Character["crew"]!.AsArray().Where(member => member!["passive_status"]!.GetValue<string>() != "Idle"))
             member!["passive_id"] = player.Character.Int("id");
+        Collections.Fill(world, player.Character);
+    }
+
+    /// <summary>Adds the records and values that have come to the game since the player was made.</summary>
+    public void AddMissing()
+    {
+        if (player.Hidden.ContainsKey("is_veteran"))
+            Copy("veteran", replace: false);
+        Copy("start", replace: false);
+        if (!player.Character.ContainsKey("cryo_collections"))
+            Collections.Fill(world, player.Character);
     }
 
     private JsonObject CrewMember(JsonObject archetype, JsonObject given) => Records.Crew(world, archetype, given.Int("id"), given.Int("rarity"), given.Int("level"));
@@ -83,17 +91,23 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         }
     }
 
-    private void Copy(string from, JsonObject to)
+    private void Copy(string data, bool replace)
     {
-        foreach (var (key, value) in _start[from]!.AsObject())
-            to[key] = value?.DeepClone();
+        foreach (var (type, record) in Data(data).AsObject())
+        {
+            foreach (var (key, value) in record!.AsObject())
+            {
+                if (replace || !player[type].ContainsKey(key))
+                    player[type][key] = Moment.FromData(value, now);
+            }
+        }
     }
 
     private JsonArray List(string symbols, string file, Func<JsonObject, JsonNode> make) =>
-        new([.. _start[symbols]!.AsArray().Select(symbol => make(Archetype(file, symbol!.GetValue<string>())))]);
+        new([.. _outfit[symbols]!.AsArray().Select(symbol => make(Archetype(file, symbol!.GetValue<string>())))]);
 
     private JsonNode Data(string file) => world[file];
 
     private JsonObject Archetype(string file, string symbol) =>
-        world.Find(file, symbol) ?? throw new InvalidOperationException($"world/{file}.json has no {symbol}.");
+        world.Find(file, symbol) ?? throw new InvalidOperationException($"The world has no {symbol} among its {file}.");
 }

@@ -23,7 +23,7 @@ internal static class Recipes
     /// <summary>All recipes. The client searches them by halves, so they are in the order of their ids.</summary>
     public static JsonObject Tree(World world)
     {
-        var recipes = new JsonArray([.. world["items"].AsArray().Select(item => item!.AsObject())
+        var recipes = new JsonArray([.. world["items"].Objects()
             .Where(item => Parts(item).Count > 0)
             .OrderBy(item => item.Int("id"))
             .Select(item => new JsonObject { ["id"] = item.Int("id"), ["recipe"] = Demands(world, item) })]);

@@ -5,8 +5,8 @@ namespace LocalServer;
 /// <summary>The other captains of the Reach, among whom the player is ranked.</summary>
 internal static class Rivals
 {
-    /// <summary>All captains with the player among them, the best first.</summary>
-    public static IEnumerable<JsonObject> Rank(World world, JsonObject player) => world["rivals"].AsArray().Select(r => r!.AsObject()).Select(rival =>
+    /// <summary>The best first.</summary>
+    public static IEnumerable<JsonObject> Rank(World world, JsonObject player) => world["rivals"].Objects().Select(rival =>
         {
             var entry = Entry(rival.Int("id"), 7_000_000_000 + rival.Int("id"), rival.Text("display_name"), Records.Picture($"crew/{rival.Text("crew")}"), rival.Int("level"), rival.Int("last_active"));
             entry["score"] = rival.Int("score");

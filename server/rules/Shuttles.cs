@@ -27,7 +27,7 @@ internal static class Shuttles
     /// <summary>Brings the crew home, and has the faction offer another mission.</summary>
     public static void Return(Call call, JsonObject adventure, JsonObject shuttle)
     {
-        var crew = call.Character["crew"]!.AsArray().Select(member => member!.AsObject())
+        var crew = call.Character["crew"].Objects()
             .Where(member => member.Text("active_status") == "OnShuttle" && member["active_id"]?.GetValue<int>() == shuttle.Int("id")).ToList();
         foreach (var member in crew)
             call.Set(member, "active_status", "Idle");
@@ -40,14 +40,13 @@ internal static class Shuttles
             ["message"] = isSuccess ? "They are back, and pleased with themselves." : "The shuttle came back empty.",
             ["crew"] = new JsonArray([.. crew.Select(member => member["id"]!.DeepClone())]),
         });
-        var loot = isSuccess ? shuttle["rewards"]!.AsArray().Select(reward => Grants.Give(call, reward!.AsObject())).ToArray() : [];
-        call.Ephemeral("rewards", new JsonObject { ["loot"] = new JsonArray(loot) });
+        Grants.Answer(call, isSuccess ? shuttle["rewards"].Objects() : []);
 
         var adventures = call.Character["shuttle_adventures"]!.AsArray();
         call.Remove(adventure);
         if (adventure.Int("token_archetype_id") != 0)
             return;
-        var templates = call.World["shuttles"].AsArray().Select(t => t!.AsObject()).ToList();
+        var templates = call.World["shuttles"].Objects().ToList();
         var next = (templates.FindIndex(t => t.Text("symbol") == adventure.Text("symbol")) + 1) % templates.Count;
         call.Add(adventures, Offer(call.Player, templates[next], token: 0, call.Now));
     }

@@ -3,15 +3,16 @@ using App;
 namespace Tests;
 
 /// <summary>Opens the gallery's pages and uses them as a newcomer would.</summary>
-public class GalleryTests : EngineTest
+public class GalleryTests : GameTest
 {
     private readonly Player _player;
 
     public GalleryTests()
     {
         _player = new();
-        LanguageManager.Reset();
-        Text.Translate = key => LanguageManager.instance.GetValue(key);
+        LoadConfig();
+        SignInAsVeteran();
+        Logged.Clear();
         SceneViewer.Open("Gallery");
         Frames(30);
     }
@@ -28,30 +29,56 @@ public class GalleryTests : EngineTest
         AssertNoTrouble();
     }
 
+    /// <summary>Each sample is found by its class and shows what the captain has.</summary>
     [Fact]
-    public void TheCrewIsSearchedAndChosen()
+    public void EveryDisplayIsShownAndFound()
     {
-        Open("GalleryCrew");
-        _player.Click(Find<TextEntry>("TextEntry"));
-        _player.Type("juno");
+        Open("GalleryDisplays");
+        var samples = typeof(Sample).Assembly.GetTypes().Count(type => type.IsSubclassOf(typeof(Sample)));
+        RunUntil(() => Find<Text>("count").Value == $"{samples} / {samples}");
+        Assert.All(SceneTree.FindAll<SampleTile>(), tile => Assert.NotEmpty(tile.Sample.Classes));
+        _player.Click(SceneTree.FindFirst<TextEntry>()!);
+        _player.Type("skillt");
         Frames(2);
-        var card = Assert.Single(SceneTree.FindAll<PortraitCard>());
-        Assert.StartsWith("1 /", Find<Text>("count").Value);
-        _player.Click(card);
-        Assert.Equal("Juno Tarrow", SceneTree.FindByName("GalleryCrew")!.GetAllInChildren<Text>().Last(t => t.Name == "fullName").Value);
+        var tile = Assert.Single(SceneTree.FindAll<SampleTile>());
+        Assert.Equal("SkillTile", tile.Sample.Name);
+        var skills = tile.Object.GetAllInChildren<SkillDisplay>().Select(s => s.skill).ToList();
+        Assert.Equal(skills.Select(s => SkillUtil.ToLocalizedName(s, true)), tile.Object.GetAllInChildren<Text>().Where(t => t.Name == "typeTxt").Select(t => t.Value));
         AssertNoTrouble();
     }
 
+    /// <summary>The sky of a screen covers the window, and all else stays within it.</summary>
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1024, 768)]
+    [InlineData(2560, 1080)]
+    public void AScreenCoversEveryWindow(int width, int height)
+    {
+        OpenMarket();
+        Window.Resize(width, height);
+        Frames(2);
+        var window = Window.Size / Canvas.Scale;
+        var market = SceneTree.FindFirst<GalleryMarket>()!;
+        var sky = market.Object.GetInChildren<Starfield>()!.Rect.WorldRect;
+        Assert.Equal((-window / 2, window / 2), (sky.Min, sky.Max));
+        foreach (var part in new Component[] { market.EscapeButton!, market.Object.GetInChildren<TopHudBar>()! })
+        {
+            var place = part.Rect.WorldRect;
+            Assert.True(sky.Contains(place.Min) && sky.Contains(place.Max), part.Name);
+        }
+        Window.Resize(1920, 1080);
+    }
+
     [Fact]
-    public void TenThousandOffersNeedAFewRows()
+    public void TenThousandThingsNeedAFewTiles()
     {
         OpenMarket();
         _player.Click(Button("Gallery.Last"));
         Frames(2);
-        var list = Find<VirtualList.VirtualVerticalList>("list");
+        var list = Find<VirtualList.VirtualGridList>("list");
         Assert.Equal(10_000, list.ItemCount);
         Assert.NotNull(list.GetCell(9_999));
-        Assert.InRange(SceneTree.FindAll<OfferRow>(includeInactive: true).Count(), 5, 40);
+        Assert.InRange(list.Object.GetAllInChildren<ItemDisplay>(includeInactive: true).Count, 5, 80);
         AssertNoTrouble();
     }
 

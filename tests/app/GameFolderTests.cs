@@ -25,4 +25,20 @@ public class GameFolderTests : EngineTest
         using var next = new GameFolder();
         Assert.False(next.IsCopy);
     }
+
+    [Fact]
+    public void WithoutItsPlayersTheGameIsPlayedOnACopy()
+    {
+        var (own, players) = (Files.DataFolder, Files.Data("server/players.json"));
+        Directory.CreateDirectory(Path.GetDirectoryName(players)!);
+        File.WriteAllText(players, "mine");
+        using (new FileStream(players, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            using var folder = new GameFolder();
+            Assert.True(folder.IsCopy);
+            Assert.False(File.Exists(Files.Data("server/players.json")));
+        }
+        Files.DataFolder = own;
+        Assert.Equal("mine", File.ReadAllText(players));
+    }
 }

@@ -1,3 +1,5 @@
+using Kelm.Scripts.IAP;
+
 namespace Tests;
 
 public class GameContentTests : GameTest
@@ -16,5 +18,25 @@ public class GameContentTests : GameTest
         RunUntil(() => assets.TrueForAll(asset => asset.IsDone));
         Assert.All(assets, asset => Assert.NotNull(asset.Asset));
         Assert.DoesNotContain(Logged, entry => entry.Level >= LogLevel.Warning);
+    }
+
+    [Fact]
+    public void TheContentNamesTheMissionsThatAreMeasured()
+    {
+        AppsFlyerDelegateSettings.DefaultSettings = null;
+        Assert.False(AppsFlyerDelegateSettings.ShouldTrackMission("first_light"));
+        LoadContent();
+        var loading = AppsFlyerDelegateSettings.LoadDefaultSettings();
+        RunUntil(() => loading.IsCompletedSuccessfully);
+        Assert.Equal((true, false), (AppsFlyerDelegateSettings.ShouldTrackMission("first_light"), AppsFlyerDelegateSettings.ShouldTrackMission("other")));
+    }
+
+    [Fact]
+    public void TheContentSaysHowLongAScreenMayBe()
+    {
+        LoadContent();
+        var loading = UIAspectLimiterSettings.LoadDefaultSettings();
+        RunUntil(() => loading.IsCompletedSuccessfully);
+        Assert.NotNull(UIAspectLimiterSettings.DefaultSettings);
     }
 }

@@ -1,5 +1,3 @@
-using LocalServer;
-
 namespace Tests;
 
 public sealed class LoadingBarTests : GameTest
@@ -75,7 +73,7 @@ public sealed class LoadingBarTests : GameTest
                 Assert.Equal(message, ErrorPanel.LoadErrorPanel().ErrorText);
                 Frames(10);
                 Assert.False(IsThere());
-                ErrorPanel.LoadErrorPanel().Object.GetAllInChildren<Button>().First(b => b.Key == "OK").OnClick.Raise();
+                Press("OK");
             }
             RunUntil(IsThere);
             Frames(2);

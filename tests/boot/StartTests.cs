@@ -46,7 +46,7 @@ public class StartTests : GameTest
         RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());
         Assert.False(SignIn!.loadingComplete);
         Server.Switches.Faults.Clear();
-        PressOk();
+        Press("okBtn");
         ReachHome();
     }
 
@@ -57,7 +57,7 @@ public class StartTests : GameTest
         Begin();
         RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());
         Server.Switches.Faults.Clear();
-        PressOk();
+        Press("okBtn");
         ReachHome();
     }
 
@@ -67,11 +67,11 @@ public class StartTests : GameTest
         Config.UseServer("http://127.0.0.1:9/");
         Begin();
         RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());
-        PressOk();
+        Press("okBtn");
         Frames(2);
         RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());
         Config.UseServer(Server.Address);
-        PressOk();
+        Press("okBtn");
         ReachHome();
     }
 
@@ -85,7 +85,7 @@ public class StartTests : GameTest
             RunUntil(() => IsTold);
             Assert.Contains("999.0", SceneTree.FindFirst<ErrorPanel>()!.ErrorText);
             if (i == 1) Server.Switches.MinimumClientVersion = "0.0";
-            PressOk();
+            Press("okBtn");
             Frames(2);
         }
         ReachHome();
@@ -127,12 +127,12 @@ public class StartTests : GameTest
                 });
                 if (!IsTold) break;
                 Assert.Null(NewCaptain);
-                PressOk();
+                Press("okBtn");
                 Frames(2);
             }
             Assert.Equal((player, crew), (Account.Instance.kelmid, Character.Get.crew.Count));
             Assert.NotNull(Character.Get.CurrentShip);
-            Assert.Single(SceneTree.FindAll<Space.SpaceScene>());
+            Assert.Single(SceneTree.FindAll<KelmSpace.SpaceWorld>());
         }
         ReachHome();
     }
@@ -158,12 +158,12 @@ public class StartTests : GameTest
         {
             RunUntil(() => IsTold);
             Assert.Equal(isForgotten && i >= 2, NewCaptain is not null);
-            if (i < 3) PressOk();
+            if (i < 3) Press("okBtn");
             Frames(2);
         }
         Server.Switches.Faults.Clear();
-        if (isForgotten) NewCaptain!.OnClick.Raise();
-        else PressOk();
+        if (isForgotten) Press(NewCaptain!);
+        else Press("okBtn");
         ReachHome();
         Assert.Equal(isForgotten, player != Account.Instance.kelmid);
     }
@@ -198,16 +198,16 @@ public class StartTests : GameTest
         {
             RunUntil(() => IsTold);
             Assert.Equal(LanguageManager.Get("SignInUnreadableText"), SceneTree.FindFirst<ErrorPanel>()!.ErrorText);
-            if (i == 0) PressOk();
+            if (i == 0) Press("okBtn");
             Frames(2);
         }
         other?.Dispose();
         Assert.Equal(spoilt, File.ReadAllBytes(file));
-        if (beginsAnew) NewCaptain!.OnClick.Raise();
+        if (beginsAnew) Press(NewCaptain!);
         else if (fault != "marked")
         {
             File.WriteAllBytes(file, whole);
-            PressOk();
+            Press("okBtn");
         }
         ReachHome();
         Assert.Equal(beginsAnew, player != Account.Instance.kelmid);
@@ -266,6 +266,20 @@ public class StartTests : GameTest
         Assert.False(UIMgr.Instance.IsPanelOpen<ErrorPanel>());
     }
 
+    /// <summary>The server has begun the player anew: the game takes its usual road, and signs in once.</summary>
+    [Fact]
+    public void APlayerWhoWasResetStartsAsAlways()
+    {
+        Begin();
+        ReachHome();
+        Server.Edit(player => player.Character["level"] = 2);
+        Scenes.Load("ContinueFromReset");
+        RunUntil(() => SignIn is { loadingComplete: false });
+        ReachHome();
+        Assert.Equal((2, false), (Character.Get.level, IsTold));
+        Assert.Single(SceneTree.FindAll<HUD>());
+    }
+
     private static void Begin()
     {
         AccessToken.ClearTokens();
@@ -284,8 +298,6 @@ public class StartTests : GameTest
         SignIn!.Play();
         RunUntil(() => UIMgr.Instance.IsPanelOpen<HUD>());
     }
-
-    private static void PressOk() => SceneTree.FindFirst<ErrorPanel>()!.Object.GetAllInChildren<Button>()[^1].OnClick.Raise();
 
     private static int CountObjects()
     {

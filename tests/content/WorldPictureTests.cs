@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using LocalServer;
 
 namespace Tests.Content;
 
@@ -6,16 +7,18 @@ public class WorldPictureTests
 {
     private static readonly string[] Pictured = ["crew", "crew_full_body", "items", "ships", "factions"];
 
+    private readonly World _world = new();
+
     /// <summary>Pictures that are missing here belong into content/images, most of them into its list pictures.txt.</summary>
     [Fact]
     public void EveryPictureThatTheWorldNamesIsThere()
     {
         var named = new HashSet<(string File, string? Atlas)>();
-        foreach (var path in Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "world"), "*.json"))
+        foreach (var name in World.Names)
         {
-            var data = JsonNode.Parse(File.ReadAllText(path))!;
+            var data = _world[name];
             CollectImages(data, named);
-            foreach (var folder in Pictured.Where(folder => folder.StartsWith(Path.GetFileNameWithoutExtension(path))))
+            foreach (var folder in Pictured.Where(folder => folder.StartsWith(name)))
                 named.UnionWith(data.AsArray().Select(record => ($"{folder}/{record!["symbol"]}", (string?)null)));
         }
         Assert.NotEmpty(named);
@@ -27,8 +30,7 @@ public class WorldPictureTests
     [Fact]
     public void EveryCrewMemberHasAVoice()
     {
-        var crew = JsonNode.Parse(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "world", "crew.json")))!.AsArray();
-        var lines = crew.SelectMany(member => new[] { $"{member!["symbol"]}_hero", $"{member["symbol"]}_action" });
+        var lines = _world["crew"].AsArray().SelectMany(member => new[] { $"{member!["symbol"]}_hero", $"{member["symbol"]}_action" });
         Assert.Equal([], lines.Where(line => !File.Exists(Path.Combine(ContentFolder.Bundles, line))));
     }
 

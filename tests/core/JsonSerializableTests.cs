@@ -19,6 +19,7 @@ public class JsonSerializableTests : EngineTest
             s.Serialize("level", ref level);
             s.Serialize("name", ref name);
             s.SerializeList("friends", ref friends);
+            if (name == "broken") throw new InvalidOperationException("A rule of the record's own");
         }
 
         public void AfterDelete() => deleted = true;
@@ -186,15 +187,34 @@ public class JsonSerializableTests : EngineTest
         }
     }
 
-    [Fact]
-    public void AValueThatCannotConvertEndsTheLoadAndKeepsWhatCameBefore()
+    [Theory]
+    [InlineData("\"costs\":[3000000000,4]", "\"costs\" is no Int32: 3000000000")]
+    [InlineData("\"days\":[\"Someday\",\"Monday\"]", "\"days\" is no DayOfWeek: \"Someday\"")]
+    [InlineData("\"counts\":{\"a\":\"many\",\"b\":4}", "List deserialization error, type Int32 != type String (a): \"many\"")]
+    [InlineData("\"crew\":[{\"id\":2,\"level\":\"high\",\"name\":\"Ada\"}]", "\"level\" is no Int32: \"high\"")]
+    [InlineData("\"place\":[1,\"north\"]", "\"place\" is no Single[]: [1,\"north\"]")]
+    [InlineData("\"captain\":{\"level\":{\"a\":1}}", "\"level\" is no Int32: {\"a\":1}")]
+    public void AValueThatCannotConvertIsNamedAndTheRestGoesOn(string part, string told)
     {
-        var ship = new Ship();
+        var ship = Load(ShipWithCrew(2), $"{{{part},\"money\":3}}");
 
-        Assert.Throws<OverflowException>(() => Load(ship, """{"tags":["a"],"costs":[3000000000]}"""));
-        Assert.ThrowsAny<Exception>(() => Load(ship, """{"money":{"a":1}}"""));
-        Assert.Equal(["a"], ship.tags!);
-        Assert.Equal(1, Load(ship, """{"money":1}""").money);
+        Assert.Equal(3, ship.money);
+        Assert.Equal(told, Assert.Single(Logged).Message);
+        Assert.Equal(part.Contains("Ada") ? "Ada" : "", ship.crew![0].name);
+        Assert.Equal([4], ship.costs?.Skip(1) ?? [4]);
+        Assert.Equal([DayOfWeek.Monday], ship.days ?? [DayOfWeek.Monday]);
+        Assert.Equal(4, ship.counts?["b"] ?? 4);
+    }
+
+    [Fact]
+    public void ARecordThatFailsCostsNoOther()
+    {
+        var ship = Load(new(), """{"crew":[{"id":1,"name":"broken"},{"id":2}],"pilot":{"name":"broken","type":"crew"},"money":3}""");
+
+        Assert.Equal([2], ship.crew!.Select(member => member.id));
+        Assert.Equal(3, ship.money);
+        Assert.Equal(2, Logged.Count);
+        Assert.StartsWith("\"crew\" could not be read: {\"id\":1,", Logged[0].Message);
     }
 
     [Fact]

@@ -44,6 +44,9 @@ public class RecordExtensionTests
     [InlineData("2", DayOfWeek.Tuesday)]
     [InlineData("\"2\"", DayOfWeek.Tuesday)]
     [InlineData("\"monday\"", DayOfWeek.Friday)]
+    [InlineData("null", DayOfWeek.Sunday)]
+    [InlineData("1.5", DayOfWeek.Friday)]
+    [InlineData("{}", DayOfWeek.Friday)]
     public void EnumerationsLoadByNameOrNumberAndKeepTheirValueOtherwise(string json, DayOfWeek expected) =>
         Assert.Equal(expected, Load(new(), $$"""{"day":{{json}}}""").day);
 
@@ -66,7 +69,8 @@ public class RecordExtensionTests
         Assert.Equal(new DateTime(2024, 3, 1, 12, 0, 0, 250, DateTimeKind.Utc), post.start);
         Assert.Equal(DateTimeKind.Utc, post.start.Kind);
         Assert.Equal(new DateTime(2024, 3, 1, 12, 0, 0, DateTimeKind.Utc), post.seen.ToUniversalTime());
-        Assert.Throws<FormatException>(() => Load(post, """{"start":"2024-03-01T12:00:00Z"}"""));
+        var before = post.start;
+        Assert.Equal(before, Load(post, """{"start":"2024-03-01T12:00:00Z"}""").start);
         Assert.Equal(default, Load(post, """{"start":null}""").start);
     }
 

@@ -19,7 +19,7 @@ public sealed class WebCacheTests : EngineTest
         {
             _asked.Add(context.Request.RawUrl!);
             context.Response.StatusCode = _content == "" ? 500 : 200;
-            context.Response.Close(context.Request.RawUrl!.Contains(".png") ? _pixel : Encoding.UTF8.GetBytes(_content), false);
+            context.Response.Close(context.Request.RawUrl!.Contains(".png") && _content != "<html>" ? _pixel : Encoding.UTF8.GetBytes(_content), false);
         });
         _owner = new SceneObject("owner").Add<CanvasGroup>();
         Config.SetDefault("server", _server.Address);
@@ -112,6 +112,23 @@ public sealed class WebCacheTests : EngineTest
         first.RemoveReference();
         Assert.Equal((false, false), (sprite.IsLoaded, first.Loaded));
         Assert.NotSame(first, WebImageCache.instance.GetImage("crew/wren"));
+    }
+
+    [Fact]
+    public void APageInPlaceOfAPictureIsNotKept()
+    {
+        _content = "<html>";
+        Picture? shown = null;
+        Routine Show() => WebCache.LoadTexture(_owner, "images/a.png", picture => shown = picture, "1");
+        var routine = Show();
+        FramesUntil(() => routine.IsDone);
+        Assert.Null(shown);
+        Assert.Equal("images/a.png: No picture of a known kind", Assert.Single(Logged).Message);
+
+        _content = "open again";
+        routine = Show();
+        FramesUntil(() => routine.IsDone);
+        Assert.Equal((1, 2), (shown!.Width, _asked.Count));
     }
 
     [Theory]

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Tests;
 
 /// <summary>A test of things that live in the loop: a fresh world, a log that is read, and files of its own.</summary>
@@ -26,14 +28,15 @@ public abstract class EngineTest : IDisposable
         for (var i = 0; i < count; i++) Loop.Step(seconds);
     }
 
-    /// <summary>Lets frames go by in real time, for the work of other threads or a server.</summary>
-    protected static void FramesUntil(Func<bool> condition)
+    /// <summary>For what other threads or a server have to do: frames go by in real time.</summary>
+    protected static void FramesUntil(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
-        for (var i = 0; i < 5000 && !condition(); i++)
+        var patience = new Patience();
+        while (!condition())
         {
+            Assert.False(patience.HasEnded, $"Waited in vain for: {what}");
             Thread.Sleep(1);
             Frames();
         }
-        Assert.True(condition());
     }
 }

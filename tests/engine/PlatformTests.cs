@@ -80,13 +80,15 @@ public sealed class PlatformTests : EngineTest
     [Fact]
     public void ARequestCanBeCancelledOrRunOutOfTime()
     {
-        using var server = new WebListener(_ => Thread.Sleep(500));
+        using var ended = new ManualResetEventSlim();
+        using var server = new WebListener(_ => ended.Wait());
         var cancelled = Http.Get(server.Address).Send();
         var late = Http.Get(server.Address);
         late.Timeout = 0.05;
         late.Send();
         cancelled.Cancel();
         FramesUntil(() => cancelled.IsDone && late.IsDone);
+        ended.Set();
         Assert.All([cancelled, late], r => Assert.True(r is { Status: 0, Error.Length: > 0 }));
     }
 

@@ -3,6 +3,9 @@ namespace Tests;
 /// <summary>Does with mouse, fingers and keys what a player does, frame by frame. Places are in canvas units.</summary>
 public sealed class Player : IInputSource
 {
+    private static readonly Key[] _allKeys = Enum.GetValues<Key>();
+    private static readonly MouseButton[] _allButtons = Enum.GetValues<MouseButton>();
+
     private readonly HashSet<Key> _keys = [];
     private readonly HashSet<MouseButton> _buttons = [];
     private readonly Dictionary<int, Vector2> _fingers = [];
@@ -79,6 +82,11 @@ public sealed class Player : IInputSource
     public void Scroll(Component over, float turns)
     {
         MoveTo(over.Object);
+        Scroll(turns);
+    }
+
+    public void Scroll(float turns)
+    {
         _wheel = new(0, turns);
         Step();
     }
@@ -113,8 +121,8 @@ public sealed class Player : IInputSource
 
     void IInputSource.Read(InputState state)
     {
-        foreach (var key in Enum.GetValues<Key>()) state[key] = _keys.Contains(key);
-        foreach (var button in Enum.GetValues<MouseButton>()) state[button] = _buttons.Contains(button);
+        foreach (var key in _allKeys) state[key] = _keys.Contains(key);
+        foreach (var button in _allButtons) state[button] = _buttons.Contains(button);
         (state.Mouse, state.HasMouse, state.Wheel) = (_mouse, true, _wheel);
         _wheel = default;
         state.Fingers.Clear();

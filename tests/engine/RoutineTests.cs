@@ -30,6 +30,29 @@ public class RoutineTests : EngineTest
     }
 
     [Fact]
+    public void WhoWaitsForAReplyGoesOnInTheFrameInWhichItArrives()
+    {
+        var reply = new TaskCompletionSource();
+        IEnumerator Work()
+        {
+            yield return Wait.Until(() => reply.Task.IsCompleted);
+            _heard.Add("routine");
+        }
+        async Task WorkAsync()
+        {
+            await reply.Task;
+            _heard.Add("task");
+        }
+        _host.StartRoutine(Work());
+        _ = WorkAsync();
+        Frames();
+        Loop.Post(reply.SetResult);
+        Assert.Empty(_heard);
+        Frames();
+        Assert.Equal(["routine", "task"], _heard.Order());
+    }
+
+    [Fact]
     public void EveryEndingRunsTheCleanUp()
     {
         IEnumerator Work(string name)
@@ -155,11 +178,7 @@ public class RoutineTests : EngineTest
         Assert.Empty(_heard);
         Frames(4);
         Assert.Equal(["next 1", "later 4"], _heard);
-        for (var i = 0; i < 500 && Logged.Count == 0; i++)
-        {
-            Thread.Sleep(1);
-            Frames();
-        }
+        FramesUntil(() => Logged.Count > 0);
         Assert.Equal("on purpose", Assert.Single(Logged).Message);
     }
 

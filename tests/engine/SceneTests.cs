@@ -74,6 +74,25 @@ public class SceneTests : EngineTest
     }
 
     [Fact]
+    public void TemplatesHaveBlanksForWhatTheirPartsSay()
+    {
+        Write("templates/Card", """<Column gap="{space=6}"><Text name="{part=header}" text="{title}" size="{size=30}"/></Column>""");
+        Write("templates/BigCard", """<Card size="50" title="{title=No title}"/>""");
+        Write("scenes/Cards", """
+            <ListPanel rect="fill">
+              <Card title="Crew" space="8"/>
+              <BigCard part="other"/>
+              <Card part="third" titel="x"/>
+            </ListPanel>
+            """);
+        var texts = Scenes.Add("Cards")!.Roots[0].GetAllInChildren<Text>();
+        Assert.Equal([("header", "Crew", 30f), ("other", "No title", 50f), ("third", "", 30f)], texts.Select(t => (t.Name, t.Value, t.Size)));
+        Assert.Equal([8f, 6f, 6f], texts.Select(t => t.Object.Parent!.Get<Column>()!.Gap));
+        Assert.Contains("scenes/Cards.xml(4)", Assert.Single(Logged).Message);
+        Assert.Equal("No title", Templates.Create<Text>("BigCard").Value);
+    }
+
+    [Fact]
     public void TemplatesHoldEachOtherButNeverThemselves()
     {
         Write("templates/Frame", "<Box><Text/></Box>");
@@ -91,22 +110,26 @@ public class SceneTests : EngineTest
     [Fact]
     public void BundlesBringScenesAndTemplates()
     {
-        Write("templates/Frame", "<Box/>");
+        // It ships with the program.
+        const string Shipped = "AmountPill";
         var zipped = new MemoryStream();
         using (var zip = new ZipArchive(zipped, ZipArchiveMode.Create, leaveOpen: true))
         {
-            foreach (var (name, text) in new[] { ("Frame", "<Row/>"), ("Shop", "<Frame/>") })
+            foreach (var (name, text) in new[] { (Shipped, "<Row/>"), ("Shop", $"<{Shipped}/>"), ("Frame", "<Row/>") })
             {
                 using var writer = new StreamWriter(zip.CreateEntry(name + ".xml").Open());
                 writer.Write(text);
             }
         }
         using var bundle = new Bundle(zipped.ToArray());
-        Assert.NotNull(Scenes.Add("Shop", bundle: bundle)!.Get<Box>());
+        Assert.NotNull(Scenes.Add("Shop", bundle: bundle)!.Get<Button>());
         Templates.Open(bundle);
         Assert.NotNull(Scenes.Add("Shop", bundle: bundle)!.Get<Row>());
-        Templates.Close(bundle);
+        // The folder that somebody works in comes first of all.
+        Write("templates/Frame", "<Box/>");
         Assert.NotNull(Templates.Create("Frame").Get<Box>());
+        Templates.Close(bundle);
+        Assert.NotNull(Templates.Create(Shipped).Get<Button>());
     }
 
     [Theory]

@@ -126,7 +126,7 @@ public class SoundTests : EngineTest
         var sound = Sounds.Get(name);
         Assert.InRange(sound.Length, 0.01, 60);
         sound.Prepare();
-        Assert.True(SpinWait.SpinUntil(() => sound.Samples is not null, 5000));
+        FramesUntil(() => sound.Samples is not null);
         Assert.Equal(sound.Length, sound.Samples!.Length / sound.Channels / (double)sound.Rate, 3);
         Assert.Contains(sound.Samples, s => Math.Abs((int)s) > 1000);
         Assert.Empty(Logged);

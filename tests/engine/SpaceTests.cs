@@ -47,6 +47,22 @@ public class SpaceTests : EngineTest
     }
 
     [Fact]
+    public void AMeshOfFewPixelsHasFewTriangles()
+    {
+        var builder = new MeshBuilder();
+        builder.Ball(10, 24);
+        var ball = builder.Build();
+        var simple = MeshDetail.Simplify(ball, 2);
+        Assert.InRange(simple.Indices.Length, 100, ball.Indices.Length / 5);
+        Assert.Equal(ball.Radius, simple.Radius, 1.5f);
+        foreach (var vertex in simple.Vertices)
+        {
+            Assert.InRange(vertex.Position.Length, 8.5f, 10.01f);
+            Assert.True(Vector3.Dot(vertex.Normal, vertex.Position.Normalized) > 0.9f);
+        }
+    }
+
+    [Fact]
     public void ARayFindsTheNearestOfTheRightLayer()
     {
         var planet = Thing<SphereCollider>("planet", new(0, 0, 59_000));
@@ -167,7 +183,7 @@ public class SpaceTests : EngineTest
         File.WriteAllText(Path.Combine(folder.FullName, "scenes", "Orbit.xml"), """
             <Scene>
               <Camera position="0 1 -5" fieldOfView="50" clear="Depth"/>
-              <PlanetModel kind="Ocean" position="0 0 900" scale="100"><SphereCollider/></PlanetModel>
+              <PlanetDescriptor surface="Ocean" position="0 0 900" scale="100"><SphereCollider/></PlanetDescriptor>
               <Particles position="0 0 4" rate="5" life="1 2" colors="#fff, #f800"/>
             </Scene>
             """);
@@ -181,7 +197,7 @@ public class SpaceTests : EngineTest
         Assert.Empty(Logged);
         var camera = SceneTree.FindFirst<Camera>()!;
         Assert.Equal((50, CameraClear.Depth), (camera.FieldOfView, camera.Clear));
-        Assert.Equal("PlanetModel", Collider.First(camera.RayAt(Vector2.Zero))?.Object.Name);
+        Assert.Equal("PlanetDescriptor", Collider.First(camera.RayAt(Vector2.Zero))?.Object.Name);
         Assert.Equal(new Vector2(1, 2), SceneTree.FindFirst<Particles>()!.Life);
     }
 

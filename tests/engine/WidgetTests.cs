@@ -94,7 +94,9 @@ public class WidgetTests : EngineTest
         Assert.Equal((70f, 0.7f), (slider.Value, slider.Handle!.AnchorMin.X));
         Assert.Equal(0.25f, bar.Fill!.Amount);
         Assert.Equal(900, view.Content.AnchoredPosition.Y, 0.01f);
-        button.OnClick.Raise();
+        // Out from below the others.
+        button.Object.SiblingIndex = int.MaxValue;
+        _player.Click(button);
         Assert.Single(_heard);
     }
 

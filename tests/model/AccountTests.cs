@@ -1,6 +1,7 @@
 using Core.Coroutines;
 using Core.GameServer.Net;
 using Core.Service;
+using Kelm.Scripts.Utility;
 
 namespace Tests.Model;
 
@@ -73,6 +74,17 @@ public class AccountTests : GameTest
         ApplyPlayer("'character': {'id': 5, 'level': 13}");
         ApplyPlayer("'character': {'id': 5, 'level': 4}");
         Assert.Equal(("", 12), (Heard(), Character.previousKnownLevel));
+    }
+
+    [Fact]
+    public void ALevelIsCelebratedBeforeItsAchievement()
+    {
+        var achievements = new PlayerPrefsList("achievements");
+        var hadIt = true;
+        ApplyPlayer("'character': {'id': 5, 'level': 9}");
+        Character.LevelChanged.Add(() => hadIt = achievements.ContainsItem("Level_10"));
+        ApplyPlayer("'character': {'id': 5, 'level': 10}");
+        Assert.Equal((false, true), (hadIt, achievements.ContainsItem("Level_10")));
     }
 
     [Fact]

@@ -68,6 +68,18 @@ public class ArchetypeCacheTests : GameTest
     }
 
     [Fact]
+    public void AReplyThatCannotBeUsedIsNotAskedForAgain()
+    {
+        Server.Switches.Faults[Request] = Fault.Error(200, """[{"action": "update", "archetype_cache": {"id": 0, "archetypes": [{"type": "teapot", "id": 1001}]}}]""");
+        var waiter = new Waiter();
+        Cache.FetchById(1001, waiter);
+        var start = Clock.Time;
+        RunUntil(() => !Cache.HasPendingFetches);
+        Assert.Equal(["none"], waiter.Got);
+        Assert.InRange(Clock.Time - start, 0, 0.5);
+    }
+
+    [Fact]
     public void TasksGiveOnlyTheKindThatIsWanted()
     {
         LoadConfig();
@@ -84,11 +96,11 @@ public class ArchetypeCacheTests : GameTest
     [Theory]
     [InlineData("'type': 'teapot'", "ArchetypeFactory does not recognize the type string teapot")]
     [InlineData("'name': 'Teapot'", "ArchetypeFactory does not recognize the type string null")]
-    public void AnUnknownTypeSpoilsTheWholeReply(string teapot, string error)
+    public void AnUnknownTypeIsLeftOut(string teapot, string error)
     {
         var reply = new NetMsg.Response($"[{{'action': 'update', 'archetype_cache': {{'id': 0, 'archetypes': [{{'type': 'buff', 'id': 1}}, {{{teapot}}}]}}}}]".Replace('\'', '"'));
-        Assert.True(reply.IsError);
-        Assert.Empty(Cache.AllArchetypes);
+        Assert.False(reply.IsError);
+        Assert.Equal(1, Assert.Single(Cache.AllArchetypes).id);
         Assert.Contains(Logged, entry => entry.Message.Contains(error));
     }
 

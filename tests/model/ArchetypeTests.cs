@@ -30,14 +30,15 @@ public class ArchetypeTests : GameTest
 
         var keystone = Read<KeystoneArchetype>("{'short_name': 'Lantern', 'filter': {'type': 'trait', 'trait': 'scout'}}");
         Assert.Equal([true, true, false], new[] { "lant", "scou", "pilot" }.Select(keystone.IncludesSearchTerm));
-        var error = Assert.Throws<ArgumentException>(() => Filter("'type': 'hat'"));
-        Assert.Equal("PoolFilterFactory does not recognize the type string hat", error.Message);
+        Assert.Null(Filter("'type': 'hat'"));
+        Assert.EndsWith("PoolFilterFactory does not recognize the type string hat", Assert.Single(Logged).Message);
     }
 
     [Theory]
     [InlineData("'traits_requirement_operator': 'or', 'traits_requirement': ['scout', 'pilot']", true, true, false)]
     [InlineData("'traits_requirement_operator': 'and', 'traits_requirement': ['scout', 'pilot']", true, false, false)]
     [InlineData("'traits_requirement_operator': 'and', 'traits_requirement': []", true, true, true)]
+    [InlineData("'traits_requirement_operator': 'xor', 'traits_requirement': ['scout', 'pilot']", true, false, false)]
     [InlineData("'duration': 1", true, true, true)]
     public void ContinuumEquipmentIsNotForEverybody(string requirement, bool both, bool hiddenOnly, bool none)
     {
@@ -50,10 +51,6 @@ public class ArchetypeTests : GameTest
         Assert.Equal(!none, band.hasTraits);
         Assert.Equal(none ? "" : "<#FFEB04>Scout</color>, Pilot", band.LocalizedTraitsRequirement(Crew("'traits': ['scout']")));
     }
-
-    [Fact]
-    public void AnUnknownCombinationOfTraitsIsRefused() =>
-        Assert.Throws<ArgumentOutOfRangeException>(() => Band("'traits_requirement_operator': 'xor', 'traits_requirement': ['scout']"));
 
     [Fact]
     public void AnItemTellsWhatThePlayerHasOfItAndWhatItTakes()

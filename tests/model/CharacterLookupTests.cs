@@ -27,6 +27,10 @@ public class CharacterLookupTests : GameTest
         Assert.Null(Character.FindCrew(0));
         Assert.NotNull(Character.FindBorrowedCrew(0));
         Assert.Same(voss, Character.TryToFindFirstCrewWithSymbol("voss"));
+        // A crew member can also come alone.
+        Apply("'crew': {'id': 7, 'symbol': 'voss_elder'}");
+        Assert.Same(voss, Character.TryToFindFirstCrewWithSymbol("voss_elder"));
+        Apply("'crew': {'id': 7, 'symbol': 'voss'}");
         Assert.Equal((true, false), (Character.IsCrewShared(isk), Character.IsCrewShared(voss)));
         Assert.Equal((3, true), (Character.CrewCountWithOverFlow, Character.HasCrewInBuyBack));
         Assert.Equal([isk, Character.crewBorrows[1]], Character.FindCrewOnShuttle(4)!);

@@ -14,6 +14,13 @@ public class ItemTests : GameTest
         ApplyItems(items.Select(item => $"'id': {item.Archetype + 100}, 'archetype_id': {item.Archetype}, 'quantity': {item.Count}"));
 
     /// <summary>A recipe reads "1 = 2 x 2, 1 x 3": one of archetype 1 takes two of 2 and one of 3.</summary>
+    [Fact]
+    public void ARecipeThatComesTwiceCountsOnce()
+    {
+        var tree = Read<RecipeTree>("{'recipes': [{'id': 1, 'recipe': [{'archetype_id': 2, 'count': 3}]}, {'id': 1, 'recipe': [{'archetype_id': 2, 'count': 3}]}], 'digest': 'x'}");
+        Assert.Equal(("x", 1), (tree.digest, tree.FindOutputs(2)!.Length));
+    }
+
     private static RecipeTree Recipes(params string[] recipes) => Read<RecipeTree>($"{{'recipes': [{string.Join(", ", recipes.Select(Recipe))}]}}");
 
     private static string Recipe(string text)

@@ -1,11 +1,8 @@
 using System.Collections;
 using System.Diagnostics;
 using System.Diagnostics.CodeAnalysis;
-using Continuum;
 using Core.Serialization.SmallerJSON;
 using Game.Archetype;
-using Game.CaptainsBridge;
-using Game.FleetBossBattles;
 using LocalServer;
 
 namespace Tests.Model;
@@ -19,7 +16,7 @@ public class KeyTests : GameTest
     // The store finds records by their ids, and a list of one kind of archetype doesn't look at the type.
     private static readonly string[] _readByOthers =
     [
-        "ArchetypeCache.id", "ConfigFromServer.id", "FleetBossBattlesRoot.id", "Account.character.navmap.id",
+        "ArchetypeCache.id", "ConfigFromServer.id", "FleetBossBattlesRoot.id", "PinnedCrewRoot.id", "StasisPinsRoot.id", "Account.character.navmap.id",
         "ConfigFromServer.crew_exp_trainings[].type", "ConfigFromServer.honorable_citations[].type", "Account.replicator_ration_types[].type",
     ];
 
@@ -31,9 +28,8 @@ public class KeyTests : GameTest
         var keys = new Keys();
         Load(new ConfigFromServer(), keys, LoginMessages.Config(), "config");
         Load(new ConfigFromServer(), keys, NetMsg.Get("config/platform"), "config");
-        Load(Account.Instance, keys, LoginMessages.Player(), "player");
-        foreach (var root in new NetMsg.RootObject[] { new CaptainsBridgeRoot(), new FleetBossBattlesRoot(), new ContinuumInfo() })
-            Load((ISerializable)root, keys, LoginMessages.Player(), root.GetObjectTypeName());
+        foreach (var (wireType, data) in Send(LoginMessages.Player()))
+            Load(wireType == "player" ? Account.Instance : NewRecord(wireType), keys, data);
         var ids = new[] { "crew", "items", "ships", "archetypes" }.SelectMany(file => new World()[file].AsArray()).Select(archetype => (int)archetype!["id"]!);
         Load(new PlayerPublic(), keys, NetMsg.Get($"player/inspect/{Account.Instance.id}"), "player");
         Load(Character.Get, keys, NetMsg.Get("character/refresh_all_factions"), "character");
@@ -49,14 +45,25 @@ public class KeyTests : GameTest
         Assert.True(list.Length == 0, $"{what}:\n{list}");
     }
 
-    private static void Load(ISerializable record, Keys keys, NetMsg.Builder request, string wireType)
+    private static ISerializable NewRecord(string wireType) => typeof(Account).Assembly.GetTypes()
+        .Where(type => type.IsAssignableTo(typeof(NetMsg.IRootObject)) && !type.IsAbstract)
+        .Select(type => (NetMsg.IRootObject)Activator.CreateInstance(type)!)
+        .First(record => record.GetObjectTypeName() == wireType) as ISerializable ?? throw new KeyNotFoundException(wireType);
+
+    /// <summary>The records of a reply by their wire types.</summary>
+    private static Dictionary<string, object?> Send(NetMsg.Builder request)
     {
         NetMsg.Response? reply = null;
         request.OnSuccess(r => reply = r).Send();
         RunUntil(() => reply is not null);
-        var data = ((IList)Json.Deserialize(reply!.RequestBytes)!).Cast<IDictionary<string, object?>>().Select(records => records[wireType]).First();
-        JsonSerializable.Deserialize(record, (IDictionary<string, object?>)keys.Watch(record.GetType().Name, data)!, ListMode.kReplace);
+        return ((IList)Json.Deserialize(reply!.RequestBytes)!).Cast<IDictionary<string, object?>>()
+            .SelectMany(records => records).Where(record => record.Key != "action").ToDictionary();
     }
+
+    private static void Load(ISerializable record, Keys keys, NetMsg.Builder request, string wireType) => Load(record, keys, Send(request)[wireType]);
+
+    private static void Load(ISerializable record, Keys keys, object? data) =>
+        JsonSerializable.Deserialize(record, (IDictionary<string, object?>)keys.Watch(record.GetType().Name, data)!, ListMode.kReplace);
 
     /// <summary>Keys by their way from the loaded record, "Account.character.crew[].level". All records of a list share theirs.</summary>
     private sealed class Keys

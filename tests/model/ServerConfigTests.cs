@@ -28,7 +28,7 @@ public class ServerConfigTests : GameTest
         Assert.Equal(int.MaxValue, settings.factionConfig.reputationBuckets[^1].upperBound);
         Assert.Equal((Skill.command_skill, Stat.range_min), (settings.statsConfig.statDescriptions[2].skill, settings.statsConfig.statDescriptions[2].stat));
         Assert.Equal(("Medic", "Hospital", "unheard_of"), (settings.NameForTrait("medic"), settings.NameForShipTrait("hospital"), settings.NameForTrait("unheard_of")));
-        Assert.Equal(4000, settings.FusionCost(4, 2));
+        Assert.Equal(60, settings.FusionCost(4, 2));
 
         ConfigFromServer.Reset();
         Assert.False(ConfigFromServer.Loaded);
@@ -40,7 +40,7 @@ public class ServerConfigTests : GameTest
     {
         ApplySettings("'fusion_costs': {'[5, 3]': 40, '[5, 2]': '30', '[5, 1]': 0}");
         Assert.Equal((40, 30, 1), (Settings.FusionCost(5, 3), Settings.FusionCost(5, 2), Settings.FusionCost(5, 1)));
-        Assert.Equal((999, 999), (Settings.FusionCost(6, 3), Settings.FusionCost(5, 0)));
+        Assert.Equal((999, 999, 999), (Settings.FusionCost(6, 3), Settings.FusionCost(5, 0), Settings.FusionCost(5, 5)));
         ApplySettings("'minimal_crew_count': 3");
         Assert.Equal(3, Settings.fusionCostByRarity.Count);
         ApplySettings("'fusion_costs': {}");

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Reflection;
+using Core.Serialization.SmallerJSON;
 
 namespace Tests.Model;
 
@@ -32,6 +33,10 @@ public class WholePlayerTests : GameTest
         foreach (var record in new object[] { Account.Instance, Character.Get })
             foreach (var property in record.GetType().GetProperties(Own).Where(property => property.PropertyType == typeof(Signal)))
                 ((Signal)property.GetValue(record)!).Add(() => heard.Add(property.Name));
+        // The chats of the fleets, which the first player brought.
+        RunUntil(() => Http.InFlight.Count == 0);
+        Frames(2);
+        heard.Clear();
         LoadPlayer();
         // Records that a list brings announce themselves, too.
         var once = heard.Where((name, i) => i == 0 || heard[i - 1] != name);
@@ -41,7 +46,7 @@ public class WholePlayerTests : GameTest
             "LocationChanged", "NavMapChanged", "ItemsChanged", "EventsChanged",
             "MissionsChanged", "QuestsChanged", "MissionsChanged", "QuestsChanged", "MissionsChanged", "FreestandingQuestsChanged",
             "ShuttlesChanged", "DisputesChanged", "CurrentShipChanged", "BoostBoundryCrossed", "EnergyDataUpdated", "DailyActivitiesChanged",
-            "CrewAvatarChanged", "DailyRewardsStateChanged", "DisputeHistoriesChanged", "CadetScheduleChanged", "StimPackChanged",
+            "MilestoneChanged", "CrewAvatarChanged", "DailyRewardsStateChanged", "DisputeHistoriesChanged", "CadetScheduleChanged", "StimPackChanged",
             "OnContainersChanged", "OnContinuumProgressChanged", "OnMarketplaceClaimablesChanged",
             "OnMoneyChange", "OnNPECompleteChange", "OnLoaded",
             // These signals wait for the end of the reply.
@@ -55,9 +60,13 @@ public class WholePlayerTests : GameTest
         string[] kinds = ["player", "character", "crew", "ship", "shuttle", "shuttle_adventure", "mission", "quest", "dispute", "event", "event_phase", "faction", "voyage", "daily_activity", "starbase_room"];
         List<object> Records() => [.. kinds.SelectMany(kind => NetMsg.TryGetInstancesByName(kind, out var records) ? records.Values : throw new KeyNotFoundException(kind))];
         LoadPlayer();
-        var before = Records();
+        var (before, content) = (Records(), Content());
         LoadPlayer();
         Assert.Equal(before, Records());
+        // Lists grow when an element comes again without an id.
+        Assert.Equal(content, Content());
+
+        static string Content() => Json.Serialize(JsonSerializable.Serialize(Account.Instance));
     }
 
     [Fact]
@@ -76,5 +85,31 @@ public class WholePlayerTests : GameTest
         LoadPlayer();
         Assert.Same(member, Character.Get.FindCrew(member.id));
         Assert.Equal((level, level + 1, 999, 1), (member.previousKnownLevel, member.level, skill.Value.core, changes));
+    }
+
+    /// <summary>A class that keeps the player beyond a restart would show one player's things to the next.</summary>
+    [Fact]
+    public void NothingLeadsToAPlayerWhomTheGameHasForgotten()
+    {
+        GameInit.ForgetPlayer();
+        var ways = typeof(Account).Assembly.GetTypes().Where(type => !type.ContainsGenericParameters)
+            .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+            .Where(field => !field.IsLiteral)
+            .Select(field => (Way: $"{field.DeclaringType}.{field.Name}", Value: field.GetValue(null))).ToList();
+        var seen = new HashSet<object>(ReferenceEqualityComparer.Instance);
+        for (var step = 0; step < 5; step++)
+        {
+            ways = [.. ways.Where(way => way.Value is not (null or string or Type or MemberInfo) && seen.Add(way.Value))];
+            Assert.Empty(ways.Where(way => way.Value is NetMsg.IRootObject).Select(way => way.Way));
+            ways = [.. ways.SelectMany(way => Inside(way.Value!).Select(value => (way.Way, Value: value)))];
+        }
+    }
+
+    private static IEnumerable<object?> Inside(object value)
+    {
+        if (value is Array array) return array.GetType().GetElementType()!.IsPrimitive ? [] : array.Cast<object?>();
+        var fields = Enumerable.Empty<FieldInfo>();
+        for (var type = value.GetType(); type is not null && !type.IsPrimitive; type = type.BaseType) fields = fields.Concat(type.GetFields(Own));
+        return fields.Where(field => !field.FieldType.IsPrimitive && !field.FieldType.IsPointer && !field.FieldType.IsByRefLike).Select(field => field.GetValue(value));
     }
 }

@@ -72,6 +72,16 @@ public class StoreTests : EngineTest
     }
 
     [Fact]
+    public void ARecordWithoutAnIdCanBeDeleted()
+    {
+        NetMsg.RegisterObjectType<Kelm.Scripts.ServerState.AnalyticsData>();
+        Apply("{'action': 'update', 'analytics_data': {'id': 4, 'completed_pvp_battles_count': 10}}");
+        Assert.Equal(10, NetMsg.GetInstanceById<Kelm.Scripts.ServerState.AnalyticsData>(4)!.completedPvpBattles);
+        Assert.False(Apply("{'action': 'delete', 'analytics_data': {'id': 4}}").IsError);
+        Assert.Null(NetMsg.GetInstanceById<Kelm.Scripts.ServerState.AnalyticsData>(4));
+    }
+
+    [Fact]
     public void EphemeralRecordsAreForTheCaller()
     {
         var reply = Apply("""
@@ -112,13 +122,13 @@ public class StoreTests : EngineTest
     [InlineData("{'action': 'update', 'character': {'display_name': 'x'}}", "A reply's character has no id")]
     [InlineData("{'action': 'update', 'character': 12}", "A reply's character has no id")]
     [InlineData("{'action': 'delete', 'character': {'id': '1'}}", "The id of a deleted character is no whole number")]
-    public void AnErrorKeepsWhatCameBeforeItAndIsTold(string broken, string message)
+    public void AnErrorKeepsNoOtherRecordAwayAndIsTold(string broken, string message)
     {
         var buffer = new EventBuffer(NetMsg.Response.ScheduleAfterDeserialize);
         ServiceManager.ProvideWithDefaultContainer(buffer);
         var reply = Apply("[{'action': 'update', 'character': {'id': 1, 'display_name': 'Wren'}}, " + broken + ", {'action': 'update', 'character': {'id': 1, 'display_name': 'late'}}]");
         Assert.True(reply.IsError);
-        Assert.Equal(["loaded Wren", "all loaded"], _captain.Heard);
+        Assert.Equal(["loaded Wren", "loaded late", "all loaded", "all loaded"], _captain.Heard);
         Assert.False(NetMsg.Response.IsProcessingResponse);
         Assert.Contains(message, Assert.Single(Logged).Message);
         Assert.Null(reply.GetObjectByKey("anything"));

@@ -1,8 +1,5 @@
 using Core.Config;
-using Core.Coroutines;
 using Core.Platform.SDK;
-using Core.Platform.SDK.Analytics;
-using Core.Service;
 using LocalServer;
 
 namespace Tests.Platform;

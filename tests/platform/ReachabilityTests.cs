@@ -1,5 +1,4 @@
 using System.Net.NetworkInformation;
-using KelmSpace;
 
 namespace Tests.Platform;
 

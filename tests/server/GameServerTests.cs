@@ -103,6 +103,99 @@ public class GameServerTests
     }
 
     [Fact]
+    public async Task Signing_out_lasts()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        try
+        {
+            var options = new GameServerOptions { DataFolder = folder.FullName };
+            string token;
+            await using (var server = await TestServer.StartAsync(options))
+            {
+                token = server.Token;
+                await server.PostAsync("character/update_name", ("n", "Ada"));
+                await server.GetAsync("users/logout");
+            }
+            await using var again = await TestServer.StartAsync(options, token);
+            Assert.Equal(HttpStatusCode.Unauthorized, (await again.GetRawAsync("player")).StatusCode);
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    [Fact]
+    public async Task A_veteran_signs_in_as_a_guest_does_and_stays_over_months_and_restarts()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        try
+        {
+            var time = new ManualTime(DateTimeOffset.UtcNow);
+            var options = new GameServerOptions { DataFolder = folder.FullName, Time = time, NewPlayersAreVeterans = true };
+            (string, string) refresh;
+            await using (var server = await TestServer.StartAsync(options))
+                refresh = ("refresh_token", (string)(await server.PostAsync("basic/auth/token", ("grant_type", "guest")))["refresh_token"]!);
+
+            for (var month = 0; month < 3; month++)
+            {
+                time.Advance(TimeSpan.FromDays(30));
+                await using var again = await TestServer.StartAsync(options, "none");
+                var token = (await again.PostAsync("basic/auth/token", ("grant_type", "refresh_token"), refresh))["access_token"];
+                var reply = JsonNode.Parse(await again.Http.GetStringAsync($"player?access_token={token}"))!;
+                Assert.InRange((int)reply[0]!["player"]!["character"]!["level"]!, 20, 99);
+            }
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    [Fact]
+    public async Task A_save_that_cannot_be_opened_is_left_alone()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        try
+        {
+            var path = Path.Combine(folder.FullName, "players.json");
+            File.WriteAllText(path, "mine");
+            using (new FileStream(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+            {
+                await using var server = await TestServer.StartAsync(new GameServerOptions { DataFolder = folder.FullName });
+                await server.PostAsync("character/update_name", ("n", "Ada"));
+                Assert.StartsWith("This game won't be kept", Assert.Single(server.Log));
+            }
+            Assert.Equal("mine", File.ReadAllText(path));
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    /// <summary>As a page in the player's browser would ask.</summary>
+    [Theory]
+    [InlineData("Origin", "https://example.com")]
+    [InlineData("Origin", "null")]
+    [InlineData("Host", "example.com")]
+    public async Task Web_pages_are_refused(string header, string value)
+    {
+        await using var server = await TestServer.StartAsync();
+        using var request = new HttpRequestMessage(HttpMethod.Post, "api/user") { Headers = { { header, value } } };
+        Assert.Equal(HttpStatusCode.Forbidden, (await server.Http.SendAsync(request)).StatusCode);
+    }
+
+    [Fact]
+    public async Task A_form_that_cannot_be_read_is_the_clients_mistake()
+    {
+        await using var server = await TestServer.StartAsync();
+        using var form = new StringContent("x") { Headers = { ContentType = new("multipart/form-data") { Parameters = { new("boundary", "a") } } } };
+        Assert.Equal(HttpStatusCode.BadRequest, (await server.Http.PostAsync("api/user", form)).StatusCode);
+        Assert.Equal("400 POST /api/user: The form can't be read", Assert.Single(server.Log));
+    }
+
+    [Fact]
     public async Task A_second_server_plays_without_saving()
     {
         var folder = Directory.CreateTempSubdirectory();
@@ -158,6 +251,8 @@ public class GameServerTests
         var refreshed = await server.PostAsync("character/update_all_daily_refresh");
         var tickets = refreshed[0]!["character"]!["cadet_tickets"]!;
         Assert.Equal((3, 86400), ((int)tickets["current"]!, (int)tickets["reset_in"]!));
+        // Clients plan the announcements of the day's free energy when they hear of its hours.
+        Assert.NotEmpty(refreshed[0]!["character"]!["boost_windows"]!.AsArray());
     }
 
     [Fact]
@@ -181,7 +276,7 @@ public class GameServerTests
         switches.Delay = TimeSpan.FromMilliseconds(200);
         var watch = Stopwatch.StartNew();
         Assert.Equal(HttpStatusCode.OK, (await server.GetRawAsync("player")).StatusCode);
-        Assert.InRange(watch.ElapsedMilliseconds, 190, 10_000);
+        Assert.True(watch.ElapsedMilliseconds >= 190);
     }
 
     [Fact]

@@ -43,8 +43,8 @@ public class WorldTests
     {
         var known = lists.Split(' ').SelectMany(list => Find(list) is JsonArray records ? records.Select(record => record![name]!.ToString()) : Names(Find(list)))
             .Concat(["", "0", "-1"]);
-        var named = Directory.EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "world"), "*.json")
-            .SelectMany(file => Everything(_world[Path.GetFileNameWithoutExtension(file)]).OfType<JsonObject>())
+        var named = World.Names
+            .SelectMany(name => Everything(_world[name]).OfType<JsonObject>())
             .SelectMany(record => references.SelectMany(reference => Names(record[reference])));
         Assert.NotEmpty(named);
         Assert.Empty(named.Except(known));
@@ -54,8 +54,18 @@ public class WorldTests
     [Fact]
     public void Records_of_one_list_have_ids_of_their_own()
     {
-        var lists = Everything(_world["veteran"]).OfType<JsonArray>().Where(list => list.Count > 1 && list.All(record => record is JsonObject fields && fields.ContainsKey("id")));
+        var lists = Everything(Wire.Copy(_world["veteran"], DateTimeOffset.UnixEpoch)).OfType<JsonArray>().Where(list => list.Count > 1 && list.All(record => record is JsonObject fields && fields.ContainsKey("id")));
         Assert.Empty(lists.Where(list => list.Select(record => record!["id"]!.ToString()).Distinct().Count() < list.Count).Select(list => list.GetPath()));
+    }
+
+    [Fact]
+    public void Files_of_one_name_are_put_together()
+    {
+        static JsonNode Join(params string[] files) => World.Join(files.Select((file, i) => ($"file {i}", JsonNode.Parse(file)!)));
+
+        Assert.Equal("""{"player":{"a":1,"list":[1,2],"b":2}}""", Join("""{"player":{"a":1,"list":[1]}}""", """{"player":{"b":2,"list":[2]}}""").ToJsonString());
+        var twice = Assert.Throws<InvalidDataException>(() => Join("""{"player":{"a":1}}""", """{"player":{"a":1}}"""));
+        Assert.Equal("file 1: player: a has a value in another file already", twice.Message);
     }
 
     [Fact]

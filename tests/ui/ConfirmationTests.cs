@@ -111,7 +111,4 @@ public sealed class ConfirmationTests : GameTest
         question.Show();
         RunUntil(() => Panel is { isEntered: true, isInitialized: true } && !UIMgr.Instance.IsAnyUILocked);
     }
-
-    private static void Press(string caption) =>
-        Panel.Object.GetAllInChildren<Button>().First(button => button.Text == caption).OnClick.Raise();
 }

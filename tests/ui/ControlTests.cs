@@ -95,18 +95,22 @@ public class ControlTests : PanelTest
     public void OptionsGoRoundInBothDirections()
     {
         var flipper = Load<GenericListLeftRightFlipper>("""
-            <GenericListLeftRightFlipper>
-              <Button name="leftBtn"/><Button name="rightBtn"/><Text name="CurrentValueTxt"/>
+            <GenericListLeftRightFlipper rect="center 400 80">
+              <Text name="CurrentValueTxt"/>
+              <Button name="leftBtn" rect="left 0 0 80 80"/><Button name="rightBtn" rect="right 0 0 80 80"/>
             </GenericListLeftRightFlipper>
             """);
-        var (left, right, shown) = (flipper.Object.Children[0].Get<Button>()!, flipper.Object.Children[1].Get<Button>()!, flipper.Object.Children[2].Get<Text>()!);
+        flipper.Object.SetParent(_canvas);
+        var (shown, left, right) = (flipper.Object.Children[0].Get<Text>()!, flipper.Object.Children[1].Get<Button>()!, flipper.Object.Children[2].Get<Button>()!);
         var heard = new List<int>();
         flipper.SetData(["a", "b", "c"], null, null, heard.Add).Value = 5;
         Assert.Equal(("c", 0), (shown.Value, heard.Count));
         Assert.Contains(Logged, entry => entry.Message == "cant set so high.. 3 5");
-        right.OnClick.Raise();
-        left.OnClick.Raise();
-        left.OnClick.Raise();
+        Frames();
+        var player = new Player();
+        player.Click(right);
+        player.Click(left);
+        player.Click(left);
         Assert.Equal([0, 2, 1], heard);
         Assert.Equal("b", shown.Value);
     }

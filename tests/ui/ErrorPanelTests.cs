@@ -1,4 +1,3 @@
-using Core.OS;
 using LocalServer;
 
 namespace Tests;

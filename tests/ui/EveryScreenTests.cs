@@ -41,6 +41,8 @@ public sealed class EveryScreenTests : GameTest
     // The screen that signs in comes last, since that goes on behind the others.
     private static IEnumerable<string> Screens() =>
         Directory.EnumerateFiles(Path.Combine(SceneCheckTests.FindContent(), "scenes"), "*.xml").Select(file => Path.GetFileNameWithoutExtension(file)!)
+            // It shows nothing and begins the game anew.
+            .Where(name => name != nameof(ContinueFromReset))
             .OrderBy(name => name is "Start" or "Login").ThenBy(name => name, StringComparer.Ordinal);
 
     private static bool Fits(Text text)

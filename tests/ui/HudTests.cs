@@ -8,9 +8,9 @@ public sealed class HudTests : GameTest
         LoadPlayer();
         AsyncPanelLoader.EnsureExists();
         UIMgr.Instance.GotoPanel<HUD>();
-        RunUntil(() => UIMgr.Instance.IsPanelOpen<HUD>());
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<HUD>() && UIMgr.Instance.IsPanelOpen<HUDHideable>());
         var hud = UIMgr.Instance.FindPanel<HUD>()!;
-        string[] Shown() => [.. hud.Object.GetAllInChildren<Text>().Select(text => text.Value)];
+        string[] Shown() => [.. SceneTree.FindAll<Text>().Select(text => text.Value)];
         Assert.Contains("Ostra Station", Shown());
         Change(4321);
         Assert.Contains("4,321", Shown());
@@ -21,6 +21,7 @@ public sealed class HudTests : GameTest
         Assert.Contains("Stufe 3", Shown());
 
         hud.Close();
+        Frames(30);
         Change(1);
         Assert.Contains("4.321", hud.Object.GetAllInChildren<Text>(includeInactive: true).Select(text => text.Value));
     }

@@ -41,5 +41,5 @@ public sealed class NotificationPopupTests : GameTest
         Assert.Equal("b", Shown);
     }
 
-    private static void Tap() => Panel.Object.GetInChildren<Button>()!.OnClick.Raise();
+    private static void Tap() => Press(Panel.Object.GetInChildren<Button>()!);
 }

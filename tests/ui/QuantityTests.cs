@@ -19,11 +19,11 @@ public sealed class QuantityTests : GameTest
         var slider = Panel.Object.GetInChildren<Slider>()!;
         Assert.Equal(1, Panel.Amount);
         for (var i = 0; i < 12; i++) Press("plus");
-        Assert.Equal((10, true), (Panel.Amount, IsShown("10")));
+        Assert.Equal((10, true), (Panel.Amount, Sees("10")));
         Press("minus");
         slider.Value = 7;
-        Assert.True(IsShown("7"));
-        Panel.Object.GetAllInChildren<Button>().Single(b => b.Text == LanguageManager.Get("Confirm")).OnClick.Raise();
+        Assert.True(Sees("7"));
+        Press("Confirm");
         Assert.Equal(["fuel 7", "done"], _heard);
     }
 
@@ -35,7 +35,7 @@ public sealed class QuantityTests : GameTest
         Panel.OnEscapePressed();
         Assert.Equal(["none"], _heard);
         Ask(Question().Range(0, 3).NoItemDisplay());
-        Assert.Equal((0, true), (Panel.Amount, IsShown("0")));
+        Assert.Equal((0, true), (Panel.Amount, Sees("0")));
         Press("minus");
         Assert.Equal(0, Panel.Amount);
     }
@@ -48,8 +48,4 @@ public sealed class QuantityTests : GameTest
         question.Show();
         RunUntil(() => UIMgr.Instance.IsPanelOpen<AddMultiplePopupPanel>());
     }
-
-    private static void Press(string sprite) => Panel.Object.GetAllInChildren<Button>().Single(b => b.Sprite?.Name == sprite).OnClick.Raise();
-
-    private static bool IsShown(string text) => Panel.Object.GetAllInChildren<Text>().Any(t => t.Value == text);
 }

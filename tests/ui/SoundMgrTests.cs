@@ -69,9 +69,11 @@ public sealed class SoundMgrTests : EngineTest
         toggle.IsOn = false;
         Assert.False(UISoundMgr.IsUISourcePlaying());
 
-        var button = new SceneObject("button", isRect: true).Add<Button>();
+        var canvas = new SceneObject("canvas", isRect: true);
+        canvas.Add<Canvas>();
+        var button = new SceneObject("button", canvas).Add<Button>();
         button.Object.Add<UIButtonSound>().soundType = UIButtonSound.SoundType.Large;
-        button.OnClick.Raise();
+        new Player().Click(button);
         Assert.True(UISoundMgr.IsUISourcePlaying());
     }
 }

@@ -55,6 +55,26 @@ public class VirtualListTests : PanelTest
         Assert.Equal(new Vector2(145 + 120, -950), PlaceOf(grid, 28).Corner);
     }
 
+    /// <summary>Cells of at least 90, with gaps of 10, between paddings of 20 and 30.</summary>
+    [Theory]
+    [InlineData(500, 4, 105f)]
+    [InlineData(440, 4, 90f)]
+    [InlineData(439, 3, 123f)]
+    [InlineData(60, 1, 10f)]
+    public void AGridFillsItsWidth(int width, int columns, float cell)
+    {
+        var grid = Make<VirtualGridList>(g => (g.cellSize, g.spacing, g.limit, g.padding) = (new(90, 90), new(10, 10), 0, new(20, 0, 30, 0)));
+        grid.SetSource(new Lines(100));
+        grid.Rect.Width = width;
+        Frames();
+        var lines = (100 + columns - 1) / columns;
+        Assert.Equal(lines * 100 - 10, grid.scrollRect.Content!.Height);
+        Assert.Equal((new Vector2(20, -100), new Vector2(cell, 90)), PlaceOf(grid, columns));
+        Assert.Equal(new Vector2(20 + (columns - 1) * (cell + 10), 0), PlaceOf(grid, columns - 1).Corner);
+        Scroll(grid, 1000);
+        Assert.Equal(10 * columns, grid.StartIndex);
+    }
+
     [Fact]
     public void LinesOfAGridCanHaveLengthsOfTheirOwn()
     {

@@ -16,6 +16,9 @@ public static class BuildVersion
     /// <summary>The name under which a store carries the game.</summary>
     public static string BundleIdentifier { get; } = TryReadValue(_text, "BUNDLE_IDENTIFIER", out var value) ? value : "";
 
+    /// <summary>The test server that mirrors the real one; empty in a build that knows none.</summary>
+    public static string MirrorServer { get; } = TryReadValue(_text, "MIRROR_SERVER", out var value) ? value : "";
+
     public static bool isLocalBuild => ClientVersion == sLocalBuildNumber;
 
     public static bool ClientVersionAtLeast(int majorVersion, int minorVersion, int bugFixVersion) =>

@@ -19,6 +19,8 @@ public static class FirebaseDelegate
 
     public static void TrackLevelAchieved(int newLevel) => Track("level_achieved", ("new_level", newLevel));
 
+    public static void TrackVipLevelAchieved(int newLevel) => Track("level_up.vip", ("level", newLevel));
+
     public static void TrackCrewLeveledUp(string crewSymbol, int newLevel) =>
         Track("level_achieved", ("crew_symbol", crewSymbol), ("new_level", newLevel));
 

@@ -43,19 +43,15 @@ public static class ISerializableExtension
         if (!s.isLoading || !s.HasKey(key)) return s.isSaving;
 
         var data = s.GetValue(key);
+        // The server says null for "none".
         if (data is not string text)
-        {
-            value = (E)Enum.ToObject(typeof(E), data);
-        }
-        else if (Enum.TryParse<E>(text, ignoreCase, out var parsed))
+            return JsonValue.TryConvert(key, data, static (number, _) => number is null ? default : (E)Enum.ToObject(typeof(E), number), ref value);
+        if (Enum.TryParse<E>(text, ignoreCase, out var parsed))
         {
             value = parsed;
+            return true;
         }
-        else
-        {
-            Log.Error($"Could not parse enum : {key} {text}\nRequested value '{text}' was not found.");
-            return false;
-        }
-        return true;
+        Log.Error($"Could not parse enum : {key} {text}\nRequested value '{text}' was not found.");
+        return false;
     }
 }

@@ -36,22 +36,14 @@ public static partial class JsonSerializable
             if (record is not null && data is not null && (fields is null || IsSame(record, fields))) return LoadInline(key, ref record);
 
             (record as IDeletable)?.AfterDelete();
-            record = fields is null ? null : factory(fields);
-            if (record is null) return fields is null;
-            Enter(record, fields!);
-            return true;
+            record = null;
+            return fields is null || TryMake<T>(key, fields, factory, out record);
         }
 
         public bool SerializeList<T>(string key, ref List<T>? list) => LoadList(key, ref list, TryCreate);
 
         public bool SerializePolymorphicList<T>(string key, ref List<T>? list, PolymorphicFactory<T> factory) where T : class, ISerializable =>
-            LoadList(key, ref list, (object? data, [MaybeNullWhen(false)] out T element) =>
-            {
-                element = data is IDictionary<string, object?> fields ? factory(fields) : null;
-                if (element is null) return false;
-                Enter(element, (IDictionary<string, object?>)data!);
-                return true;
-            });
+            LoadList(key, ref list, (string name, object? data, [MaybeNullWhen(false)] out T element) => TryMake(name, data, factory, out element));
 
         protected override void Run(ISerializable record) => record.Serialize(this);
 
@@ -59,12 +51,21 @@ public static partial class JsonSerializable
         {
             if (!TryGetList(key, out var data)) return false;
             list ??= [];
-            if (Mode == ListMode.kMerge && list.Count > 0 && RecordId<T>.Read is { } idOf) Merge(list, data, idOf, create, duplicates: true);
-            else Rebuild(list, data, create);
+            if (Mode == ListMode.kMerge && list.Count > 0 && RecordId<T>.Read is { } idOf) Merge(key, list, data, idOf, create, duplicates: true);
+            else Rebuild(key, list, data, create);
             return true;
         }
 
+        private bool TryMake<T>(string key, object? data, PolymorphicFactory<T> factory, [MaybeNullWhen(false)] out T record) where T : class, ISerializable
+        {
+            record = null;
+            if (data is not IDictionary<string, object?> fields) return false;
+            try { record = factory(fields); }
+            catch (Exception e) { return Fail(key, fields, e); }
+            return record is not null && TryEnter(key, ref record, fields);
+        }
+
         private static bool IsSame<T>(T record, IDictionary<string, object?> fields) =>
-            !RecordId.TryGet(fields, out _, out var id) || RecordId<T>.Read is not { } idOf || idOf(record) == id;
+            RecordId<T>.Read is not { } idOf || !RecordId.TryGet(fields, out _, out var id) || idOf(record) == id;
     }
 }

@@ -6,8 +6,7 @@ public static class JsonSerializableExtensions
     public static bool SerializeTimestamp(this IStreamSerializer s, string key, ref Timestamp value)
     {
         if (!s.isLoading || !s.HasKey(key)) return false;
-        value = s.GetValue(key) is { } seconds ? Timestamp.FromOffset(Convert.ToSingle(seconds, CultureInfo.InvariantCulture)) : default;
-        return true;
+        return Core.Serialization.JsonValue.TryConvert(key, s.GetValue(key), Timestamp.ReadOffset, ref value);
     }
 
     /// <inheritdoc cref="SerializeTimestamp(IStreamSerializer, string, ref Timestamp)"/>
@@ -17,10 +16,8 @@ public static class JsonSerializableExtensions
     /// <summary>Loads a number of seconds that have passed since; -1 means no moment. Nothing is saved.</summary>
     public static bool SerializeSecondsSince(this IStreamSerializer s, string key, ref DateTime? moment)
     {
-        var seconds = 0f;
-        if (!s.isLoading || !s.Serialize(key, ref seconds)) return false;
-        moment = seconds == -1 ? null : Clock.UtcNow.AddSeconds(-seconds);
-        return true;
+        if (!s.isLoading || !s.HasKey(key)) return false;
+        return Core.Serialization.JsonValue.TryConvert(key, s.GetValue(key), ReadSecondsSince, ref moment);
     }
 
     /// <summary>Loads a date with milliseconds, which stays in UTC.</summary>
@@ -40,7 +37,31 @@ public static class JsonSerializableExtensions
         return done;
     }
 
-    /// <summary>Loads a value. An object without the key sets the fallback.</summary>
+    /// <summary>Binds a field that is never null: when the server says that there is none, it becomes empty.</summary>
+    public static bool SerializeOrEmpty(this IStreamSerializer s, string key, ref string value)
+    {
+        var done = s.Serialize(key, ref value);
+        value ??= "";
+        return done;
+    }
+
+    /// <inheritdoc cref="SerializeOrEmpty(IStreamSerializer, string, ref string)"/>
+    public static bool SerializeOrEmpty<T>(this IStreamSerializer s, string key, ref T record) where T : class, ISerializable, new()
+    {
+        var done = s.Serialize(key, ref record);
+        record ??= new();
+        return done;
+    }
+
+    /// <inheritdoc cref="SerializeOrEmpty(IStreamSerializer, string, ref string)"/>
+    public static bool SerializeOrEmpty<T>(this IStreamSerializer s, string key, ref Dictionary<string, T> dictionary)
+    {
+        var done = s.SerializeDictionary(key, ref dictionary);
+        dictionary ??= [];
+        return done;
+    }
+
+    /// <summary>A loaded object without the key sets the fallback.</summary>
     public static void SerializeWithFallback(this IStreamSerializer s, string key, ref int value, int fallback)
     {
         if (IsMissing(s, key)) value = fallback;
@@ -83,12 +104,18 @@ public static class JsonSerializableExtensions
         return fallback;
     }
 
+    private static DateTime? ReadSecondsSince(object? data, IFormatProvider culture)
+    {
+        var seconds = Convert.ToSingle(data, culture);
+        return seconds == -1 ? null : Clock.UtcNow.AddSeconds(-seconds);
+    }
+
     private static bool IsMissing(IStreamSerializer s, string key) => s.isLoading && !s.HasKey(key);
 
     private static bool ReadDate(IStreamSerializer s, string key, ref DateTime value, string format, DateTimeStyles styles)
     {
         if (!s.isLoading || !s.HasKey(key)) return false;
-        value = s.GetValue(key) is { } text ? DateTime.ParseExact(text.ToString()!, format, CultureInfo.InvariantCulture, styles) : default;
-        return true;
+        return Core.Serialization.JsonValue.TryConvert(key, s.GetValue(key),
+            (text, culture) => text is null ? default : DateTime.ParseExact($"{text}", format, culture, styles), ref value);
     }
 }

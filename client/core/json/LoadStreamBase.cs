@@ -9,7 +9,7 @@ public abstract class LoadStreamBase<TStream, TRecord> : RecordStream<TStream, T
     where TStream : LoadStreamBase<TStream, TRecord>, new()
     where TRecord : class
 {
-    protected delegate bool ElementFactory<T>(object? data, [MaybeNullWhen(false)] out T element);
+    protected delegate bool ElementFactory<T>(string key, object? data, [MaybeNullWhen(false)] out T element);
 
     public bool isSaving => false;
     public bool isLoading => true;
@@ -49,16 +49,16 @@ public abstract class LoadStreamBase<TStream, TRecord> : RecordStream<TStream, T
         }
     }
 
-    public bool Serialize(string key, ref Rect value) => Floats(GetValue(key)) is [var x, var y, var width, var height] && Set(ref value, new(x, y, width, height));
-    public bool Serialize(string key, ref Vector2 value) => Floats(GetValue(key)) is [var x, var y] && Set(ref value, new(x, y));
-    public bool Serialize(string key, ref Vector3 value) => Floats(GetValue(key)) is [var x, var y, var z] && Set(ref value, new(x, y, z));
-    public bool Serialize(string key, ref Vector4 value) => Floats(GetValue(key)) is [var x, var y, var z, var w] && Set(ref value, new(x, y, z, w));
-    public bool Serialize(string key, ref Quaternion value) => Floats(GetValue(key)) is [var x, var y, var z, var w] && Set(ref value, new(x, y, z, w));
-    public bool Serialize(string key, ref Color value) => Floats(GetValue(key)) is [var r, var g, var b, var a, ..] && Set(ref value, new(r, g, b, a));
+    public bool Serialize(string key, ref Rect value) => Floats(key, GetValue(key)) is [var x, var y, var width, var height] && Set(ref value, new(x, y, width, height));
+    public bool Serialize(string key, ref Vector2 value) => Floats(key, GetValue(key)) is [var x, var y] && Set(ref value, new(x, y));
+    public bool Serialize(string key, ref Vector3 value) => Floats(key, GetValue(key)) is [var x, var y, var z] && Set(ref value, new(x, y, z));
+    public bool Serialize(string key, ref Vector4 value) => Floats(key, GetValue(key)) is [var x, var y, var z, var w] && Set(ref value, new(x, y, z, w));
+    public bool Serialize(string key, ref Quaternion value) => Floats(key, GetValue(key)) is [var x, var y, var z, var w] && Set(ref value, new(x, y, z, w));
+    public bool Serialize(string key, ref Color value) => Floats(key, GetValue(key)) is [var r, var g, var b, var a, ..] && Set(ref value, new(r, g, b, a));
 
     public bool Serialize(string key, ref Gradient? value)
     {
-        if (GetValue(key) is not IList { Count: 2 } keys || Floats(keys[0]) is not { } alphas || Floats(keys[1]) is not { } colors) return false;
+        if (GetValue(key) is not IList { Count: 2 } keys || Floats(key, keys[0]) is not { } alphas || Floats(key, keys[1]) is not { } colors) return false;
         if (alphas.Length % 2 != 0 || colors.Length % 4 != 0) return false;
         (value ??= new()).Set(
             [.. colors.Chunk(4).Select(k => new ColorKey(k[0], k[1], k[2], k[3]))],
@@ -70,10 +70,11 @@ public abstract class LoadStreamBase<TStream, TRecord> : RecordStream<TStream, T
     {
         if (GetValue(key) is not IDictionary<string, object?> data || !data.TryGetValue("keys", out var list)) return false;
         if (!data.TryGetValue("postWrapMode", out var post) || !data.TryGetValue("preWrapMode", out var pre)) return false;
-        if (Floats(list) is not { } keys || keys.Length % 5 != 0) return false;
+        var (preWrap, postWrap) = (0, 0);
+        if (!JsonValue.TryConvert(key, pre, Convert.ToInt32, ref preWrap) || !JsonValue.TryConvert(key, post, Convert.ToInt32, ref postWrap)) return false;
+        if (Floats(key, list) is not { } keys || keys.Length % 5 != 0) return false;
         value ??= new();
-        value.PreWrap = (WrapMode)Convert.ToInt32(pre, CultureInfo.InvariantCulture);
-        value.PostWrap = (WrapMode)Convert.ToInt32(post, CultureInfo.InvariantCulture);
+        (value.PreWrap, value.PostWrap) = ((WrapMode)preWrap, (WrapMode)postWrap);
         value.SetKeys([.. keys.Chunk(5).Select(k => new CurveKey(k[0], k[1], k[2], k[3], (int)k[4]))]);
         return true;
     }
@@ -82,7 +83,15 @@ public abstract class LoadStreamBase<TStream, TRecord> : RecordStream<TStream, T
     {
         if (!TryGetList(key, out var data)) return false;
         if (array?.Length != data.Count) array = new T[data.Count];
-        for (var i = 0; i < array.Length; i++) array[i] = TryCreate<T>(data[i], out var element) ? element : default!;
+        var count = 0;
+        for (var i = 0; i < data.Count; i++)
+        {
+            // Records are left out. Plain values keep their place, which often means something.
+            if (TryCreate<T>(key, data[i], out var element)) array[count++] = element;
+            else if (typeof(T) == typeof(string)) array[count++] = (T)(object)"";
+            else if (!typeof(T).IsAssignableTo(typeof(TRecord))) array[count++] = default!;
+        }
+        if (count < array.Length) Array.Resize(ref array, count);
         return true;
     }
 
@@ -100,26 +109,42 @@ public abstract class LoadStreamBase<TStream, TRecord> : RecordStream<TStream, T
         {
             if (dictionary.TryGetValue(name, out var entry) && entry is TRecord)
             {
-                if (value is IDictionary<string, object?> fields) dictionary[name] = Enter(entry, fields);
-                else Mismatch(name, typeof(T), value);
+                if (value is not IDictionary<string, object?> fields) Mismatch(name, typeof(T), value);
+                else if (TryEnter(name, ref entry, fields)) dictionary[name] = entry;
             }
-            else if (TryCreate<T>(value, out var element))
+            else if (TryCreate<T>(name, value, out var element))
             {
                 dictionary[name] = element;
-            }
-            else if (value is not null && !typeof(T).IsAssignableTo(typeof(TRecord)))
-            {
-                throw new ArgumentException($"Invalid JsonSerializable dictionary.  Key: '{name}', Value: '{entry}', Type: '{typeof(T).Name}'");
             }
         }
         return true;
     }
 
     /// <summary>Makes a record of a type from its parsed object, or refuses to.</summary>
-    protected virtual bool TryCreateRecord<T>(IDictionary<string, object?> data, [MaybeNullWhen(false)] out T record)
+    protected virtual bool TryCreateRecord<T>(string key, IDictionary<string, object?> data, [MaybeNullWhen(false)] out T record)
     {
-        record = Enter(Activator.CreateInstance<T>(), data);
-        return true;
+        record = Activator.CreateInstance<T>();
+        return TryEnter(key, ref record, data);
+    }
+
+    /// <summary>Walks a nested record. When its own code fails, that is logged, and the records around it go on.</summary>
+    protected bool TryEnter<T>(string key, ref T record, IDictionary<string, object?> data)
+    {
+        try
+        {
+            record = Enter(record, data);
+            return true;
+        }
+        catch (Exception e)
+        {
+            return Fail(key, data, e);
+        }
+    }
+
+    protected static bool Fail(string key, IDictionary<string, object?> data, Exception cause)
+    {
+        Log.Exception(cause, $"\"{key}\" could not be read: {JsonValue.Show(data)}");
+        return false;
     }
 
     protected bool LoadInline<T>(string key, ref T record)
@@ -131,20 +156,19 @@ public abstract class LoadStreamBase<TStream, TRecord> : RecordStream<TStream, T
             return false;
         }
         if (data is not IDictionary<string, object?> fields) return Mismatch(key, typeof(T), data);
-        record = Enter(record, fields);
-        return true;
+        return TryEnter(key, ref record, fields);
     }
 
-    protected void Rebuild<T>(List<T> list, IList data, ElementFactory<T> create)
+    protected void Rebuild<T>(string key, List<T> list, IList data, ElementFactory<T> create)
     {
         list.Clear();
         list.EnsureCapacity(data.Count);
         for (var i = 0; i < data.Count; i++)
-            if (create(data[i], out var element)) list.Add(element);
+            if (create(key, data[i], out var element)) list.Add(element);
     }
 
     /// <summary>Updates the elements that the payload names by id, and appends what is new.</summary>
-    protected void Merge<T>(List<T> list, IList data, Func<T, long> idOf, ElementFactory<T> create, bool duplicates)
+    protected void Merge<T>(string key, List<T> list, IList data, Func<T, long> idOf, ElementFactory<T> create, bool duplicates)
     {
         // Reading all ids once lets each search run over plain numbers.
         var ids = list.ConvertAll(element => idOf(element));
@@ -153,12 +177,16 @@ public abstract class LoadStreamBase<TStream, TRecord> : RecordStream<TStream, T
             var at = RecordId.TryGet(data[i], out var fields, out var id) ? ids.IndexOf(id) : -1;
             if (at < 0)
             {
-                if (!create(data[i], out var element)) continue;
+                if (!create(key, data[i], out var element)) continue;
                 list.Add(element);
                 ids.Add(idOf(element));
                 continue;
             }
-            do list[at] = Enter(list[at], fields!);
+            do
+            {
+                var known = list[at];
+                if (TryEnter(key, ref known, fields!)) list[at] = known;
+            }
             while (duplicates && (at = ids.IndexOf(id, at + 1)) >= 0);
         }
     }
@@ -171,18 +199,19 @@ public abstract class LoadStreamBase<TStream, TRecord> : RecordStream<TStream, T
     }
 
     /// <summary>Makes a list, array or dictionary element; what cannot become one is logged and left out.</summary>
-    protected bool TryCreate<T>(object? data, [MaybeNullWhen(false)] out T element)
+    protected bool TryCreate<T>(string key, object? data, [MaybeNullWhen(false)] out T element)
     {
         element = default;
         if (data is null) return false;
-        if (data is IDictionary<string, object?> fields && typeof(T).IsAssignableTo(typeof(TRecord))) return TryCreateRecord(fields, out element);
+        if (data is IDictionary<string, object?> fields && typeof(T).IsAssignableTo(typeof(TRecord))) return TryCreateRecord(key, fields, out element);
         if (data is T same) return Set(ref element, same);
 
-        var isPlain = data.GetType().IsPrimitive;
-        if (typeof(T).IsPrimitive && isPlain) return Set(ref element, (T)Convert.ChangeType(data, typeof(T), CultureInfo.InvariantCulture));
-        if (typeof(T).IsEnum) return Set(ref element, (T)(isPlain ? Enum.ToObject(typeof(T), data) : Enum.Parse(typeof(T), data.ToString()!)));
+        if (typeof(T).IsPrimitive && data.GetType().IsPrimitive)
+            return JsonValue.TryConvert(key, data, static (value, culture) => (T)Convert.ChangeType(value!, typeof(T), culture), ref element!);
+        if (typeof(T).IsEnum)
+            return JsonValue.TryConvert(key, data, static (value, _) => (T)(value is string name ? Enum.Parse(typeof(T), name) : Enum.ToObject(typeof(T), value!)), ref element!);
 
-        Log.Error($"List deserialization error, type {typeof(T).Name} != type {data.GetType().Name}");
+        Log.Error($"List deserialization error, type {typeof(T).Name} != type {data.GetType().Name} ({key}): {JsonValue.Show(data)}");
         return false;
     }
 
@@ -193,13 +222,19 @@ public abstract class LoadStreamBase<TStream, TRecord> : RecordStream<TStream, T
     }
 
     private bool Read<T>(string key, ref T value, Func<object?, IFormatProvider, T> convert) =>
-        curDict.TryGetValue(key, out var data) && Set(ref value, convert(data, CultureInfo.InvariantCulture));
+        curDict.TryGetValue(key, out var data) && JsonValue.TryConvert(key, data, convert, ref value);
 
     private static string? ToText(object? data, IFormatProvider format) => data is null ? null : Convert.ToString(data, format);
 
-    private static float[]? Floats(object? data) => data is IList list
-        ? [.. list.Cast<object?>().Select(item => Convert.ToSingle(item, CultureInfo.InvariantCulture))]
-        : null;
+    private static float[]? Floats(string key, object? data)
+    {
+        float[]? floats = null;
+        if (data is IList) JsonValue.TryConvert(key, data, ReadFloats, ref floats);
+        return floats;
+    }
+
+    private static float[]? ReadFloats(object? list, IFormatProvider culture) =>
+        [.. ((IList)list!).Cast<object?>().Select(item => Convert.ToSingle(item, culture))];
 
     private static bool Set<T>(ref T field, T value)
     {

@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using System.Globalization;
 using System.Reflection;
 using System.Reflection.Emit;
 
@@ -9,21 +8,22 @@ internal static class RecordId
 {
     private static readonly Dictionary<Type, Func<object, long>?> _readers = [];
 
-    /// <summary>Finds the "id" of a parsed object.</summary>
+    /// <summary>The "id" of a parsed object, if it has one that is a whole number.</summary>
     public static bool TryGet(object? data, [MaybeNullWhen(false)] out IDictionary<string, object?> fields, out long id)
     {
         fields = data as IDictionary<string, object?>;
         id = 0;
-        if (fields is null || !fields.TryGetValue("id", out var value)) return false;
-        id = Convert.ToInt64(value, CultureInfo.InvariantCulture);
-        return true;
+        return fields is not null && fields.TryGetValue("id", out var value) && JsonValue.TryConvert("id", value, Convert.ToInt64, ref id);
     }
 
     /// <summary>The "id" of a record whose type is only known at run time.</summary>
-    public static long Of(object record)
+    public static long Of(object record) => Find(record) ?? throw new MissingFieldException(record.GetType().Name, "id");
+
+    /// <summary>As <see cref="Of"/>; null when the type has no whole number of that name.</summary>
+    public static long? Find(object record)
     {
         if (!_readers.TryGetValue(record.GetType(), out var read)) _readers[record.GetType()] = read = Reader<object>(record.GetType());
-        return read is not null ? read(record) : throw new MissingFieldException(record.GetType().Name, "id");
+        return read?.Invoke(record);
     }
 
     /// <summary>Makes the function that reads the "id"; null when the type has no whole number of that name.</summary>

@@ -39,7 +39,7 @@ public static partial class JsonSerializable
         public bool Serialize<T>(string key, ref T? record) where T : class, ISerializable, new()
         {
             if (!curDict.TryGetValue(key, out var data)) return false;
-            if (data is not null) return record is null ? TryCreate(data, out record) : LoadInline(key, ref record);
+            if (data is not null) return record is null ? TryCreate(key, data, out record) : LoadInline(key, ref record);
             record = null;
             return true;
         }
@@ -50,9 +50,9 @@ public static partial class JsonSerializable
         {
             if (!TryGetList(key, out var data)) return false;
             list ??= [];
-            if (mode == ListMode.kReplace || list.Count == 0 || IdentityOf<T>() is not { } idOf) Rebuild(list, data, TryCreate);
-            else if (mode == ListMode.kSoftReplace) SoftReplace(list, data, idOf);
-            else Merge(list, data, idOf, TryCreate, duplicates: false);
+            if (mode == ListMode.kReplace || list.Count == 0 || IdentityOf<T>() is not { } idOf) Rebuild(key, list, data, TryCreate);
+            else if (mode == ListMode.kSoftReplace) SoftReplace(key, list, data, idOf);
+            else Merge(key, list, data, idOf, TryCreate, duplicates: false);
             return true;
         }
 
@@ -66,26 +66,26 @@ public static partial class JsonSerializable
             {
                 if (item is not IDictionary<string, object?> fields) continue;
                 var known = idOf is not null && RecordId.TryGet(item, out _, out var id) ? list.FirstOrDefault(element => idOf(element) == id) : null;
-                var element = Enter(known ?? ClassPool<T>.Spawn(), fields);
-                if (known is null) list.AddLast(element.poolNode);
+                var element = known ?? ClassPool<T>.Spawn();
+                if (TryEnter(key, ref element, fields) && known is null) list.AddLast(element.poolNode);
             }
             return true;
         }
 
         protected override void Run(ISerializable record) => record.Serialize(this);
 
-        protected override bool TryCreateRecord<T>(IDictionary<string, object?> data, [MaybeNullWhen(false)] out T record)
+        protected override bool TryCreateRecord<T>(string key, IDictionary<string, object?> data, [MaybeNullWhen(false)] out T record)
         {
             record = default;
             var factory = factories.Find(f => f.CanCreate(typeof(T)));
-            if (factory is null) return !IsPartial(data) && base.TryCreateRecord(data, out record);
+            if (factory is null) return !IsPartial(data) && base.TryCreateRecord(key, data, out record);
             if (factory.TryCreate(typeof(T), data) is not { } made) return false;
-            record = Enter((T)made, data);
-            return true;
+            record = (T)made;
+            return TryEnter(key, ref record, data);
         }
 
-        /// <summary>The records named so far stand at the front of the list; those left behind them at the end are removed.</summary>
-        private void SoftReplace<T>(List<T> list, IList data, Func<T, long> idOf)
+        /// <summary>The front of the list is what the payload has named so far; what is left behind it at the end goes.</summary>
+        private void SoftReplace<T>(string key, List<T> list, IList data, Func<T, long> idOf)
         {
             var front = 0;
             foreach (var item in data)
@@ -94,11 +94,12 @@ public static partial class JsonSerializable
                 var at = RecordId.TryGet(item, out _, out var id) ? list.FindIndex(element => idOf(element) == id) : -1;
                 if (at >= 0)
                 {
-                    list[at] = Enter(list[at], fields);
+                    var known = list[at];
+                    if (TryEnter(key, ref known, fields)) list[at] = known;
                 }
                 else
                 {
-                    if (!TryCreate<T>(item, out var element)) continue;
+                    if (!TryCreate<T>(key, item, out var element)) continue;
                     at = list.Count;
                     list.Add(element);
                 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Core.Serialization;
 
 public static class JsonSerializableExtensions
@@ -8,7 +6,6 @@ public static class JsonSerializableExtensions
     public static bool SerializeTimestamp(this IValueStream s, string key, ref Timestamp value)
     {
         if (!s.isLoading || !s.HasKey(key)) return false;
-        value = s.GetValue(key) is { } seconds ? Timestamp.FromOffset(Convert.ToSingle(seconds, CultureInfo.InvariantCulture)) : default;
-        return true;
+        return JsonValue.TryConvert(key, s.GetValue(key), Timestamp.ReadOffset, ref value);
     }
 }

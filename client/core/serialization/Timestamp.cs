@@ -37,6 +37,10 @@ public readonly struct Timestamp : IComparable<Timestamp>
     /// <summary>Takes the date as UTC, whatever its kind.</summary>
     public static Timestamp FromDateTime(DateTime date) => new(global::Timestamp.SecondsAt(date));
 
+    /// <summary>Reads the seconds from now that a reply holds; null is no moment. A length that no clock can show is an error.</summary>
+    internal static Timestamp ReadOffset(object? seconds, IFormatProvider culture) =>
+        seconds is null ? default : FromOffset((float)TimeSpan.FromSeconds(Convert.ToSingle(seconds, culture)).TotalSeconds);
+
     public DateTime ToUtcDateTime() => global::Timestamp.UtcAt(_value);
 
     public int CompareTo(Timestamp other) => _value.CompareTo(other._value);

@@ -61,6 +61,10 @@ public readonly struct Timestamp : IComparable<Timestamp>
         var t => $"{t.Minutes}m",
     };
 
+    /// <summary>Reads the seconds from now that a reply holds; null is no moment. A length that no clock can show is an error.</summary>
+    internal static Timestamp ReadOffset(object? seconds, IFormatProvider culture) =>
+        seconds is null ? default : FromOffset((float)TimeSpan.FromSeconds(Convert.ToSingle(seconds, culture)).TotalSeconds);
+
     internal static double SecondsAt(DateTime utc) => (utc - _startTime).TotalSeconds;
     internal static DateTime UtcAt(double seconds) => _startTime.AddSeconds(seconds);
 }

@@ -18,11 +18,11 @@ public static class WebCache
 
     /// <inheritdoc cref="LoadString"/>
     public static Routine LoadTexture(Component owner, string path, Action<Picture> result, string? revisionKey = null) =>
-        GetBytes(owner, path, bytes => { if (bytes.Length > 0) result(Picture.Decode(bytes)); }, revisionKey);
+        owner.StartRoutine(Load(path, bytes => TryShow(bytes, path, result), revisionKey), $"Load {path}");
 
     /// <inheritdoc cref="LoadString"/>
     public static Routine GetBytes(Component owner, string path, Action<byte[]> result, string? revisionKey = null) =>
-        owner.StartRoutine(Load(path, result, revisionKey), $"Load {path}");
+        owner.StartRoutine(Load(path, bytes => { result(bytes); return true; }, revisionKey), $"Load {path}");
 
     public static void Clear()
     {
@@ -33,21 +33,32 @@ public static class WebCache
     public static string GenerateRevisionKey() =>
         string.Create(CultureInfo.InvariantCulture, $"{Clock.Now.Year}{Clock.Now.DayOfYear:000}{Clock.Now:HHmm}");
 
-    private static IEnumerator Load(string path, Action<byte[]> result, string? revisionKey)
+    /// <summary>Delivers a picture, unless something else came in its place, such as the page of a login.</summary>
+    private static bool TryShow(byte[] bytes, string path, Action<Picture> result)
+    {
+        Picture picture;
+        try { picture = Picture.Decode(bytes); }
+        catch (InvalidDataException e)
+        {
+            Log.Error($"{path}: {e.Message}");
+            return false;
+        }
+        result(picture);
+        return true;
+    }
+
+    /// <summary>Only a file that can be used is kept.</summary>
+    private static IEnumerator Load(string path, Predicate<byte[]> use, string? revisionKey)
     {
         if (string.IsNullOrEmpty(path)) yield break;
         if (path.StartsWith("file://"))
         {
             yield return null;
-            if (ReadLocal(path) is { } local) result(local);
+            if (ReadLocal(path) is { } local) use(local);
             yield break;
         }
         var file = FileFor(path);
-        if (file is not null && RevisionMatches(file, revisionKey))
-        {
-            result(File.ReadAllBytes(file));
-            yield break;
-        }
+        if (file is not null && RevisionMatches(file, revisionKey) && use(File.ReadAllBytes(file))) yield break;
 
         var request = FindOrCreateRequest(AddressFor(path, revisionKey));
         yield return request;
@@ -56,8 +67,7 @@ public static class WebCache
             Log.Error($"Could not load from server: {request.Error}\n{request.Address}");
             yield break;
         }
-        if (file is not null) Store(file, request.Bytes, revisionKey);
-        result(request.Bytes);
+        if (use(request.Bytes) && file is not null) Store(file, request.Bytes, revisionKey);
     }
 
     private static byte[]? ReadLocal(string address)

@@ -70,7 +70,7 @@ public sealed class BackgroundBattle : ISerializable
 
     public void Serialize(IStreamSerializer s)
     {
-        s.Serialize("ship0", ref ship0);
-        s.Serialize("ship1", ref ship1);
+        s.SerializeOrEmpty("ship0", ref ship0);
+        s.SerializeOrEmpty("ship1", ref ship1);
     }
 }

@@ -32,8 +32,8 @@ public sealed class UnitAction : ISerializable
 
     public void Serialize(IStreamSerializer s)
     {
-        s.Serialize("name", ref name);
-        s.Serialize("symbol", ref symbol);
+        s.SerializeOrEmpty("name", ref name);
+        s.SerializeOrEmpty("symbol", ref symbol);
         s.Serialize("cooldown", ref cooldown);
         s.Serialize("initial_cooldown", ref initialCooldown);
         s.Serialize("duration", ref duration);

@@ -22,7 +22,7 @@ public sealed class UnitSpec : ISerializable
 
     public void Serialize(IStreamSerializer s)
     {
-        s.Serialize("model", ref model);
+        s.SerializeOrEmpty("model", ref model);
         s.Serialize("icon", ref icon);
         s.Serialize("max_shields", ref maxShields);
         s.Serialize("max_hull", ref maxHull);

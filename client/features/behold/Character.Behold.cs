@@ -14,6 +14,6 @@ public sealed partial class Character
     private void SerializeBehold(IStreamSerializer s)
     {
         s.SerializeList("behold_reward_rolls", ref _beholdRewardRolls);
-        s.Serialize("spendings_tracker", ref _legendaryBeholdProgress);
+        s.SerializeOrEmpty("spendings_tracker", ref _legendaryBeholdProgress);
     }
 }

@@ -1,6 +1,8 @@
 using Kelm.Scripts.Utility;
 using Pvp;
 
+[assembly: NetMsg.ObjectType<Game.FleetBossBattles.Difficulty>]
+
 namespace Game.FleetBossBattles;
 
 /// <summary>How hard a boss is, and with whom it may be fought.</summary>

@@ -1,5 +1,7 @@
 using Core.GameServer.Net;
 
+[assembly: NetMsg.ObjectType<Game.FleetBossBattles.FleetBossBattlesRoot>]
+
 namespace Game.FleetBossBattles;
 
 /// <summary>The battles that the player's fleet fights together, one for each boss.</summary>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Kelm.Scripts.CaptainsBridge;
 
 public static class BuffsExtensions

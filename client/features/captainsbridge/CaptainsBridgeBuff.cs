@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.CaptainsBridge;
 
 /// <summary>A buff that the captain pays for, level by level.</summary>
@@ -35,7 +33,7 @@ public sealed class CaptainsBridgeBuff : ISerializable
         s.Serialize("level", ref level);
         s.SerializeList("levels", ref levels);
         s.Serialize("max_level", ref maxLevel);
-        s.Serialize("name", ref name);
+        s.SerializeOrEmpty("name", ref name);
         s.Serialize("symbol", ref symbol);
         s.Serialize("index", ref index);
         if (level != before) Upgraded.Raise();

@@ -39,7 +39,7 @@ public sealed class CaptainsBridgeDefinition : ISerializable
         // The buffs of the next level are others, whatever their ids.
         if (level != before) buffs.Clear();
         var hasRewards = s.SerializeList("buffs", ref buffs);
-        s.SerializeDictionary("rewards_per_level", ref rewardsPerLevel);
+        s.SerializeOrEmpty("rewards_per_level", ref rewardsPerLevel);
         hasRewards |= s.SerializeList("claimed_rewards_positions", ref claimedRewardsPositions);
         if (hasRewards) RewardsInfoChanged.Raise();
         if (level != before) LevelChanged.Raise();

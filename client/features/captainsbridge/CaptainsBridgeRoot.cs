@@ -1,3 +1,5 @@
+[assembly: NetMsg.ObjectType<Game.CaptainsBridge.CaptainsBridgeRoot>]
+
 namespace Game.CaptainsBridge;
 
 /// <summary>All bridges of the captain, each named after a group of fleet bosses.</summary>
@@ -23,7 +25,7 @@ public sealed class CaptainsBridgeRoot : NetMsg.RootObject, ISerializable
     public void Serialize(IStreamSerializer s)
     {
         s.Serialize("id", ref id);
-        s.SerializeDictionary("captain_bridges", ref captainBridges);
+        s.SerializeOrEmpty("captain_bridges", ref captainBridges);
         AfterLoad();
     }
 }

@@ -20,12 +20,12 @@ public sealed partial class Character
     private void SerializeBuffs(IStreamSerializer s)
     {
         s.SerializeList("crew_collection_buffs", ref crewCollectionBuffs);
-        s.SerializeDictionary("collection_buffs_cap_hash", ref collectionBuffsCapDict);
+        s.SerializeOrEmpty("collection_buffs_cap_hash", ref collectionBuffsCapDict);
         s.SerializeList("starbase_buffs", ref starbaseBuffs);
-        s.SerializeDictionary("starbase_buffs_cap_hash", ref starbaseBuffsCapDict);
+        s.SerializeOrEmpty("starbase_buffs_cap_hash", ref starbaseBuffsCapDict);
         s.SerializeList("captains_bridge_buffs", ref captainsBridgeBuffs);
-        s.SerializeDictionary("captains_bridge_buffs_cap_hash", ref captainsBridgeBuffsCapDict);
+        s.SerializeOrEmpty("captains_bridge_buffs_cap_hash", ref captainsBridgeBuffsCapDict);
         s.SerializeList("all_buffs", ref allBuffs);
-        s.SerializeDictionary("all_buffs_cap_hash", ref allBuffsCapDict);
+        s.SerializeOrEmpty("all_buffs_cap_hash", ref allBuffsCapDict);
     }
 }

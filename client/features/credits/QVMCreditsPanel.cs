@@ -1,3 +1,5 @@
+using Excursion;
+
 namespace Game.Credits;
 
 /// <summary>Who made the game, and under which licences.</summary>
@@ -24,6 +26,8 @@ public sealed class QVMCreditsPanel : UIPanel
         panel._credits = credits;
         panel.Open();
     }
+
+    public override void OpenSample() => OpenAsync().Forget();
 
     protected override void OnEnter()
     {
@@ -52,6 +56,13 @@ public sealed class QVMCreditsPanel : UIPanel
         for (var i = 0; i + 1 < lines.Length; i += 2)
             Templates.Create<Section>("CreditsSection", _root).Bind(lines[i][1..^1], lines[i + 1]);
         _footer.SiblingIndex = int.MaxValue;
+    }
+
+    /// <summary>For those who press where there is nothing to press.</summary>
+    private void StartWarp()
+    {
+        UIMgr.Instance.ReturnToHUD();
+        WarpEngineInitiator.Init();
     }
 
     /// <summary>A little joke: in the names, one letter winks.</summary>

@@ -54,7 +54,7 @@ public sealed partial class Character
 
     private void SerializeEvents(IStreamSerializer s)
     {
-        if (!s.SerializeList("events", ref _events) || !s.isLoading) return;
+        if (!s.SerializeList("events", ref _events) || s.isSaving) return;
         _events.StableSort((a, b) => b.status.CompareTo(a.status));
         EventsChanged.Raise();
         SetupEventBoundryTrigger();

@@ -1,3 +1,5 @@
+[assembly: NetMsg.ObjectType<Faction>]
+
 /// <summary>A power of the game's world that values the player more or less, and sends shuttles on missions.</summary>
 public sealed class Faction : NetMsg.RootObject, ISerializable
 {

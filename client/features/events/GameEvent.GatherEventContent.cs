@@ -23,7 +23,7 @@ public sealed partial class GameEvent
         {
             base.Serialize(s);
             s.SerializeList("gather_pools", ref gather_pools);
-            s.SerializeDictionary("crew_bonuses", ref crew_bonuses);
+            s.SerializeOrEmpty("crew_bonuses", ref crew_bonuses);
             s.Serialize("craft_bonus", ref craft_bonus);
             s.Serialize("refresh_cost", ref refresh_cost);
             s.Serialize("supports_boosts", ref supports_boosts);

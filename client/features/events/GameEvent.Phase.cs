@@ -1,3 +1,5 @@
+[assembly: NetMsg.ObjectType<GameEvent.Phase>]
+
 public sealed partial class GameEvent
 {
     public sealed class Phase : NetMsg.RootObject, ISerializable

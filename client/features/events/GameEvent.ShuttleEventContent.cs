@@ -34,7 +34,7 @@ public sealed partial class GameEvent
         {
             s.Serialize("token", ref token);
             s.Serialize("allow_borrow", ref allow_borrow);
-            s.SerializeDictionary("crew_bonuses", ref crew_bonuses);
+            s.SerializeOrEmpty("crew_bonuses", ref crew_bonuses);
             s.SerializeArray("shuttle_mission_rewards", ref shuttle_mission_rewards);
         }
     }

@@ -1,3 +1,5 @@
+[assembly: NetMsg.ObjectType<GameEvent>]
+
 /// <summary>A timed activity with phases, goals and ranks. What the player does in it is up to the content of its phase.</summary>
 public sealed partial class GameEvent : NetMsg.RootObject, ThresholdRewardOwner, Game.ObjectiveEvent.IScheduledEvent, ISerializable
 {

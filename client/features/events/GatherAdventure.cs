@@ -20,8 +20,8 @@ public sealed class GatherAdventure : ISerializable
     public void Serialize(IStreamSerializer s)
     {
         s.Serialize("id", ref id);
-        s.Serialize("name", ref name);
-        s.Serialize("description", ref description);
+        s.SerializeOrEmpty("name", ref name);
+        s.SerializeOrEmpty("description", ref description);
         demands.Serialize(s);
         s.Serialize("golden_octopus", ref golden_octopus);
     }

@@ -64,7 +64,7 @@ public class BasicFleetInfo : ISerializable
     public virtual void Serialize(IStreamSerializer s)
     {
         s.Serialize("id", ref fleetID);
-        s.Serialize("slabel", ref fleetName);
+        s.SerializeOrEmpty("slabel", ref fleetName);
         s.Serialize("rank", ref rank);
         s.Serialize("epoch_time", ref joinedEpochTime);
         s.Serialize("enrollment", ref enrollmentState);

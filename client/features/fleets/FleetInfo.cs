@@ -12,6 +12,15 @@ public sealed class FleetInfo : BasicFleetInfo
     public override void Serialize(IStreamSerializer s)
     {
         base.Serialize(s);
-        if (s.isLoading) OnFleetLoaded.Raise();
+        if (!s.isLoading) return;
+        OnFleetLoaded.Raise();
+        // Each fleet has chats of its own.
+        GameNotificationChat.Chat.Update();
+    }
+
+    /// <summary>The player has no fleet any more. Screens keep the object, so it becomes an empty one.</summary>
+    public void Leave()
+    {
+        if (IsMember) JsonSerializable.Deserialize(this, JsonSerializable.Serialize(new FleetInfo()), ListMode.kReplace);
     }
 }

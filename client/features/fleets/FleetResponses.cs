@@ -29,7 +29,7 @@ public sealed class GetFleetMembersResponse : ISerializable
 {
     public InnerFleetMembersResponse fleet = new();
 
-    public void Serialize(IStreamSerializer s) => s.Serialize("fleet", ref fleet);
+    public void Serialize(IStreamSerializer s) => s.SerializeOrEmpty("fleet", ref fleet);
 }
 
 public sealed class GetFleetAllMembersAllSquadsResponse : ISerializable

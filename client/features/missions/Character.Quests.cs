@@ -9,12 +9,13 @@ public sealed partial class Character
     public List<Mission> GetAllMissions() => accepted_missions;
     public List<Mission> GetActiveMissions() => accepted_missions.FindAll(mission => mission.IsActive);
 
-    /// <summary>Finds a quest among those that can be played now.</summary>
-    public Quest? GetQuestForId(int questId) =>
-        freestandingQuests.Find(quest => quest.id == questId) ?? ActiveQuests.FirstOrDefault(quest => quest.id == questId);
+    /// <summary>Looks among the quests that can be played now.</summary>
+    public Quest? GetQuestForId(int questId) => questId == 0
+        ? null
+        : freestandingQuests.Find(quest => quest.id == questId) ?? ActiveQuests.FirstOrDefault(quest => quest.id == questId);
 
-    /// <summary>Finds a quest, whatever its state: first among the current quests of all missions.</summary>
-    public Quest? FindQuestById(int questId) => FindQuest(quest => quest.id == questId);
+    /// <summary>Looks among the current quests of all missions first, whatever their state.</summary>
+    public Quest? FindQuestById(int questId) => questId == 0 ? null : FindQuest(quest => quest.id == questId);
 
     /// <inheritdoc cref="FindQuestById"/>
     public Quest? FindQuestBySymbol(string questSymbol) => FindQuest(quest => quest.symbol == questSymbol);

@@ -1,5 +1,7 @@
 using Timeline;
 
+[assembly: NetMsg.ObjectType<Mission>]
+
 /// <summary>A chapter of the story, or another kind of mission: its quests, and the one to play now.</summary>
 public sealed partial class Mission : NetMsg.RootObject, ISerializable
 {

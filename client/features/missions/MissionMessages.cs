@@ -28,7 +28,10 @@ public static class MissionMessages
     public static void CompleteAnimation(int questId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         NetMsg.Get("quest/complete_animation").Param("id", questId).OnSuccess(success).OnError(error).Send();
 
-    /// <summary>Sends the ship to a place.</summary>
+    /// <summary>Gives the loot of the last quest once more, for a film. It comes under "rewards".</summary>
+    public static NetMsg.Builder DoubleRewards(int missionId) => NetMsg.Post("quest/double_rewards").Param("mission_id", missionId);
+
+    /// <summary>Sets off to a place.</summary>
     public static void NavigateToPlace(string placeSymbol, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         NetMsg.Get("player/navigate_to_place", success, error, "place", placeSymbol);
 }

@@ -1,3 +1,5 @@
+using KelmSpace;
+
 public partial class Quest
 {
     /// <summary>A scene that plays by itself.</summary>
@@ -9,9 +11,27 @@ public partial class Quest
 
         public override bool OpenUI(MasteryLevel mastery)
         {
-            if (!base.OpenUI(mastery)) return false;
-            MissionMessages.CompleteAnimation(id, _ => Continue(), ErrorPanel.DoStandardError);
+            if (!CanOpenUI(MasteryLevel.Standard)) return false;
+            if (!string.IsNullOrEmpty(text)) UIMgr.Instance.EnsurePanel<NPESubtitlesPanel>(ShowText);
+            if (letterbox) UIMgr.Instance.GotoPanel<CinematicBarsPanel>();
+            AnimationQuestMgr.instance.TriggerEvent(animation_keys ?? [], End, "cutscene");
             return true;
+        }
+
+        /// <summary>The player has seen the scene. The server never sends it again.</summary>
+        public void Complete() => MissionMessages.CompleteAnimation(id, _ => Continue(), ErrorPanel.DoStandardError);
+
+        private void ShowText(NPESubtitlesPanel panel)
+        {
+            panel.narrativeText.Value = text!;
+            panel.Open();
+        }
+
+        private void End()
+        {
+            UIMgr.Instance.ClosePanel<CinematicBarsPanel>();
+            UIMgr.Instance.ClosePanel<NPESubtitlesPanel>();
+            Complete();
         }
 
         protected override void SerializeKind(IStreamSerializer s)

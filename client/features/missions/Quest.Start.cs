@@ -34,17 +34,41 @@ public partial class Quest
 
         void Finish()
         {
+            FireEvent("QuestStarted");
             var opened = OpenUI(MasteryLevel.Standard);
             onComplete?.Invoke(opened);
         }
     }
 
-    /// <summary>Sends the ship to the quest's place, or resumes the quest when it is there.</summary>
+    /// <summary>Asks whether to set out for the quest's place, where the quest then goes on; or resumes it when the ship is there.</summary>
+    public void TravelAndResume(Action<bool>? callback = null)
+    {
+        if (IsHere) Resume(callback);
+        else
+            TravelConfirmationPopup.Build().Destination(Character.Get.navMap?.FindPlace(placeSymbol)).OnComplete(engages =>
+            {
+                if (engages) HUD.SetQuestPendingTravel(this, callback);
+                else callback?.Invoke(false);
+            }).Show();
+    }
+
+    /// <summary>The same without a question.</summary>
     public void TravelAndResumeNoConfirm(Action<bool>? callback = null)
     {
-        if (AllowOpenAnywhere || Character.Get.location.place == placeSymbol) Resume(callback);
-        else MissionMessages.NavigateToPlace(placeSymbol!, null, ErrorPanel.DoStandardError);
+        if (IsHere)
+        {
+            Resume(callback);
+            return;
+        }
+        HUD.SetQuestPendingTravel(this, callback);
+        MissionMessages.NavigateToPlace(placeSymbol!, null, reply =>
+        {
+            HUD.ForgetPendingTravel();
+            ErrorPanel.DoStandardError(reply);
+        });
     }
+
+    private bool IsHere => AllowOpenAnywhere || Character.Get.location.place == placeSymbol;
 
     public void Continue() => mission?.Continue(this);
 

@@ -1,5 +1,7 @@
 using Conflict;
 
+[assembly: NetMsg.ObjectType<Quest>]
+
 /// <summary>One step of a mission. Its kind decides what opens.</summary>
 public partial class Quest : NetMsg.RootObject, ISerializable
 {
@@ -86,12 +88,15 @@ public partial class Quest : NetMsg.RootObject, ISerializable
     public override void AfterDelete()
     {
         base.AfterDelete();
+        FireEvent("QuestCompleted");
         status = Status.Completed;
     }
 
     public virtual bool CanRedeemAt(string place) => status != Status.Completed;
 
     public NavMap.Place? FindPlace() => Character.Get.navMap?.FindPlace(placeSymbol);
+
+    private void FireEvent(string name) => TutorialStateMachineManager.Instance.FireEvent(name, ("symbol", symbol), ("mission", mission?.symbol));
 
     /// <summary>The keys of the kind of quest.</summary>
     protected virtual void SerializeKind(IStreamSerializer s) { }

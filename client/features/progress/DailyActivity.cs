@@ -1,3 +1,5 @@
+[assembly: NetMsg.ObjectType<DailyActivity>]
+
 /// <summary>Something to do today, or once; or an entry that the client makes up for a monthly card or the season.</summary>
 public sealed partial class DailyActivity : NetMsg.RootObject, ISerializable
 {

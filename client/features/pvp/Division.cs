@@ -52,8 +52,8 @@ public sealed class Division : NetMsg.RootObject, ISerializable
     {
         s.Serialize("id", ref id);
         s.Serialize("tier", ref tier);
-        s.Serialize("name", ref name);
-        s.Serialize("description", ref description);
+        s.SerializeOrEmpty("name", ref name);
+        s.SerializeOrEmpty("description", ref description);
         s.Serialize("min_ship_rarity", ref minShipRarity);
         s.Serialize("max_ship_rarity", ref maxShipRarity);
         s.Serialize("max_crew_rarity", ref maxCrewRarity);
@@ -65,7 +65,7 @@ public sealed class Division : NetMsg.RootObject, ISerializable
         if (s.isLoading) AfterLoad();
     }
 
-    public RewardTier[]? RewardTiersWithMonthOffset(int months) => rewardTiersByMonth?[months].tiers;
+    public RewardTier[]? RewardTiersWithMonthOffset(int months) => rewardTiersByMonth?.ElementAtOrDefault(months)?.tiers;
 
     /// <summary>Whether a crew member may fight here. The rarity that it can reach counts, not the present one.</summary>
     public bool CanUseCrew(Crew crew) => crew.maxRarity <= maxCrewRarity;

@@ -48,7 +48,7 @@ public sealed class LeaderboardEntry : ISerializable, IPlayerDisplayInfo
         s.Serialize("player_id", ref playerId);
         s.Serialize("rank", ref rank);
         s.Serialize("level", ref level);
-        s.Serialize("name", ref name);
+        s.SerializeOrEmpty("name", ref name);
         s.Serialize("icon", ref icon);
         s.Serialize("background", ref background);
         s.Serialize("material", ref material);

@@ -20,8 +20,8 @@ public sealed partial class Character
     public Ship? CurrentShip => ShipById(currentShipId);
 
     public Ship? ShipById(int shipId) => FindShip(shipId);
-    public Ship? FindShip(int shipId) => _shipsById.FindFirst(ships, shipId);
-    public Ship? FindShipByArchetypeId(int archetypeId) => _shipsByArchetype.FindFirst(ships, archetypeId);
+    public Ship? FindShip(int shipId) => shipId == 0 ? null : _shipsById.FindFirst(ships, shipId);
+    public Ship? FindShipByArchetypeId(int archetypeId) => archetypeId == 0 ? null : _shipsByArchetype.FindFirst(ships, archetypeId);
     public Ship? GetNewestShip() => ships.MaxBy(ship => ship.id);
 
     /// <summary>Offers a new ship to the player, once.</summary>

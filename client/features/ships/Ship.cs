@@ -1,5 +1,7 @@
 using BattleStations;
 
+[assembly: NetMsg.ObjectType<Ship>]
+
 /// <summary>A ship of the player's.</summary>
 public sealed class Ship : ShipInfo, NetMsg.IRootObject, JsonSerializable.IDeletable
 {

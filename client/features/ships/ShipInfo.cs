@@ -29,8 +29,8 @@ public class ShipInfo : ISerializable, IStatBase, IShip, IShipTraitOwner, IShipS
     private string _model = "";
 
     public ImageRef? icon => _icon;
-    /// <summary>Names the 3D model.</summary>
-    public string model => _model;
+    /// <summary>Names the 3D model, which developers can exchange.</summary>
+    public string model => Game.ShipCheats.ModelOverrideFor(symbol) ?? _model;
 
     public int ArchetypeId => archetype_id;
     public string Symbol => symbol;
@@ -50,12 +50,12 @@ public class ShipInfo : ISerializable, IStatBase, IShip, IShipTraitOwner, IShipS
 
     public virtual void Serialize(IStreamSerializer s)
     {
-        s.Serialize("name", ref name);
+        s.SerializeOrEmpty("name", ref name);
         s.Serialize("rarity", ref rarity);
         s.Serialize("archetype_id", ref archetype_id);
-        s.Serialize("symbol", ref symbol);
+        s.SerializeOrEmpty("symbol", ref symbol);
         s.Serialize("icon", ref _icon);
-        s.Serialize("flavor", ref flavor);
+        s.SerializeOrEmpty("flavor", ref flavor);
         s.Serialize("shields", ref shields);
         s.Serialize("hull", ref hull);
         s.Serialize("attack", ref attack);
@@ -71,7 +71,7 @@ public class ShipInfo : ISerializable, IStatBase, IShip, IShipTraitOwner, IShipS
         s.SerializeList("traits", ref traits);
         s.SerializeList("traits_hidden", ref traits_hidden);
         s.Serialize("antimatter", ref antimatter);
-        s.Serialize("model", ref _model);
+        s.SerializeOrEmpty("model", ref _model);
     }
 
     /// <summary>Whether the ship has a trait, hidden or not.</summary>

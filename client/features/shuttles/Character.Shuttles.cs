@@ -14,7 +14,7 @@ public sealed partial class Character
     private IEnumerable<Shuttle> ShuttlesInProgress => EveryShuttle.Where(shuttle => shuttle.state == Shuttle.State.InProcess);
 
     public ShuttleAdventure? FindShuttleAdventureForToken(int tokenArchetypeId) =>
-        shuttle_adventures.Find(adventure => adventure.token_archetype_id == tokenArchetypeId);
+        tokenArchetypeId == 0 ? null : shuttle_adventures.Find(adventure => adventure.token_archetype_id == tokenArchetypeId);
 
     public Shuttle? FindShuttleAdventureOccupyingCrew(Crew crew) => EveryShuttle.FirstOrDefault(shuttle => shuttle.id == crew.activeLocation.id);
 

@@ -1,6 +1,8 @@
 /// <summary>How the crew come back: when the time is over, or at once.</summary>
 public sealed partial class Shuttle
 {
+    private bool _isSpeedupSent;
+
     public delegate void CompletionHandler(CompleteResponse completion);
 
     /// <summary>Ends the mission. Does nothing while the crew are away, and asks the server only once.</summary>
@@ -18,11 +20,28 @@ public sealed partial class Shuttle
         else ShuttleMessages.SpeedupWithAd(id, reply => OnSpedUp(reply, handler), ErrorPanel.DoStandardErrorUnlockUI);
     }
 
-    /// <summary>Brings the shuttle back at once, for <see cref="SpeedUpCost"/>.</summary>
+    /// <summary>For <see cref="SpeedUpCost"/>, if the player agrees.</summary>
     public void Speedup(CompletionHandler handler)
     {
         if (IsDone) Complete(handler);
-        else ShuttleMessages.Speedup(id, reply => OnSpedUp(reply, handler), ErrorPanel.DoStandardError);
+        else
+            PurchasePopupPanel.Build()
+                .TMessage("SpeedupNow")
+                .Cost(new(SpeedUpCost, Currency.PremiumPurchasable))
+                .DisableQuellonTimerText()
+                .OnCompletion(() => PayForSpeedup(handler))
+                .Show();
+    }
+
+    private void PayForSpeedup(CompletionHandler handler)
+    {
+        if (_isSpeedupSent) return;
+        _isSpeedupSent = true;
+        ShuttleMessages.Speedup(id, reply => OnSpedUp(reply, handler), reply =>
+        {
+            _isSpeedupSent = false;
+            ErrorPanel.DoStandardError(reply);
+        });
     }
 
     private static CompleteResponse Finish(NetMsg.Response reply, CompletionHandler handler)
@@ -68,7 +87,7 @@ public sealed partial class Shuttle
         public override void Serialize(IStreamSerializer s)
         {
             base.Serialize(s);
-            s.Serialize("shuttle_results", ref results);
+            s.SerializeOrEmpty("shuttle_results", ref results);
         }
     }
 

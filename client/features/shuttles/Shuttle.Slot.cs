@@ -16,7 +16,7 @@ public sealed partial class Shuttle
         {
             s.Serialize("level", ref level);
             s.Serialize("required_trait", ref required_trait);
-            s.SerializeDictionary("trait_bonuses", ref trait_bonuses);
+            s.SerializeOrEmpty("trait_bonuses", ref trait_bonuses);
             SkillValue.SerializeSkillsArrays(s, ref skills);
         }
 

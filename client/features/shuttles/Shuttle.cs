@@ -1,5 +1,7 @@
 using CorvaneEngine;
 
+[assembly: NetMsg.ObjectType<Shuttle>]
+
 /// <summary>A mission of a few crew members for a faction, which takes its time and can fail.</summary>
 public sealed partial class Shuttle : NetMsg.RootObject, ISerializable, IComparable<Shuttle>
 {
@@ -43,8 +45,8 @@ public sealed partial class Shuttle : NetMsg.RootObject, ISerializable, ICompara
     {
         s.Serialize("id", ref id);
         s.Serialize("faction_id", ref factionId);
-        s.Serialize("name", ref name);
-        s.Serialize("description", ref description);
+        s.SerializeOrEmpty("name", ref name);
+        s.SerializeOrEmpty("description", ref description);
         s.Serialize("is_rental", ref isRental);
         var isTripChanged = s.SerializeEnum("state", ref state);
         isTripChanged |= s.SerializeTimestamp("expires_in", ref expires_in);

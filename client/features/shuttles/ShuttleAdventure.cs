@@ -1,4 +1,6 @@
-/// <summary>A mission that a faction offers at a place of the star map.</summary>
+[assembly: NetMsg.ObjectType<ShuttleAdventure>]
+
+/// <summary>What a faction wants done, at a place of the star map.</summary>
 public sealed class ShuttleAdventure : NetMsg.RootObject, ISerializable
 {
     public int id;
@@ -18,8 +20,8 @@ public sealed class ShuttleAdventure : NetMsg.RootObject, ISerializable
     public void Serialize(IStreamSerializer s)
     {
         s.Serialize("id", ref id);
-        s.Serialize("symbol", ref symbol);
-        s.Serialize("name", ref name);
+        s.SerializeOrEmpty("symbol", ref symbol);
+        s.SerializeOrEmpty("name", ref name);
         s.Serialize("faction_id", ref factionId);
         s.Serialize("token_archetype_id", ref token_archetype_id);
         s.Serialize("challenge_rating", ref challenge_rating);
@@ -27,7 +29,7 @@ public sealed class ShuttleAdventure : NetMsg.RootObject, ISerializable
         s.Serialize("x", ref x);
         s.Serialize("y", ref y);
         var hasShuttles = s.SerializeList("shuttles", ref shuttles);
-        if (!s.isLoading) return;
+        if (s.isSaving) return;
         if (hasShuttles) shuttles.ForEach(shuttle => shuttle.SetAdventure(this));
         AfterLoad();
         Character.Get.DispatchShuttlesChangedEvent();

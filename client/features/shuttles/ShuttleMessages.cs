@@ -1,6 +1,9 @@
 /// <summary>What the player does with shuttles. The reply to their return is a <see cref="Shuttle.CompleteResponse"/>.</summary>
 public static class ShuttleMessages
 {
+    /// <summary>The reply brings the shuttle as it is now.</summary>
+    public static NetMsg.Builder Refresh(long shuttleId) => NetMsg.Get("shuttle").Param("id", shuttleId);
+
     public static void Complete(long shuttleId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         Send("shuttle/complete", shuttleId, success, error);
 

@@ -1,3 +1,5 @@
+[assembly: NetMsg.ObjectType<Assets.Kelm.Scripts.ServerState.Starbase.Starbase>]
+
 namespace Assets.Kelm.Scripts.ServerState.Starbase;
 
 /// <summary>The base of the player's fleet, whose rooms its members build together.</summary>

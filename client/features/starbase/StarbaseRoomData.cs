@@ -1,3 +1,5 @@
+[assembly: NetMsg.ObjectType<Assets.Kelm.Scripts.ServerState.Starbase.StarbaseRoomData>]
+
 namespace Assets.Kelm.Scripts.ServerState.Starbase;
 
 public sealed class StarbaseRoomData : NetMsg.RootObject, ISerializable

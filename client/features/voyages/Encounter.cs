@@ -25,7 +25,14 @@ public sealed class Encounter : ISerializable
 
     public void Serialize(IStreamSerializer s)
     {
+        var before = id;
         s.Serialize("id", ref id);
+        // The next encounter comes into the same object.
+        if (id != before)
+        {
+            contests.Clear();
+            skills.Clear();
+        }
         s.SerializeEnum("state", ref state);
         s.SerializeList("contests_data", ref contests);
         s.SerializeList("traits", ref traits);
@@ -33,7 +40,7 @@ public sealed class Encounter : ISerializable
         s.Serialize("increment_prof", ref incrementProfficiency);
         s.Serialize("contests_count", ref contests_count);
         s.Serialize("revive_cost", ref revive_cost);
-        s.SerializeDictionary("skills", ref skills);
+        s.SerializeOrEmpty("skills", ref skills);
         s.Serialize("encounter_vp_multiplier", ref encounterVPMultiplier);
     }
 }

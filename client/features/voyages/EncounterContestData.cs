@@ -26,7 +26,7 @@ public sealed class EncounterContestData : ISerializable
     public void Serialize(IStreamSerializer s)
     {
         s.Serialize("desc_id", ref desc_id);
-        s.Serialize("skills", ref skills);
+        s.SerializeOrEmpty("skills", ref skills);
         s.Serialize("icon", ref icon);
         s.Serialize("narrative_reference", ref narrative);
         s.Serialize("title_reference", ref title);

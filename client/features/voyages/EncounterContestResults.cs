@@ -19,7 +19,7 @@ public sealed class EncounterContestResults : ISerializable
         s.SerializeList("opponent_crit_rolls", ref opponent_crit_rolls);
         s.Serialize("win", ref win);
         s.SerializeList("crew_updates", ref crew_updates);
-        s.SerializeDictionary("unused_skills_bonus", ref unused_skills_bonus);
+        s.SerializeOrEmpty("unused_skills_bonus", ref unused_skills_bonus);
     }
 }
 
@@ -34,7 +34,7 @@ public sealed class EncounterCrewUpdate : ISerializable
     {
         s.Serialize("crew_id", ref crew_id);
         s.Serialize("disabled", ref disabled);
-        s.SerializeDictionary("unused_skills", ref unused_skills);
+        s.SerializeOrEmpty("unused_skills", ref unused_skills);
     }
 }
 

@@ -23,7 +23,7 @@ public sealed class EncounterCrewInfo : ISerializable
         s.SerializeList("skills", ref skills);
         s.Serialize("max_rarity", ref max_rarity);
         s.Serialize("disabled", ref disabled);
-        s.SerializeDictionary("unused_skills", ref unused_skills);
+        s.SerializeOrEmpty("unused_skills", ref unused_skills);
     }
 
     public (int Min, int Max) ExtractBonus(Skill skill) =>

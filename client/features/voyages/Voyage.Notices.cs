@@ -26,7 +26,7 @@ public sealed partial class Voyage
 
     private void SerializeNextInteraction(IStreamSerializer s)
     {
-        if (!s.Serialize("next_interaction", ref _nextInteraction)) return;
+        if (!s.SerializeOrEmpty("next_interaction", ref _nextInteraction)) return;
         if (!s.Serialize("time_till_next_interaction", ref _timeTillNextInteraction) || !s.isLoading) return;
         CancelNotificationsFor(this);
         TryScheduleNotificationForNextInteraction();

@@ -1,3 +1,5 @@
+[assembly: NetMsg.ObjectType<ServerState.Voyage.Voyage>]
+
 namespace ServerState.Voyage;
 
 /// <summary>
@@ -113,10 +115,10 @@ public sealed partial class Voyage : NetMsg.RootObject, ISerializable
         if (s.Serialize("log_index", ref logIndex) && wasKnown) _lastRefreshTime = Clock.Now;
         s.Serialize("voyage_duration", ref duration);
         s.Serialize("recall_time_left", ref recallTimeLeft);
-        s.Serialize("revive_cost", ref reviveCost);
-        s.Serialize("speedup_cost", ref speedupCost);
-        s.Serialize("pending_rewards", ref pendingRewards);
-        s.Serialize("granted_rewards", ref grantedRewards);
+        s.SerializeOrEmpty("revive_cost", ref reviveCost);
+        s.SerializeOrEmpty("speedup_cost", ref speedupCost);
+        s.SerializeOrEmpty("pending_rewards", ref pendingRewards);
+        s.SerializeOrEmpty("granted_rewards", ref grantedRewards);
         s.SerializeList("crew_slots", ref crewSlots);
         s.Serialize("skills", ref orderSkills);
         s.Serialize("ship_trait", ref shipTrait);

@@ -1,3 +1,5 @@
+[assembly: NetMsg.ObjectType<ServerState.Voyage.VoyageDescription>]
+
 namespace ServerState.Voyage;
 
 /// <summary>A voyage that the player can start.</summary>
@@ -30,7 +32,7 @@ public sealed class VoyageDescription : NetMsg.RootObject, ISerializable
         s.Serialize("skills", ref orderSkills);
         s.SerializeList("crew_slots", ref crewSlots);
         s.SerializeList("potential_rewards", ref potentialRewards);
-        s.SerializeDictionary("crit_chances", ref critCalcTable);
+        s.SerializeOrEmpty("crit_chances", ref critCalcTable);
         Voyage.SerializeType(s, ref voyageType);
         if (s.isLoading) AfterLoad();
     }

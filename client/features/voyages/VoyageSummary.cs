@@ -10,9 +10,9 @@ public sealed class VoyageSummary : ISerializable
 
     public void Serialize(IStreamSerializer s)
     {
-        s.SerializeDictionary("skill_checks", ref skill_checks);
+        s.SerializeOrEmpty("skill_checks", ref skill_checks);
         s.Serialize("dilemmas", ref dilemmas);
-        s.Serialize("rewards", ref rewards);
+        s.SerializeOrEmpty("rewards", ref rewards);
     }
 }
 

@@ -30,7 +30,7 @@ public sealed class Summary : ISerializable
 
     public void Serialize(IStreamSerializer s)
     {
-        s.Serialize("name", ref _name);
+        s.SerializeOrEmpty("name", ref _name);
         s.Serialize("min", ref _min);
         s.Serialize("max", ref _max);
     }

@@ -21,10 +21,14 @@ public sealed partial class Account
 
     private void SerializeFleet(IStreamSerializer s)
     {
-        s.Serialize("fleet", ref fleetInfo);
-        s.Serialize("squad", ref squadInfo);
-        s.Serialize("entitlements", ref entitlements);
-        // The server may say that there is none.
-        (fleetInfo, squadInfo, entitlements) = (fleetInfo ?? new(), squadInfo ?? new(), entitlements ?? new());
+        SerializeFleet(s, "fleet", ref fleetInfo);
+        SerializeFleet(s, "squad", ref squadInfo);
+        s.SerializeOrEmpty("entitlements", ref entitlements);
+    }
+
+    private static void SerializeFleet(IStreamSerializer s, string key, ref FleetInfo fleet)
+    {
+        if (s.isLoading && s.HasKey(key) && s.GetValue(key) is null) fleet.Leave();
+        else s.Serialize(key, ref fleet);
     }
 }

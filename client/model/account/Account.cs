@@ -1,5 +1,7 @@
 using CorvaneEngine;
 
+[assembly: NetMsg.ObjectType<Account>]
+
 /// <summary>
 /// The signed-in player: identity, settings and currencies, with the <see cref="Character"/> that plays.
 /// Each area has a file of its own.
@@ -58,17 +60,18 @@ public sealed partial class Account : NetMsg.RootObject, ISerializable
         if (s.Serialize("lang", ref lang) && lang is not null && !deferLanguageUpdate) LanguageManager.SetLanguage(lang);
         s.Serialize("timezone", ref timezone);
         s.Serialize("locale", ref locale);
-        s.Serialize("character", ref character);
+        s.SerializeOrEmpty("character", ref character);
         SerializeFleet(s);
-        s.Serialize("chats", ref chats);
-        s.Serialize("locationInfo", ref locationInfo);
-        s.Serialize("environment", ref environment);
-        s.Serialize("motd", ref motd);
-        s.Serialize("adaptive_offer", ref adaptiveOffer);
+        s.SerializeOrEmpty("chats", ref chats);
+        s.SerializeOrEmpty("locationInfo", ref locationInfo);
+        s.SerializeOrEmpty("environment", ref environment);
+        s.SerializeOrEmpty("motd", ref motd);
+        s.SerializeOrEmpty("adaptive_offer", ref adaptiveOffer);
         s.Serialize("eligible_for_rate_prompt", ref eligibleForRatePrompt);
         SerializeConsent(s);
         var hasTutorial = s.Serialize("npe_complete", ref npe_complete);
         SerializeBalances(s);
+        s.SerializeList("currency_exchanges", ref currencyExchanges);
         SerializeReplicator(s);
         SerializeVip(s);
         if (hasTutorial) OnNPECompleteChange.Raise();

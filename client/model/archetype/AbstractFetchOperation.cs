@@ -61,14 +61,15 @@ public abstract class AbstractFetchOperation<TKey> : IFetchOperation where TKey 
 
     private void OnError(NetMsg.Response response)
     {
-        if (_retries < MaxRetries)
+        // What arrived and could not be used would be the same the next time.
+        if (response.StatusCode != 200 && _retries < MaxRetries)
         {
             Start(Yielders.Seconds(_retries * _retries * 0.1f));
             _retries++;
             return;
         }
-        // The log leaves out the request itself, which carries the player's token.
-        Log.Error($"Abandoning archetype fetch after {_retries} attempts, error: POST {Path} {response.StatusCode}");
+        // Not the request itself, which carries the player's token.
+        Log.Error($"Abandoning archetype fetch after {Math.Max(1, _retries)} attempts, error: POST {Path} {response.StatusCode}");
         Complete();
     }
 

@@ -12,7 +12,7 @@ public abstract class Archetype : ISerializable
     public void Serialize(IStreamSerializer s)
     {
         s.Serialize("id", ref id);
-        s.Serialize("symbol", ref symbol);
+        s.SerializeOrEmpty("symbol", ref symbol);
         SerializeFields(s);
     }
 

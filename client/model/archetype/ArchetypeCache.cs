@@ -1,5 +1,7 @@
 using Core.Coroutines;
 
+[assembly: NetMsg.ObjectType<Game.Archetype.ArchetypeCache>]
+
 namespace Game.Archetype;
 
 /// <summary>

@@ -12,13 +12,14 @@ public sealed partial class ContinuumEquipmentArchetype
         /// <summary>The server's name for the way in which the traits are combined.</summary>
         public abstract string? Operator { get; }
 
-        public static TraitsRequirement Of(string? combination, string[] traits) => (traits, combination) switch
+        /// <summary>A combination that is not known asks for all traits.</summary>
+        public static TraitsRequirement Of(string? combination, string[] traits)
         {
-            ([], _) => new NullTraitsRequirement(),
-            (_, "and") => new AndTraitsRequirement(traits),
-            (_, "or") => new OrTraitsRequirement(traits),
-            _ => throw new ArgumentOutOfRangeException(nameof(combination), combination, "No way to combine required traits"),
-        };
+            if (traits.Length == 0) return new NullTraitsRequirement();
+            if (combination == "or") return new OrTraitsRequirement(traits);
+            if (combination != "and") Log.Error($"\"traits_requirement_operator\" is no way to combine traits: {combination}");
+            return new AndTraitsRequirement(traits);
+        }
 
         public abstract bool IsSatisfied(ITraitOwner owner);
 

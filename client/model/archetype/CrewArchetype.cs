@@ -50,9 +50,9 @@ public sealed class CrewArchetype : NamedArchetype, ICrew, IDisplayableItemArche
         s.SerializeArray("traits", ref _traits);
         s.SerializeArray("traits_hidden", ref _traitsHidden);
         s.SerializeList("skills", ref _skills);
-        s.SerializeDictionary("base_skills", ref _baseSkillValues);
-        s.SerializeDictionary("max_skills", ref _maxSkillValues);
-        s.SerializeDictionary("max_fully_fused_skills", ref _maxFullyFusedSkillValues);
+        s.SerializeOrEmpty("base_skills", ref _baseSkillValues);
+        s.SerializeOrEmpty("max_skills", ref _maxSkillValues);
+        s.SerializeOrEmpty("max_fully_fused_skills", ref _maxFullyFusedSkillValues);
         s.Serialize("ship_action", ref _shipAction);
         s.Serialize("antimatter_bonus", ref _antimatterBonus);
     }

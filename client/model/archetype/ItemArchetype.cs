@@ -23,10 +23,10 @@ public abstract class ItemArchetype : Archetype, IDisplayableItemArchetype, IDis
     protected override void SerializeFields(IStreamSerializer s)
     {
         s.SerializeEnum("item_type", ref itemType);
-        s.Serialize("name", ref name);
-        s.Serialize("short_name", ref shortName);
+        s.SerializeOrEmpty("name", ref name);
+        s.SerializeOrEmpty("short_name", ref shortName);
         s.Serialize("icon", ref icon);
-        s.Serialize("flavor", ref flavor);
+        s.SerializeOrEmpty("flavor", ref flavor);
         s.Serialize("rarity", ref rarity);
     }
 }

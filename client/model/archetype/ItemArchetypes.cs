@@ -26,7 +26,7 @@ public sealed class BundleRewardArchetype : ItemArchetype
     protected override void SerializeFields(IStreamSerializer s)
     {
         base.SerializeFields(s);
-        s.Serialize("spec", ref _spec);
+        s.SerializeOrEmpty("spec", ref _spec);
     }
 }
 

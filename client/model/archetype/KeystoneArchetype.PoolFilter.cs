@@ -30,7 +30,7 @@ public sealed partial class KeystoneArchetype
 
         public string Trait => _trait;
 
-        public override void Serialize(IStreamSerializer s) => s.Serialize("trait", ref _trait);
+        public override void Serialize(IStreamSerializer s) => s.SerializeOrEmpty("trait", ref _trait);
         public override bool IncludesCrew(CrewArchetype crew) => crew.HasTrait(_trait, includeHidden: false);
         public override bool IncludesSearchTerm(string term) => Contains(_trait.ToLocalizedTrait(), term);
 

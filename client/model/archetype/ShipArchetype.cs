@@ -49,10 +49,10 @@ public sealed class ShipArchetype : Archetype, IShip, IShipStatOwner, IShipActio
 
     protected override void SerializeFields(IStreamSerializer s)
     {
-        s.Serialize("name", ref _name);
-        s.Serialize("flavor", ref _flavor);
+        s.SerializeOrEmpty("name", ref _name);
+        s.SerializeOrEmpty("flavor", ref _flavor);
         s.Serialize("icon", ref _icon);
-        s.Serialize("model", ref _model);
+        s.SerializeOrEmpty("model", ref _model);
         s.Serialize("rarity", ref _rarity);
         s.Serialize("max_level", ref _maxLevel);
         s.Serialize("shields", ref _shields);

@@ -37,10 +37,17 @@ public sealed partial class Character
     private void SerializeLevel(IStreamSerializer s)
     {
         var before = level;
-        if (s.Serialize("level", ref level)) UnlockLevelAchievements();
-        if (level <= before) return;
-        previousKnownLevel = before;
-        if (_performingInitialHydration) return;
+        var isLoaded = s.Serialize("level", ref level);
+        if (level > before)
+        {
+            previousKnownLevel = before;
+            if (!_performingInitialHydration) Celebrate();
+        }
+        if (isLoaded) UnlockLevelAchievements();
+    }
+
+    private void Celebrate()
+    {
         levelUpEventHappened = true;
         LevelChanged.Raise();
         UpdateLevelNotifications();

@@ -44,12 +44,18 @@ public sealed partial class Character
         });
     }
 
+    /// <summary>A crew member has another symbol than before.</summary>
+    internal void ForgetCrewSymbols() => _crewBySymbol.Clear();
+
     private void SerializeCrew(IStreamSerializer s)
     {
+        var before = s.isLoading && everRead && s.HasKey("crew") ? crew.ToHashSet() : null;
         var isLoaded = s.SerializeList("crew", ref crew);
         _crewBySymbol.Clear();
         _crewById.Clear();
         if (isLoaded) EventBuffer.TryNotify(typeof(OwnedCrew));
+        foreach (var member in before is null ? [] : crew.Where(member => !before.Contains(member)).ToArray())
+            TutorialStateMachineManager.Instance.FireEvent("CrewObtained", ("symbol", member.symbol));
         s.SerializeList("crew_borrows", ref crewBorrows);
         s.SerializeList("crew_shares", ref crewShares);
         s.SerializeArray("honor_reward_by_rarity", ref dismissHonorPerStar);

@@ -14,7 +14,7 @@ public sealed partial class Character
         return count;
     }
 
-    public Item? FindItemByArchetypeId(int archetypeId) => _itemsByArchetype.FindFirst(items, archetypeId);
+    public Item? FindItemByArchetypeId(int archetypeId) => archetypeId == 0 ? null : _itemsByArchetype.FindFirst(items, archetypeId);
 
     public Item? GetItem(ItemType type, int rarity) => items.Find(item => item.Type == type && item.rarity == rarity);
 

@@ -9,7 +9,7 @@ public sealed partial class Character
 
     private void SerializeLocation(IStreamSerializer s)
     {
-        if (s.Serialize("location", ref location)) LocationChanged.Raise();
-        if (s.Serialize("destination", ref destination) && !string.IsNullOrEmpty(destination?.place)) DestinationChanged.Raise();
+        if (s.SerializeOrEmpty("location", ref location)) LocationChanged.Raise();
+        if (s.SerializeOrEmpty("destination", ref destination) && !string.IsNullOrEmpty(destination?.place)) DestinationChanged.Raise();
     }
 }

@@ -1,6 +1,8 @@
 using Galaxy;
 using Voyages;
 
+[assembly: NetMsg.ObjectType<Character>]
+
 /// <summary>
 /// The state of the player's game. Screens keep its records, which replies change in place, and follow its signals.
 /// Each area has a file of its own.
@@ -50,7 +52,8 @@ public sealed partial class Character : NetMsg.RootObject, ISerializable
         SerializeStarbase(s);
         VoyageService.Instance.SerializeCharacterState(s);
         GalaxyService.Instance.SerializeGalaxyCrewCooldowns(s);
-        s.Serialize("character_preferences", ref characterPreferenses);
+        s.SerializeOrEmpty("character_preferences", ref characterPreferenses);
+        SerializeCollections(s);
         s.SerializeTimestamp("next_fleet_activity_reset", ref nextFleetActivityReset);
         SerializeAvatar(s);
         SerializeDailyRewards(s);
@@ -60,7 +63,7 @@ public sealed partial class Character : NetMsg.RootObject, ISerializable
         if (s.SerializeList("dispute_histories", ref disputeHistories)) DisputeHistoriesChanged.Raise();
         if (s.Serialize("cadet_schedule", ref cadetSchedule)) CadetScheduleChanged.Raise();
         s.Serialize("zarvo", ref zarvo);
-        s.Serialize("daily_free_pull", ref dailyFreePull);
+        s.SerializeOrEmpty("daily_free_pull", ref dailyFreePull);
         SerializeStimPack(s);
         if (s.Serialize("continuum_containers", ref continuumContainers)) OnContainersChanged.Raise();
         if (s.Serialize("continuum_progress", ref ContinuumMissionProgress)) OnContinuumProgressChanged.Raise();

@@ -21,7 +21,7 @@ public sealed class CharacterPublic : ISerializable
         s.Serialize("id", ref id);
         s.Serialize("display_name", ref display_name);
         s.Serialize("level", ref level);
-        s.Serialize("location", ref location);
+        s.SerializeOrEmpty("location", ref location);
         s.Serialize("current_ship", ref currentShip);
         s.Serialize("crew_avatar", ref crewAvatar);
         s.SerializeList("crew", ref _bridgeCrew);

@@ -15,10 +15,10 @@ public sealed partial class ConfigFromServer
 
         public void Serialize(IStreamSerializer s)
         {
-            s.Serialize("recipe_tree", ref recipeTree);
+            s.SerializeOrEmpty("recipe_tree", ref recipeTree);
             s.SerializeArray("cost_by_rarity_for_equipment", ref costByRarityForEquipment);
             s.SerializeArray("cost_by_rarity_for_component", ref costByRarityForComponent);
-            s.Serialize("specialist_chance_formula", ref specialistChanceFormula);
+            s.SerializeOrEmpty("specialist_chance_formula", ref specialistChanceFormula);
             s.Serialize("specialist_challenge_rating", ref specialistChallengeRating);
             s.Serialize("specialist_maximum_success_chance", ref specialistMaximumSuccessChance);
         }

@@ -8,7 +8,7 @@ public sealed partial class ConfigFromServer
 
         public void Serialize(IStreamSerializer s)
         {
-            s.SerializeDictionary("feature_unlocks", ref gameFeatures);
+            s.SerializeOrEmpty("feature_unlocks", ref gameFeatures);
             gameFeatureList = [.. gameFeatures.Values];
         }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Core.Serialization;
 
 public sealed partial class ConfigFromServer
 {
@@ -12,7 +13,7 @@ public sealed partial class ConfigFromServer
             var byText = statDescriptions.ToDictionary(stat => stat.Key.ToString(CultureInfo.InvariantCulture), stat => stat.Value);
             if (s.isLoading) byText.Clear();
             if (s.SerializeDictionary("stat_desc_by_id", ref byText) && s.isLoading)
-                statDescriptions = byText.ToDictionary(stat => int.Parse(stat.Key, CultureInfo.InvariantCulture), stat => stat.Value);
+                statDescriptions = JsonValue.ConvertKeys("stat_desc_by_id", byText, Convert.ToInt32);
         }
 
         public sealed class StatDescription : ISerializable

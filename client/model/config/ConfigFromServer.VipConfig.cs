@@ -10,8 +10,8 @@ public sealed partial class ConfigFromServer
         public void Serialize(IStreamSerializer s)
         {
             s.SerializeArray("points_for_level", ref pointsForLevel);
-            s.Serialize("values", ref values);
-            s.SerializeDictionary("unlocks", ref unlocks);
+            s.SerializeOrEmpty("values", ref values);
+            s.SerializeOrEmpty("unlocks", ref unlocks);
         }
 
         public int LevelForUnlock(string symbol) => unlocks.GetValueOrDefault(symbol)?.level ?? 0;

@@ -1,6 +1,8 @@
-using System.Globalization;
+using Core.Serialization;
 using Game.Archetype;
 using Voyages;
+
+[assembly: NetMsg.ObjectType<ConfigFromServer>]
 
 /// <summary>
 /// The game's settings, the same for every player, which the server sends once when the game starts. Each area has a
@@ -70,26 +72,26 @@ public sealed partial class ConfigFromServer : NetMsg.RootObject, ISerializable
     public void Serialize(IStreamSerializer s)
     {
         s.SerializeList("tokens", ref tokens);
-        s.Serialize("conflict", ref conflict);
-        s.Serialize("shuttle_adventures", ref shuttle_adventures);
-        s.Serialize("ship", ref ship);
-        s.Serialize("vip", ref vip);
-        s.Serialize("pvp", ref pvp);
-        s.Serialize("features_unlock_config", ref featuresUnlockConfig);
-        s.Serialize("platform", ref platform);
-        s.Serialize("craft_config", ref craftConfig);
-        s.Serialize("faction_config", ref factionConfig);
-        s.Serialize("stats_config", ref statsConfig);
+        s.SerializeOrEmpty("conflict", ref conflict);
+        s.SerializeOrEmpty("shuttle_adventures", ref shuttle_adventures);
+        s.SerializeOrEmpty("ship", ref ship);
+        s.SerializeOrEmpty("vip", ref vip);
+        s.SerializeOrEmpty("pvp", ref pvp);
+        s.SerializeOrEmpty("features_unlock_config", ref featuresUnlockConfig);
+        s.SerializeOrEmpty("platform", ref platform);
+        s.SerializeOrEmpty("craft_config", ref craftConfig);
+        s.SerializeOrEmpty("faction_config", ref factionConfig);
+        s.SerializeOrEmpty("stats_config", ref statsConfig);
         s.Serialize("performance_profile", ref performanceJson);
-        s.SerializeDictionary("trait_names", ref _traitNames);
-        s.SerializeDictionary("ship_trait_names", ref _shipTraitNames);
+        s.SerializeOrEmpty("trait_names", ref _traitNames);
+        s.SerializeOrEmpty("ship_trait_names", ref _shipTraitNames);
         assetConfig.Serialize(s);
         s.Serialize("default_galaxy_map_position", ref default_galaxy_map_position);
         s.Serialize("default_galaxy_map_zoom", ref default_galaxy_map_zoom);
         s.Serialize("custom_event_batch_delay_period", ref custom_event_batch_delay_period);
         s.Serialize("custom_event_batch_batch_limit", ref custom_event_batch_batch_limit);
-        s.Serialize("replicator_config", ref replicatorConfig);
-        s.Serialize("server_environment", ref serverEnvironment);
+        s.SerializeOrEmpty("replicator_config", ref replicatorConfig);
+        s.SerializeOrEmpty("server_environment", ref serverEnvironment);
         s.Serialize("minimal_crew_count", ref minimal_crew_count);
         s.Serialize("min_fleet_hours_for_activity", ref min_fleet_hours_for_activity);
         VoyageService.Instance.SerializeConfig(s);
@@ -107,7 +109,7 @@ public sealed partial class ConfigFromServer : NetMsg.RootObject, ISerializable
 
     public int FusionCost(int maxRarity, int rarity) => maxRarity is < 2 or > 5 || rarity is < 1 or > 5
         ? ImpossibleFusionCost
-        : Math.Max(1, fusionCostByRarity[$"[{maxRarity}, {rarity}]"]);
+        : Math.Max(1, fusionCostByRarity.GetValueOrDefault($"[{maxRarity}, {rarity}]", ImpossibleFusionCost));
 
     private static void SerializeByRarity<T>(IStreamSerializer s, string key, ref List<T> items) where T : ItemArchetype
     {
@@ -118,6 +120,12 @@ public sealed partial class ConfigFromServer : NetMsg.RootObject, ISerializable
     private void SerializeFusionCosts(IStreamSerializer s)
     {
         if (!s.isLoading || s.GetValue("fusion_costs") is not IDictionary<string, object?> costs) return;
-        fusionCostByRarity = costs.ToDictionary(cost => cost.Key, cost => Convert.ToInt32(cost.Value, CultureInfo.InvariantCulture));
+        fusionCostByRarity = [];
+        foreach (var (rarities, cost) in costs)
+        {
+            var count = ImpossibleFusionCost;
+            JsonValue.TryConvert(rarities, cost, Convert.ToInt32, ref count);
+            fusionCostByRarity[rarities] = count;
+        }
     }
 }

@@ -75,6 +75,15 @@ public static class FeatureUnlocks
     /// <summary>The server opens fleet boss battles for everybody or nobody, whatever the captain's level.</summary>
     public static bool IsFleetBossBattlesLocked() => FleetBossBattlesRoot.Get().Env is not { Enabled: true };
 
+    public static int LevelFor(string symbol) => Features.GetUnlockLevelForFeature(symbol);
+
+    /// <summary>Tells at which level a feature opens, if there is a text for it.</summary>
+    public static void ExplainLock(string symbol)
+    {
+        if (FeatureUnlockErrorMessageKeys.TryGetValue(symbol, out var key))
+            ErrorPanel.DoStandardError(LanguageManager.Get("InsufficientCaptainLevel"), LanguageManager.Get(key, LevelFor(symbol)));
+    }
+
     /// <summary>Whether the server offers the feature at all.</summary>
     public static bool FeatureIsEnabled(string symbol) => symbol switch
     {

@@ -1,5 +1,3 @@
-using Game;
-
 public partial class Crew
 {
     private List<string>? _cachedSkills;
@@ -65,7 +63,7 @@ public partial class Crew
     /// <summary>Plays a recording of the crew member's voice, if there is one of this name.</summary>
     public void PlayVOClip(string name)
     {
-        if (voBundleName.Length > 0 && AssetBundleManager.CanLoad && AssetBundleManager.instance.AssetBundleExists(voBundleName + name))
+        if (!string.IsNullOrEmpty(voBundleName) && AssetBundleManager.CanLoad && AssetBundleManager.instance.AssetBundleExists(voBundleName + name))
             UISoundMgr.PlayExclusive(voBundleName + name, UISoundMgr.ExclusiveChannel.VoiceOver);
     }
 }

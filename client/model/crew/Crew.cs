@@ -1,5 +1,5 @@
 using System.Collections;
-using System.Globalization;
+using Core.Serialization;
 using Game;
 
 /// <summary>
@@ -87,10 +87,10 @@ public partial class Crew : ISerializable, JsonSerializable.IDeletable, ICrew
         if (s.isLoading) (previousKnownLevel, previousXpForCurrentLevel, previousXpForNextLevel) = (level, xpForCurrentLevel, xpForNextLevel);
 
         s.Serialize("id", ref id);
-        s.Serialize("symbol", ref symbol);
-        s.Serialize("name", ref name);
-        s.Serialize("short_name", ref shortName);
-        s.Serialize("flavor", ref flavor);
+        s.SerializeOrEmpty("symbol", ref symbol);
+        s.SerializeOrEmpty("name", ref name);
+        s.SerializeOrEmpty("short_name", ref shortName);
+        s.SerializeOrEmpty("flavor", ref flavor);
         s.Serialize("archetype_id", ref archetypeId);
         s.Serialize("icon", ref icon);
         s.Serialize("portrait", ref portrait);
@@ -106,8 +106,8 @@ public partial class Crew : ISerializable, JsonSerializable.IDeletable, ICrew
         s.Serialize("xp_for_current_level", ref xpForCurrentLevel);
         s.Serialize("xp_for_next_level", ref xpForNextLevel);
         s.Serialize("max_xp", ref maxXp);
-        s.SerializeDictionary("skills", ref _skills);
-        if (s.SerializeDictionary("base_skills", ref _baseSkillValues) && s.isLoading) OnSkillsValueChange.Raise();
+        s.SerializeOrEmpty("skills", ref _skills);
+        if (s.SerializeOrEmpty("base_skills", ref _baseSkillValues) && s.isLoading) OnSkillsValueChange.Raise();
         s.SerializeList("traits", ref traits);
         s.SerializeList("traits_hidden", ref traits_hidden);
         s.SerializeTimestamp("expires_in", ref expiration);
@@ -152,7 +152,7 @@ public partial class Crew : ISerializable, JsonSerializable.IDeletable, ICrew
 
     private void SerializeVoice(IStreamSerializer s)
     {
-        if (s.Serialize("voice_over", ref voBundleName) && s.isLoading && !string.IsNullOrEmpty(voBundleName)) voBundleName += "_";
+        if (s.SerializeOrEmpty("voice_over", ref voBundleName) && s.isLoading && !string.IsNullOrEmpty(voBundleName)) voBundleName += "_";
     }
 
     // Slots that the reply doesn't name keep their equipment, other than those of the continuum.
@@ -163,29 +163,29 @@ public partial class Crew : ISerializable, JsonSerializable.IDeletable, ICrew
         {
             var items = s.GetValue("equipment");
             if (items is not IList) Array.Clear(equipment);
-            foreach (var (slot, item) in Pairs(items)) equipment[slot] = Convert.ToInt32(item, CultureInfo.InvariantCulture);
+            foreach (var (slot, item) in Pairs("equipment", items)) JsonValue.TryConvert("equipment", item, Convert.ToInt32, ref equipment[slot]);
         }
         if (s.HasKey("relikit"))
         {
             Array.Clear(relikit);
-            foreach (var (slot, item) in Pairs(s.GetValue("relikit"))) relikit[slot] = Convert.ToInt32(item, CultureInfo.InvariantCulture);
+            foreach (var (slot, item) in Pairs("relikit", s.GetValue("relikit"))) JsonValue.TryConvert("relikit", item, Convert.ToInt32, ref relikit[slot]);
         }
         if (s.HasKey("relikit_expiration"))
         {
             Array.Clear(relikitExpiration);
-            foreach (var (slot, seconds) in Pairs(s.GetValue("relikit_expiration")))
-                if (seconds is not null) relikitExpiration[slot] = Timestamp.FromOffset(Convert.ToSingle(seconds, CultureInfo.InvariantCulture));
+            foreach (var (slot, seconds) in Pairs("relikit_expiration", s.GetValue("relikit_expiration")))
+                JsonValue.TryConvert("relikit_expiration", seconds, Timestamp.ReadOffset, ref relikitExpiration[slot]);
         }
     }
 
-    /// <summary>Reads a list of pairs of a slot and its value, and leaves out what is not such a pair.</summary>
-    private static IEnumerable<(int Slot, object? Value)> Pairs(object? data)
+    /// <summary>A list of pairs of a slot and its value; what is none of them is left out.</summary>
+    private static IEnumerable<(int Slot, object? Value)> Pairs(string key, object? data)
     {
         foreach (var element in data as IList ?? Array.Empty<object>())
         {
             if (element is not IList { Count: >= 2 } pair) continue;
-            var slot = Convert.ToInt32(pair[0], CultureInfo.InvariantCulture);
-            if (slot is >= 0 and < SlotCount) yield return (slot, pair[1]);
+            var slot = -1;
+            if (JsonValue.TryConvert(key, pair[0], Convert.ToInt32, ref slot) && slot is >= 0 and < SlotCount) yield return (slot, pair[1]);
         }
     }
 

@@ -15,9 +15,9 @@ public sealed class CrewAvatar : ISerializable
     public void Serialize(IStreamSerializer s)
     {
         s.Serialize("id", ref id);
-        s.Serialize("symbol", ref symbol);
-        s.Serialize("name", ref name);
-        s.Serialize("short_name", ref shortName);
+        s.SerializeOrEmpty("symbol", ref symbol);
+        s.SerializeOrEmpty("name", ref name);
+        s.SerializeOrEmpty("short_name", ref shortName);
         s.Serialize("icon", ref icon);
         s.Serialize("portrait", ref portrait);
         s.Serialize("full_body", ref fullBody);

@@ -7,7 +7,7 @@ public sealed class CrewCapAchievement : ISerializable
 
     public void Serialize(IStreamSerializer s)
     {
-        s.Serialize("name", ref name);
+        s.SerializeOrEmpty("name", ref name);
         s.Serialize("date", ref date);
     }
 

@@ -45,11 +45,11 @@ public sealed class CrewInfo : ISerializable, ICrew, IArchetypeCallback
     public void Serialize(IStreamSerializer s)
     {
         s.Serialize("id", ref id);
-        var hasSymbol = s.Serialize("symbol", ref symbol);
+        var hasSymbol = s.SerializeOrEmpty("symbol", ref symbol);
         s.Serialize("level", ref level);
         s.Serialize("rarity", ref rarity);
         s.Serialize("xp", ref xp);
-        s.SerializeDictionary("skills", ref _skills);
+        s.SerializeOrEmpty("skills", ref _skills);
         if (hasSymbol && s.isLoading) ArchetypeCache.Get.FetchBySymbol(symbol, this);
     }
 

@@ -19,5 +19,15 @@ public sealed class EquipmentSlot : ISerializable
         return crewLevel < level ? level : 0;
     }
 
+    /// <summary>What the player can do about the slot while it is empty.</summary>
+    public EquipmentSlotPrefab.EquipState EquipState =>
+        CanBeFilled(Character.Get) ? EquipmentSlotPrefab.EquipState.EQUIP
+        : CanFillViaCraft(ConfigFromServer.RecipeTree) ? EquipmentSlotPrefab.EquipState.BUILD
+        : EquipmentSlotPrefab.EquipState.GET;
+
+    public bool CanBeFilled(Character character) => character.GetItemCount(archetypeId) > 0;
+
+    public bool CanFillViaCraft(RecipeTree recipes) => recipes.CanCraftIndirectly(archetypeId);
+
     public void RemoveUsefulEquipment(ISet<int> candidates) => candidates.Remove(archetypeId);
 }

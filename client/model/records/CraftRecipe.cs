@@ -26,7 +26,7 @@ public sealed class CraftRecipe : ISerializable
         public void Serialize(IStreamSerializer s)
         {
             SkillValue.SerializeSkillsArrays(s, ref skills);
-            s.SerializeDictionary("trait_bonuses", ref trait_bonuses);
+            s.SerializeOrEmpty("trait_bonuses", ref trait_bonuses);
         }
     }
 }

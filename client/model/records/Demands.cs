@@ -7,7 +7,7 @@ public sealed class Demands : ISerializable
 
     /// <summary>The player has them all. Demands for the same item add up.</summary>
     public bool Satisfied => _demands.GroupBy(demand => demand.archetypeId)
-        .All(same => Character.Get.GetItemCount(same.Key) >= same.Sum(demand => demand.count));
+        .All(same => Character.Get.GetItemCount(same.Key) >= same.Sum(demand => (long)demand.count));
 
     public Demand this[int index] => _demands[index];
 

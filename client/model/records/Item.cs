@@ -1,4 +1,5 @@
 using Core.GameServer.Net;
+using Core.Serialization;
 using Game.Archetype;
 
 /// <summary>A stack of equal things that the player owns.</summary>
@@ -60,11 +61,11 @@ public sealed partial class Item : ISerializable, JsonSerializable.IDeletable, I
     {
         var wasKnown = id != 0;
         s.Serialize("id", ref id);
-        s.Serialize("symbol", ref symbol);
+        s.SerializeOrEmpty("symbol", ref symbol);
         s.Serialize("level", ref level);
         s.Serialize("rarity", ref rarity);
-        s.Serialize("name", ref name);
-        s.Serialize("flavor", ref flavor);
+        s.SerializeOrEmpty("name", ref name);
+        s.SerializeOrEmpty("flavor", ref flavor);
         s.Serialize("icon", ref icon);
         var hasQuantity = s.Serialize("quantity", ref _quantity);
         s.SerializeEnum("type", ref _type);
@@ -81,7 +82,7 @@ public sealed partial class Item : ISerializable, JsonSerializable.IDeletable, I
         s.Serialize("crit", ref _critBonus);
 
         if (!s.isLoading) return;
-        if (hasQuantity || !wasKnown) Character.Get.QueueInventoryCountChanged();
+        if (hasQuantity || !wasKnown) ReportQuantity();
         if (!wasKnown && _archetypeId != 0 && _type == ItemType.Relikit) EnsureResource();
         EventBuffer.TryNotify(typeof(Item));
     }
@@ -90,7 +91,7 @@ public sealed partial class Item : ISerializable, JsonSerializable.IDeletable, I
     public void AfterDelete()
     {
         _quantity = 0;
-        Character.Get.QueueInventoryCountChanged();
+        ReportQuantity();
     }
 
     public void EnsureResource()
@@ -123,11 +124,17 @@ public sealed partial class Item : ISerializable, JsonSerializable.IDeletable, I
     public float GetCraftingBonus(Crew? crew, ICollection<Skill> skills) =>
         crew is null ? 0 : crafting_bonuses?.FirstOrDefault(bonus => skills.Contains(bonus.Key) && crew.HasSkill(bonus.Key)).Value ?? 0;
 
+    private void ReportQuantity()
+    {
+        Character.Get.QueueInventoryCountChanged();
+        CrewNotificationManager.RegisterInventory(this);
+    }
+
     private void SerializeVoyageBonuses(IStreamSerializer s)
     {
         var bonuses = s.isSaving ? voyageBonuses?.ToDictionary(bonus => SkillUtil.ToString(bonus.Key), bonus => bonus.Value) : null;
         if (s.SerializeDictionary("voyage_bonuses", ref bonuses) && s.isLoading)
-            voyageBonuses = bonuses!.ToDictionary(bonus => bonus.Key.ToSkill(), bonus => bonus.Value);
+            voyageBonuses = JsonValue.ConvertKeys("voyage_bonuses", bonuses!, SkillUtil.Read);
     }
 
     // The keys are the numbers of skill values, as SkillValue.FromIds reads them.

@@ -37,7 +37,7 @@ public abstract class ItemSource : ISerializable
     {
         s.SerializeEnum("type", ref type);
         s.Serialize("id", ref id);
-        s.Serialize("name", ref name);
+        s.SerializeOrEmpty("name", ref name);
         s.Serialize("energy_quotient", ref energyQuotient);
         s.Serialize("chance_grade", ref chance_grade);
     }
@@ -61,7 +61,7 @@ public abstract class ItemSource : ISerializable
         public override void Serialize(IStreamSerializer s)
         {
             base.Serialize(s);
-            s.Serialize("place", ref place);
+            s.SerializeOrEmpty("place", ref place);
             s.Serialize("mission", ref mission);
             s.Serialize("dispute", ref dispute);
             s.SerializeEnum("mastery", ref mastery);

@@ -9,8 +9,8 @@ public sealed class Location : ISerializable
 
     public void Serialize(IStreamSerializer s)
     {
-        s.Serialize("system", ref system);
-        s.Serialize("place", ref place);
+        s.SerializeOrEmpty("system", ref system);
+        s.SerializeOrEmpty("place", ref place);
     }
 
     public NavMap.Place? FindPlace() => Character.Get.navMap?.FindPlace(place);

@@ -18,10 +18,10 @@ public sealed class PlayerPublic : ISerializable
         s.Serialize("lang", ref lang);
         s.Serialize("timezone", ref timezone);
         s.Serialize("locale", ref locale);
-        s.Serialize("character", ref character);
-        s.Serialize("fleet", ref fleetInfo);
+        s.SerializeOrEmpty("character", ref character);
+        s.SerializeOrEmpty("fleet", ref fleetInfo);
         s.Serialize("fleet_eligible", ref fleet_eligible);
-        s.Serialize("online_status", ref onlineStatus);
+        s.SerializeOrEmpty("online_status", ref onlineStatus);
     }
 }
 

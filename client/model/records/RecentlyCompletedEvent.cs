@@ -18,7 +18,7 @@ public sealed class RecentlyCompletedEvent : NetMsg.RootObject, ISerializable
     public void Serialize(IStreamSerializer s)
     {
         s.Serialize("event_instance_id", ref _eventInstanceId);
-        s.Serialize("name", ref _name);
+        s.SerializeOrEmpty("name", ref _name);
         s.Serialize("image", ref _image);
         s.Serialize("has_squadrons", ref _hasSquadrons);
         s.SerializeList("content_types", ref _contentTypes);

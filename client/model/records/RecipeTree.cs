@@ -3,7 +3,7 @@ public sealed class RecipeTree : ISerializable
 {
     /// <summary>How many pieces of an archetype the current check has already used up.</summary>
     private readonly Dictionary<int, int> _reserved = [];
-    private Dictionary<int, ArchetypeRecipe> _recipesById = [];
+    private readonly Dictionary<int, ArchetypeRecipe> _recipesById = [];
 
     public ArchetypeRecipe[] recipes = [];
     /// <summary>By component: what it goes into, and how many of it that takes.</summary>
@@ -13,7 +13,7 @@ public sealed class RecipeTree : ISerializable
     public void Serialize(IStreamSerializer s)
     {
         if (s.SerializeArray("recipes", ref recipes) && s.isLoading) IndexRecipes();
-        s.Serialize("digest", ref digest);
+        s.SerializeOrEmpty("digest", ref digest);
     }
 
     public ArchetypeRecipe? FindArchetypeRecipe(int archetypeId) => _recipesById.GetValueOrDefault(archetypeId);
@@ -54,10 +54,12 @@ public sealed class RecipeTree : ISerializable
 
     private void IndexRecipes()
     {
-        _recipesById = recipes.ToDictionary(recipe => recipe.id);
+        _recipesById.Clear();
         reverseRecipes = [];
         foreach (var recipe in recipes)
         {
+            // The first counts.
+            if (!_recipesById.TryAdd(recipe.id, recipe)) continue;
             foreach (var demand in recipe.recipe)
             {
                 if (!reverseRecipes.TryGetValue(demand.archetypeId, out var outputs)) reverseRecipes[demand.archetypeId] = outputs = [];

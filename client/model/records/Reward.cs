@@ -1,3 +1,4 @@
+using Core.Serialization;
 using Game.Archetype;
 
 /// <summary>Something that the player gets, or could get. Its type tells what the id and the symbol name.</summary>
@@ -104,7 +105,7 @@ public partial class Reward : ISerializable, IArchetypeCallback
         s.Serialize("full_body", ref fullBody);
         if (s.SerializeDictionary("skills", ref skills) && s.isLoading)
         {
-            skillEntries = [.. skills!.Select(skill => new SkillEntry(skill.Key.ToSkill(), skill.Value.core))];
+            skillEntries = [.. JsonValue.ConvertKeys("skills", skills!, SkillUtil.Read).Select(skill => new SkillEntry(skill.Key, skill.Value.core))];
             Array.Sort(skillEntries);
         }
         s.SerializeList("traits", ref traits);

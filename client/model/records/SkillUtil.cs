@@ -13,5 +13,8 @@ public static class SkillUtil
 
     public static bool Has(int mask, Skill skill) => (mask & BitOf(skill)) != 0;
 
+    /// <summary>Reads the name of a skill in a reply.</summary>
+    internal static Skill Read(object? name, IFormatProvider culture) => $"{name}".ToSkill();
+
     private static int BitOf(Skill skill) => skill == Skill.none ? 0 : 1 << (int)skill - 1;
 }

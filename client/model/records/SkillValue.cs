@@ -1,4 +1,4 @@
-using System.Globalization;
+using Core.Serialization;
 
 /// <summary>How good somebody is at a skill: a fixed part, and the range of what chance adds.</summary>
 public sealed class SkillValue : ISerializable
@@ -28,7 +28,7 @@ public sealed class SkillValue : ISerializable
 
     /// <inheritdoc cref="FromIds(IEnumerable{KeyValuePair{int, int}})"/>
     public static Dictionary<Skill, SkillValue> FromIds(IReadOnlyDictionary<string, int> amounts) =>
-        FromIds(amounts.Select(amount => KeyValuePair.Create(int.Parse(amount.Key, CultureInfo.InvariantCulture), amount.Value)));
+        FromIds(JsonValue.ConvertKeys("bonuses", amounts, Convert.ToInt32));
 
     /// <summary>Items name what they raise by numbers, whose meaning the server's settings tell.</summary>
     public static Dictionary<Skill, SkillValue> FromIds(IEnumerable<KeyValuePair<int, int>> amounts)

@@ -59,7 +59,7 @@ public static class LoginMessages
             .Param("screen_size_inches", ScreenInches)
             .Param("screen_pixel_width", (int)Screen.Size.X)
             .Param("screen_pixel_height", (int)Screen.Size.Y)
-            .Param("chosen_compression_variant", "")
+            .Param("chosen_compression_variant", QualityManager.GetAndroidCompressionVariant())
             .Param("client_version", BuildVersion.ClientVersion)
             .Param("client_revision", BuildVersion.Revision);
         // The account knows already which language the player has chosen.

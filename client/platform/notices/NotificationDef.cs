@@ -34,12 +34,12 @@ public sealed class NotificationDef : ISerializable
 
     public void Serialize(IStreamSerializer s)
     {
-        s.Serialize("symbol", ref symbol);
-        s.Serialize("note_id", ref noteId);
-        s.Serialize("type", ref type);
+        s.SerializeOrEmpty("symbol", ref symbol);
+        s.SerializeOrEmpty("note_id", ref noteId);
+        s.SerializeOrEmpty("type", ref type);
         s.Serialize("tracking_id", ref trackingId);
-        s.Serialize("title", ref title);
-        s.Serialize("message", ref message);
+        s.SerializeOrEmpty("title", ref title);
+        s.SerializeOrEmpty("message", ref message);
         s.Serialize("enabled", ref enabled);
         s.Serialize("restrict_time", ref restrictTime);
         s.Serialize("days", ref days);

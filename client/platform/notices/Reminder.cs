@@ -10,9 +10,9 @@ public sealed class Reminder : ISerializable
 
     public void Serialize(IStreamSerializer s)
     {
-        s.Serialize("key", ref key);
-        s.Serialize("title", ref title);
-        s.Serialize("message", ref message);
+        s.SerializeOrEmpty("key", ref key);
+        s.SerializeOrEmpty("title", ref title);
+        s.SerializeOrEmpty("message", ref message);
         s.Serialize("when", ref when);
     }
 }

@@ -42,6 +42,8 @@ public sealed class LocationInfoList : ISerializable
 
     public void Serialize(IStreamSerializer s)
     {
+        // It always comes whole, and its elements have no ids by which they could be merged.
+        if (s.isLoading) locationInfoList.Clear();
         s.SerializeList("locationInfoList", ref locationInfoList);
         OnChanged.Raise();
     }

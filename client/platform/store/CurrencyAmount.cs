@@ -9,7 +9,7 @@ public sealed class CurrencyAmount : ISerializable
 
     public void Serialize(IStreamSerializer s)
     {
-        s.Serialize("currency", ref currency_type);
+        s.SerializeOrEmpty("currency", ref currency_type);
         s.Serialize("amount", ref amount);
     }
 

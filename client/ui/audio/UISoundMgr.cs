@@ -8,6 +8,7 @@ public sealed class UISoundMgr : SceneSingleton<UISoundMgr, CreateOnRequest>
 
     private readonly Tween?[] _fadeOuts = new Tween?[2];
     private Tween? _musicFadeIn;
+    private float? _unmutedLevel;
     private AudioSource uiSource = null!;
     private AudioSource uiPitchSource = null!;
     private AudioSource voSource = null!;
@@ -104,9 +105,18 @@ public sealed class UISoundMgr : SceneSingleton<UISoundMgr, CreateOnRequest>
     }
 
     /// <summary>Silences everything, for an advertisement that has sounds of its own.</summary>
-    public void Mute() => Mixer.Main.SetLevel(MasterVolume, Mixer.Silence);
+    public void Mute()
+    {
+        _unmutedLevel ??= Mixer.Main.GetLevel(MasterVolume);
+        Mixer.Main.SetLevel(MasterVolume, Mixer.Silence);
+    }
 
-    public void UnMute() => Mixer.Main.SetLevel(MasterVolume, 0);
+    /// <summary>Everything is as loud again as before.</summary>
+    public void UnMute()
+    {
+        if (_unmutedLevel is { } level) Mixer.Main.SetLevel(MasterVolume, level);
+        _unmutedLevel = null;
+    }
 
     private IEnumerator Stream(string bundleName, ExclusiveChannel channel)
     {

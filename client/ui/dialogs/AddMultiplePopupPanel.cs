@@ -21,6 +21,12 @@ public sealed partial class AddMultiplePopupPanel : UIPanel
 
     public static Builder Build() => new();
 
+    public override void OpenSample()
+    {
+        var item = Character.Get.items.MaxBy(item => item.Quantity)!;
+        Build().Title(item.name).Message(item.flavor).Item(item).Range(1, item.Quantity).OpenPanel(this);
+    }
+
     protected override void OnEnter() => _question?.Opened?.Invoke(this);
 
     private void Ask(Builder question)

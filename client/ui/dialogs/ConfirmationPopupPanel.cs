@@ -24,6 +24,8 @@ public sealed partial class ConfirmationPopupPanel : UIPanel
 
     public static Builder Build() => new();
 
+    public override void OpenSample() => Build().TTitle("QuitConfirmTitle").TMessage("QuitConfirmMessage").OpenPanel(this);
+
     protected override void OnEnter() => Follow(ShowTexts);
 
     protected override void OnExit()

@@ -24,6 +24,8 @@ public sealed class NotificationPopupPanel : UIPanel
         Open();
     }
 
+    public override void OpenSample() => ShowToast(LanguageManager.Get("StimPackExpiredNotification"));
+
     protected override void OnEnter() => ShowNext();
 
     protected override void OnExit()

@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Core.GameServer.Net;
 
 /// <summary>One thing that is shown, and the signals that say when to show it anew.</summary>
 internal sealed class Following

@@ -99,6 +99,7 @@ public static partial class NavigationIndex
         Game.Credits.QVMCreditsPanel
         SupportTicketPanel
         AddMultiplePopupPanel
+        Corvane.Ads.AdFilmPanel Panels/AdFilmPanel as-needed
         ReplicatorPanel
         ShipBattleBossPanel as-needed
         SkirmishEventDashboard

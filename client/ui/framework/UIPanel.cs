@@ -46,6 +46,12 @@ public abstract class UIPanel : UIReactionRoot
 
     public void Open() => UIMgr.Instance.GotoPanelInternal(this);
 
+    /// <summary>
+    /// Opens it with an example from the player's own things, for who only wants to see it: <c>./run --scene</c> and tests. A panel
+    /// that is about something, such as a crew member, chooses one here.
+    /// </summary>
+    public virtual void OpenSample() => Open();
+
     public void Close()
     {
         if (ExclusiveToLayer && isEntered) UIMgr.Instance.ClosePanelInternal(this);

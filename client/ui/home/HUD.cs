@@ -1,55 +1,81 @@
-/// <summary>The home screen: the captain, what the captain owns, and the place where the ship is.</summary>
-public sealed class HUD : UIPanel
+using Core.Coroutines;
+using Core.Service;
+using Corvane.Ads;
+using Game.Hud;
+
+/// <summary>
+/// The home screen: what the captain owns, what is running, who calls, and where to go. Features put their own things on it; see
+/// the README here. The name of the place and the way to the star map lie on <see cref="HUDHideable"/>, which the star map shares.
+/// </summary>
+public sealed partial class HUD : UIPanel
 {
-    private WebSprite portrait = null!;
-    private Text captainName = null!;
-    private Text level = null!;
-    private ProgressBar experience = null!;
-    private Button energy = null!;
-    private Button money = null!;
-    private Button premium = null!;
-    private Text place = null!;
-    private Text system = null!;
+    private const string MarketPoll = "marketplace_claimables_poll";
+
+    private readonly Character _captain = Character.Get;
+    private readonly CanvasGroup notifier = null!;
+    private readonly NotificationIcon menuNotification = null!;
+    private readonly SceneObject[] entering = [];
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Hud;
 
+    /// <summary>A menu has been opened or closed.</summary>
+    public static Signal MenusChanged { get; } = new();
+
+    public override void OnEscapePressed()
+    {
+        if (UIMgr.Instance.IsPanelOpen<MenuPanel>()) UIMgr.Instance.ClosePanel<MenuPanel>();
+        else if (!FoldoutMenu.FoldAll(Object)) base.OnEscapePressed();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _captain.DestinationChanged.Add(OnTravelBegin);
+        _captain.LocationChanged.Add(OnLocationChanged);
+        // Where the server tells of sales by itself, nobody has to ask.
+        if (!Account.Instance.environment.useMarketNotifications)
+            ServiceManager.Resolve<CoroutineService>().StartNew(MarketPoll, _captain.PollForMarketTransactionsCoroutine());
+    }
+
     protected override void OnEnter()
     {
-        var (account, captain) = (Account.Instance, Character.Get);
-        Follow(ShowCaptain, captain.DisplayNameChanged, captain.CrewAvatarChanged);
-        Follow(ShowLevel, captain.XpChanged, captain.LevelChanged);
-        Follow(ShowPlace, captain.LocationChanged, captain.NavMapChanged);
-        Follow(ShowMoney, account.OnMoneyChange);
-        // Energy comes back by itself.
-        Follow(ShowEnergy, captain.EnergyDataUpdated, Seconds.Passed);
+        Entrance.Play(entering);
+        Follow(UpdateNotificationIcons, [HuddyBadger.Get.BadgesUpdated, .. HomeParts.ButtonsIn(HomeArea.Menu).SelectMany(button => button.Changes)]);
+        // It is there for as long as the game is played.
+        Account.Instance.OnVipLevelChange.Add(VipLevelUp.Show);
+        OfferEnergyFilm();
     }
 
-    private void ShowCaptain()
+    protected override void OnExit()
     {
-        captainName.SetPlain(Character.Get.display_name);
-        portrait.ImageRef = Character.Get.crewAvatar?.portrait;
+        Account.Instance.OnVipLevelChange.Remove(VipLevelUp.Show);
+        foreach (var menu in Object.GetAllInChildren<FoldoutMenu>(includeInactive: true)) menu.Hide();
     }
 
-    private void ShowLevel()
+    // Dialogs hide this panel. What belongs to it goes along.
+    protected override void OnShow() => HUDHideable.Appear(true);
+
+    protected override void OnHide() => HUDHideable.Appear(false);
+
+    protected override void OnDestroyed()
     {
-        var captain = Character.Get;
-        level.SetTextLocalized("CaptainLevel", captain.level);
-        var needed = captain.xp_for_next_level - captain.xp_for_current_level;
-        experience.Value = needed > 0 ? (float)(captain.xp - captain.xp_for_current_level) / needed : 1;
+        _captain.DestinationChanged.Remove(OnTravelBegin);
+        _captain.LocationChanged.Remove(OnLocationChanged);
+        ServiceManager.ResolveIfExists<CoroutineService>()?.StopAll(MarketPoll);
+        base.OnDestroyed();
     }
 
-    private void ShowPlace()
+    private void UpdateNotificationIcons() => menuNotification.SetCount(HomeParts.ButtonsIn(HomeArea.Menu).Sum(button => button.Weight));
+
+    private void ToggleMenuPanel() => UIMgr.Instance.TogglePanel(typeof(MenuPanel));
+
+    /// <summary>Between two hours of free energy a film may bring some.</summary>
+    private static void OfferEnergyFilm()
     {
-        var location = Character.Get.location;
-        place.Value = location.FindPlace()?.displayName ?? "";
-        system.Value = location.FindSystem()?.displayName ?? "";
+        if (!Account.Instance.environment.fixQuellonAdBoost) return;
+        var energy = Character.Get.energy;
+        energy.NextBoostWindow(out _, out var inClaimable, out var seconds);
+        if (!inClaimable && seconds > 0 && energy.videoAdQuellonBoostReward is { quantity: > 0 })
+            AdContext.Default.TryReserveAndActivateChannelAsync(VideoAds.qvm_rewarded_quellon_boost).Forget();
     }
-
-    private void ShowMoney()
-    {
-        money.Text = FormatUtil.FormatAmount(Account.Instance.money);
-        premium.Text = FormatUtil.FormatAmount(Account.Instance.premiumPurchasable);
-    }
-
-    private void ShowEnergy() => energy.Text = FormatUtil.FormatAmount(Account.Instance.GetCurrency(Currency.Energy));
 }

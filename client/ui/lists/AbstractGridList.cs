@@ -11,7 +11,10 @@ public abstract class AbstractGridList : AbstractVirtualList
     /// <summary>How many cells stand in a line: the columns of a vertical grid, the rows of a horizontal one.</summary>
     public int limit { get; set; } = 1;
 
+    /// <summary>How many there are in a line at present.</summary>
+    protected virtual int PerLine => limit;
+
     protected override int ScrollAxis => (int)axis;
 
-    protected int LineCount => (ItemCount + limit - 1) / limit;
+    protected int LineCount => (ItemCount + PerLine - 1) / PerLine;
 }

@@ -68,6 +68,15 @@ public sealed class LanguageManager
         Preferences.Set(Preference, language.ToString());
     }
 
+    /// <summary>Before the first use: speaks this language as if the system did and the player had chosen none. False when there are no texts in it.</summary>
+    public static bool BeginIn(string code)
+    {
+        if (!TryParse(code.ToUpperInvariant(), out var language) || !HasLanguage(language)) return false;
+        Preferences.Delete(Preference);
+        Machine.Language = CultureInfo.GetCultureInfo(code);
+        return true;
+    }
+
     public static ISOLanguage ISOCodeFromSystemLanguage(CultureInfo language) => language.TwoLetterISOLanguageName switch
     {
         "be" => ISOLanguage.BY,
@@ -133,7 +142,14 @@ public sealed class LanguageManager
         if (!isLoaded) _loader = LanguageLoader.Load(bundle, Renew);
     }
 
-    /// <summary>Tells all listeners of the new language, and renews the texts on the screen.</summary>
+    /// <summary>Puts other texts in place of the present ones, until the next change of the language.</summary>
+    public void Use(LanguageTable table)
+    {
+        _table = table;
+        DoLanguageChange();
+    }
+
+    /// <summary>Tells everyone, and renews the texts on the screen.</summary>
     public void DoLanguageChange()
     {
         Text.Language = CultureInfo.GetCultureInfo(_current.ToString());
@@ -154,10 +170,8 @@ public sealed class LanguageManager
 
     private void Renew(string? json)
     {
-        // A bundle without texts leaves the present ones.
-        if (LanguageTable.Parse(json) is not { } table) return;
-        _table = table;
-        DoLanguageChange();
+        // A bundle without texts is no reason to have none.
+        if (LanguageTable.Parse(json) is { } table) Use(table);
     }
 
     // The enum's own parser also takes numbers and lists.

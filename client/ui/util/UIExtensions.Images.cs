@@ -2,6 +2,8 @@ namespace Core.Extensions;
 
 public static partial class UIExtensions
 {
+    private static readonly Dictionary<string, (string Asset, string Bundle)> _places = [];
+
     /// <summary>Where a picture lies: an atlas has a bundle of its name, any other picture one named after its path.</summary>
     public static void GetAssetBundleNames(this ImageRef imageRef, out string assetName, out string assetBundleName)
     {
@@ -10,8 +12,12 @@ public static partial class UIExtensions
             assetName = assetBundleName = imageRef.spriteAtlasInfo;
             return;
         }
-        var path = (imageRef.file ?? "").Split('.', 2)[0];
-        assetName = path[(path.LastIndexOf('/') + 1)..];
-        assetBundleName = "images_" + (path.StartsWith('/') ? path[1..] : path).Replace('/', '_');
+        // Lists ask for the same ones again and again.
+        var file = imageRef.file ?? "";
+        if (!_places.TryGetValue(file, out var place)) place = _places[file] = FindPlace(file.Split('.', 2)[0]);
+        (assetName, assetBundleName) = place;
     }
+
+    private static (string Asset, string Bundle) FindPlace(string path) =>
+        (path[(path.LastIndexOf('/') + 1)..], "images_" + (path.StartsWith('/') ? path[1..] : path).Replace('/', '_'));
 }

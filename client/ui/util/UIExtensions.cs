@@ -77,7 +77,7 @@ public static partial class UIExtensions
         }
     }
 
-    private static void SetUsable(this CanvasGroup group, bool isUsable) => (group.Interactable, group.BlocksPointer) = (isUsable, isUsable);
+    public static void SetUsable(this CanvasGroup group, bool isUsable) => (group.Interactable, group.BlocksPointer) = (isUsable, isUsable);
 
     private static void Paint(this Button button, Func<WidgetColors, WidgetColors> paint, Color label) =>
         (button.Colors, button.TextColor) = (paint(button.Colors), label);

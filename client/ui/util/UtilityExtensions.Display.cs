@@ -11,7 +11,7 @@ public static partial class UtilityExtensions
 
     public static Currency ToCurrency(this string? symbol) => CurrencyUtils.FromString(symbol);
 
-    public static Color ToRarityColor(this int rarity) => UIConfig.UIColor.RarityColors[rarity - 1];
+    public static Color ToRarityColor(this int rarity) => UIConfig.UIColor.RarityColors[Math.Clamp(rarity, 1, UIConfig.UIColor.RarityColors.Length) - 1];
 
     public static string ToLocalizedTrait(this string trait) => ConfigFromServer.Instance.NameForTrait(trait);
 

@@ -25,7 +25,10 @@ public sealed class WebSprite : Image
     /// <summary>The picture waits for its turn, so that a long list does not start dozens of downloads at once.</summary>
     public bool lowPriority { get; set; }
 
-    /// <summary>The graphic itself, for code that tints it.</summary>
+    /// <summary>Whether the first picture appears slowly. What moves in by itself needs no more.</summary>
+    public bool fadesIn { get; set; } = true;
+
+    /// <summary>What is drawn, for those that tint it.</summary>
     public Image ImageCom => this;
 
     public ImageRef? ImageRef
@@ -57,8 +60,10 @@ public sealed class WebSprite : Image
     {
         _load?.Stop();
         UnloadAsset();
+        var isWanted = IsRunning && !string.IsNullOrEmpty(_file);
+        if (isWanted && ShowAtOnce(_ref!)) return;
         SetSprite(loadingImage);
-        if (IsRunning && !string.IsNullOrEmpty(_file)) _load = StartRoutine(Load(_ref!));
+        if (isWanted) _load = StartRoutine(Load(_ref!));
     }
 
     /// <summary>Lets go of the bundle in the next frame, unless somebody else shows the same picture.</summary>
@@ -74,6 +79,24 @@ public sealed class WebSprite : Image
         SetSprite(null);
         if (_loadingBundleName is not null && AssetBundleManager.exists) AssetBundleManager.instance.UnloadAssetBundle(_loadingBundleName);
         _loadingBundleName = null;
+    }
+
+    /// <summary>When somebody else shows the picture, or this one did until now, there is nothing to wait for.</summary>
+    private bool ShowAtOnce(ImageRef image)
+    {
+        if (!AssetBundleManager.CanLoad) return false;
+        image.GetAssetBundleNames(out var asset, out var bundle);
+        if (AssetBundleManager.instance.TakeLoadedAsset(bundle, asset) is not { } loaded) return false;
+        _loadingBundleName = bundle;
+        if (Find(loaded, image, out _) is { } sprite)
+        {
+            _fade?.Kill();
+            (Sprite, Alpha) = (sprite, 1);
+            return true;
+        }
+        // The routine says what is wrong with it.
+        UnloadAsset();
+        return false;
     }
 
     private IEnumerator Load(ImageRef image)
@@ -116,7 +139,7 @@ public sealed class WebSprite : Image
         var isFirst = Sprite is not { IsLoaded: true };
         Sprite = sprite;
         if (sprite is null) Alpha = 0;
-        else if (isFirst && Clock.Scale > 0) _fade = Tween.To(this, static s => s.Alpha, static (s, alpha) => s.Alpha = alpha, 1f, FadeTime);
+        else if (isFirst && fadesIn && Clock.Scale > 0) _fade = Tween.To(this, static s => s.Alpha, static (s, alpha) => s.Alpha = alpha, 1f, FadeTime);
         else Alpha = 1;
     }
 }

@@ -14,6 +14,14 @@ public static class Pointer
     /// <summary>Whether the present press, or the one that ended in this frame, began on the interface: then it is none of the world's business.</summary>
     public static bool IsHeldByUi(int pointer = Mouse) => Find(pointer) is { BeganOnUi: true } && (pointer != Mouse || IsMouseBusy);
 
+    /// <summary>Whether a pointer could get at an element's middle: not covered by a dialog, nor scrolled away.</summary>
+    public static bool CanReach(SceneObject element)
+    {
+        for (var o = Canvas.Pick(element.Rect.WorldRect.Center)?.Object; o is not null; o = o.Parent)
+            if (o == element) return true;
+        return false;
+    }
+
     internal static void Deliver()
     {
         if (Input.Source is null) return;

@@ -24,6 +24,10 @@ public sealed class Button : Widget, IPointerClick
     public float LongPressTime { get; set; } = 0.6f;
 
     public Text? Label { get; set; }
+
+    /// <summary>A second text, in the colours of the label.</summary>
+    public Text? Detail { get; set; }
+
     public Image? Icon { get; set; }
     public Badge? Badge { get; set; }
 
@@ -155,6 +159,7 @@ public sealed class Button : Widget, IPointerClick
         // Light on something that cannot be pressed would look like an offer.
         if (Shine > 0 && Background is Box box) box.Shine = state == WidgetState.Disabled ? 0 : Shine;
         Fade(Label, Seen(TextColor), seconds);
+        Fade(Detail, Seen(TextColor), seconds);
         if (Icon?.Object.Parent == Object) Fade(Icon, Seen(IconColor), seconds);
 
         Color Seen(Color color) => state switch

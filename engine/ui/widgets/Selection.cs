@@ -34,7 +34,7 @@ public static class Selection
             if (way.Y > -1) continue;
             // Straight below counts as nearer than aside.
             var distance = way.Y * way.Y + 4 * way.X * way.X;
-            if (distance >= least || !widget.IsInReach) continue;
+            if (distance >= least || !Pointer.CanReach(widget.Object)) continue;
             (nearest, least) = (widget, distance);
         }
         if (nearest is not null) Current = nearest;

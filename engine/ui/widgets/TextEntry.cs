@@ -5,6 +5,7 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
 {
     private const double DoubleClickTime = 0.35;
     private const float Margin = 18;
+    private static readonly Key[] _offeredKeys = [Key.Enter, Key.PadEnter, Key.Escape, Key.Tab, Key.Up, Key.Down, Key.PageUp, Key.PageDown];
     private static readonly Color _edge = Color.Parse("#24405F");
     private static readonly Color _litEdge = Color.Parse("#2C4A6E");
     private static readonly Color _chosenEdge = Color.Parse("#57D3FF");
@@ -82,6 +83,11 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
         }
     }
 
+    /// <summary>
+    /// Asked first about the keys that end the typing or lead through the text's lines: true when it has done something else for one.
+    /// </summary>
+    public Func<Key, bool>? TakesKey { get; set; }
+
     /// <summary>Whether the player is typing here.</summary>
     public bool IsFocused => IsSelected;
 
@@ -89,6 +95,13 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
 
     /// <summary>Lets the player type here.</summary>
     public void Focus() => Selection.Current = this;
+
+    /// <summary>Goes on behind the last letter.</summary>
+    public void MoveToEnd()
+    {
+        _buffer.MoveTo(_buffer.Text.Length, false);
+        ShowCaret();
+    }
 
     public LayoutSize MeasureWidth() => new(0, 320);
 
@@ -111,6 +124,8 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
     internal override void TakeKeys()
     {
         if (!IsInteractable || _view is null) return;
+        OfferKeys();
+        if (!IsFocused) return;
         var (text, caret, anchor) = (_buffer.Text, _buffer.Caret, _buffer.Anchor);
         EditKeys.Apply(_buffer, _view, IsPassword);
         if (text != _buffer.Text) Changed(true);
@@ -185,6 +200,13 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
         base.Show(state, seconds);
         if (Background is Box box) box.EdgeColor = IsSelected ? _chosenEdge : state == WidgetState.Lit ? _litEdge : _edge;
         Label?.Alpha = state == WidgetState.Disabled ? 0.45f : 1;
+    }
+
+    private void OfferKeys()
+    {
+        if (TakesKey is null) return;
+        foreach (var key in _offeredKeys)
+            if (Input.IsTyped(key) && TakesKey(key)) Input.Consume(key);
     }
 
     private void TakeEnd()

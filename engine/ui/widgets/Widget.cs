@@ -53,17 +53,6 @@ public abstract class Widget : Component, IPointerHover, IPointerPress
         : IsSelected ? WidgetState.Selected
         : WidgetState.Normal;
 
-    /// <summary>Whether a pointer could get at its middle: not covered by a dialog, nor scrolled away.</summary>
-    internal bool IsInReach
-    {
-        get
-        {
-            for (var o = Canvas.Pick(Rect.WorldRect.Center)?.Object; o is not null; o = o.Parent)
-                if (o == Object) return true;
-            return false;
-        }
-    }
-
     protected bool IsOver { get; private set; }
     protected bool IsPressed { get; private set; }
 
@@ -124,7 +113,8 @@ public abstract class Widget : Component, IPointerHover, IPointerPress
     /// <summary>Shows the state if it is another one than before, as after a change in a group above.</summary>
     internal void ShowState()
     {
-        if (!IsPrepared) return;
+        // One that is switched off is no widget for now, and keeps its look.
+        if (!IsPrepared || !Enabled) return;
         var state = State;
         if (state == _shown) return;
         Show(state, _shown is null || !IsRunning ? 0 : Colors.FadeTime);

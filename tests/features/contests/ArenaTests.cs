@@ -35,6 +35,12 @@ public class ArenaTests : GameTest
         Assert.Equal((true, false), (division.CanUseCrew(new OwnedCrew { maxRarity = 4 }), division.CanUseCrew(new OwnedCrew { rarity = 1, maxRarity = 5 })));
     }
 
+    [Theory]
+    [InlineData("[]", null)]
+    [InlineData("[{'tiers': [{'percentage': 5}]}]", 1)]
+    public void ASeasonMayHaveNoRewardsYet(string months, int? tiers) =>
+        Assert.Equal(tiers, Read<Division>($"{{'id': 1, 'reward_tiers_by_month': {months}}}").CurrentRewardTiers?.Length);
+
     [Fact]
     public void ASetupFindsItsShipAndCrew()
     {

@@ -18,6 +18,16 @@ public class GameEventTests : GameTest
     }
 
     [Fact]
+    public void AnEventThatTheServerRemovesIsHeardOf()
+    {
+        Apply("'player': {'id': 1, 'character': {'id': 5, 'events': [{'id': 1}, {'id': 2}]}}");
+        var left = 0;
+        Character.Get.EventsChanged.Add(() => left = Character.Get.Events.Count);
+        _ = new NetMsg.Response("""[{"action": "delete", "player": {"id": 1, "character": {"id": 5, "events": [{"id": 1}]}}}]""");
+        Assert.Equal(1, left);
+    }
+
+    [Fact]
     public void AnAnnouncedCalculationHoldsUntilTheRecordKnows()
     {
         var e = Event("'phases': [{'id': 1, 'seconds_to_end': 5, 'status': 'pending'}]");

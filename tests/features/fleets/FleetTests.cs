@@ -17,6 +17,25 @@ public class FleetTests : GameTest
         Assert.False(Account.Instance.InSquadron);
     }
 
+    [Fact]
+    public void AnotherFleetBringsItsChats()
+    {
+        SignInAsVeteran();
+        RunUntil(() => Http.InFlight.Count == 0);
+        Frames(2);
+        var fleet = Account.Instance.fleetInfo;
+        var heard = 0;
+        fleet.OnFleetLoaded.Add(() => heard++);
+        Account.Instance.chats = new();
+
+        Apply($"'player': {{'id': {Account.Instance.id}, 'fleet': null}}");
+        Assert.Equal((1, false, "no name"), (heard, fleet.IsMember, fleet.fleetName));
+        RunUntil(() => Account.Instance.chats.chatInfoList.Count > 0);
+        Apply($"'player': {{'id': {Account.Instance.id}, 'fleet': {{'id': 6}}}}");
+        Assert.Equal((2, true), (heard, Account.Instance.InFleet));
+        Assert.Same(fleet, Account.Instance.fleetInfo);
+    }
+
     [Theory]
     [InlineData("OPEN", FleetType.OPEN, true)]
     [InlineData("Open", FleetType.OPEN, false)]

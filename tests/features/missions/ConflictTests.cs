@@ -15,6 +15,21 @@ public class ConflictTests : GameTest
         Read<ConflictQuest>($"{{'id': 3, 'starting_challenge_id': 1, 'challenges': [{{'id': 1, 'skill': 'command_skill', {fields}}}]}}").StartingChallenge!;
 
     [Theory]
+    [InlineData(3, "Succeeded", true)]
+    [InlineData(4, "Started", true)]
+    [InlineData(3, "Started", false)]
+    public void AnotherRunBeginsEmpty(int id, string statusBefore, bool isAnother)
+    {
+        var run = Read<ConflictProgress>($"{{'id': {id}, 'status': '{statusBefore}', 'challenges': [{{'id': 1}}], 'results': [{{'id': 1, 'crew': 7}}], 'difficulty_modifiers': {{'1': 5}}}}");
+        var changes = new List<(int, int)>();
+        run.OnModifierAdded.Add(changes.Add);
+        Merge(run, "{'id': 3, 'status': 'Started', 'challenges': [{'id': 11}], 'results': [], 'difficulty_modifiers': {'11': 5}}");
+        Assert.Equal(isAnother ? [11] : [1, 11], run.challenges.Select(challenge => challenge.id));
+        Assert.Equal(isAnother ? -1 : 1, run.GetCurrentResultIndex());
+        Assert.Equal([(11, 5)], changes);
+    }
+
+    [Theory]
     [InlineData(150, 31 / 61f, 11 / 61f, RelativeDifficulty.Moderate)]
     [InlineData(100, 1, 1, RelativeDifficulty.Easy)]
     [InlineData(120, 1, 41 / 61f, RelativeDifficulty.Easy)]

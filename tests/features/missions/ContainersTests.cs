@@ -45,6 +45,15 @@ public class ContainersTests : GameTest
         Assert.Equal((0, 0, 0f, 0, 0, 1), (containers.GetManualFill(0), containers.GetAutoFill(0), containers.FillAmountAsRate(0),
             containers.MaxManualIncrementFor(0), containers.SecondsLeftToFull(0), containers.CountUnlocked));
         Assert.Throws<ArgumentOutOfRangeException>(() => containers.IsUnlocked(5));
-        Assert.Throws<FormatException>(() => Read<Containers.ContainerConfig>("{'unlock_currency': 'shells'}"));
+    }
+
+    [Fact]
+    public void AContainerThatWasNeverStartedIsFull()
+    {
+        var containers = Read<Containers>("""
+            {'manual_fill_counts': [20], 'locks': 1, 'auto_fill_starts': [null],
+             'container_configs': [{'fill_cap': 100, 'fill_rate_quantity': 10, 'fill_rate_time_unit': 'minutes', 'unlock_currency': 'shells'}]}
+            """);
+        Assert.Equal((true, 0), (containers.IsFull(0), containers.MaxManualIncrementFor(0)));
     }
 }

@@ -31,6 +31,10 @@ public class DisputeTests : GameTest
 
         ApplyDispute("'factions': [{'id': 1, 'points': 90}, {'id': 2, 'points': 150}]");
         ApplyDispute("'factions': [{'id': 2, 'points': 140}]");
+        // The same factions again, as new objects.
+        _ = new NetMsg.Response("""
+            [{"action": "replace", "player": {"id": 1, "character": {"id": 5, "disputes": [{"id": 7, "factions": [{"id": 1, "points": 90}, {"id": 2, "points": 140}]}]}}}]
+            """);
         Assert.Equal(["Elm from 120 to 150", "Elm leads"], _heard);
         Assert.False(dispute.AllFactionsFull);
         Assert.Equal((false, true), (new Dispute().CanResolve, new Dispute().AllFactionsFull));

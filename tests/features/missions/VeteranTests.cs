@@ -21,7 +21,7 @@ public class VeteranTests : GameTest
 
         var run = character.activeConflict!;
         Assert.Equal((1, true), (run.GetCurrentResultIndex(), run.crew.All(member => member is not null)));
-        Assert.Equal(5, character.openPacks.Single().choices!.Length);
+        Assert.Equal([3, 1], character.openPacks.Select(pack => pack.choices!.Length));
         Assert.True(character.cadetSchedule!.IsMissionActive(character.cadetSchedule.CurrentMissionInfo!.id));
         Assert.Null(character.cadetSchedule.NextMissionInfo);
         Assert.Equal(2, character.continuumContainers!.CountUnlocked);
@@ -35,11 +35,15 @@ public class VeteranTests : GameTest
     }
 
     [Fact]
-    public void ASceneThatWasSeenIsOver()
+    public void ASceneIsOverOnceItWasSeen()
     {
         SignInAsVeteran();
-        var scene = Character.Get.freestandingQuests[0];
+        var scene = (Quest.AnimationQuest)Character.Get.freestandingQuests[0];
         scene.Resume();
+        RunUntil(() => Http.InFlight.Count == 0);
+        Assert.Contains(scene, Character.Get.freestandingQuests);
+
+        scene.Complete();
         RunUntil(() => scene.status == Quest.Status.Completed);
         Assert.DoesNotContain(scene, Character.Get.freestandingQuests);
     }

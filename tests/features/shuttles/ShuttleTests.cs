@@ -7,6 +7,9 @@ public class ShuttleTests : GameTest
 
     private static void Update(string fields) => Apply($"'player': {{'id': 1, 'character': {{'id': 5, {fields}}}}}");
 
+    private static void Delete(string fields) =>
+        _ = new NetMsg.Response($"[{{'action': 'delete', 'player': {{'id': 1, 'character': {{'id': 5, {fields}}}}}}}]".Replace('\'', '"'));
+
     private static OwnedCrew Skilled(int command, int diplomacy, int security) => new()
     {
         symbol = "voss",
@@ -86,6 +89,18 @@ public class ShuttleTests : GameTest
     }
 
     [Fact]
+    public void ALostAdventureIsHeardOf()
+    {
+        Update("'shuttle_adventures': [{'id': 1, 'token_archetype_id': 40, 'shuttles': [{'id': 11}, {'id': 12}]}, {'id': 2}]");
+        Assert.Null(Character.FindShuttleAdventureForToken(0));
+        var changes = 0;
+        Character.ShuttlesChanged.Add(() => changes++);
+        Delete("'shuttle_adventures': [{'id': 1, 'shuttles': [{'id': 11}]}]");
+        Assert.True(changes > 0);
+        Assert.Equal([12], Character.shuttle_adventures[0].shuttles.Select(shuttle => shuttle.id));
+    }
+
+    [Fact]
     public void PremiumCurrencyBringsAShuttleHome()
     {
         LoadConfig();
@@ -93,8 +108,20 @@ public class ShuttleTests : GameTest
         var shuttle = NetMsg.GetInstanceById<Shuttle>(810)!;
         var (price, owned) = (shuttle.SpeedUpCost, Account.Instance.premiumPurchasable);
         var isHome = false;
+        LoadContent();
+        AsyncPanelLoader.EnsureExists();
         shuttle.Speedup(_ => isHome = true);
+        RunUntil(() => UIMgr.Instance.FindPanel<PurchasePopupPanel>() is { isEntered: true });
+        var question = UIMgr.Instance.FindPanel<PurchasePopupPanel>()!.Object;
+        Assert.Contains("Bring this shuttle home now?\n\nDo you want to spend 19 Prisms?", question.GetAllInChildren<Text>().Select(text => text.Value));
+        Assert.Equal(owned, Account.Instance.premiumPurchasable);
+        Press("OK");
+        // Whoever asks again before the answer has come pays only once.
+        shuttle.Speedup(_ => isHome = true);
+        Frames(20);
+        Press("OK");
         RunUntil(() => isHome);
+        Assert.Empty(ServerLog);
         Assert.Equal((19, owned - 19, Shuttle.State.Completed), (price, Account.Instance.premiumPurchasable, shuttle.state));
     }
 

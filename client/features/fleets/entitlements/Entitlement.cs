@@ -23,7 +23,7 @@ public sealed class Entitlement : ISerializable
 
     public void Serialize(IStreamSerializer s)
     {
-        s.Serialize("symbol", ref symbol);
+        s.SerializeOrEmpty("symbol", ref symbol);
         s.Serialize("specialized", ref specialized);
         s.Serialize("state", ref state);
         s.SerializeTimestamp("cwinSecsTillOpen", ref cwinTimeTillOpen);

@@ -1,5 +1,3 @@
-using Game;
-
 namespace Conflict;
 
 /// <summary>Whether a challenge is open, and what is missing when it isn't.</summary>

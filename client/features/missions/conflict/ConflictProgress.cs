@@ -1,4 +1,5 @@
 using System.Globalization;
+using Core.Serialization;
 
 namespace Conflict;
 
@@ -49,6 +50,7 @@ public sealed partial class ConflictProgress : ChallengeContainer, ICrewSkillMod
 
     public void Serialize(IStreamSerializer s)
     {
+        if (s.isLoading && BringsAnotherRun(s)) Empty();
         Dictionary<string, int> modifiersBefore = new(difficulty_modifiers);
         s.Serialize("symbol", ref symbol);
         s.Serialize("id", ref id);
@@ -60,11 +62,12 @@ public sealed partial class ConflictProgress : ChallengeContainer, ICrewSkillMod
         s.SerializeList("challenges", ref challenges);
         s.Serialize("star_background", ref star_background);
         s.Serialize("material_bundle", ref material_bundle);
-        s.SerializeEnum("status", ref status);
+        if (s.SerializeEnum("status", ref status) && s.isLoading && status == ConflictStatus.Started)
+            TutorialStateMachineManager.Instance.FireEvent("ConflictStarted", ("symbol", symbol), ("mission", Character.Get.GetMissionById(mission_id)?.symbol));
         s.SerializeList("results", ref results);
         s.Serialize("text", ref text);
         s.Serialize("tired_crew_id", ref tired_crew_id);
-        s.SerializeDictionary("difficulty_modifiers", ref difficulty_modifiers);
+        s.SerializeOrEmpty("difficulty_modifiers", ref difficulty_modifiers);
         s.Serialize("pending_rewards", ref pendingRewards);
         s.Serialize("cadet", ref cadetChallenge);
         s.Serialize("cadet_crew_select_info", ref cadet_crew_select_info);
@@ -72,14 +75,12 @@ public sealed partial class ConflictProgress : ChallengeContainer, ICrewSkillMod
         s.Serialize("continuum", ref _isContinuum);
         if (!s.isLoading) return;
 
-        // The next run comes into the same object.
         (_crew, _modifierSource) = (null, null);
         Challenge.ConnectLinks(this, challenges);
         foreach (var result in results) result.parent = this;
-        foreach (var (challenge, value) in difficulty_modifiers)
+        foreach (var (challenge, value) in JsonValue.ConvertKeys("difficulty_modifiers", difficulty_modifiers, Convert.ToInt32))
         {
-            if (!modifiersBefore.TryGetValue(challenge, out var before) || before != value)
-                OnModifierAdded.Raise((int.Parse(challenge, CultureInfo.InvariantCulture), value));
+            if (!modifiersBefore.TryGetValue($"{challenge}", out var before) || before != value) OnModifierAdded.Raise((challenge, value));
         }
     }
 
@@ -103,6 +104,24 @@ public sealed partial class ConflictProgress : ChallengeContainer, ICrewSkillMod
         if (results.Count == 0) return -1;
         var unplayed = results.FindIndex(result => result.crew == 0);
         return unplayed < 0 ? results.Count : unplayed;
+    }
+
+    /// <summary>The next run comes into the same object. When the same conflict is played again, only the status tells.</summary>
+    private bool BringsAnotherRun(IStreamSerializer s)
+    {
+        var (nextId, nextStatus) = (id, status);
+        s.Serialize("id", ref nextId);
+        s.SerializeEnum("status", ref nextStatus);
+        return nextId != id || status >= ConflictStatus.Succeeded && nextStatus < ConflictStatus.Succeeded;
+    }
+
+    private void Empty()
+    {
+        stages.Clear();
+        challenges.Clear();
+        results.Clear();
+        difficulty_modifiers.Clear();
+        pendingRewards = new();
     }
 
     internal int ModifierOf(int challengeId) => difficulty_modifiers.GetValueOrDefault(challengeId.ToString(CultureInfo.InvariantCulture));

@@ -1,5 +1,3 @@
-using Game.Extensions;
-
 namespace Continuum;
 
 public sealed partial class Containers
@@ -43,7 +41,7 @@ public sealed partial class Containers
             string? currency = null;
             if (!s.isLoading || !s.Serialize("unlock_currency", ref currency)) return;
             UnlockCurrency = currency.ToCurrency();
-            if (UnlockCurrency == Currency.Invalid) throw new FormatException("Invalid currency serialized for _unlockCurrency");
+            if (UnlockCurrency == Currency.Invalid) Log.Error($"\"unlock_currency\" is no Currency: {currency}");
         }
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Core.Serialization;
 
 namespace Continuum;
 
@@ -35,7 +36,8 @@ public sealed partial class Containers : ISerializable
         string[]? starts = null;
         if (s.isLoading && s.SerializeArray("auto_fill_starts", ref starts))
         {
-            for (var i = 0; i < Math.Min(starts.Length, MaxCount); i++) _autoFillStartTimes[i] = ParseStart(starts[i]);
+            for (var i = 0; i < Math.Min(starts.Length, MaxCount); i++)
+                JsonValue.TryConvert("auto_fill_starts", starts[i], ParseStart, ref _autoFillStartTimes[i]);
         }
         s.SerializeArray("container_configs", ref _configs);
     }
@@ -54,10 +56,12 @@ public sealed partial class Containers : ISerializable
         var config = _configs[containerIndex];
         var unit = config.UnitSeconds;
         var elapsed = IsUnlocked(containerIndex) && !IsCoolingDown(containerIndex) ? -UntilStart(containerIndex).TotalSeconds : 0;
-        return (int)Math.Floor(elapsed / unit * config.FillRateQuantity);
+        // One that was never started has filled for two thousand years.
+        return int.CreateSaturating(Math.Floor(elapsed / unit * config.FillRateQuantity));
     }
 
-    public int GetTotalFill(int containerIndex) => GetAutoFill(containerIndex) + GetManualFill(containerIndex);
+    public int GetTotalFill(int containerIndex) =>
+        int.CreateSaturating((long)GetAutoFill(containerIndex) + GetManualFill(containerIndex));
 
     /// <summary>How full the container is, from 0 to 1.</summary>
     public float FillAmountAsRate(int containerIndex) =>
@@ -95,6 +99,6 @@ public sealed partial class Containers : ISerializable
     /// <summary>The time until the container begins to fill; negative once it does.</summary>
     private TimeSpan UntilStart(int containerIndex) => _autoFillStartTimes[containerIndex] - Clock.UtcNow;
 
-    private static DateTime ParseStart(string text) => DateTime.ParseExact(text, "yyyy-MM-ddTHH:mm:ssZ", CultureInfo.InvariantCulture,
+    private static DateTime ParseStart(object? text, IFormatProvider culture) => DateTime.ParseExact($"{text}", "yyyy-MM-ddTHH:mm:ssZ", culture,
         DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal);
 }

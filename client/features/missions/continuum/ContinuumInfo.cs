@@ -1,5 +1,7 @@
 using Core.GameServer.Net;
 
+[assembly: NetMsg.ObjectType<Continuum.ContinuumInfo>]
+
 namespace Continuum;
 
 /// <summary>The continuum mission that can be played now, and what its points open.</summary>

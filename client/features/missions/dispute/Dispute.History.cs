@@ -1,3 +1,5 @@
+[assembly: NetMsg.ObjectType<Dispute.History>]
+
 public sealed partial class Dispute
 {
     /// <summary>A finished episode.</summary>

@@ -1,5 +1,7 @@
 using Conflict;
 
+[assembly: NetMsg.ObjectType<Dispute>]
+
 /// <summary>An episode of limited time in which factions compete. The player decides it for one of them.</summary>
 public sealed partial class Dispute : NetMsg.RootObject, ISerializable
 {
@@ -69,13 +71,14 @@ public sealed partial class Dispute : NetMsg.RootObject, ISerializable
         if (!_everSerialized) ShowOnMap(MapFaction);
         _everSerialized = true;
         Changed.Raise();
-        if (leader is not null && GetLeader() is { } now && now != leader) LeaderChanged.Raise(now);
+        if (leader is not null && GetLeader() is { } now && now.id != leader.id) LeaderChanged.Raise(now);
     }
 
     public override void AfterDelete()
     {
         base.AfterDelete();
         ShowOnMap(null);
+        TutorialStateMachineManager.Instance.FireEvent("DisputeCompleted", ("symbol", symbol));
         Completed.Raise();
         Character.Get.DispatchDisputeCompleted(this);
     }

@@ -1,4 +1,5 @@
 using CorvaneEngine;
+using KelmSpace;
 
 namespace GameNotificationChat;
 
@@ -7,9 +8,12 @@ public static class Location
 {
     public static void ProcessLocationUpdate(CorvaneEngine.Notification owner, LocationMsg message)
     {
-        if (message.Location?.kelmid == Account.Instance.kelmid) return;
-        // Their ships have no room in the view yet.
-        if (message.EventType is not ("KELMENGINE.LOCATIONARRIVED" or "KELMENGINE.LOCATIONLEFT"))
-            Log.Warning($"Unknown location notification type: '{message.EventType}'.");
+        if (message.Location is not { } ship || ship.kelmid == Account.Instance.kelmid) return;
+        switch (message.EventType)
+        {
+            case "KELMENGINE.LOCATIONARRIVED": FeatureSetup.AddVisibleShip(ship); break;
+            case "KELMENGINE.LOCATIONLEFT": FeatureSetup.RemoveVisibleShip(ship); break;
+            default: Log.Warning($"Unknown location notification type: '{message.EventType}'."); break;
+        }
     }
 }

@@ -4,6 +4,7 @@ using System.Text;
 using Assets.Kelm.Scripts.UI.Messages;
 using CorvaneEngine;
 using Game.FleetBossBattles;
+using Game.PinnedCrew;
 
 namespace GameNotificationChat;
 
@@ -22,8 +23,8 @@ public static class Notification
             AskLatest("mailbox/mail_count");
             if (!Account.Instance.InFleet) Ask("mailbox/fleet_invite_count");
         },
-        ["GAME_REWARD.ISSUED"] = _ => Ask("player/resync_inventory"),
-        ["GAME_ITEM.ISSUED"] = _ => Ask("player/resync_inventory"),
+        ["GAME_REWARD.ISSUED"] = _ => CommerceMessages.RefreshPlayerWalletAndInventory(),
+        ["GAME_ITEM.ISSUED"] = _ => CommerceMessages.RefreshPlayerWalletAndInventory(),
         ["FLEET.UPDATE"] = _ => AskLatest("fleet/refresh", _ => Character.Get.ClearStarbase()),
         ["ENTITLEMENT.UPDATE"] = _ => EntitlementMessages.RefreshEntitlements(),
         ["KELMENGINE.LOCATIONUPDATE"] = _ => LocationMessage.GetLocationPlayers(PlayersShown),
@@ -51,14 +52,14 @@ public static class Notification
         ["EVENT.REFRESH"] = push => EventMessages.Refresh(Number(push, 0), null, null),
         ["EVENT.VOYAGE.CALCULATING"] = push => GameEvent.FindByInstanceId(Number(push, 0))?.SetPendingCalculation(true),
         ["EVENT.VOYAGE.COMPLETED"] = push => EventMessages.Refresh(Number(push, 0), null, null),
-        ["ADAPTIVE.OFFER"] = _ => Ask("adaptive_offers/get_offer"),
+        ["ADAPTIVE.OFFER"] = _ => AdaptiveOfferMessages.GetOffer(),
         ["QVM.FORCE_LOGOUT"] = push =>
         {
             if (StartedBefore(push)) ShowForceLogoutMessage("Error", "ForceLogout");
         },
         ["QVM.FORCE_CREW_LIMIT_UPDATE"] = push =>
         {
-            if (StartedBefore(push)) Ask("character/update_crew_limit_data");
+            if (StartedBefore(push)) CrewMessages.UpdateCrewLimitData().Send();
         },
         ["QVM.CREW_ACTIVE_IDLE"] = push =>
         {
@@ -75,7 +76,7 @@ public static class Notification
         ["FLEET_BOSS_BATTLE.COMBO_NODE_UNLOCKED"] = AskForBossOfBattle,
         ["FLEET_BOSS_BATTLE.COMBO_ACTIVATED"] = AskForBossOfBattle,
         ["SEASON_SHOP.REFRESH"] = _ => Ask("seasonal_event_shop/refresh"),
-        ["PINNEDCREW.UPDATE"] = _ => Ask("pinned_crew/refresh"),
+        ["PINNEDCREW.UPDATE"] = _ => PinnedCrewMessages.Refresh().Send(),
         ["RELIKIT.EXPIRED"] = push =>
         {
             if (push.messageParams is [var crew, var archetype, ..] && IsNumber(crew) && IsNumber(archetype))

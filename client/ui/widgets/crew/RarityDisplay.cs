@@ -6,11 +6,16 @@ public sealed class RarityDisplay : Component
 
     public Color emptyColor { get; set; } = Color.White;
     public Color fullColor { get; set; } = Color.White;
+
+    /// <summary>Whether the stars that are filled have the colour of the rarity, in place of <see cref="fullColor"/>.</summary>
+    public bool hasRarityColor { get; set; }
+
     public Sprite? emptySprite { get; set; }
     public Sprite? fullSprite { get; set; }
 
     public void SetRarity(int rarity, int maximum)
     {
+        if (hasRarityColor && maximum > 0) fullColor = UIConfig.UIColor.RarityColors[Math.Min(maximum, UIConfig.UIColor.RarityColors.Length) - 1];
         if (_images.Count == 0) _images.Add(baseImage);
         while (_images.Count < maximum) _images.Add(baseImage.Object.Copy(baseImage.Object.Parent).Get<Image>()!);
         for (var i = 0; i < _images.Count; i++)

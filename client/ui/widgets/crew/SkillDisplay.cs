@@ -24,6 +24,8 @@ public sealed class SkillDisplay : Component
     public int MaxProficiency { get => _maxProf; set => Show(ref _maxProf, value, maxProfTxt); }
     public int MinProficiency { get => _minProf; set => Show(ref _minProf, value, minProfTxt); }
 
+    public Color ValueColor { set => valueTxt?.Color = value; }
+
     public bool HasProficiencyDisplay => maxProfTxt is not null || minProfTxt is not null;
 
     public void Set(SkillEntry entry) => Set(entry.skill, (int)entry.value);
@@ -44,7 +46,7 @@ public sealed class SkillDisplay : Component
     {
         skill = shown;
         typeTxt?.Value = SkillUtil.ToLocalizedName(shown, useFullSkillString);
-        skillImg?.Sprite = SkillSpriteSet.FindSkillIcon(shown);
+        if (skillImg is not null) (skillImg.Sprite, skillImg.Color) = (SkillSpriteSet.FindSkillIcon(shown), SkillSpriteSet.FindSkillColor(shown));
     }
 
     /// <summary>Shows the average value of the skill.</summary>

@@ -10,6 +10,8 @@ public sealed class Starfield : Graphic
 
     public Starfield() => CatchesPointer = false;
 
+    public override bool IsOpaque => true;
+
     protected override void Build(Shape shape)
     {
         // The seed gives the same sky every time: stars keep their places when the window changes its shape.
@@ -59,7 +61,7 @@ public sealed class Starfield : Graphic
         foreach (var puff in _puffs)
         {
             var near = 1 - (share - puff.Place).SqrLength / (puff.Size * puff.Size);
-            if (near > 0) color = Color.Lerp(color, puff.Color, 0.05f * near * near);
+            if (near > 0) color = Color.Lerp(color, puff.Color, 0.09f * near * near);
         }
         return color.WithAlpha(1);
     }

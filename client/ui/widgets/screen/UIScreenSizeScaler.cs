@@ -14,5 +14,5 @@ public sealed class UIScreenSizeScaler : ScreenAdapter
     protected override void OnCreated() => _originalScale = Transform.LocalScale;
 
     protected override void Adapt() => Transform.LocalScale =
-        _originalScale * Math.Clamp(ScreenDiagonal.ScaleFrom(ScreenReferenceInches, ScaleStrength, Invert), MinMaxScale.X, MinMaxScale.Y);
+        _originalScale * Math.Clamp(ScreenUtl.ScaleFrom(ScreenReferenceInches, ScaleStrength, Invert), MinMaxScale.X, MinMaxScale.Y);
 }

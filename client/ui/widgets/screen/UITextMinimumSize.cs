@@ -9,5 +9,5 @@ public sealed class UITextMinimumSize : ScreenAdapter
     protected override void OnCreated() => _originalSize = Get<Text>()!.Size;
 
     protected override void Adapt() =>
-        Get<Text>()!.Size = MathF.Truncate(_originalSize * ScreenDiagonal.ScaleFrom(ScreenReferenceInches, ScaleStrength));
+        Get<Text>()!.Size = MathF.Truncate(_originalSize * ScreenUtl.ScaleFrom(ScreenReferenceInches, ScaleStrength));
 }

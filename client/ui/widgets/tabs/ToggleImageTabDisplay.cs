@@ -2,7 +2,6 @@
 [Attached]
 public sealed class ToggleImageTabDisplay : Component
 {
-    private LayoutElement _size = null!;
     private Tween? _growth;
 
     public float BaseHeight { get; set; } = 125;
@@ -16,6 +15,9 @@ public sealed class ToggleImageTabDisplay : Component
     /// <summary>The badge that shows the tab's number.</summary>
     public Badge? NotificationBadge { get; set; }
 
+    // No field, which would count as a part that the scene brings.
+    private LayoutElement Size => field ??= Object.GetOrAdd<LayoutElement>();
+
     public void UpdateNotification(int count)
     {
         if (UseAlert) NotificationBadge?.Count = count;
@@ -23,10 +25,9 @@ public sealed class ToggleImageTabDisplay : Component
 
     protected override void OnStarted()
     {
-        _size = Object.GetOrAdd<LayoutElement>();
         if (Get<Toggle>() is not { } toggle) return;
         toggle.OnChanged.Add(ToggleUpdate);
-        _size.MinHeight = HeightWhen(toggle.IsOn);
+        Size.MinHeight = HeightWhen(toggle.IsOn);
     }
 
     private float HeightWhen(bool isOn) => isOn ? IconHeight : BaseHeight;
@@ -34,6 +35,6 @@ public sealed class ToggleImageTabDisplay : Component
     private void ToggleUpdate(bool isOn)
     {
         _growth?.Kill();
-        _growth = Tween.To(_size, s => s.MinHeight, (s, height) => s.MinHeight = height, HeightWhen(isOn), ToggleTime).Ease(Ease.OutCubic);
+        _growth = Tween.To(Size, s => s.MinHeight, (s, height) => s.MinHeight = height, HeightWhen(isOn), ToggleTime).Ease(Ease.OutCubic);
     }
 }

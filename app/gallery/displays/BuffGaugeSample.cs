@@ -1,0 +1,11 @@
+namespace App;
+
+internal sealed class BuffGaugeSample : Sample
+{
+    public override bool Happens => true;
+
+    protected override void Show()
+    {
+        foreach (var buff in Character.Get.allBuffs.Take(4)) Add<BuffSpinner>("BuffGauge").Set(buff);
+    }
+}

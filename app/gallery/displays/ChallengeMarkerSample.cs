@@ -1,0 +1,6 @@
+namespace App;
+
+internal sealed class ChallengeMarkerSample : Sample
+{
+    protected override void Show() => Add<ChallengeMarkerPrefab>("ChallengeMarker");
+}

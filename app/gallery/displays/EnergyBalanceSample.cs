@@ -1,0 +1,6 @@
+namespace App;
+
+internal sealed class EnergyBalanceSample : Sample
+{
+    protected override void Show() => Add<EnergyBalanceButton>("EnergyBalanceButton");
+}

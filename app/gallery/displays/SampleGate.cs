@@ -1,0 +1,12 @@
+using Engine;
+using Game;
+
+namespace App;
+
+/// <summary>A button that two locks keep closed for a new captain.</summary>
+public sealed class SampleGate : FeatureUnlockDisplayComposite
+{
+    protected override ISignal[] Changes => [Character.Get.LevelChanged];
+
+    protected override IEnumerable<Lock> CreateLocks() => [CreateMinLevelLock("gf_fleets"), CreateMinLevelLock(FeatureUnlocks.GfFleetBossBattles)];
+}

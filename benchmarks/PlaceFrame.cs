@@ -1,0 +1,29 @@
+using System.Diagnostics;
+using System.Text.RegularExpressions;
+
+/// <summary>What the world behind the home screen costs, with the driver's work.</summary>
+public static partial class PlaceFrame
+{
+    /// <summary>Milliseconds of a whole frame without any pause; null where no window can open.</summary>
+    public static double? Measure(string program, string size) => Run(program, ["--veteran", "--frames", "300", "--size", size], FrameTime())?[0];
+
+    /// <summary>Milliseconds until a place is there, and the megabytes that journeys leave behind once every place has been seen.</summary>
+    public static (double Loading, double Growth)? MeasureJourneys(string program, int count) =>
+        Run(program, ["--veteran", "--journeys", $"{count}", "--size", "1280x720"], Journeys()) is [var loading, var growth] ? (loading, growth) : null;
+
+    private static double[]? Run(string program, string[] arguments, Regex answer)
+    {
+        using var process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true })!;
+        process.ErrorDataReceived += (_, _) => { };
+        process.BeginErrorReadLine();
+        var found = answer.Match(process.StandardOutput.ReadToEnd());
+        process.WaitForExit();
+        return found.Success ? [.. found.Groups.Values.Skip(1).Select(g => double.Parse(g.Value))] : null;
+    }
+
+    [GeneratedRegex("A frame takes ([0-9.]+) ms")]
+    private static partial Regex FrameTime();
+
+    [GeneratedRegex("Loading a place takes ([0-9.]+) ms, and memory has grown by ([-0-9.]+) MB")]
+    private static partial Regex Journeys();
+}

@@ -1,0 +1,11 @@
+/// <summary>
+/// What only those with the admin right may ask of the game server, which tests that right. Each area has a file of its own.
+/// </summary>
+public static partial class AdminMessages
+{
+    private static NetMsg.Builder Get(string action, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
+        NetMsg.Get("admin/" + action).OnSuccess(success).OnError(error);
+
+    private static NetMsg.Builder Post(string action, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
+        NetMsg.Post("admin/" + action).OnSuccess(success).OnError(error);
+}

@@ -1,0 +1,3 @@
+public enum ConsoleLineKind { Answer, Typed, Trouble }
+
+public readonly record struct ConsoleLine(string Text, ConsoleLineKind Kind);

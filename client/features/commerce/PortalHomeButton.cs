@@ -1,0 +1,6 @@
+using Game.Hud;
+
+public sealed class PortalHomeButton() : HomeButton(HomeArea.Shops, 40, "portal", "HomePortal", panel: "Game.Shop.ShopPanel")
+{
+    public override int Count => (Character.Get.dailyFreePull.Available ? 1 : 0) + HuddyBadger.Get.UnclaimedEntitlementCount;
+}

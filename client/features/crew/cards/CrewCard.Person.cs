@@ -1,0 +1,69 @@
+using Game;
+
+/// <remarks>Who the crew member is, and how far it has come.</remarks>
+public sealed partial class CrewCard
+{
+    private const int BorderedRanks = 8;
+
+    private static readonly ImageRef _immortalBg = new("collection_vault/vault_item_bg_immortalized_256");
+    private static readonly ImageRef _fullyEquippedBg = new("collection_vault/vault_item_bg_postimmortalized_256");
+
+    public Text? traitTxt;
+
+    private readonly List<EquipmentSlotPrefab> eqpSlots = [];
+    private readonly List<SceneObject> rankBorders = [];
+    private WebSprite? portrait;
+    private WebSprite? immortalImg;
+    private Text? crewName;
+    private Text? crewLongName;
+    private Text? level;
+    private ProgressBar? xpSlider;
+    private RarityDisplay? rarityDisplay;
+    private SceneObject? borrowedIndicator;
+    private SceneObject? favoriteIndicator;
+    private IReadOnlyCollection<string> _highlightedTraits = [];
+
+    public Color highlightTraitColor { get; set; } = Color.White;
+
+    /// <summary>What lies behind a crew member who can get no better.</summary>
+    public static ImageRef GetPostImmortalBg(ICrewInstance crew) => crew.IsFullEquipped ? _fullyEquippedBg : _immortalBg;
+
+    /// <summary>Shows some of the traits in another colour, until the card is given a crew member again.</summary>
+    public void HighlightTraits(IReadOnlyCollection<string> traits)
+    {
+        _highlightedTraits = traits;
+        if (crew is not null) UpdateTraitUI();
+    }
+
+    /// <summary>Shows what changes while a crew member serves.</summary>
+    public void UpdateMutableCrewUI()
+    {
+        if (crew is null) return;
+        level?.Value = crew.DisplayedLevelString;
+        rarityDisplay?.SetRarity(crew.rarity, crew.maxRarity);
+        xpSlider?.Value = crew.NormalizedXp;
+        immortalImg?.Object.SetActive(crew.IsImmortal);
+        immortalImg?.ImageRef = crew.IsImmortal ? GetPostImmortalBg(crew) : null;
+        ShowColor();
+        SetEquipment(crew);
+        UpdateSkillDisplays();
+    }
+
+    private void ShowWhoItIs(Crew shown)
+    {
+        crewName?.Value = shown.shortName;
+        crewLongName?.Value = shown.name;
+        borrowedIndicator?.SetActive(!shown.IsOwned);
+        favoriteIndicator?.SetActive(shown.isFavorite);
+    }
+
+    private void SetEquipment(Crew shown)
+    {
+        for (var i = 0; i < eqpSlots.Count; i++) eqpSlots[i].SetSlot(shown, i);
+        for (var i = 0; i < rankBorders.Count; i++) rankBorders[i].SetActive(shown.equipmentRank > i * (BorderedRanks / rankBorders.Count));
+    }
+
+    private void UpdateTraitUI() => traitTxt?.Value = _highlightedTraits.Count == 0
+        ? crew!.LocalizedTraitsArray()
+        : crew!.LocalizedTraitsArray(_highlightedTraits, highlightTraitColor, onlyShowHighlightedTraits: false);
+}

@@ -1,0 +1,46 @@
+/// <remarks>What the crew member can do, the best skill first.</remarks>
+public sealed partial class CrewCard
+{
+    private readonly List<SkillDisplay> skillDisplays = [];
+    private readonly SkillValue _shownProficiency = new();
+    private SceneObject? tiredBG;
+    private SkillModifier? _skillModifier;
+
+    /// <summary>Gives the value of a skill as it counts on a screen.</summary>
+    public delegate int SkillModifier(Crew crew, Skill skill);
+
+    public bool ShowAsTired => crew is { Tired: true };
+
+    public void SetSkillModifier(SkillModifier? modifier)
+    {
+        if (modifier == _skillModifier) return;
+        _skillModifier = modifier;
+        UpdateSkillDisplays();
+    }
+
+    /// <summary>Puts a skill into another place than its value would.</summary>
+    public void ShowSkillAtIndex(Skill skill, int index) => skillDisplays[index].Set(skill, crew?.GetSkill(skill));
+
+    private void UpdateSkillDisplays()
+    {
+        if (crew is null) return;
+        tiredBG?.SetActive(crew.Tired);
+        if (skillDisplays.Count == 0) return;
+        var entries = crew.GetSkillEntries(includeTiredModifier: true);
+        for (var i = 0; i < skillDisplays.Count; i++)
+        {
+            var display = skillDisplays[i];
+            display.Object.SetActive(i < entries.Length);
+            if (i >= entries.Length) continue;
+            var skill = entries[i].skill;
+            var value = _skillModifier?.Invoke(crew, skill) ?? (int)entries[i].value;
+            display.Set(skill, value);
+            if (display.HasProficiencyDisplay && crew.GetSkill(skill) is { } known)
+            {
+                (_shownProficiency.core, _shownProficiency.range_min, _shownProficiency.range_max) = (value, known.range_min, known.range_max);
+                display.SetProficiency(skill, _shownProficiency);
+            }
+            display.ValueColor = crew.Tired ? UIConfig.UIColor.TiredPink : UIConfig.UIColor.White;
+        }
+    }
+}

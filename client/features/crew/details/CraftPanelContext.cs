@@ -1,0 +1,25 @@
+using Game.Archetype;
+
+namespace Game.CrewQuarters;
+
+/// <summary>Something that the player is making, and the way back to it.</summary>
+public abstract class CraftPanelContext : QuestContext
+{
+    /// <summary>From what is to be made down to the part that is looked at.</summary>
+    public ItemArchetype[] breadcrumbs { get; set; } = [];
+
+    public virtual void OnCancel() => Resume();
+
+    public abstract void Resume();
+}
+
+/// <summary>Equipment that is made for a slot.</summary>
+public sealed class CrewQuartersCraftPanelContext : CraftPanelContext
+{
+    public CrewQuartersCraftPanelContext(EquipPanelContext equipPanelContext, ItemArchetype archetype) =>
+        (this.equipPanelContext, breadcrumbs) = (equipPanelContext, [archetype]);
+
+    public EquipPanelContext equipPanelContext { get; }
+
+    public override void Resume() => equipPanelContext.Resume();
+}

@@ -1,0 +1,152 @@
+using Game;
+using Game.Archetype;
+
+/// <remarks>Whoever is chosen, and what can be done for them.</remarks>
+public sealed partial class CrewDetailsPanel
+{
+    private const float RoomForSidePanel = 112;
+    private const float DimmedAlpha = 0.3f;
+
+    private WebSprite immortalImg = null!;
+    private SceneObject nameplate = null!;
+    private SceneObject statusGroup = null!;
+    private CanvasGroup normalGroup = null!;
+    private Toggle favoriteToggle = null!;
+    private Box statusDot = null!;
+    private Text statusTxt = null!;
+    private Text traitsTxt = null!;
+    private SceneObject capAchieverGroup = null!;
+    private Text capAchieverTxt = null!;
+    private SceneObject overflowGroup = null!;
+    private Text overflowText = null!;
+    private Text overflowTimer = null!;
+    private Button trainBtn = null!;
+    private Text trainTxt = null!;
+    private Button fuseBtn = null!;
+    private Text fuseTxt = null!;
+    private Button rankUpBtn = null!;
+    private Text rankUpTitle = null!;
+    private Text rankUpTxt = null!;
+    private Button nextStepBtn = null!;
+    private SceneObject nothingToDoTxt = null!;
+    private Button dismissBtn = null!;
+    private CanvasGroup dismissGroup = null!;
+
+    private NextStep _nextStep;
+
+    private void Select(Crew? crew)
+    {
+        if (crew == _selectedCrew)
+        {
+            ShowBuyBack();
+            return;
+        }
+        _selectedCrew = crew;
+        _lastSelectedCrewId = crew?.id ?? 0;
+        card.crew = crew;
+        Follow(ShowCrew, crew?.Changed, Character.Get.ItemCountChanged);
+        Follow(ShowTimeLeft, crew is { Available: false } ? Seconds.Passed : null);
+        ShowBuyBack();
+    }
+
+    private void ShowCrew()
+    {
+        foreach (var part in (SceneObject[])[card.Object, nameplate, normalGroup.Object]) part.SetActive(_selectedCrew is not null);
+        if (_selectedCrew is not { } crew) return;
+        immortalImg.ImageRef = crew.IsImmortal ? CrewCardXL.GetPostImmortalBg(crew) : null;
+        favoriteToggle.SetQuietly(crew.isFavorite);
+        traitsTxt.Value = crew.LocalizedTraitsArray();
+        capAchieverGroup.SetActive(crew.cap_achiever is not null);
+        capAchieverTxt.Value = crew.cap_achiever?.ToLocalizedString() ?? "";
+        if (crew.IsVoyageExclusive(out var antimatter)) card.AntimatterDisplay.Show(antimatter);
+        else card.AntimatterDisplay.Hide();
+        ShowDuty(crew);
+        ShowTraining(crew);
+        ShowFusion(crew);
+        ShowRankUp(crew);
+        ShowNextStep(crew).Forget();
+        ShowDismissal(crew);
+        crewPicker.ActivateImmortalBg();
+    }
+
+    private void ShowDuty(Crew crew)
+    {
+        statusGroup.SetActive(crew.Available);
+        var (key, color) = crew switch
+        {
+            { PassiveStatus: not CrewPassiveStatus.Idle } => ("CrewCardStatusBattleStation", "warning"),
+            { ActiveStatus: CrewActiveStatus.OnVoyage or CrewActiveStatus.PendingOnVoyage } => ("CrewCardStatusVoyage", "warning"),
+            { ActiveStatus: CrewActiveStatus.OnShuttle or CrewActiveStatus.PendingOnShuttle } => ("CrewCardStatusShuttle", "warning"),
+            { ActiveStatus: not CrewActiveStatus.Idle } => ("CrewOnMission", "warning"),
+            _ => ("CrewFree", "good"),
+        };
+        statusTxt.Key = key;
+        statusDot.Color = Theme.Color(color);
+    }
+
+    private void ShowTraining(Crew crew)
+    {
+        var trainers = Character.Get.items.Where(item => item.Type == ItemType.CrewExperienceTraining).Sum(item => item.Quantity);
+        trainBtn.Interactable = !crew.XpSaturated;
+        Tell(trainTxt, crew.XpSaturated ? null : trainers > 0, crew.XpSaturated ? "CrewFullyTrained" : "CrewTrainers", trainers);
+    }
+
+    private void ShowFusion(Crew crew)
+    {
+        var partners = crew.FindCrewToFuse(includeCrossFuse: true).Count;
+        var isPossible = NextStep.CanFuse(crew);
+        fuseBtn.Interactable = isPossible;
+        if (partners == 0 && isPossible) Tell(fuseTxt, true, "CrewFuseWithItems");
+        else if (partners == 0 && crew.rarity >= crew.maxRarity) Tell(fuseTxt, false, "FuseButton_MaxRarity");
+        else Tell(fuseTxt, partners > 0, partners > 0 ? "CrewTwins" : "CrewNoTwin", partners);
+    }
+
+    private void ShowRankUp(Crew crew)
+    {
+        rankUpBtn.Interactable = !crew.AtMaxEquipmentRank;
+        rankUpTitle.SetTextLocalized("CrewRank", crew.AtMaxEquipmentRank ? crew.equipmentRank : crew.equipmentRank + 1);
+        if (crew.AtMaxEquipmentRank) Tell(rankUpTxt, false, "CrewHighestRank");
+        else Tell(rankUpTxt, crew.AreEquipmentSlotsFull, "CrewWorn", crew.equipment.Count(item => item != 0), crew.equipment.Length);
+    }
+
+    /// <summary>The second line of a button: green when something can be done, grey when it says why not.</summary>
+    private static void Tell(Text line, bool? isPossible, string key, params object?[] values)
+    {
+        line.SetTextLocalized(key, values);
+        line.Color = Theme.Color(isPossible == true ? "good" : "muted");
+    }
+
+    private async Task ShowNextStep(Crew crew)
+    {
+        var step = _nextStep = NextStep.For(crew);
+        // While a slot is open, its own button is the next step.
+        nextStepBtn.Object.SetActive(step.What != NextStep.Kind.None && !equipmentPanels.IsOpen);
+        nothingToDoTxt.SetActive(step.What == NextStep.Kind.None && crew.Available);
+        if (step.What == NextStep.Kind.None) return;
+        if (step.Slot < 0)
+        {
+            nextStepBtn.Key = $"NextStep{step.What}";
+            return;
+        }
+        var item = await ArchetypeCache.Get.FetchByIdAsync<ItemArchetype>(crew.equipmentSlots![step.Slot].archetypeId);
+        if (!IsDestroyed && crew == _selectedCrew && step == _nextStep) nextStepBtn.SetTextLocalized($"NextStep{step.What}", item?.name);
+    }
+
+    private void TakeNextStep()
+    {
+        switch (_nextStep.What)
+        {
+            case NextStep.Kind.Equip or NextStep.Kind.Build: OpenSlot(_nextStep.Slot); break;
+            case NextStep.Kind.RankUp: RankUp(); break;
+            case NextStep.Kind.Fuse: OnFuseClick(); break;
+            case NextStep.Kind.Train: OnTrainClick(); break;
+        }
+    }
+
+    private void OpenSlot(int slot)
+    {
+        if (_selectedCrew is { Available: true } crew) equipmentPanels.OnEquipmentSlotClick(crew, slot);
+    }
+
+    private void ShowTimeLeft() => overflowTimer.Value = _selectedCrew is { Available: false } crew ? crew.expiration.FormatSecondsFromNow() : "";
+}

@@ -1,0 +1,37 @@
+using Game.Archetype;
+
+namespace Game.CrewQuarters;
+
+/// <summary>A slot of a crew member for which the player looks for equipment, and the way back to it.</summary>
+public class EquipPanelContext : QuestContext
+{
+    public EquipPanelContext(Crew crew, int index)
+    {
+        (this.crew, this.index) = (crew, index);
+        slot = crew.equipmentSlots?.ElementAtOrDefault(index);
+        equippedArchetype = crew.equipment[index];
+    }
+
+    public Crew crew { get; }
+    public int index { get; }
+
+    /// <summary>What belongs there; null for those whose slots nobody tells.</summary>
+    public EquipmentSlot? slot { get; }
+
+    /// <summary>What is worn there; 0 for nothing.</summary>
+    public int equippedArchetype { get; set; }
+
+    public virtual void Resume() => Reopen(_ => { });
+
+    public virtual void OnCancel() => Resume();
+
+    public CrewQuartersCraftPanelContext CreateCraftPanelContext(ItemArchetype archetype) => new(this, archetype);
+
+    /// <summary>Opens the crew member with the slot, and goes on there.</summary>
+    internal void Reopen(Action<CrewQuartersEquipmentPanelsController> then) => CrewDetailsPanel.Open(crew).Then(panel =>
+    {
+        var controller = ((CrewDetailsPanel)panel).CrewQuartersEquipmentPanelsController;
+        controller.OpenEquipmentPanel(this);
+        then(controller);
+    });
+}

@@ -1,0 +1,36 @@
+using Game;
+
+/// <summary>What helps a crew member most now: the one thing that its screen recommends.</summary>
+public readonly record struct NextStep(NextStep.Kind What, int Slot = -1)
+{
+    public enum Kind
+    {
+        None,
+        Equip,
+        RankUp,
+        Fuse,
+        Train,
+        Build,
+    }
+
+    public static NextStep For(Crew crew)
+    {
+        if (!crew.Available || crew.IsImmortal) return default;
+        if (FindSlot(crew, EquipmentSlotPrefab.EquipState.EQUIP) is >= 0 and var ready) return new(Kind.Equip, ready);
+        if (CanRankUp(crew)) return new(Kind.RankUp);
+        if (CanFuse(crew)) return new(Kind.Fuse);
+        if (CanTrain(crew)) return new(Kind.Train);
+        return FindSlot(crew, EquipmentSlotPrefab.EquipState.BUILD) is >= 0 and var missing ? new(Kind.Build, missing) : default;
+    }
+
+    public static bool CanRankUp(Crew crew) => crew is { AreEquipmentSlotsFull: true, AtMaxEquipmentRank: false };
+
+    /// <summary>With a copy, or with items in place of one.</summary>
+    public static bool CanFuse(Crew crew) => crew.FindCrewToFuse(includeCrossFuse: true).Count > 0
+        || crew.rarity < crew.maxRarity && crew.FindCompatibleFuseItem() is { } item && item.Quantity >= crew.FuseItemCost;
+
+    public static bool CanTrain(Crew crew) => !crew.XpSaturated && Character.Get.HasItemOfType(ItemType.CrewExperienceTraining);
+
+    private static int FindSlot(Crew crew, EquipmentSlotPrefab.EquipState state) => Array.FindIndex(crew.equipmentSlots ?? [],
+        slot => crew.equipment[Array.IndexOf(crew.equipmentSlots!, slot)] == 0 && crew.level >= slot.level && slot.EquipState == state);
+}

@@ -1,0 +1,2 @@
+/// <summary>Only the search.</summary>
+public sealed class CrewListSearch : AbstractCrewListFilter;

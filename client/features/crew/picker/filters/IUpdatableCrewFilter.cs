@@ -1,0 +1,7 @@
+namespace Kelm.Scripts.UI.Utility.SelectCrewPanelFilter;
+
+/// <summary>A filter that can change while its picker is open.</summary>
+public interface IUpdatableCrewFilter
+{
+    Signal OnUpdated { get; }
+}

@@ -1,0 +1,34 @@
+/// <remarks>An event can favour whoever is in the slot.</remarks>
+public partial class CrewSlot
+{
+    private const double BonusFadeTime = 0.2;
+
+    private CanvasGroup? bonusEffectGroup;
+    private CanvasGroup? bonusTextGroup;
+    private Text? bonusText;
+    private UIPulse? bonusGlow;
+    private Tween? _bonusFade;
+
+    public Text? BonusText => bonusText;
+
+    /// <summary>Shows the bonus, or hides it when it is there.</summary>
+    public void ShowBonus()
+    {
+        if (bonusGlow is { IsPlaying: true })
+        {
+            HideBonus();
+            return;
+        }
+        bonusEffectGroup?.Alpha = 1;
+        bonusGlow?.StartPulse();
+        bonusTextGroup?.Alpha = 0;
+        _bonusFade?.Kill();
+        _bonusFade = bonusTextGroup?.TweenAlpha(1, BonusFadeTime);
+    }
+
+    public void HideBonus()
+    {
+        bonusEffectGroup?.Alpha = 0;
+        bonusGlow?.StopPulse();
+    }
+}

@@ -1,0 +1,50 @@
+using Core.Extensions;
+
+namespace Game;
+
+/// <summary>Says below a crew member where it can be had: two ways at most, each with a button that leads there.</summary>
+public sealed class CrewRoutingDisplay : Component
+{
+    private const double Patience = 2;
+
+    private readonly SceneObject _routeGrp = null!;
+    private readonly SceneObject _routeEmptyGrp = null!;
+    private readonly List<RouteButton> _routes = [];
+    private UIPanel? _parent;
+    private ICrew? _crew;
+
+    /// <summary>The panel that is closed when the player goes.</summary>
+    public void SetParent(UIPanel parent) => _parent = parent;
+
+    public void Bind(ICrew crew, bool enableRoutes)
+    {
+        _crew = crew;
+        var isEnabled = Account.Instance.npe_complete && enableRoutes;
+        if (isEnabled) ShowRoutes().Forget();
+        else DisableRoutingGroup();
+    }
+
+    public void EnableRoutingGroup() => Object.SetActive(true);
+
+    public void DisableRoutingGroup() => Object.SetActive(false);
+
+    public void Go(CrewSource source)
+    {
+        _parent?.Close();
+        CrewSourceService.GoToSource(source);
+    }
+
+    private async Task ShowRoutes()
+    {
+        EnableRoutingGroup();
+        _routeGrp.SetActive(false);
+        _routeEmptyGrp.SetActive(false);
+        var service = await CrewSourceService.InitializeAsync(Patience);
+        if (IsDestroyed || _crew is null) return;
+        // Who can be made has one other way beside that at most.
+        List<CrewSource> sources = [.. service.SourcesForCrew(_crew).Take(_routes.Count)];
+        _routeGrp.SetActive(sources.Count > 0);
+        _routeEmptyGrp.SetActive(sources.Count == 0);
+        _routes.FillFixedComponents(sources, (route, source) => route.SetSource(source, this));
+    }
+}

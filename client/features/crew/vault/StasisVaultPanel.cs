@@ -1,0 +1,105 @@
+using Game.Archetype;
+
+/// <summary>
+/// The stasis vault: everybody who can belong to a collection, whether the player has them or not, and the collections with their
+/// goals. A collection that is pressed stays at the top, above its members alone.
+/// </summary>
+public sealed partial class StasisVaultPanel : UIPanel
+{
+    private StasisVaultDetails details = null!;
+    private SceneObject subheader = null!;
+    private Toggle tabVault = null!;
+    private Toggle tabCollections = null!;
+    private NotificationIcon collectionPip = null!;
+    private SceneObject waiting = null!;
+    private IReadOnlyList<CrewArchetype>? _crew;
+    private bool forceCollectionsTabOneTime;
+    private Action? onClosePanel;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+
+    /// <param name="closePanelDelegate">Runs when the player leaves the vault.</param>
+    /// <param name="forceCollectionsTabOneTime">Whether to begin with the collections.</param>
+    public static void OpenPanel(Action? closePanelDelegate = null, bool forceCollectionsTabOneTime = false) => UIMgr.Instance.EnsurePanel<StasisVaultPanel>(panel =>
+    {
+        (panel.onClosePanel, panel.forceCollectionsTabOneTime) = (closePanelDelegate, forceCollectionsTabOneTime);
+        panel.Open();
+    });
+
+    public override void OpenSample() => OpenPanel(forceCollectionsTabOneTime: true);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        details.Panel = this;
+        tabVault.OnChanged.Add(_ => OnToggleChange());
+    }
+
+    protected override void OnEnter()
+    {
+        waiting.SetActive(true);
+        ShowTab(isVault: false, isCollections: false);
+        Load();
+    }
+
+    protected override void OnExit()
+    {
+        details.Entered = false;
+        (_crew, onClosePanel, pinnedState) = (null, null, null);
+    }
+
+    private async void Load()
+    {
+        var crew = await CollectionMessages.FetchCrewAsync(lockUI: true);
+        if (!isEntered) return;
+        if (crew is null)
+        {
+            Close();
+            return;
+        }
+        _crew = crew;
+        waiting.SetActive(false);
+        var beginsWithCollections = forceCollectionsTabOneTime || Character.Get.ClaimableMilestones > 0;
+        forceCollectionsTabOneTime = false;
+        (beginsWithCollections ? tabCollections : tabVault).IsOn = true;
+        Follow(RefreshVault, Records<OwnedCrew>.Changed, Records<Character.StoredImmortal>.Changed, Character.Get.MilestoneChanged);
+    }
+
+    private void RefreshVault()
+    {
+        CryoCollection.PopulateCandidatesAsync(Character.Get.cryoCollections, _crew!).Forget();
+        collectionPip.SetCount(Character.Get.ClaimableMilestones);
+        UpdateBuffsPip();
+        SetCollectionSource();
+        SetCrewList();
+        OnToggleChange();
+    }
+
+    private void OnToggleChange()
+    {
+        if (_crew is null) return;
+        subheader.SetActive(pinnedState is null);
+        ShowTab(isVault: tabVault.IsOn || pinnedState is not null, isCollections: !tabVault.IsOn && pinnedState is null);
+    }
+
+    private void ShowTab(bool isVault, bool isCollections)
+    {
+        vaultGroup.SetActive(isVault);
+        collectionGroup.Object.SetActive(isCollections);
+    }
+
+    private void ShowHelpScreen() => SimpleInfoPopupPanel.OpenFor(LanguageManager.Get("StasisVault"), LanguageManager.Get("StasisVaultHelp"));
+
+    /// <summary>The innermost thing first: a collection at the top, and then the vault.</summary>
+    private void ClosePanel()
+    {
+        if (pinnedState is not null)
+        {
+            UnpinCollection();
+            return;
+        }
+        var action = onClosePanel;
+        Close();
+        action?.Invoke();
+    }
+}

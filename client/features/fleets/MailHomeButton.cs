@@ -1,0 +1,4 @@
+public sealed class MailHomeButton() : HomeButton(HomeArea.Menu, 10, "mail", "HomeMail", panel: "MailPanel")
+{
+    public override bool IsNews => true;
+}

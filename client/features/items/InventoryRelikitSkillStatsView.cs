@@ -1,0 +1,23 @@
+using System.Globalization;
+
+/// <summary>What equipment of the continuum adds to one skill, a line for each of its numbers.</summary>
+public sealed class InventoryRelikitSkillStatsView : Component
+{
+    private readonly Text _skillCore = null!;
+    private readonly Text _skillMin = null!;
+    private readonly Text _skillMax = null!;
+
+    public void Display(Skill skill, SkillValue skillValue)
+    {
+        Object.SetActive(true);
+        var name = SkillUtil.ToLocalizedName(skill, useFull: true);
+        name = name[..1].ToUpper(CultureInfo.CurrentCulture) + name[1..].ToLower(CultureInfo.CurrentCulture);
+        Show(_skillCore, "Core", skillValue.core);
+        Show(_skillMin, "ProfMin", skillValue.range_min);
+        Show(_skillMax, "ProfMax", skillValue.range_max);
+
+        void Show(Text line, string key, int value) => line.Value = $"- {name} {LanguageManager.Get(key)}: +{value}";
+    }
+
+    public void Hide() => Object.SetActive(false);
+}

@@ -1,0 +1,145 @@
+using System.Collections;
+using Game;
+using Game.Archetype;
+
+/// <summary>
+/// Reveals one notable reward in the middle of everything, and says when that is over. For several, a screen listens to
+/// <see cref="PopupAnimationsComplete"/>, shows one, and shows the next when it hears that.
+/// </summary>
+public sealed partial class SpecialRewardPopup : UIPanel
+{
+    private Text bigText = null!;
+    private Text smallText = null!;
+    private WebSprite previewImg = null!;
+    private RarityDisplay rarityDisplay = null!;
+    private Box bgImg = null!;
+    private LightRays highlight = null!;
+    private SceneObject amountObj = null!;
+    private Text txtAmount = null!;
+
+    private int _quantityDisplayLowerBound = 1;
+    private Find _find = null!;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Confirmations;
+
+    /// <summary>Comes once for each reveal, however that ends.</summary>
+    public Signal PopupAnimationsComplete { get; } = new();
+
+    /// <summary>That of the screen below, as long as it lends it: what is revealed stands there then, and no card comes.</summary>
+    public RewardStage? Stage { get => field.Live(); set; }
+
+    public int amount
+    {
+        get;
+        set
+        {
+            field = value;
+            txtAmount.Value = FormatUtil.FormatAmount(value);
+            amountObj.SetActive(value > _quantityDisplayLowerBound);
+        }
+    }
+
+    /// <summary>It is loaded with the home screen.</summary>
+    public static SpecialRewardPopup Get() => UIMgr.Instance.FindPanel<SpecialRewardPopup>()!;
+
+    /// <summary>For a routine: goes on when what it shows has been revealed.</summary>
+    public static IEnumerator Await(Action<SpecialRewardPopup> show)
+    {
+        // It comes with the home screen, but a panel can also be shown alone.
+        if (Get() is null) UIMgr.Instance.LoadPanel(typeof(SpecialRewardPopup));
+        while (Get() is null) yield return null;
+        var popup = Get();
+        var isDone = false;
+        popup.PopupAnimationsComplete.Add(End);
+        show(popup);
+        while (!isDone && !popup.IsDestroyed) yield return null;
+
+        void End()
+        {
+            popup.PopupAnimationsComplete.Remove(End);
+            isDone = true;
+        }
+    }
+
+    /// <param name="startPos">Where it is shown, from the middle of the screen.</param>
+    /// <param name="displayTime">How long it stays, in seconds.</param>
+    /// <param name="enableSurpriseRarity">Whether a great one may look like a lesser one at first.</param>
+    public void ShowCrew(Crew? c, Vector3 startPos = default, Vector3 exitPos = default, float displayTime = 2, bool enableSurpriseRarity = false)
+    {
+        Display(c?.ShortName, LanguageManager.Get("RewardCrew"), c?.portrait, c is null ? null : Find.Of(c));
+        if (c is not null) RevealCrew(c.maxRarity, startPos, displayTime, enableSurpriseRarity);
+        else EndAtOnce();
+    }
+
+    /// <param name="isUpgrade">Whether the player had the ship already.</param>
+    public void ShowShip(Ship? s, Vector3 startPos = default, Vector3 exitPos = default, float displayTime = 2, bool isUpgrade = false)
+    {
+        Display(LanguageManager.Get(isUpgrade ? "RewardShipUpgraded" : "RewardShip"), s?.name, s?.icon, s is null ? null : Find.Of(s));
+        ShowRarity(s?.rarity ?? -1);
+        Reveal(s, startPos, displayTime);
+    }
+
+    /// <param name="smallTextKeyOverride">What stands below the name, in place of what kind of thing it is.</param>
+    /// <param name="playJackpot">Whether sparks fly.</param>
+    public void ShowReward(Reward? r, Vector3 startPos = default, Vector3 exitPos = default, float displayTime = 2, string? smallTextKeyOverride = null, bool playJackpot = false)
+    {
+        var key = smallTextKeyOverride ?? r?.type switch { Reward.Type.crew => "RewardCrew", Reward.Type.ship => "RewardShip", _ => null };
+        Display(r?.name, key is null ? "" : LanguageManager.Get(key), r?.type == Reward.Type.crew ? r.portrait ?? r.icon : r?.icon, r is null ? null : Find.Of(r));
+        amount = r?.quantity ?? 0;
+        if (r?.type == Reward.Type.crew)
+        {
+            RevealCrew(r.rarity, startPos, displayTime, enableSurpriseRarity: false, playJackpot);
+            return;
+        }
+        ShowRarity(r?.rarity ?? -1, hasStars: r is not ({ type: Reward.Type.currency } or { itemType: ItemType.Buff }));
+        Reveal(r, startPos, displayTime, playJackpot);
+    }
+
+    /// <inheritdoc cref="ShowReward"/>
+    public void ShowItem(IDisplayableItemArchetype? i, Vector3 startPos = default, Vector3 exitPos = default, float displayTime = 2, string? smallTextKeyOverride = null, bool playJackpot = false)
+    {
+        var look = i as IDisplayableArchetype;
+        Display(look?.Name, smallTextKeyOverride is null ? "" : LanguageManager.Get(smallTextKeyOverride), look?.Icon);
+        ShowRarity(i?.Rarity ?? -1);
+        Reveal(i, startPos, displayTime, playJackpot);
+    }
+
+    /// <summary>A picture alone, without a card.</summary>
+    public void ShowImage(ImageRef? image, Vector3 startPos = default, Vector3 exitPos = default, float displayTime = 2, string? smallTextKeyOverride = null, bool playJackpot = false)
+    {
+        Display("", smallTextKeyOverride is null ? "" : LanguageManager.Get(smallTextKeyOverride), image);
+        ShowRarity(-1);
+        bgImg.Object.SetActive(false);
+        highlight.Object.SetActive(false);
+        Reveal(string.IsNullOrEmpty(image?.file) ? null : image, startPos, displayTime, playJackpot);
+    }
+
+    /// <summary>For pictures, which know no quantity of their own.</summary>
+    public void SetQuantity(int quantity) => amount = quantity;
+
+    /// <inheritdoc cref="SetQuantity(int)"/>
+    public void SetQuantity(string quantity)
+    {
+        amountObj.SetActive(true);
+        txtAmount.Value = quantity;
+    }
+
+    public override void OpenSample() => ShowCrew(Character.Get.crew.MaxBy(crew => crew.maxRarity), displayTime: 600);
+
+    private void Display(string? title, string? subtitle, ImageRef? image, Find? find = null)
+    {
+        _find = find ?? new(title, 0) { Picture = image };
+        (bigText.Value, smallText.Value, previewImg.ImageRef) = (title ?? "", subtitle ?? "", image);
+        bgImg.Object.SetActive(true);
+        highlight.Object.SetActive(true);
+    }
+
+    private void ShowRarity(int rarity, bool hasStars = true)
+    {
+        rarityDisplay.Object.SetActive(hasStars && rarity > 0);
+        if (rarity > 0) rarityDisplay.SetRarity(rarity, rarity);
+        bgImg.ShowRarity(rarity);
+        bgImg.GlowColor = ItemFrames.LightOf(rarity).WithAlpha(0.4f);
+        highlight.Color = ItemFrames.LightOf(rarity).WithAlpha(0.3f);
+    }
+}

@@ -1,0 +1,13 @@
+/// <summary>Adds to the tile of an item what it does for crew, and its story.</summary>
+[Attached]
+public sealed class ItemEffects : Component
+{
+    private readonly List<SkillDisplay> bonusDisplays = [];
+    private readonly Text flavor = null!;
+
+    public void Show(Item item)
+    {
+        flavor.Value = item.flavor;
+        bonusDisplays.FillFixedComponents(item.bonuses?.ToArray(), static (display, bonus) => display.Set(bonus.Key, bonus.Value.core));
+    }
+}

@@ -1,0 +1,75 @@
+using Core.Extensions;
+
+/// <summary>
+/// A place for one thing that is taken along, such as on a shuttle. It opens the picker when it is pressed, and lists only what can be
+/// used.
+/// </summary>
+public partial class ItemSlotControl : Component
+{
+    /// <inheritdoc cref="CrewSlot.notice"/>
+    public SlotNotice? notice;
+
+    private readonly CanvasGroup emptyGroup = null!;
+    private readonly ItemDisplay itemDisplay = null!;
+    private readonly List<Graphic> selectedHighlight = [];
+    private CanvasGroup? activeGroup;
+    private Color[] _plainColors = [];
+    private Item? selectedItem;
+
+    /// <summary>Raised with every choice, also with nothing.</summary>
+    public Signal<Item?> OnItemChanged { get; } = new();
+
+    public Signal OnSelectPanelOpened { get; } = new();
+
+    public SelectItemPanel? selectItemPanel { get; set; }
+
+    /// <summary>Whether what says that the slot is empty makes way for the item.</summary>
+    public bool hideEmptyGroup { get; set; } = true;
+
+    /// <summary>Whether a choice closes the picker.</summary>
+    protected virtual bool CloseSelectorToConfirm => true;
+
+    public Item? GetSelectedItem() => selectedItem;
+
+    public void SetSelectedItem(Item? item)
+    {
+        selectedItem = item;
+        ShowEmpty();
+        itemDisplay.Object.SetActive(item is not null);
+        if (item is not null) itemDisplay.Set(item);
+    }
+
+    /// <summary>Opens the picker.</summary>
+    public void OnClicked()
+    {
+        selectItemPanel!.Build()
+            .CurrentItem(selectedItem).CurrentItemIsSelected()
+            .ItemValidator(ValidateItem).FilterInvalidItems().ItemSorter(itemSorter)
+            .UseDeselect().OnSelected(OnItemSelected).OnClose(OnConfirm)
+            .ShowCloseButton().CanSelectSelected(true)
+            .Show();
+        OnSelectPanelOpened.Raise();
+    }
+
+    public void OnItemSelected(Item? item)
+    {
+        SetSelectedItem(item);
+        OnItemChanged.Raise(item);
+        if (CloseSelectorToConfirm) selectItemPanel!.OnCloseClick();
+        else OnConfirm();
+    }
+
+    /// <summary>The player is done choosing.</summary>
+    public void OnConfirm()
+    {
+        ShowEmpty();
+        activeGroup?.SetVisible(selectedItem is not null);
+        for (var i = 0; i < _plainColors.Length; i++)
+            selectedHighlight[i].Color = selectedItem is null ? _plainColors[i] : UIConfig.UIColor.HighlightOrange;
+    }
+
+    private void ShowEmpty()
+    {
+        if (hideEmptyGroup) emptyGroup.SetVisible(selectedItem is null);
+    }
+}

@@ -1,0 +1,89 @@
+using Game;
+using Kelm.Scripts.Utility;
+
+/// <summary>Congratulates the captain on a new level, with what it opens and brings.</summary>
+public sealed class LevelUpPanel : UIPanel
+{
+    private RewardStage stage = null!;
+    private CanvasGroup levelUpInfo = null!;
+    private Text levelUpNumber = null!;
+    private SceneObject levelUpFeatureUnlockRoot = null!;
+    private RewardScrollView levelUpRewards = null!;
+
+    private Action? _onConfirm;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.HudPanel;
+
+    public Sound? LevelUpSound { get; set; }
+
+    public static Builder Build() => new();
+
+    public override void OpenSample() => Build().LevelRewards(new() { loot = RewardSamples.Loot() }).Show();
+
+    protected override void OnEnter()
+    {
+        stage.PortalOpen();
+        stage.Jackpot();
+        levelUpInfo.Alpha = 0;
+        levelUpInfo.Transform.LocalScale = new(0.6f, 0.6f, 1);
+        new Sequence().AppendInterval(0.4)
+            .Append(levelUpInfo.TweenAlpha(1, 0.4)).Join(levelUpInfo.Transform.TweenScale(Vector3.One, 0.6).Ease(Ease.OutBack))
+            .For(levelUpInfo);
+    }
+
+    protected override void OnExit()
+    {
+        _onConfirm = null;
+        stage.Leave();
+        levelUpFeatureUnlockRoot.ClearChildren();
+        levelUpRewards.Reset();
+    }
+
+    private void Show(Rewards? rewards, Action? onConfirm)
+    {
+        _onConfirm = onConfirm;
+        var captain = Character.Get;
+        captain.levelUpEventHappened = false;
+        UISoundMgr.PlayClip(LevelUpSound);
+        levelUpNumber.Value = $"{captain.level}";
+
+        levelUpFeatureUnlockRoot.ClearChildren();
+        foreach (var feature in ConfigFromServer.Instance.featuresUnlockConfig.gameFeatures.Values)
+        {
+            if (feature.characterUnlockLevel == captain.level && FeatureUnlocks.FeatureIsEnabled(feature.symbol!))
+                Templates.Create<LevelRewardItem>("LevelReward", levelUpFeatureUnlockRoot).Set(feature);
+        }
+
+        List<Reward> loot = [.. rewards?.loot ?? []];
+        RewardsUtils.Sort(loot);
+        levelUpRewards.Set(loot, doAni: true, preview: false);
+        Open();
+    }
+
+    private void Confirm()
+    {
+        var next = _onConfirm;
+        Close();
+        next?.Invoke();
+    }
+
+    public sealed class Builder
+    {
+        private Rewards? _levelRewards;
+        private Action? _onConfirm;
+
+        public Builder LevelRewards(Rewards? rewards)
+        {
+            _levelRewards = rewards;
+            return this;
+        }
+
+        public Builder OnConfirm(Action? action)
+        {
+            _onConfirm = action;
+            return this;
+        }
+
+        public void Show() => UIMgr.Instance.EnsurePanel<LevelUpPanel>(panel => panel.Show(_levelRewards, _onConfirm));
+    }
+}

@@ -1,0 +1,168 @@
+using System.Collections;
+using Game.Behold;
+
+/// <summary>
+/// Reveals what a purchase, a pack or the start of the game has brought, ten things a page. On the way the player chooses from
+/// packs and rolls; afterwards crew that is of no use can be dismissed.
+/// </summary>
+public sealed partial class PurchaseResultsPanel : UIPanel
+{
+    private const int RewardsPerPage = 10;
+    private const double FirstWait = 1.3;
+    private const double FadeTime = 0.3;
+
+    private RewardStage stage = null!;
+    private CanvasGroup nextGrp = null!;
+    private CanvasGroup displayPurchaseBtn = null!;
+    private TopHudBar topHudBar = null!;
+    private Text pageTxt = null!;
+    private FastForwardButton fastForward = null!;
+    private BeholdDisplay _beholdDisplay = null!;
+
+    private List<Reward> _purchaseResults = [];
+    private int _currIndex;
+    private double _initialWait = 0.3;
+    private bool _waitingNext = true;
+    private Action? _continuation;
+    private Action? _continuationOverride;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Store;
+
+    /// <summary>Ends when the panel has opened. What follows it runs once, however it is left.</summary>
+    public static async Task OpenAsync(List<Reward> results, Action? continuation)
+    {
+        try
+        {
+            var frozen = await GetFrozenCrewSymbolsAsync();
+            var panel = await EnsureClosedAsync();
+            (panel._purchaseResults, panel._continuation, panel._frozenCrewSymbols) = (results, continuation, frozen);
+            panel.Open();
+        }
+        catch
+        {
+            // What cannot be shown must not keep the player from the game.
+            continuation?.Invoke();
+            throw;
+        }
+    }
+
+    /// <summary>Runs in place of what would follow the panel.</summary>
+    public void SetContinuationOverride(Action action) => _continuationOverride = action;
+
+    /// <summary>One of everything, as if the captain had just got it.</summary>
+    public override void OpenSample()
+    {
+        _purchaseResults = [.. RewardSamples.Loot(), .. Character.Get.openPacks.Take(1).Select(pack => pack.MakeRewardWrapper())];
+        Open();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _restingPlace = bigRewardItem.Rect.AnchoredPosition;
+        _schematicAnimation.Slots = _rewardDisplayList;
+        OnEntered.Add(stage.PortalOpen);
+        fastForward.OnFastForward.Add(change =>
+        {
+            if (change.IsPressed)
+                CharacterMessages.SetLootPullSpeed(change.IsOn ? CharacterPreferences.LootPullSpeedOptions.x4 : CharacterPreferences.LootPullSpeedOptions.x1, null, null);
+        });
+    }
+
+    protected override void OnEnter()
+    {
+        SpecialRewardPopup.Get()?.Stage = stage;
+        _initialWait = FirstWait;
+        _cachedFullyFusedSymbols = null;
+        StartPurchaseDisplay();
+    }
+
+    protected override void OnExit()
+    {
+        StopRoutines();
+        fastForward.StopPulse();
+        _beholdDisplay.Cleanup();
+        stage.Leave();
+        (_purchaseResults, _legendaryBeholdOptions) = ([], null);
+        // Something else has closed it: whoever waits for it goes on all the same.
+        TakeContinuation()?.Invoke();
+    }
+
+    protected override void OnHide() => fastForward.StopPulse();
+
+    protected override void OnDeactivate() => fastForward.StopPulse();
+
+    /// <summary>Who comes while it shows something else waits for the end of that.</summary>
+    private static async Task<PurchaseResultsPanel> EnsureClosedAsync()
+    {
+        var panel = await UIMgr.Instance.EnsurePanelAsync<PurchaseResultsPanel>();
+        while (panel.isEntered) await UIMgr.Instance.ModalCompletion(panel);
+        return panel;
+    }
+
+    private void StartPurchaseDisplay()
+    {
+        topHudBar.Object.SetActive(false);
+        displayPurchaseBtn.SetVisible(false);
+        nextGrp.SetVisible(false);
+        HideDismissal();
+        SyncWithFastForwardPreference();
+        StartRoutine(DisplayResults());
+    }
+
+    private IEnumerator DisplayResults()
+    {
+        for (_currIndex = 0; _currIndex < _purchaseResults.Count; _currIndex += RewardsPerPage)
+        {
+            _waitingNext = true;
+            yield return DisplayPageOfRewards();
+            while (_waitingNext) yield return null;
+        }
+        // The last page stays.
+        _currIndex = Math.Max(0, _currIndex - RewardsPerPage);
+        nextGrp.SetVisible(false);
+        RecalculateBtnDismissCrewActive();
+        DisplayPurchaseButtons();
+        stage.ShowBest(_purchaseResults);
+    }
+
+    private void Next()
+    {
+        nextGrp.SetVisible(false);
+        HideDismissal();
+        _waitingNext = false;
+    }
+
+    private void DisplayPurchaseButtons()
+    {
+        displayPurchaseBtn.SetVisible(true);
+        displayPurchaseBtn.Alpha = 0;
+        displayPurchaseBtn.TweenAlpha(1, FadeTime).Ease(Ease.Linear);
+        fastForward.StopPulse();
+        fastForward.Object.SetActive(false);
+        topHudBar.Object.SetActive(true);
+    }
+
+    private void OnContinue()
+    {
+        var next = TakeContinuation();
+        Close();
+        next?.Invoke();
+    }
+
+    private Action? TakeContinuation()
+    {
+        var next = _continuationOverride ?? _continuation;
+        (_continuation, _continuationOverride) = (null, null);
+        return next;
+    }
+
+    /// <summary>As fast as the player left it the last time.</summary>
+    private void SyncWithFastForwardPreference()
+    {
+        var isWanted = Character.Get.characterPreferenses.LootPullSpeed == CharacterPreferences.LootPullSpeedOptions.x4;
+        if (isWanted == FastForwardButton.IsFastForwarding) return;
+        if (isWanted) fastForward.StartPulse();
+        else fastForward.StopPulse();
+    }
+}

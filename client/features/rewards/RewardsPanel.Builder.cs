@@ -1,0 +1,77 @@
+using Pvp;
+
+public sealed partial class RewardsPanel
+{
+    /// <summary>Set for the next results: they are not shown, and what follows them comes at once.</summary>
+    public static bool skipNext { get; set; }
+
+    public static Builder Build() => new();
+
+    /// <summary>What the screen is to show, and what follows it.</summary>
+    public sealed class Builder
+    {
+        internal IReadOnlyList<Crew?>? _crew;
+        internal Rewards? _rewards;
+        internal Rewards? _levelRewards;
+        internal string _narrativeText = "";
+        internal bool _success = true;
+        internal bool _isShuttleMission;
+        internal Quest.QuestType _fromQuestType = Quest.QuestType.Invalid;
+        internal Dispute? _dispute;
+        internal bool _levelUp;
+        internal Results? _pvpResults;
+        internal bool _isContinuum;
+        internal Action? _onConfirm;
+        internal Action? _onSecondaryConfirm;
+        internal Quest.MasteryProgress? _masteryProgress;
+        internal Action<Quest.MasteryLevel>? _onPlayUnlocked;
+        internal Conflict.ConflictCompleteResponse? _conflictProgress;
+        internal int _questId = -1;
+        internal int _factor = -1;
+
+        /// <summary>Those who took part. An empty place stays empty.</summary>
+        public Builder Crew(IReadOnlyList<Crew?>? crew) => With(() => _crew = crew);
+        public Builder Rewards(Rewards? rewards) => With(() => _rewards = rewards);
+
+        /// <summary>What a new level of the captain's has brought. It is shown afterwards.</summary>
+        public Builder LevelRewards(Rewards? rewards) => With(() => _levelRewards = rewards);
+        public Builder NarrativeText(string? text) => With(() => _narrativeText = text ?? "");
+        public Builder Success(bool success) => With(() => _success = success);
+        public Builder IsShuttle(bool isShuttle) => With(() => _isShuttleMission = isShuttle);
+        public Builder FromQuestType(Quest.QuestType type) => With(() => _fromQuestType = type);
+        public Builder Dispute(Dispute? dispute) => With(() => _dispute = dispute);
+
+        /// <summary>Shows a new level of the captain's in place of a result.</summary>
+        public Builder LevelUp(bool levelUp) => With(() => _levelUp = levelUp);
+        public Builder PvpResults(Results? results) => With(() => _pvpResults = results);
+        public Builder SetContinuum(bool isContinuum) => With(() => _isContinuum = isContinuum);
+
+        /// <summary>Runs once the player has gone on, and has seen the captain's new level if there is one.</summary>
+        public Builder OnConfirm(Action? action) => With(() => _onConfirm = action);
+
+        /// <summary>Offers to play again.</summary>
+        public Builder OnSecondaryConfirm(Action? action) => With(() => _onSecondaryConfirm = action);
+        public Builder MasteryProgress(Quest.MasteryProgress? progress, Action<Quest.MasteryLevel>? onPlayUnlocked) =>
+            With(() => (_masteryProgress, _onPlayUnlocked) = (progress, onPlayUnlocked));
+        public Builder ConflictProgress(Conflict.ConflictCompleteResponse? progress) => With(() => _conflictProgress = progress);
+        public Builder QuestId(int id) => With(() => _questId = id);
+
+        /// <summary>How many warps the result is of: -1 for one that a film has paid, and for all that are no warps.</summary>
+        public Builder Factor(int factor) => With(() => _factor = factor);
+
+        public void Show()
+        {
+            var isSkipped = skipNext;
+            skipNext = false;
+            if (isSkipped) ShowLevelUpOrNext(_levelRewards, _onConfirm);
+            else if (_levelUp) LevelUpPanel.Build().LevelRewards(_rewards ?? _levelRewards).OnConfirm(_onConfirm).Show();
+            else UIMgr.Instance.EnsurePanel<RewardsPanel>(panel => panel.Show(this));
+        }
+
+        private Builder With(Action set)
+        {
+            set();
+            return this;
+        }
+    }
+}

@@ -1,0 +1,79 @@
+/// <summary>How a mission, battle or warp has ended, and what it has brought.</summary>
+public sealed partial class RewardsPanel : UIPanelStyle
+{
+    private const double FollowUpDelay = 0.5;
+
+    private RewardStage stage = null!;
+    private Button secondaryBtn = null!;
+
+    private Builder _shown = Build();
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.HudPanel;
+
+    /// <summary>A won conflict with loot of every kind.</summary>
+    public override void OpenSample()
+    {
+        var captain = Character.Get;
+        var crew = captain.crew.Where(member => member.level < 100 && member.xp > member.xpForCurrentLevel).Take(3).ToArray();
+        Build().Crew(crew).FromQuestType(Quest.QuestType.ConflictQuest)
+            .Rewards(new() { character_xp = 120, crew_xp = [.. crew.Select(member => new Rewards.CrewXPReward { crew_id = member.id, xp = (member.xp - member.xpForCurrentLevel) / 2 })], loot = RewardSamples.Loot() })
+            .MasteryProgress(new() { progress = new() { level = Quest.MasteryLevel.Elite, before = new(1, 3), after = new(3, 3) }, masteryUnlocked = Quest.MasteryLevel.Epic }, _ => { })
+            .OnSecondaryConfirm(() => { })
+            .Show();
+    }
+
+    protected override PanelStyle CheckStyleContext() => _shown._isContinuum ? PanelStyle.Continuum : PanelStyle.Standart;
+
+    protected override void OnEnter()
+    {
+        SpecialRewardPopup.Get()?.Stage = stage;
+        if (_shown._success || _shown._isShuttleMission) stage.PortalOpen();
+        StartRoutine(Reveal());
+        Follow(CheckAdChannel, VideoAds.qvm_rewarded_double_rewards.TimerReset);
+    }
+
+    protected override void OnExit()
+    {
+        StopRoutines();
+        _starSetupSequence?.Kill();
+        stage.Leave();
+        crewCardRoot.ClearChildren();
+        _shown = Build();
+        Character.Get.ClearAllTiredCrew();
+    }
+
+    /// <summary>Whichever screen closes next: a new level of the captain's is shown first.</summary>
+    private static void ShowLevelUpOrNext(Rewards? levelRewards, Action? next)
+    {
+        if (Character.Get.levelUpEventHappened) LevelUpPanel.Build().LevelRewards(levelRewards).OnConfirm(next).Show();
+        else next?.Invoke();
+    }
+
+    private void Show(Builder builder)
+    {
+        _shown = builder;
+        UpdatePanelStyle();
+        ShowOutcome();
+        ShowMastery();
+        ShowArena();
+        secondaryBtn.Object.SetActive(builder._onSecondaryConfirm is not null);
+        Open();
+    }
+
+    private void Confirm() => CloseAndGoOn(_shown._onConfirm);
+
+    private void ConfirmSecondary()
+    {
+        var (rewards, next) = (_shown._levelRewards, _shown._onSecondaryConfirm);
+        Close();
+        ShowLevelUpOrNext(rewards, next);
+    }
+
+    /// <summary>What follows waits a moment, and comes although the panel has gone.</summary>
+    private void CloseAndGoOn(Action? next)
+    {
+        var rewards = _shown._levelRewards;
+        Close();
+        new Sequence().AppendInterval(FollowUpDelay).AppendCallback(() => ShowLevelUpOrNext(rewards, next)).For(UIMgr.Root);
+    }
+}

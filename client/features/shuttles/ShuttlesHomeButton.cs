@@ -1,0 +1,17 @@
+public sealed class ShuttlesHomeButton() : HomeButton(HomeArea.Place, 20, "shuttle", "HomeShuttles", "gf_shuttleadventures", panel: "ShuttleBayPanel")
+{
+    public override int Count => Captain.GetCompletedShuttleAdventuresCount();
+
+    /// <summary>While nothing waits to be collected, it counts down to the next return.</summary>
+    public override string Text => Count == 0 && Captain.ShuttleReturningSoonest is { expires_in.IsIncomplete: true } next
+        ? next.expires_in.FormatSecondsFromNow() : base.Text;
+
+    public override ISignal?[] Changes => [Captain.ShuttlesChanged, Captain.ItemsChanged, Seconds.Passed];
+
+    private static Character Captain => Character.Get;
+
+    public override void Open()
+    {
+        if (Panel is { } bay) UIMgr.Instance.TogglePanel(bay);
+    }
+}

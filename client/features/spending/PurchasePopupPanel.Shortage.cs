@@ -1,0 +1,94 @@
+using Game.Extensions;
+
+/// <remarks>What the player is told who has too little: what an exchange would give, or where there is more.</remarks>
+public sealed partial class PurchasePopupPanel
+{
+    private void HandleInsufficientFunds(Cost cost)
+    {
+        var canExchange = Account.Instance.CanExchange(cost, out var prediction);
+        if (prediction.OverLimit)
+        {
+            ShowExchangeLimitMessage(prediction);
+            return;
+        }
+        titleTxt.Value = LanguageManager.Get("InsufficientCurrencyTitle", cost.CurrencyLocalizedShortName);
+        var message = LanguageManager.Get("InsufficientCurrencyMessage", cost.amount - Account.Instance.GetCurrency(cost.currency), cost.CurrencyLocalizedName);
+        if (canExchange) DisplayExchange(prediction, message, () => ExchangeWhatIsLacking(prediction).Forget());
+        else Tell(WithHint(message, cost.currency));
+    }
+
+    private void HandleDirectExchange(Currency currency, string message)
+    {
+        if (!Account.Instance.ExchangeRate(currency, 1, out var prediction))
+        {
+            titleTxt.Value = currency.ToLocalizedName();
+            Tell(WithHint(LanguageManager.Get("NoCurrencyExchange", currency.ToLocalizedName()), currency));
+        }
+        else if (prediction.ShouldDisallowSaleOverCap) ShowAboveCapMessage(currency);
+        else if (prediction.OverLimit) ShowExchangeLimitMessage(prediction);
+        else DisplayExchange(prediction, message, () => CloseAnd(() => prediction.ExecuteExchangeAsync().Forget()));
+    }
+
+    private void DisplayExchange(CurrencyExchange.Prediction prediction, string message, Action exchange)
+    {
+        var (source, target) = (prediction.source!, prediction.target!);
+        Say($"{message}\n\n{LanguageManager.Get("CurrencyExchangePrompt")}".Trim(), LanguageManager.Get("purchPopupforTxt"), source, () =>
+        {
+            if (Account.Instance.CanPay(source)) GlimmeritePurchasePopupCheck(source, exchange);
+            else HandleInsufficientFunds(source);
+        });
+        ShowContent(target.CurrencyIconRef, "x" + FormatUtil.FormatAmount(target.amount));
+        ShowIfAny(exchangeLimitTxt, prediction.HasLimit ? LanguageManager.Get("CurrencyExchangesToday", prediction.exchangesToday, prediction.exchangeLimit) : "");
+    }
+
+    private void GlimmeritePurchasePopupCheck(Cost cost, Action action)
+    {
+        if (!ShowPurchaseConfirmationPopup(cost))
+        {
+            action();
+            return;
+        }
+        titleTxt.Value = LanguageManager.Get("PurchaseConfirm");
+        Say(LanguageManager.Get("AreYouSure"), "", cost, action);
+    }
+
+    /// <summary>The purchase itself waits for the player's next attempt. After a failure the offer still stands.</summary>
+    private async Task ExchangeWhatIsLacking(CurrencyExchange.Prediction prediction)
+    {
+        var purchase = _purchase;
+        var (hasExchanged, _) = await prediction.ExecuteExchangeAsync();
+        if (hasExchanged && purchase == _purchase) Close();
+    }
+
+    private void ShowAboveCapMessage(Currency currency)
+    {
+        titleTxt.Value = LanguageManager.Get("PurchasePopupAboveCapTitle");
+        Tell(LanguageManager.Get("PurchasePopupAboveCapMessage", currency.ToLocalizedShortName()));
+    }
+
+    private void ShowExchangeLimitMessage(CurrencyExchange.Prediction prediction)
+    {
+        var target = prediction.target!;
+        ShowVipLimitMessage(LanguageManager.Get("CurrencyExchangeAtLimitTitle", target.CurrencyLocalizedShortName),
+            LanguageManager.Get("CurrencyExchangeAtLimitMessage", target.CurrencyLocalizedName, prediction.exchangeLimit));
+    }
+
+    private void ShowVipLimitMessage(string title, string message)
+    {
+        titleTxt.Value = title;
+        Say($"{message}\n\n{LanguageManager.Get("VipLimitPrompt")}".Trim(), LanguageManager.Get("GoToVip"), null, () => CloseAnd(GotoVIPBenefits));
+    }
+
+    private static void GotoVIPBenefits()
+    {
+        UIMgr.Instance.ReturnToHUD();
+        UIMgr.Instance.GotoPanel<VipPanel>();
+    }
+
+    private static string WithHint(string message, Currency currency) => currency switch
+    {
+        Currency.Honor => $"{message}\n\n{LanguageManager.Get("HonorAcquisition")}",
+        Currency.PremiumEarnable => $"{message}\n\n{LanguageManager.Get("MeritAcquisition")}",
+        _ => message,
+    };
+}

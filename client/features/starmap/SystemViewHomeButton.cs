@@ -1,0 +1,11 @@
+public sealed class SystemViewHomeButton() : HomeButton(HomeArea.Main, 20, "ship", "HomeSystemView", panel: "SectorMapUIPanel")
+{
+    public override bool IsOffered => base.IsOffered && HUD.IsMapMode;
+
+    public override ISignal?[] Changes => [HUD.ModeChanged];
+
+    public override void Open()
+    {
+        if (Panel is { } map) UIMgr.Instance.FindPanel(map)?.Close();
+    }
+}

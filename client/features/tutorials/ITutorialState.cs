@@ -1,0 +1,5 @@
+/// <summary>One step of a tutorial.</summary>
+public interface ITutorialState
+{
+    string Id { get; }
+}

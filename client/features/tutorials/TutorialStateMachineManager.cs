@@ -1,0 +1,70 @@
+using System.Runtime.CompilerServices;
+
+/// <summary>
+/// Hears from every screen what the player does, and tells the tutorial that waits for it. A screen needs one line:
+/// <code>TutorialStateMachineManager.Instance.FireEvent("enter_voyage_select");</code>
+/// </summary>
+public sealed class TutorialStateMachineManager
+{
+    private readonly List<ITutorialStateMachine> _stateMachines = [];
+
+    public static TutorialStateMachineManager Instance { get; private set; } = new();
+
+    /// <summary>The tutorial that took the last event. It may be completed.</summary>
+    public ITutorialStateMachine? ActiveStateMachine { get; set; }
+
+    public IReadOnlyList<ITutorialStateMachine> StateMachines => _stateMachines;
+
+    public bool IsActiveTutorialStateMachineNPE => ActiveStateMachine is { IsNPE: true };
+
+    /// <summary>A tutorial that the player doesn't have counts as completed.</summary>
+    public static bool IsTutorialCompleted(string symbol) => Instance._stateMachines.Find(machine => machine.Symbol == symbol) is not { IsCompleted: false };
+
+    public static bool IsStateInProgress(string stateId) => stateId == (Instance.ActiveStateMachine?.CurrentState?.Id ?? "");
+
+    public static ITutorialStateMachine? GetCurrentTutorial() => Instance.ActiveStateMachine;
+
+    /// <summary>For a request: calls back, then fires the event.</summary>
+    public static NetMsg.CallbackDelegate AppendEvent(NetMsg.CallbackDelegate? callback, string name, params (string Key, string? Value)[] more) => reply =>
+    {
+        callback?.Invoke(reply);
+        Instance.FireEvent(name, more);
+    };
+
+    /// <summary>The tutorials belong to the player.</summary>
+    public static void Reset() => Instance = new();
+
+    public void Register(ITutorialStateMachine machine) => _stateMachines.Add(machine);
+
+    /// <summary>Without one, or with the active one, no tutorial is active any more.</summary>
+    public void RemoveActiveStateMachine(ITutorialStateMachine? machine)
+    {
+        if (machine is null || machine == ActiveStateMachine) ActiveStateMachine = null;
+    }
+
+    /// <summary>Tells what the player has done.</summary>
+    /// <param name="more">What it was done with, such as ("symbol", quest.symbol). Pairs without a value are left out.</param>
+    public void FireEvent(string name, params ReadOnlySpan<(string Key, string? Value)> more)
+    {
+        // Nearly always nobody waits for anything.
+        if (_stateMachines.Count == 0) return;
+        var what = new Dictionary<string, string> { ["event"] = name };
+        foreach (var (key, value) in more)
+            if (value is not null) what[key] = value;
+        FireEvent(what);
+    }
+
+    /// <summary>The active tutorial comes first. Whichever takes the event becomes the active one.</summary>
+    [OverloadResolutionPriority(1)]
+    public void FireEvent(Dictionary<string, string> what)
+    {
+        if (ActiveStateMachine?.FireEvent(what) == true) return;
+        // By index: what a tutorial does then may bring another one.
+        for (var i = 0; i < _stateMachines.Count; i++)
+        {
+            if (!_stateMachines[i].FireEvent(what)) continue;
+            ActiveStateMachine = _stateMachines[i];
+            return;
+        }
+    }
+}

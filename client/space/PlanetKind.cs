@@ -1,3 +1,0 @@
-namespace Space;
-
-public enum PlanetKind { Rock, Gas, Ice, Ocean, Lava }

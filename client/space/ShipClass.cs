@@ -1,3 +1,0 @@
-namespace Space;
-
-public enum ShipClass { Scout, Cruiser, Freighter, Warship }

@@ -1,0 +1,3 @@
+namespace KelmSpace;
+
+public enum PlanetSurface { Rock, Ice, Ocean, Lava }

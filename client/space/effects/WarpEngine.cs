@@ -1,0 +1,66 @@
+using System.Collections;
+using KelmSpace;
+
+namespace Excursion;
+
+/// <summary>A tour through the places of the star map, for the view alone: the home screen is hidden, and a press ends the tour.</summary>
+public sealed class WarpEngine : Component
+{
+    private const float _minWarpTime = 1.5f, _maxWarpTime = 6;
+    private const float _minTimeInSystem = 10, _maxTimeInSystem = 20;
+
+    private int _locationIndex;
+    private Routine? _travel;
+
+    public bool ShouldTravel { get; private set; }
+
+    /// <summary>All places in an order of chance, which stays for as long as the program runs.</summary>
+    public IReadOnlyList<Location> Locations => field ??= FindLocations();
+
+    private static HUD? Home => UIMgr.Instance.FindPanel<HUD>();
+
+    /// <summary>The next place. After the last one comes the first.</summary>
+    public Location NextLocation() => Locations[_locationIndex++ % Locations.Count];
+
+    public void BeginTravel()
+    {
+        if (ShouldTravel || !GameInit.exists || Character.Get.navMap is null || Locations.Count == 0) return;
+        ShouldTravel = true;
+        SpaceShip.instance?.ShouldAutoRotateCamera = true;
+        Home?.Object.SetActive(false);
+        // The end of a warp may still be under way.
+        if (_travel is null or { IsDone: true }) _travel = StartRoutine(Travel());
+    }
+
+    /// <summary>Shows the home screen. A warp that has begun still leads to its end.</summary>
+    public void EndTravel()
+    {
+        ShouldTravel = false;
+        SpaceShip.instance?.ShouldAutoRotateCamera = false;
+        Home?.Object.SetActive(true);
+    }
+
+    protected override void OnFrame()
+    {
+        if (ShouldTravel && (Input.IsPressed(MouseButton.Left) || Input.Touches.Count > 0)) EndTravel();
+    }
+
+    private static List<Location> FindLocations()
+    {
+        var locations = Character.Get.navMap!.AllLocations.Where(location => location.FindMapFile() is not null).ToList();
+        locations.Shuffle();
+        return locations;
+    }
+
+    private IEnumerator Travel()
+    {
+        while (ShouldTravel)
+        {
+            if (SpaceShip.instance is { } ship) yield return ship.StartRoutine(ship.WarpTo(NextLocation(), Between(_minWarpTime, _maxWarpTime)));
+            var end = Clock.Time + Between(_minTimeInSystem, _maxTimeInSystem);
+            while (ShouldTravel && Clock.Time < end) yield return null;
+        }
+    }
+
+    private static float Between(float least, float most) => float.Lerp(least, most, Random.Shared.NextSingle());
+}

@@ -1,0 +1,20 @@
+namespace Excursion;
+
+/// <summary>The one warp engine, made when it is first wanted. It outlives the places that it leads to.</summary>
+public static class WarpEngineInitiator
+{
+    private static WarpEngine? _engine;
+
+    public static WarpEngine Engine => _engine.Live() ?? (_engine = MakeEngine());
+
+    public static void Init() => Engine.BeginTravel();
+
+    public static void End() => Engine.EndTravel();
+
+    private static WarpEngine MakeEngine()
+    {
+        var o = new SceneObject("__WarpEngine");
+        o.SurvivesLoads = true;
+        return o.Add<WarpEngine>();
+    }
+}

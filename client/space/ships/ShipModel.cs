@@ -1,0 +1,85 @@
+using KelmSpace;
+
+namespace Space;
+
+/// <summary>What a ship of a class looks like: about five units long, its bow along +Z.</summary>
+public sealed class ShipModel : Component
+{
+    private static readonly Shader _hull = Shader.ForSpace("hull"), _plume = Shader.ForSpace("plume");
+
+    private readonly Material _skin = new(_hull) { Blend = BlendMode.Solid };
+    private readonly Material _lights = new(SpaceShaders.Plain) { Blend = BlendMode.Solid };
+    private readonly Material _fire = new(_plume) { Blend = BlendMode.Add, Queue = 3010, WritesDepth = false, IsTwoSided = true };
+    private readonly Material _flares = new(SpaceShaders.Spot) { Blend = BlendMode.Add, Queue = 3020, WritesDepth = false, IsTwoSided = true };
+    private Vector3 _least, _most;
+
+    // A property, since a field would count as a part that a scene file brings.
+    private MeshRenderer? Renderer { get; set; }
+
+    public ShipClass Class
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (Renderer is not null) Build().Forget();
+        }
+    } = ShipClass.Cruiser;
+
+    /// <summary>How hard the engines work, from 0 to 1.</summary>
+    public float Thrust { get => Fire.A; set => Fire = Fire.WithAlpha(value); }
+
+    /// <summary>The fire of the engines; alpha is <see cref="Thrust"/>.</summary>
+    public Color Fire { get; set; } = new(0.3f, 0.75f, 1, 0.7f);
+
+    /// <summary>How the whole hull glows on its way into warp; alpha is how strongly.</summary>
+    public Color Glow { get; set; } = Color.Clear;
+
+    /// <summary>From 0, the ship itself, to 1, its plan in lines of light.</summary>
+    public float Blueprint { get; set; }
+
+    /// <summary>Whether it stands in the way from one point of the world to another. It takes the ship for a box.</summary>
+    public bool IsBetween(Vector3 from, Vector3 to)
+    {
+        if (!Matrix4x4.Invert(Transform.World, out var toOwn)) return false;
+        var (start, end) = (from.Transform(toOwn), to.Transform(toOwn));
+        var (enter, leave) = (0f, 1f);
+        foreach (var (a, b, least, most) in ((float, float, float, float)[])[(start.X, end.X, _least.X, _most.X), (start.Y, end.Y, _least.Y, _most.Y), (start.Z, end.Z, _least.Z, _most.Z)])
+        {
+            var (near, far) = ((least - a) / (b - a), (most - a) / (b - a));
+            (enter, leave) = (MathF.Max(enter, MathF.Min(near, far)), MathF.Min(leave, MathF.Max(near, far)));
+        }
+        return enter < leave;
+    }
+
+    protected override void OnCreated()
+    {
+        Renderer = Object.GetOrAdd<MeshRenderer>();
+        Renderer.Materials.Clear();
+        Renderer.Materials.AddRange([_skin, _lights, _fire, _flares]);
+        Renderer.OnDrawing.Add(_ => Paint());
+        Build().Forget();
+    }
+
+    private async Task Build()
+    {
+        var kind = Class;
+        var mesh = await ShipYard.Get(kind);
+        if (IsDestroyed || Class != kind) return;
+        Renderer!.Mesh = mesh;
+        (_least, _most) = (mesh.Center, mesh.Center);
+        foreach (var vertex in mesh.Vertices) (_least, _most) = (Vector3.Min(_least, vertex.Position), Vector3.Max(_most, vertex.Position));
+    }
+
+    private void Paint()
+    {
+        _skin.Set("plating", HullPlating.Texture);
+        _skin.Set("glow", Glow);
+        _skin.Set("blueprint", Blueprint);
+        FeatureDescriptor.Light(_skin);
+        _lights.Set("tint", Color.White);
+        _fire.Set("tint", Fire.WithAlpha(Thrust * (1 - Blueprint)));
+        _flares.Set("tint", Color.White.WithAlpha((0.35f + 0.3f * Thrust) * (1 - Blueprint)));
+    }
+}

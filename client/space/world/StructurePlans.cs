@@ -1,0 +1,241 @@
+using Space;
+
+namespace KelmSpace;
+
+/// <summary>The plans of all kinds of structure, each about five units wide.</summary>
+internal static class StructurePlans
+{
+    public static Mesh Build(StructurePlan plan, int seed, Color coat)
+    {
+        var hull = new StructureHull(seed, coat);
+        switch (plan)
+        {
+            case StructurePlan.Wheel: Wheel(hull); break;
+            case StructurePlan.Terraces: Terraces(hull); break;
+            case StructurePlan.Rock: Rock(hull); break;
+            case StructurePlan.Orchard: Orchard(hull); break;
+            case StructurePlan.Dishes: Dishes(hull); break;
+            case StructurePlan.Buoy: Buoy(hull); break;
+            case StructurePlan.Beacon: Beacon(hull); break;
+            default: Crescent(hull); break;
+        }
+        return hull.Build();
+    }
+
+    /// <summary>A city on a crescent round a tall mast; ships come in through the opening, which lies along +Z.</summary>
+    private static void Crescent(StructureHull hull)
+    {
+        const float gap = 0.52f, end = MathF.Tau - gap;
+        hull.Arc(2.5f, new(0, 0.62f, 0.07f, 0.1f, 0, 5), gap, end, 96);
+        hull.Paint = StructureHull.Grey;
+        hull.Arc(2.5f, new(0, 0.4f, 0.05f, 0.2f, -0.12f, 3), gap + 0.05f, end - 0.05f, 84);
+        hull.Arc(1.05f, new(0, 0.16f, 0.05f, 0.05f, 0.02f, 3), steps: 64);
+        for (var i = 0; i < 7; i++) hull.Spoke(gap + 0.25f + i * (end - gap - 0.5f) / 6, 0.25f, 2.3f);
+        hull.Paint = StructureHull.Dark;
+        hull.Arc(2.5f, new(0, 0.68f, 0.018f, 0.018f, -0.01f, 6), gap, end, 96);
+        hull.Paint = StructureHull.Pale;
+        Mast(hull);
+        foreach (var y in (float[])[-0.05f, 0.035f]) hull.Windows(2.815f, y, 300, from: gap, to: end);
+        hull.Windows(2.185f, 0.02f, 220, from: gap, to: end);
+        // The city: higher towards the middle of the crescent.
+        for (var i = 0; i < 230; i++)
+        {
+            var turn = gap + 0.06f + hull.Any() * (end - gap - 0.12f);
+            var middle = 1 - MathF.Abs(turn - MathF.PI) / MathF.PI;
+            hull.House(turn, 2.5f + (hull.Any() - 0.5f) * 0.42f, new(0, 0.05f, 0), 0.035f + hull.Any() * 0.06f, 0.05f + MathF.Pow(hull.Any(), 3) * (0.2f + middle * 0.75f));
+        }
+        Piers(hull, 16, gap + 0.2f, end - 0.2f, 2.8f, -0.05f);
+        // The gate: two pylons with lights.
+        hull.Paint = StructureHull.Pale;
+        foreach (var (turn, color) in ((float, Color)[])[(gap, new(0.4f, 1, 0.7f)), (end, StructureHull.Red)])
+        {
+            Vector3 at = new(MathF.Sin(turn) * 2.5f, 0, MathF.Cos(turn) * 2.5f);
+            hull.Tower(at, (-0.75f, 0.01f), (-0.4f, 0.1f), (-0.2f, 0.2f), (0.1f, 0.22f), (0.16f, 0.15f), (0.7f, 0.07f), (0.95f, 0.01f));
+            hull.Lamp(at + new Vector3(0, 0.95f, 0), color, 0.7f);
+            hull.Lamp(at - new Vector3(0, 0.75f, 0), color, 0.5f);
+        }
+    }
+
+    /// <summary>Two rims in which people live, round a hub like a drum.</summary>
+    private static void Wheel(StructureHull hull)
+    {
+        foreach (var (y, radius) in ((float, float)[])[(0.34f, 2.5f), (-0.34f, 2.5f)])
+        {
+            hull.Paint = StructureHull.Pale;
+            hull.Arc(radius, new(0, 0.3f, 0.17f, 0.17f, 0, 3.4f), steps: 110, y: y);
+            hull.Paint = StructureHull.Dark;
+            hull.Arc(radius, new(0, 0.33f, 0.03f, 0.03f, 0, 5), steps: 110, y: y);
+            foreach (var row in (float[])[-0.09f, -0.05f, 0.055f, 0.095f]) hull.Windows(radius + 0.152f, y + row, 330, 0.018f);
+        }
+        hull.Paint = StructureHull.Grey;
+        for (var i = 0; i < 24; i++) hull.Beam(At(i, 24, 2.5f, -0.34f), At(i + (i % 2 == 0 ? 1 : -1), 24, 2.5f, 0.34f), 0.05f);
+        for (var i = 0; i < 6; i++)
+        {
+            hull.Beam(At(i, 6, 0.3f, 0.5f), At(i, 6, 2.4f, 0.34f), 0.1f);
+            hull.Beam(At(i, 6, 0.3f, -0.5f), At(i, 6, 2.4f, -0.34f), 0.1f);
+            hull.Lamp(At(i, 6, 2.7f, 0), i == 0 ? new(0.4f, 1, 0.7f) : StructureHull.Amber, 0.4f);
+        }
+        hull.Paint = StructureHull.Pale;
+        hull.Tower(default, (-1.7f, 0.03f), (-1.3f, 0.12f), (-1.1f, 0.4f), (-0.6f, 0.5f), (0.6f, 0.5f), (0.75f, 0.42f), (0.8f, 0.2f), (1.6f, 0.12f), (1.65f, 0.2f), (1.75f, 0.2f), (1.8f, 0.05f), (2.2f, 0.01f));
+        foreach (var y in (float[])[-0.5f, -0.4f, -0.1f, 0, 0.1f, 0.4f, 0.5f]) hull.Windows(0.503f, y, 50, 0.022f);
+        hull.Lamp(new(0, 2.2f, 0), StructureHull.Red, 0.5f);
+        hull.Lamp(new(0, -1.7f, 0), StructureHull.Red, 0.5f);
+    }
+
+    /// <summary>Market squares like leaves round a stem, hung with coloured lamps.</summary>
+    private static void Terraces(StructureHull hull)
+    {
+        hull.Tower(default, (-2.6f, 0.01f), (-1.7f, 0.07f), (-1.5f, 0.16f), (-0.6f, 0.2f), (0.8f, 0.17f), (0.9f, 0.24f), (1, 0.24f), (1.1f, 0.14f), (2.1f, 0.08f), (2.9f, 0.01f));
+        for (var y = -1.3f; y < 1.9f; y += 0.1f) hull.Windows(y is > 0.8f and < 1.1f ? 0.245f : float.Lerp(0.205f, 0.1f, MathF.Max(0, y) / 1.9f), y, 22, 0.02f);
+        Color[] lamps = [new(1, 0.55f, 0.3f), new(0.4f, 0.9f, 1), new(1, 0.85f, 0.4f), new(0.9f, 0.45f, 0.8f)];
+        for (var i = 0; i < 9; i++)
+        {
+            var (turn, y, size) = (i * 2.4f, -1.1f + i * 0.34f, 1.05f - i * 0.075f);
+            var at = new Vector3(MathF.Sin(turn), 0, MathF.Cos(turn)) * (0.3f + size * 0.8f) + new Vector3(0, y, 0);
+            hull.Paint = StructureHull.Grey;
+            hull.Tower(at, (-0.5f * size, 0.015f), (-0.3f * size, 0.1f * size), (-0.16f, 0.5f * size), (-0.07f, size * 0.86f), (-0.05f, size * 0.94f), (0, size * 0.94f), (0.01f, size * 0.9f));
+            hull.Beam(new(0, y - 0.3f, 0), at - new Vector3(0, 0.16f, 0), 0.09f);
+            hull.Paint = i % 3 == 1 ? StructureHull.Amber : StructureHull.Pale;
+            hull.Tower(at, (-0.01f, size * 0.95f), (0.03f, size * 0.98f), (0.045f, size * 0.93f), (0.012f, size * 0.9f));
+            hull.Windows(size * 0.945f, -0.03f, (int)(120 * size), 0.022f, at: at);
+            hull.Lamp(at - new Vector3(0, 0.5f * size, 0), lamps[i % 4], 0.35f);
+            for (var j = 0; j < 26; j++)
+            {
+                var (way, away, tall) = (hull.Any() * MathF.Tau, MathF.Sqrt(hull.Any()) * size * 0.8f, 1 - (float)j / 26);
+                hull.House(way, away, at, 0.05f + hull.Any() * 0.08f, 0.04f + tall * tall * hull.Any() * 0.55f * size);
+                // Stalls between the houses.
+                if (j % 2 == 0) hull.Lamp(at + new Vector3(MathF.Sin(way + 0.3f) * away, 0.05f, MathF.Cos(way + 0.3f) * away), lamps[hull.Random.Next(lamps.Length)], 0.16f);
+            }
+        }
+        hull.Lamp(new(0, 2.9f, 0), StructureHull.Red, 0.5f);
+    }
+
+    /// <summary>A hollow mountain with gates, cranes and towers on it.</summary>
+    private static void Rock(StructureHull hull)
+    {
+        hull.Paint = new(0.3f, 0.27f, 0.25f);
+        float Height(Vector3 way) => 0.85f + 0.16f * MathF.Sin(way.X * 4 + way.Y * 3) * MathF.Cos(way.Z * 5 - way.Y * 2) + 0.07f * MathF.Sin(way.X * 13 + way.Z * 9) * MathF.Sin(way.Y * 11) + 0.03f * MathF.Sin(way.X * 29 + way.Y * 31 + way.Z * 23);
+        hull.Boulder(default, new(2.6f, 1.5f, 1.9f), Height);
+        // The gates lie in a belt of steel.
+        hull.Paint = StructureHull.Grey;
+        hull.Tower(default, (-0.3f, 1.6f), (-0.26f, 2.2f), (0.26f, 2.2f), (0.3f, 1.6f));
+        foreach (var y in (float[])[-0.2f, -0.14f, 0.14f, 0.2f]) hull.Windows(2.2f, y, 210, 0.024f);
+        for (var i = 0; i < 8; i++)
+        {
+            hull.Lamp(At(i, 8, 2.25f, 0), i % 4 == 0 ? new(0.4f, 1, 0.7f) : StructureHull.Amber, 0.55f);
+            hull.Paint = StructureHull.Dark;
+            hull.Beam(At(i, 8, 2.1f, 0), At(i, 8, 2.7f, 0), 0.16f);
+        }
+        for (var i = 0; i < 60; i++)
+        {
+            var (turn, away) = (hull.Any() * MathF.Tau, 0.2f + hull.Any() * 0.9f);
+            hull.House(turn, away, new(0, 1.5f * 0.82f * MathF.Sqrt(MathF.Max(0, 1 - away * away / 4.2f)) - 0.06f, 0), 0.05f + hull.Any() * 0.08f, 0.12f + MathF.Pow(hull.Any(), 3) * 0.8f);
+        }
+    }
+
+    /// <summary>Glass houses at the ends of branches.</summary>
+    private static void Orchard(StructureHull hull)
+    {
+        hull.Tower(default, (-2.2f, 0.02f), (-1.4f, 0.14f), (-0.2f, 0.2f), (1.2f, 0.12f), (2, 0.02f));
+        hull.Windows(0.205f, -0.2f, 30);
+        Color[] lights = [new(0.5f, 1, 0.6f), new(0.75f, 1, 0.55f), new(0.45f, 0.95f, 0.85f), new(1, 0.85f, 0.5f)];
+        for (var i = 0; i < 17; i++)
+        {
+            var (turn, up) = (i * 2.399f, -1 + i * 0.17f);
+            var reach = 1.15f + 1.1f * MathF.Sin((i + 1) / 18f * MathF.PI) * (0.7f + 0.5f * hull.Any());
+            var at = new Vector3(MathF.Sin(turn) * reach, up + 0.5f, MathF.Cos(turn) * reach);
+            var size = 0.2f + hull.Any() * 0.22f;
+            hull.Paint = StructureHull.Pale;
+            hull.Beam(new(0, up, 0), at, 0.055f);
+            hull.Tower(at - new Vector3(0, size, 0), (-0.12f, 0.02f), (-0.02f, size * 0.5f), (0.06f, size * 0.55f));
+            hull.Globe(at, size, lights[hull.Random.Next(lights.Length)]);
+        }
+        hull.Globe(new(0, 2.05f, 0), 0.34f, lights[0]);
+    }
+
+    /// <summary>Bowls on a long spine that all listen to the same place.</summary>
+    private static void Dishes(StructureHull hull)
+    {
+        hull.Tower(default, (-3, 0.02f), (-2.4f, 0.1f), (-0.5f, 0.13f), (-0.4f, 0.36f), (0.4f, 0.36f), (0.5f, 0.13f), (2.4f, 0.1f), (3, 0.02f));
+        foreach (var y in (float[])[-0.3f, -0.18f, -0.06f, 0.06f, 0.18f, 0.3f]) hull.Windows(0.363f, y, 40, 0.022f);
+        Vector3 toward = new(0.25f, 0.5f, 0.85f);
+        foreach (var (x, y, size) in ((float, float, float)[])[(1.5f, 0, 1.15f), (-1.5f, 0.1f, 1.0f), (0.75f, 1.7f, 0.66f), (-0.75f, 1.75f, 0.6f), (0.7f, -1.65f, 0.6f), (-0.75f, -1.6f, 0.7f), (0, 2.7f, 0.36f), (0, -2.6f, 0.4f)])
+        {
+            hull.Paint = StructureHull.Grey;
+            hull.Beam(new(0, y, 0), new(x, y, 0), 0.08f);
+            hull.Paint = StructureHull.Pale;
+            hull.Dish(new(x, y, 0.14f), toward, size);
+        }
+        hull.Lamp(new(0, 3, 0), StructureHull.Red, 0.5f);
+        hull.Lamp(new(0, -3, 0), StructureHull.Red, 0.5f);
+    }
+
+    /// <summary>A tower with a lamp room at its top.</summary>
+    private static void Beacon(StructureHull hull)
+    {
+        hull.Tower(default, (-3, 0.06f), (-2.5f, 0.5f), (-2.1f, 0.45f), (-1.5f, 0.28f), (-0.5f, 0.23f), (0.7f, 0.19f), (1.1f, 0.21f));
+        hull.Paint = new(0.58f, 0.17f, 0.14f);
+        foreach (var y in (float[])[-1.2f, -0.5f, 0.2f]) hull.Tower(new(0, y, 0), (0, 0.2f), (0.02f, 0.275f - (y + 1.2f) * 0.04f), (0.26f, 0.27f - (y + 1.2f) * 0.04f), (0.28f, 0.2f));
+        hull.Paint = StructureHull.Grey;
+        hull.Tower(default, (1.05f, 0.2f), (1.15f, 0.45f), (1.21f, 0.47f), (1.25f, 0.3f));
+        for (var i = 0; i < 8; i++) hull.Beam(At(i, 8, 0.16f, 1.22f), At(i, 8, 0.16f, 1.7f), 0.015f);
+        hull.Paint = StructureHull.Dark;
+        hull.Tower(default, (1.66f, 0.15f), (1.7f, 0.39f), (1.82f, 0.27f), (1.97f, 0.06f), (2.3f, 0.01f));
+        foreach (var y in (float[])[-2.4f, -2.3f, -2.2f]) hull.Windows(0.475f - (y + 2.4f) * 0.12f, y, 40, 0.03f);
+        for (var y = -1.4f; y < 1; y += 0.2f) hull.Windows(0.27f - (y + 1.4f) * 0.03f, y, 9, 0.03f);
+        Piers(hull, 5, 0.4f, 5.6f, 0.4f, -2.3f);
+        // The great lamp.
+        hull.Lamp(new(0, 1.45f, 0), new(1, 0.93f, 0.75f), 0.9f);
+        hull.Lamp(new(0, 1.45f, 0), hull.Window, 3.2f);
+        hull.Lamp(new(0, 2.3f, 0), StructureHull.Red, 0.2f);
+    }
+
+    /// <summary>A lantern in a cage of arms, alone for years.</summary>
+    private static void Buoy(StructureHull hull)
+    {
+        hull.Tower(default, (-2.6f, 0.01f), (-1.4f, 0.08f), (-0.9f, 0.3f), (-0.75f, 0.62f), (-0.55f, 0.66f), (-0.45f, 0.5f), (-0.35f, 0.16f));
+        hull.Windows(0.665f, -0.6f, 50, 0.026f);
+        hull.Paint = StructureHull.Amber;
+        hull.Tower(default, (-0.5f, 0.56f), (-0.47f, 0.6f), (-0.42f, 0.54f));
+        hull.Paint = StructureHull.Grey;
+        for (var i = 0; i < 3; i++)
+        {
+            var (low, side, high) = (At(i, 3, 0.55f, -0.55f), At(i, 3, 1.25f, 0.3f), At(i, 3, 0.3f, 1.5f));
+            hull.Beam(low, side, 0.07f);
+            hull.Beam(side, high, 0.07f);
+            hull.Beam(side, At(i, 3, 2.1f, 0.2f), 0.04f);
+            hull.Lamp(At(i, 3, 2.12f, 0.2f), StructureHull.Red, 0.3f);
+        }
+        hull.Tower(new(0, 1.5f, 0), (0, 0.34f), (0.1f, 0.36f), (0.2f, 0.1f), (1.3f, 0.01f));
+        hull.Tower(default, (0.12f, 0.1f), (0.2f, 0.26f), (0.26f, 0.1f));
+        hull.Globe(new(0, 0.55f, 0), 0.3f, new(0.85f, 0.93f, 1));
+        hull.Lamp(new(0, 0.55f, 0), new(0.7f, 0.85f, 1), 4.5f);
+        hull.Lamp(new(0, 2.8f, 0), StructureHull.Red, 0.25f);
+    }
+
+    private static void Mast(StructureHull hull)
+    {
+        hull.Tower(default, (-1.9f, 0.02f), (-1.5f, 0.05f), (-1.2f, 0.17f), (-0.75f, 0.28f), (-0.35f, 0.34f), (0.1f, 0.36f), (0.22f, 0.5f), (0.3f, 0.5f), (0.36f, 0.3f), (0.9f, 0.24f), (1.25f, 0.17f), (1.3f, 0.3f), (1.38f, 0.3f), (1.44f, 0.12f), (1.9f, 0.06f), (2.5f, 0.012f));
+        foreach (var (y, radius, count) in ((float, float, int)[])[(-0.6f, 0.315f, 30), (-0.2f, 0.356f, 34), (-0.1f, 0.358f, 34), (0.26f, 0.507f, 56), (0.5f, 0.292f, 28), (0.62f, 0.278f, 28), (0.74f, 0.264f, 26), (0.86f, 0.25f, 24), (1.34f, 0.306f, 34)])
+            hull.Windows(radius, y, count, 0.022f);
+        hull.Lamp(new(0, 2.5f, 0), StructureHull.Red, 0.5f);
+        hull.Lamp(new(0, -1.9f, 0), StructureHull.Red, 0.4f);
+    }
+
+    /// <summary>Landing stages round the mast, with lamps at their ends.</summary>
+    private static void Piers(StructureHull hull, int count, float from, float to, float radius, float y)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var turn = float.Lerp(from, to, i / (count - 1f));
+            Vector3 Point(float away) => new(MathF.Sin(turn) * away, y, MathF.Cos(turn) * away);
+            hull.Paint = i % 3 == 0 ? StructureHull.Amber : StructureHull.Grey;
+            hull.Beam(Point(radius - 0.1f), Point(radius + 0.5f), 0.05f);
+            hull.Beam(Point(radius + 0.46f), Point(radius + 0.52f), 0.14f);
+            hull.Lamp(Point(radius + 0.56f), i % 3 == 0 ? new(1, 0.7f, 0.3f) : new(0.4f, 0.85f, 1), 0.16f);
+        }
+    }
+
+    private static Vector3 At(int number, int count, float away, float y) =>
+        MathF.SinCos(number * MathF.Tau / count) is var (sin, cos) ? new(sin * away, y, cos * away) : default;
+}

@@ -1,0 +1,58 @@
+/// <summary>How much of a currency the player has, on the button it is on. A press leads to where there is more, or tells of it.</summary>
+[Attached]
+public sealed class BalanceButton : Component
+{
+    private const double PunchTime = 0.3;
+
+    private int? _amount;
+    private Tween? _punch;
+
+    public Currency currency { get; set; }
+
+    private Button Button => field ??= Get<Button>()!;
+
+    protected override void OnCreated()
+    {
+        Button.OnClick.Add(Press);
+        this.Follow(Show, Account.Instance.OnMoneyChange);
+        // Energy, tickets and intel come back by themselves.
+        this.Follow(ShowChange, Seconds.Passed);
+    }
+
+    private void ShowChange()
+    {
+        if (_amount != Account.Instance.GetCurrency(currency)) Show();
+    }
+
+    private void Show()
+    {
+        var amount = Account.Instance.GetCurrency(currency);
+        if (_amount is { } before && before != amount) Punch();
+        _amount = amount;
+        Button.Text = FormatUtil.FormatAmount(amount);
+    }
+
+    private void Punch()
+    {
+        if (Button.Icon is not { IsRunning: true } icon) return;
+        _punch?.Complete();
+        _punch = icon.Transform.PunchScale(new(0.35f, 0.35f, 0), PunchTime, vibrations: 1).Unscaled();
+    }
+
+    private void Press()
+    {
+        switch (currency)
+        {
+            case Currency.Honor: Explain("Honor", "HonorAcquisition"); break;
+            case Currency.PremiumEarnable: Explain("PremiumEarnable", "MeritAcquisition"); break;
+            case Currency.PremiumPurchasable: Explain("PremiumPurchasable", "PremiumPurchasableFlavor"); break;
+            case Currency.ShuttleRentalTokens: Explain("RentalShuttleTokens", "RentalShuttleTokensAcquisition"); break;
+            case Currency.Intel: Explain("Intel", "IntelAcquisition"); break;
+            case Currency.IsmSubcoin: Explain("IsmSubcoinAcquisitionTitle", "IsmSubcoinAcquisitionMessage"); break;
+            default: PurchasePopupPanel.OpenExchange(currency, ""); break;
+        }
+    }
+
+    private static void Explain(string titleKey, string messageKey) => ConfirmationPopupPanel.Build()
+        .TTitle(titleKey).TMessage(messageKey).ConfirmText(LanguageManager.Get("OK")).UseBigConfirm(true).Show();
+}

@@ -1,0 +1,53 @@
+/// <remarks>What the player wanted when the ship set out, and what is done when it arrives.</remarks>
+public sealed partial class HUD
+{
+    private Quest? questPendingTravel;
+    private Action<bool>? questPendingTravelCallback;
+    private Action? actionPendingTravelCallback;
+
+    /// <summary>Whether something waits for the end of a journey.</summary>
+    public bool HasPendingQuest => questPendingTravel is not null || actionPendingTravelCallback is not null;
+
+    /// <summary>Whether the ship is on its way.</summary>
+    public bool inTransit { get; private set; }
+
+    /// <summary>Has a quest go on at the end of the journey that is asked for now.</summary>
+    public static void SetQuestPendingTravel(Quest quest, Action<bool>? callback)
+    {
+        if (UIMgr.Instance.FindPanel<HUD>() is { } home) (home.questPendingTravel, home.questPendingTravelCallback) = (quest, callback);
+    }
+
+    /// <summary>Has something happen at the end of the journey that is asked for now.</summary>
+    public static void SetActionPendingTravel(Action callback) => UIMgr.Instance.FindPanel<HUD>()?.actionPendingTravelCallback = callback;
+
+    /// <summary>For the request's errors: without the journey, what was to follow it would come after another one.</summary>
+    public static void ForgetPendingTravel() => UIMgr.Instance.FindPanel<HUD>()?.TakePending();
+
+    /// <summary>The ship is there, and may be seen to be.</summary>
+    public void OnDestinationReached()
+    {
+        inTransit = false;
+        ShowCalls();
+        var (quest, callback, action) = TakePending();
+        quest?.Resume(callback);
+        action?.Invoke();
+    }
+
+    private (Quest?, Action<bool>?, Action?) TakePending()
+    {
+        var pending = (questPendingTravel, questPendingTravelCallback, actionPendingTravelCallback);
+        (questPendingTravel, questPendingTravelCallback, actionPendingTravelCallback) = (null, null, null);
+        return pending;
+    }
+
+    private void OnTravelBegin()
+    {
+        inTransit = true;
+        ShowCalls();
+    }
+
+    private void OnLocationChanged()
+    {
+        if (inTransit && Character.Get.location.place == Character.Get.destination.place) NetMsg.Response.ScheduleAfterDeserialize(OnDestinationReached);
+    }
+}

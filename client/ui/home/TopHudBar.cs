@@ -1,0 +1,73 @@
+using Game;
+using Game.Archetype;
+
+/// <summary>
+/// What the player owns, at the top of a screen. The screen says which balances it shows, in its scene or here, with
+/// <see cref="UpdateVisibility"/> after a change.
+/// </summary>
+public sealed class TopHudBar : Component
+{
+    private SceneObject? energyBtn;
+    private SceneObject? ticketBtn;
+    private SceneObject? pvpBtn;
+    private SceneObject? intelBtn;
+    private SceneObject? creditsBtn;
+    private SceneObject? meritsBtn;
+    private SceneObject? glimmeriteBtn;
+    private SceneObject? honorBtn;
+    private SceneObject? shuttleTokenBtn;
+    private SceneObject? _ismSubcoinBtn;
+    private Button? continuumContainersButton;
+    private Button? crewRevivalTokensButton;
+    private PlayerInfoContainer? playerContainer;
+
+    public bool showPlayerInfo { get; set; } = true;
+    public bool showCredits { get; set; } = true;
+    public bool showMerits { get; set; } = true;
+    public bool showGlimmerite { get; set; } = true;
+    public bool showEnergy { get; set; }
+    public bool showTickets { get; set; }
+    public bool showPVP { get; set; }
+    public bool showIntel { get; set; }
+    public bool showHonor { get; set; }
+    public bool showShuttleToken { get; set; }
+    public bool showIsmSubcoin { get; set; }
+    public bool showContinuumContainers { get; set; }
+    public bool showCrewRevivalTokens { get; set; }
+
+    public void UpdateVisibility()
+    {
+        Show(energyBtn, showEnergy);
+        Show(ticketBtn, showTickets);
+        Show(pvpBtn, showPVP);
+        Show(intelBtn, showIntel);
+        Show(creditsBtn, showCredits);
+        Show(meritsBtn, showMerits);
+        Show(glimmeriteBtn, showGlimmerite);
+        Show(honorBtn, showHonor);
+        Show(shuttleTokenBtn, showShuttleToken);
+        Show(_ismSubcoinBtn, showIsmSubcoin);
+        Show(continuumContainersButton?.Object, showContinuumContainers && !FeatureUnlocks.IsContinuumLocked() && FeatureUnlocks.FeatureIsEnabled(FeatureUnlocks.GfContinuum));
+        Show(crewRevivalTokensButton?.Object, showCrewRevivalTokens);
+        Show(playerContainer?.Object, showPlayerInfo);
+    }
+
+    protected override void OnCreated()
+    {
+        this.Follow(UpdateContinuumContainers, Character.Get.OnContainersChanged);
+        this.Follow(UpdateCrewRevivalTokens, Character.Get.ItemsChanged, Character.Get.ItemCountChanged);
+    }
+
+    protected override void OnEnabled() => UpdateVisibility();
+
+    private static void Show(SceneObject? part, bool isShown) => part?.SetActive(isShown);
+
+    private void UpdateContinuumContainers()
+    {
+        var containers = Character.Get.continuumContainers;
+        continuumContainersButton?.Text = $"{containers?.FullCount ?? 0}/{containers?.CountUnlocked ?? 0}";
+    }
+
+    private void UpdateCrewRevivalTokens() => crewRevivalTokensButton?.Text =
+        FormatUtil.FormatAmount(Character.Get.GetFirstItemOfType(ItemType.VoyageConsumable, VoyageConsumableArchetype.CrewRevivalTokenSymbol)?.Quantity ?? 0);
+}

@@ -1,0 +1,33 @@
+public sealed partial class TravelConfirmationPopup
+{
+    /// <summary>Describes one journey. Methods whose name begins with T take the key of a text.</summary>
+    public sealed class Builder
+    {
+        internal NavMap.Place? Place { get; private set; }
+        // They are asked again when the language changes. Without them the name of the place speaks.
+        internal Func<string>? TitleText { get; private set; }
+        internal Func<string>? InfoText { get; private set; }
+        internal Action<bool>? Completed { get; private set; }
+
+        public Builder Destination(NavMap.Place? place) => With(() => Place = place);
+
+        public Builder Title(string text) => With(() => TitleText = () => text);
+
+        public Builder TTitle(string key, params object?[] arguments) => With(() => TitleText = () => LanguageManager.Get(key, arguments));
+
+        public Builder Text(string text) => With(() => InfoText = () => text);
+
+        public Builder TText(string key, params object?[] arguments) => With(() => InfoText = () => LanguageManager.Get(key, arguments));
+
+        /// <summary>Hears whether the ship sets out.</summary>
+        public Builder OnComplete(Action<bool>? callback) => With(() => Completed = callback);
+
+        public IPanelFuture Show() => UIMgr.Instance.EnsurePanel<TravelConfirmationPopup>(panel => panel.Show(this));
+
+        private Builder With(Action change)
+        {
+            change();
+            return this;
+        }
+    }
+}

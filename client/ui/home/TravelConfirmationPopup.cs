@@ -1,0 +1,67 @@
+/// <summary>Asks whether the ship is to set out for another place.</summary>
+public sealed partial class TravelConfirmationPopup : UIPanel
+{
+    private readonly Text txtTitle = null!;
+    private readonly Text txtInfo = null!;
+    private readonly Text txtETA = null!;
+    private readonly WebSprite shipSprite = null!;
+    private Builder _asked = new();
+    private Action<bool>? _onComplete;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.PopupInner;
+
+    public static Builder Build() => new();
+
+    public override void OpenSample() => Show(Build().Destination(Character.Get.navMap!.places.First(place => place.symbol != Character.Get.location.place)));
+
+    /// <summary>Opens it, or says why the ship cannot go there.</summary>
+    private void Show(Builder asked)
+    {
+        if (UIMgr.Instance.FindPanel<HUD>() is { inTransit: true } || KelmSpace.SpaceShip.instance is { inTransit: true }) Refuse(asked, "AlreadyEnRoute", "CannotSetDestination");
+        else if (string.IsNullOrEmpty(asked.Place?.displayName)) Refuse(asked, "UnknownPlace", "CannotTravelUndiscovered");
+        else
+        {
+            (_asked, _onComplete) = (asked, asked.Completed);
+            Open();
+        }
+    }
+
+    protected override void OnEnter() => Follow(ShowDestination);
+
+    private void ShowDestination()
+    {
+        var place = _asked.Place!;
+        txtTitle.Value = _asked.TitleText?.Invoke() ?? place.displayName!;
+        txtInfo.Value = _asked.InfoText?.Invoke() ?? LanguageManager.Get("WantToTravel", place.displayName);
+        txtETA.Value = place.system == Character.Get.location.system ? "" : LanguageManager.Get("ETA");
+        shipSprite.ImageRef = Character.Get.CurrentShip?.icon ?? new("ship_icon", "atlas_qvm_icons_info");
+    }
+
+    private static void Refuse(Builder asked, string title, string message) => ConfirmationPopupPanel.Build()
+        .TTitle(title).TMessage(message).UseBigConfirm(true).OnConfirm(() => asked.Completed?.Invoke(false)).Show();
+
+    private void Engage()
+    {
+        Close();
+        // Without the journey, what was to follow it would come after another one.
+        MissionMessages.NavigateToPlace(_asked.Place!.symbol!, null, reply =>
+        {
+            HUD.ForgetPendingTravel();
+            ErrorPanel.DoStandardError(reply);
+        });
+        Answer(true);
+    }
+
+    private void Cancel()
+    {
+        Close();
+        Answer(false);
+    }
+
+    private void Answer(bool engages)
+    {
+        var complete = _onComplete;
+        _onComplete = null;
+        complete?.Invoke(engages);
+    }
+}

@@ -1,0 +1,1 @@
+public sealed class CollectionsHomeButton() : HomeMenuButton(10, "crew", "HomeCollections", HomeArea.Collections);

@@ -1,0 +1,1 @@
+public sealed class DailiesHomeButton() : HomeMenuButton(20, "daily", "HomeDailies", HomeArea.Dailies);

@@ -1,0 +1,54 @@
+using Game;
+
+/// <summary>A <see cref="HomeButton"/> with its name, badge and lock, and the menu that unfolds above it.</summary>
+public sealed class HomeButtonView : Component, IHomePart
+{
+    private readonly Button button = null!;
+    private readonly NotificationIcon badge = null!;
+    private readonly NotificationIcon news = null!;
+    private readonly FeatureUnlockDisplay featureUnlock = null!;
+    private readonly SceneObject? unfolds;
+    private FoldoutMenu? _menu;
+
+    /// <summary>Whether the level at which it opens stands in place of its name. Small ones have no room for both.</summary>
+    public bool TellsLevel { get; set; }
+
+    public HomeButton Shown { get; private set; } = null!;
+
+    public ISignal?[] Changes => [Character.Get.LevelChanged, .. Shown.Changes];
+
+    public void Set(HomeButton shown)
+    {
+        Shown = shown;
+        button.Sprite = Sprites.Get(shown.Icon);
+        button.Object.Name = shown.Key;
+        // Tutorials point at it as "HUD:" and this.
+        button.Object.GetOrAdd<TutorialID>().tutorial_id = shown.Key;
+        unfolds?.SetActive(shown is HomeMenuButton);
+        if (shown is HomeMenuButton { Menu: var area }) _menu = FoldoutMenu.Create(area, Object);
+        if (shown.Feature is { } feature) featureUnlock.SetFeatureUnlock(feature, Press);
+        else button.OnClick.Add(Press);
+    }
+
+    public bool Show()
+    {
+        button.Text = TellsLevel && Shown.IsLocked ? LanguageManager.Get("FeatureUnlockLabel", FeatureUnlocks.LevelFor(Shown.Feature!)) : Shown.Text;
+        var (icon, other) = Shown.IsNews ? (news, badge) : (badge, news);
+        other.SetCount(0);
+        if (Shown is { HasShriek: true, IsLocked: false }) icon.SetShriek(true);
+        else icon.SetCount(Shown.IsLocked ? 0 : Shown.Count);
+        return Shown.IsOffered;
+    }
+
+    private void Press()
+    {
+        if (_menu is not null)
+        {
+            _menu.Toggle();
+            return;
+        }
+        Object.GetInParents<FoldoutMenu>()?.Hide();
+        Object.GetInParents<MenuPanel>()?.Close();
+        Shown.Open();
+    }
+}

@@ -1,0 +1,13 @@
+/// <summary>A door above which a menu of other buttons unfolds. It is there as soon as the menu holds one, and its badge is the sum of theirs.</summary>
+public abstract class HomeMenuButton(int order, string icon, string key, HomeArea menu) : HomeButton(HomeArea.Doors, order, icon, key)
+{
+    public HomeArea Menu => menu;
+
+    public override bool IsOffered => Entries.Any(button => button.IsOffered);
+
+    public override int Count => Entries.Sum(button => button.Weight);
+
+    public override ISignal?[] Changes => [.. Entries.SelectMany(button => button.Changes).Distinct()];
+
+    private IEnumerable<HomeButton> Entries => HomeParts.ButtonsIn(menu);
+}

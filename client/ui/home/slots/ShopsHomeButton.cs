@@ -1,0 +1,1 @@
+public sealed class ShopsHomeButton() : HomeMenuButton(30, "shop", "HomeShops", HomeArea.Shops);

@@ -1,0 +1,25 @@
+using System.Collections;
+using System.Globalization;
+
+/// <summary>Puts the player's number on the clipboard, for friends and the support, and says so for a while.</summary>
+public sealed class KelmidCopyButton : Component
+{
+    private const float FeedbackTime = 5;
+
+    private readonly SceneObject _copiedFeedback = null!;
+    private Routine? _feedback;
+
+    private void Copy()
+    {
+        Clipboard.Text = Account.Instance.kelmid.ToString(CultureInfo.InvariantCulture);
+        _feedback?.Stop();
+        _feedback = StartRoutine(ShowFeedback());
+    }
+
+    private IEnumerator ShowFeedback()
+    {
+        _copiedFeedback.SetActive(true);
+        yield return Wait.Seconds(FeedbackTime);
+        _copiedFeedback.SetActive(false);
+    }
+}

@@ -1,0 +1,8 @@
+namespace LocalServer.Areas;
+
+/// <summary>The offer that is made to this player.</summary>
+internal static class AdaptiveOfferArea
+{
+    public static void Map(Routes routes) =>
+        routes.Get("adaptive_offers/get_offer", call => call.Repeat(call.Account, "adaptive_offer"));
+}

@@ -1,0 +1,61 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Areas;
+
+/// <summary>The crew that developers give themselves.</summary>
+internal static class AdminCrewArea
+{
+    private const int MostCrew = 1000;
+
+    public static void Map(Routes routes)
+    {
+        routes.Get("admin/give_crew", GiveCrew, "archetype", "level", "rarity", "qslots");
+        routes.Get("admin/give_crew_with_trait", GiveCrewWithTrait, "trait", "level", "rarity");
+        routes.Get("admin/give_all_crew", GiveAllCrew, "limit");
+        routes.Get("admin/give_all_crew_slots", GiveAllSlots);
+        routes.Get("admin/give_xp", GiveExperience, "crew", "xp");
+    }
+
+    private static void GiveCrew(Call call)
+    {
+        var archetype = call.World.Find("crew", call.Text("archetype")) ?? throw new GameError(400, "There is no such crew member");
+        var costs = call.Player["continuum_mission"]["zentrit_cost_by_slot"]?.AsArray() ?? [];
+        var member = Make(call, archetype, call.Int("level"), call.Int("rarity"));
+        // They are to wear all that their level allows.
+        member["equipment"] = new JsonArray([.. member["equipment_slots"].Objects()
+            .Where(slot => slot.Int("level") <= member.Int("level"))
+            .Select((slot, place) => new JsonArray(place, slot.Int("archetype")))]);
+        if (Math.Min(call.Int("qslots"), costs.Count) is > 0 and var slots)
+            member["zentrits"] = costs[slots - 1]!.DeepClone();
+        Grants.AddCrew(call, member);
+    }
+
+    private static void GiveCrewWithTrait(Call call)
+    {
+        var trait = call.Text("trait");
+        var wanted = call.World["crew"].Objects().Where(a => new[] { "traits", "traits_hidden" }.Any(list => a[list]?.AsArray().Any(t => (string)t! == trait) == true)).ToList();
+        if (wanted.Count == 0)
+            throw new GameError(400, "No crew member has this trait");
+        foreach (var archetype in wanted)
+            Grants.AddCrew(call, Make(call, archetype, call.Int("level"), call.Int("rarity")));
+    }
+
+    private static void GiveAllCrew(Call call)
+    {
+        foreach (var archetype in call.World["crew"].Objects().Take(call.Has("limit") ? call.Int("limit") : int.MaxValue))
+            Grants.AddCrew(call, Make(call, archetype, level: 1, rarity: 1));
+    }
+
+    private static void GiveAllSlots(Call call)
+    {
+        call.Set(call.Character, "crew_limit", Math.Max(MostCrew, call.Character.Int("crew_limit")));
+        call.Set(call.Character, "can_purchase_crew_limit_increase", false);
+    }
+
+    private static void GiveExperience(Call call) =>
+        Growth.Crew(call, call.Character["crew"].WithId(call.Int("crew")) ?? throw new GameError(400, "You don't have this crew member"), call.Int("xp"));
+
+    // What is too high or too low becomes what is possible.
+    private static JsonObject Make(Call call, JsonObject archetype, int level, int rarity) =>
+        Records.Crew(call.World, archetype, call.Player.NextId(), Math.Clamp(rarity, 1, archetype.Int("max_rarity")), Math.Clamp(level, 1, Records.MaxCrewLevel));
+}

@@ -1,0 +1,62 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Areas;
+
+/// <summary>What the player buys: one currency for another. The stores are not open yet.</summary>
+internal static class CommerceArea
+{
+    // As the client numbers them.
+    private static readonly string[] _currencies =
+    [
+        "Nonpremium", "PremiumPurchasable", "PremiumEarnable", "Energy", "CadetTickets", "PvpTickets", "EventTickets", "Honor",
+        "Intel", "ShuttleRentalTokens", "IsmSubcoin", "CrewCraftingEnergy", "FleetBossBattlesEnergy", "ConquestTokens",
+    ];
+
+    public static void Map(Routes routes)
+    {
+        routes.Get("player/resync_currency", call => call.Repeat(call.Account, "money", "premium_purchasable", "premium_earnable", "honor", "shuttle_rental_tokens"));
+        routes.Post("player/exchange_currency", Exchange, "source", "target", "count");
+
+        routes.Post("commerce/buy_v2_offer", Refuse, "listing", "e", "time");
+        routes.Post("commerce/check_crew_availability", Refuse, "symbols[]");
+        routes.Get("commerce/reward_hint", Refuse, "symbol");
+        routes.Get("commerce/store_layout_v2/*", Refuse, "time");
+        routes.Get("commerce/drop_rates/*", Refuse, "time");
+        routes.Get("commerce/claim_monthly_card", Refuse, "type");
+        routes.Get("commerce/claim_quantum_monthly_card", Refuse);
+        routes.Post("commerce/e_buy_cur_bundle", Refuse, "id");
+    }
+
+    private static void Refuse(Call call) => throw new GameError(400, "The store isn't open yet");
+
+    /// <summary>Each exchange of a day costs what the schedule says; the last price holds for all further ones.</summary>
+    private static void Exchange(Call call)
+    {
+        var (source, target, count) = (Currency(call, "source"), Currency(call, "target"), call.Int("count"));
+        var exchange = call.Account["currency_exchanges"].Objects().FirstOrDefault(e => e.Text("input") == source && e.Text("output") == target)
+            ?? throw new GameError(400, "Nobody makes this exchange");
+        var (today, limit) = (exchange.Int("exchanges_today"), exchange.Int("limit"));
+        if (count < 1)
+            throw new GameError(400, "There is nothing to exchange");
+        if (limit >= 0 && count > limit - today)
+            throw new GameError(400, "That is more than you can exchange today");
+
+        var prices = exchange["schedule"]!.AsArray().Select(price => (long)price!.GetValue<int>()).ToList();
+        var listed = prices.Skip(Math.Min(today, prices.Count - 1)).Take(count).ToList();
+        var total = listed.Sum() + (count - listed.Count) * prices[^1];
+        var gain = (long)count * (Amount(call, exchange) + exchange.Int("bonus"));
+        if (total > int.MaxValue || gain > int.MaxValue)
+            throw new GameError(400, "That is too much at once");
+
+        Wallet.Pay(call, source, (int)total);
+        Wallet.Earn(call, target, (int)gain);
+        call.Set(exchange, "exchanges_today", today + count);
+    }
+
+    private static int Amount(Call call, JsonObject exchange) => exchange["dynamic_amount"] is JsonObject dynamic && dynamic["enabled"]!.GetValue<bool>()
+        ? Math.Min(call.Character.Int("replay_energy_max"), dynamic.Int("max"))
+        : exchange.Int("amount");
+
+    private static string Currency(Call call, string parameter) =>
+        _currencies.ElementAtOrDefault(call.Int(parameter)) ?? throw new GameError(400, "There is no such currency");
+}

@@ -1,0 +1,119 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Areas;
+
+/// <summary>The crew aboard: who stays, who leaves, and how many there can be.</summary>
+internal static class CrewArea
+{
+    private const int HighestLimit = 500;
+    private const int LimitCostRise = 10;
+
+    // How long somebody who was dismissed can be called back.
+    private static readonly TimeSpan _buyBackTime = TimeSpan.FromDays(1);
+
+    public static void Map(Routes routes)
+    {
+        routes.Post("crew/set_favorite", call => call.Set(Quarters.Member(call, call.Int("crew_id")), "favorite", call.Flag("value")), "crew_id", "value");
+        routes.Post("crew/sell", call => Dismiss(call, [call.Int("id")]), "id");
+        routes.Post("crew/sell_many", call => Dismiss(call, [.. call.Ints("ids[]").Distinct()]), "ids[]");
+        routes.Post("crew/buy_back", BuyBack, "id");
+        routes.Post("crew/purchase_crew_max_increase", BuyRoom);
+        routes.Post("item/expire_crew", Expire, "id");
+        routes.Get("crew/borrowable_crew", call => call.Ephemeral("borrowable_crew", call.Character["crew_borrows"]?.DeepClone() ?? new JsonArray()));
+        routes.Post("crew/share", Share, "id", "replace");
+        routes.Post("crew/unshare", call => Unshare(call, call.Int("id")), "id");
+        routes.Post("crew/sources", Sources, "loot_pulls_from_commerce[]");
+    }
+
+    /// <summary>
+    /// Pays honour, and answers with one reward for each. Those who can get no better are not paid for: they are frozen, and stay the
+    /// player's.
+    /// </summary>
+    private static void Dismiss(Call call, List<int> ids)
+    {
+        var honour = new List<int>();
+        foreach (var member in ids.Select(id => Quarters.IdleMember(call, id)).ToList())
+        {
+            if (member.Text("passive_status") != "Idle")
+                throw new GameError(400, $"{member.Text("short_name")} is busy");
+            if (Immortals.IsImmortal(member))
+            {
+                Immortals.Freeze(call, member);
+                honour.Add(0);
+                continue;
+            }
+            honour.Add(Worth(call, member));
+            call.Set(member, "in_buy_back_state", true);
+            call.Set(member, "expires_in", Moment.CountDown(call.Now + _buyBackTime));
+        }
+        Quarters.MoveIn(call);
+        // Nothing at all is no reward.
+        Grants.Answer(call, honour.TrueForAll(amount => amount == 0) ? [] : honour.Select(amount => new JsonObject { ["type"] = "currency", ["symbol"] = "honor", ["quantity"] = amount }));
+    }
+
+    private static void BuyBack(Call call)
+    {
+        var member = call.Character["crew"].WithId(call.Int("id"));
+        if (member is null || !Quarters.IsDismissed(member) || Moment.Read(member["expires_in"]!) <= call.Now)
+            throw new GameError(400, "It is too late to call anybody back");
+        Wallet.Pay(call, "honor", Worth(call, member));
+        call.Set(member, "in_buy_back_state", false);
+        Quarters.Lodge(call, member);
+    }
+
+    private static int Worth(Call call, JsonObject member) =>
+        call.Character["honor_reward_by_rarity"]![member.Int("max_rarity") - 1]!.GetValue<int>() * member.Int("rarity");
+
+    /// <summary>Somebody for whom there was no room, or whom nobody has called back, is gone for good.</summary>
+    private static void Expire(Call call)
+    {
+        var member = call.Character["crew"].WithId(call.Int("id")) ?? throw new GameError(400, "You don't have this crew member");
+        if (member["expires_in"] is not { } end || Moment.Read(end) > call.Now)
+            throw new GameError(400, $"{member.Text("short_name")} is still here");
+        call.Remove(member);
+    }
+
+    /// <summary>Each purchase costs more than the one before.</summary>
+    private static void BuyRoom(Call call)
+    {
+        var captain = call.Character;
+        if (!captain["can_purchase_crew_limit_increase"]!.GetValue<bool>())
+            throw new GameError(400, "There is no more room to be had");
+        var cost = captain["next_crew_limit_increase_cost"]!.AsObject();
+        Wallet.Pay(call, cost);
+        var limit = captain.Int("crew_limit") + captain.Int("crew_limit_increase_per_purchase");
+        call.Set(captain, "crew_limit", limit);
+        call.Set(captain, "next_crew_limit_increase_cost", new JsonObject { ["currency"] = cost.Text("currency"), ["amount"] = cost.Int("amount") + LimitCostRise });
+        if (limit >= HighestLimit)
+            call.Set(captain, "can_purchase_crew_limit_increase", false);
+        Quarters.MoveIn(call);
+    }
+
+    private static void Share(Call call)
+    {
+        var id = Quarters.Member(call, call.Int("id")).Int("id");
+        if (call.Has("replace"))
+            Unshare(call, call.Int("replace"));
+        if (!call.Character.ContainsKey("crew_shares"))
+            call.Set(call.Character, "crew_shares", new JsonArray());
+        if (call.Character["crew_shares"].WithId(id) is null)
+            call.Add(call.Character["crew_shares"]!.AsArray(), new JsonObject { ["id"] = id });
+    }
+
+    private static void Unshare(Call call, int id) =>
+        call.Remove(call.Character["crew_shares"].WithId(id) ?? throw new GameError(400, "You don't lend this crew member"));
+
+    /// <summary>There are no packs yet that could hold crew.</summary>
+    private static void Sources(Call call)
+    {
+        var sources = call.World["crewsources"];
+        var (crafting, exclusive) = (sources["crafting"]!.AsObject(), sources["exclusive"]!.AsObject());
+        var elsewhere = exclusive.SelectMany(feature => feature.Value!.AsArray()).Select(symbol => symbol!.GetValue<string>()).ToHashSet();
+        call.Ephemeral("crew_by_pull", new JsonObject());
+        call.Ephemeral("feature_exclusive_crew", new JsonObject(exclusive.Select(feature =>
+            KeyValuePair.Create(feature.Key, (JsonNode?)new JsonObject { ["crew_list"] = feature.Value!.DeepClone() }))));
+        call.Ephemeral("crew_crafting_pool", new JsonArray([.. call.World["crew"].Objects()
+            .Where(crew => crew.Int("max_rarity") <= crafting.Int("max_rarity") && !elsewhere.Contains(crew.Text("symbol")))
+            .Select(crew => crew["id"]!.DeepClone())]));
+    }
+}

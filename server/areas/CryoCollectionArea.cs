@@ -1,0 +1,54 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Areas;
+
+/// <summary>The rewards of the collections in the stasis vault.</summary>
+internal static class CryoCollectionArea
+{
+    private const string OfCollections = "crew_collection_buffs";
+
+    public static void Map(Routes routes)
+    {
+        routes.Get("cryo_collections/crew_list", ListCrew);
+        routes.Post("cryo_collections/calculate_collections", Collections.Update);
+        routes.Post("cryo_collections/get_collection_info", call =>
+            call.Ephemeral("collection_info", Collections.Find(call.World, call.Int("type_id"))["milestones"]!.DeepClone()), "type_id");
+        routes.Post("cryo_collections/claim_milestone", Claim, "type_id");
+    }
+
+    private static void ListCrew(Call call) => call.Ephemeral("crew_archetype_ids", new JsonArray([.. call.World["collections"].Objects()
+        .SelectMany(collection => Collections.Members(call.World, collection)).Select(crew => crew.Int("id")).Distinct().Order().Select(id => JsonValue.Create(id))]));
+
+    private static void Claim(Call call)
+    {
+        var definition = Collections.Find(call.World, call.Int("type_id"));
+        var collection = call.Character["cryo_collections"].WithId(definition.Int("id"))!;
+        var milestone = collection["milestone"]!.AsObject();
+        if (milestone.Int("goal") == 0 || collection.Int("progress") < milestone.Int("goal"))
+            throw new GameError(400, "The collection hasn't reached its goal yet");
+        var buffs = milestone["buffs"].Objects().ToList();
+        if (buffs.Count > 0)
+        {
+            call.Set(call.Character, OfCollections, Add(call.Character[OfCollections].Objects(), buffs));
+            Buffs.Update(call);
+        }
+        Grants.Answer(call, milestone["rewards"].Objects().ToList());
+        var next = collection.Int("claimable_milestone_index") + 1;
+        call.Set(collection, "claimable_milestone_index", next);
+        call.Set(collection, "milestone", Collections.Milestone(definition, next));
+    }
+
+    // Buffs of one value are one.
+    private static JsonArray Add(IEnumerable<JsonObject> owned, List<JsonObject> gained)
+    {
+        var buffs = owned.Select(buff => buff.DeepClone().AsObject()).ToList();
+        foreach (var buff in gained)
+        {
+            if (buffs.Find(known => known.Text("stat") == buff.Text("stat") && known.Text("operator") == buff.Text("operator")) is { } known)
+                known["value"] = Math.Round(known["value"]!.GetValue<double>() + buff["value"]!.GetValue<double>(), 4);
+            else
+                buffs.Add(buff.DeepClone().AsObject());
+        }
+        return new([.. buffs]);
+    }
+}

@@ -1,0 +1,51 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>Collections of crew members who can get no better. Each has goals, one after the other.</summary>
+internal static class Collections
+{
+    public static void Fill(World world, JsonObject character)
+    {
+        character["cryo_collections"] = new JsonArray([.. world["collections"].Objects().Select(collection => new JsonObject
+        {
+            ["id"] = collection.Int("id"),
+            ["type_id"] = collection.Int("id"),
+            ["name"] = collection.Text("name"),
+            ["description"] = collection.Text("description"),
+            ["progress"] = Progress(world, character, collection),
+            ["traits"] = collection["traits"]!.DeepClone(),
+            ["extra_crew"] = collection["extra_crew"]!.DeepClone(),
+            ["claimable_milestone_index"] = 0,
+            ["milestone"] = Milestone(collection, 0),
+            ["image"] = collection.Text("image"),
+        })]);
+    }
+
+    /// <summary>Counts the members anew.</summary>
+    public static void Update(Call call)
+    {
+        foreach (var collection in call.Character["cryo_collections"].Objects())
+        {
+            if (Progress(call.World, call.Character, Find(call.World, collection.Int("type_id"))) is var progress && progress != collection.Int("progress"))
+                call.Set(collection, "progress", progress);
+        }
+    }
+
+    public static JsonObject Find(World world, int id) => world["collections"].WithId(id) ?? throw new GameError(400, "There is no such collection");
+
+    /// <summary>Without a goal when there is none left.</summary>
+    public static JsonObject Milestone(JsonObject collection, int index) => collection["milestones"]!.AsArray().ElementAtOrDefault(index)?.DeepClone().AsObject()
+        ?? new JsonObject { ["goal"] = 0, ["rewards"] = new JsonArray(), ["buffs"] = new JsonArray() };
+
+    public static IEnumerable<JsonObject> Members(World world, JsonObject collection) => world["crew"].Objects().Where(crew =>
+        collection["extra_crew"]!.AsArray().Any(id => id!.GetValue<int>() == crew.Int("id"))
+        || collection["traits"]!.AsArray().Any(wanted => new[] { "traits", "traits_hidden" }.Any(list => crew[list]?.AsArray().Any(trait => JsonNode.DeepEquals(trait, wanted)) == true)));
+
+    private static int Progress(World world, JsonObject character, JsonObject collection)
+    {
+        var immortals = character["crew"].Objects().Where(Immortals.IsImmortal).Select(member => member.Int("archetype_id"))
+            .Concat(character["stored_immortals"].Objects().Select(stored => stored.Int("id"))).ToHashSet();
+        return Members(world, collection).Count(crew => immortals.Contains(crew.Int("id")));
+    }
+}

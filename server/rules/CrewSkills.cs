@@ -1,0 +1,55 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>
+/// What crew members can do. Experience and fusion bring the larger part of it, and each piece of equipment adds what it says;
+/// those of earlier ranks stay. Who has had everything reaches the values of the archetype.
+/// </summary>
+internal static class CrewSkills
+{
+    private static readonly string[] _ranges = ["range_min", "range_max"];
+
+    /// <summary>Without equipment beyond that of the earlier ranks.</summary>
+    public static JsonObject At(World world, JsonObject archetype, int rarity, int level) =>
+        Of(world, archetype, rarity, level, Equipment.RankAt(level) * Equipment.SlotCount);
+
+    /// <summary>With all equipment that there is.</summary>
+    public static JsonObject Highest(World world, JsonObject archetype, int rarity) =>
+        Of(world, archetype, rarity, Records.MaxCrewLevel, Equipment.MaxPieces);
+
+    /// <summary>Writes what follows from the level, the stars and the equipment of a crew member.</summary>
+    public static void Update(Call call, JsonObject member)
+    {
+        var skills = For(call.World, member);
+        call.Set(member, "skills", skills);
+        call.Set(member, "base_skills", skills.DeepClone());
+    }
+
+    public static JsonObject For(World world, JsonObject member)
+    {
+        var archetype = world["crew"].WithId(member.Int("archetype_id"))!;
+        var skills = Of(world, archetype, member.Int("rarity"), member.Int("level"), member.Int("equipment_rank") * Equipment.SlotCount);
+        foreach (var piece in member["equipment"]!.AsArray())
+        {
+            var (skill, bonus) = Equipment.BonusOf(world, world["items"].WithId(piece![1]!.GetValue<int>())!);
+            if (skills[skill] is JsonObject value)
+                value["core"] = value.Int("core") + bonus;
+        }
+        return skills;
+    }
+
+    private static JsonObject Of(World world, JsonObject archetype, int rarity, int level, int pieces)
+    {
+        var share = (0.1 + 0.9 * level / Records.MaxCrewLevel) * (1 - 0.12 * (archetype.Int("max_rarity") - rarity));
+        var (all, worn) = (Equipment.Bonuses(world, archetype, Equipment.MaxPieces), Equipment.Bonuses(world, archetype, pieces));
+        return new JsonObject(archetype["skills"]!.AsObject().Select(skill =>
+        {
+            var highest = skill.Value!.AsObject();
+            var value = new JsonObject { ["core"] = (int)Math.Ceiling((highest.Int("core") - all[skill.Key]) * share) + worn[skill.Key] };
+            foreach (var range in _ranges)
+                value[range] = (int)Math.Ceiling(highest.Int(range) * share);
+            return KeyValuePair.Create(skill.Key, (JsonNode?)value);
+        }));
+    }
+}

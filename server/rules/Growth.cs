@@ -1,0 +1,36 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>Gives experience to the captain and the crew.</summary>
+internal static class Growth
+{
+    public static void Captain(Call call, int xp)
+    {
+        var captain = call.Character;
+        var total = Add(captain, xp);
+        call.Set(captain, "xp", total);
+        if (Levels.At(total, captain.Int("max_level")) is var level && level == captain.Int("level"))
+            return;
+        call.Set(captain, "level", level);
+        call.Set(captain, "xp_for_current_level", Levels.ExperienceFor(level));
+        call.Set(captain, "xp_for_next_level", Levels.ExperienceFor(level + 1));
+    }
+
+    public static void Crew(Call call, JsonObject member, int xp)
+    {
+        var total = Math.Min(Add(member, xp), member.Int("max_xp"));
+        call.Set(member, "xp", total);
+        var level = Levels.At(total, member.Int("max_level"));
+        if (level == member.Int("level"))
+            return;
+        call.Set(member, "level", level);
+        call.Set(member, "xp_for_current_level", Levels.ExperienceFor(level));
+        call.Set(member, "xp_for_next_level", Levels.ExperienceFor(level + 1));
+        CrewSkills.Update(call, member);
+        Collections.Update(call);
+    }
+
+    private static int Add(JsonObject record, int xp) =>
+        xp > 0 ? (int)Math.Min((long)record.Int("xp") + xp, int.MaxValue) : throw new GameError(400, "Experience only grows");
+}

@@ -1,0 +1,33 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>Crew members who can get no better. They are never dismissed: the stasis vault keeps them.</summary>
+internal static class Immortals
+{
+    public static bool IsImmortal(JsonObject member) => member.Int("level") >= Records.MaxCrewLevel
+        && member.Int("rarity") >= member.Int("max_rarity") && Equipment.IsFull(member) && !member["in_buy_back_state"]!.GetValue<bool>();
+
+    public static void Freeze(Call call, JsonObject member)
+    {
+        if (!call.Character.ContainsKey("stored_immortals"))
+            call.Set(call.Character, "stored_immortals", new JsonArray());
+        var frozen = call.Character["stored_immortals"]!.AsArray();
+        if (frozen.WithId(member.Int("archetype_id")) is { } known)
+            call.Set(known, "quantity", known.Int("quantity") + 1);
+        else
+            call.Add(frozen, new JsonObject { ["id"] = member.Int("archetype_id"), ["quantity"] = 1, ["zentrits"] = member.Int("zentrits") });
+        call.Remove(member);
+    }
+
+    /// <summary>Somebody as the vault gives one back.</summary>
+    public static JsonObject Make(World world, JsonObject archetype, int id, int zentrits)
+    {
+        var member = Records.Crew(world, archetype, id, archetype.Int("max_rarity"), Records.MaxCrewLevel);
+        member["equipment"] = Equipment.All(member["equipment_slots"]!.AsArray());
+        member["zentrits"] = zentrits;
+        member["skills"] = CrewSkills.For(world, member);
+        member["base_skills"] = member["skills"]!.DeepClone();
+        return member;
+    }
+}

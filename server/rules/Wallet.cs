@@ -1,0 +1,59 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>What the player can pay with. Costs and rewards name the same currency in different ways: "PremiumEarnable", "premium_earnable".</summary>
+internal static class Wallet
+{
+    /// <summary>Takes what something costs, or refuses when the player has less.</summary>
+    public static void Pay(Call call, JsonObject cost) => Pay(call, cost.Text("currency"), cost.Int("amount"));
+
+    /// <inheritdoc cref="Pay(Call, JsonObject)"/>
+    public static void Pay(Call call, string currency, int amount)
+    {
+        if (Balance(call, currency) < amount)
+            throw new GameError(400, "You don't have enough");
+        Change(call, currency, -amount);
+    }
+
+    public static void Earn(Call call, string currency, int amount) => Change(call, currency, amount);
+
+    public static long Balance(Call call, string currency)
+    {
+        if (IsEnergy(currency))
+            return Energy.Balance(call.Character, call.Now);
+        var (record, key) = Place(call, currency);
+        return Read(record, key);
+    }
+
+    private static void Change(Call call, string currency, int by)
+    {
+        if (IsEnergy(currency))
+        {
+            Energy.Set(call, Energy.Balance(call.Character, call.Now) + by);
+            return;
+        }
+        var (record, key) = Place(call, currency);
+        var balance = Read(record, key) + by;
+        call.Set(record, key, balance <= int.MaxValue ? JsonValue.Create((int)balance) : JsonValue.Create(balance));
+    }
+
+    private static bool IsEnergy(string currency) => currency.Equals("energy", StringComparison.OrdinalIgnoreCase);
+
+    private static (JsonObject Record, string Key) Place(Call call, string currency) => currency.Replace("_", "").ToLowerInvariant() switch
+    {
+        "nonpremium" => (call.Account, "money"),
+        "premiumpurchasable" => (call.Account, "premium_purchasable"),
+        "premiumearnable" => (call.Account, "premium_earnable"),
+        "honor" => (call.Account, "honor"),
+        "shuttlerentaltokens" => (call.Account, "shuttle_rental_tokens"),
+        "cadettickets" => (call.Character["cadet_tickets"]!.AsObject(), "current"),
+        "pvptickets" => (call.Character["pvp_tickets"]!.AsObject(), "current"),
+        "eventtickets" => (call.Character["event_tickets"]!.AsObject(), "current"),
+        _ => throw new InvalidOperationException($"Nobody has said where the player's {currency} is"),
+    };
+
+    // Only money grows beyond 32 bits.
+    private static long Read(JsonObject record, string key) =>
+        record[key]!.AsValue().TryGetValue(out long large) ? large : record.Int(key);
+}

@@ -1,0 +1,136 @@
+using System.Collections;
+
+namespace Tests;
+
+public class StillPictureTests : EngineTest
+{
+    private readonly SceneObject _root;
+    private readonly Box _box;
+
+    public StillPictureTests()
+    {
+        _root = new("root", isRect: true);
+        _root.Add<Canvas>();
+        _box = new SceneObject("box", _root).Add<Box>();
+    }
+
+    [Fact]
+    public void OnlyWhatLooksDifferentIsDrawnAgain()
+    {
+        var group = _root.Add<CanvasGroup>();
+        var hidden = new SceneObject("hidden", _root, active: false).Add<Box>();
+        Assert.False(IsDrawnAfter(() => { }));
+        Assert.False(IsDrawnAfter(() => hidden.Color = Color.Black));
+        Assert.False(IsDrawnAfter(_box.MarkChanged), "It was built anew, but looks the same");
+
+        Assert.True(IsDrawnAfter(() => _box.Color = Color.Black));
+        Assert.True(IsDrawnAfter(() => _box.Rect.AnchoredPosition = new(7, 0)));
+        Assert.True(IsDrawnAfter(() => group.Alpha = 0.5f));
+        Assert.True(IsDrawnAfter(() => hidden.Object.SetActive(true)));
+        Assert.True(IsDrawnAfter(() => Window.Resize(1600, 900)));
+        Assert.True(IsDrawnAfter(_box.Object.DestroyNow));
+        Assert.False(IsDrawnAfter(() => { }));
+    }
+
+    [Fact]
+    public void ParticlesAreDrawnUntilTheLastHasGone()
+    {
+        var spark = new SceneObject("spark", _root).Add<Particles>();
+        (spark.Burst, spark.Rate, spark.Loops, spark.Duration, spark.Life) = (1, 0, false, 0.01f, new(0.05f, 0.05f));
+        Assert.True(IsDrawnAfter(() => { }));
+        Frames(10);
+        Assert.False(IsDrawnAfter(() => { }));
+    }
+
+    /// <summary>The world moves all the time, but behind a whole screen nobody sees it.</summary>
+    [Fact]
+    public void TheWorldRestsBehindWhatFillsTheWindow()
+    {
+        var camera = new SceneObject("camera").Add<Camera>();
+        Assert.True(IsDrawnAfter(() => { }));
+        Assert.True(IsDrawnAfter(() => _box.Rect.Fill()));
+        Assert.False(IsDrawnAfter(() => { }));
+        _box.Color = Color.Black.WithAlpha(0.9f);
+        Frames();
+        Assert.False(CanvasBatcher.Hides(null));
+        _box.Color = Color.Black;
+
+        // A camera whose picture an element shows rests while that one is covered or switched off.
+        camera.Target = new(64, 64);
+        var view = new SceneObject("view", _root).Add<View3D>();
+        Frames();
+        Assert.False(CanvasBatcher.Hides(camera.Target), "Some material may need the target");
+        view.Target = camera.Target;
+        Frames();
+        Assert.False(CanvasBatcher.Hides(camera.Target));
+        view.Object.SiblingIndex = 0;
+        Frames();
+        Assert.True(CanvasBatcher.Hides(camera.Target));
+        _box.Object.SetActive(false);
+        Frames();
+        Assert.False(CanvasBatcher.Hides(camera.Target));
+        view.Object.SetActive(false);
+        Frames();
+        Assert.True(CanvasBatcher.Hides(camera.Target));
+    }
+
+    /// <summary>In a real window, which needs a display. A process can open only one.</summary>
+    [Fact]
+    public void AWindowKeepsItsPictureAndSpaceStaysWhileItIsResized()
+    {
+        if (!Window.CanOpen) return;
+        var (comesToRest, showsChange) = (false, false);
+        var colors = new List<byte>();
+        IEnumerator Look()
+        {
+            for (var i = 0; i < 600 && !comesToRest; i++)
+            {
+                yield return null;
+                comesToRest = !Window.IsDrawn;
+            }
+            _box.Color = Color.Black;
+            yield return null;
+            showsChange = Window.IsDrawn;
+
+            _box.Object.SetActive(false);
+            var camera = new SceneObject("camera").Add<Camera>();
+            (camera.Clear, camera.Background) = (CameraClear.Color, Color.White);
+            for (var i = 0; i < 10; i++)
+            {
+                Window.Resize(320 + i * 10, 200);
+                yield return null;
+                var picture = Window.Capture();
+                colors.Add(picture.Pixels[(picture.Height / 2 * picture.Width + picture.Width / 2) * 4]);
+            }
+        }
+
+        var steps = Look();
+        Window.Open("Test", 320, 200);
+        Window.Run(() =>
+        {
+            if (!steps.MoveNext()) Loop.Quit();
+        });
+        Assert.True(comesToRest, "It is drawn again and again");
+        Assert.True(showsChange);
+        Assert.Equal(Enumerable.Repeat((byte)255, 10), colors);
+    }
+
+    /// <summary>Whether the frame in which something is done needs a picture of its own.</summary>
+    private static bool IsDrawnAfter(Action change)
+    {
+        Frames(2);
+        Draw();
+        change();
+        Frames();
+        var isDrawn = !StillPicture.IsStill(0);
+        Draw();
+        return isDrawn;
+    }
+
+    /// <summary>What a window does with each new picture.</summary>
+    private static void Draw()
+    {
+        CanvasBatcher.MarkSent();
+        StillPicture.Drawn(0);
+    }
+}

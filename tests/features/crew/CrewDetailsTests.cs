@@ -1,0 +1,138 @@
+using Game.CrewQuarters;
+
+namespace Tests.Features.Crews;
+
+/// <summary>One crew member in full, and what a captain does for it.</summary>
+public sealed class CrewDetailsTests : GameTest
+{
+    private const int Ilka = 30, Isolde = 34, Rosalind = 35, Oro = 37, Thalen = 38;
+
+    private readonly CrewDetailsPanel _panel;
+
+    public CrewDetailsTests() => _panel = Open<CrewDetailsPanel>();
+
+    private SelectCrewPanel Roster => _panel.Object.GetInChildren<SelectCrewPanel>(includeInactive: true)!;
+
+    private EquipItemPanel ItemPanel => _panel.Object.GetInChildren<EquipItemPanel>(includeInactive: true)!;
+
+    private static OwnedCrew Crew(int id) => Character.Get.FindCrew(id)!;
+
+    private void Choose(int id)
+    {
+        Roster.SelectCrew(Crew(id), playerDriven: true);
+        Frames(30);
+    }
+
+    private static void Answer(string caption)
+    {
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
+        Frames(30);
+        Press(caption);
+        Frames(30);
+    }
+
+    [Fact]
+    public void TheNextStepOpensItsSlotAndTheItemIsPutOnThere()
+    {
+        Choose(Thalen);
+        RunUntil(() => Sees("Equip Field Scanner"));
+        Press("Equip Field Scanner");
+        Assert.Equal(0, Crew(Thalen).equipment[0]);
+        RunUntil(() => ItemPanel.isEntered && Sees("Equip"));
+        Frames(30);
+        Press("Equip");
+        RunUntil(() => Crew(Thalen).equipment[0] != 0 && !ItemPanel.isEntered);
+        Assert.True(Roster.isEntered);
+        RunUntil(() => Sees("Equip Surgeon's Loupe"));
+    }
+
+    [Fact]
+    public void TheBackKeyClosesTheInnermostFirst()
+    {
+        Choose(Thalen);
+        _panel.CrewQuartersEquipmentPanelsController.OnEquipmentSlotClick(Crew(Thalen), 0);
+        _panel.OpenGallery();
+        _panel.OnEscapePressed();
+        Assert.False(ItemPanel.isEntered);
+        _panel.OnEscapePressed();
+        Assert.True(_panel.isEntered);
+        Frames(30);
+        _panel.OnEscapePressed();
+        Assert.False(_panel.isEntered);
+
+        // The one who was shown last is there again.
+        _panel.Open();
+        Assert.Equal(Crew(Thalen), _panel.SelectedCrew);
+    }
+
+    [Fact]
+    public void WhoIsShownForAnotherScreenLeadsBackToIt()
+    {
+        _panel.Close();
+        Run(CrewDetailsPanel.OpenAsDetails(Crew(Isolde), clearLastSelectedCrew: true));
+        Assert.True(ItemPanel.isEntered);
+        _panel.PanelToReturn = typeof(VipPanel);
+        _panel.OnEscapePressed();
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<VipPanel>());
+        Assert.False(_panel.isEntered || ItemPanel.isEntered);
+        _panel.PanelToReturn = null;
+    }
+
+    [Theory]
+    [InlineData(Ilka, "DismissErrorBattlestation")]
+    [InlineData(Rosalind, "DismissErrorVoyage")]
+    [InlineData(32, "DismissErrorShuttle")]
+    [InlineData(Thalen, "DismissErrorFavorite")]
+    public void WhoIsBusyOrDearStays(int id, string reason)
+    {
+        Apply($"'crew': {{'id': {id}, 'favorite': true}}");
+        Choose(id);
+        Press("dismissBtn");
+        RunUntil(() => Sees(LanguageManager.Get(reason, Crew(id).shortName)));
+    }
+
+    [Fact]
+    public void TheOneGoesForWhomThePlayerWasAskedAndCanBeCalledBack()
+    {
+        Choose(Thalen);
+        Press("dismissBtn");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
+        // The list has changed behind the question.
+        Roster.SelectCrew(Crew(Isolde), playerDriven: false);
+        Answer("Dismiss");
+        RunUntil(() => Crew(Thalen).inBuyBackState);
+        Assert.False(Crew(Isolde).inBuyBackState);
+
+        Frames(400);
+        Press("Recall");
+        Choose(Thalen);
+        var honour = Character.Get.GetHonorValueOfCrew(Crew(Thalen), Crew(Thalen));
+        RunUntil(() => Sees($"{FormatUtil.FormatAmount(honour)} Honor"));
+        Press("buyBackBtn");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<PurchasePopupPanel>());
+        Frames(30);
+        Press("OK");
+        RunUntil(() => !Crew(Thalen).inBuyBackState);
+    }
+
+    [Fact]
+    public void ARefusedHeartIsTakenBack()
+    {
+        Choose(Thalen);
+        var heart = _panel.Object.GetAllInChildren<Toggle>().First(toggle => toggle.Name == "favoriteToggle");
+        Server.Switches.Faults["crew/set_favorite"] = LocalServer.Fault.Error(503);
+        Press(heart);
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());
+        Assert.False(heart.IsOn);
+        Assert.False(Crew(Thalen).isFavorite);
+    }
+
+    [Fact]
+    public void TheRosterBeginsWithThoseWhoStayAndAreDear()
+    {
+        Assert.Equal(Ilka, Roster.AllCrew[0].id);
+        Assert.True(Roster.AllCrew[^1].InOverFlow);
+        Assert.DoesNotContain(Crew(Oro), Roster.AllCrew);
+        Assert.Equal(0, CrewDetailsPanel.CompareCrew(Crew(Isolde), Crew(Isolde)));
+    }
+}

@@ -1,0 +1,171 @@
+using System.Text.Json.Nodes;
+
+namespace Tests.Features.Crews;
+
+/// <summary>Crew members get better, leave and come back: the client asks, and the local server plays by its rules.</summary>
+public sealed class CrewGrowthTests : GameTest
+{
+    private const int Isolde = 33;
+    private const int HerCopy = 34;
+    private const int Ilka = 30;
+
+    public CrewGrowthTests()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+    }
+
+    private static Character Character => Character.Get;
+
+    private static OwnedCrew Member(int id) => Character.FindCrew(id)!;
+
+    private static int SkillsOf(Crew crew) => crew._skills.Values.Sum(skill => skill.core);
+
+    private static NetMsg.Response Ask(NetMsg.Builder request) => Run(request.SendAsync(lockUI: false));
+
+    private static void Accepted(NetMsg.Builder request) => Assert.False(Ask(request).IsError);
+
+    private static void Refused(NetMsg.Builder request) => Assert.Equal(400, Ask(request).StatusCode);
+
+    private void Change(int id, Action<JsonObject> change)
+    {
+        Server.Edit(player => change(player.Character["crew"]!.AsArray().Select(member => member!.AsObject()).First(member => (int)member["id"]! == id)));
+        LoadPlayer();
+    }
+
+    // One stack of everything that the slots take.
+    private void GiveEquipment(Crew crew) => Server.Edit(player =>
+    {
+        player.Character["items"] = new JsonArray([.. crew.equipmentSlots!.Select(slot => slot.archetypeId).Distinct().Select(archetype =>
+            new JsonObject { ["id"] = 7000 + archetype, ["archetype_id"] = archetype, ["type"] = "Equipment", ["quantity"] = 4 })]);
+    });
+
+    private static NetMsg.Builder Wear(Crew crew, int slot) => ItemMessages.Equip(crew.id, 7000 + crew.equipmentSlots![slot].archetypeId, slot);
+
+    [Fact]
+    public void FourPiecesOfEquipmentMakeARankAndTheirBonusesStay()
+    {
+        var isolde = Member(Isolde);
+        GiveEquipment(isolde);
+        Accepted(Wear(isolde, 0));
+        Refused(Wear(isolde, 0));
+        Refused(Wear(isolde, 1));
+
+        Change(Isolde, record => record["level"] = 10);
+        for (var slot = 1; slot < 4; slot++)
+        {
+            var before = SkillsOf(isolde);
+            Refused(CrewMessages.RankUp(isolde.id));
+            Accepted(Wear(isolde, slot));
+            Assert.True(SkillsOf(isolde) > before);
+        }
+
+        var skills = SkillsOf(isolde);
+        Accepted(CrewMessages.RankUp(isolde.id));
+        Assert.Equal((1, 11, false, skills), (isolde.equipmentRank, isolde.equipmentSlots![0].level, isolde.equipment.Any(item => item != 0), SkillsOf(isolde)));
+    }
+
+    [Fact]
+    public void TrainingCountsWithTheCaptainsBuffsAndLeavesTheEquipment()
+    {
+        var isolde = Member(Isolde);
+        var masterclass = Character.GetItem(ItemType.CrewExperienceTraining, 4)!;
+        Refused(CrewMessages.UseExperienceTrainer(Isolde, masterclass.id, masterclass.Quantity + 1));
+        Accepted(CrewMessages.UseExperienceTrainer(Isolde, masterclass.id, 2));
+        Assert.Equal((11_340, 15, 24, 0), (isolde.xp, masterclass.Quantity, isolde.level, isolde.equipmentRank));
+        Refused(CrewMessages.UseExperienceTrainer(Ilka, masterclass.id, 1));
+    }
+
+    [Fact]
+    public void AFusionKeepsTheBestOfBoth()
+    {
+        Refused(CrewMessages.Fuse(Isolde, Isolde));
+        Refused(CrewMessages.Fuse(Isolde, 38));
+        var reply = Ask(CrewMessages.Fuse(Isolde, HerCopy));
+        var isolde = Member(Isolde);
+        Assert.Equal((5, 80, 7, Isolde), (isolde.rarity, isolde.level, isolde.equipmentRank, Ephemeral.DeserializeResponse<EphemeralCrossFuseResponse>("cross_fuse_result", reply).crew_id));
+        Assert.Null(Character.FindCrew(HerCopy));
+        Refused(CrewMessages.FuseWithHonorableCitations(Isolde));
+    }
+
+    [Fact]
+    public void TwoWhoAreNoCopiesBecomeAThird()
+    {
+        Change(35, record => (record["active_status"], record["level"]) = ("Idle", 100));
+        Refused(CrewMessages.Fuse(35, 14));
+        Change(14, record => record["active_status"] = "Idle");
+        var reply = Ask(CrewMessages.Fuse(35, 14));
+        var third = Member(Ephemeral.DeserializeResponse<EphemeralCrossFuseResponse>("cross_fuse_result", reply).crew_id);
+        Assert.Equal(("rafe_ellingham", 1, 4), (third.symbol, third.rarity, third.maxRarity));
+        Assert.Null(Character.FindCrew(35) ?? Character.FindCrew(14));
+    }
+
+    [Fact]
+    public void WhoIsDismissedCanBeCalledBackForADay()
+    {
+        var (isolde, honor) = (Member(HerCopy), Account.Instance.honor);
+        var worth = Character.GetHonorValueOfCrew(isolde, isolde);
+        Accepted(CrewMessages.SellMany([HerCopy, 38]));
+        Assert.True(isolde.inBuyBackState);
+        Refused(CrewMessages.Fuse(Isolde, HerCopy));
+        var richer = Account.Instance.honor;
+        Assert.True(richer >= honor + worth);
+
+        Accepted(CrewMessages.BuyBack(HerCopy));
+        Assert.Equal((false, false, richer - worth), (isolde.inBuyBackState, isolde.IsExpiring, Account.Instance.honor));
+        Refused(ItemMessages.ExpireCrew(38));
+        Time.Leap(TimeSpan.FromDays(1.1));
+        Refused(CrewMessages.BuyBack(38));
+        Accepted(ItemMessages.ExpireCrew(38));
+        Assert.Null(Character.FindCrew(38));
+    }
+
+    [Fact]
+    public void AnImmortalIsFrozenAndComesBackAsGoodAsBefore()
+    {
+        Change(Ilka, record => record["passive_status"] = "Idle");
+        var (skills, archetype) = (SkillsOf(Member(Ilka)), Member(Ilka).archetypeId);
+        Accepted(CrewMessages.Sell(Ilka));
+        Assert.Equal((1, null), (Character.FindStoredImmortalQuantityForId(archetype), Character.FindCrew(Ilka)));
+
+        var info = new ImmortalInfoResponse();
+        Ask(StasisVaultMessages.Info("ilka_voss")).DeserializeInto(info);
+        var merits = Account.Instance.premiumEarnable;
+        var answer = new ImmortalRestoreResponse();
+        Ask(StasisVaultMessages.Restore("ilka_voss")).DeserializeInto(answer);
+        var ilka = Member(answer.restored_crew_id);
+        Assert.Equal((true, skills, 300, merits - info.reviveCost!.amount), (ilka.IsImmortal, SkillsOf(ilka), ilka.zentrits, Account.Instance.premiumEarnable));
+        Refused(StasisVaultMessages.Restore("ilka_voss"));
+    }
+
+    [Fact]
+    public void MoreBunksAreForThoseWhoWait()
+    {
+        var (lunet, cost) = (Member(36), Character.nextCrewLimitIncreaseCost!.amount);
+        Server.Edit(player => player.Character["crew_limit"] = 5);
+        Accepted(CrewMessages.PurchaseCrewLimitIncrease());
+        Assert.True(lunet.InOverFlow);
+        Accepted(CrewMessages.PurchaseCrewLimitIncrease());
+        Assert.Equal((false, 15, cost + 20), (lunet.InOverFlow, Character.crewLimit, Character.nextCrewLimitIncreaseCost!.amount));
+    }
+
+    [Fact]
+    public void BadgesFollowWhatCanBeDone()
+    {
+        var (badges, isolde, heard) = (CrewNotificationManager.instance, Member(Isolde), 0);
+        var items = string.Join(", ", Character.items.Select(item => $"{{'id': {item.id}}}"));
+        _ = new NetMsg.Response($"[{{'action': 'delete', 'character': {{'id': {Character.id}, 'items': [{items}]}}}}]".Replace('\'', '"'));
+        badges.Changed.Add(() => heard++);
+
+        // Her copy is the only thing that she can use.
+        Assert.Equal((1, 1), (badges.CrewNotificationCount(isolde), badges.CrewNotificationCount(Member(HerCopy))));
+        var (count, wanted) = (badges.NumCrewAlerts, isolde.equipmentSlots![0].archetypeId);
+        Accepted(CrewMessages.Sell(HerCopy));
+        Assert.Equal((0, count - 2, 1), (badges.CrewNotificationCount(isolde), badges.NumCrewAlerts, heard));
+
+        Assert.Equal((CrewNotificationManager.ItemUse.None, CrewNotificationManager.ItemUse.Equip), (badges.ItemUsefulness(wanted, false), badges.ItemUsefulness(wanted, true)));
+        Apply($"'character': {{'id': {Character.id}, 'items': [{{'id': 9001, 'type': 'Equipment', 'archetype_id': {wanted}, 'quantity': 1}}]}}");
+        Assert.Equal((1, CrewNotificationManager.ItemUse.Equip, CrewNotificationManager.ItemUse.None),
+            (badges.CrewNotificationCount(isolde), badges.ItemUsefulness(wanted, false), badges.ItemUsefulness(wanted, true)));
+    }
+}

@@ -1,0 +1,46 @@
+using Game;
+
+namespace Tests.Features.Crews;
+
+public class CrewInfoTests : GameTest
+{
+    private readonly CrewInfoDisplay _info;
+
+    public CrewInfoTests()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        _info = Templates.Create<CrewInfoDisplay>("CrewInfo", UIMgr.Root);
+    }
+
+    private string[] Texts => [.. _info.Object.GetAllInChildren<Text>().Select(text => text.Value)];
+
+    [Fact]
+    public void ItTellsWhatSomebodyCanBecome()
+    {
+        _info.Bind(Character.Get.FindCrew(33)!, enableRoutes: false);
+        Assert.Contains("66", Texts);
+        _info.Object.GetAllInChildren<Toggle>().Single(toggle => toggle.Name == "statsToggle").IsOn = true;
+        RunUntil(() => Texts.Contains("1,207"));
+        Assert.DoesNotContain("66", Texts);
+    }
+
+    /// <summary>Somebody who is busy stays. Somebody who can go no further is frozen, and pays nothing.</summary>
+    [Theory]
+    [InlineData(33, 550, true)]
+    [InlineData(30, 0, false)]
+    public void DismissalPaysHonour(int id, int honour, bool isDone)
+    {
+        var (before, rewards) = (Account.Instance.honor, new List<Reward?>());
+        var crew = Character.Get.FindCrew(id)!;
+        _info.Bind(crew, enableRoutes: false);
+        _info.EnableCrewDismiss(crew, rewards.Add);
+        var button = _info.Object.GetAllInChildren<Button>().Single(b => b.Name == "dismissBtn");
+        button.OnClick.Raise();
+        Assert.False(button.Interactable);
+        RunUntil(() => button.Interactable);
+        Frames(2);
+        Assert.Equal((before + honour, isDone, isDone ? 1 : 0), (Account.Instance.honor, crew.inBuyBackState, rewards.Count));
+        Assert.Equal(!isDone, UIMgr.Instance.FindPanel<ErrorPanel>() is not null);
+    }
+}

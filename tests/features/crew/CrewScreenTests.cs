@@ -1,0 +1,120 @@
+using System.Text.Json.Nodes;
+using Game;
+using Game.CrewQuarters;
+
+namespace Tests.Features.Crews;
+
+/// <summary>The screens beside the crew's quarters, as a player uses them.</summary>
+public sealed class CrewScreenTests : GameTest
+{
+    private static Character Character => Character.Get;
+
+    [Fact]
+    public void FusionLeadsBackToWhoeverIsThere()
+    {
+        Open<FusionPanel>().Close();
+        Crew? result = null;
+        var (target, copy) = (Character.FindCrew(33)!, Character.FindCrew(34)!);
+        FusionPanel.Show(target, target.FindCrewToFuse(includeCrossFuse: true), crew => result = crew);
+        var panel = UIMgr.Instance.FindPanel<FusionPanel>()!;
+        RunUntil(() => panel.isEntered && Tweens.HaveArrived);
+        Assert.Equal((5, 80, false), (panel.ExpectedRarity, panel.ExpectedLevel, panel.ShowingFuseItem));
+
+        // There is nobody else, so the next are citations, of which there are none for five stars.
+        Press("rightBtn");
+        Assert.Equal((2, 1, true), (panel.ExpectedRarity, panel.ExpectedLevel, panel.ShowingFuseItem));
+        Assert.False(SceneTree.FindAll<BuyButton>().First(button => button.Object.Path.Contains("FusionPanel")).Interactable);
+        Press("rightBtn");
+
+        Press("Fuse");
+        RunUntil(() => Sees("Isolde Vey becomes part of one crew member with 5 of 5 stars, at level 80.") || Sees("Isolde Vey has many stars already. Both become one crew member with 5 of 5 stars, at level 80."));
+        Press("confirmBtn");
+        RunUntil(() => result is not null);
+        Assert.Equal((target, false, null), (result, panel.isEntered, Character.FindCrew(copy.id)));
+    }
+
+    [Fact]
+    public void ACollectionIsClaimedOpenedAndLeft()
+    {
+        Open<SpecialRewardPopup>().Close();
+        Open<StasisVaultPanel>();
+        var vault = UIMgr.Instance.FindPanel<StasisVaultPanel>()!;
+        var songs = Character.cryoCollections.Find(collection => collection.name == "Strange Songs")!;
+        RunUntil(() => songs.TotalCollectionCrew > 0 && Sees("Strange Songs"));
+        Assert.Equal((2, 2), (Character.ClaimableMilestones, songs.TotalCrewOwned));
+        var honor = Account.Instance.honor;
+        Press("Claim");
+        // What is revealed is what has been claimed, not what comes next.
+        RunUntil(() => Sees("Flight Simulator Hour"));
+        RunUntil(() => Sees("Honor"));
+        RunUntil(() => !SpecialRewardPopup.Get().isEntered && Character.ClaimableMilestones == 1);
+        Assert.Equal((honor + 200, 2), (Account.Instance.honor, songs.currentMilestone.goal));
+
+        vault.PinCollection(SceneTree.FindAll<CollectionItemPrefab>().First(tile => tile.Collection == songs));
+        RunUntil(() => Tweens.HaveArrived);
+        Assert.Equal(songs, vault.pinnedState);
+        Assert.Equal(songs.TotalCollectionCrew, vault.Object.GetInChildren<SelectCrewPanel>()!.AllCrew.Count);
+
+        // The back key leaves the innermost thing first.
+        Press("Lunet");
+        var details = vault.Object.GetInChildren<StasisVaultDetails>()!;
+        RunUntil(() => details.isEntered && Sees("Bring back"));
+        vault.OnEscapePressed();
+        Assert.False(details.isEntered);
+        vault.OnEscapePressed();
+        Assert.Equal((null, true), (vault.pinnedState, vault.isEntered));
+        vault.OnEscapePressed();
+        Assert.False(vault.isEntered);
+    }
+
+    [Fact]
+    public void WhoeverIsRestoredIsShownAndGivenToTheCaller()
+    {
+        Open<SpecialRewardPopup>().Close();
+        Crew? restored = null;
+        var lunet = CryoCollection.MakeMockCrew(Run(Game.Archetype.ArchetypeCache.Get.FetchBySymbolAsync<Game.Archetype.CrewArchetype>("lunet_isk"))!, isImmortal: true);
+        var limit = Character.crewLimit;
+        Character.crewLimit = 3;
+        StasisVaultDetails.RestoreCrew(lunet, crew => restored = crew).Forget();
+        RunUntil(() => Sees("There is no bunk free in the crew quarters. Make room first."));
+        Press("OK");
+        Character.crewLimit = limit;
+        StasisVaultDetails.RestoreCrew(lunet, crew => restored = crew).Forget();
+        RunUntil(() => Sees("You have 2,350."));
+        Press("confirmBtn");
+        RunUntil(() => restored is not null);
+        Assert.Equal((true, "lunet_isk"), (restored!.IsImmortal, restored.symbol));
+    }
+
+    [Fact]
+    public void TrainingOffersAsMuchAsCanBeLearnt()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        LoadContent();
+        var popup = Templates.Create<TrainingPopUpPanel>("TrainingPopup", UIMgr.Root);
+        var isolde = Character.FindCrew(33)!;
+        popup.Open(isolde);
+        RunUntil(() => popup.isEntered && Sees("Choose what to learn from. Shuttle missions bring more."));
+        Press(popup.Object.GetAllInChildren<Toggle>().Last());
+        RunUntil(() => Sees("17/17"));
+        Press("minus");
+        Assert.True(Sees("16/17"));
+        Press("Train");
+        RunUntil(() => isolde.xp > 0 && Sees("1/1"));
+        Server.Edit(player => player.Character["crew"]!.AsArray().Select(member => member!.AsObject()).First(member => (int)member["id"]! == 33)["xp"] = JsonValue.Create(isolde.maxXp));
+        LoadPlayer();
+        RunUntil(() => Sees("There is nothing left to learn here."));
+        Assert.Equal(0, popup.MaxTrainersToApply);
+    }
+
+    [Fact]
+    public void ACrewMemberIsHadWhereTheServerSays()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        var service = Run(CrewSourceService.InitializeAsync(2));
+        string Sources(string symbol) => string.Join(" ", service.SourcesForCrew(new OwnedCrew { symbol = symbol, archetypeId = (int)new LocalServer.World().Find("crew", symbol)!["id"]! }).Select(source => source.Key));
+        Assert.Equal(["crafting", "fusion", "voyage", ""], new[] { "corin_asher", "rafe_ellingham", "thalen_mourne", "isolde_vey" }.Select(Sources));
+    }
+}

@@ -1,0 +1,85 @@
+using Game.Archetype;
+
+namespace Tests;
+
+public sealed class ItemInfoPopupTests : GameTest
+{
+    private readonly ItemInfoPopup _popup;
+
+    public ItemInfoPopupTests() => _popup = Open<ItemInfoPopup>();
+
+    private IEnumerable<string> Texts => _popup.Object.GetAllInChildren<Text>().Select(text => text.Value).Where(text => text.Length > 0);
+    private ItemDisplay[] Tiles => [.. _popup.Object.GetAllInChildren<ItemDisplay>().Where(tile => tile.Name != "itemView")];
+
+    /// <summary>Those come first who can wear it the soonest, and only they say from when on who cannot yet.</summary>
+    [Fact]
+    public void EquipmentSaysWhoCanWearIt()
+    {
+        var scanner = Character.Get.items.Find(item => item.symbol == "field_scanner")!;
+        var wearers = Character.Get.FindCrewWhichCanEquip(scanner.ArchetypeId).Select(pair => pair.level).Order().ToArray();
+        Assert.True(wearers.Length >= 4);
+        ItemInfoPopup.ShowItem(scanner);
+        Frames(2);
+        Assert.Equal(4, _popup.Object.GetAllInChildren<CrewCard>().Count);
+        Assert.Equal(wearers.Take(4).Where(level => level > 0).Select(level => $"From level {level}"), Texts.Where(text => text.StartsWith("From level")));
+        Assert.Contains("Fine Equipment", Texts);
+        Assert.Empty(Tiles);
+    }
+
+    [Fact]
+    public void AComponentSaysWhatItHelpsToMake()
+    {
+        var coil = Character.Get.items.Find(item => item.symbol == "copper_coil")!;
+        ItemInfoPopup.ShowItem(coil);
+        RunUntil(() => Tiles.Length > 0);
+        Assert.Equal(Math.Min(5, ConfigFromServer.RecipeTree.FindOutputs(coil.ArchetypeId)!.Length), Tiles.Length);
+        // An answer about the coil comes too late for the buff.
+        ItemInfoPopup.ShowItem(new Buff { name = "Steady Hands" });
+        Frames(5);
+        Assert.Equal(["Steady Hands"], Texts);
+    }
+
+    [Fact]
+    public void WhatIsInABoxIsExplainedBelowIt()
+    {
+        Reward box = new() { type = Reward.Type.loot, potentialRewards = [new() { type = Reward.Type.item, name = "Lens" }, new() { type = Reward.Type.item, name = "Coil", flavor = "It hums." }] };
+        ItemInfoPopup.ShowReward(box, critical: new() { claimed = true, reward = [new() { type = Reward.Type.item, name = "Crown" }] });
+        Frames(2);
+        Assert.Equal(["Crown", "Lens", "Coil"], Tiles.Select(tile => tile.Object.GetAllInChildren<Text>()[0].Value));
+        Assert.Equal([true, false, false], Tiles.Select(tile => tile.claimed));
+        Press(Tiles[2].Object.Get<Button>()!);
+        Frames(2);
+        Assert.Contains("It hums.", Texts);
+        Assert.Equal(3, Tiles.Length);
+    }
+
+    [Fact]
+    public void SchematicsAreKnownByTheirShip()
+    {
+        ItemInfoPopup.ShowReward(Read<Reward>("{'type': 'schematic', 'name': 'Lark Plans', 'rarity': 1, 'item_type': 'ShipSchematic', 'ship': {'name': 'Lark', 'rarity': 3}}"));
+        Assert.Equal(["Lark", "Rare Ship Schematic"], Texts);
+    }
+
+    [Fact]
+    public void WhoWaitsForTheCloseHearsOfItOnce()
+    {
+        var heard = 0;
+        ItemInfoPopup.ShowItem(Character.Get.items[0], () => heard++);
+        UIMgr.Instance.OnEscapeKeyPressed();
+        Assert.Equal((1, false), (heard, _popup.isEntered));
+        ItemInfoPopup.ShowMessage("Dock", "Closed for the night.", null);
+        UIMgr.Instance.OnEscapeKeyPressed();
+        Assert.Equal(1, heard);
+    }
+
+    [Fact]
+    public void ACrewRewardShowsWhoItIs()
+    {
+        _popup.Close();
+        Assert.Null(Run(ItemInfoPopup.ShowCrew(0, enableRoutes: true)));
+        Assert.False(_popup.isEntered);
+        ItemInfoPopup.ShowReward(new() { type = Reward.Type.crew, id = 1071 });
+        RunUntil(() => _popup.isEntered);
+        Assert.Contains("Thalen Mourne", Texts);
+    }
+}

@@ -1,0 +1,92 @@
+using Corvane.Ads;
+
+namespace Tests;
+
+/// <summary>The end of a mission, and the captain's new level after it.</summary>
+public sealed class RewardsPanelTests : GameTest
+{
+    private int _ends;
+
+    public RewardsPanelTests()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        Open<SpecialRewardPopup>().RequestSkip();
+        RunUntil(() => !UIMgr.Instance.IsPanelOpen<SpecialRewardPopup>());
+    }
+
+    private static RewardsPanel Panel => UIMgr.Instance.FindPanel<RewardsPanel>()!;
+
+    public override void Dispose()
+    {
+        VideoAds.AdProvider = new NullAdProvider();
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData(true, false, Quest.QuestType.ConflictQuest, "Mission accomplished", null)]
+    [InlineData(true, true, Quest.QuestType.Invalid, "Outstanding success", null)]
+    [InlineData(false, true, Quest.QuestType.Invalid, "Mission complete", "Train your crew, and try again")]
+    [InlineData(false, false, Quest.QuestType.ShipBattleQuest, "Not this time", "Improve your ship, and try again")]
+    public void ItSaysHowItWentAndWhatWouldHelp(bool isWon, bool isShuttle, Quest.QuestType type, string title, string? advice)
+    {
+        Show(RewardsPanel.Build().Success(isWon).IsShuttle(isShuttle).FromQuestType(type));
+        Assert.True(Sees(title));
+        Assert.Equal(advice is not null, Panel.Object.GetAllInChildren<Text>().Any(text => text.Object.IsActive && text.Value.EndsWith("and try again", StringComparison.Ordinal)));
+        if (advice is not null) Assert.True(Sees(advice));
+    }
+
+    [Fact]
+    public void ANewLevelComesBeforeWhatFollows()
+    {
+        Show(RewardsPanel.Build().Rewards(new() { character_xp = 50 }).OnConfirm(() => _ends++));
+        Character.Get.levelUpEventHappened = true;
+        Press("Continue");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<LevelUpPanel>());
+        Assert.Equal((0, false), (_ends, Character.Get.levelUpEventHappened));
+        Frames(60);
+        Press("Continue");
+        Assert.Equal(1, _ends);
+    }
+
+    [Fact]
+    public void SkippedResultsLeadOnAtOnce()
+    {
+        RewardsPanel.skipNext = true;
+        RewardsPanel.Build().OnConfirm(() => _ends++).Show();
+        Assert.Equal((1, false), (_ends, RewardsPanel.skipNext));
+    }
+
+    [Fact]
+    public void NewStarsLightUpAndOpenTheNextLevel()
+    {
+        var played = Quest.MasteryLevel.Invalid;
+        Show(RewardsPanel.Build().FromQuestType(Quest.QuestType.ConflictQuest).MasteryProgress(
+            new() { progress = new() { before = new(1, 3), after = new(3, 3) }, masteryUnlocked = Quest.MasteryLevel.Elite }, level => played = level));
+        Assert.True(Sees("Every way to the goal found."));
+        RunUntil(() => App.Pressable.Find("Play Elite") is not null);
+        Press("Play Elite");
+        RunUntil(() => played == Quest.MasteryLevel.Elite);
+    }
+
+    [Fact]
+    public void AFilmDoublesTheLoot()
+    {
+        VideoAds.AdProvider = new TestAdProvider();
+        Account.Instance.environment.videoAdCampaignLimit = new() { ["master_limit"] = new() { chance = 1, period_minutes = 5 }, ["qvm_rewarded_double_rewards"] = new() { chance = 1, period_minutes = 5 } };
+        Server.Edit(player => player.Hidden["last_loot"] = System.Text.Json.Nodes.JsonNode.Parse("""{"id": 7, "loot": [{"type": "currency", "symbol": "nonpremium", "quantity": 300}]}"""));
+        Show(RewardsPanel.Build().QuestId(7).Rewards(new() { loot = [RewardSamples.Money(Currency.Nonpremium, "nonpremium", 300)] }));
+        RunUntil(() => App.Pressable.Find("Double the loot") is not null);
+        Press("Double the loot");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<AdFilmPanel>());
+        RunUntil(() => Sees("600"));
+        Assert.Null(App.Pressable.Find("Double the loot"));
+    }
+
+    private static void Show(RewardsPanel.Builder builder)
+    {
+        builder.Show();
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<RewardsPanel>());
+        Frames(60);
+    }
+}

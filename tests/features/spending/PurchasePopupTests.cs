@@ -1,0 +1,146 @@
+using LocalServer;
+
+namespace Tests.Features.Spending;
+
+/// <summary>What lies between the player and spending something.</summary>
+public sealed class PurchasePopupTests : GameTest
+{
+    private int _bought;
+
+    public PurchasePopupTests()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        LoadContent();
+        AsyncPanelLoader.EnsureExists();
+    }
+
+    private static Account Account => Account.Instance;
+
+    private static PurchasePopupPanel Panel => UIMgr.Instance.FindPanel<PurchasePopupPanel>()!;
+
+    private static string Shown => string.Join(" | ", Panel.Object.GetAllInChildren<Text>().Where(text => text.Object.IsActive && text.Value.Length > 0).Select(text => text.Value.Replace("\n\n", " ")));
+
+    private PurchasePopupPanel.Builder Buy(int amount, Currency currency) => PurchasePopupPanel.Build().Cost(new(amount, currency)).OnCompletion(() => _bought++);
+
+    private static void Show(PurchasePopupPanel.Builder purchase)
+    {
+        Assert.NotNull(purchase.Show());
+        RunUntil(() => Panel is { isEntered: true });
+        Frames(20);
+    }
+
+    [Theory]
+    [InlineData(Currency.PremiumEarnable, 2000, false)]
+    [InlineData(Currency.Honor, 10_000, false)]
+    [InlineData(Currency.Honor, 10_001, true)]
+    public void OnlyMuchAtOnceIsAskedFor(Currency currency, int amount, bool isAsked)
+    {
+        Assert.Equal((isAsked, isAsked ? 0 : 1), (Buy(amount, currency).Show() is not null, _bought));
+        Assert.Null(PurchasePopupPanel.Build().OnCompletion(() => _bought++).Show());
+    }
+
+    [Fact]
+    public void APurchaseGoesAheadOnceAndOnlyWhenConfirmed()
+    {
+        Show(Buy(50, Currency.PremiumEarnable).TitleKey("GoToVip").Message("Paint the hull?").ButtonLabel("Paint"));
+        Assert.Equal("VIP Levels | Paint the hull? Do you want to spend 50 Merits? | Cancel | Paint", Shown);
+        Press("Cancel");
+        Assert.Equal((0, false), (_bought, Panel.isEntered));
+
+        // The title is not that of the showing before, and a second press finds nothing.
+        Show(Buy(12_000, Currency.Honor));
+        Assert.Equal("Confirm Purchase | Do you want to spend 12,000 Honor? | Cancel | OK", Shown);
+        var confirm = Panel.Object.GetInChildren<BuyButton>()!;
+        confirm.OnClick.Raise();
+        confirm.OnClick.Raise();
+        Assert.Equal((1, false), (_bought, Panel.isEntered));
+    }
+
+    /// <summary>The popup has closed by then, and must not close the next one.</summary>
+    [Fact]
+    public void OnePurchaseMayLeadToTheNext()
+    {
+        Show(Buy(50, Currency.PremiumEarnable).Message("First?").OnCompletion(() => Buy(60, Currency.PremiumEarnable).Message("Second?").Show()));
+        Press("OK");
+        Frames(20);
+        Assert.True(Panel.isEntered);
+        Assert.Contains("Second?", Shown);
+        Press("OK");
+        Assert.Equal((1, false), (_bought, Panel.isEntered));
+    }
+
+    [Fact]
+    public void WhatIsLackingIsExchangedAndThePurchaseWaitsForTheNextAttempt()
+    {
+        Show(Buy(3, Currency.CadetTickets).DisableQuellonTimerText());
+        Assert.Equal("Not Enough Tickets | You need 2 more Cadet Tickets. Would you like to buy more? | Bought today: 0 of 6 | x2 | Cancel | Buy for | 100 Merits", Shown);
+
+        Server.Switches.Faults["player/exchange_currency"] = Fault.Once(503);
+        Press("Buy for");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());
+        Press("OK");
+        Frames(20);
+        Assert.True(Panel.isEntered);
+
+        Press("Buy for");
+        RunUntil(() => !Panel.isEntered);
+        Assert.Equal((0, 2250, 3), (_bought, Account.premiumEarnable, Account.GetCurrency(Currency.CadetTickets)));
+        Assert.Null(Buy(3, Currency.CadetTickets).Show());
+        Assert.Equal(1, _bought);
+    }
+
+    [Fact]
+    public void ABalanceThatHasFallenIsExplained()
+    {
+        Show(Buy(50, Currency.PremiumEarnable).Message("Paint the hull?"));
+        Apply($"'player': {{'id': {Account.id}, 'premium_earnable': 20}}");
+        Press("OK");
+        Assert.Equal("Not Enough Merits | You need 30 more Merits. You receive Merits for your daily tasks, and for service to the Reach. | OK", Shown);
+        Press("OK");
+        Assert.Equal((0, false), (_bought, Panel.isEntered));
+    }
+
+    /// <summary>An exchange for more than the player has says so, in place of a button that does nothing.</summary>
+    [Fact]
+    public void AnExchangeThatIsTooDearIsExplained()
+    {
+        Apply($"'player': {{'id': {Account.id}, 'premium_earnable': 20}}");
+        Show(Buy(3, Currency.CadetTickets));
+        Press("Buy for");
+        Assert.StartsWith("Not Enough Merits | You need 80 more Merits.", Shown);
+    }
+
+    [Fact]
+    public void EnergyIsSoldUntilItIsFull()
+    {
+        PurchasePopupPanel.OpenExchange(Currency.Energy, "");
+        RunUntil(() => Panel is { isEntered: true });
+        Frames(20);
+        Assert.Contains("Next unit in", Shown);
+        Press("Buy for");
+        Assert.False(Panel.isEntered);
+        RunUntil(() => Account.GetCurrency(Currency.Energy) == 101);
+        Show(PurchasePopupPanel.Build().Exchange(Currency.Energy));
+        Assert.Equal("All Full | You have all the Energy that you can hold. Use some first. | Energy is full | OK", Shown);
+    }
+
+    [Fact]
+    public void ALimitLeadsToTheVipLevels()
+    {
+        Show(Buy(20, Currency.PvpTickets));
+        Assert.StartsWith("No More Tickets Today | Arena Tickets can be bought 6 times a day. Tomorrow there is more. A higher VIP level raises this limit.", Shown);
+        Press("VIP Levels");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<VipPanel>());
+        Assert.False(Panel.isEntered);
+    }
+
+    [Fact]
+    public void WhatNobodySellsIsSaid()
+    {
+        Show(PurchasePopupPanel.Build().Exchange(Currency.Honor));
+        Assert.StartsWith("Honor | Honor cannot be bought at the moment.", Shown);
+        Show(PurchasePopupPanel.Build().VipLimitHit());
+        Assert.Equal("That Is All for Today | A higher VIP level raises this limit. | Cancel | VIP Levels", Shown);
+    }
+}

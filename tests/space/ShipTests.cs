@@ -1,0 +1,103 @@
+using CorvaneEngine;
+using KelmSpace;
+
+namespace Tests;
+
+public sealed class ShipTests : SpaceTest
+{
+    [Fact]
+    public void TheShipThatWasChosenLastIsShown()
+    {
+        ArriveAtHome();
+        Assert.Equal(Character.Get.CurrentShip!.model, Ship.GetModelName());
+        // The first takes longer, since nobody has loaded it yet.
+        Ship.ChangeShip("model_explorer");
+        Ship.ChangeShip("model_courier");
+        Frames(60);
+        Assert.Equal((Space.ShipClass.Courier, 1), (Ship.model!.hull.Class, Ship.Object.GetAllInChildren<SpaceShipModel>().Count));
+        Assert.False(AssetBundleManager.instance.IsAssetBundleLoaded("model_explorer"));
+
+        // A ship that this version of the game does not know yet.
+        Ship.ChangeShip("model_leviathan");
+        RunUntil(() => Logged.Exists(entry => entry.Message.Contains("model_leviathan")));
+        Frames(30);
+        Assert.NotNull(Ship.model);
+
+        var other = Character.Get.ships.First(ship => ship.model != Character.Get.CurrentShip!.model && ship.model != "model_courier");
+        ShipMessages.Switch(other.id, null, null);
+        RunUntil(() => Ship.model?.Name == other.model);
+    }
+
+    [Fact]
+    public void OtherCaptainsComeAndLeave()
+    {
+        ArriveAtHome();
+        var here = Account.Instance.locationInfo.locationInfoList.Single();
+        RunUntil(() => Sees(here.displayName!));
+        Assert.Single(OtherShips);
+
+        LoadPlatform();
+        var isReady = false;
+        Notification.instance.AddNotificationReadyListener(_ => isReady = true);
+        Notification.instance.AddLocationChangeListener(GameNotificationChat.Location.ProcessLocationUpdate);
+        Notification.instance.NotificationAndChatSubscribe();
+        RunUntil(() => isReady);
+        // Chance decides who comes and who leaves. In the end somebody else has been here.
+        for (var moves = 0; !OtherShips.Any(ship => ship.playerId > 0 && ship.playerId != here.playerId); moves++)
+        {
+            Assert.InRange(moves, 0, 30);
+            Server.MoveCaptains();
+            for (var i = 0; i < 200; i++)
+            {
+                Thread.Sleep(1);
+                Frames();
+            }
+        }
+    }
+
+    /// <summary>News may come twice, and while a ship is still being loaded.</summary>
+    [Fact]
+    public void NobodyIsSeenTwice()
+    {
+        ArriveAtHome();
+        FeatureSetup.currentSetup!.DoClearFriends();
+        Frames();
+        LocationInfo first = Captain(1), second = Captain(2);
+        FeatureSetup.AddVisibleShip(first);
+        FeatureSetup.AddVisibleShip(first);
+        FeatureSetup.currentSetup.InitAvailableFriends(true);
+        FeatureSetup.AddVisibleShip(second);
+        FeatureSetup.RemoveVisibleShip(second);
+        RunUntil(() => Sees("Captain 1"));
+        Frames(60);
+        Assert.Single(OtherShips);
+
+        FeatureSetup.RemoveVisibleShip(first);
+        RunUntil(() => !OtherShips.Any());
+        RunUntil(() => !Sees("Captain 1"));
+        RunUntil(() => !AssetBundleManager.instance.IsAssetBundleLoaded("model_explorer"));
+    }
+
+    /// <summary>A story is told before the player's eyes, once the ship has arrived.</summary>
+    [Fact]
+    public void ASceneIsPlayedAtThePlaceAndThenOver()
+    {
+        ArriveAtHome();
+        var scene = (Quest.AnimationQuest)Character.Get.freestandingQuests[0];
+        Ship.inSubspaceTravel = true;
+        scene.Resume();
+        RunUntil(() => Sees(scene.text!));
+        Frames(60 * 10);
+        Ship.inSubspaceTravel = false;
+        Frames(60 * 6);
+        Assert.Contains(scene, Character.Get.freestandingQuests);
+        RunUntil(() => scene.status == Quest.Status.Completed);
+        RunUntil(() => !Sees(scene.text!));
+        Assert.Null(Ship.Object.Parent);
+    }
+
+    private static IEnumerable<SpaceShipModel> OtherShips =>
+        SceneTree.FindAll<SpaceShipModel>().Where(ship => ship != Ship.model && ship.Object.GetInParents<DockingShip>() is null);
+
+    private static LocationInfo Captain(int id) => new(id, id, $"Captain {id}", null, "model_explorer", null);
+}

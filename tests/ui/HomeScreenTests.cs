@@ -1,0 +1,162 @@
+using LocalServer;
+
+namespace Tests;
+
+public sealed class HomeScreenTests : GameTest
+{
+    public override void Dispose()
+    {
+        HomeParts.ShowsAll = false;
+        base.Dispose();
+    }
+
+    /// <summary>Everything that is planned has its place.</summary>
+    [Theory]
+    [InlineData("en", 1280, 720)]
+    [InlineData("de", 1024, 768)]
+    [InlineData("de", 2560, 1080)]
+    public void ThereIsRoomForAllButtons(string language, int width, int height)
+    {
+        HomeParts.ShowsAll = true;
+        LoadConfig();
+        SignInAsVeteran();
+        LanguageManager.SetLanguage(language);
+        Window.Resize(width, height);
+        OpenHome();
+        var buttons = SceneTree.FindAll<HomeButtonView>().Select(view => view.Rect.WorldRect).ToList();
+        Assert.InRange(buttons.Count, 12, 30);
+        var size = Window.Size / Canvas.Scale;
+        var window = new Rect(-size / 2, size);
+        for (var i = 0; i < buttons.Count; i++)
+        {
+            Assert.True(window.Contains(buttons[i].Min) && window.Contains(buttons[i].Max), $"{buttons[i]}");
+            for (var k = 0; k < i; k++) Assert.False(buttons[i].Grow(-1).Overlaps(buttons[k]), $"{buttons[i]} {buttons[k]}");
+        }
+        Window.Resize(1920, 1080);
+    }
+
+    [Fact]
+    public void AMenuUnfoldsFromItsDoorAndItsBadgeIsTheSumOfItsButtons()
+    {
+        HomeParts.ShowsAll = true;
+        var home = OpenHome();
+        Character.Get.totalMarketplaceClaimables = 3;
+        Character.Get.OnMarketplaceClaimablesChanged.Raise();
+        Frames(2);
+        var door = home.Object.GetAllInChildren<HomeButtonView>().First(view => view.Object.GetInChildren<Button>()!.Name == "HomeShops");
+        var others = HomeParts.ButtonsIn(HomeArea.Shops).Sum(button => button.Weight) - 3;
+        Assert.Contains($"{3 + others}", Texts(door.Object));
+
+        Press("Shop");
+        // The nearest to the door comes first.
+        RunUntil(() => Sees("Portal"));
+        RunUntil(() => Sees("Market"));
+        home.OnEscapePressed();
+        RunUntil(() => !Sees("Market"));
+        Assert.False(UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
+        // One menu gives way to another.
+        Press("Shop");
+        RunUntil(() => Sees("Market"));
+        Press("Dailies");
+        RunUntil(() => Sees("Cadets") && !Sees("Market"));
+    }
+
+    [Fact]
+    public void WhatIsLockedStaysInSightAndSaysWhy()
+    {
+        HomeParts.ShowsAll = true;
+        LoadConfig();
+        LoadPlayer();
+        OpenHome();
+        Press("Fleet");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());
+        Assert.Contains("Fleets open at captain level 6.", Texts(UIMgr.Instance.FindPanel<ErrorPanel>()!.Object));
+    }
+
+    /// <summary>Nothing is shown that leads nowhere.</summary>
+    [Fact]
+    public void AButtonWaitsForItsPanel()
+    {
+        OpenHome();
+        foreach (var view in SceneTree.FindAll<HomeButtonView>(includeInactive: true)) Assert.Equal(view.Shown.IsOffered, view.Object.ActiveSelf);
+        Press("btnMenu");
+        RunUntil(() => Sees("Theatre"));
+        Press("Theatre");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<Game.Hud.TheaterPanel>());
+        Assert.False(UIMgr.Instance.IsPanelOpen<MenuPanel>());
+    }
+
+    [Fact]
+    public void AfterAPanelTheHomeScreenCanBeUsedAtOnce()
+    {
+        var home = OpenHome();
+        var news = Open<MOTDPanel>();
+        news.Close();
+        var begin = Clock.UnscaledTime;
+        RunUntil(() => home.Object.GetInChildren<Button>() is { IsInteractable: true } button && button.Object.IsVisibleInHierarchy());
+        Assert.InRange(Clock.UnscaledTime - begin, 0, 0.2);
+    }
+
+    [Fact]
+    public void WhatFollowsAJourneyComesOnceAndNeverAfterAnotherOne()
+    {
+        var home = OpenHome();
+        var arrivals = 0;
+        var quest = new Quest { id = 7, placeSymbol = "tide_market", status = Quest.Status.Started };
+        Server.Switches.Faults["player/navigate_to_place"] = Fault.Error(503);
+        quest.TravelAndResumeNoConfirm(_ => arrivals++);
+        Assert.True(home.HasPendingQuest);
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());
+        Assert.False(home.HasPendingQuest);
+
+        Server.Switches.Faults.Clear();
+        quest.TravelAndResumeNoConfirm(_ => arrivals++);
+        RunUntil(() => home.inTransit);
+        Assert.Equal("En route", Texts(SceneTree.FindFirst<LocationInfoPanel>()!.Object)[0]);
+        Server.Edit(player => player.Character["location"] = player.Character["destination"]!.DeepClone());
+        LoadPlayer();
+        Frames(2);
+        Assert.Equal((1, false, false), (arrivals, home.inTransit, home.HasPendingQuest));
+        LoadPlayer();
+        Assert.Equal(1, arrivals);
+    }
+
+    /// <summary>The first that is done is shown, else the one that will be next.</summary>
+    [Fact]
+    public void SpecialistsCountDownToTheNextReturn()
+    {
+        HomeParts.ShowsAll = true;
+        OpenHome();
+        var button = SceneTree.FindFirst<SpecialistHUDButton>()!;
+        var running = Character.Get.Events.First(e => e.GalaxyContent is not null);
+        var missions = running.GalaxyContent!.missions;
+        missions.Clear();
+        Assert.False(button.RenderState(running));
+        missions.AddRange([Mission(30 * 60), Mission(10 * 60 + 5)]);
+        Assert.True(button.RenderState(running));
+        Assert.Contains("10m 5s", Texts(button.Object));
+        missions.Add(Mission(-5));
+        button.RenderState(running);
+        Assert.Contains("Completed", Texts(button.Object));
+        running.opened_phase++;
+        Assert.False(button.RenderState(running));
+        Assert.Equal(["59s", "4m 0s", "1h 0m 5s"], new[] { 59, 240, 3605 }.Select(seconds => SpecialistHUDButton.Format(TimeSpan.FromSeconds(seconds))));
+
+        static GalaxyMission Mission(int seconds) => new()
+        {
+            state = GalaxyMission.GalaxyMissionState.started,
+            startTime = Clock.UtcNow.AddHours(-1),
+            completionTime = Clock.UtcNow.AddSeconds(seconds + 0.5),
+        };
+    }
+
+    private static string[] Texts(SceneObject of) => [.. of.GetAllInChildren<Text>().Select(text => text.Value)];
+
+    private HUD OpenHome()
+    {
+        var home = Open<HUD>();
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<HUDHideable>());
+        Frames(5);
+        return home;
+    }
+}
