@@ -20,6 +20,14 @@ public static class MissionMessages
         request.OnSuccess(success).OnError(error).Send();
     }
 
+    /// <summary>The reply is the quest with its challenges as they are at that level.</summary>
+    public static NetMsg.Builder ConflictInfo(int questId, bool isContinuum, Quest.MasteryLevel masteryLevel)
+    {
+        var request = NetMsg.Get("quest/conflict_info").Param("id", questId);
+        if (isContinuum) request.Param("continuum", "true");
+        return request.Param("mastery_level", (int)masteryLevel);
+    }
+
     /// <summary>An answer in a dialogue.</summary>
     public static void QuestChoice(int questId, int eventInstanceId, string screenId, int button, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         NetMsg.Get("quest/choose").Param("id", questId).Param("event_instance_id", eventInstanceId).Param("screen", screenId).Param("button", button)

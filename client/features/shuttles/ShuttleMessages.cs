@@ -14,12 +14,15 @@ public static class ShuttleMessages
         Send("shuttle/speedup", shuttleId, success, error);
 
     /// <summary>The reply names the new shuttle: <see cref="Shuttle.RedeemTokenResponse"/>.</summary>
-    public static void RedeemToken(long tokenId, int? eventInstanceId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error)
+    public static NetMsg.Builder RedeemToken(long tokenId, int? eventInstanceId)
     {
         var request = NetMsg.Post("shuttle/redeem_token").Param("id", tokenId);
-        if (eventInstanceId is { } instanceId) request.Param("event_instance_id", instanceId);
-        request.OnSuccess(success).OnError(error).Send();
+        return eventInstanceId is { } instanceId ? request.Param("event_instance_id", instanceId) : request;
     }
+
+    /// <inheritdoc cref="RedeemToken(long, int?)"/>
+    public static void RedeemToken(long tokenId, int? eventInstanceId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
+        RedeemToken(tokenId, eventInstanceId).OnSuccess(success).OnError(error).Send();
 
     private static void Send(string path, long shuttleId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         NetMsg.Post(path).Param("id", shuttleId).OnSuccess(success).OnError(error).Send();
