@@ -4,12 +4,13 @@ public sealed class ForgedItem : Component, IShapeModifier
     private static readonly Shader _forged = Shader.ForInterface("forged", "#include \"forged\"\n");
 
     private readonly Material _metal = new(_forged);
-    private WebSprite image = null!;
 
     /// <summary>How much of it is there, from 0 to 1.</summary>
     public float Done { get; set; } = 1;
 
-    public ImageRef? ImageRef { set => image.ImageRef = value; }
+    public ImageRef? ImageRef { set => Picture.ImageRef = value; }
+
+    private WebSprite Picture { get; set; } = null!;
 
     public void Modify(Graphic graphic, Shape shape)
     {
@@ -24,8 +25,8 @@ public sealed class ForgedItem : Component, IShapeModifier
 
     protected override void OnCreated()
     {
-        image = Object.GetOrAdd<WebSprite>();
-        (image.CatchesPointer, image.KeepAspect, image.Material) = (false, true, _metal);
+        Picture = Object.GetOrAdd<WebSprite>();
+        (Picture.CatchesPointer, Picture.KeepAspect, Picture.Material) = (false, true, _metal);
     }
 
     protected override void OnFrame()

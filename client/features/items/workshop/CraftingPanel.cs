@@ -8,6 +8,7 @@ using Game.CrewQuarters;
 /// </summary>
 public sealed partial class CraftingPanel : UIReactionRoot
 {
+    private SceneObject room = null!;
     private ItemStand selectedItem = null!;
     private BuyButton craftBtn = null!;
     private Button replicateButton = null!;
@@ -40,6 +41,19 @@ public sealed partial class CraftingPanel : UIReactionRoot
     }
 
     public void Close() => Entered = false;
+
+    // The view through its window is drawn only while it is seen.
+    public override void SetGOActive(bool active)
+    {
+        room.SetActive(active);
+        selectedItem.Object.SetActive(active);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        SetGOActive(isEntered);
+    }
 
     protected override void OnEnter()
     {

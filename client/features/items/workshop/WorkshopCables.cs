@@ -62,7 +62,7 @@ public sealed class WorkshopCables : Graphic
             var t = s / (float)Steps;
             var n = 1 - t;
             var at = from * n * n * n + a * 3 * n * n * t + b * 3 * n * t * t + to * t * t * t;
-            var way = Vector2.Normalize((a - from) * n * n + (b - a) * 2 * n * t + (to - b) * t * t + new Vector2(0, -0.01f));
+            var way = ((a - from) * n * n + (b - a) * 2 * n * t + (to - b) * t * t).Normalized;
             var side = new Vector2(-way.Y, way.X) * width / 2;
             var strength = isDashed && s / 3 % 2 == 1 ? 0 : color.A;
             foreach (var (share, alpha) in rows)
