@@ -8,6 +8,7 @@ public sealed partial class EquipQuestListItem
         var (mission, overview) = (_displayRec!.mission, _displayRec.questOverview);
         questInfoTxt.SetTextLocalized(source.type.ToString());
         questIconImg.ImageRef = new(source.type == ItemSource.Type.ShipBattle ? "ship_icon" : "halvorn_icon", Atlas);
+        masteryImg.ImageRef = MasteryUtils.ToIconRef((int)source.mastery);
         ShowStars(overview?.Stars(source.mastery, starDisplay.Count) ?? 0);
         questEpisodeTxt.Value = "";
 

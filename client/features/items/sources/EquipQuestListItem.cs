@@ -14,6 +14,7 @@ public sealed partial class EquipQuestListItem : Component
     private Text questEpisodeTxt = null!;
     private readonly List<StarDisplay> starDisplay = [];
     private SceneObject starsObj = null!;
+    private WebSprite masteryImg = null!;
     private SceneObject _questGroup = null!;
     private SceneObject chosenGroup = null!;
     private LoadingServerPrefab _loading = null!;

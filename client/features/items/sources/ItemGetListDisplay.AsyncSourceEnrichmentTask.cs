@@ -1,6 +1,5 @@
 using System.Collections;
 using Core.Coroutines;
-using Core.Service;
 using Game.Archetype;
 
 namespace Game.CrewQuarters;
@@ -14,6 +13,7 @@ public sealed partial class ItemGetListDisplay
         private const double TimeBeforeWaiting = 0.4;
 
         private readonly ItemGetListDisplay _listDisplay;
+        private readonly Routine? _waiting;
         private bool _cancelled;
 
         public AsyncSourceEnrichmentTask(ItemGetListDisplay listDisplay, ItemArchetype archetype)
@@ -21,7 +21,7 @@ public sealed partial class ItemGetListDisplay
             _listDisplay = listDisplay;
             if (archetype is not IGettableItemArchetype gettable) return;
             IsRunning = true;
-            ServiceManager.Resolve<CoroutineService>().StartNew(RoutineName, ShowWaiting());
+            _waiting = listDisplay.StartRoutine(ShowWaiting(), RoutineName);
             gettable.EnrichSources(Complete);
         }
 
@@ -30,7 +30,7 @@ public sealed partial class ItemGetListDisplay
         public void Cancel()
         {
             (_cancelled, IsRunning) = (true, false);
-            ServiceManager.Resolve<CoroutineService>().StopAll(RoutineName);
+            _waiting?.Stop();
         }
 
         private IEnumerator ShowWaiting()
@@ -51,7 +51,7 @@ public sealed partial class ItemGetListDisplay
             }
             finally
             {
-                ServiceManager.Resolve<CoroutineService>().StopAll(RoutineName);
+                _waiting?.Stop();
                 _listDisplay._loadingSpinnerItem?.Object.Destroy();
                 (_listDisplay._loadingSpinnerItem, IsRunning) = (null, false);
                 _listDisplay.ShowWhetherEmpty();

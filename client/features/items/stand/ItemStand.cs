@@ -77,8 +77,7 @@ public sealed class ItemStand : Component
     private void Drop()
     {
         _drop?.Kill();
-        var place = item.Transform;
-        place.LocalPosition = place.LocalPosition with { Y = DropHeight };
-        _drop = place.TweenLocalY(0, TimeToDrop).Ease(Ease.OutCubic);
+        item.Rect.AnchoredPosition = new(0, DropHeight);
+        _drop = item.Rect.TweenAnchoredY(0, TimeToDrop).Ease(Ease.OutCubic);
     }
 }

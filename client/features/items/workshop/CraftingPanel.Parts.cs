@@ -13,6 +13,7 @@ public sealed partial class CraftingPanel
     private readonly List<WorkshopPart> _parts = [];
     private SceneObject componentsRoot = null!;
     private WorkshopCables cables = null!;
+    private float _partWidth;
 
     private void DisplayRecipe()
     {
@@ -23,6 +24,7 @@ public sealed partial class CraftingPanel
         {
             if (!isEntered || bench != BenchArchetype || _isMaking) return;
             ClearParts();
+            _partWidth = Math.Min(PartWidth, (componentsRoot.Rect.Width + PartGap) / demands.Length - PartGap);
             foreach (var (demand, archetype) in demands.Zip(archetypes)) SetComponent(demand, archetype);
             cables.Lead(selectedItem, _parts);
             selectedItem.Show(bench, ShareOfParts());
@@ -54,6 +56,7 @@ public sealed partial class CraftingPanel
         }
         var part = Templates.Create<WorkshopPart>(PartTemplate, componentsRoot);
         part.Set(archetype, owned, demand.count, () => PushComponent(archetype));
+        part.Object.GetOrAdd<LayoutElement>().Width = _partWidth;
         part.IsChosen = archetype == TargetArchetype;
         _parts.Add(part);
     }

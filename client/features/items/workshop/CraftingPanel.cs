@@ -102,6 +102,7 @@ public sealed partial class CraftingPanel : UIReactionRoot
         craftBtn.Interactable = BenchArchetype == target;
         if (craftBtn.Interactable && (isReady || isReadyInSteps)) craftBtn.Get<Button>()!.SetToPrimaryButtonColors();
         else craftBtn.Get<Button>()!.SetToSecondaryButtonColors();
+        craftBtn.SetDisabledColor(Theme.Color("quiet"));
     }
 
     private void DisplaySources(ItemArchetype target)
@@ -109,7 +110,8 @@ public sealed partial class CraftingPanel : UIReactionRoot
         getListGroup.SetActive(true);
         RememberPath();
         _itemGetListDisplay.Populate(target, _context);
-        var needed = _parts.FirstOrDefault(part => part.Archetype == target)?.Needed ?? 1;
+        var recipe = (BenchArchetype as ICraftableItemArchetype)?.CraftRecipe()?.recipe ?? [];
+        var needed = Math.Max(1, recipe.Where(demand => demand.archetypeId == target.id).Sum(demand => demand.count));
         var owned = Character.Get.GetItemCount(target.id);
         ownedTxt.Value = $"{FormatUtil.FormatAmount(owned)} / {FormatUtil.FormatAmount(needed)}";
         ownedTxt.Color = owned < needed ? UIConfig.UIColor.RedIncomplete : UIConfig.UIColor.Green;
