@@ -19,6 +19,8 @@ public sealed partial class Account
         Currency.CadetTickets or Currency.PvpTickets or Currency.EventTickets => character.GetTickets(currency)?.Balance ?? 0,
         Currency.Honor => honor,
         Currency.ShuttleRentalTokens => shuttleRentalTokens,
+        Currency.IsmSubcoin => int.CreateSaturating(Game.Zarod.ZarodRoot.Get().IsmSubcoinBalance),
+        Currency.CrewCraftingEnergy => Game.CrewCrafting.CrewCraftingRoot.Get().energy?.Quantity ?? 0,
         _ => 0,
     };
 

@@ -64,6 +64,7 @@ public sealed class QuestDetailContainer : Component
         goButton.Interactable = _action is not null;
         if (_action is null || locked || mastery is { locked: true }) goButton.SetToSecondaryButtonColors();
         else goButton.SetToPrimaryButtonColors();
+        goButton.Colors = goButton.Colors with { Disabled = Theme.Color("quiet") };
     }
 
     private void ShowToken(ItemSource source)
