@@ -93,6 +93,7 @@ public sealed partial class AutoSignInPanel
         ServiceManager.ProvideWithDefaultContainer(new HudPopupQueueService(delayInitialization: true));
         ServiceManager.ProvideWithDefaultContainer(new HuddyBadger());
         ServiceManager.ProvideWithDefaultContainer(new PinnedCrewService());
+        ServiceManager.ProvideWithDefaultContainer(new Game.CrewCrafting.CrewCraftingService());
         ServiceManager.ProvideWithDefaultContainer(new AppleTrackingTransparencyService());
     }
 

@@ -42,6 +42,7 @@ public sealed partial class GameInit
         ShipSchematicManager.Reset();
         CrewNotificationManager.Reset();
         CrewDetailsPanel.ForgetPlayer();
+        Game.CrewCrafting.CrewCraftingMessages.Reset();
         Game.CrewQuarters.ContinuumItemSourceFetcher.Reset();
         Quest.autoOpenDisabledList.Clear();
         if (Notification.exists) Notification.instance.Reset();
