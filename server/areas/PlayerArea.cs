@@ -28,6 +28,7 @@ internal static class PlayerArea
         routes.Get("player/report_webgl_stats", _ => { }, "context", "total", "used", "free", "device_memory", "screen_width", "screen_height", "user_agent");
         routes.Get("player/resync_inventory", call =>
         {
+            Inventory.RemoveExpired(call);
             call.Repeat(call.Account, "money", "premium_purchasable", "premium_earnable", "honor");
             call.Repeat(call.Character, "items", "crew");
         });

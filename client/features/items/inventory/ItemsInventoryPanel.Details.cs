@@ -70,7 +70,7 @@ public sealed partial class ItemsInventoryPanel
         _expiresIn.Value = expiry.FormatSecondsFromNow();
         if (!expiry.IsComplete || _isFetchingAnew) return;
         _isFetchingAnew = true;
-        await NetMsg.Get("player/resync_inventory").SendAsync(lockUI: false);
+        await CommerceMessages.ResyncInventory().SendAsync(lockUI: false);
         _isFetchingAnew = false;
     }
 

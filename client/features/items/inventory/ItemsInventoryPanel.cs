@@ -36,7 +36,8 @@ public sealed partial class ItemsInventoryPanel : UIPanelStyle
         await ArchetypeCache.Get.WaitForCompleteAsync();
         var panel = await UIMgr.Instance.EnsurePanelAsync<ItemsInventoryPanel>();
         panel._panelState = state;
-        panel.Open();
+        if (panel.isEntered) panel.ShowItemType((int)state);
+        else panel.Open();
         if (focusCrate is not null && panel._filteredCrates.Find(crate => crate.id == focusCrate.id) is { } found) panel.SelectItem(found);
     }
 
