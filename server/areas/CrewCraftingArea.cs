@@ -27,7 +27,7 @@ internal static class CrewCraftingArea
         if (crate is null || !IsCrate(crate))
             throw new GameError(400, "This is no crate");
         Add(call, crate.Int("id"), -1);
-        Add(call, MoneyId(call), -call.Player["crew_crafting_root"]["config"]!["ism_subcoin_cost_to_open_crate"]!.GetValue<int>());
+        Wallet.Pay(call, MarketMoney, call.Player["crew_crafting_root"]["config"]!["ism_subcoin_cost_to_open_crate"]!.GetValue<int>());
         var keystones = crate["keystones"]!.AsArray();
         var found = keystones[call.Random.Next(keystones.Count)]!.GetValue<int>();
         Add(call, found, 1);
@@ -41,7 +41,7 @@ internal static class CrewCraftingArea
             throw new GameError(400, "This can't be dusted");
         Add(call, archetype.Int("id"), -1);
         var money = call.Account["environment"]!.AsObject().Int(IsCrate(archetype) ? "ism_for_constellation_dusting" : "ism_for_polestar_dusting");
-        Add(call, MoneyId(call), money);
+        Wallet.Earn(call, MarketMoney, money);
         call.Ephemeral("ism_received", money);
     }
 
@@ -59,8 +59,6 @@ internal static class CrewCraftingArea
         else
             call.Set(item, "quantity", quantity);
     }
-
-    private static int MoneyId(Call call) => call.World.Find("archetypes", MarketMoney)!.Int("id");
 
     private static bool IsCrate(JsonObject archetype) => archetype.Text("type").EndsWith("keystone_crate", StringComparison.Ordinal);
 
