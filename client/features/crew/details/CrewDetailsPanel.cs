@@ -99,6 +99,7 @@ public sealed partial class CrewDetailsPanel : UIPanel
         ShowSide();
         ShowPicker();
         card.FetchCollections().Forget();
+        if (Account.Instance.environment.continuumMissionEnabled && !Game.FeatureUnlocks.IsContinuumLocked()) ContinuumItemSourceFetcher.FetchCache().Forget();
         var character = Character.Get;
         Follow(ShowRoster, character.CrewCountChanged, character.CrewLimitChanged, character.NextCostCrewLimitIncreaseChanged);
         Follow(ShowMilestones, character.MilestoneChanged);

@@ -42,6 +42,8 @@ public sealed class WorkshopCables : Graphic
     {
         for (var i = 0; i < _ends.Count; i++)
         {
+            // It has gone into the item.
+            if (_parts[i].Transform.LocalScale.X < 0.02f) continue;
             var (color, isDashed) = (_parts[i].Color, !_parts[i].IsEnough && _parts[i].Color == UIConfig.UIColor.RedIncomplete);
             Strip(shape, _ends[i], Width * 4, color.WithAlpha(0.22f), isDashed: false);
             Strip(shape, _ends[i], Width, color, isDashed);

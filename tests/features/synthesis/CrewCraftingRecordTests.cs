@@ -1,7 +1,7 @@
 using Game.Archetype;
 using Game.CrewCrafting;
 
-namespace Tests.Features.CrewCrafting;
+namespace Tests.Features.Synthesis;
 
 /// <summary>What crew members cost who are made of keystones, and the energy for it.</summary>
 public sealed class CrewCraftingRecordTests : GameTest
