@@ -28,10 +28,13 @@ internal static class QuestArea
         var quest = call.World["quests"].WithId(call.Int("id"));
         if (quest is null || quest.Text("quest_type") != "ConflictQuest")
             throw new GameError(400, "There is no such quest");
-        foreach (var (key, value) in quest)
-            call.Ephemeral(key, value?.DeepClone());
         var entry = call.World["missions"].Objects().Select(mission => mission["quests"].WithId(quest.Int("id"))).First(found => found is not null)!;
-        call.Ephemeral("mastery_levels", entry["mastery_levels"]!.DeepClone());
+        var shown = quest.DeepClone().AsObject();
+        shown["mastery_levels"] = entry["mastery_levels"]!.DeepClone();
+        // A reply has an "action" of its own.
+        shown.Remove("action");
+        foreach (var (key, value) in shown)
+            call.Ephemeral(key, value?.DeepClone());
     }
 
     private static void Choose(Call call)
