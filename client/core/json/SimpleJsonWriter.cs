@@ -2,11 +2,11 @@ using System.Globalization;
 using System.Text;
 
 /// <summary>Writes long lists of small flat objects of numbers, such as the log of a battle, straight into one text.</summary>
-public class SimpleJsonWriter
+public class SimpleJsonWriter(int capacity = 256)
 {
     private static readonly CultureInfo ci = CultureInfo.InvariantCulture;
 
-    private readonly StringBuilder _builder = new();
+    private readonly StringBuilder _builder = new(capacity);
     private bool _needComma;
     private int _lastObjectStart;
     private int _lastObjectEnd;
