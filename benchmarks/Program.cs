@@ -40,6 +40,10 @@ Report("Player reply of 5 MB into values", json.Select(j => j.Ours).Median(), js
 
 Report("Sorting 1,000 crew members by the slowest order", Median(CrewSorting.Measure), 0.07);
 
+var battles = Enumerable.Range(0, Runs).Select(_ => BattleRun.Measure()).ToArray();
+Report("Ship battle of three minutes between full crews", battles.Select(b => b.Milliseconds).Median(), 0.2);
+Count("  bytes that its steps allocate", battles.Max(b => b.Bytes), 0);
+
 var crewPickers = Enumerable.Range(0, Runs).Select(_ => PickerUse.MeasureCrew()).ToArray();
 Report("Opening the picker of 1,000 crew members", crewPickers.Select(p => p.Open).Median(), 1);
 Report("Its slowest filter or order", crewPickers.Select(p => p.Change).Median(), 0.1);
