@@ -24,6 +24,8 @@ internal static class ShipBattleArea
         var (_, entry) = FindQuest(call, call.Int("id"));
         var quest = call.World["quests"].WithId(entry.Int("id"))!.DeepClone().AsObject();
         quest["mastery_levels"] = Battles.Levels(call, entry);
+        // A reply has a key of that name itself.
+        quest.Remove("action");
         foreach (var (key, value) in quest)
             call.Ephemeral(key, value);
     }

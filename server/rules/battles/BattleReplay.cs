@@ -15,7 +15,7 @@ internal sealed class BattleReplay(JsonObject battle)
     {
         try
         {
-            return JsonSerializer.Deserialize<List<BattleEvent>>(log) is { } events && new BattleReplay(battle).Leads(events, result);
+            return JsonSerializer.Deserialize<List<BattleEvent?>>(log) is { } events && new BattleReplay(battle).Leads(events, result);
         }
         catch (JsonException)
         {
@@ -23,12 +23,12 @@ internal sealed class BattleReplay(JsonObject battle)
         }
     }
 
-    private bool Leads(List<BattleEvent> events, string result)
+    private bool Leads(List<BattleEvent?> events, string result)
     {
         var time = 0f;
         foreach (var happened in events)
         {
-            if (happened.Actor is not (0 or 1) || !(happened.Time >= time) || !IsPossible(happened, _ships[happened.Actor], _ships[1 - happened.Actor]))
+            if (happened is not { Actor: 0 or 1 } || !(happened.Time >= time) || !IsPossible(happened, _ships[happened.Actor], _ships[1 - happened.Actor]))
                 return false;
             time = happened.Time;
         }
