@@ -1,6 +1,9 @@
 using System.Text;
 using System.Text.Json.Nodes;
+using Core.Serialization.SmallerJSON;
+using LocalServer;
 using ShipBattle;
+using Tests.Features.Battles;
 
 namespace Tests.Server;
 
@@ -73,6 +76,18 @@ public class ShipBattleTests : GameTest
         foreach (var (i, text) in forged.Index()) Assert.True(Report(fight, log: text).StatusCode == 403, $"Forgery {i} was taken");
         Assert.Equal(403, Report(fight, result: "enemy_won").StatusCode);
         Assert.Equal(200, Report(fight).StatusCode);
+    }
+
+    [Fact]
+    public void EveryHonestReportIsTaken()
+    {
+        for (var seed = 1; seed <= 100; seed++)
+        {
+            var battle = SampleBattle.Make(seed, 30000);
+            var record = JsonNode.Parse(Json.Serialize(JsonSerializable.Serialize(battle)))!.AsObject();
+            var fight = Fight(battle);
+            Assert.True(BattleReplay.Proves(record, Encoding.ASCII.GetString(fight.BuildLog()), fight.Result), $"Battle {seed}, {fight.Result}");
+        }
     }
 
     [Fact]

@@ -47,10 +47,10 @@ public sealed class BattleSimulation
     /// <summary>The player's ship chooses its actions itself.</summary>
     public bool IsAutomatic { get; set; }
 
-    /// <summary>Raised before the ship starts one of its actions, so that a screen can hold what the action changes.</summary>
+    /// <summary>Raised before the player's ship starts an action, so that a screen can hold what the action changes.</summary>
     public Signal<ActionState> PlayerActs { get; } = new();
-    /// <inheritdoc cref="PlayerActs"/>
-    public Signal<ActionState> EnemyActs { get; } = new();
+    public Signal<ActionState> PlayerActed { get; } = new();
+    public Signal<ActionState> EnemyActed { get; } = new();
     public Signal Completed { get; } = new();
 
     public BattleAdvantage Advantage => _battle.bossBattle ? BattleAdvantage.None
@@ -76,8 +76,12 @@ public sealed class BattleSimulation
         _rules.Clock.Advance(seconds);
         Player.Update();
         Enemy.Update();
-        if (IsAutomatic) Start(Player, _playerBehavior.SelectAction(), PlayerActs);
-        Start(Enemy, _enemyBehavior.SelectAction(), EnemyActs);
+        if (IsAutomatic) StartOfPlayer(_playerBehavior.SelectAction());
+        if (_enemyBehavior.SelectAction() is { Ready: true } action)
+        {
+            Enemy.StartAction(action.Index);
+            EnemyActed.Raise(action);
+        }
         Player.RemoveStatus(UnitStatus.JustHitEnemy);
         Enemy.RemoveStatus(UnitStatus.JustHitEnemy);
         CheckEnd();
@@ -88,7 +92,7 @@ public sealed class BattleSimulation
     {
         if (!IsOngoing || Player.actions.ElementAtOrDefault(index) is not { Ready: true } action) return false;
         _playerBehavior.MarkSelection();
-        Start(Player, action, PlayerActs);
+        StartOfPlayer(action);
         return true;
     }
 
@@ -100,11 +104,12 @@ public sealed class BattleSimulation
     /// <summary>The log as it is posted. It is whole once the battle is over.</summary>
     public byte[] BuildLog() => _log.Build();
 
-    private static void Start(ShipBattleUnit unit, ActionState? action, Signal<ActionState> acts)
+    private void StartOfPlayer(ActionState? action)
     {
         if (action is not { Ready: true }) return;
-        acts.Raise(action);
-        unit.StartAction(action.Index);
+        PlayerActs.Raise(action);
+        Player.StartAction(action.Index);
+        PlayerActed.Raise(action);
     }
 
     private void CheckEnd()

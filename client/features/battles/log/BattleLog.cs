@@ -26,10 +26,13 @@ public sealed class BattleLog
 {
     /// <summary>Enough for a battle of three minutes, so that writing needs no memory.</summary>
     private const int Capacity = 120_000;
+    private const string EchoesKey = "cheats_console_battle_log_format";
 
     private readonly BattleClock _clock;
     private readonly SimpleJsonWriter _writer = new(Capacity);
     private readonly float _startTime;
+    /// <summary>What developers also want to read in the console: "f" for shots, "h" hits, "r" damage thrown back, "a" actions.</summary>
+    private readonly string _echoes = Account.Instance.HasAdmin ? Preferences.GetText(EchoesKey) : "";
 
     public BattleLog(BattleClock clock)
     {
@@ -38,7 +41,7 @@ public sealed class BattleLog
         _writer.StartArray();
     }
 
-    public Logger MakeLogger(ActorType actor) => new(_writer, _clock, _startTime, actor);
+    public Logger MakeLogger(ActorType actor) => new(_writer, _clock, _startTime, actor, _echoes);
 
     public void Complete() => _writer.EndArray();
 

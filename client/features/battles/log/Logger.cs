@@ -1,7 +1,7 @@
 namespace ShipBattle.Log;
 
 /// <summary>Writes what happens to one ship into the log of the battle.</summary>
-public sealed class Logger(SimpleJsonWriter writer, BattleClock clock, float startTime, ActorType actor)
+public sealed class Logger(SimpleJsonWriter writer, BattleClock clock, float startTime, ActorType actor, string echoes)
 {
     public void LogFire(FireEvent shot)
     {
@@ -9,7 +9,7 @@ public sealed class Logger(SimpleJsonWriter writer, BattleClock clock, float sta
         if (shot.IsDirectAttack) writer.WriteInt("i", shot.directAttackAction);
         if (shot.suppressed) writer.WriteInt("n", 1);
         else WriteRolls(shot);
-        writer.EndObject();
+        End('f');
     }
 
     public void LogHit(int shotId, long damage, bool shieldsDisrupted, long hullDamage)
@@ -19,7 +19,7 @@ public sealed class Logger(SimpleJsonWriter writer, BattleClock clock, float sta
         writer.WriteLong("d", damage);
         if (shieldsDisrupted) writer.WriteInt("sd", 1);
         writer.WriteLong("hd", hullDamage);
-        writer.EndObject();
+        End('h');
     }
 
     public void LogReflected(int shotId, long damage, long reflected, bool shieldsDisrupted)
@@ -29,7 +29,7 @@ public sealed class Logger(SimpleJsonWriter writer, BattleClock clock, float sta
         writer.WriteLong("ed", damage);
         writer.WriteLong("rd", reflected);
         if (shieldsDisrupted) writer.WriteInt("sd", 1);
-        writer.EndObject();
+        End('r');
     }
 
     public void LogActionStart(int action, int chargePhase)
@@ -37,10 +37,16 @@ public sealed class Logger(SimpleJsonWriter writer, BattleClock clock, float sta
         Start(EventType.ActionStart);
         writer.WriteInt("i", action);
         if (chargePhase > 0) writer.WriteInt("p", chargePhase);
-        writer.EndObject();
+        End('a');
     }
 
-    public void LogActionEnd(int action) => Write(EventType.ActionEnd, action);
+    public void LogActionEnd(int action)
+    {
+        Start(EventType.ActionEnd);
+        writer.WriteInt("i", action);
+        End('a');
+    }
+
     public void LogForceCooldown(int action) => Write(EventType.ForceCooldown, action);
     public void LogOvercharge(int action, int seconds) => Write(EventType.Overcharge, action, "s", seconds);
     public void LogHullRepair(int action, long repaired) => Write(EventType.RepairHull, action, "r", repaired);
@@ -81,5 +87,11 @@ public sealed class Logger(SimpleJsonWriter writer, BattleClock clock, float sta
         writer.WriteInt("e", (int)type);
         writer.WriteFloat("t", clock.CurrentTime - startTime);
         writer.WriteInt("a", (int)actor);
+    }
+
+    private void End(char letter)
+    {
+        writer.EndObject();
+        if (echoes.Contains(letter)) ConsoleLog.Print(writer.LastObjectString);
     }
 }
