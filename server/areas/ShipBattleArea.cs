@@ -93,6 +93,8 @@ internal static class ShipBattleArea
         var after = before.DeepClone().AsObject();
         after["goal_progress"] = Math.Min(before.Int("goals"), before.Int("goal_progress") + 1);
         call.Set(levels[mastery], "progress", after);
+        var stars = mission.Int("stars_earned") + after.Int("goal_progress") - before.Int("goal_progress");
+        call.Set(mission, "stars_earned", Math.Min(mission.Int("total_stars"), stars));
         call.Ephemeral("progress", new JsonObject { ["level"] = mastery, ["before"] = before, ["after"] = after.DeepClone() });
         if (after.Int("goal_progress") == after.Int("goals") && levels.ElementAtOrDefault(mastery + 1) is { } next && next["locked"]!.GetValue<bool>())
         {

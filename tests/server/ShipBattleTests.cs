@@ -46,6 +46,7 @@ public class ShipBattleTests : GameTest
     public void AVictoryIsPaidOnceHoweverOftenItIsReported()
     {
         Open();
+        Server.Edit(player => player.Character["accepted_missions"]![0]!["current_quest"] = new JsonObject { ["id"] = Thief, ["quest_type"] = "ShipBattleQuest" });
         var money = Account.Instance.money;
         var fight = Fight(Start());
         Assert.Equal("player_won", fight.Result);
@@ -60,6 +61,8 @@ public class ShipBattleTests : GameTest
             Assert.Equal((120, 0, 1), (outcome.rewards!.loot![0].quantity, outcome.masteryProgress.progress!.before.progress, outcome.masteryProgress.progress.after.progress));
             Assert.Equal(money + 120, Account.Instance.money);
         }
+        // It was the last quest of its mission.
+        Assert.Equal((Mission.State.Completed, 1), (Character.Get.accepted_missions[0].state, Character.Get.accepted_missions[0].stars_earned));
         // Another report finds no battle.
         Assert.Equal(403, Report(fight, log: "[]").StatusCode);
     }

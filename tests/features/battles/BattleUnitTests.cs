@@ -1,6 +1,7 @@
 using System.Text;
 using KelmSpace;
 using ShipBattle;
+using ShipBattle.Behaviors;
 using ShipBattle.Log;
 
 namespace Tests.Features.Battles;
@@ -149,5 +150,38 @@ public class BattleUnitTests : GameTest
         Pass(95);
         enemy.Update();
         Assert.Equal((true, 1000L), (enemy.Dead, player.CollectStats().DamageDealt));
+    }
+
+    [Fact]
+    public void NobodyWhoThinksBoardsACloakedShip()
+    {
+        var (player, enemy) = Meet(Spec(Action(UnitStatus.Boarding)), Spec(Action(UnitStatus.Cloak)));
+        Pass(0.01f, player, enemy);
+        enemy.StartAction(0);
+        var thinking = new ComboingBehavior(player, _rules);
+        Pass(1);
+        Assert.Null(thinking.SelectAction());
+        Assert.Same(player.actions[0], new BasicBehavior(player).SelectAction());
+    }
+
+    [Fact]
+    public void AnActionWaitsForThePositionThatItsAbilityNeeds()
+    {
+        var (shot, position) = (Action(ability: AbilityType.DirectAttack, amount: 200), Action(UnitStatus.Position));
+        shot.ability!.condition = UnitStatus.Position;
+        position.initialCooldown = 10;
+        var (player, enemy) = Meet(Spec(shot, position), Spec());
+        var thinking = new ComboingBehavior(player, _rules);
+        var picks = new List<(int Index, float Time)>();
+        for (var i = 0; i < 300; i++)
+        {
+            Pass(0.05f, player, enemy);
+            if (thinking.SelectAction() is not { } action) continue;
+            player.StartAction(action.Index);
+            picks.Add((action.Index, _clock.CurrentTime));
+        }
+        Assert.Equal([1, 0], picks.Select(pick => pick.Index));
+        Assert.True(picks[0].Time >= 10 && picks[1].Time - picks[0].Time >= 0.2f && player.actions[0].AbilityActive);
+        Assert.Contains("\"i\":0,\"s\":", Log);
     }
 }
