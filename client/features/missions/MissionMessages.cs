@@ -1,6 +1,13 @@
 /// <summary>Missions, their quests, and travel between places.</summary>
-public static class MissionMessages
+public static partial class MissionMessages
 {
+    public static NetMsg.Builder AcceptMissionBySymbol(string symbol) => NetMsg.Get("mission/accept").Param("symbol", symbol);
+
+    public static NetMsg.Builder EnterContinuum() => NetMsg.Post("mission/enter_continuum");
+
+    /// <summary>Brings back the jackpots that have been claimed.</summary>
+    public static NetMsg.Builder ResetRewards(int missionId) => NetMsg.Post("mission/reset_rewards").Param("id", missionId);
+
     /// <summary>The whole missions come with the character.</summary>
     public static void Info(int[] ids, string[] symbols, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         NetMsg.Get("mission/info").ArrayParam("ids", ids).ArrayParam("symbols", symbols).OnSuccess(success).OnError(error).Send();
@@ -42,4 +49,12 @@ public static class MissionMessages
     /// <summary>Sets off to a place.</summary>
     public static void NavigateToPlace(string placeSymbol, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         NetMsg.Get("player/navigate_to_place", success, error, "place", placeSymbol);
+
+    /// <summary>The ship has come to a place in another system. Other people are there, so the chat's channels change.</summary>
+    public static void Arrive(string placeSymbol, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
+        NetMsg.Get("player/arrive_at_place").Param("place", placeSymbol).OnSuccess(reply =>
+        {
+            success?.Invoke(reply);
+            NotificationChatMessages.RefreshChatInfo();
+        }).OnError(error).Send();
 }
