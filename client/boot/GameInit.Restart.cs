@@ -67,6 +67,7 @@ public sealed partial class GameInit
         UIButtonSound.Reset();
         KelmSpace.FeatureSetup.Reset();
         HUD.ForgetMode();
+        CallToActionManager.Reset();
     }
 
     private IEnumerator LoadSceneForRestart()

@@ -1,9 +1,6 @@
 /// <summary>What the player does with shuttles. Those that return are answered by a <see cref="Shuttle.CompleteResponse"/>.</summary>
 public static class ShuttleMessages
 {
-    /// <summary>The reply brings the shuttle as it is now.</summary>
-    public static NetMsg.Builder Refresh(long shuttleId) => NetMsg.Get("shuttle").Param("id", shuttleId);
-
     public static void Complete(long shuttleId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         Send("shuttle/complete", shuttleId, success, error);
 
@@ -33,7 +30,7 @@ public static class ShuttleMessages
         return crew.FindIndex(member => !member.IsOwned) is >= 0 and var borrowed ? request.Param("borrow_index", borrowed) : request;
     }
 
-    /// <summary>Asks how a shuttle is that should be back.</summary>
+    /// <summary>The reply brings the shuttle as it is now.</summary>
     public static NetMsg.Builder Update(long shuttleId) => NetMsg.Get("shuttle").Param("id", shuttleId);
 
     public static NetMsg.Builder PurchaseShuttleBay() => NetMsg.Post("shuttle/purchase_shuttle_bay");

@@ -29,7 +29,8 @@ public sealed partial class SpaceShip
     }
 
     /// <summary>Warps to another system. The way through the light lasts as long as the place needs, and at least so many seconds.</summary>
-    public IEnumerator WarpTo(Location place, double seconds = ShortestWarp)
+    /// <param name="onLoaded">Runs as soon as the place is there, before the ship is seen at it.</param>
+    public IEnumerator WarpTo(Location place, double seconds = ShortestWarp, Action? onLoaded = null)
     {
         if (!CanSetOff(place)) yield break;
         inWarp = true;
@@ -40,6 +41,7 @@ public sealed partial class SpaceShip
         yield return Fade(FlashTime, _flashColor, 1, 0);
 
         yield return LoadPlace(place);
+        onLoaded?.Invoke();
         var rotation = Transform.Rotation;
         Goto(-1);
         var target = Transform.Rotation;

@@ -1,0 +1,72 @@
+// The names on the map. None covers another one.
+public sealed partial class SectorMapUIPanel
+{
+    private const float FarthestPlace = 195;
+
+    private readonly List<MapName> _names = [];
+    private readonly List<(MapName Name, Vector2 At, float Depth, float PerUnit)> _seen = [];
+    private readonly List<Rect> _taken = [];
+    private readonly SceneObject names = null!;
+    private Matrix4x4 _lastView;
+
+    /// <summary>Puts names and marks where the camera sees their things.</summary>
+    public void Arrange(Camera camera, MapCameraInputController controller)
+    {
+        ScaleMarks(controller.PercentZoomedIn);
+        var view = camera.View * camera.Projection;
+        if (view == _lastView) return;
+        _lastView = view;
+        var (half, perUnit) = (camera.ViewSize / 2, camera.ViewSize.Y / 2 / MathF.Tan(camera.FieldOfView * Angles.ToRadians / 2));
+        _seen.Clear();
+        foreach (var name in _names)
+        {
+            var clip = Vector4.Transform(new Vector4(name.Spot.X, name.Spot.Y, name.Spot.Z, 1), view);
+            var at = new Vector2(clip.X, clip.Y) / MathF.Max(clip.W, 0.01f);
+            if (clip.W <= 0 || clip.W > name.Farthest || MathF.Abs(at.X) > 1.1f || MathF.Abs(at.Y) > 1.1f) name.SetSeen(false);
+            else _seen.Add((name, at * half, clip.W, perUnit / clip.W));
+        }
+        _seen.Sort(static (a, b) => a.Name.Rank != b.Name.Rank ? b.Name.Rank.CompareTo(a.Name.Rank) : a.Depth.CompareTo(b.Depth));
+        _taken.Clear();
+        foreach (var (name, at, _, scale) in _seen)
+        {
+            var box = name.BoxAt(at, scale);
+            if (_taken.Exists(other => other.Overlaps(box))) name.SetSeen(false);
+            else
+            {
+                name.Show(box);
+                _taken.Add(box);
+            }
+        }
+    }
+
+    /// <param name="drop">How far below the spot its thing ends, in units of the map.</param>
+    /// <param name="rank">Where two names meet, the lower one gives way.</param>
+    internal MapName AddName(string template, string text, Vector3 spot, float drop, int rank)
+    {
+        var name = Templates.Create<MapName>(template, names);
+        name.Place(spot, drop, rank);
+        name.Set(text, isKnown: rank > 1);
+        if (template == "MapPlaceName") name.Farthest = FarthestPlace;
+        _names.Add(name);
+        _lastView = default;
+        return name;
+    }
+
+    internal void ClearNames()
+    {
+        names.ClearChildren();
+        _names.Clear();
+    }
+
+    /// <summary>Writes the names of the powers into their regions.</summary>
+    internal void ShowRegions(List<NavMap.System> systems)
+    {
+        foreach (var region in systems.Where(static system => system is { active: true, faction.Length: > 0 }).GroupBy(static system => system.faction))
+        {
+            var power = Character.Get.factions.Find(faction => region.Any(system => system.symbol == faction.home_system));
+            if (power?.name is null) continue;
+            var name = AddName("MapRegionName", power.name, new(region.Average(static system => (float)system.x), region.Average(static system => (float)system.y) - 16, 0), 0, 0);
+            name.SetColor(ChartColors.Region(region.Key));
+        }
+    }
+}
