@@ -7,8 +7,9 @@ public sealed class MapName : Component
     private readonly Text label = null!;
     private readonly SceneObject? missionCounter;
     private readonly Text? missionText;
-    private CanvasGroup _group = null!;
     private bool _isSeen = true;
+
+    private CanvasGroup Group => field ??= Object.GetOrAdd<CanvasGroup>();
 
     public Vector3 Spot { get; private set; }
 
@@ -49,8 +50,6 @@ public sealed class MapName : Component
     {
         if (isSeen == _isSeen) return;
         _isSeen = isSeen;
-        _group.TweenAlpha(isSeen ? 1 : 0, FadeTime).Unscaled();
+        Group.TweenAlpha(isSeen ? 1 : 0, FadeTime).Unscaled();
     }
-
-    protected override void OnCreated() => _group = Object.GetOrAdd<CanvasGroup>();
 }

@@ -94,8 +94,8 @@ public sealed partial class SectorMapPanel : Component
     /// <summary>Shows or hides the map's world. Its camera is the one whose picture is clicked.</summary>
     public void ToggleChildren(bool active)
     {
-        if (active) Furnish();
         View.SetActive(active);
+        if (active) Furnish();
         if (active) RaycastClickable.raycastCamera = cam;
     }
 

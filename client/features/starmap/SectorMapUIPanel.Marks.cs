@@ -30,6 +30,8 @@ public sealed partial class SectorMapUIPanel
             if (call.externalType == NavMapCallToAction.ExternalType.dispute || episodes.Exists(mission => call.externalType == NavMapCallToAction.ExternalType.mission && mission.id == call.externalId)) continue;
             Add<MapCallToActionPrefab>("CallMark", call.position, mark => mark.Init(call, camera));
         }
+        // Names make room for them.
+        _lastView = default;
         Rise();
     }
 

@@ -3,10 +3,12 @@ public sealed partial class SectorMapUIPanel
 {
     private const float FarthestPlace = 195;
 
+    private static readonly float[] _noShift = [0], _shifts = [0, -44, 44, -88, 88];
+
     private readonly List<MapName> _names = [];
     private readonly List<(MapName Name, Vector2 At, float Depth, float PerUnit)> _seen = [];
     private readonly List<Rect> _taken = [];
-    private readonly SceneObject names = null!;
+    private readonly SceneObject nameRoot = null!;
     private Matrix4x4 _lastView;
 
     /// <summary>Puts names and marks where the camera sees their things.</summary>
@@ -26,16 +28,37 @@ public sealed partial class SectorMapUIPanel
             else _seen.Add((name, at * half, clip.W, perUnit / clip.W));
         }
         _seen.Sort(static (a, b) => a.Name.Rank != b.Name.Rank ? b.Name.Rank.CompareTo(a.Name.Rank) : a.Depth.CompareTo(b.Depth));
-        _taken.Clear();
+        TakeMarks(camera);
         foreach (var (name, at, _, scale) in _seen)
         {
-            var box = name.BoxAt(at, scale);
-            if (_taken.Exists(other => other.Overlaps(box))) name.SetSeen(false);
-            else
+            if (FindRoom(name, name.BoxAt(at, scale)) is { } box)
             {
                 name.Show(box);
                 _taken.Add(box);
             }
+            else name.SetSeen(false);
+        }
+    }
+
+    /// <summary>The names of regions may stand a little higher or lower; all others belong to a point.</summary>
+    private Rect? FindRoom(MapName name, Rect box)
+    {
+        foreach (var shift in name.Rank > 0 ? _noShift : _shifts)
+        {
+            var moved = box with { Min = box.Min + new Vector2(0, shift) };
+            if (!_taken.Exists(other => other.Overlaps(moved))) return moved;
+        }
+        return null;
+    }
+
+    private void TakeMarks(Camera camera)
+    {
+        _taken.Clear();
+        foreach (var mark in MissionCanvas.Object.Children)
+        {
+            if (mark.Get<IMapMark>()?.Space is not { } space || mark.Get<SectorMapBillboard>() is not { } billboard) continue;
+            var (at, scale) = (camera.ToScreen(billboard.mapPos).XY, mark.Transform.LocalScale.X);
+            _taken.Add(new(at + space.Min * scale, space.Size * scale));
         }
     }
 
@@ -43,7 +66,7 @@ public sealed partial class SectorMapUIPanel
     /// <param name="rank">Where two names meet, the lower one gives way.</param>
     internal MapName AddName(string template, string text, Vector3 spot, float drop, int rank)
     {
-        var name = Templates.Create<MapName>(template, names);
+        var name = Templates.Create<MapName>(template, nameRoot);
         name.Place(spot, drop, rank);
         name.Set(text, isKnown: rank > 1);
         if (template == "MapPlaceName") name.Farthest = FarthestPlace;
@@ -54,7 +77,7 @@ public sealed partial class SectorMapUIPanel
 
     internal void ClearNames()
     {
-        names.ClearChildren();
+        nameRoot.ClearChildren();
         _names.Clear();
     }
 

@@ -18,6 +18,8 @@ public sealed class DisputeInfoPrefab : Component, IMapMark
     public Dispute? dispute { get; private set; }
     public Dispute.History? history { get; private set; }
 
+    public Rect Space => history is null ? new(-40, 68, 290, 92) : new(-74, 40, 148, 44);
+
     public static Stage StageOf(Dispute dispute) => !dispute.started ? Stage.New
         : dispute.GetResolutionMission() is not null || !dispute.CanResolve || dispute.HasQuest ? Stage.Running : Stage.VictoryAvailable;
 

@@ -13,6 +13,8 @@ public sealed class MainStoryMissionInfoPrefab : Component, IMapMark
 
     public Mission mission { get; private set; } = null!;
 
+    public Rect Space => new(-40, 62, 260, 108);
+
     /// <summary>The name of an episode by its number.</summary>
     public static string TitleOf(int episode) => episode < 0 ? LanguageManager.Get("DistressCall") : episode == 0 ? LanguageManager.Get("Prologue") : LanguageManager.Get("EpisodeN", episode);
 

@@ -7,13 +7,15 @@ public sealed class ShuttleStatusMarker : Component, IMapMark
     private readonly Text timeRemainingText = null!;
     private readonly Button shuttleButton = null!;
 
-    private Shuttle _shuttle = null!;
+    private Shuttle Shown { get; set; } = null!;
 
-    private bool IsBack => _shuttle.state == Shuttle.State.Completed || _shuttle is { state: Shuttle.State.InProcess, expires_in.IsIncomplete: false };
+    public Rect Space => new(-80, -22, 160, 44);
+
+    private bool IsBack => Shown.state == Shuttle.State.Completed || Shown is { state: Shuttle.State.InProcess, expires_in.IsIncomplete: false };
 
     public void Set(Shuttle shuttle, Vector2 place, Camera camera)
     {
-        _shuttle = shuttle;
+        Shown = shuttle;
         billboard.UpdatePosition(place, camera);
         this.Follow(ShowState, Seconds.Passed);
     }
@@ -23,8 +25,8 @@ public sealed class ShuttleStatusMarker : Component, IMapMark
         timerTextGroup.SetActive(!IsBack);
         completeTextGroup.SetActive(IsBack);
         shuttleButton.Interactable = IsBack;
-        timeRemainingText.Value = _shuttle.expires_in.FormatSecondsFromNow();
+        timeRemainingText.Value = Shown.expires_in.FormatSecondsFromNow();
     }
 
-    private void Complete() => _shuttle.Complete(completion => NotificationPopupPanel.Build().Title(completion.results.message ?? _shuttle.name).Show());
+    private void Complete() => Shown.Complete(completion => NotificationPopupPanel.Build().Title(completion.results.message ?? Shown.name).Show());
 }
