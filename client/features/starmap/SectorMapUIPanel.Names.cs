@@ -1,9 +1,10 @@
 // The names on the map. None covers another one.
 public sealed partial class SectorMapUIPanel
 {
-    private const float FarthestPlace = 195;
+    private const float FarthestPlace = 195, HeadHeight = 96;
 
     private static readonly float[] _noShift = [0], _shifts = [0, -44, 44, -88, 88];
+    private static readonly Vector2 _leftCorner = new(480, 160), _rightCorner = new(390, 160);
 
     private readonly List<MapName> _names = [];
     private readonly List<(MapName Name, Vector2 At, float Depth, float PerUnit)> _seen = [];
@@ -54,6 +55,12 @@ public sealed partial class SectorMapUIPanel
     private void TakeMarks(Camera camera)
     {
         _taken.Clear();
+        _taken.Add(nextPOIBtn.Rect.WorldRect);
+        // The home screen's blocks at the lower corners, and the head.
+        var size = camera.ViewSize;
+        _taken.Add(new(-size / 2, _leftCorner));
+        _taken.Add(new(new Vector2(size.X / 2 - _rightCorner.X, -size.Y / 2), _rightCorner));
+        _taken.Add(new(new Vector2(-size.X, size.Y / 2 - HeadHeight), new(size.X * 2, HeadHeight)));
         foreach (var mark in MissionCanvas.Object.Children)
         {
             if (mark.Get<IMapMark>()?.Space is not { } space || mark.Get<SectorMapBillboard>() is not { } billboard) continue;

@@ -4,6 +4,7 @@ public sealed partial class SectorMapUIPanel : UIPanel
     private static readonly string[] _statesWithoutWayBack = ["chart_your_course", "player_given_crew"];
 
     private readonly Button backBtn = null!;
+    private readonly Button nextPOIBtn = null!;
     private readonly Text nextPOILabel = null!;
     private readonly NotificationIcon nextCallToActionNotification = null!;
 

@@ -6,7 +6,17 @@ namespace Tests;
 /// <summary>The star map as a captain in the middle of the game has it.</summary>
 public sealed class StarMapTests : SpaceTest
 {
+    private int _arrivals;
+
+    public StarMapTests() => SectorMapPanel.OnDestinationReached.Add(CountArrival);
+
     private static SectorMapPanel Map => SectorMapPanel.instance!;
+
+    public override void Dispose()
+    {
+        SectorMapPanel.OnDestinationReached.Remove(CountArrival);
+        base.Dispose();
+    }
 
     [Fact]
     public void APlaceInAnotherSystemIsReachedThroughWarp()
@@ -14,30 +24,74 @@ public sealed class StarMapTests : SpaceTest
         OpenMap();
         ClickPlace("tide_market");
         RunUntil(() => UIMgr.Instance.IsPanelOpen<TravelConfirmationPopup>());
-        if (Environment.GetEnvironmentVariable("MAP_PICTURE") is { } path)
-        {
-            Frames(90);
-            SavePicture(path);
-        }
-        var arrivals = 0;
-        SectorMapPanel.OnDestinationReached.Add(() => arrivals++);
         Press("Set out");
         RunUntil(() => Ship.inWarp);
         Assert.False(Map.open);
-        Assert.Equal("halden_reach", ServerLocation());
-        RunUntil(() => arrivals > 0);
-        Assert.Equal(("pell", "tide_market", 1), (ServerLocation(), Character.Get.location.place, arrivals));
+        RunUntil(() => Sees("En route"));
+        // Who ends the game now finds the ship where it set out.
+        Assert.Equal("ostra_station", PlaceOnServer());
+        RunUntil(() => _arrivals > 0);
+        Frames(5);
+        Assert.Equal(("tide_market", "tide_market"), (PlaceOnServer(), Character.Get.location.place));
         // The destination was told once: nothing sets out again.
         LoadPlayer();
         Frames(5);
-        Assert.False(Ship.inTransit);
+        Assert.Equal((false, 1), (Ship.inTransit, _arrivals));
     }
 
-    private string ServerLocation()
+    [Fact]
+    public void WithinASystemTheServerMovesTheCaptainAtOnceAndNobodyAsksForAnArrival()
     {
-        var system = "";
-        Server.Edit(player => system = player.Character["location"]!["system"]!.GetValue<string>());
-        return system;
+        OpenMap();
+        Server.Switches.Faults["player/arrive_at_place"] = Fault.Error(500);
+        MissionMessages.NavigateToPlace("halden_ring", null, null);
+        RunUntil(() => Ship.inSubspaceTravel);
+        Assert.Equal("halden_ring", PlaceOnServer());
+        RunUntil(() => _arrivals > 0);
+        Frames(5);
+        Assert.False(UIMgr.Instance.IsPanelOpen<ErrorPanel>());
+        Assert.Equal("halden_ring", Character.Get.location.place);
+    }
+
+    /// <summary>Whoever opens the map with a point sees that point, and may go on from there.</summary>
+    [Fact]
+    public void TheMapOpensWhereTheCallerWantsAndClosesAtOnce()
+    {
+        ArriveAtHome();
+        Open<HUD>();
+        Run(UIMgr.Instance.EnsurePanelAsync<SectorMapUIPanel>());
+        var isThere = false;
+        SectorMapPanel.Open().ToPoint(new(65, -9)).OnComplete(() => isThere = true).Show();
+        Assert.True(Map.open && Map.cameraOnRails);
+        RunUntil(() => isThere);
+        Assert.Equal(RenderingStack.Mode.Map, RenderingStack.Top);
+        Assert.False(SpaceWorld.instance.rendering);
+        Assert.InRange(Vector2.Distance(Map.cam.ToScreen(new(65, -9, 0)).XY, Vector2.Zero), 0, 1);
+        UIMgr.Instance.FindPanel<SectorMapUIPanel>()!.OnEscapePressed();
+        Assert.Equal((false, RenderingStack.Mode.World, true), (Map.open, RenderingStack.Top, UIMgr.Instance.IsPanelOpen<HUD>()));
+        Assert.True(SpaceWorld.instance.rendering);
+    }
+
+    /// <summary>News that come while the map is open are seen on it.</summary>
+    [Fact]
+    public void SystemsOpenWithTheCaptainsLevel()
+    {
+        OpenMap();
+        Apply("'player': {'id': 1, 'character': {'id': 5, 'navmap': {'id': 1, 'systems': [{'id': 5008, 'active': false}]}}}".Replace("'id': 1, 'character': {'id': 5,", $"'id': {Account.Instance.id}, 'character': {{'id': {Character.Get.id},"));
+        Frames(2);
+        Assert.DoesNotContain(SceneTree.FindAll<MapPlaces>(), place => place.place.symbol == "last_buoy");
+        LoadPlayer();
+        Frames(2);
+        Assert.Contains(SceneTree.FindAll<MapPlaces>(), place => place.place.symbol == "last_buoy");
+    }
+
+    private void CountArrival() => _arrivals++;
+
+    private string PlaceOnServer()
+    {
+        var place = "";
+        Server.Edit(player => place = player.Character["location"]!["place"]!.GetValue<string>());
+        return place;
     }
 
     private void OpenMap()
