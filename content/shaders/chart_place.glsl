@@ -5,7 +5,7 @@ const vec3 high[6] = vec3[](vec3(0.42), vec3(0.72, 0.82, 0.9), vec3(0.72, 0.44, 
 vec4 shade()
 {
     vec2 p = (uv * 2 - 1) * 1.4;
-    float r = length(p), near = smoothstep(215, 175, length(at));
+    float r = length(p), near = smoothstep(300, 225, length(at));
     int kind = int(color.a * 5 + 0.5);
     vec3 facing = vec3(p, sqrt(max(1 - r * r, 0)));
     vec3 q = facing * 2.4 + color.rgb * 9 + vec3(time * 0.02, 0, 0);

@@ -74,6 +74,9 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         Copy("start", replace: false);
         // Systems may have moved, and others may have come.
         player.Character["navmap"] = Charts.For(world, player.Character.Int("level"), player.Character["navmap"]);
+        foreach (var mission in player.Character["accepted_missions"].Objects())
+            if (Data("missions").WithId(mission.Int("id"))?["marker"] is { } marker)
+                mission["marker"] = marker.DeepClone();
         if (!player.Character.ContainsKey("cryo_collections"))
             Collections.Fill(world, player.Character);
     }

@@ -1,7 +1,7 @@
 // How the camera moves: by the player's hand, or on rails.
 public sealed partial class SectorMapPanel
 {
-    private const float RailsZoom = -1, Breadth = 1024;
+    private const float RailsZoom = -1, Breadth = 1024, FieldOfView = 36;
 
     private int _railsCount;
     private bool isPanningOrZooming, touchStartedOnUI;
@@ -72,6 +72,13 @@ public sealed partial class SectorMapPanel
             if (!isOverUI) cameraInputController.ProcessInput();
         }
         cameraInputController.Update();
+    }
+
+    /// <summary>A narrow window sees as much from side to side as a wide one, and more above and below.</summary>
+    private void FitWindow()
+    {
+        var narrow = MathF.Max(1, 16 / 9f * cam.ViewSize.Y / cam.ViewSize.X);
+        cam.FieldOfView = 2 * MathF.Atan(MathF.Tan(FieldOfView / 2 * Angles.ToRadians) * narrow) * Angles.ToDegrees;
     }
 
     private void MeasureBounds(List<NavMap.System> systems)

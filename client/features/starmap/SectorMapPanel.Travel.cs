@@ -75,7 +75,12 @@ public sealed partial class SectorMapPanel
             if (!hasArrived) MissionMessages.Arrive(destination.place, null, ErrorPanel.DoStandardError);
             hasArrived = true;
         }
-        if (SpaceShip.instance is { } flying) yield return flying.StartRoutine(isWarp ? flying.WarpTo(destination, onLoaded: Arrive) : flying.FlyTo(destination));
+        if (SpaceShip.instance is { } flying)
+        {
+            // The server may send the ship on before it has arrived.
+            while (flying is { IsDestroyed: false, inSubspaceTravel: true } or { IsDestroyed: false, model.inWarp: true }) yield return null;
+            if (!flying.IsDestroyed) yield return flying.StartRoutine(isWarp ? flying.WarpTo(destination, onLoaded: Arrive) : flying.FlyTo(destination));
+        }
         Arrive();
         OnDestinationReached.Raise();
     }

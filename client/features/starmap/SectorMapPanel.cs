@@ -80,6 +80,7 @@ public sealed partial class SectorMapPanel : Component
         UpdateCalls();
         if (!IsSeen) return;
         Rebuild();
+        FitWindow();
         ProcessInput();
         KeepInside();
         Panel?.Arrange(cam, cameraInputController);

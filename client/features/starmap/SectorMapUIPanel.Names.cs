@@ -1,7 +1,7 @@
 // The names on the map. None covers another one.
 public sealed partial class SectorMapUIPanel
 {
-    private const float FarthestPlace = 195, HeadHeight = 96;
+    private const float FarthestPlace = 195, HeadHeight = 96, Margin = 3;
 
     private static readonly float[] _noShift = [0], _shifts = [0, -44, 44, -88, 88];
     private static readonly Vector2 _leftCorner = new(480, 160), _rightCorner = new(390, 160);
@@ -47,7 +47,7 @@ public sealed partial class SectorMapUIPanel
         foreach (var shift in name.Rank > 0 ? _noShift : _shifts)
         {
             var moved = box with { Min = box.Min + new Vector2(0, shift) };
-            if (!_taken.Exists(other => other.Overlaps(moved))) return moved;
+            if (!_taken.Exists(other => other.Overlaps(moved.Grow(Margin)))) return moved;
         }
         return null;
     }
@@ -95,7 +95,7 @@ public sealed partial class SectorMapUIPanel
         {
             var power = Character.Get.factions.Find(faction => region.Any(system => system.symbol == faction.home_system));
             if (power?.name is null) continue;
-            var name = AddName("MapRegionName", power.name, new(region.Average(static system => (float)system.x), region.Average(static system => (float)system.y) - 16, 0), 0, 0);
+            var name = AddName("MapRegionName", power.name, new(region.Average(static system => (float)system.x), region.Min(static system => system.y) - 18, 0), 0, 0);
             name.SetColor(ChartColors.Region(region.Key));
         }
     }
