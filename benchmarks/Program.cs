@@ -20,6 +20,8 @@ Report("Interface frame, nothing changing", frames.Select(f => f.Still).Median()
 Count("  bytes that such a frame allocates", frames.Max(f => f.StillBytes), 0);
 var homes = Enumerable.Range(0, Runs).Select(_ => HomeFrame.Measure()).ToArray();
 Report("Home screen with all its buttons, balances counting", homes.Select(h => h.Milliseconds).Median(), 0.01);
+var maps = Enumerable.Range(0, Runs).Select(_ => MapFrame.Measure()).ToArray();
+Report("Star map of 200 systems, the camera moving", maps.Select(m => m.Milliseconds).Median(), 0.04);
 Report("10,000 waiting routines and 10,000 tweens", Median(() => MotionFrame.Measure().Milliseconds), 0.01);
 Report("Panel of 300 elements, made again", Median(PanelMaking.Measure), 0.05);
 
