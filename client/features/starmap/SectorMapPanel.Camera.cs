@@ -51,8 +51,7 @@ public sealed partial class SectorMapPanel
         if (!open)
         {
             open = true;
-            if (fromPoint != default) cameraInputController.SetPosition(new(fromPoint.X, fromPoint.Y, 0));
-            cameraInputController.PercentZoomedOut = initialZoom;
+            InitZoom(fromPoint == default ? CameraRoot.LocalPosition.XY : fromPoint, initialZoom);
         }
         ZoomAndCenterOn(toPoint, toZoom, time, delay, callback);
     }

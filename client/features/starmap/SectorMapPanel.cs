@@ -92,6 +92,13 @@ public sealed partial class SectorMapPanel : Component
         if (_instance == this) _instance = null;
     }
 
+    /// <summary>Puts the camera over a point at once.</summary>
+    public void InitZoom(Vector2 point, float percentZoomedOut)
+    {
+        cameraInputController.PercentZoomedOut = percentZoomedOut;
+        cameraInputController.SetPosition(new(point.X, point.Y, 0));
+    }
+
     /// <summary>Shows or hides the map's world. Its camera is the one whose picture is clicked.</summary>
     public void ToggleChildren(bool active)
     {
@@ -136,12 +143,6 @@ public sealed partial class SectorMapPanel : Component
     private void GoToDefault()
     {
         var config = ConfigFromServer.Instance;
-        PlaceCamera(config.default_galaxy_map_position, config.default_galaxy_map_zoom);
-    }
-
-    private void PlaceCamera(Vector2 point, float percentZoomedOut)
-    {
-        cameraInputController.PercentZoomedOut = percentZoomedOut;
-        cameraInputController.SetPosition(new(point.X, point.Y, 0));
+        InitZoom(config.default_galaxy_map_position, config.default_galaxy_map_zoom);
     }
 }

@@ -85,6 +85,21 @@ public sealed class StarMapTests : SpaceTest
         Assert.Contains(SceneTree.FindAll<MapPlaces>(), place => place.place.symbol == "last_buoy");
     }
 
+    [Fact]
+    public void TheEndOfADisputeIsSeenOnTheMap()
+    {
+        ArriveAtHome();
+        Open<HUD>();
+        Run(UIMgr.Instance.EnsurePanelAsync<SectorMapUIPanel>());
+        var dispute = Character.Get.disputes.Single();
+        Map.BeginResolutionFX(dispute);
+        RunUntil(() => SceneTree.FindAll<SectorMapStar>().Exists(star => star.system.symbol == dispute.systems![^1] && star.Object.Find("chart_ring") is not null));
+        Frames(240);
+        Assert.InRange(Vector2.Distance(Map.cam.ToScreen(dispute.marker).XY, Vector2.Zero), 0, 1);
+        // What it needed is gone.
+        Assert.DoesNotContain(SceneTree.FindAll<SectorMapStar>(), star => star.Object.Find("chart_ring") is not null);
+    }
+
     private void CountArrival() => _arrivals++;
 
     private string PlaceOnServer()
