@@ -30,9 +30,6 @@ public static partial class MissionMessages
     /// <summary>A film has been watched for it.</summary>
     public static NetMsg.Builder WarpWithAd(int questId, int masteryLevel) => ForConflict("quest/warp_with_ad", questId).Param("mastery_level", masteryLevel);
 
-    /// <inheritdoc cref="WarpWithAd"/>
-    public static NetMsg.Builder DoubleRewards(int missionId) => NetMsg.Post("quest/double_rewards").Param("mission_id", missionId);
-
     private static NetMsg.Builder ForConflict(string path, int questId, bool isContinuum = false)
     {
         var request = NetMsg.Get(path).Param("id", questId);
