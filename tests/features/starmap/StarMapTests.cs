@@ -100,6 +100,20 @@ public sealed class StarMapTests : SpaceTest
         Assert.DoesNotContain(SceneTree.FindAll<SectorMapStar>(), star => star.Object.Find("chart_ring") is not null);
     }
 
+    [Fact]
+    public void AShuttleThatIsBackCanBeUnloadedOnTheMap()
+    {
+        OpenMap();
+        var marks = SceneTree.FindAll<ShuttleStatusMarker>();
+        var back = marks.Select(mark => mark.Object.GetInChildren<Button>()!).Where(button => button.Interactable).ToList();
+        Assert.True(back.Count > 0 && back.Count < marks.Count);
+        Press(back[0]);
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<RewardsPanel>());
+        UIMgr.Instance.ClosePanel<RewardsPanel>();
+        RunUntil(() => SceneTree.FindAll<ShuttleStatusMarker>().Count < marks.Count);
+        Assert.True(Map.open);
+    }
+
     private void CountArrival() => _arrivals++;
 
     private string PlaceOnServer()

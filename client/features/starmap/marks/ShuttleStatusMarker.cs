@@ -28,5 +28,6 @@ public sealed class ShuttleStatusMarker : Component, IMapMark
         timeRemainingText.Value = Shown.expires_in.FormatSecondsFromNow();
     }
 
-    private void Complete() => Shown.Complete(completion => NotificationPopupPanel.Build().Title(completion.results.message ?? Shown.name).Show());
+    private void Complete() => Shown.Complete(static completion => RewardsPanel.Build().IsShuttle(true)
+        .Crew(completion.results.crew).Rewards(completion.rewards).Success(completion.results.success).NarrativeText(completion.results.message).Show());
 }
