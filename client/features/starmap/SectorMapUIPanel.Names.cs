@@ -30,8 +30,14 @@ public sealed partial class SectorMapUIPanel
         }
         _seen.Sort(static (a, b) => a.Name.Rank != b.Name.Rank ? b.Name.Rank.CompareTo(a.Name.Rank) : a.Depth.CompareTo(b.Depth));
         TakeMarks(camera);
+        var keepsOffSuns = false;
         foreach (var (name, at, _, scale) in _seen)
         {
+            if (name.Rank == 0 && !keepsOffSuns)
+            {
+                keepsOffSuns = true;
+                TakeSuns();
+            }
             if (FindRoom(name, name.BoxAt(at, scale)) is { } box)
             {
                 name.Show(box);
@@ -50,6 +56,12 @@ public sealed partial class SectorMapUIPanel
             if (!_taken.Exists(other => other.Overlaps(moved.Grow(Margin)))) return moved;
         }
         return null;
+    }
+
+    private void TakeSuns()
+    {
+        foreach (var (name, at, _, scale) in _seen)
+            if (name.Rank > 0) _taken.Add(new(at - Vector2.One * (name.Drop * scale / 2), Vector2.One * (name.Drop * scale)));
     }
 
     private void TakeMarks(Camera camera)

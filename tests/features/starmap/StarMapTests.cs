@@ -77,12 +77,13 @@ public sealed class StarMapTests : SpaceTest
     public void SystemsOpenWithTheCaptainsLevel()
     {
         OpenMap();
-        Apply("'player': {'id': 1, 'character': {'id': 5, 'navmap': {'id': 1, 'systems': [{'id': 5008, 'active': false}]}}}".Replace("'id': 1, 'character': {'id': 5,", $"'id': {Account.Instance.id}, 'character': {{'id': {Character.Get.id},"));
-        Frames(2);
-        Assert.DoesNotContain(SceneTree.FindAll<MapPlaces>(), place => place.place.symbol == "last_buoy");
+        static bool IsOpen() => SceneTree.FindAll<MapPlaces>().Exists(place => place.place is { symbol: "last_buoy", displayName: "Last Buoy" });
+        Assert.True(IsOpen());
+        Server.Edit(player => (player.Character["xp"], player.Character["level"]) = (0, 1));
         LoadPlayer();
-        Frames(2);
-        Assert.Contains(SceneTree.FindAll<MapPlaces>(), place => place.place.symbol == "last_buoy");
+        RunUntil(() => !IsOpen());
+        AdminMessages.GiveCharacterXp(10_000_000, null, null);
+        RunUntil(IsOpen);
     }
 
     [Fact]
