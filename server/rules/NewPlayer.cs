@@ -72,6 +72,8 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         if (player.Hidden.ContainsKey("is_veteran"))
             Copy("veteran", replace: false);
         Copy("start", replace: false);
+        // A destination would make the ship set out again.
+        player.Character["destination"] = new JsonObject { ["system"] = "", ["place"] = "" };
         // Systems may have moved, and others may have come.
         player.Character["navmap"] = Charts.For(world, player.Character.Int("level"), player.Character["navmap"]);
         foreach (var mission in player.Character["accepted_missions"].Objects())
