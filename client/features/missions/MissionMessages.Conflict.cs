@@ -1,9 +1,9 @@
 /// <remarks>Conflicts, in which crew members stand up to one challenge after the other.</remarks>
 public static partial class MissionMessages
 {
-    public static NetMsg.Builder StartConflict(int questId, List<int> crewIds, int masteryLevel, bool isContinuum)
+    public static NetMsg.Builder StartConflict(int questId, List<int> crewIds, Quest.MasteryLevel masteryLevel, bool isContinuum)
     {
-        var request = ForConflict("quest/start_conflict", questId).Param("crew", string.Join(',', crewIds)).Param("mastery_level", masteryLevel);
+        var request = ForConflict("quest/start_conflict", questId).Param("crew", string.Join(',', crewIds)).Param("mastery_level", (int)masteryLevel);
         if (isContinuum) request.Param("continuum", true);
         return Character.Get.cadetOverridden ? request.Param("cadet_overridden", "True") : request;
     }
@@ -19,16 +19,12 @@ public static partial class MissionMessages
 
     public static NetMsg.Builder ResignConflict(int questId, bool isContinuum) => ForConflict("quest/resign_conflict", questId, isContinuum);
 
-    /// <summary>The whole conflict as it is at a mastery level.</summary>
-    public static NetMsg.Builder ConflictInfo(int questId, bool isContinuum, int masteryLevel) =>
-        ForConflict("quest/conflict_info", questId, isContinuum).Param("mastery_level", masteryLevel);
-
     /// <summary>Takes the rewards of a conflict that has been mastered, several times at once.</summary>
-    public static NetMsg.Builder Warp(int questId, int masteryLevel, int factor) =>
-        ForConflict("quest/warp", questId).Param("mastery_level", masteryLevel).Param("factor", factor);
+    public static NetMsg.Builder Warp(int questId, Quest.MasteryLevel masteryLevel, int factor) =>
+        ForConflict("quest/warp", questId).Param("mastery_level", (int)masteryLevel).Param("factor", factor);
 
     /// <summary>A film has been watched for it.</summary>
-    public static NetMsg.Builder WarpWithAd(int questId, int masteryLevel) => ForConflict("quest/warp_with_ad", questId).Param("mastery_level", masteryLevel);
+    public static NetMsg.Builder WarpWithAd(int questId, Quest.MasteryLevel masteryLevel) => ForConflict("quest/warp_with_ad", questId).Param("mastery_level", (int)masteryLevel);
 
     private static NetMsg.Builder ForConflict(string path, int questId, bool isContinuum = false)
     {

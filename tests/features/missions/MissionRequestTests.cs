@@ -6,6 +6,8 @@ namespace Tests.Features.Missions;
 /// <summary>What the requests of missions look like to the server, which reads "true", "True" and "1" each in its own place.</summary>
 public sealed class MissionRequestTests : GameTest
 {
+    private const Quest.MasteryLevel Level = (Quest.MasteryLevel)2;
+
     private static readonly List<Crew> _crew = [new OwnedCrew { id = 3 }, new OwnedCrew { id = 5 }, new() { id = 7 }];
 
     [Fact]
@@ -16,13 +18,13 @@ public sealed class MissionRequestTests : GameTest
             ("GET mission/accept symbol=a", () => MissionMessages.AcceptMissionBySymbol("a")),
             ("POST mission/enter_continuum", MissionMessages.EnterContinuum),
             ("POST mission/reset_rewards id=1", () => MissionMessages.ResetRewards(1)),
-            ("GET quest/start_conflict id=1&crew=3,5,7&mastery_level=2&continuum=true&cadet_overridden=True", () => MissionMessages.StartConflict(1, [3, 5, 7], 2, true)),
+            ("GET quest/start_conflict id=1&crew=3,5,7&mastery_level=2&continuum=true&cadet_overridden=True", () => MissionMessages.StartConflict(1, [3, 5, 7], Level, true)),
             ("GET quest/choose_challenge id=1&challenge=2&crew=3", () => MissionMessages.ChooseChallenge(1, 2, 3, false)),
             ("GET quest/complete_conflict id=1&continuum=true", () => MissionMessages.CompleteConflict(1, true)),
             ("GET quest/resign_conflict id=1", () => MissionMessages.ResignConflict(1, false)),
-            ("GET quest/conflict_info id=1&continuum=true&mastery_level=2", () => MissionMessages.ConflictInfo(1, true, 2)),
-            ("GET quest/warp id=1&mastery_level=2&factor=10", () => MissionMessages.Warp(1, 2, 10)),
-            ("GET quest/warp_with_ad id=1&mastery_level=2", () => MissionMessages.WarpWithAd(1, 2)),
+            ("GET quest/conflict_info id=1&continuum=true&mastery_level=2", () => MissionMessages.ConflictInfo(1, true, Level)),
+            ("GET quest/warp id=1&mastery_level=2&factor=10", () => MissionMessages.Warp(1, Level, 10)),
+            ("GET quest/warp_with_ad id=1&mastery_level=2", () => MissionMessages.WarpWithAd(1, Level)),
             ("POST quest/double_rewards mission_id=1", () => MissionMessages.DoubleRewards(1)),
             ("GET dispute/leaderboard id=1&max=50", () => DisputeMessages.Leaderboard(1, 50)),
             ("POST dispute/accept id=1", () => DisputeMessages.Accept(1)),
