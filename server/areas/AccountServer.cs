@@ -19,7 +19,7 @@ internal static class AccountServer
     {
         ["id"] = call.Player.Id,
         // The mark of an account that gave no address.
-        ["email"] = $"{call.Player.Id}@guests.halden-reach.invalid",
+        ["email"] = Credentials.EmailOf(call.Player) ?? $"{call.Player.Id}@guests.halden-reach.invalid",
         ["username"] = $"guest{call.Player.Id}",
     };
 

@@ -249,7 +249,7 @@ public class RequestTests : GameTest
             (success, error) => LoginMessages.CompleteXRVTheGameLevel(2, success, error),
             (success, error) => LoginMessages.CheckPlayerExists(1001, success, error),
             (success, error) => LoginMessages.SetUserAge("30", success, error),
-            (success, error) => CharacterMessages.UpdateCrewAvatar("nobody", success, error),
+            (success, error) => CharacterMessages.UpdateCrewAvatar("nobody").OnSuccess(success).OnError(error).Send(),
             (success, error) => CharacterMessages.RefreshFaction(4001, success, error),
             CharacterMessages.RefreshAllFactions,
             CharacterMessages.SkipNPEContent,
