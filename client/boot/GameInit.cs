@@ -97,8 +97,11 @@ public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequ
         var cloud = Cloud.Provider;
         cloud.OnCloudLoadComplete.Add(_ => SkyvaultDelegate.onCloudLoadComplete());
         cloud.Initialize(loadsCloud: true);
-        Mixer.Main.SetLevel("MasterVolume", ToDecibels(Config.GetFloat("volume")));
+        SetVolume(Config.GetFloat("volume"));
     }
+
+    /// <param name="volume">From 0 to 1.</param>
+    public static void SetVolume(float volume) => Mixer.Main.SetLevel("MasterVolume", ToDecibels(volume));
 
     protected override void OnPause(bool paused) => HandlePauseChange(paused);
 

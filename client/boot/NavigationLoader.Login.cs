@@ -22,7 +22,7 @@ public sealed partial class NavigationLoader
     {
         _tutorialCanContinue = tutorialCanContinue;
         SceneFader.DrawColor(Color.Black);
-        if (!Account.Instance.adsConsentRequired) PreGamePopupsClosed();
+        if (!Account.Instance.PreGamePopupsRequired) PreGamePopupsClosed();
         UIMgr.Instance.EnsurePanel<LoadingServerPanel>();
         UIMgr.Instance.GotoPanel<HUD>();
         Notification.instance.OnToast.Add(NotificationPopupPanel.ShowToast);
@@ -45,6 +45,8 @@ public sealed partial class NavigationLoader
             GameInit.isWebLinkingEnabled = true;
             next();
         });
+        if (Account.Instance.LegalPopupRequired) loginQueue.AddPanel(() => LegalDisclosurePopup.ShowLegalPopup(OnLegalAccepted));
+        if (Account.Instance.AgePopupRequired) loginQueue.AddPanel(() => AgeGatePopupPanel.ShowAgeGatePopup(OnAgeProvided));
         if (Account.Instance.adsConsentRequired) loginQueue.AddPanel(ShowAdsConsentPopupIfRelevant);
         if (ServiceManager.Resolve<AppleTrackingTransparencyService>() is { NeedToRequestAuthorization: true } tracking)
             loginQueue.Add(next => RequestTracking(tracking, next).Forget());
@@ -71,6 +73,18 @@ public sealed partial class NavigationLoader
         return null;
     }
 
+    private void OnLegalAccepted()
+    {
+        (Account.Instance.legalUpdate, Account.Instance.legalPopupVariant) = (false, Account.LegalPopupVariant.NONE);
+        OnAgeProvided();
+    }
+
+    /// <summary>The last of the questions lets the player in.</summary>
+    private void OnAgeProvided()
+    {
+        if (!Account.Instance.PreGamePopupsRequired) PreGamePopupsClosed();
+    }
+
     private IPanelFuture? ShowAdsConsentPopupIfRelevant()
     {
         if (Account.Instance.u13)
@@ -94,14 +108,14 @@ public sealed partial class NavigationLoader
 
     private void OnConsentProvided()
     {
-        LoginMessages.PlayerAcknowledgedAdsConsent(null, ErrorPanel.DoStandardErrorUnlockUI);
+        LoginMessages.PlayerAcknowledgedAdsConsent().OnError(ErrorPanel.DoStandardErrorUnlockUI).Send();
         PreGamePopupsClosed();
     }
 
     private void PreGamePopupsClosed()
     {
         var player = Account.Instance;
-        if (!player.AgePopupRequired) VideoAds.AdProvider.Initialize($"{player.kelmid}", player.environment, player.consent);
+        VideoAds.AdProvider.Initialize($"{player.kelmid}", player.environment, player.consent);
         _tutorialCanContinue?.Invoke();
         SceneFader.FadeIn(UncoverTime, Color.Black);
     }

@@ -30,5 +30,5 @@ vec4 shade(vec4 color)
     float shown = step(0.0001, _SecondaryShapeFill);
     result = over(result, color.rgb, shown * 0.45 * pow(max(1 - dot / 0.17, 0), 2));
     result = over(result, vec3(1), shown * (1 - smoothstep(0.072, 0.072 + soft, dot)));
-    return vec4(result.rgb, result.a * color.a);
+    return vec4(result.rgb * result.a, result.a) * color.a;
 }
