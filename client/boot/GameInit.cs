@@ -89,6 +89,7 @@ public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequ
     protected override void OnStarted()
     {
         InitializeConfig();
+        AppsFlyerDelegate.Initialize();
         errorDotTrigger?.Intialize();
         isFullGame = true;
         Window.Hurry(LongestHurry);
@@ -109,6 +110,7 @@ public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequ
     {
         var captain = Character.Get;
         captain.LevelChanged.Add(() => FirebaseDelegate.TrackLevelAchieved(captain.level));
+        captain.LevelChanged.Add(() => AppsFlyerDelegate.TrackLevelAchieved(captain.level, captain.previousKnownLevel));
     }
 
     private static float ToDecibels(float volume) => volume <= 0 ? Mixer.Silence : 20 * MathF.Log10(volume);

@@ -53,7 +53,11 @@ public sealed partial class HUD : UIPanel
     }
 
     // Dialogs hide this panel. What belongs to it goes along.
-    protected override void OnShow() => HUDHideable.Appear(true);
+    protected override void OnShow()
+    {
+        HUDHideable.Appear(true);
+        Account.Instance.TryShowRatingPopup();
+    }
 
     protected override void OnHide() => HUDHideable.Appear(false);
 

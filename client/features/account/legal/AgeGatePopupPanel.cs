@@ -25,11 +25,7 @@ public sealed class AgeGatePopupPanel : UIPanel
     /// <summary>It wants an answer.</summary>
     public override void OnEscapePressed() { }
 
-    protected override void OnEnter()
-    {
-        Empty();
-        ageInput.Focus();
-    }
+    protected override void OnEnter() => Empty();
 
     protected override void OnExit()
     {

@@ -26,7 +26,6 @@ public sealed class SwitchAccountPanel : UIPanel
         newAccountBtn.Object.SetActive(!hasCredentials);
         versionDisplay.SetTextLocalized("RevisionNumber", BuildVersion.Revision);
         passwordField.SetQuietly("");
-        emailField.Focus();
     }
 
     protected override void OnExit() => passwordField.SetQuietly("");

@@ -14,7 +14,6 @@ public sealed class UpdateAccountPanel : UIPanel
     {
         versionDisplay.SetTextLocalized("RevisionNumber", BuildVersion.Revision);
         passwordField.SetQuietly("");
-        emailField.Focus();
     }
 
     protected override void OnExit() => passwordField.SetQuietly("");
