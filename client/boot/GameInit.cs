@@ -1,5 +1,6 @@
 using Core.OS;
 using CorvaneEngine;
+using Pley.Connect;
 using Skyvault;
 using Utility;
 
@@ -118,6 +119,7 @@ public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequ
     private static void OnResume()
     {
         DeepLink.RefreshUrl();
+        if (isWebLinkingEnabled && PleyConnectService.ConsumeWebLinkingToken() is { } portalToken) WebLinkingConfirmationPanel.Build(portalToken).Show();
         if (AccessToken.IsTokenLoaded() && ConfigFromServer.Loaded && Account.Loaded) EventMessages.RefreshAll(null, null);
     }
 }

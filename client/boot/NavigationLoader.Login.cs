@@ -3,6 +3,7 @@ using Core.Service;
 using CorvaneEngine;
 using Game.Behold;
 using Game.Hud;
+using Pley.Connect;
 
 namespace KelmSpace;
 
@@ -40,6 +41,8 @@ public sealed partial class NavigationLoader
 
     private void BuildLoginQueue()
     {
+        if (PleyConnectService.ConsumeWebLinkingToken() is { } portalToken)
+            loginQueue.Add(next => WebLinkingConfirmationPanel.Build(portalToken).OnCancel(next).Show());
         loginQueue.Add(next =>
         {
             GameInit.isWebLinkingEnabled = true;

@@ -1,4 +1,6 @@
 using System.Text.Json;
+using Core.OS;
+using Core.Platform.SDK.Auth;
 
 namespace Pley.Connect;
 
@@ -7,7 +9,11 @@ public sealed class PleyConnectService
 {
     private const string MobileLinkingStartEndpoint = "mobile-linking/start";
 
+    private const string WebLinkingCompleteEndpoint = "web-linking/complete";
+
     private static PleyConnectService? _instance;
+    // The link stays the same for as long as the program runs.
+    private static string? consumedDeepLinkToken;
 
     private CodeGenerationResult? lastResult;
     private Task<CodeGenerationResult>? requestInFlight;
@@ -26,20 +32,37 @@ public sealed class PleyConnectService
         finally { requestInFlight = null; }
     }
 
-    private static async Task<CodeGenerationResult> Ask()
+    /// <summary>What the portal's link, with which the game was started, says of the player there; null when there is nothing new.</summary>
+    public static string? ConsumeWebLinkingToken()
     {
-        var post = Http.Post(Config.GetString("brakmarz_base_url") + MobileLinkingStartEndpoint);
+        var token = Account.Instance.environment.brakmarzWebLinkingEnabled ? DeepLink.GetDynamicParameter("deep_link_value") : "";
+        if (token.Length == 0 || token == consumedDeepLinkToken) return null;
+        return consumedDeepLinkToken = token;
+    }
+
+    /// <summary>Tells the portal which player its own one has become here.</summary>
+    public static Task CompleteWebLinking(string sessionToken, User linkedUser) =>
+        Send(WebLinkingCompleteEndpoint, new { sessionToken, inGameUserId = $"{linkedUser.id}", platform = Machine.Platform.ToUpperInvariant() });
+
+    private static Task<HttpRequest> Send<T>(string endpoint, T body)
+    {
+        var post = Http.Post(Config.GetString("brakmarz_base_url") + endpoint);
         post.Headers["X-Game-API-Key"] = Config.GetString("brakmarz_api_key");
         post.Headers["Accept"] = "*/*";
         post.ContentType = "application/json";
-        post.Body = JsonSerializer.SerializeToUtf8Bytes(new
+        post.Body = JsonSerializer.SerializeToUtf8Bytes(body);
+        return post.SendAsync();
+    }
+
+    private static async Task<CodeGenerationResult> Ask()
+    {
+        var reply = await Send(MobileLinkingStartEndpoint, new
         {
             gameSlug = Config.GetString("brakmarz_game_slug"),
             inGameUserId = $"{Account.Instance.kelmid}",
             metadata = new { platform = Machine.Platform.ToLowerInvariant(), appVersion = BuildVersion.ClientVersion },
             extraParams = new { environment = Config.GetString("env") },
         });
-        var reply = await post.SendAsync();
         if (reply.Status == 409) return new CodeGenerationConflict();
         if (reply.Status != 201) return new CodeGenerationError(reply.Error.Length > 0 ? reply.Error : $"{reply.Status}");
         try

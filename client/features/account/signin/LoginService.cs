@@ -39,6 +39,16 @@ public sealed partial class LoginService
         return true;
     }
 
+    /// <summary>Moves to the account of a player who comes from the web portal, with the token that it gave.</summary>
+    public async Task<User> Login(string portalToken)
+    {
+        var reply = await Platform.Auth.LoginExternalIdentity(portalToken, "AuthenticationMicroservice", "pley", "brakmarz", mergeGamerTagToAccount: false);
+        var token = reply.tokenResponse.GetOrThrow();
+        var user = await Platform.Auth.GetUser(token);
+        await MoveTo(user, token);
+        return user;
+    }
+
     /// <summary>Leaves the account for that of a new guest.</summary>
     public async Task<bool> Reset()
     {

@@ -18,6 +18,14 @@ public sealed class SwitchAccountPanel : UIPanel
     /// <summary>Remembers that somebody has signed in on this device with an address.</summary>
     public static void SetUserHasCredentials() => Preferences.Set("user_has_credentials", 1);
 
+    /// <summary>After a change of the account, for what is on the screen still belongs to the one before.</summary>
+    public static void EndGame()
+    {
+        Config.Reset("volume");
+        UIMgr.Instance.IsUILocked = true;
+        ErrorPanel.DoLoginError(LanguageManager.Get("AccountSwitched"), LanguageManager.Get("AccountSwitchedText"), Loop.Quit);
+    }
+
     protected override void OnEnter()
     {
         var hasCredentials = LoginService.LoggedInViaKelm;
@@ -52,12 +60,9 @@ public sealed class SwitchAccountPanel : UIPanel
             ErrorPanel.TryHandleError(error);
             return;
         }
-        Config.Reset("volume");
         if (LoginService.LoggedInViaKelm) SetUserHasCredentials();
         Close();
-        // What is on the screen still belongs to the account before.
-        UIMgr.Instance.IsUILocked = true;
-        ErrorPanel.DoBlockingError(LanguageManager.Get("AccountSwitched"), LanguageManager.Get("AccountSwitchedText"), Loop.Quit);
+        EndGame();
     }
 
     private void DoForgotPassword() => Machine.OpenAddress(Config.GetString("platform") + "auth/reset");

@@ -15,8 +15,8 @@ public sealed partial class ZenDeskTicket
             s.Serialize("type", ref type);
             s.Serialize("ticket_form_id", ref ticket_form_id);
             s.Serialize("subject", ref subject);
-            s.Serialize("requester", ref requester!);
-            s.Serialize("comment", ref comment!);
+            s.SerializeOrEmpty("requester", ref requester);
+            s.SerializeOrEmpty("comment", ref comment);
             s.SerializeList("custom_fields", ref custom_fields);
         }
     }

@@ -17,7 +17,7 @@ public sealed partial class ZenDeskTicket : ISerializable
 
     private static string Desk => Config.GetString("support_desk_url").TrimEnd('/');
 
-    public void Serialize(IStreamSerializer s) => s.Serialize("request", ref request!);
+    public void Serialize(IStreamSerializer s) => s.SerializeOrEmpty("request", ref request);
 
     /// <summary>Learns once which languages the desk speaks.</summary>
     public static async Task Init()
