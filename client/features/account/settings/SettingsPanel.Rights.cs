@@ -47,7 +47,7 @@ public sealed partial class SettingsPanel
         var isSent = await ZenDeskTicket.SendTicket(ServiceManager.Resolve<PlatformService>().User.email ?? "",
             LanguageManager.Get("DeleteAccountLabel"), LanguageManager.Get("DeleteAccountMessage", Account.Instance.kelmid));
         Close();
-        if (isSent) ConfirmationPopupPanel.Build().TTitle("Success").TMessage("DeleteAccountPostMessage").UseBigConfirm(true).Show();
+        if (isSent) ConfirmationPopupPanel.Build().TTitle("AccountThanks").TMessage("DeleteAccountPostMessage").UseBigConfirm(true).Show();
         else ErrorPanel.DoStandardError(LanguageManager.Get("Error"), LanguageManager.Get("SupportFailureMessage"));
     }
 }

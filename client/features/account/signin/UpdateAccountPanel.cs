@@ -41,7 +41,7 @@ public sealed class UpdateAccountPanel : UIPanel
     }
 
     private static void Tell(string title, string message) =>
-        ConfirmationPopupPanel.Build().Title(title).Message(message).UseBigConfirm(true).ConfirmText(LanguageManager.Get("Dismiss")).Show();
+        ConfirmationPopupPanel.Build().Title(title).Message(message).UseBigConfirm(true).ConfirmText(LanguageManager.Get("AccountGood")).Show();
 
     private void SignInInstead()
     {

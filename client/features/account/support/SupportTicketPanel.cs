@@ -59,7 +59,7 @@ public sealed class SupportTicketPanel : UIPanel
             return;
         }
         Close();
-        ConfirmationPopupPanel.Build().TTitle("Success").TMessage("SupportSuccessMessage").UseBigConfirm(true).Show();
+        ConfirmationPopupPanel.Build().TTitle("AccountThanks").TMessage("SupportSuccessMessage").UseBigConfirm(true).Show();
     }
 
     private string GetBody()
