@@ -47,6 +47,9 @@ public sealed class CaptainTests : GameTest
         RunUntil(() => Sees("That name is too long"));
         Assert.Equal((99, true), (field.Value.Length, panel.IsUnsavedName));
         Press("OK");
+        Press("Cancel");
+        Assert.True(panel.IsUnsavedName);
+        Press("edit");
         field.Value = "Ilse of the Reach";
         Press("Save");
         RunUntil(() => Character.Get.display_name == "Ilse of the Reach" && Sees("Ilse of the Reach"));

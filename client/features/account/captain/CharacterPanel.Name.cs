@@ -29,6 +29,9 @@ public sealed partial class CharacterPanel
         characterNameInput.Focus();
     }
 
+    /// <summary>What was typed still counts as unsaved.</summary>
+    private void CancelEditName() => ShowNameField(false);
+
     private void SetUnsavedName() => IsUnsavedName = nameSubmitBtn.Interactable = true;
 
     private async void OnNameSubmit()
