@@ -8,7 +8,6 @@ namespace Pley.Connect;
 public sealed class PleyConnectService
 {
     private const string MobileLinkingStartEndpoint = "mobile-linking/start";
-
     private const string WebLinkingCompleteEndpoint = "web-linking/complete";
 
     private static PleyConnectService? _instance;

@@ -30,10 +30,7 @@ public sealed partial class LoginService
     /// <summary>Moves to the account with this address, once the player has agreed to leave the present one.</summary>
     public async Task<bool> Login(string email, string password)
     {
-        if (await Platform.Auth.IsEmailAvailable(email)) throw Refused("AccountNotFound");
-        // Without the present account's sign-in, which would make one account of the two.
-        var token = await Platform.Auth.Login(email, password, mergeGamerTagToAccount: false);
-        var user = await Platform.Auth.GetUser(token);
+        var (user, token) = await Find(email, password);
         if (!await OfferSwitch()) return false;
         await MoveTo(user, token);
         return true;
@@ -52,9 +49,19 @@ public sealed partial class LoginService
     /// <summary>Leaves the account for that of a new guest.</summary>
     public async Task<bool> Reset()
     {
+        using var scope = UIMgr.Instance.MakeLockScope(new(), true);
         var token = await Platform.Auth.CreateUser();
         await MoveTo(await Platform.Auth.GetUser(token), token);
         return true;
+    }
+
+    private static async Task<(User User, TokenResponse Token)> Find(string email, string password)
+    {
+        using var scope = UIMgr.Instance.MakeLockScope(new(), true);
+        if (await Platform.Auth.IsEmailAvailable(email)) throw Refused("AccountNotFound");
+        // Without the present account's sign-in, which would make one account of the two.
+        var token = await Platform.Auth.Login(email, password, mergeGamerTagToAccount: false);
+        return (await Platform.Auth.GetUser(token), token);
     }
 
     private static Task<bool> OfferSwitch()
