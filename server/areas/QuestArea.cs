@@ -8,7 +8,6 @@ internal static class QuestArea
     public static void Map(Routes routes)
     {
         routes.Get("quest/start", Start, "id", "continuum");
-        routes.Get("quest/conflict_info", Describe, "id", "continuum", "mastery_level");
         routes.Get("quest/choose", Choose, "id", "event_instance_id", "screen", "button");
         routes.Get("quest/complete_animation", CompleteAnimation, "id");
         routes.Post("quest/double_rewards", DoubleRewards, "mission_id");
@@ -23,20 +22,6 @@ internal static class QuestArea
         // A dialogue begins with the screen that all its ways begin with.
         if (quest["compiled_paths"] is JsonArray paths && quest["current_quest_path"] is null)
             call.Set(quest, "current_quest_path", ((string)paths[0]!).Split(',')[0]);
-    }
-
-    private static void Describe(Call call)
-    {
-        var quest = call.World["quests"].WithId(call.Int("id"));
-        if (quest is null || quest.Text("quest_type") != "ConflictQuest")
-            throw new GameError(400, "There is no such quest");
-        var entry = call.World["missions"].Objects().Select(mission => mission["quests"].WithId(quest.Int("id"))).First(found => found is not null)!;
-        var shown = quest.DeepClone().AsObject();
-        shown["mastery_levels"] = entry["mastery_levels"]!.DeepClone();
-        // A reply has an "action" of its own.
-        shown.Remove("action");
-        foreach (var (key, value) in shown)
-            call.Ephemeral(key, value?.DeepClone());
     }
 
     private static void Choose(Call call)

@@ -50,6 +50,8 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         Copy("veteran", replace: true);
         Levels.Fill(player.Character);
         player.Character["navmap"] = Charts.For(world, player.Character.Int("level"));
+        foreach (var mission in List("veteran_missions", "missions", mission => Missions.Start(world, mission)))
+            player.Character["accepted_missions"]!.AsArray().Add(mission!.DeepClone());
         Complete("crew", "crew", CrewMember);
         Complete("crew_borrows", "crew", CrewMember);
         Complete("factions", "factions", (archetype, _) => Records.Faction(archetype));
