@@ -19,7 +19,7 @@ public sealed class ShuttleCrewSlot : CrewSlot
     public void Set(Shuttle.Slot slot)
     {
         _slot = slot;
-        minLevelText?.Value = slot.level >= 2 ? LanguageManager.Get("RequiresLvl") + slot.level : "";
+        minLevelText?.Value = slot.level >= 2 ? LanguageManager.Get("RequiresLvl", slot.level) : "";
         var hasTrait = !string.IsNullOrEmpty(slot.required_trait);
         requiredTraitGroup?.Alpha = hasTrait ? 1 : 0;
         requiredTraitText?.Value = hasTrait ? ConfigFromServer.Instance.NameForTrait(slot.required_trait!) : "";
