@@ -69,8 +69,10 @@ public sealed partial class ShuttlePanel
         foreach (var member in Captain.FindCrewOnShuttle(shuttle.id) ?? [])
         {
             var seat = crewSlots.ElementAtOrDefault(member.activeLocation.index);
-            if (seat is not null && seat.crew != member || seat is { clickEnabled: true }) seat.SetCrew(member);
+            if (seat is not null && (seat.crew != member || seat.clickEnabled)) seat.SetCrew(member);
         }
+        // Nobody can join them now.
+        foreach (var seat in Seats) seat.Object.SetActive(seat.crew is not null);
     }
 
     private void UpdateSendShuttleButton()
