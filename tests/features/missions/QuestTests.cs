@@ -19,6 +19,8 @@ public class QuestTests : GameTest
     public void ADialogueLeadsToTheNextQuest()
     {
         LoadPlayer();
+        LoadContent();
+        AsyncPanelLoader.EnsureExists();
         var mission = Mission(6001);
         var quest = (Quest.NarrativeQuest)mission.current_quest!;
         bool? opened = null;
