@@ -80,6 +80,15 @@ public class MissionResponseTests : GameTest
     }
 
     [Fact]
+    public void AStoryThatCannotBeginIsLeft()
+    {
+        Server.Switches.Faults["quest/start"] = LocalServer.Fault.Error(503);
+        Mission.current_quest!.Resume();
+        RunUntil(() => UIMgr.Instance.FindPanel<ErrorPanel>() is { isEntered: true });
+        RunUntil(() => UIMgr.Instance.FindPanel<MissionResponsePanel>() is { isEntered: false });
+    }
+
+    [Fact]
     public void AnOptionTellsTheResponseThatItNames()
     {
         var chosen = -1;

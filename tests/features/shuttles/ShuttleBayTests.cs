@@ -13,7 +13,7 @@ public class ShuttleBayTests : GameTest
         Frames(70);
         Assert.False(Sees("Soup Run"));
         Assert.Equal(count - 1, bay.Count);
-        ShuttleMessages.Refresh(850).Send();
+        ShuttleMessages.Update(850).Send();
         RunUntil(() => bay.Count == count);
         Assert.Empty(ServerLog);
     }

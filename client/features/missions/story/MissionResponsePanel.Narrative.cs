@@ -13,6 +13,7 @@ public sealed partial class MissionResponsePanel
     private string screenId = "";
     private string comparePath = "";
     private bool waitingForNarrativeResponse;
+    private bool _isStarting;
     private int queuedResponseId = None;
     private int showingParaphraseFullTextIndex = None;
 
@@ -23,6 +24,12 @@ public sealed partial class MissionResponsePanel
         if (panel.isEntered) panel.BeginNarrative();
         else panel.Open();
     });
+
+    /// <summary>Leaves a story that the server has not begun.</summary>
+    public static void Abandon(Quest quest)
+    {
+        if (UIMgr.Instance.FindPanel<MissionResponsePanel>() is { isEntered: true } panel && panel.quest == quest) panel.Close();
+    }
 
     public override void OpenSample()
     {
@@ -37,7 +44,7 @@ public sealed partial class MissionResponsePanel
         ForgetAnswers();
         if (quest!.status == Quest.Status.Unstarted)
         {
-            waitingForNarrativeResponse = true;
+            waitingForNarrativeResponse = _isStarting = true;
             Follow(OnQuestChanged, Character.Get.QuestsChanged);
         }
         ShowRecorded();
@@ -45,7 +52,7 @@ public sealed partial class MissionResponsePanel
 
     private void ForgetAnswers()
     {
-        waitingForNarrativeResponse = false;
+        waitingForNarrativeResponse = _isStarting = false;
         queuedResponseId = showingParaphraseFullTextIndex = None;
     }
 
@@ -144,7 +151,9 @@ public sealed partial class MissionResponsePanel
 
     private void OnQuestChanged()
     {
-        if (quest is { status: not Quest.Status.Unstarted } started && waitingForNarrativeResponse && comparePath.Length == 0) OnAnswered(started);
+        if (!_isStarting || quest is not { status: not Quest.Status.Unstarted } started) return;
+        _isStarting = false;
+        OnAnswered(started);
     }
 
     private void OnAnswered(Quest.NarrativeQuest asked)
