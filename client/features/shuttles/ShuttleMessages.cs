@@ -1,29 +1,6 @@
 /// <summary>What the player does with shuttles. Those that return are answered by a <see cref="Shuttle.CompleteResponse"/>.</summary>
 public static class ShuttleMessages
 {
-    /// <param name="crew">Seat by seat.</param>
-    /// <param name="consumableId">The item that is taken along, or 0.</param>
-    /// <param name="displayedPercent">The chance that the player saw.</param>
-    public static NetMsg.Builder Start(long shuttleId, IReadOnlyList<Crew> crew, long consumableId, string displayedPercent, bool isRental)
-    {
-        var request = NetMsg.Post("shuttle/start")
-            .Param("id", shuttleId)
-            .Param("crew", string.Join(",", crew.Select(member => member.id)))
-            .Param("consumable", consumableId)
-            .Param("displayed_percent_success", displayedPercent)
-            .Param("is_rental", isRental ? "true" : "false");
-        var borrowed = crew.ToList().FindIndex(member => !Character.Get.crew.Contains(member));
-        return borrowed < 0 ? request : request.Param("borrow_index", borrowed);
-    }
-
-    public static NetMsg.Builder PurchaseShuttleBay() => NetMsg.Post("shuttle/purchase_shuttle_bay");
-
-    /// <summary>Refused when the player may hire no more.</summary>
-    public static NetMsg.Builder ValidateAllowedShuttle(int currentRentals) => NetMsg.Post("shuttle/validate_allowed_shuttle").Param("current_rentals", currentRentals);
-
-    /// <summary>The reply's "rental_cost" is a <see cref="Cost"/>.</summary>
-    public static NetMsg.Builder RentalCost() => NetMsg.Get("shuttle/rental_cost");
-
     public static void Complete(long shuttleId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         Send("shuttle/complete", shuttleId, success, error);
 
