@@ -5,8 +5,8 @@ namespace Game.CrewCrafting;
 /// <summary>Making crew members of keystones, and what becomes of keystones otherwise.</summary>
 public static partial class CrewCraftingMessages
 {
-    // Whether the cache holds all that can be used to make crew members, and all who can be made.
-    private static bool _inited;
+    // Brings all that can be used to make crew members, and all who can be made, into the cache.
+    private static Task<bool>? _resources;
 
     public static NetMsg.Builder Manifest() => NetMsg.Get("crew_crafting/manifest");
 
@@ -28,16 +28,9 @@ public static partial class CrewCraftingMessages
     /// <summary>Has the cache fetch all that the manifest names, once.</summary>
     public static async Task EnsureResources(Action? callback = null)
     {
-        if (!_inited)
-        {
-            var reply = await Manifest().SendAsync(lockUI: true);
-            if (ErrorPanel.TryHandleError(reply)) return;
-            using var scope = UIMgr.Instance.MakeLockScope(typeof(CrewCraftingMessages), true);
-            ConvertToManifest(reply);
-            await ArchetypeCache.Get.WaitForCompleteAsync();
-            _inited = true;
-        }
-        callback?.Invoke();
+        if (_resources is null or { IsFaulted: true }) _resources = FetchResources();
+        if (await _resources) callback?.Invoke();
+        else _resources = null;
     }
 
     public static async Task<List<KeystoneArchetype>> CurrentKeystoneArchetypes()
@@ -47,5 +40,15 @@ public static partial class CrewCraftingMessages
     }
 
     /// <summary>The cache is empty for the next player.</summary>
-    internal static void Reset() => _inited = false;
+    internal static void Reset() => _resources = null;
+
+    private static async Task<bool> FetchResources()
+    {
+        var reply = await Manifest().SendAsync(lockUI: true);
+        if (ErrorPanel.TryHandleError(reply)) return false;
+        using var scope = UIMgr.Instance.MakeLockScope(typeof(CrewCraftingMessages), true);
+        ConvertToManifest(reply);
+        await ArchetypeCache.Get.WaitForCompleteAsync();
+        return true;
+    }
 }
