@@ -132,7 +132,7 @@ public class GalleryTests : GameTest
     [Fact]
     public void PlacesAndShipsAreThoseOfTheGame()
     {
-        var (places, ships) = (Find<ToggleGroup>("places").Toggles, Find<ToggleGroup>("ships").Toggles);
+        var (places, ships) = (Find<ToggleGroup>("Places").Toggles, Find<ToggleGroup>("Ships").Toggles);
         var known = new LocalServer.World()["places"]["places"]!.AsArray().Select(place => (string)place!["display_name"]!);
         Assert.Equal(known.Order(), places.Select(t => t.Label!.Value).Order());
         Assert.Equal(Enum.GetNames<ShipClass>().Order(), ships.Select(t => t.Object.Tag).Order());
