@@ -69,10 +69,9 @@ internal static unsafe class CanvasRenderer
 
         vec4 sprite()
         {
-            vec2 right = dFdx(uv), up = dFdy(uv);
-            if (page == 0xFFFF) return vec4(1);
             // A little sharper than the rule: shrunken pictures keep their lines.
-            return textureGrad(pages, vec3(uv, page), right * 0.7, up * 0.7);
+            vec4 shown = texture(pages, vec3(uv, page == 0xFFFF ? 0 : page), -0.5);
+            return page == 0xFFFF ? vec4(1) : shown;
         }
 
         void main()
