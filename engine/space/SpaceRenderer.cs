@@ -233,8 +233,8 @@ internal static unsafe class SpaceRenderer
                 var material = renderer.Materials[Math.Min(part, renderer.Materials.Count - 1)];
                 // The windows of a far ship are not worth the trouble.
                 if (part > 0 && material.Queue < TransparentQueue && mesh.Radius < smallestSeen * LeastForParts) continue;
-                var shape = part == 0 && !renderer.IsSky ? mesh.Simplified(smallestSeen) : mesh;
-                _items.Add(new(shape, part, material, toWorld, distance, renderer.IsSky, Stage(material, distance, renderer.IsSky), _items.Count));
+                var shape = !renderer.IsSky && (part == 0 || IsFire(mesh, part, material)) ? mesh.Simplified(part, smallestSeen) : mesh;
+                _items.Add(new(shape, shape == mesh ? part : 0, material, toWorld, distance, renderer.IsSky, Stage(material, distance, renderer.IsSky), _items.Count));
             }
         }
         _items.Sort(static (a, b) =>
@@ -246,6 +246,10 @@ internal static unsafe class SpaceRenderer
             return byDistance != 0 ? byDistance : a.Number.CompareTo(b.Number);
         });
     }
+
+    /// <summary>Whether it is a transparent body, such as the fire of engines, that costs a machine without a graphics card more than it shows from afar.</summary>
+    private static bool IsFire(Mesh mesh, int part, Material material) =>
+        !Camera.HasSampledEdges && material.Queue >= TransparentQueue && mesh.IndicesOf(part) is [var first, ..] && mesh.Vertices[first].Kind == VertexKind.Surface;
 
     /// <summary>
     /// A machine without a graphics card begins with what is far: some of its cores fill that in while another one works out where
