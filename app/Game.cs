@@ -30,7 +30,7 @@ internal static class Game
         var scenes = Task.Run(() => Scenes.Prepare(options switch
         {
             { Scene: { } named, PressesPlay: false } => [named],
-            { IsGallery: true } => ["Gallery", "GalleryHome"],
+            { IsGallery: true } => ["Gallery", "GallerySpace"],
             _ => ["Start", "Login"],
         }));
         var (width, height) = options.Size ?? (options.Picture is null ? (1600, 900) : (1920, 1080));

@@ -37,7 +37,7 @@ public static class HomeFrame
         return time;
     }
 
-    private static async Task SignIn(GameServer server)
+    internal static async Task SignIn(GameServer server)
     {
         Config.Init();
         Config.UseServer(server.Address);

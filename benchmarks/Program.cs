@@ -20,6 +20,8 @@ Report("Interface frame, nothing changing", frames.Select(f => f.Still).Median()
 Count("  bytes that such a frame allocates", frames.Max(f => f.StillBytes), 0);
 var homes = Enumerable.Range(0, Runs).Select(_ => HomeFrame.Measure()).ToArray();
 Report("Home screen with all its buttons, balances counting", homes.Select(h => h.Milliseconds).Median(), 0.01);
+var maps = Enumerable.Range(0, Runs).Select(_ => MapFrame.Measure()).ToArray();
+Report("Star map of 200 systems, the camera moving", maps.Select(m => m.Milliseconds).Median(), 0.04);
 Report("10,000 waiting routines and 10,000 tweens", Median(() => MotionFrame.Measure().Milliseconds), 0.01);
 Report("Panel of 300 elements, made again", Median(PanelMaking.Measure), 0.05);
 
@@ -40,12 +42,18 @@ Report("Player reply of 5 MB into values", json.Select(j => j.Ours).Median(), js
 
 Report("Sorting 1,000 crew members by the slowest order", Median(CrewSorting.Measure), 0.07);
 
+var battles = Enumerable.Range(0, Runs).Select(_ => BattleRun.Measure()).ToArray();
+Report("Ship battle of three minutes between full crews", battles.Select(b => b.Milliseconds).Median(), 0.2);
+Count("  bytes that its steps allocate", battles.Max(b => b.Bytes), 0);
+
 var crewPickers = Enumerable.Range(0, Runs).Select(_ => PickerUse.MeasureCrew()).ToArray();
 Report("Opening the picker of 1,000 crew members", crewPickers.Select(p => p.Open).Median(), 1);
 Report("Its slowest filter or order", crewPickers.Select(p => p.Change).Median(), 0.1);
 var itemPickers = Enumerable.Range(0, Runs).Select(_ => PickerUse.MeasureItems()).ToArray();
 Report("Opening the picker of 5,000 items", itemPickers.Select(p => p.Open).Median(), 1);
 Report("Filtering and sorting them", itemPickers.Select(p => p.Change).Median(), 0.1);
+
+Report("Opening the inventory with 5,000 items", Median(InventoryOpening.Measure), 1);
 
 var merges = Enumerable.Range(0, Runs).Select(_ => PlayerMerging.Measure()).ToArray();
 Report("Reply with 500 crew and 2,000 items over the player", merges.Select(m => m.Milliseconds).Median(), 0.3);

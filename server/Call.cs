@@ -8,7 +8,7 @@ namespace LocalServer;
 /// One request, as an action sees it. The action changes the player's records through <see cref="Set"/>, <see cref="Add"/> and
 /// <see cref="Remove"/>: the reply is made of those changes, and they are undone when the action ends in an error.
 /// </summary>
-internal sealed class Call(Game game, PlayerState? player, string pathEnd, ILookup<string, string> parameters)
+internal sealed class Call(Game game, PlayerState? player, string pathEnd, ILookup<string, Parameter> parameters)
 {
     private readonly Changes _changes = new(game.Time.GetUtcNow());
     private readonly Stack<Action> _undo = [];
@@ -31,13 +31,16 @@ internal sealed class Call(Game game, PlayerState? player, string pathEnd, ILook
     public bool Has(string name) => parameters.Contains(name);
 
     public string Text(string name) =>
-        parameters[name].FirstOrDefault() ?? throw new GameError(400, $"Missing parameter: {name}");
+        parameters[name].FirstOrDefault()?.Value ?? throw new GameError(400, $"Missing parameter: {name}");
 
     public int Int(string name) => ToInt(name, Text(name));
 
-    public List<int> Ints(string name) => [.. parameters[name].Select(text => ToInt(name, text))];
+    public List<int> Ints(string name) => [.. parameters[name].Select(sent => ToInt(name, sent.Value))];
 
-    public List<string> Texts(string name) => [.. parameters[name]];
+    /// <summary>A map of numbers, such as how many of each item.</summary>
+    public Dictionary<int, int> IntMap(string name) => parameters[name].ToDictionary(sent => ToInt(name, sent.Index), sent => ToInt(name, sent.Value));
+
+    public List<string> Texts(string name) => [.. parameters[name].Select(sent => sent.Value)];
 
     /// <summary>The client writes "true", "True" or "1", depending on the request.</summary>
     public bool Flag(string name) => Text(name).ToLowerInvariant() switch

@@ -41,6 +41,9 @@ public sealed class GameServer : IAsyncDisposable
         await http.StartAsync(new HttpApplication(context =>
             !IsOurs(context.Request) ? Refuse(context)
             : context.Request.Path.StartsWithSegments("/assets", out var file) ? content.SendAsync(context, file.Value!)
+            : context.Request.Path.StartsWithSegments("/pages", out var page) ? Pages.SendAsync(context, page.Value!.TrimStart('/'))
+            : context.Request.Path == "/auth/reset" ? Pages.SendAsync(context, "password")
+            : context.Request.Path.StartsWithSegments("/portal") ? Portal.SendAsync(context)
             : context.Request.Path == "/realtime" ? sockets.AnswerAsync(context)
             : requests.AnswerAsync(context)), CancellationToken.None);
         await requests.IsReady;

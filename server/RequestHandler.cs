@@ -53,7 +53,7 @@ internal sealed class RequestHandler
         }
     }
 
-    private Call Run(HttpContext http, string path, ILookup<string, string> parameters)
+    private Call Run(HttpContext http, string path, ILookup<string, Parameter> parameters)
     {
         var route = _routes.Result.Find(http.Request.Method, path) ?? throw new GameError(404, "No such request");
         if (parameters.Select(p => p.Key).Except(_everywhere).FirstOrDefault(p => !route.Parameters.Contains(p)) is { } unknown)
@@ -99,13 +99,12 @@ internal sealed class RequestHandler
         return _game.Tokens.Find(decoded, Tokens.Access) ?? _game.Tokens.Find(sent, Tokens.Access);
     }
 
-    private static async Task<ILookup<string, string>> ReadParametersAsync(HttpRequest request)
+    private static async Task<ILookup<string, Parameter>> ReadParametersAsync(HttpRequest request)
     {
         var pairs = HttpMethods.IsGet(request.Method) ? request.Query.AsEnumerable()
             : request.HasFormContentType ? await ReadFormAsync(request)
             : [];
-        return pairs.SelectMany(p => p.Value, (p, value) => (Name: WithoutIndex(p.Key), Value: value ?? ""))
-            .ToLookup(p => p.Name, p => p.Value);
+        return pairs.SelectMany(p => p.Value, (p, value) => new Parameter(p.Key, value ?? "")).ToLookup(p => p.Name);
     }
 
     private static async Task<IFormCollection> ReadFormAsync(HttpRequest request)
@@ -119,8 +118,6 @@ internal sealed class RequestHandler
             throw new GameError((e as BadHttpRequestException)?.StatusCode ?? 400, "The form can't be read");
         }
     }
-
-    private static string WithoutIndex(string name) => name.IndexOf('[') is >= 0 and var bracket ? name[..bracket] + "[]" : name;
 
     private static Task FailAsync(HttpContext http, Fault fault)
     {

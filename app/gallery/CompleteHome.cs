@@ -16,8 +16,6 @@ internal static class CompleteHome
         }
         var home = UIMgr.Instance.FindPanel<HUD>()!;
         home.Open();
-        var rows = home.Object.GetAllInChildren<HomeSlot>().First(slot => slot.Area == HomeArea.Rows).Object;
-        if (rows.Find("SampleRows") is null) Templates.Create("SampleRows", rows);
         home.ShouldUseEscapeEvent = true;
         home.OnEscape.Add(Return);
 

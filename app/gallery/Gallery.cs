@@ -8,22 +8,14 @@ public sealed class Gallery : UIPanel
 {
     private readonly SceneObject stage = null!;
     private readonly ToggleGroup pages = null!;
-    private readonly Image portrait = null!;
 
     private readonly Dictionary<string, SceneObject> _pages = [];
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Hud;
 
-    /// <summary>Goes to a page by the name of its scene file.</summary>
-    public void Open(string page)
-    {
-        if (pages.Toggles.FirstOrDefault(t => t.Object.Tag == page) is { } tab) tab.IsOn = true;
-    }
-
     protected override void OnCreated()
     {
         base.OnCreated();
-        portrait.Sprite = Pictures.Of("crew/wren_halloran");
         foreach (var panel in new[] { typeof(GalleryMarket), typeof(ScenePreview) })
             NavigationIndex.AddUIPanelDef(Batch.UIMainGUI, panel, "Panels/" + panel.Name, CacheBundle.AsNeeded);
     }
@@ -36,4 +28,6 @@ public sealed class Gallery : UIPanel
         if (!_pages.ContainsKey(name) && Scenes.Add(name, stage)?.Roots is [var made, ..]) _pages[name] = made;
         if (_pages.TryGetValue(name, out var shown)) Entrance.Play(shown);
     }
+
+    private void OpenHome() => CompleteHome.Open(this).Forget();
 }

@@ -2,8 +2,5 @@ using Engine;
 
 namespace App;
 
-/// <summary>Base of the gallery's pages. A page can also be opened on its own, without the gallery around it.</summary>
-public abstract class GalleryPage : Component
-{
-    protected Gallery? Gallery => Object.GetInParents<Gallery>();
-}
+/// <summary>What the gallery's pages are. Each can also be opened on its own.</summary>
+public abstract class GalleryPage : Component;

@@ -25,11 +25,11 @@ public sealed class GalleryPanels : GalleryPage
         .OnCancel(() => NotificationPopupPanel.ShowToast(LanguageManager.Get("Gallery.AskNo")))
         .Show();
 
-    private void AskAtLength() => ConfirmationPopupPanel.Build()
+    private void AskAtLength() => ShowAsCaptain<ConfirmationPopupPanel>(_ => ConfirmationPopupPanel.Build()
         .TTitle("Gallery.RulesTitle")
-        .Message(string.Join("\n\n", Catalogue.Crew.Take(14).Select(c => $"<b>{c.Name}</b>\n{c.Flavor}")))
+        .Message(string.Join("\n\n", Character.Get.items.Where(i => i.flavor.Length > 0).DistinctBy(i => i.name).Take(14).Select(i => $"<b>{i.name}</b>\n{i.flavor}")))
         .UseBigConfirm(true)
-        .Show();
+        .Show()).Forget();
 
     /// <summary>Sends a request that the server refuses, since nobody has signed in here.</summary>
     private void Fail()

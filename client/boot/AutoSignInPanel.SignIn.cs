@@ -89,10 +89,12 @@ public sealed partial class AutoSignInPanel
         FirebaseUtility.CrashlyticsSetCustomKey("player_id", $"{account.id}");
         FirebaseUtility.CrashlyticsSetCustomKey("display_name", account.character.display_name ?? "");
         FirebaseDelegate.SetUserId($"{account.kelmid}");
+        AppsFlyerDelegate.TrackSignIn(account.kelmid, account.id);
         FirebaseDelegate.AnalyticsEnabled = account.environment.firebaseAnalyticsEnabled;
         ServiceManager.ProvideWithDefaultContainer(new HudPopupQueueService(delayInitialization: true));
         ServiceManager.ProvideWithDefaultContainer(new HuddyBadger());
         ServiceManager.ProvideWithDefaultContainer(new PinnedCrewService());
+        ServiceManager.ProvideWithDefaultContainer(new Game.CrewCrafting.CrewCraftingService());
         ServiceManager.ProvideWithDefaultContainer(new AppleTrackingTransparencyService());
     }
 

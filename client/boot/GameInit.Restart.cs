@@ -42,6 +42,8 @@ public sealed partial class GameInit
         ShipSchematicManager.Reset();
         CrewNotificationManager.Reset();
         CrewDetailsPanel.ForgetPlayer();
+        Game.CrewCrafting.CrewCraftingMessages.Reset();
+        Game.CrewQuarters.ContinuumItemSourceFetcher.Reset();
         Quest.autoOpenDisabledList.Clear();
         if (Notification.exists) Notification.instance.Reset();
         GameDataUpdates.Reset();
@@ -65,6 +67,8 @@ public sealed partial class GameInit
         UIButtonSound.Reset();
         KelmSpace.FeatureSetup.Reset();
         HUD.ForgetMode();
+        CallToActionManager.Reset();
+        Pley.Connect.PleyConnectService.Reset();
     }
 
     private IEnumerator LoadSceneForRestart()

@@ -1,5 +1,6 @@
 using Core.OS;
 using CorvaneEngine;
+using Pley.Connect;
 using Skyvault;
 using Utility;
 
@@ -89,6 +90,7 @@ public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequ
     protected override void OnStarted()
     {
         InitializeConfig();
+        AppsFlyerDelegate.Initialize();
         errorDotTrigger?.Intialize();
         isFullGame = true;
         Window.Hurry(LongestHurry);
@@ -97,8 +99,11 @@ public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequ
         var cloud = Cloud.Provider;
         cloud.OnCloudLoadComplete.Add(_ => SkyvaultDelegate.onCloudLoadComplete());
         cloud.Initialize(loadsCloud: true);
-        Mixer.Main.SetLevel("MasterVolume", ToDecibels(Config.GetFloat("volume")));
+        SetVolume(Config.GetFloat("volume"));
     }
+
+    /// <param name="volume">From 0 to 1.</param>
+    public static void SetVolume(float volume) => Mixer.Main.SetLevel("MasterVolume", ToDecibels(volume));
 
     protected override void OnPause(bool paused) => HandlePauseChange(paused);
 
@@ -106,6 +111,7 @@ public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequ
     {
         var captain = Character.Get;
         captain.LevelChanged.Add(() => FirebaseDelegate.TrackLevelAchieved(captain.level));
+        captain.LevelChanged.Add(() => AppsFlyerDelegate.TrackLevelAchieved(captain.level, captain.previousKnownLevel));
     }
 
     private static float ToDecibels(float volume) => volume <= 0 ? Mixer.Silence : 20 * MathF.Log10(volume);
@@ -113,6 +119,7 @@ public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequ
     private static void OnResume()
     {
         DeepLink.RefreshUrl();
+        if (isWebLinkingEnabled && PleyConnectService.ConsumeWebLinkingToken() is { } portalToken) WebLinkingConfirmationPanel.Build(portalToken).Show();
         if (AccessToken.IsTokenLoaded() && ConfigFromServer.Loaded && Account.Loaded) EventMessages.RefreshAll(null, null);
     }
 }

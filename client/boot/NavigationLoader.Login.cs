@@ -3,6 +3,7 @@ using Core.Service;
 using CorvaneEngine;
 using Game.Behold;
 using Game.Hud;
+using Pley.Connect;
 
 namespace KelmSpace;
 
@@ -22,7 +23,7 @@ public sealed partial class NavigationLoader
     {
         _tutorialCanContinue = tutorialCanContinue;
         SceneFader.DrawColor(Color.Black);
-        if (!Account.Instance.adsConsentRequired) PreGamePopupsClosed();
+        if (!Account.Instance.PreGamePopupsRequired) PreGamePopupsClosed();
         UIMgr.Instance.EnsurePanel<LoadingServerPanel>();
         UIMgr.Instance.GotoPanel<HUD>();
         Notification.instance.OnToast.Add(NotificationPopupPanel.ShowToast);
@@ -40,11 +41,15 @@ public sealed partial class NavigationLoader
 
     private void BuildLoginQueue()
     {
+        if (PleyConnectService.ConsumeWebLinkingToken() is { } portalToken)
+            loginQueue.Add(next => WebLinkingConfirmationPanel.Build(portalToken).OnCancel(next).Show());
         loginQueue.Add(next =>
         {
             GameInit.isWebLinkingEnabled = true;
             next();
         });
+        if (Account.Instance.LegalPopupRequired) loginQueue.AddPanel(() => LegalDisclosurePopup.ShowLegalPopup(OnLegalAccepted));
+        if (Account.Instance.AgePopupRequired) loginQueue.AddPanel(() => AgeGatePopupPanel.ShowAgeGatePopup(OnAgeProvided));
         if (Account.Instance.adsConsentRequired) loginQueue.AddPanel(ShowAdsConsentPopupIfRelevant);
         if (ServiceManager.Resolve<AppleTrackingTransparencyService>() is { NeedToRequestAuthorization: true } tracking)
             loginQueue.Add(next => RequestTracking(tracking, next).Forget());
@@ -52,6 +57,8 @@ public sealed partial class NavigationLoader
         if (!LeavesRewards && Character.Get.BeholdRewardRolls.Exists(roll => roll.NonEscrow)) loginQueue.Add(BeholdRewardFlow.PendingBeholdRewardRollChoiceOpener());
         if (Character.Get.stimpackAlreadyExpired) loginQueue.AddPanel(StimpackNotificationOpener);
         if (!string.IsNullOrEmpty(Account.Instance.motd.title) || !string.IsNullOrEmpty(Account.Instance.motd.text)) loginQueue.AddPanel(typeof(MOTDPanel));
+        if (!LeavesRewards && Character.Get.activeConflict is { IsPlayed: true } run)
+            loginQueue.AddPanel(() => ConflictPanel.Open(run, MissionQuestContext.ForQuest(Character.Get.FindQuestById(run.id))));
         // From now on the home screen tells what there is to tell.
         loginQueue.Add(_ => ServiceManager.ResolveIfExists<HudPopupQueueService>()?.Initialize());
     }
@@ -69,6 +76,18 @@ public sealed partial class NavigationLoader
     {
         NotificationPopupPanel.Build().Title(LanguageManager.Get("StimPackExpiredNotification")).Show();
         return null;
+    }
+
+    private void OnLegalAccepted()
+    {
+        (Account.Instance.legalUpdate, Account.Instance.legalPopupVariant) = (false, Account.LegalPopupVariant.NONE);
+        OnAgeProvided();
+    }
+
+    /// <summary>The last of the questions lets the player in.</summary>
+    private void OnAgeProvided()
+    {
+        if (!Account.Instance.PreGamePopupsRequired) PreGamePopupsClosed();
     }
 
     private IPanelFuture? ShowAdsConsentPopupIfRelevant()
@@ -94,14 +113,14 @@ public sealed partial class NavigationLoader
 
     private void OnConsentProvided()
     {
-        LoginMessages.PlayerAcknowledgedAdsConsent(null, ErrorPanel.DoStandardErrorUnlockUI);
+        LoginMessages.PlayerAcknowledgedAdsConsent().OnError(ErrorPanel.DoStandardErrorUnlockUI).Send();
         PreGamePopupsClosed();
     }
 
     private void PreGamePopupsClosed()
     {
         var player = Account.Instance;
-        if (!player.AgePopupRequired) VideoAds.AdProvider.Initialize($"{player.kelmid}", player.environment, player.consent);
+        VideoAds.AdProvider.Initialize($"{player.kelmid}", player.environment, player.consent);
         _tutorialCanContinue?.Invoke();
         SceneFader.FadeIn(UncoverTime, Color.Black);
     }

@@ -30,6 +30,14 @@ public sealed class SpaceScene : Component
     private ShipModel ShipBody { get; set; } = null!;
     private SceneObject Hold { get; set; } = null!;
 
+    /// <param name="middle">From the middle of the picture; both are shares of its height.</param>
+    public void MovePlanet(Vector2 middle, float radius)
+    {
+        var height = 2 * PlanetAt.Z * MathF.Tan(Camera.FieldOfView / 2 * Angles.ToRadians);
+        (PlanetAt, PlanetSize) = (new(middle.X * height, middle.Y * height, PlanetAt.Z), radius * height);
+        ShowPlanet();
+    }
+
     protected override void OnCreated()
     {
         Object.Layer = Layer;

@@ -18,6 +18,9 @@ public sealed class SpaceView : Component
     public Vector3? ShipAt { get; set; }
     public Vector3? SunTo { get; set; }
 
+    /// <summary>Keeps the planet there when the window changes: its middle from the lower left corner, and its radius.</summary>
+    public Vector3? PlanetHeld { get; set; }
+
     protected override void OnCreated()
     {
         _view = Object.GetOrAdd<View3D>();
@@ -42,6 +45,7 @@ public sealed class SpaceView : Component
         _target?.Dispose();
         _target = new(width, height, isSmooth: true);
         _scene!.Camera.Target = _view!.Target = _target;
+        if (PlanetHeld is { } place) _scene.MovePlanet(new Vector2(place.X - Rect.Size.X / 2, place.Y - Rect.Size.Y / 2) / Rect.Size.Y, place.Z / Rect.Size.Y);
     }
 
     protected override void OnDisabled() => _scene?.Object.Live()?.SetActive(false);

@@ -42,12 +42,14 @@ internal static unsafe class CanvasRenderer
             color = vec4(tint.rgb * tint.a, tint.a) * more.x;
             page = kind & 0xFFFF;
             gl_Position = toScreen * vec4(position, 0, 1);
-            // Invisible triangles are not even filled in.
-            bool isVisible = more.x > 0;
-            gl_ClipDistance[0] = isVisible ? position.x - clip.x : -1;
+            gl_ClipDistance[0] = position.x - clip.x;
             gl_ClipDistance[1] = position.y - clip.y;
             gl_ClipDistance[2] = clip.z - position.x;
             gl_ClipDistance[3] = clip.w - position.y;
+            if (more.x > 0) return;
+            // What nobody can see shrinks to a point, which costs less than cutting it off.
+            gl_Position = vec4(0, 0, 0, 1);
+            gl_ClipDistance[0] = gl_ClipDistance[1] = gl_ClipDistance[2] = gl_ClipDistance[3] = 1;
         }
         """;
 
@@ -67,10 +69,9 @@ internal static unsafe class CanvasRenderer
 
         vec4 sprite()
         {
-            vec2 right = dFdx(uv), up = dFdy(uv);
-            if (page == 0xFFFF) return vec4(1);
             // A little sharper than the rule: shrunken pictures keep their lines.
-            return textureGrad(pages, vec3(uv, page), right * 0.7, up * 0.7);
+            vec4 shown = texture(pages, vec3(uv, page == 0xFFFF ? 0 : page), -0.5);
+            return page == 0xFFFF ? vec4(1) : shown;
         }
 
         void main()

@@ -46,7 +46,7 @@ public sealed unsafe class Texture : IDisposable
     }
 
     /// <summary>Makes the smaller copies of a picture that was drawn, not read.</summary>
-    internal void MakeLevels()
+    public void MakeLevels()
     {
         if (Id != 0 && HasLevels) TextureLevels.Draw(this);
     }

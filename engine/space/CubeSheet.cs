@@ -24,13 +24,16 @@ public static class CubeSheet
 
     private static Texture? _random;
 
+    /// <summary>What "noise" looks its chances up in: the texture "random" of other pictures that are drawn once.</summary>
+    public static Texture Chances => _random ??= MakeRandom();
+
     /// <summary>Draws one; whoever asks for it disposes it. The source has a function "vec4 colorAt(vec3 direction)" and may include "noise".</summary>
     public static unsafe RenderTarget Draw(string name, string source, int faceSize, Action<Material>? setUp = null)
     {
         var target = new RenderTarget(faceSize * 3, faceSize * 2, hasDepth: false, hasLevels: true);
         if (!_shaders.TryGetValue(source, out var shader)) _shaders[source] = shader = MakeShader(name, source);
         var material = new Material(shader) { Blend = BlendMode.Solid };
-        material.Set("random", _random ??= MakeRandom());
+        material.Set("random", Chances);
         material.Set("most", 1000f);
         setUp?.Invoke(material);
         var before = RenderTarget.Current;

@@ -59,8 +59,10 @@ public sealed unsafe class Mesh : IDisposable
         (_array, _vertexBuffer, _indexBuffer, _vertexRoom, _indexRoom, _isSent) = (0, 0, 0, 0, 0, false);
     }
 
-    /// <summary>A mesh whose first part has no more detail than can be seen.</summary>
-    internal Mesh Simplified(float smallestSeen) => (_detail ??= new(this)).For(smallestSeen);
+    internal ReadOnlySpan<int> IndicesOf(int part) => Indices[(part == 0 ? 0 : _parts[part - 1]).._parts[part]];
+
+    /// <summary>A mesh of this part alone that has no more detail than can be seen, or this one.</summary>
+    internal Mesh Simplified(int part, float smallestSeen) => (_detail ??= new(this)).For(part, smallestSeen);
 
     internal void Draw(int part)
     {

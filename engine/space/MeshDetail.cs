@@ -11,21 +11,21 @@ internal sealed class MeshDetail(Mesh mesh) : IDisposable
     // Meshes that change all the time have no use for it.
     private const int StillFrames = 20;
 
-    private readonly Task<Mesh>?[] _levels = new Task<Mesh>?[Coarsest - Finest + 1];
+    private readonly Task<Mesh>?[,] _levels = new Task<Mesh>?[mesh.PartCount, Coarsest - Finest + 1];
     private int _frames;
 
     /// <param name="size">What is smaller need not be seen, in units of the mesh.</param>
-    public Mesh For(float size)
+    public Mesh For(int part, float size)
     {
-        if (++_frames < StillFrames || size <= 0 || mesh.Parts[0] < WorthIt) return mesh;
+        if (++_frames < StillFrames || size <= 0 || mesh.IndicesOf(part).Length < WorthIt) return mesh;
         var level = Math.Min((int)MathF.Round(MathF.Log2(size / mesh.Radius)), Coarsest) - Finest;
         if (level < 0) return mesh;
         var cell = mesh.Radius * MathF.Pow(2, level + Finest);
-        var wanted = _levels[level] ??= Task.Run(() => Simplify(mesh, cell));
+        var wanted = _levels[part, level] ??= Task.Run(() => Simplify(mesh, cell, part));
         if (wanted.IsCompletedSuccessfully) return wanted.Result;
         // Until it is there, a finer one does.
         for (var i = level - 1; i >= 0; i--)
-            if (_levels[i] is { IsCompletedSuccessfully: true } finer) return finer.Result;
+            if (_levels[part, i] is { IsCompletedSuccessfully: true } finer) return finer.Result;
         return mesh;
     }
 
@@ -35,15 +35,15 @@ internal sealed class MeshDetail(Mesh mesh) : IDisposable
             if (level is { IsCompletedSuccessfully: true }) level.Result.Dispose();
     }
 
-    /// <summary>The first part of a mesh, in which all corners within a cell have become one place. Triangles without an extent are gone.</summary>
-    internal static Mesh Simplify(Mesh mesh, float cell)
+    /// <summary>A part of a mesh, in which all corners within a cell have become one place. Triangles without an extent are gone.</summary>
+    internal static Mesh Simplify(Mesh mesh, float cell, int part = 0)
     {
         var places = new Dictionary<(int, int, int), int>();
         var middles = new List<(Vector3 Sum, int Count)>();
         var placeOf = new int[mesh.Vertices.Length];
         Array.Fill(placeOf, -1);
         var vertices = mesh.Vertices;
-        var indices = mesh.Indices[..mesh.Parts[0]];
+        var indices = mesh.IndicesOf(part);
         foreach (var index in indices)
         {
             if (placeOf[index] >= 0) continue;

@@ -7,6 +7,9 @@ internal static unsafe class SpaceRenderer
 
     // In pixels.
     private const float LeastForParts = 25;
+
+    // What lies behind all ships and stations.
+    private const float FarAway = 5000;
     private const int AtlasSlot = 1, DepthSlot = 2, FirstFreeSlot = 3;
 
     private static readonly List<Item> _items = [];
@@ -16,7 +19,7 @@ internal static unsafe class SpaceRenderer
     private static RenderTarget? _spare;
     private static RenderTarget? _softened;
 
-    private readonly record struct Item(Mesh Mesh, int Part, Material Material, Matrix4x4 ToWorld, float Distance, bool IsSky, int Number);
+    private readonly record struct Item(Mesh Mesh, int Part, Material Material, Matrix4x4 ToWorld, float Distance, bool IsSky, int Stage, int Number);
 
     /// <summary>Whether any camera draws what can be seen. The world is taken to move all the time.</summary>
     public static bool IsSeen
@@ -124,8 +127,14 @@ internal static unsafe class SpaceRenderer
         var hasDepth = false;
         Material? last = null;
         var isDrawable = false;
+        var stage = 0;
         foreach (var item in _items)
         {
+            if (item.Stage != stage)
+            {
+                stage = item.Stage;
+                Gl.Flush();
+            }
             if (item.Material != last)
             {
                 last = item.Material;
@@ -224,18 +233,30 @@ internal static unsafe class SpaceRenderer
                 var material = renderer.Materials[Math.Min(part, renderer.Materials.Count - 1)];
                 // The windows of a far ship are not worth the trouble.
                 if (part > 0 && material.Queue < TransparentQueue && mesh.Radius < smallestSeen * LeastForParts) continue;
-                var shape = part == 0 && !renderer.IsSky ? mesh.Simplified(smallestSeen) : mesh;
-                _items.Add(new(shape, part, material, toWorld, distance, renderer.IsSky, _items.Count));
+                var shape = !renderer.IsSky && (part == 0 || IsFire(mesh, part, material)) ? mesh.Simplified(part, smallestSeen) : mesh;
+                _items.Add(new(shape, shape == mesh ? part : 0, material, toWorld, distance, renderer.IsSky, Stage(material, distance, renderer.IsSky), _items.Count));
             }
         }
         _items.Sort(static (a, b) =>
         {
+            if (a.Stage != b.Stage) return a.Stage.CompareTo(b.Stage);
             var byQueue = a.Material.Queue.CompareTo(b.Material.Queue);
             if (byQueue != 0) return byQueue;
             var byDistance = a.Material.Queue >= TransparentQueue ? b.Distance.CompareTo(a.Distance) : a.Distance.CompareTo(b.Distance);
             return byDistance != 0 ? byDistance : a.Number.CompareTo(b.Number);
         });
     }
+
+    /// <summary>Whether it is a transparent body, such as the fire of engines, that costs a machine without a graphics card more than it shows from afar.</summary>
+    private static bool IsFire(Mesh mesh, int part, Material material) =>
+        !Camera.HasSampledEdges && material.Queue >= TransparentQueue && mesh.IndicesOf(part) is [var first, ..] && mesh.Vertices[first].Kind == VertexKind.Surface;
+
+    /// <summary>
+    /// A machine without a graphics card begins with what is far: some of its cores fill that in while another one works out where
+    /// the many corners of ships and stations are. A graphics card gets all in one stage.
+    /// </summary>
+    private static int Stage(Material material, float distance, bool isSky) =>
+        Camera.HasSampledEdges ? 0 : material.Queue >= TransparentQueue ? 2 : isSky || distance > FarAway ? 0 : 1;
 
     private static float LargestScale(in Matrix4x4 m) =>
         MathF.Max(new Vector3(m.M11, m.M12, m.M13).Length, MathF.Max(new Vector3(m.M21, m.M22, m.M23).Length, new Vector3(m.M31, m.M32, m.M33).Length));

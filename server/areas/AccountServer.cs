@@ -18,8 +18,8 @@ internal static class AccountServer
     private static void Describe(Call call) => call.Answer = new JsonObject
     {
         ["id"] = call.Player.Id,
-        // This address marks an account that gave none.
-        ["email"] = $"{call.Player.Id}@guests.halden-reach.invalid",
+        // The mark of an account that gave no address.
+        ["email"] = Credentials.EmailOf(call.Player) ?? $"{call.Player.Id}@guests.halden-reach.invalid",
         ["username"] = $"guest{call.Player.Id}",
     };
 

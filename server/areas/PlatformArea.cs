@@ -8,8 +8,10 @@ internal static class PlatformArea
 {
     public static void Map(Routes routes)
     {
-        routes.Post("basic/auth/token", IssueTokens, "grant_type", "refresh_token").WithoutToken();
+        routes.Post("basic/auth/token", IssueTokens, "grant_type", "refresh_token", "username", "password").WithoutToken();
         routes.Get("basic/accounts/me", Describe).NamingErrors();
+        routes.Get("basic/accounts/available", call => call.Answer = new JsonObject { ["available"] = Credentials.Find(call, call.Text("email")) is null }, "email").WithoutToken();
+        routes.Post("basic/accounts/register", Register, "email", "password").NamingErrors();
         routes.Post("basic/session", KeepAlive).NamingErrors();
         routes.Post("basic/session/heartbeat", KeepAlive).NamingErrors();
         routes.Get("presence/bulk", TellLastSeen, "gts").NamingErrors();
@@ -33,14 +35,24 @@ internal static class PlatformArea
                 call.Game.Tokens.Extend(token);
                 AccountServer.AnswerTokens(call, player, token);
                 break;
+            case "password":
+                AccountServer.AnswerTokens(call, Credentials.SignIn(call, call.Text("username"), call.Text("password")));
+                break;
             default:
-                throw new GameError(400, "This server has only guests", "UnsupportedGrantTypeError");
+                throw new GameError(400, "This server knows only guests and those with an address", "UnsupportedGrantTypeError");
         }
+    }
+
+    private static void Register(Call call)
+    {
+        Credentials.Register(call, call.Text("email"), call.Text("password"));
+        Describe(call);
     }
 
     private static void Describe(Call call) => call.Answer = new JsonObject
     {
         ["id"] = call.Player.Id,
+        ["email"] = Credentials.EmailOf(call.Player),
         ["scopes"] = new JsonArray(),
         ["thirdPartyAppAssociations"] = new JsonArray(),
     };

@@ -23,11 +23,11 @@ internal static class PlayerArea
         routes.Get("player/exists/*", call => call.Ephemeral("exists", FindByPath(call) is not null)).WithoutToken();
         routes.Get("player/inspect/*", Inspect);
         routes.Get("player/game_timer/*", Timer);
-        routes.Get("player/navigate_to_place", Navigate, "place");
         routes.Get("player/refresh_motd", call => call.Repeat(call.Account, "motd"));
         routes.Get("player/report_webgl_stats", _ => { }, "context", "total", "used", "free", "device_memory", "screen_width", "screen_height", "user_agent");
         routes.Get("player/resync_inventory", call =>
         {
+            Inventory.RemoveExpired(call);
             call.Repeat(call.Account, "money", "premium_purchasable", "premium_earnable", "honor");
             call.Repeat(call.Character, "items", "crew");
         });
@@ -104,13 +104,6 @@ internal static class PlayerArea
             ["nextFire"] = next.ToUnixTimeMilliseconds(),
             ["secsTillFire"] = Moment.CountDown(next),
         });
-    }
-
-    private static void Navigate(Call call)
-    {
-        var place = call.Character["navmap"]!["places"]!.AsArray().FirstOrDefault(p => (string)p!["symbol"]! == call.Text("place"))
-            ?? throw new GameError(400, "There is no such place");
-        call.Set(call.Character, "destination", new JsonObject { ["system"] = place["system"]!.DeepClone(), ["place"] = call.Text("place") });
     }
 
     private static void SetAge(Call call)

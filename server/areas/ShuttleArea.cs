@@ -5,9 +5,16 @@ namespace LocalServer.Areas;
 /// <summary>Crew who are away on missions for factions.</summary>
 internal static class ShuttleArea
 {
+    private const int MostBays = 4;
+    private const int MostRentals = 3;
+
     public static void Map(Routes routes)
     {
         routes.Get("shuttle", Refresh, "id");
+        routes.Post("shuttle/start", Start, "id", "crew", "consumable", "displayed_percent_success", "is_rental", "borrow_index");
+        routes.Post("shuttle/purchase_shuttle_bay", BuyBay);
+        routes.Post("shuttle/validate_allowed_shuttle", ValidateRental, "current_rentals");
+        routes.Get("shuttle/rental_cost", call => call.Ephemeral("rental_cost", RentalPrice()));
         routes.Post("shuttle/complete", Complete, "id");
         routes.Post("shuttle/speedup", Speedup, "id");
         routes.Post("shuttle/speedup_with_ad", call => Return(call, FindAway(call)), "id");
@@ -21,9 +28,81 @@ internal static class ShuttleArea
         var isOver = Moment.Read(shuttle["expires_in"]!) <= call.Now;
         if (isOver && shuttle.Text("state") == "InProcess")
             call.Set(shuttle, "state", "Completed");
+        else if (isOver && shuttle.Text("state") == "Revealed")
+            Shuttles.Replace(call, shuttle.Parent!.Parent!.AsObject());
         else
             call.Repeat(shuttle, "state", "expires_in");
     }
+
+    private static void Start(Call call)
+    {
+        var shuttle = Find(call);
+        if (shuttle?.Text("state") != "Revealed" || Moment.Read(shuttle["expires_in"]!) <= call.Now)
+            throw new GameError(400, "This mission is no longer on offer");
+        var isRental = call.Flag("is_rental");
+        if (isRental)
+            PayRental(call);
+        else if (Away(call, isRental: false) >= call.Character.Int("shuttle_bays"))
+            throw new GameError(400, "All shuttles are out");
+
+        var seats = shuttle["slots"].Objects().ToList();
+        var crew = call.Text("crew").Split(',').Select(id => FindFree(call, id)).ToList();
+        if (crew.Distinct().Count() != seats.Count || crew.Count != seats.Count || !seats.Zip(crew).All(seat => ShuttleChance.Suits(seat.First, seat.Second)))
+            throw new GameError(400, "This crew can't go");
+        Shuttles.Start(call, shuttle.Parent!.Parent!.AsObject(), shuttle, crew, TakeBoost(call), isRental);
+    }
+
+    private static JsonObject FindFree(Call call, string id)
+    {
+        if (!int.TryParse(id, out var number))
+            throw new GameError(400, "There is nobody like that");
+        var borrowed = call.Character["crew_borrows"].WithId(number);
+        return borrowed is null ? Quarters.IdleMember(call, number)
+            : borrowed.Text("active_status") == "Idle" ? borrowed : throw new GameError(400, "They are away already");
+    }
+
+    private static JsonObject? TakeBoost(Call call)
+    {
+        if (call.Int("consumable") is 0)
+            return null;
+        var item = call.Character["items"].WithId(call.Int("consumable"));
+        if (item?.Text("type") != "ShuttleConsumable")
+            throw new GameError(400, "You don't have that to take along");
+        Inventory.Take(call, item.Int("archetype_id"), 1);
+        return call.World["items"].WithId(item.Int("archetype_id"));
+    }
+
+    private static void BuyBay(Call call)
+    {
+        if (!call.Character["can_purchase_shuttle_bay"]!.GetValue<bool>())
+            throw new GameError(400, "There is no room for another bay");
+        var price = call.Character["next_shuttle_bay_cost"]!.AsObject();
+        Wallet.Pay(call, price);
+        var bays = call.Character.Int("shuttle_bays") + 1;
+        call.Set(call.Character, "shuttle_bays", bays);
+        call.Set(call.Character, "can_purchase_shuttle_bay", bays < MostBays);
+        call.Set(price, "amount", price.Int("amount") * 2);
+    }
+
+    private static void ValidateRental(Call call)
+    {
+        if (Away(call, isRental: true) >= MostRentals)
+            throw new GameError(400, "You have hired all there are");
+    }
+
+    private static void PayRental(Call call)
+    {
+        ValidateRental(call);
+        if (Wallet.Balance(call, "shuttle_rental_tokens") > 0)
+            Wallet.Pay(call, "shuttle_rental_tokens", 1);
+        else
+            Wallet.Pay(call, RentalPrice());
+    }
+
+    private static JsonObject RentalPrice() => new() { ["currency"] = "PremiumPurchasable", ["amount"] = 40 };
+
+    private static int Away(Call call, bool isRental) => call.Character["shuttle_adventures"].Objects().SelectMany(adventure => adventure["shuttles"].Objects())
+        .Count(shuttle => shuttle.Text("state") == "InProcess" && shuttle["is_rental"]!.GetValue<bool>() == isRental);
 
     private static void Complete(Call call)
     {

@@ -105,7 +105,7 @@ internal static class Archetypes
         }
     }
 
-    /// <summary>The quests that reward the player with an item.</summary>
+    /// <summary>The quests and shuttle missions that reward the player with an item.</summary>
     private static JsonArray Sources(World world, int itemId)
     {
         var sources = new JsonArray();
@@ -115,26 +115,50 @@ internal static class Archetypes
             {
                 foreach (var (mastery, level) in quest["mastery_levels"]!.AsArray().Index())
                 {
-                    var reward = level!["rewards"].Objects()
-                        .FirstOrDefault(reward => reward.Text("type") == "item" && reward.Int("id") == itemId);
-                    if (reward is not null)
-                        sources.Add(Source(world, mission, quest, mastery, reward.Int("quantity") / (float)level["energy_cost"]!.GetValue<int>()));
+                    var energy = (float)level!["energy_cost"]!.GetValue<int>();
+                    if (FindReward(level["rewards"], itemId) is { } reward)
+                        sources.Add(QuestSource(world, mission, quest, mastery, quest.Text("quest_type") == "ShipBattleQuest" ? 2 : 0, reward.Int("quantity") / energy));
+                    foreach (var challenge in world["quests"].WithId(quest.Int("id"))!["challenges"].Objects())
+                    {
+                        if (FindReward(challenge["critical"]?["standard_loot"], itemId) is not { } prize)
+                            continue;
+                        var jackpot = QuestSource(world, mission, quest, mastery, type: 3, prize.Int("quantity") / energy / 2);
+                        jackpot["challenge_id"] = challenge.Int("id");
+                        jackpot["challenge_skill"] = challenge.Text("skill");
+                        jackpot["challenge_difficulty"] = challenge["difficulty_by_mastery"]![mastery]!.GetValue<int>() + challenge["critical"]!["threshold"]!.GetValue<int>();
+                        sources.Add(jackpot);
+                    }
                 }
             }
+        }
+        foreach (var template in world["shuttles"].Objects())
+        {
+            var token = world["config"]["tokens"].Objects().FirstOrDefault(token => token.Int("faction_id") == template.Int("faction_id"));
+            if (token is not null && template["shuttles"].Objects().Any(shuttle => FindReward(shuttle["rewards"], itemId) is not null))
+                sources.Add(Source(type: 1, token.Int("id"), template.Text("name"), energyQuotient: 0));
         }
         return sources;
     }
 
-    private static JsonObject Source(World world, JsonObject mission, JsonObject quest, int mastery, float energyQuotient) => new()
+    private static JsonObject? FindReward(JsonNode? rewards, int itemId) =>
+        rewards.Objects().FirstOrDefault(reward => reward.Text("type") == "item" && reward.Int("id") == itemId);
+
+    private static JsonObject QuestSource(World world, JsonObject mission, JsonObject quest, int mastery, int type, float energyQuotient)
     {
-        ["type"] = quest.Text("quest_type") == "ShipBattleQuest" ? 2 : 0,
-        ["id"] = quest.Int("id"),
-        ["name"] = quest.Text("name"),
+        var source = Source(type, quest.Int("id"), quest.Text("name"), energyQuotient);
+        source["place"] = world["quests"].WithId(quest.Int("id"))!["place"]?.DeepClone();
+        source["mission"] = mission.Int("id");
+        source["dispute"] = -1;
+        source["mastery"] = mastery;
+        return source;
+    }
+
+    private static JsonObject Source(int type, int id, string name, float energyQuotient) => new()
+    {
+        ["type"] = type,
+        ["id"] = id,
+        ["name"] = name,
         ["energy_quotient"] = energyQuotient,
-        ["chance_grade"] = 5,
-        ["place"] = world["quests"].WithId(quest.Int("id"))!.Text("place"),
-        ["mission"] = mission.Int("id"),
-        ["dispute"] = -1,
-        ["mastery"] = mastery,
+        ["chance_grade"] = type == 3 ? 2 : Math.Clamp((int)MathF.Ceiling(energyQuotient * 8), 1, 5),
     };
 }

@@ -15,6 +15,11 @@ internal static class Energy
         return Math.Min(max, (int)((now - Moment.Read(basis)).TotalSeconds / character.Int("replay_energy_rate")));
     }
 
+    /// <summary>What a quest costs while a stim pack works.</summary>
+    public static int Discounted(Call call, int cost) => call.Character["stimpack"] is JsonObject pack && Moment.Read(pack["ends_in"]!) > call.Now
+        ? cost - cost * pack.Int("energy_discount") / 100
+        : cost;
+
     public static void Set(Call call, int balance)
     {
         var (character, max) = (call.Character, call.Character.Int("replay_energy_max"));

@@ -54,7 +54,7 @@ internal static class Grants
 
     public static void AddCrew(Call call, JsonObject member) => AddWithin(call, "crew", "crew_limit", member);
 
-    private static void GiveItem(Call call, JsonObject archetype, int quantity)
+    public static void GiveItem(Call call, JsonObject archetype, int quantity)
     {
         if (Inventory.Find(call, archetype.Int("id")) is { } stack)
             call.Set(stack, "quantity", stack.Int("quantity") + quantity);

@@ -19,6 +19,13 @@ internal static class Inventory
             call.Remove(stack);
     }
 
+    /// <summary>What found no room is gone after a while.</summary>
+    public static void RemoveExpired(Call call)
+    {
+        foreach (var item in call.Character["items"].Objects().Where(item => item["expires_in"] is { } expiry && Moment.Read(expiry) <= call.Now).ToList())
+            call.Remove(item);
+    }
+
     public static JsonObject? Find(Call call, int archetypeId) =>
         call.Character["items"].Objects().FirstOrDefault(item => item.Int("archetype_id") == archetypeId);
 }

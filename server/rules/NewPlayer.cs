@@ -20,7 +20,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         character["id"] = 500_000 + id;
         Copy("start", replace: true);
         Levels.Fill(character);
-        character["navmap"] = new JsonObject { ["id"] = 1, ["places"] = Data("places")["places"]!.DeepClone(), ["systems"] = Data("places")["systems"]!.DeepClone() };
+        character["navmap"] = Charts.For(world, character.Int("level"));
         character["accepted_missions"] = List("missions", "missions", mission => Missions.Start(world, mission));
         character["factions"] = new JsonArray([.. Data("factions").AsArray().Select(f => Records.Faction(f!.AsObject()))]);
         character["ships"] = new JsonArray(Records.Ship(world, Archetype("ships", _outfit.Text("ship")), player.NextId(), level: 0));
@@ -49,6 +49,9 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         player.Hidden["is_veteran"] = true;
         Copy("veteran", replace: true);
         Levels.Fill(player.Character);
+        player.Character["navmap"] = Charts.For(world, player.Character.Int("level"));
+        foreach (var mission in List("veteran_missions", "missions", mission => Missions.Start(world, mission)))
+            player.Character["accepted_missions"]!.AsArray().Add(mission!.DeepClone());
         Complete("crew", "crew", CrewMember);
         Complete("crew_borrows", "crew", CrewMember);
         Complete("factions", "factions", (archetype, _) => Records.Faction(archetype));
@@ -71,6 +74,13 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         if (player.Hidden.ContainsKey("is_veteran"))
             Copy("veteran", replace: false);
         Copy("start", replace: false);
+        // A destination would make the ship set out again.
+        player.Character["destination"] = new JsonObject { ["system"] = "", ["place"] = "" };
+        // Systems may have moved, and others may have come.
+        player.Character["navmap"] = Charts.For(world, player.Character.Int("level"), player.Character["navmap"]);
+        foreach (var mission in player.Character["accepted_missions"].Objects())
+            if (Data("missions").WithId(mission.Int("id"))?["marker"] is { } marker)
+                mission["marker"] = marker.DeepClone();
         if (!player.Character.ContainsKey("cryo_collections"))
             Collections.Fill(world, player.Character);
     }

@@ -32,16 +32,37 @@ internal static class Shuttles
         foreach (var member in crew)
             call.Set(member, "active_status", "Idle");
 
-        // A mission succeeds as soon as it has a crew.
-        var isSuccess = crew.Count > 0;
+        // Those that were away before chances were kept have nothing to fear.
+        var isSuccess = crew.Count > 0 && call.Random.NextDouble() < (shuttle["chance"]?.GetValue<double>() ?? 1);
         call.Ephemeral("shuttle_results", new JsonObject
         {
             ["success"] = isSuccess,
-            ["message"] = isSuccess ? "They are back, and pleased with themselves." : "The shuttle came back empty.",
+            ["message"] = isSuccess ? "They are back, and pleased with themselves." : "They are back, all of them. That is the good news.",
             ["crew"] = new JsonArray([.. crew.Select(member => member["id"]!.DeepClone())]),
         });
         Grants.Answer(call, isSuccess ? shuttle["rewards"].Objects() : []);
+        Replace(call, adventure);
+    }
 
+    /// <summary>Sends a crew on its way. The boost is used up.</summary>
+    public static void Start(Call call, JsonObject adventure, JsonObject shuttle, List<JsonObject> crew, JsonObject? boost, bool isRental)
+    {
+        for (var seat = 0; seat < crew.Count; seat++)
+        {
+            call.Set(crew[seat], "active_status", "OnShuttle");
+            call.Set(crew[seat], "active_id", shuttle.Int("id"));
+            call.Set(crew[seat], "active_index", seat);
+        }
+        call.Set(shuttle, "chance", ShuttleChance.Of(call, adventure, shuttle, crew, boost));
+        call.Set(shuttle, "is_rental", isRental);
+        call.Set(shuttle, "state", "InProcess");
+        var seconds = Math.Max(1, adventure.Int("completes_in_seconds") + (boost?["time_modifier"]?.GetValue<double>() ?? 0));
+        call.Set(shuttle, "expires_in", Moment.CountDown(call.Now + TimeSpan.FromSeconds(seconds)));
+    }
+
+    /// <summary>What a token has brought goes for good. For the rest there is something else to do.</summary>
+    public static void Replace(Call call, JsonObject adventure)
+    {
         var adventures = call.Character["shuttle_adventures"]!.AsArray();
         call.Remove(adventure);
         if (adventure.Int("token_archetype_id") != 0)

@@ -49,6 +49,8 @@ internal static class Wallet
         "shuttlerentaltokens" => (call.Account, "shuttle_rental_tokens"),
         "cadettickets" => (call.Character["cadet_tickets"]!.AsObject(), "current"),
         "pvptickets" => (call.Character["pvp_tickets"]!.AsObject(), "current"),
+        "ismsubcoin" => (call.Player["zarod_root"]["items"].WithId(call.World.Find("archetypes", "ism_subcoin")!.Int("id"))!, "quantity"),
+        "crewcraftingenergy" => (call.Player["crew_crafting_root"]["energy"]!.AsObject(), "quantity"),
         "eventtickets" => (call.Character["event_tickets"]!.AsObject(), "current"),
         _ => throw new InvalidOperationException($"Nobody has said where the player's {currency} is"),
     };

@@ -1,4 +1,5 @@
 using App;
+using Space;
 
 namespace Tests;
 
@@ -127,16 +128,19 @@ public class GalleryTests : GameTest
         AssertNoTrouble();
     }
 
+    /// <summary>The first page has all places of the world and all classes of ship, and shows what is chosen.</summary>
     [Fact]
-    public void TheStarMapLeadsToAnotherPlace()
+    public void PlacesAndShipsAreThoseOfTheGame()
     {
-        var here = Find<Text>("place").Value;
-        _player.Click(Button("Gallery.StarMap"));
-        Frames(30);
-        _player.Click(Says("Depart"));
-        Frames(90);
-        Assert.NotEqual(here, Find<Text>("place").Value);
-        Assert.False(UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
+        var (places, ships) = (Find<ToggleGroup>("Places").Toggles, Find<ToggleGroup>("Ships").Toggles);
+        var known = new LocalServer.World()["places"]["places"]!.AsArray().Select(place => (string)place!["display_name"]!);
+        Assert.Equal(known.Order(), places.Select(t => t.Label!.Value).Order());
+        Assert.Equal(Enum.GetNames<ShipClass>().Order(), ships.Select(t => t.Object.Tag).Order());
+        _player.Click(places.Single(t => t.Label!.Value == "Tide Market"));
+        _player.Click(ships.Single(t => t.Object.Tag == "Warship"));
+        Frames(60);
+        var view = SceneTree.FindFirst<SpaceView>()!;
+        Assert.Equal(("PlanetTide", ShipClass.Warship), (view.Planet, view.Ship));
         AssertNoTrouble();
     }
 
@@ -179,7 +183,8 @@ public class GalleryTests : GameTest
 
     private void OpenMarket()
     {
-        _player.Click(SceneTree.FindAll<Button>().First(b => b.Key == "Gallery.Market"));
+        Open("GalleryPanels");
+        _player.Click(Button("Gallery.TileMarketPanel"));
         Frames(40);
     }
 

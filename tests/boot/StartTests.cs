@@ -51,6 +51,39 @@ public class StartTests : GameTest
     }
 
     [Fact]
+    public void WhatMustBeAnsweredIsAskedOneAfterTheOther()
+    {
+        Begin();
+        ReachHome();
+        Server.Edit(player =>
+        {
+            player.Account["legal_update"] = true;
+            player.Account["legal_popup_variant"] = "UPDATED_TERMS_SERVICE";
+            player.Account["environment"]!["age_gate"] = true;
+            player.Account["ads_consent_required"] = true;
+            player.Account.Remove("u_13");
+        });
+        // Each screen comes out of the dark by itself, and has to be there first.
+        Frames(120);
+        Restart();
+        RunUntil(() => SignIn is { loadingComplete: true });
+        Frames(30);
+        ReachHome();
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<LegalDisclosurePopup>());
+        Press("I accept the terms of service");
+        Press("Accept");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<AgeGatePopupPanel>());
+        SceneTree.FindFirst<AgeGatePopupPanel>()!.Object.GetInChildren<TextEntry>()!.Value = "30";
+        Press("Continue");
+        RunUntil(() => Sees("Your data, your choice"));
+        // The dark goes only with the last answer.
+        var dark = SceneTree.FindFirst<SceneFader>()!.Object.GetInChildren<CanvasGroup>()!;
+        Assert.Equal(1, dark.Alpha);
+        Press("Decline");
+        RunUntil(() => dark.Alpha == 0);
+    }
+
+    [Fact]
     public void AConnectionThatBreaksOffIsNoEnd()
     {
         Server.Switches.Faults["player"] = Fault.Dropped;

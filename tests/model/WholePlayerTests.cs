@@ -44,7 +44,9 @@ public class WholePlayerTests : GameTest
         [
             "CrewLimitChanged", "NextCostCrewLimitIncreaseChanged", "NextCostShuttleBayChanged", "GauntletDataChanged", "DisplayNameChanged", "XpChanged",
             "LocationChanged", "NavMapChanged", "ItemsChanged", "EventsChanged",
-            "MissionsChanged", "QuestsChanged", "MissionsChanged", "QuestsChanged", "MissionsChanged", "FreestandingQuestsChanged",
+            "MissionsChanged", "QuestsChanged", "MissionsChanged", "QuestsChanged", "MissionsChanged",
+            // One pair for each mission that has a quest to play.
+            "QuestsChanged", "MissionsChanged", "QuestsChanged", "MissionsChanged", "QuestsChanged", "MissionsChanged", "FreestandingQuestsChanged",
             "ShuttlesChanged", "DisputesChanged", "CurrentShipChanged", "BoostBoundryCrossed", "EnergyDataUpdated", "DailyActivitiesChanged",
             "MilestoneChanged", "CrewAvatarChanged", "DailyRewardsStateChanged", "DisputeHistoriesChanged", "CadetScheduleChanged", "StimPackChanged",
             "OnContainersChanged", "OnContinuumProgressChanged", "OnMarketplaceClaimablesChanged",

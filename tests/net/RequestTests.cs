@@ -245,16 +245,16 @@ public class RequestTests : GameTest
         {
             LoginMessages.RefreshMotd,
             LoginMessages.PlayerAcceptedLegalTerms,
-            LoginMessages.PlayerAcknowledgedAdsConsent,
+            (success, error) => LoginMessages.PlayerAcknowledgedAdsConsent().OnSuccess(success).OnError(error).Send(),
             (success, error) => LoginMessages.CompleteXRVTheGameLevel(2, success, error),
             (success, error) => LoginMessages.CheckPlayerExists(1001, success, error),
-            (success, error) => LoginMessages.SetUserAge("30", success, error),
-            (success, error) => CharacterMessages.UpdateCrewAvatar("nobody", success, error),
+            (success, error) => LoginMessages.SetUserAge("30").OnSuccess(success).OnError(error).Send(),
+            (success, error) => CharacterMessages.UpdateCrewAvatar("nobody").OnSuccess(success).OnError(error).Send(),
             (success, error) => CharacterMessages.RefreshFaction(4001, success, error),
             CharacterMessages.RefreshAllFactions,
             CharacterMessages.SkipNPEContent,
             (success, error) => CharacterMessages.SetLootPullSpeed(CharacterPreferences.LootPullSpeedOptions.x4, success, error),
-            (success, error) => PreferenceMessages.ChangeLanguage("de", success, error),
+            (success, error) => PreferenceMessages.ChangeLanguage("de").OnSuccess(success).OnError(error).Send(),
             (success, error) => GameTimerMessages.GetTimer("global_daily_reset", success, error),
         };
         foreach (var call in calls) call(_ => { }, _ => { });

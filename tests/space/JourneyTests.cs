@@ -29,7 +29,10 @@ public sealed class JourneyTests() : SpaceTest(_bundles = CopyBundles())
         Assert.NotNull(SceneTree.FindFirst<WarpTunnel>());
         Assert.True(SpaceCamera.instance.cam.Sees(Ship.model!.hull.Object));
 
+        // The player is asked rather than left waiting.
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
         File.Move(bundle + ".late", bundle);
+        Press("Try again");
         RunUntil(() => journey.IsDone);
         AssertParked();
         Assert.Null(SceneTree.FindFirst<WarpTunnel>());
@@ -45,6 +48,22 @@ public sealed class JourneyTests() : SpaceTest(_bundles = CopyBundles())
         Assert.True(Ship.inSubspaceTravel && !Ship.inWarp);
         RunUntil(() => journey.IsDone);
         Assert.NotEqual(home, SpaceWorld.instance);
+        AssertParked();
+    }
+
+    /// <summary>The question would be hidden by the dark.</summary>
+    [Fact]
+    public void WithinASystemAPlaceThatDoesNotLoadIsAskedForAgain()
+    {
+        ArriveAtHome();
+        var target = FindPlace(isInSystem: true);
+        var bundle = Path.Combine(_bundles, target.FindMapFile()!);
+        File.Move(bundle, bundle + ".late");
+        var journey = Ship.StartRoutine(Ship.FlyTo(target));
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
+        File.Move(bundle + ".late", bundle);
+        Press("Try again");
+        RunUntil(() => journey.IsDone);
         AssertParked();
     }
 

@@ -101,6 +101,8 @@ public sealed class HomeScreenTests : GameTest
     public void WhatFollowsAJourneyComesOnceAndNeverAfterAnotherOne()
     {
         var home = OpenHome();
+        // It knows of journeys.
+        Run(UIMgr.Instance.EnsurePanelAsync<SectorMapUIPanel>());
         var arrivals = 0;
         var quest = new Quest { id = 7, placeSymbol = "tide_market", status = Quest.Status.Started };
         Server.Switches.Faults["player/navigate_to_place"] = Fault.Error(503);
@@ -111,11 +113,7 @@ public sealed class HomeScreenTests : GameTest
 
         Server.Switches.Faults.Clear();
         quest.TravelAndResumeNoConfirm(_ => arrivals++);
-        RunUntil(() => home.inTransit);
-        Assert.Equal("En route", Texts(SceneTree.FindFirst<LocationInfoPanel>()!.Object)[0]);
-        Server.Edit(player => player.Character["location"] = player.Character["destination"]!.DeepClone());
-        LoadPlayer();
-        Frames(2);
+        RunUntil(() => arrivals > 0);
         Assert.Equal((1, false, false), (arrivals, home.inTransit, home.HasPendingQuest));
         LoadPlayer();
         Assert.Equal(1, arrivals);

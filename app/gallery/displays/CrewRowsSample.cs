@@ -18,6 +18,7 @@ internal sealed class CrewRowsSample : Sample
             var row = Templates.Create<CrewCard>("CrewRowCard", rows.Object);
             row.crew = member;
             row.InitializePinDisplay(pins);
+            row.HighlightTraits(["officer", "veteran"]);
             row.selected = member == crew.MaxBy(c => c.level);
         }
     }

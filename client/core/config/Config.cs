@@ -27,6 +27,10 @@ public static class Config
     {
         if (!address.EndsWith('/')) address += "/";
         foreach (var key in new[] { "server", "platform", "veylan_host" }) SetDefault(key, address);
+        foreach (var page in new[] { "privacy_policy", "terms_of_service", "help_center" }) SetDefault(page + "_url", $"{address}pages/{page}");
+        SetDefault("support_desk_url", address);
+        SetDefault("brakmarz_base_url", address + "portal/");
+        foreach (var key in new[] { "brakmarz_link_url", "brakmarz_play_url" }) SetDefault(key, address + "pages/web_game");
         SetDefault("messaging_url", address + "realtime");
         foreach (var key in new[] { "asset_server_url", "asset_version_url", "status_url" }) SetDefault(key, address + "assets/");
     }

@@ -2,11 +2,11 @@ using System.Globalization;
 using System.Text;
 
 /// <summary>Writes long lists of small flat objects of numbers, such as the log of a battle, straight into one text.</summary>
-public class SimpleJsonWriter
+public class SimpleJsonWriter(int capacity = 256)
 {
     private static readonly CultureInfo ci = CultureInfo.InvariantCulture;
 
-    private readonly StringBuilder _builder = new();
+    private readonly StringBuilder _builder = new(capacity);
     private bool _needComma;
     private int _lastObjectStart;
     private int _lastObjectEnd;
@@ -44,19 +44,9 @@ public class SimpleJsonWriter
 
     public void WriteInt(string key, int value) => WriteLong(key, value);
 
-    public void WriteLong(string key, long value)
-    {
-        WriteKey(key);
-        _builder.Append(ci, $"{value}");
-        _needComma = true;
-    }
+    public void WriteLong(string key, long value) => WriteNumber(key, value, "");
 
-    public void WriteFloat(string key, float value)
-    {
-        WriteKey(key);
-        _builder.Append(ci, $"{value:G7}");
-        _needComma = true;
-    }
+    public void WriteFloat(string key, float value) => WriteNumber(key, value, "G7");
 
     public void WriteKey(string key)
     {
@@ -72,4 +62,14 @@ public class SimpleJsonWriter
     public override string ToString() => _builder.ToString();
 
     public byte[] ToBytes() => Encoding.ASCII.GetBytes(ToString());
+
+    /// <summary>Needs no memory, other than a text that is put together.</summary>
+    private void WriteNumber<T>(string key, T value, string format) where T : ISpanFormattable
+    {
+        WriteKey(key);
+        Span<char> digits = stackalloc char[32];
+        value.TryFormat(digits, out var length, format, ci);
+        _builder.Append(digits[..length]);
+        _needComma = true;
+    }
 }

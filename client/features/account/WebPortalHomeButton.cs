@@ -2,4 +2,6 @@ public sealed class WebPortalHomeButton() : HomeButton(HomeArea.Menu, 60, "exter
 {
     public override bool IsOffered => base.IsOffered
         && Account.Instance.environment.brakmarzMobileLinkingEnabled && Config.HasString("brakmarz_api_key");
+
+    public override void Open() => PleyConnectPanel.Connect().Forget();
 }

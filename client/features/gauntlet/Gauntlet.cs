@@ -21,6 +21,10 @@ public sealed partial class Gauntlet : ISerializable
     /// <summary>The record is out of date.</summary>
     public static bool dirty = true;
 
+    // The developer console sets them.
+    public static bool ForceWin { get; set; }
+    public static string? ForceReward { get; set; }
+
     public string? bracketId;
     public int gauntletId;
     public int rank;
@@ -56,6 +60,7 @@ public sealed partial class Gauntlet : ISerializable
     public static void Reset()
     {
         (preloss_consecutiveWins, dirty, _chosenOpponent, _updateCallback) = (0, true, null, null);
+        (ForceWin, ForceReward) = (false, null);
         ContestData.Reset();
     }
 

@@ -1,7 +1,7 @@
 using GameFeature = ConfigFromServer.FeaturesUnlockConfig.GameFeature;
 
 /// <summary>Something that the game opens at a captain's level.</summary>
-public sealed class LevelRewardItem : Component
+public sealed class LevelRewardItem : Component, VirtualList.IViewFor<GameFeature>
 {
     private WebSprite rewardImage = null!;
     private Text rewardTitle = null!;

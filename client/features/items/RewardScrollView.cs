@@ -24,6 +24,22 @@ public sealed class RewardScrollView : Component
         }
     }
 
+    /// <param name="components">What is in the tank of the replicator.</param>
+    /// <param name="beforeDetails">Runs before one of them is explained.</param>
+    /// <param name="afterDetails">Runs when the player comes back from that.</param>
+    public void SetForFuelTank(IReadOnlyList<FuelComponentDisplay> components, Action beforeDetails, Action afterDetails)
+    {
+        Reset();
+        foreach (var component in components)
+        {
+            Templates.Create<ItemDisplay>(rewardItemPrefab, rewardRoot).Set(component.Item, component.FuelTankQuantity, UIConfig.UIColor.White, onClick: () =>
+            {
+                beforeDetails();
+                ItemInfoPopup.ShowItem(component.Item, afterDetails);
+            });
+        }
+    }
+
     public void Reset() => rewardRoot.ClearChildren();
 
     private void Show(Reward reward, int total, double? delay, bool preview)

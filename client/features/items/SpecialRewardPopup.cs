@@ -42,23 +42,28 @@ public sealed partial class SpecialRewardPopup : UIPanel
     /// <summary>It is loaded with the home screen.</summary>
     public static SpecialRewardPopup Get() => UIMgr.Instance.FindPanel<SpecialRewardPopup>()!;
 
-    /// <summary>For a routine: goes on when what it shows has been revealed.</summary>
-    public static IEnumerator Await(Action<SpecialRewardPopup> show)
+    /// <summary>Has it reveal something, and gives back when that is over.</summary>
+    public static async Task RevealAsync(Action<SpecialRewardPopup> show)
     {
         // It comes with the home screen, but a panel can also be shown alone.
-        if (Get() is null) UIMgr.Instance.LoadPanel(typeof(SpecialRewardPopup));
-        while (Get() is null) yield return null;
-        var popup = Get();
-        var isDone = false;
-        popup.PopupAnimationsComplete.Add(End);
+        var popup = await UIMgr.Instance.EnsurePanelAsync<SpecialRewardPopup>();
+        TaskCompletionSource completion = new();
+        popup.PopupAnimationsComplete.Add(Complete);
         show(popup);
-        while (!isDone && !popup.IsDestroyed) yield return null;
+        await completion.Task;
 
-        void End()
+        void Complete()
         {
-            popup.PopupAnimationsComplete.Remove(End);
-            isDone = true;
+            popup.PopupAnimationsComplete.Remove(Complete);
+            completion.TrySetResult();
         }
+    }
+
+    /// <summary>The same for a routine.</summary>
+    public static IEnumerator Await(Action<SpecialRewardPopup> show)
+    {
+        var reveal = RevealAsync(show);
+        while (!reveal.IsCompleted) yield return null;
     }
 
     /// <param name="startPos">Where it is shown, from the middle of the screen.</param>

@@ -16,6 +16,8 @@ public sealed partial class Character
     public Schedule? cadetSchedule;
     /// <summary>A developer has chosen the cadet challenge.</summary>
     public bool cadetOverridden;
+    /// <summary>A developer has every challenge of a conflict succeed.</summary>
+    public bool conflictGodMode;
     public Containers? continuumContainers;
     public ContinuumMissionProgress? ContinuumMissionProgress;
 

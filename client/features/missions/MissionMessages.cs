@@ -1,7 +1,14 @@
 /// <summary>Missions, their quests, and travel between places.</summary>
-public static class MissionMessages
+public static partial class MissionMessages
 {
-    /// <summary>Asks for whole missions, which come with the character.</summary>
+    public static NetMsg.Builder AcceptMissionBySymbol(string symbol) => NetMsg.Get("mission/accept").Param("symbol", symbol);
+
+    public static NetMsg.Builder EnterContinuum() => NetMsg.Post("mission/enter_continuum");
+
+    /// <summary>Brings back the jackpots that have been claimed.</summary>
+    public static NetMsg.Builder ResetRewards(int missionId) => NetMsg.Post("mission/reset_rewards").Param("id", missionId);
+
+    /// <summary>The whole missions come with the character.</summary>
     public static void Info(int[] ids, string[] symbols, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         NetMsg.Get("mission/info").ArrayParam("ids", ids).ArrayParam("symbols", symbols).OnSuccess(success).OnError(error).Send();
 
@@ -20,7 +27,15 @@ public static class MissionMessages
         request.OnSuccess(success).OnError(error).Send();
     }
 
-    /// <summary>Sends an answer of the player's in a dialogue.</summary>
+    /// <summary>The reply is the quest with its challenges as they are at that level.</summary>
+    public static NetMsg.Builder ConflictInfo(int questId, bool isContinuum, Quest.MasteryLevel masteryLevel)
+    {
+        var request = NetMsg.Get("quest/conflict_info").Param("id", questId);
+        if (isContinuum) request.Param("continuum", "true");
+        return request.Param("mastery_level", (int)masteryLevel);
+    }
+
+    /// <summary>An answer in a dialogue.</summary>
     public static void QuestChoice(int questId, int eventInstanceId, string screenId, int button, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         NetMsg.Get("quest/choose").Param("id", questId).Param("event_instance_id", eventInstanceId).Param("screen", screenId).Param("button", button)
             .OnSuccess(success).OnError(error).Send();
@@ -34,4 +49,12 @@ public static class MissionMessages
     /// <summary>Sets off to a place.</summary>
     public static void NavigateToPlace(string placeSymbol, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         NetMsg.Get("player/navigate_to_place", success, error, "place", placeSymbol);
+
+    /// <summary>The ship has come to a place in another system. Other people are there, so the chat's channels change.</summary>
+    public static void Arrive(string placeSymbol, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
+        NetMsg.Get("player/arrive_at_place").Param("place", placeSymbol).OnSuccess(reply =>
+        {
+            success?.Invoke(reply);
+            NotificationChatMessages.RefreshChatInfo();
+        }).OnError(error).Send();
 }

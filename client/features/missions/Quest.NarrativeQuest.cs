@@ -32,6 +32,13 @@ public partial class Quest
         public void ChooseResponse(string screenId, int response, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
             MissionMessages.QuestChoice(id, event_instance_id, screenId, response, success, error);
 
+        public override bool OpenUI(MasteryLevel mastery)
+        {
+            if (!base.OpenUI(mastery)) return false;
+            MissionResponsePanel.ShowNarrative(this, null);
+            return true;
+        }
+
         protected override void SerializeKind(IStreamSerializer s)
         {
             s.SerializeList("screens", ref screens);

@@ -18,7 +18,11 @@ public partial class Quest
         }
         else if (CanOpenBeforeStartResponse)
         {
-            MissionMessages.StartQuest(id, IsContinuum, null, ErrorPanel.DoStandardError);
+            MissionMessages.StartQuest(id, IsContinuum, null, reply =>
+            {
+                MissionResponsePanel.Abandon(this);
+                ErrorPanel.DoStandardError(reply);
+            });
             Finish();
         }
         else if (intro is null)

@@ -4,4 +4,8 @@ public static class ShipMessages
     /// <summary>Makes a ship the player's active one.</summary>
     public static void Switch(int shipId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         NetMsg.Post("ship/switch").Param("id", shipId).OnSuccess(success).OnError(error).Send();
+
+    /// <summary>Chooses the ship for a battle of an event.</summary>
+    public static NetMsg.Builder ShipForEvent(int shipId, int eventInstanceId, int phase, int difficulty) =>
+        NetMsg.Post("ship/ship_for_event").Param("id", shipId).Param("instance_id", eventInstanceId).Param("phase", phase).Param("difficulty", difficulty);
 }

@@ -60,8 +60,12 @@ public sealed partial class Shuttle
         Report(completion, wasSpedUp: true);
     }
 
-    private void Report(CompleteResponse completion, bool wasSpedUp) =>
-        FirebaseDelegate.TrackShuttleComplete(shuttleAdventure?.symbol ?? "", completion.results.success, wasSpedUp);
+    private void Report(CompleteResponse completion, bool wasSpedUp)
+    {
+        var symbol = shuttleAdventure?.symbol ?? "";
+        FirebaseDelegate.TrackShuttleComplete(symbol, completion.results.success, wasSpedUp);
+        AppsFlyerDelegate.TrackShuttleComplete(symbol, completion.results.success, wasSpedUp);
+    }
 
     /// <summary>How a mission went, and who was on it.</summary>
     public sealed class Results : ISerializable

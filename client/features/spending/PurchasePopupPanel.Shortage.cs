@@ -14,7 +14,7 @@ public sealed partial class PurchasePopupPanel
         titleTxt.Value = LanguageManager.Get("InsufficientCurrencyTitle", cost.CurrencyLocalizedShortName);
         var message = LanguageManager.Get("InsufficientCurrencyMessage", cost.amount - Account.Instance.GetCurrency(cost.currency), cost.CurrencyLocalizedName);
         if (canExchange) DisplayExchange(prediction, message, () => ExchangeWhatIsLacking(prediction).Forget());
-        else Tell(WithHint(message, cost.currency));
+        else TellWhereToGetIt(message, cost.currency);
     }
 
     private void HandleDirectExchange(Currency currency, string message)
@@ -22,7 +22,7 @@ public sealed partial class PurchasePopupPanel
         if (!Account.Instance.ExchangeRate(currency, 1, out var prediction))
         {
             titleTxt.Value = currency.ToLocalizedName();
-            Tell(WithHint(LanguageManager.Get("NoCurrencyExchange", currency.ToLocalizedName()), currency));
+            TellWhereToGetIt(LanguageManager.Get("NoCurrencyExchange", currency.ToLocalizedName()), currency);
         }
         else if (prediction.ShouldDisallowSaleOverCap) ShowAboveCapMessage(currency);
         else if (prediction.OverLimit) ShowExchangeLimitMessage(prediction);
@@ -85,10 +85,16 @@ public sealed partial class PurchasePopupPanel
         UIMgr.Instance.GotoPanel<VipPanel>();
     }
 
-    private static string WithHint(string message, Currency currency) => currency switch
+    private void TellWhereToGetIt(string message, Currency currency)
     {
-        Currency.Honor => $"{message}\n\n{LanguageManager.Get("HonorAcquisition")}",
-        Currency.PremiumEarnable => $"{message}\n\n{LanguageManager.Get("MeritAcquisition")}",
-        _ => message,
-    };
+        if (currency == Currency.Honor)
+            Say($"{message}\n\n{LanguageManager.Get("HonorAcquisition")}", LanguageManager.Get("CryostasisVaultGoToCrew"), null, () => CloseAnd(GoToCrewQuarters));
+        else Tell(currency == Currency.PremiumEarnable ? $"{message}\n\n{LanguageManager.Get("MeritAcquisition")}" : message);
+    }
+
+    private static void GoToCrewQuarters()
+    {
+        UIMgr.Instance.ReturnToHUD();
+        UIMgr.Instance.GotoPanel<CrewDetailsPanel>();
+    }
 }

@@ -2,5 +2,10 @@ public sealed class StarMapHomeButton() : HomeButton(HomeArea.Main, 10, "planet_
 {
     public override bool IsOffered => base.IsOffered && !HUD.IsMapMode;
 
-    public override ISignal?[] Changes => [HUD.ModeChanged];
+    public override int Count => CallToActionManager.instance.NumUnvisited;
+    public override bool IsNews => true;
+
+    public override ISignal?[] Changes => [HUD.ModeChanged, CallToActionManager.instance.NotificationCountChanged];
+
+    public override void Open() => UIMgr.Instance.EnsurePanel<SectorMapUIPanel>(_ => SectorMapPanel.instance!.open = true);
 }

@@ -4,8 +4,5 @@ public sealed class SystemViewHomeButton() : HomeButton(HomeArea.Main, 20, "ship
 
     public override ISignal?[] Changes => [HUD.ModeChanged];
 
-    public override void Open()
-    {
-        if (Panel is { } map) UIMgr.Instance.FindPanel(map)?.Close();
-    }
+    public override void Open() => SectorMapPanel.instance?.open = false;
 }

@@ -19,6 +19,8 @@ public sealed partial class Account
         Currency.CadetTickets or Currency.PvpTickets or Currency.EventTickets => character.GetTickets(currency)?.Balance ?? 0,
         Currency.Honor => honor,
         Currency.ShuttleRentalTokens => shuttleRentalTokens,
+        Currency.IsmSubcoin => int.CreateSaturating(Game.Zarod.ZarodRoot.Get().IsmSubcoinBalance),
+        Currency.CrewCraftingEnergy => Game.CrewCrafting.CrewCraftingRoot.Get().energy?.Quantity ?? 0,
         _ => 0,
     };
 
@@ -26,10 +28,19 @@ public sealed partial class Account
     public bool CanPay(Currency currency, int amount) => GetCurrency(currency) >= amount;
 
     /// <summary>When more of a currency comes; null for one that doesn't come by itself.</summary>
-    public string? CurrencyTimerText(Currency currency) =>
-        currency == Currency.Energy ? character.energy.BuildTimerText() : character.GetTickets(currency)?.BuildTimerText();
+    public string? CurrencyTimerText(Currency currency) => currency switch
+    {
+        Currency.Energy => character.energy.BuildTimerText(),
+        Currency.CrewCraftingEnergy => Game.CrewCrafting.CrewCraftingRoot.Get().energy?.BuildTimerText(),
+        _ => character.GetTickets(currency)?.BuildTimerText(),
+    };
 
-    public bool CurrencyIsBelowCap(Currency currency) => currency == Currency.Energy && character.energy.Regenerating;
+    public bool CurrencyIsBelowCap(Currency currency) => currency switch
+    {
+        Currency.Energy => character.energy.Regenerating,
+        Currency.CrewCraftingEnergy => Game.CrewCrafting.CrewCraftingRoot.Get().energy is { IsRegenerationComplete: false },
+        _ => false,
+    };
 
     private void SerializeBalances(IStreamSerializer s)
     {

@@ -1,3 +1,5 @@
+using Core.Utility;
+
 public sealed partial class Account
 {
     public bool eligibleForRatePrompt;
@@ -5,4 +7,12 @@ public sealed partial class Account
     public bool ratePromptTriggered;
 
     public void SetRatePromptFlagIfEligible() => ratePromptTriggered |= eligibleForRatePrompt;
+
+    public void TryShowRatingPopup()
+    {
+        if (!ratePromptTriggered) return;
+        ratePromptTriggered = false;
+        // Only a store has ratings.
+        if (AppStoreUtility.HasGamePageId) RatingPopup.ShowRatingPopup();
+    }
 }

@@ -1,15 +1,17 @@
 using System.Globalization;
+using Game.Zarod;
 
 namespace Game.Archetype;
 
 /// <summary>An ingredient for crafting crew members. It stands for all whom its filter lets through.</summary>
-public sealed partial class KeystoneArchetype : NamedArchetype
+public sealed partial class KeystoneArchetype : NamedArchetype, IZarodInventoryArchetype
 {
     private static readonly PoolFilterFactory _factory = new();
 
     private int _rarity;
     private PoolFilter? _filter;
 
+    long IZarodInventoryArchetype.Id => id;
     public int Rarity => _rarity;
     public PoolFilter? Filter => _filter;
 

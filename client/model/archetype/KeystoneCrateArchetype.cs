@@ -1,10 +1,13 @@
+using Game.Zarod;
+
 namespace Game.Archetype;
 
 /// <summary>A container of keystones.</summary>
-public class KeystoneCrateArchetype : NamedArchetype
+public class KeystoneCrateArchetype : NamedArchetype, IZarodInventoryArchetype
 {
     private int[] _keystones = [];
 
+    long IZarodInventoryArchetype.Id => id;
     public IReadOnlyList<int> KeystoneIds => _keystones;
 
     /// <summary>Fetches the definitions of all keystones in the crate.</summary>

@@ -192,6 +192,10 @@ public partial class Crew : ISerializable, JsonSerializable.IDeletable, ICrew
     private void ReportLevel(bool wasKnown)
     {
         if (!wasKnown) previousKnownLevel = level;
-        else if (level != previousKnownLevel) FirebaseDelegate.TrackCrewLeveledUp(symbol, level);
+        else if (level != previousKnownLevel)
+        {
+            FirebaseDelegate.TrackCrewLeveledUp(symbol, level);
+            AppsFlyerDelegate.TrackCrewLeveledUp(symbol, level);
+        }
     }
 }

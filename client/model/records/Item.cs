@@ -113,8 +113,16 @@ public sealed partial class Item : ISerializable, JsonSerializable.IDeletable, I
     {
         if (_type != ItemType.ShuttleToken) return false;
         UIMgr.Instance.IsUILocked = true;
-        ShuttleMessages.RedeemToken(id, eventInstanceId, _ => UIMgr.Instance.IsUILocked = false, ErrorPanel.DoStandardErrorUnlockUI);
+        ShuttleMessages.RedeemToken(id, eventInstanceId, ShowShuttle, ErrorPanel.DoStandardErrorUnlockUI);
         return true;
+    }
+
+    private static void ShowShuttle(NetMsg.Response reply)
+    {
+        UIMgr.Instance.IsUILocked = false;
+        var redeemed = new Shuttle.RedeemTokenResponse();
+        reply.DeserializeInto("shuttle", redeemed);
+        if (NetMsg.GetInstanceById<Shuttle>(redeemed.shuttle_id) is { } shuttle) ShuttlePanel.Show(shuttle);
     }
 
     public bool HasSkillBonus() => bonuses is { Count: > 0 } || crafting_bonuses is { Count: > 0 };

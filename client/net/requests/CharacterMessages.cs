@@ -4,12 +4,10 @@ public static partial class CharacterMessages
     /// <summary>Asks for the avatars, which the reply holds under "manifest".</summary>
     public static NetMsg.Builder AvatarManifest() => NetMsg.Get("character/avatar_manifest");
 
-    /// <summary>Changes the captain's name. A refusal comes back as a success with the reason under "details".</summary>
-    public static void UpdateName(string newName, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Post("character/update_name", success, error, "n", newName);
+    /// <summary>A name that is refused comes back as a success with the reason under "details".</summary>
+    public static NetMsg.Builder UpdateName(string newName) => NetMsg.Post("character/update_name").Param("n", newName);
 
-    public static void UpdateCrewAvatar(string symbol, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Post("character/update_crew_avatar", success, error, "s", symbol);
+    public static NetMsg.Builder UpdateCrewAvatar(string symbol) => NetMsg.Post("character/update_crew_avatar").Param("s", symbol);
 
     public static void UpdateAllDailyRefreshTimer() => NetMsg.Post("character/update_all_daily_refresh").Send();
 

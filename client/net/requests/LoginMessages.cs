@@ -121,14 +121,12 @@ public static class LoginMessages
 
     public static void WipeLegalDisclosureStats() => NetMsg.Post("player/wipe_legal_disclosure_stats").Send();
 
-    public static void PlayerAcknowledgedAdsConsent(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Post("player/player_acknowledged_ads_consent", success, error, "consent", $"{Account.Instance.consent}");
+    public static NetMsg.Builder PlayerAcknowledgedAdsConsent() => NetMsg.Post("player/player_acknowledged_ads_consent").Param("consent", $"{Account.Instance.consent}");
 
     public static void WipeAdsConsentStats() => NetMsg.Post("player/wipe_ads_consent_stats").Send();
 
-    /// <summary>Tells the player's age. The reply holds the server's verdict under "details".</summary>
-    public static void SetUserAge(string ageYears, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Post("player/set_age", success, error, "age_years", ageYears);
+    /// <summary>The reply holds the server's verdict under "details".</summary>
+    public static NetMsg.Builder SetUserAge(string ageYears) => NetMsg.Post("player/set_age").Param("age_years", ageYears);
 
     public static void ResolveAndroidMarketplace() => PlatformClass = BuildVersion.BundleIdentifier switch
     {

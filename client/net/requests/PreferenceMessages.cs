@@ -1,6 +1,5 @@
 public static class PreferenceMessages
 {
-    /// <summary>Changes the language, given as a code of ISO 639-1.</summary>
-    public static void ChangeLanguage(string code, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Post("player/preferences", success, error, "lang", code, "lang_ctx", "ISO6391");
+    /// <summary>The code is one of ISO 639-1.</summary>
+    public static NetMsg.Builder ChangeLanguage(string code) => NetMsg.Post("player/preferences").Param("lang", code).Param("lang_ctx", "ISO6391");
 }

@@ -47,8 +47,13 @@ public sealed class AdContext
             Log.Warning($"Failed to show VideoAd: there is none for {channel.Key}");
             return false;
         }
+        AppsFlyerDelegate.TrackAdClicked(channel.Key);
         var isWatched = await channel.ShowVideo();
-        if (isWatched) CancelActive(channel);
+        if (isWatched)
+        {
+            AppsFlyerDelegate.TrackAdViewed(channel.Key);
+            CancelActive(channel);
+        }
         ReevaluateActiveChannelAsync().Forget();
         return isWatched;
     }

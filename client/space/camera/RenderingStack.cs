@@ -41,6 +41,7 @@ public static class RenderingStack
 
     private static void Show(Mode mode, bool isShown)
     {
+        if (mode == Mode.Map) SectorMapPanel.instance?.ToggleChildren(isShown);
         if (mode != Mode.World) return;
         if (SpaceWorld.exists) SpaceWorld.instance.rendering = isShown;
         if (isShown && SpaceCamera.exists) RaycastClickable.raycastCamera = SpaceCamera.instance.cam;

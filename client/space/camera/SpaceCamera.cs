@@ -57,6 +57,8 @@ public sealed class SpaceCamera : SceneSingleton<SpaceCamera, DontCreateOnReques
         base.OnCreated();
         (Fog, OffScreenParticles) = (Get<AlphaSortedGlobalFog>(), Get<OffScreenParticleCamera>());
         screenOverlay ??= Get<ScreenOverlay>();
+        // Others may look at other worlds, and this one rests now and then.
+        Get<LayeredCamMgr>()?.TargetCamera = cam;
     }
 
     protected override void OnStarted()

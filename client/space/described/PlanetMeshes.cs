@@ -23,7 +23,8 @@ internal static class PlanetMeshes
     private static Mesh MakeBall()
     {
         var mesh = new MeshBuilder();
-        mesh.Ball(1, 32);
+        // In the few pixels of a machine without a graphics card nobody can tell.
+        mesh.Ball(1, Camera.HasSampledEdges ? 32 : 20);
         return mesh.Build(smoothAngle: 60);
     }
 

@@ -5,7 +5,7 @@ namespace KelmSpace;
 // Whole journeys. The ship is seen all the way, however long the next place takes to load.
 public sealed partial class SpaceShip
 {
-    private const double FadeTime = 0.75, FlashTime = 0.35, ShortestWarp = 1.5, Patience = 3;
+    private const double FadeTime = 0.75, FlashTime = 0.35, ShortestWarp = 1.5;
 
     private static readonly Color _flashColor = new(0.9f, 0.95f, 1);
 
@@ -19,7 +19,7 @@ public sealed partial class SpaceShip
             MoveShipForTravel(true);
             yield return Wait.Seconds(DepartureTime - FadeTime);
             yield return Fade(FadeTime, Color.Black, 0, 1, Ease.InCubic);
-            yield return LoadPlace(place);
+            yield return LoadPlace(place, isDark: true);
             Goto(-1);
             MoveShipForTravel(false);
             yield return Fade(FadeTime, Color.Black, 1, 0);
@@ -29,7 +29,8 @@ public sealed partial class SpaceShip
     }
 
     /// <summary>Warps to another system. The way through the light lasts as long as the place needs, and at least so many seconds.</summary>
-    public IEnumerator WarpTo(Location place, double seconds = ShortestWarp)
+    /// <param name="onLoaded">Runs as soon as the place is there, before the ship is seen at it.</param>
+    public IEnumerator WarpTo(Location place, double seconds = ShortestWarp, Action? onLoaded = null)
     {
         if (!CanSetOff(place)) yield break;
         inWarp = true;
@@ -40,6 +41,7 @@ public sealed partial class SpaceShip
         yield return Fade(FlashTime, _flashColor, 1, 0);
 
         yield return LoadPlace(place);
+        onLoaded?.Invoke();
         var rotation = Transform.Rotation;
         Goto(-1);
         var target = Transform.Rotation;
@@ -69,8 +71,9 @@ public sealed partial class SpaceShip
         return false;
     }
 
-    /// <summary>Goes on trying: the old place is gone.</summary>
-    private static IEnumerator LoadPlace(Location place)
+    /// <summary>Goes on for as long as the player tries again: the old place is gone.</summary>
+    /// <param name="isDark">The screen is dark meanwhile, which would hide the question.</param>
+    private static IEnumerator LoadPlace(Location place, bool isDark = false)
     {
         while (true)
         {
@@ -78,7 +81,10 @@ public sealed partial class SpaceShip
             // The place wakes up in the next frame.
             yield return null;
             if (SpaceWorld.exists && FeatureSetup.currentSetup is not null) yield break;
-            yield return Wait.Seconds(Patience);
+            if (isDark) SceneFader.StopDrawing();
+            var answer = ConfirmationPopupPanel.Build().TTitle("PlaceNotLoaded").TMessage("PlaceNotLoadedText").ConfirmText(LanguageManager.Get("PlaceLoadAgain")).UseBigConfirm(true).ShowAsync();
+            while (!answer.IsCompleted) yield return null;
+            if (isDark) SceneFader.DrawColor(Color.Black);
         }
     }
 

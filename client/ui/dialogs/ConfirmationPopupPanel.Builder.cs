@@ -14,6 +14,7 @@ public sealed partial class ConfirmationPopupPanel
         internal bool ForcesScroll { get; private set; }
         internal bool IsAdConsent { get; private set; }
         internal bool IsLegalText { get; private set; }
+        internal IReadOnlyList<FuelComponentDisplay>? Fuel { get; private set; }
         internal TaskCompletionSource<bool>? Result { get; private set; }
 
         public Builder Title(string text) => With(() => TitleText = () => text);
@@ -39,6 +40,9 @@ public sealed partial class ConfirmationPopupPanel
 
         /// <summary>Shows the message in an area that scrolls, however short it is.</summary>
         public Builder ForceScroll() => With(() => ForcesScroll = true);
+
+        /// <summary>Shows what would be burnt.</summary>
+        public Builder FuelTank(IReadOnlyList<FuelComponentDisplay> components) => With(() => Fuel = components);
 
         /// <summary>The question whether advertisements may be personal. It lies above everything and wants an answer.</summary>
         public Builder IsAdConsentPopup() => With(() => IsAdConsent = IsLegalText = true);

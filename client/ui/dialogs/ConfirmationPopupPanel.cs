@@ -13,6 +13,7 @@ public sealed partial class ConfirmationPopupPanel : UIPanel
     private Button confirmBtn = null!;
     private Button cancelBtn = null!;
     private Button closeBtn = null!;
+    private RewardScrollView rewardRow = null!;
     private Builder? _question;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Confirmations;
@@ -49,6 +50,9 @@ public sealed partial class ConfirmationPopupPanel : UIPanel
         closeBtn.Object.SetActive(!question.IsAdConsent);
         Get<Canvas>()!.SortOrder = question.IsAdConsent ? AboveEverything : (int)Layer;
         ShowMessage(scrolls: question.IsLegalText);
+        rewardRow.Object.SetActive(question.Fuel is not null);
+        // An item is explained in place of the question, which comes back after that.
+        if (question.Fuel is { } fuel) rewardRow.SetForFuelTank(fuel, Close, () => question.Show());
 
         Open();
         UIMgr.Instance.IsAdConsentPopupOpen = question.IsAdConsent;

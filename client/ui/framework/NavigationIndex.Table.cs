@@ -45,6 +45,8 @@ public static partial class NavigationIndex
         TutorialTooltipPanel
         CinematicBarsPanel
         SettingsPanel
+        SwitchAccountPanel
+        UpdateAccountPanel
         TravelConfirmationPopup Panels/TravelPanel
         PVPMatchPanel
         TheGameLauncherPanel Panels/TheGameLauncher as-needed

@@ -40,8 +40,14 @@ public sealed class CompletionPoller : Component
         foreach (var shuttle in Character.Get.shuttle_adventures.SelectMany(adventure => adventure.shuttles))
         {
             if (shuttle.state is Shuttle.State.Completed or Shuttle.State.Expired || !HasRunOut(shuttle.expires_in) || !pendingShuttleExpirations.Add(shuttle.id)) continue;
-            ShuttleMessages.Refresh(shuttle.id).OnSuccess(_ => pendingShuttleExpirations.Remove(shuttle.id)).OnError(ErrorPanel.DoStandardError).Send();
+            ShuttleMessages.Update(shuttle.id).OnSuccess(_ => OnShuttleRefreshed(shuttle.id)).OnError(ErrorPanel.DoStandardError).Send();
         }
+    }
+
+    private void OnShuttleRefreshed(long id)
+    {
+        pendingShuttleExpirations.Remove(id);
+        if (UIMgr.Instance.FindPanel<ShuttlePanel>() is { isEntered: true } panel) panel.UpdateRentalCostText();
     }
 
     private static void CheckStimPack()

@@ -18,6 +18,8 @@ public sealed partial class HUD
     {
         SetMode(true);
         Close();
+        // It may have gone because a dialog hid the home screen.
+        HUDHideable.Appear(true);
     }
 
     internal static void ForgetMode() => IsMapMode = false;

@@ -26,8 +26,7 @@ public sealed partial class HUD
     /// <summary>The ship is there, and may be seen to be.</summary>
     public void OnDestinationReached()
     {
-        inTransit = false;
-        ShowCalls();
+        SetTransit(false);
         var (quest, callback, action) = TakePending();
         quest?.Resume(callback);
         action?.Invoke();
@@ -40,14 +39,12 @@ public sealed partial class HUD
         return pending;
     }
 
-    private void OnTravelBegin()
-    {
-        inTransit = true;
-        ShowCalls();
-    }
+    private void OnTravelBegin() => SetTransit(true);
 
-    private void OnLocationChanged()
+    private void SetTransit(bool isOnTheWay)
     {
-        if (inTransit && Character.Get.location.place == Character.Get.destination.place) NetMsg.Response.ScheduleAfterDeserialize(OnDestinationReached);
+        inTransit = isOnTheWay;
+        ShowCalls();
+        ModeChanged.Raise();
     }
 }

@@ -31,7 +31,7 @@ public sealed partial class HUD : UIPanel
     {
         base.OnCreated();
         _captain.DestinationChanged.Add(OnTravelBegin);
-        _captain.LocationChanged.Add(OnLocationChanged);
+        SectorMapPanel.OnDestinationReached.Add(OnDestinationReached);
         // Where the server tells of sales by itself, nobody has to ask.
         if (!Account.Instance.environment.useMarketNotifications)
             ServiceManager.Resolve<CoroutineService>().StartNew(MarketPoll, _captain.PollForMarketTransactionsCoroutine());
@@ -53,14 +53,18 @@ public sealed partial class HUD : UIPanel
     }
 
     // Dialogs hide this panel. What belongs to it goes along.
-    protected override void OnShow() => HUDHideable.Appear(true);
+    protected override void OnShow()
+    {
+        HUDHideable.Appear(true);
+        Account.Instance.TryShowRatingPopup();
+    }
 
     protected override void OnHide() => HUDHideable.Appear(false);
 
     protected override void OnDestroyed()
     {
         _captain.DestinationChanged.Remove(OnTravelBegin);
-        _captain.LocationChanged.Remove(OnLocationChanged);
+        SectorMapPanel.OnDestinationReached.Remove(OnDestinationReached);
         ServiceManager.ResolveIfExists<CoroutineService>()?.StopAll(MarketPoll);
         base.OnDestroyed();
     }

@@ -8,17 +8,16 @@ public sealed class LocationInfoPanel : Component
     protected override void OnCreated()
     {
         var captain = Character.Get;
-        this.Follow(Show, captain.LocationChanged, captain.DestinationChanged, captain.NavMapChanged);
+        this.Follow(Show, captain.LocationChanged, HUD.ModeChanged, captain.NavMapChanged);
     }
 
     private void Show()
     {
         var captain = Character.Get;
-        var isTravelling = !string.IsNullOrEmpty(captain.destination?.place) && captain.destination.place != captain.location.place;
-        var shown = isTravelling ? captain.destination! : captain.location;
-        var name = shown.FindPlace()?.displayName ?? "";
+        var isTravelling = UIMgr.Instance.FindPanel<HUD>() is { inTransit: true };
+        var name = captain.location.FindPlace()?.displayName ?? "";
         txtOrbitalName.Value = isTravelling ? LanguageManager.Get("EnRoute") : name;
-        system.Value = isTravelling ? name : shown.FindSystem()?.displayName ?? "";
+        system.Value = isTravelling ? name : captain.location.FindSystem()?.displayName ?? "";
         buttonsCanvas.Object.SetActive(!isTravelling);
     }
 }

@@ -31,5 +31,7 @@ public sealed class PlayerInfoContainer : Component
 
     private void ShowVipLevel() => vipBtn?.SetTextLocalized("VIPLevelLabel", Account.Instance.vipLevel);
 
+    private void OpenProfile() => UIMgr.Instance.GotoPanel<CharacterPanel>();
+
     private void OpenVipPanel() => UIMgr.Instance.GotoPanel<VipPanel>();
 }

@@ -11,6 +11,7 @@ public sealed class TopHudBar : Component
     private SceneObject? ticketBtn;
     private SceneObject? pvpBtn;
     private SceneObject? intelBtn;
+    private SceneObject? _crewCraftingEnergyBalanceDisplay;
     private SceneObject? creditsBtn;
     private SceneObject? meritsBtn;
     private SceneObject? glimmeriteBtn;
@@ -29,6 +30,7 @@ public sealed class TopHudBar : Component
     public bool showTickets { get; set; }
     public bool showPVP { get; set; }
     public bool showIntel { get; set; }
+    public bool showCrewCraftingBalance { get; set; }
     public bool showHonor { get; set; }
     public bool showShuttleToken { get; set; }
     public bool showIsmSubcoin { get; set; }
@@ -41,6 +43,7 @@ public sealed class TopHudBar : Component
         Show(ticketBtn, showTickets);
         Show(pvpBtn, showPVP);
         Show(intelBtn, showIntel);
+        Show(_crewCraftingEnergyBalanceDisplay, showCrewCraftingBalance);
         Show(creditsBtn, showCredits);
         Show(meritsBtn, showMerits);
         Show(glimmeriteBtn, showGlimmerite);

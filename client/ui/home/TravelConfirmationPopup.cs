@@ -1,6 +1,10 @@
 /// <summary>Asks whether the ship is to set out for another place.</summary>
 public sealed partial class TravelConfirmationPopup : UIPanel
 {
+    private const float Slide = 64;
+    private const double SlideTime = 0.22;
+
+    private readonly SceneObject card = null!;
     private readonly Text txtTitle = null!;
     private readonly Text txtInfo = null!;
     private readonly Text txtETA = null!;
@@ -26,7 +30,14 @@ public sealed partial class TravelConfirmationPopup : UIPanel
         }
     }
 
-    protected override void OnEnter() => Follow(ShowDestination);
+    protected override void OnEnter()
+    {
+        Follow(ShowDestination);
+        Tweens.Complete(card.Rect);
+        var place = card.Rect.AnchoredPosition;
+        card.Rect.AnchoredPosition = place + new Vector2(Slide, 0);
+        card.Rect.TweenAnchoredPosition(place, SlideTime).Ease(Ease.OutCubic).Unscaled();
+    }
 
     private void ShowDestination()
     {

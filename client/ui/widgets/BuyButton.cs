@@ -71,6 +71,8 @@ public sealed class BuyButton : Component
     public void SetColor(Color normal, Color? highlighted = null) =>
         button.Colors = button.Colors with { Normal = normal, Lit = highlighted ?? button.Colors.Lit };
 
+    public void SetDisabledColor(Color color) => button.Colors = button.Colors with { Disabled = color };
+
     protected override void OnCreated() => (buttonColors, textColor) = (button.Colors, button.TextColor);
 
     private void ShowChange(string oldAmount, string newAmount)

@@ -28,6 +28,9 @@ public sealed class WebSprite : Image
     /// <summary>Whether the first picture appears slowly. What moves in by itself needs no more.</summary>
     public bool fadesIn { get; set; } = true;
 
+    /// <summary>For pictures that never change: the path of one.</summary>
+    public string File { set => ImageRef = new(value); }
+
     /// <summary>What is drawn, for those that tint it.</summary>
     public Image ImageCom => this;
 

@@ -74,7 +74,7 @@ public sealed class CommerceRequestTests : GameTest
     }
 
     /// <summary>Without what every request carries.</summary>
-    private static string Sent(ManualServer server, Action send)
+    internal static string Sent(ManualServer server, Action send)
     {
         send();
         RunUntil(() => server.Arrived > 0);

@@ -88,6 +88,20 @@ public class CrewCardTests : GameTest
         Assert.Equal(plain, card.traitTxt.Value);
     }
 
+    /// <summary>A trait without a keystone has no picture, and leaves no gap.</summary>
+    [Fact]
+    public void MarkedTraitsHaveThePicturesOfTheirKeystones()
+    {
+        var card = Card("CrewRowCard", Crew(30));
+        string Icons() => string.Join(" ", card.Object.GetAllInChildren<WebSprite>().Where(view => view.Name == "traitIcons").Select(view => view.ImageRef?.file));
+        card.HighlightTraits(["veteran"]);
+        card.HighlightTraits(["ostran", "officer", "veteran"]);
+        RunUntil(() => Icons().Length > 0);
+        Assert.Equal("keystones/officer keystones/veteran", Icons());
+        card.Refresh();
+        Assert.Equal("", Icons());
+    }
+
     [Theory]
     [InlineData(13, 0, "", "field_scanner")]
     [InlineData(13, 2, "lock", "dress_jacket")]

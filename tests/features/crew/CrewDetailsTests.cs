@@ -1,4 +1,5 @@
 using Game.CrewQuarters;
+using Kelm.Scripts.UI.Panels;
 
 namespace Tests.Features.Crews;
 
@@ -63,6 +64,29 @@ public sealed class CrewDetailsTests : GameTest
         // The one who was shown last is there again.
         _panel.Open();
         Assert.Equal(Crew(Thalen), _panel.SelectedCrew);
+    }
+
+    /// <summary>What the screen showed is kept only for a player who comes straight back.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheDetailsButtonOfACardLeadsThereAndBack(bool comesBack)
+    {
+        var origin = new SceneObject("Origin", isRect: true).Add<OriginPanel>();
+        RunUntil(() => origin.isInitialized);
+        origin.Open();
+        var card = Templates.Create<CrewCard>("CrewRowCard", origin.Object);
+        card.detailsButton!.Setup(null, Crew(Isolde));
+        Assert.False(card.detailsButton.Object.IsActive);
+        card.detailsButton.Setup(typeof(OriginPanel), Crew(Isolde));
+        card.detailsButton.Object.GetInChildren<Button>()!.OnClick.Raise();
+        RunUntil(() => _panel.isEntered && _panel.PanelToReturn is not null);
+        Assert.Equal((Crew(Isolde), false), (_panel.SelectedCrew, origin.isEntered));
+
+        if (comesBack) _panel.OnEscapePressed();
+        else _panel.Close();
+        Assert.Equal((false, comesBack, null), (_panel.isEntered, origin.isEntered, _panel.PanelToReturn));
+        Assert.Equal(comesBack, UIMgr.Instance.TryGetSnapshot(origin, out _));
     }
 
     [Fact]
@@ -134,5 +158,17 @@ public sealed class CrewDetailsTests : GameTest
         Assert.True(Roster.AllCrew[^1].InOverFlow);
         Assert.DoesNotContain(Crew(Oro), Roster.AllCrew);
         Assert.Equal(0, CrewDetailsPanel.CompareCrew(Crew(Isolde), Crew(Isolde)));
+    }
+
+    private sealed class OriginPanel : UIPanel, ISnapshotable
+    {
+        public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+
+        public ISnapshot CreateSnapshot() => new Snapshot();
+        public void RestoreSnapshot(ISnapshot snapshot)
+        {
+        }
+
+        private sealed class Snapshot : ISnapshot;
     }
 }

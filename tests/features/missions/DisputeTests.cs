@@ -44,6 +44,8 @@ public class DisputeTests : GameTest
     [Fact]
     public void TheLastMissionEndsADispute()
     {
+        LoadContent();
+        AsyncPanelLoader.EnsureExists();
         SignInAsVeteran();
         var dispute = Character.disputes.Single();
         var system = Character.navMap!.FindSystem("corrin")!;

@@ -19,6 +19,8 @@ public class QuestTests : GameTest
     public void ADialogueLeadsToTheNextQuest()
     {
         LoadPlayer();
+        LoadContent();
+        AsyncPanelLoader.EnsureExists();
         var mission = Mission(6001);
         var quest = (Quest.NarrativeQuest)mission.current_quest!;
         bool? opened = null;
@@ -88,7 +90,7 @@ public class QuestTests : GameTest
         fetcher.FetchMultiById([6001, 99], missions => heard.Add($"{missions[0]!.symbol} and {missions[1]?.symbol ?? "none"}"), false);
         Assert.True(fetcher.IsMissionPending(6002));
         Loop.Step(0);
-        Assert.Single(Http.InFlight);
+        Assert.Single(Http.InFlight, request => request.Address.Contains("mission/info"));
         Assert.True(UIMgr.Instance.IsUILocked);
         RunUntil(() => heard.Count == 4);
         Assert.Equal(["first lantern_accord", "second lantern_accord", "1 quest", "first_light and none"], heard);

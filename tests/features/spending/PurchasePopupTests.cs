@@ -136,6 +136,17 @@ public sealed class PurchasePopupTests : GameTest
     }
 
     [Fact]
+    public void WhoLacksHonorIsLedToTheCrew()
+    {
+        Apply($"'player': {{'id': {Account.id}, 'honor': 20}}");
+        Show(Buy(50, Currency.Honor));
+        Assert.Contains("You receive Honor when a crew member leaves with thanks.", Shown);
+        Press("To the Crew");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<CrewDetailsPanel>());
+        Assert.Equal((0, false), (_bought, Panel.isEntered));
+    }
+
+    [Fact]
     public void WhatNobodySellsIsSaid()
     {
         Show(PurchasePopupPanel.Build().Exchange(Currency.Honor));

@@ -1,4 +1,6 @@
 using Game;
+using Game.Archetype;
+using Game.CrewCrafting;
 
 /// <remarks>Who the crew member is, and how far it has come.</remarks>
 public sealed partial class CrewCard
@@ -12,6 +14,7 @@ public sealed partial class CrewCard
 
     private readonly List<EquipmentSlotPrefab> eqpSlots = [];
     private readonly List<SceneObject> rankBorders = [];
+    private readonly List<WebSprite> traitIcons = [];
     private WebSprite? portrait;
     private WebSprite? immortalImg;
     private Text? crewName;
@@ -63,7 +66,22 @@ public sealed partial class CrewCard
         for (var i = 0; i < rankBorders.Count; i++) rankBorders[i].SetActive(shown.equipmentRank > i * (BorderedRanks / rankBorders.Count));
     }
 
-    private void UpdateTraitUI() => traitTxt?.Value = _highlightedTraits.Count == 0
-        ? crew!.LocalizedTraitsArray()
-        : crew!.LocalizedTraitsArray(_highlightedTraits, highlightTraitColor, onlyShowHighlightedTraits: false);
+    private void UpdateTraitUI()
+    {
+        traitTxt?.Value = _highlightedTraits.Count == 0
+            ? crew!.LocalizedTraitsArray()
+            : crew!.LocalizedTraitsArray(_highlightedTraits, highlightTraitColor, onlyShowHighlightedTraits: false);
+        traitIcons.FillFixedComponents(null as ImageRef[], static (_, _) => { });
+        if (traitIcons.Count > 0 && _highlightedTraits.Count > 0) FetchTraitIcons(_highlightedTraits).Forget();
+    }
+
+    /// <summary>Traits have the pictures of their keystones.</summary>
+    private async Task FetchTraitIcons(IReadOnlyCollection<string> traits)
+    {
+        var keystones = await CrewCraftingMessages.CurrentKeystoneArchetypes();
+        // The card may show somebody else by now.
+        if (IsDestroyed || traits != _highlightedTraits) return;
+        var icons = traits.Select(trait => keystones.Find(keystone => keystone.Filter is KeystoneArchetype.TraitFilter filter && filter.Trait == trait)?.Icon);
+        traitIcons.FillFixedComponents([.. icons.OfType<ImageRef>()], static (view, icon) => view.ImageRef = icon);
+    }
 }

@@ -9,6 +9,7 @@ using VirtualList;
 public sealed partial class CrewCard : Component, IViewFor<Crew>
 {
     public Button? button;
+    public CrewDetailsButtonPrefab? detailsButton;
 
     private readonly List<Graphic> tintableObjects = [];
     private SceneObject? filledGroup;

@@ -5,7 +5,7 @@ public sealed partial class CrewInfoDisplay
 {
     private readonly SceneObject _dismissBtnGrp = null!;
     private readonly Button _dismissBtn = null!;
-    private readonly Text _dismissRewardLabel = null!;
+    private readonly ItemDisplay _dismissRewardDisplay = null!;
 
     private Crew? _crewInstanceForDismissal;
     private Action<Reward?>? _afterCrewDismiss;
@@ -16,7 +16,7 @@ public sealed partial class CrewInfoDisplay
     public void EnableCrewDismiss(Crew crew, Action<Reward?>? afterCrewDismiss)
     {
         (_crewInstanceForDismissal, _afterCrewDismiss) = (crew, afterCrewDismiss);
-        _dismissRewardLabel.Value = $"+{FormatUtil.FormatAmount(Character.Get.GetHonorValueOfCrew(crew, crew))}";
+        _dismissRewardDisplay.Set(Character.Get.CreateRewardsForSellingCrew(crew, crew)[0], useDefaultClickHandler: false);
         EnableDismissGroup();
     }
 

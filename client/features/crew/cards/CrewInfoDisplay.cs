@@ -17,8 +17,7 @@ public sealed partial class CrewInfoDisplay : Component
     private readonly Text _flavorLabel = null!;
     private readonly Text _traitsLabel = null!;
     private readonly List<SkillDisplay> _skills = [];
-    private readonly SceneObject _antimatterDisplay = null!;
-    private readonly Text _antimatterLabel = null!;
+    private readonly AntimatterDisplay _antimatterDisplay = null!;
 
     private readonly List<SkillDisplay> _maxSkills = [];
     private readonly List<SkillDisplay> _maxFullyFusedSkills = [];
@@ -81,8 +80,8 @@ public sealed partial class CrewInfoDisplay : Component
         _flavorLabel.Value = crew.Flavor;
         _traitsLabel.Value = crew.LocalizedTraitsArray();
         Fill(_skills, crew.BaseSkillValues);
-        _antimatterDisplay.SetActive(crew.IsVoyageExclusive(out var antimatter));
-        _antimatterLabel.Value = FormatUtil.FormatAmount(antimatter);
+        if (crew.IsVoyageExclusive(out var antimatter)) _antimatterDisplay.Show(antimatter);
+        else _antimatterDisplay.Hide();
     }
 
     private void ShowStats(ICrew crew)

@@ -21,5 +21,5 @@ public sealed class CrewQuartersCraftPanelContext : CraftPanelContext
 
     public EquipPanelContext equipPanelContext { get; }
 
-    public override void Resume() => equipPanelContext.Resume();
+    public override void Resume() => equipPanelContext.Reopen(controller => controller.DoCraftWithContext(this));
 }

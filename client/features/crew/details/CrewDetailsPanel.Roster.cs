@@ -56,6 +56,8 @@ public sealed partial class CrewDetailsPanel
     private void ShowSide()
     {
         var isOpen = equipmentPanels.IsOpen;
+        // The workshop has a window of its own.
+        window.SetActive(!equipmentPanels.IsMaking);
         rosterGroup.SetActive(!isOpen && !_openedAsDetails);
         if (_selectedCrew is not null) ShowNextStep(_selectedCrew).Forget();
         var aside = isOpen ? RoomForSidePanel : 0;

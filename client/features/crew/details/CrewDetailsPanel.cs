@@ -17,6 +17,8 @@ public sealed partial class CrewDetailsPanel : UIPanel
     private WebSprite roomImg = null!;
     private SceneObject rosterGroup = null!;
     private CrewQuartersEquipmentPanelsController equipmentPanels = null!;
+    private CraftingPanel craftingPanel = null!;
+    private SceneObject window = null!;
     private Text crewCountTxt = null!;
     private Button crewMaxBtn = null!;
     private NotificationIcon vaultBadge = null!;
@@ -81,6 +83,7 @@ public sealed partial class CrewDetailsPanel : UIPanel
         base.OnCreated();
         roomImg.ImageRef = new("rooms/quarters");
         (equipmentPanels.SelectCrewPanel, gallery.Crew) = (crewPicker, crewPicker);
+        equipmentPanels.CraftingPanel = craftingPanel;
         equipmentPanels.Changed.Add(ShowSide);
         (card.ImmortalMoment, moments.OpenVault) = (ShowImmortality, OpenVault);
         card.SetParent(this);
@@ -96,6 +99,7 @@ public sealed partial class CrewDetailsPanel : UIPanel
         ShowSide();
         ShowPicker();
         card.FetchCollections().Forget();
+        if (Account.Instance.environment.continuumMissionEnabled && !Game.FeatureUnlocks.IsContinuumLocked()) ContinuumItemSourceFetcher.FetchCache().Forget();
         var character = Character.Get;
         Follow(ShowRoster, character.CrewCountChanged, character.CrewLimitChanged, character.NextCostCrewLimitIncreaseChanged);
         Follow(ShowMilestones, character.MilestoneChanged);

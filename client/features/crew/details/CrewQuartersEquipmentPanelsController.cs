@@ -1,7 +1,7 @@
 namespace Game.CrewQuarters;
 
 /// <summary>What opens at the side of a crew member for its equipment. While something is open, the roster rests behind it.</summary>
-public sealed class CrewQuartersEquipmentPanelsController : UIReactionRoot
+public sealed partial class CrewQuartersEquipmentPanelsController : UIReactionRoot
 {
     private EquipItemPanel _equipItemPanel = null!;
 
@@ -32,6 +32,7 @@ public sealed class CrewQuartersEquipmentPanelsController : UIReactionRoot
     {
         Entered = true;
         _equipItemPanel.Open(context);
+        CloseLeftSubPanels();
         SelectCrewPanel?.Entered = false;
         Changed.Raise();
     }
@@ -39,14 +40,17 @@ public sealed class CrewQuartersEquipmentPanelsController : UIReactionRoot
     /// <summary>Closes the innermost panel; false when there was none.</summary>
     public bool HandleEscape()
     {
-        if (!_equipItemPanel.isEntered) return false;
-        _equipItemPanel.Close();
+        if (IsMaking) CraftingPanel!.GoBackRecipeTree(1, fromCraft: false);
+        else if (_itemGetPanel.isEntered) _itemGetPanel.Close();
+        else if (_equipItemPanel.isEntered) _equipItemPanel.Close();
+        else return false;
         return true;
     }
 
     public void Exit()
     {
         Entered = false;
+        CloseLeftSubPanels();
         _equipItemPanel.Entered = false;
         _equipItemPanel.Cleanup();
     }
@@ -54,7 +58,10 @@ public sealed class CrewQuartersEquipmentPanelsController : UIReactionRoot
     protected override void OnCreated()
     {
         base.OnCreated();
+        _equipItemPanel.Controller = this;
         _equipItemPanel.OnClose.Add(ReenterSelectCrewPanel);
+        _itemGetPanel.OnClose.Add(ItemGetClosed);
+        _itemGetPanel.OnFollowSource.Add(CloseCrewQuarters);
     }
 
     private void ReenterSelectCrewPanel()

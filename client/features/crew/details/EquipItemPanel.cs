@@ -13,6 +13,7 @@ public sealed class EquipItemPanel : UIReactionRoot
     private Text? bonusTxt;
     private Text hintTxt = null!;
     private Button equipBtn = null!;
+    private Button makeBtn = null!;
     private SceneObject partsGroup = null!;
     private readonly List<ItemDisplay> parts = [];
 
@@ -21,6 +22,9 @@ public sealed class EquipItemPanel : UIReactionRoot
     private int _shownParts;
 
     public Signal OnClose { get; } = new();
+
+    /// <summary>Opens what leads to an item that the player doesn't have.</summary>
+    public CrewQuartersEquipmentPanelsController Controller { get; set; } = null!;
 
     private bool IsFilled => _context is { equippedArchetype: not 0 };
     private int Count => _archetype is null ? 0 : Character.Get.GetItemCount(_archetype.id);
@@ -81,6 +85,8 @@ public sealed class EquipItemPanel : UIReactionRoot
         var canEquip = !IsFilled && Count > 0 && IsLevelReached;
         equipBtn.Object.SetActive(IsFilled || canEquip);
         equipBtn.Key = IsFilled ? "Understood" : "EquipItem";
+        makeBtn.Object.SetActive(!IsFilled && Count == 0);
+        makeBtn.Key = item.IsCraftable() ? "EquipMake" : "WhereToFind";
         hintTxt.Object.SetActive(!IsFilled && !canEquip);
         hintTxt.Key = !IsLevelReached ? "EquipLevelHint" : _shownParts > 0 ? "EquipPartsHint" : "EquipFindHint";
         partsGroup.SetActive(!IsFilled && Count == 0 && _shownParts > 0);
@@ -109,6 +115,13 @@ public sealed class EquipItemPanel : UIReactionRoot
             parts[i].SetForCraft(found[i], owned, wanted, owned >= wanted ? UIConfig.UIColor.White : UIConfig.UIColor.RedIncomplete, null);
         }
         Show();
+    }
+
+    private void PressMake()
+    {
+        if (_context is not { } context || _archetype is not { } item) return;
+        if (item.IsCraftable()) Controller.DoCraftWithContext(context.CreateCraftPanelContext(item));
+        else Controller.OnGet(context, item);
     }
 
     private async void PressEquip()

@@ -8,7 +8,7 @@ using Kelm.Scripts.UI.Utility.SelectCrewPanelFilter;
 public sealed partial class CrewListFilter : AbstractCrewListFilter
 {
     private readonly List<Toggle> _allToggles = [];
-    private readonly DropDown _dropdown = null!;
+    private readonly DropDown? _dropdown;
     private TogglesCrewFilter? _toggles;
     private Comparison<ICrew>[] _sortingOptions = [];
     private Comparison<ICrew>? _defaultComparison;
@@ -18,7 +18,7 @@ public sealed partial class CrewListFilter : AbstractCrewListFilter
     private int _selectedAllSortMethod;
 
     /// <summary>The order in which to list the crew. A search shows the screen's own.</summary>
-    public Comparison<ICrew> CurrentComparison => SearchFieldActive ? DefaultSort : _sortingOptions[_dropdown.Value];
+    public Comparison<ICrew> CurrentComparison => SearchFieldActive ? DefaultSort : _sortingOptions[_dropdown?.Value ?? 0];
 
     public Builder Build() => new(this);
 
@@ -41,7 +41,7 @@ public sealed partial class CrewListFilter : AbstractCrewListFilter
     public override void Clear()
     {
         _selectedAllSortMethod = 0;
-        if (_toggledSkill == Skill.none) _dropdown.SetQuietly(0);
+        if (_toggledSkill == Skill.none) _dropdown?.SetQuietly(0);
         base.Clear();
     }
 
@@ -75,6 +75,7 @@ public sealed partial class CrewListFilter : AbstractCrewListFilter
                 ("CrewDetailsSortSkillCombined", SortCrewByCombined),
             ];
         _sortingOptions = [.. orders.Select(order => order.Order)];
+        if (_dropdown is null) return;
         _dropdown.OnChanged.Clear();
         _dropdown.Keys = [.. orders.Select(order => order.Key)];
         _dropdown.SetQuietly(_toggledSkill == Skill.none ? _selectedAllSortMethod : _selectedSkillSortMethod);

@@ -1,10 +1,14 @@
 using Game.PinnedCrew;
+using Kelm.Scripts.UI.Panels;
 
 /// <remarks>Who is listed, and their rows.</remarks>
 public sealed partial class SelectCrewPanel
 {
     // Their buttons have been listened to since they were made.
     private readonly HashSet<CrewCard> _knownCards = [];
+
+    /// <summary>Only a screen that finds back to what it showed lets the player leave for somebody's details.</summary>
+    private Type? DetailsOrigin => Object.GetInParents<UIPanel>(includeInactive: true) is ISnapshotable panel ? panel.GetType() : null;
 
     public void SetExtraCrew(IEnumerable<Crew>? crew)
     {
@@ -78,9 +82,17 @@ public sealed partial class SelectCrewPanel
         card.showActiveStatus = _options.HasActiveStatus;
         card.crew = crew;
         card.InitializePinDisplay(PinProvider);
+        card.detailsButton?.Setup(DetailsOrigin, crew, ShowRestored);
         ShowSelection(card);
         _options.Decorator?.Invoke(card);
         for (var i = 0; i < _options.SkillDisplays.Count; i++) card.ShowSkillAtIndex(_options.SkillDisplays[i], i);
+    }
+
+    private void ShowRestored(Crew crew)
+    {
+        RefreshList(filter: true, resetScroll: false);
+        _lastSelectedIndex = AllCrew.IndexOf(crew);
+        ScrollToSelected();
     }
 
     private IEnumerable<CrewCard> VisibleCards()

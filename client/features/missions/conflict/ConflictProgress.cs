@@ -46,6 +46,8 @@ public sealed partial class ConflictProgress : ChallengeContainer, ICrewSkillMod
 
     public bool IsContinuum => _isContinuum;
     public bool IsComplete => status is ConflictStatus.Succeeded or ConflictStatus.Failed;
+    /// <summary>It has begun, and its end has not been seen yet.</summary>
+    public bool IsPlayed => status is ConflictStatus.Started or ConflictStatus.Succeeded or ConflictStatus.Failed;
     public bool CanRepeat => !cadetChallenge;
 
     public void Serialize(IStreamSerializer s)

@@ -43,7 +43,12 @@ public sealed class NavMapCallToAction : NetMsg.RootObject, ISerializable
         if (s.isLoading) AfterLoad();
     }
 
-    public void Visit() => visited = true;
+    public void Visit()
+    {
+        if (visited) return;
+        visited = true;
+        CallToActionManager.DispatchNotificationChange();
+    }
 
     private static State StateOf(bool isNew) => isNew ? State.New : State.InProgress;
     private static Vector2 PositionOf(NavMap.System? system) => system is null ? default : new(system.x, system.y);

@@ -17,9 +17,17 @@ public sealed class BuffSpinner : Component
 
     public void Set(Buff buff)
     {
+        details?.Set(buff);
+        Show(buff, percentToFillSpinner);
+    }
+
+    /// <summary>Fills it to a share, in a colour of its own if there is one.</summary>
+    public void Show(Buff buff, float share, Color? color = null)
+    {
         icon.ImageRef = buff.icon;
         buffValueTxt.Value = buff.FormattedValue();
-        details?.Set(buff);
+        if (color is not null) uiMatFill.myImage!.Color = color.Value;
+        percentToFillSpinner = share;
         SpinUp();
     }
 

@@ -75,6 +75,14 @@ public sealed class DragSource : Component, IPointerDrag
         _home?.TakeBack(Rect);
     }
 
+    /// <summary>Goes back to where it was before its first drag, out of any target.</summary>
+    public void SendHome()
+    {
+        if (isDragging) OnDragComplete();
+        (previousTarget, _currentTarget) = (null, null);
+        _home?.TakeBack(Rect);
+    }
+
     protected override void OnEnabled()
     {
         // The object was switched off in the middle of a drag.

@@ -1,0 +1,51 @@
+using Game;
+using KelmSpace;
+using VirtualList;
+
+/// <summary>What strengthens the whole crew, by where it comes from, and ways to get more.</summary>
+public sealed class ActiveBuffsSubPanel : Component
+{
+    private DropDown _dropdown = null!;
+    private SceneObject _noBuffsAlert = null!;
+    private Text _noBuffsTxt = null!;
+    private Button _goToFleetsBtn = null!;
+    private Button _goToCollectionsBtn = null!;
+    private Button _goToCaptainsBridgeBtn = null!;
+    private VirtualGridList _buffsVirtualList = null!;
+
+    private static Type? Fleets => NavigationIndex.GetPanelTypeNamed("FleetHubPanel");
+    private static Type? Bridge => FeatureUnlocks.IsFleetBossBattlesLocked() ? null : NavigationIndex.GetPanelTypeNamed("Game.CaptainsBridge.UI.CaptainsBridgePanel");
+
+    /// <summary>Shows those of all kinds.</summary>
+    public void DefaultFilter()
+    {
+        _dropdown.Keys = FeatureUnlocks.IsFleetBossBattlesLocked() ? ["All", "Fleet", "CryostasisVaultCollections"] : ["All", "Fleet", "CryostasisVaultCollections", "CaptainsBridgeLabel"];
+        _dropdown.SetQuietly(0);
+        PopulateBuffs(0);
+    }
+
+    private void PopulateBuffs(int filter)
+    {
+        var captain = Character.Get;
+        var (buffs, caps, explanation) = filter switch
+        {
+            1 => (captain.starbaseBuffs, captain.starbaseBuffsCapDict, "NoBuffsFleetFilter"),
+            2 => (captain.crewCollectionBuffs, captain.collectionBuffsCapDict, "NoBuffsCCFilter"),
+            3 => (captain.captainsBridgeBuffs, captain.captainsBridgeBuffsCapDict, "NoBuffsBridgeFilter"),
+            _ => (captain.allBuffs, captain.allBuffsCapDict, "NoBuffsAllFilter"),
+        };
+        _buffsVirtualList.SetSource(new SimpleSource<ActiveBuff, ActiveBuffView>(
+            [.. buffs.Select(buff => new ActiveBuff(buff, caps.GetValueOrDefault($"{buff.stat},{buff.buffOperator}")))]));
+        _noBuffsAlert.SetActive(buffs.Count == 0);
+        _noBuffsTxt.SetTextLocalized(explanation);
+        _goToFleetsBtn.Object.SetActive(filter is 0 or 1 && Fleets is not null);
+        _goToCollectionsBtn.Object.SetActive(filter is 0 or 2);
+        _goToCaptainsBridgeBtn.Object.SetActive(filter is 0 or 3 && Bridge is not null);
+    }
+
+    private void TryGoToFleets() => FeatureUnlocks.CheckFleets(() => UIMgr.Instance.GotoPanel(Fleets!));
+
+    private void GoToCollections() => StasisVaultPanel.OpenPanel(forceCollectionsTabOneTime: true);
+
+    private void TryGoToCaptainsBridge() => UIMgr.Instance.GotoPanel(Bridge!);
+}

@@ -1,0 +1,71 @@
+using Game;
+using VirtualList;
+
+/// <summary>The captain's profile: name, portrait and account at the left, and at the right what the tabs lead to.</summary>
+public sealed partial class CharacterPanel : UIPanel
+{
+    private Toggle avatarTabTgl = null!;
+    private Toggle unlockTabTgl = null!;
+    private Toggle activeBuffsTgl = null!;
+    private SceneObject avatarObj = null!;
+    private SceneObject unlockObj = null!;
+    private SceneObject activeBuffsObj = null!;
+    private ActiveBuffsSubPanel buffsSubPanel = null!;
+    private VirtualGridList levelUnlockList = null!;
+    private Text levelTxt = null!;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+
+    private static Character Captain => Character.Get;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        avatarTabTgl.OnChanged.Add(isOn => ShowTab(avatarObj, isOn));
+        unlockTabTgl.OnChanged.Add(isOn => ShowTab(unlockObj, isOn));
+        activeBuffsTgl.OnChanged.Add(isOn => ShowTab(activeBuffsObj, isOn));
+        _crewListFilter.OnChange.Add(PopulateAvatars);
+    }
+
+    protected override void OnEnter()
+    {
+        ShowAccount();
+        ShowNameView();
+        Follow(ShowCaptain, Captain.DisplayNameChanged, Captain.LevelChanged);
+        SetCurrentAvatar(Captain.crewAvatar);
+        levelUnlockList.SetSource(new SimpleSource<ConfigFromServer.FeaturesUnlockConfig.GameFeature, LevelRewardItem>(
+            [.. ConfigFromServer.Instance.featuresUnlockConfig.gameFeatureList.Where(feature => FeatureUnlocks.FeatureIsEnabled(feature.symbol!))]));
+        avatarTabTgl.IsOn = true;
+        ShowTab(avatarObj, true);
+        LoadAvatars();
+    }
+
+    protected override void OnExit()
+    {
+        _avatarManifest = null;
+        _crewListFilter.Clear();
+    }
+
+    private void ShowTab(SceneObject content, bool isOn)
+    {
+        content.SetActive(isOn);
+        if (!isOn || !isEntered) return;
+        Entrance.Play(content);
+        if (content == avatarObj) _crewListFilter.Open();
+        if (content == activeBuffsObj) buffsSubPanel.DefaultFilter();
+    }
+
+    private void ShowCaptain()
+    {
+        captainName.SetPlain(Captain.display_name);
+        levelTxt.SetTextLocalized("CaptainLevel", Captain.level);
+        unlockTabTgl.Label!.SetTextLocalized("LevelUnlocksCharacterPanel", Captain.level);
+        instructionsText.SetTextLocalized("captainSettingsHelpText", Account.Instance.MinimumCrewLevelForAvatar());
+    }
+
+    private async void AskToClose()
+    {
+        var hasUnsaved = IsUnsavedName || IsUnsavedAvatar;
+        if (!hasUnsaved || await ConfirmationPopupPanel.Build().TTitle("CloseWithOutSaving").TMessage("UnsavedChanges").ShowAsync()) Close();
+    }
+}

@@ -1,0 +1,4 @@
+namespace Pley.Connect;
+
+/// <summary>The player is known there already.</summary>
+public sealed record CodeGenerationConflict : CodeGenerationResult;

@@ -1,0 +1,3 @@
+namespace Pley.Connect;
+
+public sealed record CodeGenerationError(string Error) : CodeGenerationResult;

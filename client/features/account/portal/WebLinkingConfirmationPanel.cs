@@ -1,0 +1,35 @@
+using Core.Platform.SDK;
+using Game.Auth;
+
+namespace Pley.Connect;
+
+/// <summary>Asks whether to go on as the captain that the player has on the web portal.</summary>
+public static class WebLinkingConfirmationPanel
+{
+    public static ConfirmationPopupPanel.Builder Build(string portalToken)
+    {
+        var captain = Character.Get;
+        return ConfirmationPopupPanel.Build()
+            .TTitle("BrakmarZWebLinkHeader").TMessage("BrakmarZWebLinkMessage", captain.display_name, captain.level, $"{Account.Instance.kelmid}")
+            .ConfirmText(LanguageManager.Get("Continue")).CancelText(LanguageManager.Get("Cancel"))
+            .IsAdConsentPopup()
+            .OnConfirm(() => Move(portalToken));
+    }
+
+    private static async void Move(string portalToken)
+    {
+        try
+        {
+            using var scope = UIMgr.Instance.MakeLockScope(new(), true);
+            var user = await new LoginService().Login(portalToken);
+            PleyConnectService.CompleteWebLinking(portalToken, user).Forget();
+        }
+        catch (ErrorCode error)
+        {
+            ErrorPanel.DoLoginError(LanguageManager.Get("InvalidCredentials"), error.Message);
+            return;
+        }
+        SwitchAccountPanel.SetUserHasCredentials();
+        SwitchAccountPanel.EndGame();
+    }
+}

@@ -1,0 +1,75 @@
+using Core.Platform.SDK;
+using Core.Service;
+using Game.Auth;
+
+/// <summary>Signs in to another account, or begins anew as a guest. The game has to be started again after that.</summary>
+public sealed class SwitchAccountPanel : UIPanel
+{
+    private readonly LoginService _service = new();
+
+    private Text kelmTitleTxt = null!;
+    private TextEntry emailField = null!;
+    private TextEntry passwordField = null!;
+    private Button newAccountBtn = null!;
+    private Text versionDisplay = null!;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Popup;
+
+    /// <summary>Remembers that somebody has signed in on this device with an address.</summary>
+    public static void SetUserHasCredentials() => Preferences.Set("user_has_credentials", 1);
+
+    /// <summary>After a change of the account, for what is on the screen still belongs to the one before.</summary>
+    public static void EndGame()
+    {
+        Config.Reset("volume");
+        UIMgr.Instance.IsUILocked = true;
+        ErrorPanel.DoLoginError(LanguageManager.Get("AccountSwitched"), LanguageManager.Get("AccountSwitchedText"), Loop.Quit);
+    }
+
+    protected override void OnEnter()
+    {
+        var hasCredentials = LoginService.LoggedInViaKelm;
+        if (hasCredentials) kelmTitleTxt.SetTextLocalized("LoggedInName", ServiceManager.Resolve<PlatformService>().User.email);
+        else kelmTitleTxt.SetTextLocalized("LoginTitle");
+        newAccountBtn.Object.SetActive(!hasCredentials);
+        versionDisplay.SetTextLocalized("RevisionNumber", BuildVersion.Revision);
+        passwordField.SetQuietly("");
+    }
+
+    protected override void OnExit() => passwordField.SetQuietly("");
+
+    private void DoEmailPasswordLogin()
+    {
+        if (emailField.Value.Trim().Length > 0) Change(() => _service.Login(emailField.Value.Trim(), passwordField.Value));
+    }
+
+    private async void OnResetAccount()
+    {
+        if (await ConfirmationPopupPanel.Build().TTitle("AccountReset").TMessage("AccountResetMessage").ConfirmText(LanguageManager.Get("Reset")).ShowAsync())
+            Change(_service.Reset);
+    }
+
+    private async void Change(Func<Task<bool>> change)
+    {
+        try
+        {
+            if (!await change()) return;
+        }
+        catch (ErrorCode error)
+        {
+            ErrorPanel.TryHandleError(error);
+            return;
+        }
+        if (LoginService.LoggedInViaKelm) SetUserHasCredentials();
+        Close();
+        EndGame();
+    }
+
+    private void DoForgotPassword() => Machine.OpenAddress(Config.GetString("platform") + "auth/reset");
+
+    private void OnNewAccount()
+    {
+        Close();
+        UIMgr.Instance.GotoPanel<UpdateAccountPanel>();
+    }
+}

@@ -1,0 +1,42 @@
+namespace ShipBattle;
+
+/// <summary>What actions do, in words.</summary>
+public static class BattleTexts
+{
+    public static string NameForStat(CondensedStatType stat) => Enum.IsDefined(stat) ? LanguageManager.Get($"sb{stat}") : "UNKNOWN";
+
+    /// <summary>A phase of a charge may have another amount than the ability itself.</summary>
+    public static string GetAbilityText(UnitAction action, int amount) => action.ability?.type switch
+    {
+        AbilityType.Boost => LanguageManager.Get("AbilityBoost", NameForStat(action.bonusType), amount + action.bonusAmount),
+        AbilityType.RepairShield => LanguageManager.Get("AbilityRepairShields", amount),
+        { } type and < AbilityType.MAX => LanguageManager.Get($"Ability{type}", amount),
+        _ => "Unhandled Bonus Error!",
+    };
+
+    public static string BuildDescription(this UnitAction action)
+    {
+        var text = LanguageManager.Get("ActionDesc", NameForStat(action.bonusType), action.bonusAmount);
+        if (action.status is UnitStatus.Position or UnitStatus.Cloak or UnitStatus.Boarding or UnitStatus.BoardingBlocked or UnitStatus.ShieldsCorvane)
+            text += LanguageManager.Get($"ActionDesc{action.status}");
+        return action.penalty is { } penalty ? $"{text}\n<color=#D04444FF>- {PenaltyDescription(penalty)}</color>" : text;
+    }
+
+    public static string PenaltyDescription(Penalty penalty) =>
+        penalty.Invalid ? "UNKNOWN PENALTY" : LanguageManager.Get($"Penalty{penalty.type}", penalty.amount);
+
+    /// <summary>What a phase of the charge changes. Phases count from 1.</summary>
+    public static string GetStringActionChargePhases(this UnitAction action, ChargePhase phase, int number)
+    {
+        var text = "";
+        if (phase.chargeTime != 0) text += $"{LanguageManager.Get("PvpPreviewAfter")} {action.chargePhases.Take(number).Sum(p => p.chargeTime)}s";
+        if (phase.bonusAmount.HasValue) text += $"{Signed(phase.bonusAmount.GetOr(0) - action.bonusAmount)} {action.bonusType}";
+        if (phase.abilityAmount.HasValue) text += ", " + GetAbilityText(action, phase.abilityAmount.GetOr(0));
+        if (phase.cooldown.HasValue) text += $"{Signed(phase.cooldown.GetOr(0) - action.cooldown)}s {LanguageManager.Get("PvpPreviewCooldown")}";
+        if (phase.duration.HasValue) text += $"{Signed(phase.duration.GetOr(0) - action.duration)}s {LanguageManager.Get("PvpPreviewDuration")}";
+        if (phase.penaltyAmount.HasValue && action.penalty is { } penalty) text += $"{Signed(phase.penaltyAmount.GetOr(0) - penalty.amount)} {penalty.type}";
+        return text;
+    }
+
+    private static string Signed(float difference) => FormattableString.Invariant($", {(difference > 0 ? "+" : "")}{difference}");
+}

@@ -1,0 +1,76 @@
+using Core.GameServer.Net;
+using Game;
+using Game.Extensions;
+using Game.Archetype;
+using Game.CrewCrafting;
+
+/// <remarks>The keystone or crate that is chosen, and what can be done with it.</remarks>
+public sealed partial class ItemsInventoryPanel
+{
+    private Button _dustButton = null!;
+    private BuyButton _openCrateButton = null!;
+    private UncratePopup _uncratePopup = null!;
+
+    private Game.Zarod.Item? _selectedZarodItem;
+
+    private void SelectItem(Game.Zarod.Item? item)
+    {
+        var isOther = item != _selectedZarodItem;
+        (_selectedItem, _selectedZarodItem) = (null, item);
+        _discardButton.Object.SetActive(false);
+        ShowZarodButtons(item);
+        if (item?.Archetype is not NamedArchetype archetype)
+        {
+            stand.Show(null, null, null, 0);
+            return;
+        }
+        ShowDetails(archetype, archetype.Name, archetype.Flavor, archetype.Icon, (archetype as KeystoneArchetype)?.Rarity ?? 0, item.Quantity);
+        if (isOther) _itemList.Invalidate();
+    }
+
+    private void ShowZarodButtons(Game.Zarod.Item? item)
+    {
+        _dustButton.Object.SetActive(item is not null);
+        _openCrateButton.Object.SetActive(item?.Archetype is KeystoneCrateArchetype);
+        _openCrateButton.Set(LanguageManager.Get("OpenKeystoneCrate"), CrewCraftingRoot.Get().config.CostToOpenCrate);
+    }
+
+    private async void OnDustItem()
+    {
+        if (_selectedZarodItem is not { Archetype: { symbol: { } symbol } archetype } item) return;
+        var isCrate = archetype is KeystoneCrateArchetype;
+        var environment = Account.Instance.environment;
+        var amount = isCrate ? environment.keystoneCrateDustISMAmount : environment.keystoneDustISMAmount;
+        var kind = LanguageManager.Get(isCrate ? "KeystoneCrate" : "Keystone");
+        if (!await ConfirmationPopupPanel.Build().TTitle("MarketplaceDustPromptTitle", kind).TMessage("MarketplaceDustPromptDesc", kind, amount).ShowAsync()) return;
+
+        var reply = await CrewCraftingMessages.Dust(symbol).SendAsync(lockUI: true);
+        if (ErrorPanel.TryHandleError(reply)) return;
+        CrewCraftingMessages.DustEphemeralResponse received = new();
+        reply.DeserializeInto(received);
+        await SpecialRewardPopup.RevealAsync(popup => popup.ShowReward(new()
+        {
+            type = Reward.Type.currency,
+            quantity = received.IsmReceived,
+            name = Currency.IsmSubcoin.ToLocalizedName(),
+            icon = Currency.IsmSubcoin.ToIconRef(),
+        }, displayTime: 1));
+    }
+
+    private async void OnOpenCrate()
+    {
+        if (_selectedZarodItem?.Archetype is not KeystoneCrateArchetype crate) return;
+        if (!Account.Instance.CanPay(CrewCraftingRoot.Get().config.CostToOpenCrate))
+        {
+            ConfirmationPopupPanel.Build().TTitle("OpenKeystoneCrateInsufficientCostTitle").TMessage("OpenKeystoneCrateInsufficientCostMessage")
+                .ConfirmText(LanguageManager.Get("Understood")).UseBigConfirm(true).Show();
+            return;
+        }
+        var reply = await CrewCraftingMessages.OpenCrate(crate.id).SendAsync(lockUI: true);
+        if (ErrorPanel.TryHandleError(reply)) return;
+        CrewCraftingMessages.OpenCrateResponse opened = new();
+        reply.DeserializeInto(opened);
+        await ArchetypeCache.Get.WaitForCompleteAsync();
+        if (isEntered && opened.Archetype is { } keystone) _uncratePopup.Play(crate, keystone);
+    }
+}

@@ -1,0 +1,95 @@
+using Core.GameServer.Net;
+using Game;
+using Game.Archetype;
+
+/// <summary>One place where an item can be got: a quest, a faction's shuttle mission or the replicator.</summary>
+public sealed partial class EquipQuestListItem : Component
+{
+    private const string Atlas = "atlas_qvm_icons_info";
+
+    private WebSprite questIconImg = null!;
+    private WebSprite questRewardIcon = null!;
+    private Text questInfoTxt = null!;
+    private Text questNameTxt = null!;
+    private Text questEpisodeTxt = null!;
+    private readonly List<StarDisplay> starDisplay = [];
+    private SceneObject starsObj = null!;
+    private WebSprite masteryImg = null!;
+    private SceneObject _questGroup = null!;
+    private SceneObject chosenGroup = null!;
+    private LoadingServerPrefab _loading = null!;
+
+    private ItemArchetype? _item;
+    private ItemSource.DisplayRec? _displayRec;
+    private QuestContext? _context;
+    private QuestDetailContainer? _detailsPane;
+    private int? _eventInstanceId;
+    private bool _locked;
+    private string _goText = "";
+    private string _lockedText = "";
+    private Action? _gotoSource;
+
+    /// <summary>The player leaves for the source.</summary>
+    public Signal OnFollow { get; } = new();
+
+    /// <summary>The player wants to know more about it.</summary>
+    public Signal<EquipQuestListItem> OnChosen { get; } = new();
+
+    public bool IsChosen { set => chosenGroup.SetActive(value); }
+
+    /// <param name="item">What is sought.</param>
+    /// <param name="displayRec">The quest, or the faction's token.</param>
+    /// <param name="context">The way back from the source.</param>
+    /// <param name="detailsPane">Shows more about the source and leads there; without it a press leads there at once.</param>
+    /// <param name="eventInstanceId">The event for which a token is spent.</param>
+    public void SetSource(ItemArchetype item, ItemSource.DisplayRec displayRec, QuestContext? context, QuestDetailContainer? detailsPane, int? eventInstanceId = null)
+    {
+        (_item, _displayRec, _context, _detailsPane, _eventInstanceId) = (item, displayRec, context, detailsPane, eventInstanceId);
+        (_goText, _lockedText, _locked, _gotoSource) = ("Locked", "", false, null);
+        questNameTxt.Value = displayRec.source!.name;
+        starsObj.SetActive(displayRec.source is ItemSource.QuestSource);
+        if (displayRec.source is ItemSource.QuestSource quest) SetQuest(quest);
+        else if (displayRec.source is ItemSource.TokenSource token) SetToken(token);
+        questRewardIcon.ImageRef = new(_locked ? "lock_icon" : displayRec.source.type == ItemSource.Type.ConflictJackpot ? "loot_crate_open" : "reward_consumable_icon", Atlas);
+        ToggleLoading(false);
+    }
+
+    public void SetReplicateSource(ItemArchetype item, QuestContext? context)
+    {
+        (_item, _context, _displayRec, _detailsPane, _gotoSource) = (item, context, null, null, GoReplicate);
+        starsObj.SetActive(false);
+        questInfoTxt.SetTextLocalized("Replicator");
+        questNameTxt.SetTextLocalized("ReplicateAction");
+        questEpisodeTxt.Value = "";
+        questIconImg.ImageRef = new("sb_hull_repair", Atlas);
+        questRewardIcon.ImageRef = null;
+        ToggleLoading(false);
+    }
+
+    /// <summary>Shows that more rows are on their way, in place of a source.</summary>
+    public void ToggleLoading(bool on)
+    {
+        _loading.Object.SetActive(on);
+        _questGroup.SetActive(!on);
+        if (on) _loading.Play(showText: true, showBackground: true);
+        else _loading.Stop();
+    }
+
+    private void Press()
+    {
+        if (_displayRec is null || _detailsPane is null)
+        {
+            _gotoSource?.Invoke();
+            return;
+        }
+        OnChosen.Raise(this);
+        _detailsPane.ChangeDisplayWithQuestData(_displayRec, _gotoSource, _locked, _goText, _lockedText);
+    }
+
+    private void GoReplicate()
+    {
+        if (!ReplicatorPanel.CheckIfReplicationAllowed(OnFollow.Raise)) return;
+        OnFollow.Raise();
+        ReplicatorPanel.Open(_item!, _context, null);
+    }
+}

@@ -1,0 +1,18 @@
+/// <summary>Keeps what stands in a room at its place in the room's picture, which covers windows of any shape.</summary>
+public sealed class RoomStage : ScreenAdapter
+{
+    // The whole picture, in the units of the stage.
+    private static readonly Vector2 _picture = new(2560, 1080);
+
+    /// <summary>How far to the right of the middle that lies which every window has to show. The picture moves with the stage then.</summary>
+    public float Focus { get; set; }
+
+    protected override void Adapt()
+    {
+        var window = Window.Size / Canvas.Scale;
+        var scale = Math.Max(window.X / _picture.X, window.Y / _picture.Y);
+        var room = Math.Max(0, (_picture.X * scale - window.X) / 2);
+        Transform.LocalScale = new(scale, scale, 1);
+        Rect.AnchoredPosition = new(Math.Clamp(Focus * (1 - scale), -room, room), 0);
+    }
+}

@@ -1,0 +1,4 @@
+public static class CadetMessages
+{
+    public static NetMsg.Builder Refresh() => NetMsg.Get("cadet");
+}

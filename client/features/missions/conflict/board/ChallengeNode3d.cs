@@ -1,0 +1,89 @@
+namespace Conflict;
+
+/// <summary>The coin above a node of the board: what the challenge asks for or how it went, and what is to be known about it.</summary>
+public sealed class ChallengeNode3d : Component
+{
+    private readonly Image icon = null!;
+    private readonly SceneObject rewardStar = null!;
+    private readonly SceneObject labelGroup = null!;
+    private readonly Text labelTxt = null!;
+    private readonly SceneObject modifier = null!;
+    private readonly Text modifierTxt = null!;
+
+    public Challenge challenge { get; private set; } = null!;
+    public ChallengeResult? result { get; private set; }
+    public bool isSelected { get; set; }
+    public bool isLocked { get; private set; }
+
+    /// <summary>Whether somebody of the team can do it.</summary>
+    public bool isAchievable { get; set; }
+
+    public bool completed => result is not null;
+    public Signal<ChallengeNode3d> OnClick { get; } = new();
+
+    public void Init(Challenge shown, IReadOnlyList<Crew?> crew)
+    {
+        (challenge, result, isSelected) = (shown, null, false);
+        ShowLabel(null);
+        HideModifier();
+        ShowHasReward(shown.critical is { CanClaim: true });
+        UpdateIcon(crew);
+    }
+
+    /// <summary>A lock stays until somebody of the team can open it.</summary>
+    public void UpdateIcon(IReadOnlyList<Crew?> crew)
+    {
+        isLocked = challenge.locks.Count > 0 && !crew.Any(member => member is not null && challenge.GetLockDescription(member) is null);
+        ShowIcon();
+    }
+
+    public void Unlock()
+    {
+        isLocked = false;
+        ShowIcon();
+    }
+
+    public void ShowResult(ChallengeResult outcome)
+    {
+        (result, isSelected) = (outcome, false);
+        ShowHasReward(false);
+        HideModifier();
+        ShowLabel(null);
+        ShowIcon();
+    }
+
+    public void ShowHasReward(bool hasReward) => rewardStar.SetActive(hasReward);
+
+    /// <summary>A challenge that has become harder is bad news.</summary>
+    public void ShowModifier(bool positive)
+    {
+        modifier.SetActive(true);
+        (modifierTxt.Value, modifierTxt.Color) = (positive ? "▲" : "▼", Theme.Color(positive ? "bad" : "good"));
+    }
+
+    public void HideModifier() => modifier.SetActive(false);
+
+    /// <summary>The chance of the chosen crew member; null for none.</summary>
+    public void ShowLabel(string? text, Color? color = null)
+    {
+        labelGroup.SetActive(text is not null);
+        (labelTxt.Value, labelTxt.Color) = (text ?? "", color ?? Color.White);
+    }
+
+    /// <summary>The light of the board shines on the coin.</summary>
+    public void ShowState(NodeState state)
+    {
+        Object.Get<Box>()!.EdgeColor = ConflictBoard.Tint(state);
+        Object.GetOrAdd<CanvasGroup>().Alpha = state == NodeState.Closed ? 0.35f : 1;
+    }
+
+    private void ShowIcon() => (icon.Sprite, icon.Color) = this switch
+    {
+        { result.success: true } => (Sprites.Find("check"), Theme.Color(result.critical_success ? "rarity-5" : "good")),
+        { result: not null } => (Sprites.Find("close"), Theme.Color("bad")),
+        { isLocked: true } => (Sprites.Find("lock"), Theme.Color("muted")),
+        _ => (SkillSpriteSet.FindSkillIcon(challenge.skill), SkillSpriteSet.FindSkillColor(challenge.skill)),
+    };
+
+    private void Click() => OnClick.Raise(this);
+}

@@ -1,0 +1,96 @@
+using System.Globalization;
+
+namespace Conflict;
+
+/// <summary>A challenge on offer: what it asks for, how the chosen crew member would do, and a place to drop somebody on.</summary>
+public sealed class ConflictButton : Component
+{
+    private const float DISMISSED_X_OFFSET = 1200;
+    private const double ANIMATION_TIME = 0.5;
+
+    public Button button = null!;
+    public DropTarget crewCardSlot = null!;
+
+    private readonly CanvasGroup group = null!;
+    private readonly Text title = null!;
+    private readonly Image skill = null!;
+    private readonly Text difficulty = null!;
+    private readonly Text difficultyLevelText = null!;
+    private readonly Text successChanceTxt = null!;
+    private readonly Text criticalChanceTxt = null!;
+    private readonly Text traitsRequiredTxt = null!;
+    private readonly SceneObject rewardsHolder = null!;
+    private readonly ItemDisplay rewardItem = null!;
+    private readonly SceneObject chooseHint = null!;
+    private readonly SceneObject lockGroup = null!;
+    private readonly Text traitName = null!;
+    private readonly SceneObject crewCardHighlight = null!;
+    private ConflictProgress _conflict = null!;
+    private Vector2? _startPosition;
+    private Tween? _runningAnimation;
+
+    public Challenge challenge { get; private set; } = null!;
+
+    public bool GetAnyCrewCanDoIt() => _conflict.crew.Any(CanDoIt);
+
+    public void Show(ConflictProgress conflict, Challenge shown)
+    {
+        (_conflict, challenge) = (conflict, shown);
+        title.Value = shown.name ?? "";
+        (skill.Sprite, skill.Color) = (SkillSpriteSet.FindSkillIcon(shown.skill), SkillSpriteSet.FindSkillColor(shown.skill));
+        var value = conflict.GetTotalDifficulty(shown);
+        var change = conflict.ModifierOf(shown.id);
+        (difficulty.Value, difficulty.Color) = (FormatUtil.FormatAmount(value), Theme.Color(change > 0 ? "bad" : change < 0 ? "good" : "text"));
+        traitsRequiredTxt.Value = shown.trait_bonuses.Count > 0 ? shown.DescribeTraits(conflict.mastery_level) : LanguageManager.Get("NoBonusTraits");
+        var reward = shown.critical?.GetIconicReward();
+        rewardsHolder.SetActive(reward is not null);
+        if (reward is not null) rewardItem.Set(reward);
+        UpdateCardSlot(null);
+    }
+
+    /// <summary>Shows how somebody would do; nobody leaves only what holds for the whole team.</summary>
+    public void UpdateCardSlot(Crew? crew)
+    {
+        var fits = crew is not null && CanDoIt(crew);
+        (button.Interactable, crewCardSlot.acceptDrops) = (fits, crew is null ? GetAnyCrewCanDoIt() : fits);
+        crewCardHighlight.SetActive(fits);
+        var missing = crew is null && GetAnyCrewCanDoIt() ? null : challenge.GetLockDescription(crew);
+        lockGroup.SetActive(missing is not null && !fits);
+        chooseHint.SetActive(crew is null && missing is null);
+        traitName.Value = missing ?? "";
+        (successChanceTxt.Value, criticalChanceTxt.Value, difficultyLevelText.Value) = ("", "", "");
+        if (!fits) return;
+
+        var level = _conflict.mastery_level;
+        var (success, critical) = challenge.CalculateSuccessChance(crew!, level);
+        var (key, color) = challenge.CalculateRelativeDifficulty(crew!, level) switch
+        {
+            RelativeDifficulty.Easy => ("DifficultyEasy", "good"),
+            RelativeDifficulty.Moderate => ("DifficultyModerate", "warning"),
+            _ => ("DifficultyHard", "bad"),
+        };
+        (difficultyLevelText.Key, difficultyLevelText.Color, successChanceTxt.Color) = (key, Theme.Color(color), Theme.Color(color));
+        successChanceTxt.Value = success.ToString("P0", CultureInfo.CurrentCulture);
+        if (challenge.CriticalThreshold > 0) criticalChanceTxt.SetTextLocalized("ConflictCriticalChance", critical.ToString("P0", CultureInfo.CurrentCulture));
+    }
+
+    public void DoEnterAnimation()
+    {
+        _runningAnimation?.Kill();
+        var home = _startPosition ??= Rect.AnchoredPosition;
+        (Rect.AnchoredPosition, group.Alpha) = (home + new Vector2(DISMISSED_X_OFFSET, 0), 0);
+        _runningAnimation = new Sequence().Append(Rect.TweenAnchoredX(home.X, ANIMATION_TIME)).Join(group.TweenAlpha(1, ANIMATION_TIME));
+    }
+
+    /// <summary>The chosen challenge stays a moment longer than the others.</summary>
+    public Tween DoSelectAnimation(bool isSelected)
+    {
+        _runningAnimation?.Complete();
+        var sequence = new Sequence();
+        if (isSelected) sequence.AppendInterval(ANIMATION_TIME);
+        else sequence.Append(Rect.TweenAnchoredX(Rect.AnchoredPosition.X + DISMISSED_X_OFFSET, ANIMATION_TIME));
+        return sequence.Append(group.TweenAlpha(0, ANIMATION_TIME / 2));
+    }
+
+    private bool CanDoIt(Crew? crew) => crew is not null && challenge.GetLockDescription(crew) is null;
+}

@@ -1,0 +1,106 @@
+using System.Globalization;
+using Conflict;
+
+/// <remarks>The team. A card is dragged onto a challenge, or flies there when one is pressed after the other.</remarks>
+public sealed partial class ConflictPanel
+{
+    private const double FlightTime = 0.5;
+
+    private readonly List<CrewCard> crewCards = null!;
+    private readonly List<ConflictButton> conflictButtons = null!;
+    private readonly SceneObject dragLayer = null!;
+    private Crew? selectedCrew;
+    private bool isDragging;
+
+    public bool IsCrewSelected => selectedCrew is not null;
+
+    private void WireCrewCards()
+    {
+        foreach (var card in crewCards)
+        {
+            var source = card.Get<DragSource>()!;
+            source.dragLayer = dragLayer;
+            card.button!.OnClick.Add(() =>
+            {
+                if (!isDragging) SetSelectedCrew(card.crew);
+            });
+            source.OnDragStarted.Add(() =>
+            {
+                SetSelectedCrew(card.crew);
+                isDragging = true;
+                SetDraggingEnabled(false, card);
+            });
+            source.OnDragFinished.Add(() =>
+            {
+                isDragging = false;
+                if (!_isSending) SetDraggingEnabled(true, null);
+            });
+            source.OnDropped.Add(target =>
+            {
+                isDragging = false;
+                if (card.crew is { } crew && conflictButtons.Find(button => button.crewCardSlot == target) is { } button) SelectCrewForChallenge(crew, button.challenge);
+            });
+        }
+        foreach (var button in conflictButtons) button.button.OnClick.Add(() => SendTo(button));
+    }
+
+    private void SendTo(ConflictButton button)
+    {
+        if (isDragging || _isSending || !button.button.Interactable || crewCards.Find(card => card.crew is not null && card.crew == selectedCrew) is not { } card) return;
+        card.Get<DragSource>()!.AutoDrag(button.crewCardSlot, FlightTime);
+        SetInteractable(false);
+    }
+
+    private void UpdateCrewCards()
+    {
+        for (var i = 0; i < crewCards.Count; i++)
+        {
+            crewCards[i].Object.SetActive(i < conflict.crew.Count);
+            crewCards[i].crew = conflict.crew.ElementAtOrDefault(i);
+        }
+    }
+
+    private void UpdateTiredCrew()
+    {
+        if (!conflict.IsComplete && mission is { IsExpedition: true }) return;
+        foreach (var member in conflict.crew.OfType<OwnedCrew>()) member.Tired = !conflict.IsComplete && member.id == conflict.tired_crew_id;
+    }
+
+    private void ResetAllCrewCards()
+    {
+        foreach (var card in crewCards)
+        {
+            var source = card.Get<DragSource>()!;
+            // It lies where it was dropped.
+            source.currentTarget?.content = null;
+            source.SendHome();
+            source.canDrag = card.crew is not null;
+            card.button!.Interactable = card.crew is not null;
+        }
+        SetSelectedCrew(null);
+    }
+
+    private void SetSelectedCrew(Crew? crew)
+    {
+        selectedCrew = crew;
+        foreach (var card in crewCards) card.selected = crew is not null && card.crew == crew;
+        foreach (var button in conflictButtons.Where(button => button.Object.ActiveSelf))
+        {
+            button.UpdateCardSlot(crew);
+            var canGo = crew is not null && button.challenge.GetLockDescription(crew) is null;
+            nodeField.FindNodeById(button.challenge.id)?.ShowLabel(
+                canGo ? button.challenge.CalculateSuccessChance(crew!, conflict.mastery_level).Success.ToString("P0", CultureInfo.CurrentCulture) : null);
+        }
+    }
+
+    private void SetDraggingEnabled(bool enabled, CrewCard? ignore)
+    {
+        foreach (var card in crewCards.Where(card => card != ignore)) card.Get<DragSource>()!.canDrag = enabled;
+    }
+
+    private void SetInteractable(bool value)
+    {
+        foreach (var card in crewCards) card.button!.Interactable = value;
+        foreach (var button in conflictButtons) button.button.Interactable = value;
+    }
+}

@@ -1,0 +1,98 @@
+using Conflict;
+
+/// <summary>A conflict as it is played: the board, the challenges on offer, the team, and how each attempt goes.</summary>
+public sealed partial class ConflictPanel : UIPanelStyle
+{
+    private readonly ChallengeNodeField3d nodeField = null!;
+    private readonly Text title = null!;
+    private readonly Text stageTitle = null!;
+    private readonly RewardsTally rewardsTally = null!;
+    private readonly SceneObject conflictButtonsGroup = null!;
+    private readonly ConflictChallengeResult challengeResult = null!;
+
+    private ConflictProgress conflict = null!;
+    private QuestContext context = NullQuestContext.Instance;
+    private Mission? mission;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+
+    /// <summary>Opens a run where it stands.</summary>
+    public static IPanelFuture Open(ConflictProgress conflict, QuestContext context) => UIMgr.Instance.EnsurePanel<ConflictPanel>(panel =>
+    {
+        (panel.conflict, panel.context, panel.mission) = (conflict, context, null);
+        if (conflict.mission_id == 0) panel.Open();
+        else Character.Get.FindOrFetchMissionLockUI(conflict.mission_id, mission =>
+        {
+            panel.mission = mission;
+            panel.Open();
+        });
+    });
+
+    public override void OpenSample() => Open(Character.Get.activeConflict!, NullQuestContext.Instance);
+
+    public void UpdateTally()
+    {
+        if (conflict.pendingRewards is { } rewards) rewardsTally.SetRewards(rewards, showXP: true);
+        else rewardsTally.Reset();
+    }
+
+    protected override PanelStyle CheckStyleContext() =>
+        conflict is { IsContinuum: true } || mission is { type: MissionType.Continuum } ? PanelStyle.Continuum : PanelStyle.Standart;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        WireCrewCards();
+        nodeField.OnNodeClicked.Add(node => conflictButtons.Find(button => button.Object.ActiveSelf && button.challenge == node.challenge)?.button.OnClick.Raise());
+    }
+
+    protected override void OnEnter()
+    {
+        UISoundMgr.PlayMusic(Sounds.Find("wonder"), loop: true, fadeIn: true);
+        UpdatePanelStyle();
+        title.Value = conflict.title ?? "";
+        queuedModifiers.Clear();
+        conflict.OnModifierAdded.Add(OnModifierAdded);
+        challengeResult.Object.SetActive(false);
+        UpdateCrewCards();
+        UpdateTally();
+        nodeField.ShowConflictProgress(conflict);
+        Continue(initialize: true);
+    }
+
+    protected override void OnExit()
+    {
+        UISoundMgr.StopMusic(fade: true);
+        conflict.OnModifierAdded.Remove(OnModifierAdded);
+        Character.Get.ClearAllTiredCrew();
+        foreach (var card in crewCards) card.crew = null;
+    }
+
+    /// <summary>Offers what comes after the last challenge that was played, or ends the run when nothing does.</summary>
+    private void Continue(bool initialize)
+    {
+        var last = conflict.GetLastCompletedResult()?.GetChallenge();
+        currentStage = last is null ? conflict.StartingChallenge?.grid_x ?? 0 : last.grid_x + 1;
+        if (last is null && conflict.StartingChallenge is { } start) ShowChallengeButtons(initialize, [start]);
+        else if (last is { childChallenges.Count: > 0 } && !conflict.IsComplete) ShowChallengeButtons(initialize, last.childChallenges);
+        else
+        {
+            UpdateTiredCrew();
+            ResetAllCrewCards();
+            conflictButtonsGroup.SetActive(false);
+            nodeField.SelectChallenges();
+            CompleteRun();
+        }
+    }
+
+    private void OnClose() => ConfirmationPopupPanel.Build().TTitle("Resign").TMessage("ResignMessage").ConfirmText(LanguageManager.Get("Okay")).OnConfirm(Resign).Show();
+
+    private async void Resign()
+    {
+        var (run, after) = (conflict, context);
+        var reply = await MissionMessages.ResignConflict(run.id, run.IsContinuum).SendAsync(lockUI: true);
+        if (ErrorPanel.TryHandleError(reply)) return;
+        Close();
+        after.OnCancel();
+    }
+}

@@ -1,0 +1,91 @@
+using Conflict;
+using Game;
+using Kelm.Scripts.UI.Panels;
+
+/// <remarks>The team, and whether it may go.</remarks>
+public sealed partial class ConflictCrewSelectPanel
+{
+    private readonly List<Crew?> selectedCrew = [];
+    private readonly Text requirementsNotMetTxt = null!;
+    private bool _updatesOnCrewChange = true;
+
+    /// <summary>Every place is taken by somebody who is free and what the conflict asks for.</summary>
+    public bool CrewMeetsRequirements => selectedCrew.Count == crewSlots.Count && selectedCrew.TrueForAll(crew =>
+        crew is { ActiveStatus: CrewActiveStatus.Idle } && _quest.crew_requirements?.MeetsRequirements(crew) != false);
+
+    ISnapshot ISnapshotable.CreateSnapshot() => new ConflictCrewSelectPanelSnapshot(_context, _quest, _currentMasteryLevel, [.. selectedCrew]);
+
+    void ISnapshotable.RestoreSnapshot(ISnapshot snapshot)
+    {
+        if (snapshot is not ConflictCrewSelectPanelSnapshot saved) return;
+        (_context, _quest, _currentMasteryLevel) = (saved.Context, saved.Quest, saved.MasteryLevel);
+        _initialCrew = [.. saved.Crews.OfType<Crew>().Select(crew => crew.id)];
+    }
+
+    /// <summary>Whether somebody of the team has a chance.</summary>
+    public bool AnyCrewCanComplete(Challenge challenge) =>
+        selectedCrew.Exists(crew => crew is not null && challenge.CalculateRelativeDifficulty(crew, _currentMasteryLevel) != RelativeDifficulty.Hard);
+
+    private void InitSelectedCrew(IReadOnlyList<int> ids)
+    {
+        _updatesOnCrewChange = false;
+        selectedCrew.Clear();
+        for (var i = 0; i < crewSlots.Count; i++) crewSlots[i].Init(_quest, i < ids.Count ? Character.Get.FindCrew(ids[i]) : null);
+        _updatesOnCrewChange = true;
+    }
+
+    private void ChangeCrew(int index, Crew? crew)
+    {
+        while (selectedCrew.Count <= index) selectedCrew.Add(null);
+        selectedCrew[index] = crew;
+        // Nobody can be in two places.
+        if (crew is not null)
+        {
+            foreach (var other in crewSlots.Where((slot, i) => i != index && slot.crew == crew)) other.SetCrew(null);
+        }
+        if (_updatesOnCrewChange) UpdateCrew();
+    }
+
+    private void UpdateCrew()
+    {
+        foreach (var node in nodeField.Nodes) node.isAchievable = AnyCrewCanComplete(node.challenge);
+        nodeField.UpdateChallengeIcons(selectedCrew);
+        suggestedTraitsTxt.Object.SetActive(_quest.traits_used is { Count: > 0 });
+        suggestedTraitsTxt.Value = string.Join(", ", (_quest.traits_used ?? []).Select(trait =>
+        {
+            var name = ConfigFromServer.Instance.NameForTrait(trait);
+            return selectedCrew.Exists(crew => crew?.HasTrait(trait, includeHidden: true) == true) ? $"<color=#FFD166>{name}</color>" : name;
+        }));
+        var isReady = CrewMeetsRequirements;
+        requirementsNotMetTxt.Object.SetActive(!isReady);
+        if (_quest.crew_requirements?.description is { Length: > 0 } asked) requirementsNotMetTxt.SetPlain(asked);
+        else requirementsNotMetTxt.SetTextLocalized("ConflictTeamIncomplete", crewSlots.Count);
+        startBtn.Interactable = isReady && CurrentDifficultyLocked() is null;
+    }
+
+    private void OnStartMission()
+    {
+        if (!CrewMeetsRequirements)
+        {
+            ConfirmationPopupPanel.Build().TTitle("ConflictRequirementsTitle").TMessage("ConflictRequirementsText").Show();
+            return;
+        }
+        if (!_quest.IsMissionActive())
+        {
+            OnCloseClick();
+            ConfirmationPopupPanel.Build().TTitle("CadetChallengeOverTitle").TMessage("CadetChallengeOverBody").Show();
+            return;
+        }
+        PurchasePopupPanel.Build().Cost(ExpectedCost).OnCompletion(StartRun).Show();
+    }
+
+    private async void StartRun()
+    {
+        // Leaving the screen empties its places.
+        var (quest, context, crew) = (_quest, _context, selectedCrew.ConvertAll(member => member!.id));
+        var reply = await MissionMessages.StartConflict(quest.id, crew, _currentMasteryLevel, quest.IsContinuum).SendAsync(lockUI: true);
+        if (!ErrorPanel.TryHandleError(reply) && Character.Get.activeConflict is { } run) ConflictPanel.Open(run, context);
+    }
+
+    public sealed record ConflictCrewSelectPanelSnapshot(QuestContext Context, ConflictQuest Quest, Quest.MasteryLevel MasteryLevel, Crew?[] Crews) : ISnapshot;
+}

@@ -1,0 +1,113 @@
+using Conflict;
+using Kelm.Scripts.UI.Panels;
+
+/// <summary>Before a conflict: who goes, at which level, and what awaits them.</summary>
+public sealed partial class ConflictCrewSelectPanel : UIPanelStyle, ISnapshotable
+{
+    private readonly ChallengeNodeField3d nodeField = null!;
+    private readonly ConflictCrewSelectPanelNodeTooltip tooltip = null!;
+    private readonly SelectCrewPanel crewPicker = null!;
+    private readonly List<ConflictCrewSlot> crewSlots = null!;
+    private readonly TopHudBar topHudBar = null!;
+    private readonly Text titleTxt = null!;
+    private readonly Text cadetInfoTxt = null!;
+    private readonly Text suggestedTraitsTxt = null!;
+
+    private ConflictQuest _quest = null!;
+    private QuestContext _context = NullQuestContext.Instance;
+    private IReadOnlyList<int>? _initialCrew;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+
+    public static void Open(ConflictQuest quest, QuestContext context, Quest.MasteryLevel masteryLevel, IReadOnlyList<int>? initialCrew = null) =>
+        UIMgr.Instance.EnsurePanel<ConflictCrewSelectPanel>(panel =>
+        {
+            (panel._quest, panel._context, panel._initialCrew) = (quest, context, initialCrew);
+            panel._currentMasteryLevel = masteryLevel < Quest.MasteryLevel.Standard ? Quest.MasteryLevel.Standard : masteryLevel;
+            panel.Open();
+        });
+
+    public override async void OpenSample()
+    {
+        var mission = Character.Get.accepted_missions.First(mission => mission.current_quest is ConflictQuest { IsContinuum: false } quest && quest.challenges.Count > 1);
+        var reply = await MissionMessages.ConflictInfo(mission.current_quest!.id, false, Quest.MasteryLevel.Standard).SendAsync(lockUI: true);
+        if (!ErrorPanel.TryHandleError(reply)) Open(ConflictQuest.From(reply), NullQuestContext.Instance, Quest.MasteryLevel.Standard);
+    }
+
+    public void OnCloseClick()
+    {
+        var context = _context;
+        Close();
+        context.OnCancel();
+    }
+
+    /// <summary>The picker closes first, and then the screen.</summary>
+    public override void OnEscapePressed()
+    {
+        if (crewPicker.Entered) crewPicker.OnCloseClick();
+        else base.OnEscapePressed();
+    }
+
+    protected override PanelStyle CheckStyleContext() => _quest is { IsContinuum: true } ? PanelStyle.Continuum : PanelStyle.Standart;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        nodeField.OnNodeClicked.Add(ClickNode);
+        for (var i = 0; i < crewSlots.Count; i++)
+        {
+            var index = i;
+            crewSlots[i].selectCrewPanel = crewPicker;
+            crewSlots[i].OnCrewChanged = crew => ChangeCrew(index, crew);
+        }
+    }
+
+    protected override void OnEnter()
+    {
+        UIMgr.Instance.TryLoadPanelSnapshot(this);
+        UpdatePanelStyle();
+        (topHudBar.showEnergy, topHudBar.showTickets, topHudBar.showGlimmerite) = (!_quest.cadetChallenge, _quest.cadetChallenge, CanResetRewards);
+        topHudBar.UpdateVisibility();
+        titleTxt.Value = _quest.name ?? "";
+        cadetInfoTxt.Object.SetActive(_quest.cadetChallenge);
+        cadetInfoTxt.Value = _quest.cadet_crew_select_info ?? "";
+        InitSelectedCrew(_initialCrew ?? _quest.crew ?? []);
+        ShowQuest();
+    }
+
+    protected override void OnExit()
+    {
+        _initialCrew = null;
+        _updatesOnCrewChange = false;
+        foreach (var slot in crewSlots) slot.SetCrew(null);
+        _updatesOnCrewChange = true;
+        crewPicker.Cleanup(retainPool: true);
+        Character.Get.ClearAllTiredCrew();
+    }
+
+    /// <summary>Shows the quest, which is another one at each level.</summary>
+    private void ShowQuest()
+    {
+        tooltip.quest = _quest;
+        tooltip.SetDefaultView();
+        nodeField.ShowChallenges(_quest, selectedCrew, crewSelect: true);
+        UpdateDifficulty();
+        UpdateCrew();
+    }
+
+    private void ClickNode(ChallengeNode3d node)
+    {
+        var isChosen = !node.isSelected;
+        if (isChosen)
+        {
+            nodeField.SelectNode(node);
+            tooltip.Set(node.challenge, _currentMasteryLevel);
+        }
+        else
+        {
+            nodeField.UnselectAllNodes();
+            tooltip.SetDefaultView();
+        }
+        if (crewPicker.Entered) crewPicker.SetToggle(isChosen ? node.challenge.skill : Skill.none);
+    }
+}

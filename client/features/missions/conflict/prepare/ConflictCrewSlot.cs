@@ -1,0 +1,49 @@
+using Game.PinnedCrew;
+
+namespace Conflict;
+
+/// <summary>A place in the team for a conflict.</summary>
+public sealed class ConflictCrewSlot : CrewSlot
+{
+    private ConflictQuest? quest;
+    private GameEvent.ExpeditionContent? expedition;
+
+    public static Feature GetPinFeature(ConflictQuest quest) => quest switch
+    {
+        { IsContinuum: true } => Feature.ContinuumMissions,
+        { cadetChallenge: true } => Feature.CadetChallenges,
+        _ => Feature.Missions,
+    };
+
+    public void Init(ConflictQuest shown, Crew? crew)
+    {
+        quest = shown;
+        expedition = shown.FindMission() is { IsExpedition: true } mission ? mission.FindEventContentStrict<GameEvent.ExpeditionContent>() : null;
+        SetCrew(crew);
+    }
+
+    /// <summary>Somebody who is frozen is revived first, and comes when that has worked.</summary>
+    public override void SetCrew(Crew? chosen)
+    {
+        if (chosen is { IsFrozen: true })
+        {
+            StasisVaultDetails.RestoreCrew(chosen, SetCrew).Forget();
+            return;
+        }
+        base.SetCrew(chosen);
+        HideBonus();
+        if (chosen is not null && expedition?.IsSpecial(chosen) == true) ShowBonus();
+    }
+
+    public override SelectCrewPanel.Builder SelectCrewBuilder()
+    {
+        var picker = base.SelectCrewBuilder().Clickable()
+            .SetDefaultCrewSorter(Crew.CompareByRarity)
+            .SetFeaturePinProvider(new StandardPinProvider(GetPinFeature(quest!)))
+            .SetCrewSkillEvaluator(EvaluateSkill);
+        if (quest!.crew_requirements is { } requirement) picker.AddCrewFilter(requirement.MeetsRequirements);
+        return quest.IsContinuum ? picker.ImmortalizedAndFrozenCrew(true).LoadFrozenCrew(true) : picker;
+    }
+
+    private float EvaluateSkill(Crew crew, Skill skill) => crew.GetSkillValue(skill, includeTiredModifier: true) * quest!.GetCrewSkillModifier(crew);
+}

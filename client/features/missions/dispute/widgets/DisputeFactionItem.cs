@@ -1,0 +1,97 @@
+/// <summary>How a faction stands in a dispute, on the way to the points with which it can win. It may show what an answer would add.</summary>
+public sealed class DisputeFactionItem : Component
+{
+    private const double MoveTime = 1;
+
+    private readonly WebSprite? factionImage;
+    private readonly WebSprite? factionPortrait;
+    private readonly Text factionNameText = null!;
+    private readonly AnimatedSlider influenceSlider = null!;
+    private readonly ProgressBar? influenceAddedSlider;
+    private readonly Text currentAmountText = null!;
+    private readonly Text futureAmountText = null!;
+    private readonly Text totalAmountText = null!;
+    private readonly NotificationIcon? factionMissionCount;
+    private readonly CanvasGroup? resolveGroup;
+    private readonly CanvasGroup? shuttleGroup;
+
+    private Dispute? _dispute;
+    private Dispute.FactionData? _factionData;
+    private bool _allowResolution = true;
+
+    /// <summary>Shown as what an answer would bring.</summary>
+    public bool narrativeResponseMode { get; private set; }
+
+    public float addedPoints { get; private set; }
+
+    /// <summary>Whether the way to the faction's victory may be shown.</summary>
+    public bool AllowResolution
+    {
+        get => _allowResolution;
+        set
+        {
+            _allowResolution = value;
+            UpdateControls();
+        }
+    }
+
+    private float Needed => MathF.Max(1, _dispute!.min_points);
+
+    public void Set(Dispute dispute, Dispute.FactionData faction, float added = 0, bool isAnswer = false)
+    {
+        (_dispute, _factionData, addedPoints, narrativeResponseMode) = (dispute, faction, added, isAnswer);
+        shuttleGroup?.SetVisible(Character.Get.IsFeatureUnlocked("gf_shuttleadventures"));
+        factionNameText.Value = faction.name ?? "";
+        factionImage?.Object.SetActive(!isAnswer);
+        factionImage?.ImageRef = faction.icon;
+        factionPortrait?.ImageRef = faction.portrait;
+        factionMissionCount?.SetCount(Item.InventoryCount(Character.Get.FindFactionById(faction.id)?.shuttle_token_id ?? 0));
+        this.Follow(UpdatePoints, faction.Changed);
+    }
+
+    /// <summary>Shows the same as another one.</summary>
+    public void SetFrom(DisputeFactionItem other)
+    {
+        Set(other._dispute!, other._factionData!, other.addedPoints, other.narrativeResponseMode);
+        factionImage?.Object.SetActive(true);
+    }
+
+    /// <summary>The points that were to be added have been.</summary>
+    public void AnimateAcquisition()
+    {
+        if (influenceAddedSlider is { } added && influenceSlider.value < added.Value) influenceSlider.AnimateToValue(added.Value, duration: MoveTime);
+    }
+
+    private void UpdatePoints()
+    {
+        var (points, before) = (_factionData!.points, _factionData.previouslyViewedPoints);
+        var target = Math.Clamp(points / Needed, 0, 1);
+        // Only what is new moves.
+        influenceSlider.SetValue(before >= 0 && before < points ? Math.Clamp(before / Needed, 0, 1) : target);
+        if (influenceSlider.value < target) influenceSlider.AnimateToValue(target, duration: MoveTime);
+        _factionData.previouslyViewedPoints = points;
+        influenceAddedSlider?.Value = (points + addedPoints) / Needed;
+
+        var current = Percent(points);
+        var future = Percent(points + addedPoints) - current;
+        currentAmountText.Value = $"{current}%";
+        currentAmountText.Object.SetActive(!narrativeResponseMode || addedPoints <= 0);
+        futureAmountText.Value = $"{(future < 0 ? "-" : "+")}{Math.Abs(future)}%";
+        totalAmountText.Value = $"/{_dispute!.min_points}";
+        var color = points >= _dispute.min_points ? UIConfig.UIColor.BtnOrange : Theme.Color("text");
+        factionNameText.Color = color;
+        if (points >= _dispute.min_points && influenceSlider.Get<ProgressBar>() is { } bar) (bar.FillColor, bar.FillTo) = (color, color);
+        UpdateControls();
+    }
+
+    private int Percent(float points) => (int)MathF.Round(points / Needed * 100, MidpointRounding.ToEven);
+
+    private void UpdateControls()
+    {
+        if (_factionData is null || resolveGroup is null || shuttleGroup is null) return;
+        var canResolve = _factionData.points >= _dispute!.min_points && _factionData.resolution_mission_id >= 1;
+        if (_allowResolution && !canResolve && _factionData.shuttle_token < 1) return;
+        resolveGroup.SetVisible(_allowResolution && canResolve);
+        shuttleGroup.SetVisible(!_allowResolution || !canResolve);
+    }
+}

@@ -1,0 +1,125 @@
+using Core.Extensions;
+
+/// <summary>
+/// Somebody speaks, and the player answers. It tells a whole narrative quest, screen by screen, or a single screen that a caller
+/// describes.
+/// </summary>
+public sealed partial class MissionResponsePanel : UIPanelStyle
+{
+    /// <summary>A second press this soon was meant for the screen before.</summary>
+    private const double PressPause = 0.3;
+    private const double RiseTime = 0.3;
+
+    private readonly Text narrativeText = null!;
+    private readonly TextTypewriter typewriter = null!;
+    private readonly Text speakerName = null!;
+    private readonly WebSprite speakerImage = null!;
+    private readonly RewardScrollView rewardsView = null!;
+    private readonly SceneObject rewardGroup = null!;
+    private readonly Button confirmButton = null!;
+    private readonly CanvasGroup answerGroup = null!;
+    private readonly List<NarrativeOptionButton> options = [];
+    private ConfirmContext? _confirmContext;
+    private double _shownAt;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Popup;
+
+    public static void ShowConfirm(ConfirmContext context) => UIMgr.Instance.EnsurePanel<MissionResponsePanel>(panel =>
+    {
+        (panel.quest, panel._confirmContext) = (null, context);
+        if (panel.isEntered) panel.BuildScreen();
+        else panel.Open();
+    });
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        for (var i = 0; i < options.Count; i++)
+        {
+            var option = i;
+            options[i].OnClick.Add(() => Choose(option));
+        }
+    }
+
+    protected override void OnEnter()
+    {
+        if (quest is not null) BeginNarrative();
+        else if (_confirmContext is not null) BuildScreen();
+    }
+
+    protected override void OnExit()
+    {
+        UISoundMgr.StopExclusive(UISoundMgr.ExclusiveChannel.VoiceOver);
+        speakerImage.ImageRef = null;
+        (quest, onComplete, _confirmContext) = (null, null, null);
+        ForgetAnswers();
+    }
+
+    protected override PanelStyle CheckStyleContext() =>
+        quest is { IsContinuum: true } || _confirmContext is { isContinuum: true } ? PanelStyle.Continuum : PanelStyle.Standart;
+
+    private void BuildScreen()
+    {
+        UpdatePanelStyle();
+        if (quest is not null) BuildNarrativeScreen(quest);
+        else if (_confirmContext is { } context) BuildConfirmScreen(context);
+    }
+
+    private void BuildConfirmScreen(ConfirmContext context)
+    {
+        ShowNarrator(context.text, context.speakerName, context.speakerImage, context.voiceOverBundle);
+        if (context.confirmText is { Length: > 0 } text) ShowConfirm(text, context.rewards);
+        else if (context.responses is { Count: > 0 } responses)
+            for (var i = 0; i < Math.Min(responses.Count, options.Count); i++) options[i].Show(responses[i]);
+        else ShowConfirm(LanguageManager.Get("Continue"), null);
+    }
+
+    /// <summary>Begins a screen: who speaks, and no answers yet.</summary>
+    private void ShowNarrator(string? text, string? name, ImageRef? image, string? voice)
+    {
+        foreach (var option in options) option.Hide();
+        confirmButton.Object.SetActive(false);
+        rewardGroup.SetActive(false);
+        speakerName.Value = name ?? "";
+        speakerImage.ImageRef = image;
+        typewriter.PlayText(text ?? "");
+        _shownAt = Clock.UnscaledTime;
+        answerGroup.Alpha = 0;
+        answerGroup.TweenAlpha(1, RiseTime);
+        UISoundMgr.StopExclusive(UISoundMgr.ExclusiveChannel.VoiceOver);
+        // A voice without a name would be nobody's.
+        if (!string.IsNullOrEmpty(name) && !string.IsNullOrEmpty(voice)) UISoundMgr.PlayExclusive(voice, UISoundMgr.ExclusiveChannel.VoiceOver);
+    }
+
+    private void ShowConfirm(string text, IReadOnlyList<Reward>? rewards)
+    {
+        confirmButton.Text = text;
+        confirmButton.Object.SetActive(true);
+        rewardGroup.SetActive(rewards is { Count: > 0 });
+        if (rewards is { Count: > 0 }) rewardsView.Set(rewards, doAni: false, preview: true);
+    }
+
+    /// <summary>A press beside the answers shows the whole text; the next one goes on where there is only one way.</summary>
+    private void PressBackground()
+    {
+        if (narrativeText.VisibleLetters < narrativeText.LetterCount) typewriter.StopTypeText();
+        else if (confirmButton.Object.ActiveSelf) Choose(0);
+    }
+
+    private void PressConfirm() => Choose(0);
+
+    private void Choose(int option)
+    {
+        if (Clock.UnscaledTime - _shownAt < PressPause) return;
+        if (_confirmContext is { } context) Answer(context, option);
+        else if (quest is not null) ChooseInNarrative(option);
+    }
+
+    private void Answer(ConfirmContext context, int option)
+    {
+        _shownAt = Clock.UnscaledTime;
+        if (!context.doNotClose) Close();
+        context.onConfirm?.Invoke();
+        context.onResponse?.Invoke(option);
+    }
+}

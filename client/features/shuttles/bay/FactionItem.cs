@@ -1,0 +1,74 @@
+using Game.Activities;
+
+/// <summary>A faction in the shuttle bay. For one of its tokens it has a mission.</summary>
+public sealed class FactionItem : Component
+{
+    private readonly Text factionName = null!;
+    private readonly WebSprite factionIcon = null!;
+    private readonly Text reputationText = null!;
+    private readonly Text currentTransmissionAmountText = null!;
+    private readonly BuyButton spendTransmissionBtn = null!;
+    private readonly Text missionRewardsLabel = null!;
+    private readonly RewardScrollView missionRewards = null!;
+    private readonly SceneObject eventGroup = null!;
+    private readonly SceneObject eventWinner = null!;
+    private readonly TimerDisplay winTimer = null!;
+    private Faction? _faction;
+
+    private Item? Token => _faction is { shuttle_token_id: not 0 and var id } ? Character.Get.FindItemByArchetypeId(id) : null;
+
+    public int GetCurrentFactionID() => _faction?.id ?? 0;
+
+    public void Show(Faction faction)
+    {
+        _faction = faction;
+        this.Follow(Redraw, faction.FactionChanged, Character.Get.EventsChanged);
+    }
+
+    private void Redraw()
+    {
+        if (_faction is not { } faction) return;
+        factionIcon.ImageRef = faction.icon;
+        factionName.Value = faction.name ?? "";
+        reputationText.Value = faction.discovered ? faction.GetReputationLabel() ?? "" : "";
+        eventGroup.SetActive(faction.FindGameEventForShuttleTokens() is { IsRunning: true });
+        ShowWinner(faction);
+        ShowRewards(faction);
+        ShowToken(faction);
+    }
+
+    private void ShowToken(Faction faction)
+    {
+        var owned = Token?.Quantity ?? 0;
+        currentTransmissionAmountText.Value = FormatUtil.FormatAmount(owned);
+        spendTransmissionBtn.Object.SetActive(faction.discovered);
+        spendTransmissionBtn.Interactable = owned > 0;
+        if (owned > 0) spendTransmissionBtn.SetManual(LanguageManager.Get("GetFactionMission"), "1", faction.shuttle_token_preview_item?.icon);
+        else spendTransmissionBtn.Set(LanguageManager.Get("FactionItemNoTransmission"), null);
+    }
+
+    private void ShowRewards(Faction faction)
+    {
+        missionRewardsLabel.SetTextLocalized(faction.discovered ? "FactionItemMissionRewards" : "FactionItemUndiscovered");
+        missionRewards.Object.SetActive(faction.discovered);
+        var rewards = faction.FindGameEventShuttleDataForShuttleTokens()?.shuttle_mission_rewards ?? faction.shuttle_mission_rewards;
+        if (faction.discovered) missionRewards.Set(rewards, doAni: false, preview: true);
+    }
+
+    /// <summary>What a won phase brings its faction, until that ends.</summary>
+    private void ShowWinner(Faction faction)
+    {
+        // One that has run out may still be listed. Asking for the faction again would not change that.
+        var current = faction.event_winner_rewards?.Where(won => won.expires_in.IsIncomplete).MinBy(won => won.expires_in);
+        eventWinner.SetActive(current is not null);
+        if (current is null) winTimer.Clear();
+        else winTimer.Set(current.expires_in, () => CharacterMessages.RefreshFaction(faction.id, null, null), clearOnComplete: true);
+    }
+
+    private void Spend()
+    {
+        if (Token is not { } token) return;
+        spendTransmissionBtn.Interactable = false;
+        token.RedeemShuttleToken(_faction!.FindGameEventForShuttleTokens()?.instance_id);
+    }
+}

@@ -1,0 +1,18 @@
+/// <remarks>What shuttle screens have in common.</remarks>
+public sealed partial class ShuttleBayPanel
+{
+    /// <summary>Offers the next bay, or says why there is none.</summary>
+    public static void PurchaseBay(string limitTitle = "ShuttleBayLimitPopupTitle", string limitText = "ShuttleBayLimitPopupText")
+    {
+        if (Captain.canPurchaseShuttleBay)
+            PurchasePopupPanel.Build().TMessage("ShuttleBayPurchasePrompt").Cost(Captain.nextShuttleBayCost)
+                .OnCompletion(() => ShuttleMessages.PurchaseShuttleBay().OnError(ErrorPanel.DoStandardError).Send()).Show();
+        else
+            ConfirmationPopupPanel.Build().TTitle(limitTitle).TMessage(limitText).UseBigConfirm(true).ConfirmText(LanguageManager.Get("Continue")).Show();
+    }
+
+    /// <summary>Shows how a mission went, and what it has brought.</summary>
+    public static void ShowResults(Shuttle.CompleteResponse completion) => RewardsPanel.Build()
+        .Crew(completion.results.crew).Rewards(completion.rewards).Success(completion.results.success).NarrativeText(completion.results.message).IsShuttle(true)
+        .Show();
+}

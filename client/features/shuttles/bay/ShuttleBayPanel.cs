@@ -1,0 +1,70 @@
+using VirtualList;
+
+/// <summary>The shuttles that are away or back, the missions on offer, and what each faction has to give for its tokens.</summary>
+public sealed partial class ShuttleBayPanel : UIPanel, IListSource, IPrefabSource
+{
+    private const string ShuttleRow = "ShuttleListItem";
+
+    private readonly VirtualGridList gridList = null!;
+    private readonly SceneObject gHubRoot = null!;
+    private List<Shuttle> _sortedShuttles = [];
+    private List<Faction> _sortedFactions = [];
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+
+    /// <summary>The shuttles first, then the factions.</summary>
+    public int Count => _sortedShuttles.Count + _sortedFactions.Count;
+
+    private static Character Captain => Character.Get;
+
+    public string? PrefabAt(int index) => index < _sortedShuttles.Count ? ShuttleRow : null;
+
+    public void SetItem(SceneObject view, int index)
+    {
+        if (index < _sortedShuttles.Count) view.Get<ShuttleListItem>()!.ShowShuttle(_sortedShuttles[index], this);
+        else view.Get<FactionItem>()!.Show(_sortedFactions[index - _sortedShuttles.Count]);
+    }
+
+    /// <summary>Shuttles have come, gone or run out.</summary>
+    public void OnShuttlesChanged()
+    {
+        SortShuttles();
+        SortFactions();
+        gridList.SetSource(this);
+    }
+
+    protected override void OnEnter()
+    {
+        if (Captain.NumOwnedShuttlesInProgress == Captain.shuttleBays) TutorialStateMachineManager.Instance.FireEvent("shuttles_maxed");
+        TutorialStateMachineManager.Instance.FireEvent("faction_select_panel_opened");
+        gridList.scrollRect.VerticalPosition = 1;
+        Follow(ShowReputation);
+        Follow(OnShuttlesChanged, Captain.ShuttlesChanged, Captain.ItemsChanged, Captain.ItemCountChanged);
+        if (Captain.factions is [{ shuttle_mission_rewards: null }, ..]) CharacterMessages.RefreshAllFactions(null, ErrorPanel.DoStandardError);
+    }
+
+    // What is back comes first, then what is away, then what is on offer.
+    private void SortShuttles() => _sortedShuttles =
+    [
+        .. Captain.AllShuttles().OrderBy(shuttle => shuttle.state switch
+        {
+            Shuttle.State.Completed => 0,
+            Shuttle.State.InProcess => 1,
+            _ => 2,
+        }),
+    ];
+
+    // Those of a running event, then those for which the player has a token.
+    private void SortFactions() => _sortedFactions =
+    [
+        .. Captain.factions
+            .OrderByDescending(faction => faction.FindGameEventForShuttleTokens() is not null)
+            .ThenByDescending(faction => Captain.GetItemCount(faction.shuttle_token_id) > 0),
+    ];
+
+    private void ShowReputation()
+    {
+        gHubRoot.ClearChildren();
+        foreach (var faction in Captain.factions) Templates.Create<GalacticHubFactionInstance>(nameof(GalacticHubFactionInstance), gHubRoot).Show(faction);
+    }
+}

@@ -1,0 +1,16 @@
+/// <summary>How many shuttle bays are free, and the way to another one.</summary>
+public sealed class ShuttleHeader : Component
+{
+    private readonly Text shuttleBayCount = null!;
+
+    protected override void OnCreated() => this.Follow(Show, Character.Get.ShuttleBaysChanged, Character.Get.ShuttlesChanged);
+
+    private void Show()
+    {
+        var bays = Character.Get.shuttleBays;
+        // An event can have more on their way than there are bays.
+        shuttleBayCount.Value = $"{Math.Max(0, bays - Character.Get.NumShuttlesInProgress)}/{bays}";
+    }
+
+    private void ConfirmShuttleBayPurchase() => ShuttleBayPanel.PurchaseBay();
+}

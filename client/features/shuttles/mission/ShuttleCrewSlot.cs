@@ -1,0 +1,59 @@
+using Game.PinnedCrew;
+
+/// <summary>A seat of a shuttle. Whoever sits in it is spoken for until the shuttle leaves or the seat is emptied.</summary>
+public sealed class ShuttleCrewSlot : CrewSlot
+{
+    private Text? minLevelText;
+    private CanvasGroup? requiredTraitGroup;
+    private Text? requiredTraitText;
+    private Shuttle.Slot? _slot;
+
+    /// <summary>What is taken along, for the order in the picker.</summary>
+    public Item? currentConsumable { get; set; }
+
+    /// <summary>Others whom the player may send.</summary>
+    public List<Crew>? extraCrew { get; set; }
+
+    public bool HasValidCrewForSendingShuttle => crew is { } member && (_slot?.ValidateCrew(member) ?? true);
+
+    public void Set(Shuttle.Slot slot)
+    {
+        _slot = slot;
+        minLevelText?.Value = slot.level >= 2 ? LanguageManager.Get("RequiresLvl", slot.level) : "";
+        var hasTrait = !string.IsNullOrEmpty(slot.required_trait);
+        requiredTraitGroup?.Alpha = hasTrait ? 1 : 0;
+        requiredTraitText?.Value = hasTrait ? ConfigFromServer.Instance.NameForTrait(slot.required_trait!) : "";
+        Set(slot.skills);
+    }
+
+    public override void SetCrew(Crew? chosen)
+    {
+        currentConsumable = null;
+        clickEnabled = chosen is not { ActiveStatus: not (CrewActiveStatus.Idle or CrewActiveStatus.PendingOnShuttle) };
+        base.SetCrew(chosen);
+        Get<Button>()?.Interactable = clickEnabled;
+        // After the others have let go of the same one.
+        if (chosen is { ActiveStatus: CrewActiveStatus.Idle }) chosen.activeLocation.status = CrewActiveStatus.PendingOnShuttle;
+        HideBonus();
+        if (chosen is null || _slot?.GetBonusMultiplier(chosen) is null or 1) return;
+        BonusText?.Value = $"×{_slot.GetBonusMultiplier(chosen):0.##}";
+        ShowBonus();
+    }
+
+    public override SelectCrewPanel.Builder SelectCrewBuilder()
+    {
+        var builder = base.SelectCrewBuilder().SetDefaultCrewSorter(CrewSortingFunction).SetFeaturePinProvider(new StandardPinProvider(Feature.Shuttles)).ExtraCrew(extraCrew);
+        return _slot is null ? builder : builder.AddCrewFilter(_slot.ValidateCrew);
+    }
+
+    /// <summary>What whoever sits here is worth, with an item that is taken along.</summary>
+    public float SkillValue(Item? boost) => _slot?.CalcSkillValue(crew, boost) ?? 0;
+
+    /// <summary>The best for the seat come first.</summary>
+    public int CrewSortingFunction(Crew a, Crew b)
+    {
+        var order = (_slot?.CalcSkillValue(b, currentConsumable) ?? 0).CompareTo(_slot?.CalcSkillValue(a, currentConsumable) ?? 0);
+        if (order == 0) order = (b.maxRarity, b.rarity, b.level).CompareTo((a.maxRarity, a.rarity, a.level));
+        return order != 0 ? order : a.archetypeId.CompareTo(b.archetypeId);
+    }
+}

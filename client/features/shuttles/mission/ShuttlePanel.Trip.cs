@@ -1,0 +1,136 @@
+using System.Globalization;
+using Core.Extensions;
+
+/// <remarks>Sending the shuttle, and having it back.</remarks>
+public sealed partial class ShuttlePanel
+{
+    private static readonly ImageRef shuttleRef = new("shuttle_icon", "atlas_qvm_icons_info");
+
+    private readonly CanvasGroup chanceBarGroup = null!;
+    private readonly CanvasGroup progressGroup = null!;
+    private readonly CanvasGroup consumableGroup = null!;
+    private readonly Text progressText = null!;
+    private readonly Text timerTitleText = null!;
+    private readonly Text timeRemaining = null!;
+    private readonly Text offerEndsText = null!;
+    private readonly SceneObject offerGroup = null!;
+    private readonly BuyButton sendOwnedShuttleBtn = null!;
+    private readonly BuyButton rentShuttleBtn = null!;
+    private readonly BuyButton speedUpBtn = null!;
+    private Cost shuttleRentalCost = new();
+
+    private static Character Captain => Character.Get;
+    private static bool HasFreeBay => Captain.NumShuttlesInProgress < Captain.shuttleBays;
+    private bool IsBack => shuttle.state == Shuttle.State.Completed || shuttle.state == Shuttle.State.InProcess && shuttle.expires_in.IsComplete;
+
+    /// <summary>Asks the server for the price, unless the player has something to pay with.</summary>
+    public void UpdateRentalCostText()
+    {
+        if (Account.Instance.shuttleRentalTokens > 0) ShowRentalCost(new(1, Currency.ShuttleRentalTokens));
+        else _ = FetchRentalCostAsync();
+    }
+
+    private void ShowRentalCost(Cost cost)
+    {
+        shuttleRentalCost = cost;
+        rentShuttleBtn.SetManual(LanguageManager.Get("RentalShuttlePurchaseBtn"), FormatUtil.FormatAmount(cost.amount), cost.CurrencyIconRef);
+    }
+
+    private async Task FetchRentalCostAsync()
+    {
+        var reply = await ShuttleMessages.RentalCost().SendAsync(lockUI: false);
+        if (ErrorPanel.TryHandleError(reply)) return;
+        var cost = new Cost();
+        reply.DeserializeInto("rental_cost", cost);
+        ShowRentalCost(cost);
+    }
+
+    private void UpdateShuttleStateDisplay()
+    {
+        if (shuttle.state == Shuttle.State.Expired) return;
+        var isOffer = shuttle.state == Shuttle.State.Revealed;
+        if (!isOffer) SeatCrewAboard();
+        chanceBarGroup.SetVisible(isOffer);
+        consumableGroup.SetVisible(isOffer);
+        progressGroup.SetVisible(!isOffer);
+        offerGroup.SetActive(isOffer);
+        speedUpBtn.Object.SetActive(!isOffer);
+        rentShuttleBtn.Object.SetActive(isOffer);
+        sendOwnedShuttleBtn.Object.SetActive(isOffer && (HasFreeBay || Captain.canPurchaseShuttleBay));
+        timerTitleText.SetTextLocalized("CompletesIn");
+        UpdateSendShuttleButton();
+        UpdateStartButton();
+        UpdateCompletionTime();
+        UpdateTime();
+    }
+
+    private void SeatCrewAboard()
+    {
+        foreach (var member in Captain.FindCrewOnShuttle(shuttle.id) ?? [])
+        {
+            var seat = crewSlots.ElementAtOrDefault(member.activeLocation.index);
+            if (seat is not null && (seat.crew != member || seat.clickEnabled)) seat.SetCrew(member);
+        }
+        // Nobody can join them now.
+        foreach (var seat in Seats) seat.Object.SetActive(seat.crew is not null);
+    }
+
+    private void UpdateSendShuttleButton()
+    {
+        if (HasFreeBay || !Captain.canPurchaseShuttleBay) sendOwnedShuttleBtn.SetManual(LanguageManager.Get("SendShuttle"), "", shuttleRef);
+        else sendOwnedShuttleBtn.Set(LanguageManager.Get("ShuttleBayBuyButtonText"), Captain.nextShuttleBayCost);
+    }
+
+    private void UpdateStartButton() => sendOwnedShuttleBtn.Interactable = rentShuttleBtn.Interactable = IsFilled;
+
+    private void UpdateCompletionTime()
+    {
+        if (shuttle.state != Shuttle.State.Revealed) return;
+        var seconds = (shuttle.shuttleAdventure?.completes_in_seconds ?? 0) + (int)(itemSlotControl.GetSelectedItem()?.time_modifier ?? 0);
+        timeRemaining.Value = TimeSpan.FromSeconds(Math.Max(0, seconds)).ToString("c", CultureInfo.InvariantCulture);
+    }
+
+    private void UpdateTime()
+    {
+        offerEndsText.Value = shuttle.expires_in.FormatSecondsFromNow();
+        if (shuttle.state is not (Shuttle.State.InProcess or Shuttle.State.Completed)) return;
+        timeRemaining.Value = shuttle.expires_in.FormatSecondsFromNow();
+        progressText.SetTextLocalized(IsBack ? "ShuttleComplete" : "InProgress");
+        speedUpBtn.Set(LanguageManager.Get(IsBack ? "CompleteShuttle" : "SpeedUp"), IsBack ? null : new(shuttle.SpeedUpCost, Currency.PremiumPurchasable));
+    }
+
+    private void OnClick()
+    {
+        if (HasFreeBay) _ = SendAsync(isRental: false);
+        else ShuttleBayPanel.PurchaseBay("ShuttleBaysBusyTitle", "ShuttleBaysBusyText");
+    }
+
+    private async Task RentAsync()
+    {
+        if (!IsFilled) return;
+        var reply = await ShuttleMessages.ValidateAllowedShuttle(Captain.NumRentalsInProgress).SendAsync(lockUI: true);
+        if (reply.IsError)
+            ConfirmationPopupPanel.Build().TTitle("RentalShuttlePurchaseDenyTitle").TMessage("RentalShuttlePurchaseDeny").UseBigConfirm(true).Show();
+        else
+            PurchasePopupPanel.Build().Cost(shuttleRentalCost).TitleKey("RentalShuttlePurchaseConfirmTitle").TMessage("RentalShuttlePurchaseConfirm")
+                .OnCompletion(() => _ = SendAsync(isRental: true)).Show();
+    }
+
+    private void OnShuttleRentalPurchaseClick() => _ = RentAsync();
+
+    private async Task SendAsync(bool isRental)
+    {
+        if (!IsFilled) return;
+        sendOwnedShuttleBtn.Interactable = rentShuttleBtn.Interactable = false;
+        var crew = Seats.Select(slot => slot.crew!).ToList();
+        var reply = await ShuttleMessages.Start(shuttle.id, crew, itemSlotControl.GetSelectedItem()?.id ?? 0, chanceText.Value, isRental).SendAsync(lockUI: true);
+        if (ErrorPanel.TryHandleError(reply)) return;
+        if (isEntered) UpdateShuttleStateDisplay();
+    }
+
+    private void OnSpeedupPressed()
+    {
+        shuttle.Speedup(ShuttleBayPanel.ShowResults);
+        Close();
+    }
+}

@@ -1,0 +1,112 @@
+/// <summary>
+/// A mission for a faction: the player fills the seats, may add something that helps, sees the chance and sends the shuttle. While it
+/// is away, the panel says who is aboard and when they are back.
+/// </summary>
+public sealed partial class ShuttlePanel : UIPanel
+{
+    private readonly List<ShuttleCrewSlot> crewSlots = [];
+    private readonly ItemSlotControl itemSlotControl = null!;
+    private readonly SelectCrewPanel crewPicker = null!;
+    private readonly SelectItemPanel itemPicker = null!;
+    private readonly WebSprite factionIcon = null!;
+    private readonly Text factionName = null!;
+    private readonly Text missionTitleText = null!;
+    private readonly Text descriptionTxt = null!;
+    private readonly RewardScrollView rewardsView = null!;
+    private readonly SceneObject eventInfoGroup = null!;
+    private readonly Text eventBonusText = null!;
+    private Shuttle shuttle = null!;
+    private bool initializing;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+
+    private int SlotCount => Math.Min(shuttle.slots?.Count ?? 0, crewSlots.Count);
+    private IEnumerable<ShuttleCrewSlot> Seats => crewSlots.Take(SlotCount);
+    private bool IsFilled => shuttle.slots is not null && Seats.All(slot => slot.HasValidCrewForSendingShuttle);
+
+    public static void Show(Shuttle shuttle) => UIMgr.Instance.EnsurePanel<ShuttlePanel>(panel => panel.OpenWith(shuttle));
+
+    public override void OpenSample() => OpenWith(Character.Get.AllShuttles().MaxBy(shuttle => (shuttle.state == Shuttle.State.Revealed, shuttle.slots?.Count ?? 0))!);
+
+    public override void OnEscapePressed()
+    {
+        if (crewPicker.isEntered) crewPicker.OnCloseClick();
+        else if (itemPicker.isEntered) itemPicker.OnCloseClick();
+        else base.OnEscapePressed();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        itemSlotControl.selectItemPanel = itemPicker;
+        itemSlotControl.OnItemChanged.Add(OnItemChanged);
+        itemSlotControl.OnSelectPanelOpened.Add(() => crewPicker.Entered = false);
+        foreach (var slot in crewSlots)
+        {
+            slot.selectCrewPanel = crewPicker;
+            slot.OnCrewChanged = crew => OnCrewSlotChanged(slot, crew);
+            slot.OnSelectPanelOpened.Add(() => itemPicker.Entered = false);
+        }
+    }
+
+    protected override void OnEnter()
+    {
+        SetShuttle();
+        Follow(UpdateShuttleStateDisplay, Character.Get.ShuttleBaysChanged, Character.Get.NextCostShuttleBayChanged, Character.Get.ShuttlesChanged);
+        Follow(UpdateTime, Seconds.Passed);
+        UpdateRentalCostText();
+    }
+
+    protected override void OnExit()
+    {
+        initializing = true;
+        foreach (var slot in crewSlots) Empty(slot);
+        StopEffects();
+        crewPicker.Cleanup(retainPool: true);
+        itemPicker.Entered = false;
+    }
+
+    private void OpenWith(Shuttle shown)
+    {
+        shuttle = shown;
+        if (isEntered) SetShuttle();
+        else Open();
+    }
+
+    /// <summary>The way back is the shuttle bay.</summary>
+    private void GoBack()
+    {
+        Close();
+        UIMgr.Instance.GotoPanel<ShuttleBayPanel>();
+    }
+
+    private void SetShuttle()
+    {
+        initializing = true;
+        factionIcon.ImageRef = shuttle.GetFaction()?.icon;
+        factionName.Value = shuttle.GetFaction()?.name ?? "";
+        missionTitleText.Value = shuttle.name;
+        descriptionTxt.Value = shuttle.description;
+        eventInfoGroup.SetActive(shuttle.gameEventData is not null);
+        eventBonusText.Value = shuttle.gameEventData?.gameEvent?.bonus_text ?? "";
+        rewardsView.Set(shuttle.rewards, doAni: false, preview: true);
+        for (var i = 0; i < crewSlots.Count; i++)
+        {
+            Empty(crewSlots[i]);
+            crewSlots[i].Object.SetActive(i < SlotCount);
+            if (i < SlotCount) crewSlots[i].Set(shuttle.slots![i]);
+        }
+        itemSlotControl.SetSelectedItem(null);
+        (displayedPercent, actualPercent) = (0, 0);
+        RecalculateSuccessChance();
+        UpdateShuttleStateDisplay();
+        initializing = false;
+        if (AllowCrewBorrowing) _ = FetchBorrowableCrewAsync();
+    }
+
+    private static void Empty(ShuttleCrewSlot slot)
+    {
+        slot.extraCrew = null;
+        slot.SetCrew(null);
+    }
+}

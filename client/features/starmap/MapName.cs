@@ -1,0 +1,55 @@
+/// <summary>The name of something on the star map, written below it.</summary>
+public sealed class MapName : Component
+{
+    private const double FadeTime = 0.15;
+    private const float Gap = 6;
+
+    private readonly Text label = null!;
+    private readonly SceneObject? missionCounter;
+    private readonly Text? missionText;
+    private bool _isSeen = true;
+
+    private CanvasGroup Group => field ??= Object.GetOrAdd<CanvasGroup>();
+
+    public Vector3 Spot { get; private set; }
+
+    /// <summary>How far below the spot its thing ends, in units of the map.</summary>
+    public float Drop { get; private set; }
+
+    /// <summary>From where on it is too far away to be read.</summary>
+    public float Farthest { get; set; } = float.PositiveInfinity;
+
+    /// <summary>Where two meet, the one of less rank gives way.</summary>
+    public int Rank { get; private set; }
+
+    public Vector2 Size { get; private set; }
+
+    public void Place(Vector3 spot, float drop, int rank) => (Spot, Drop, Rank) = (spot, drop, rank);
+
+    public void Set(string text, bool isKnown = true, int questCount = 0)
+    {
+        label.Value = text;
+        label.Alpha = isKnown ? 1 : 0.6f;
+        missionCounter?.SetActive(questCount > 0);
+        missionText?.Value = $"{questCount}";
+        Size = new(label.PreferredWidth + (questCount > 0 && missionCounter is not null ? 40 : 0), label.Size * 1.3f);
+    }
+
+    public void SetColor(Color color) => label.Color = Color.Lerp(color, Color.White, 0.35f).WithAlpha(0.6f);
+
+    /// <summary>The rectangle that it fills when its thing is at a place of the picture.</summary>
+    public Rect BoxAt(Vector2 place, float perUnit) => new(place - new Vector2(Size.X / 2, Drop * perUnit + Gap + Size.Y), Size);
+
+    public void Show(Rect box)
+    {
+        Rect.AnchoredPosition = box.Center;
+        SetSeen(true);
+    }
+
+    public void SetSeen(bool isSeen)
+    {
+        if (isSeen == _isSeen) return;
+        _isSeen = isSeen;
+        Group.TweenAlpha(isSeen ? 1 : 0, FadeTime).Unscaled();
+    }
+}

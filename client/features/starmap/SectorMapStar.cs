@@ -1,0 +1,51 @@
+/// <summary>A star system on the map, for the pointer: its sun, its name and its places. What they look like is up to the chart.</summary>
+public sealed class SectorMapStar : Component
+{
+    private const float PointerRadius = 5;
+    private const double WaveTime = 0.8;
+
+    private SectorMapUIPanel? _panel;
+
+    public NavMap.System system { get; private set; } = null!;
+
+    public void Setup(NavMap.System shown, SectorMapUIPanel? panel)
+    {
+        (system, _panel) = (shown, panel);
+        Transform.LocalPosition = new(system.x, system.y, 0);
+        panel?.AddName("MapStarName", system.displayName ?? "", Transform.LocalPosition, StarChart.Size(system) * 2.6f, system.active ? 3 : 1);
+        if (system.active)
+        {
+            Object.Add<SphereCollider>().Radius = PointerRadius;
+            Object.Add<RaycastClickable>().filterName = "map_system";
+        }
+        SetPOIInterface();
+    }
+
+    /// <summary>Shows the places of the system, and what waits there.</summary>
+    public void SetPOIInterface()
+    {
+        if (!system.active) return;
+        var places = Character.Get.navMap?.GetPlacesForSystem(system) ?? [];
+        foreach (var (number, place) in places.Index())
+        {
+            var shown = Object.Find(place.symbol ?? "")?.Get<MapPlaces>() ?? new SceneObject(place.symbol ?? "", Object).Add<MapPlaces>();
+            shown.Transform.LocalPosition = ChartOrbits.Place(system, number);
+            shown.Setup(place, _panel);
+        }
+    }
+
+    /// <summary>The dispute about the system is over.</summary>
+    public void DisputeFX()
+    {
+        var wave = new ChartLayer(Object, "chart_ring", 3013);
+        var ring = new MeshBuilder { Color = ChartColors.Region(system.faction).WithAlpha(0.5f) };
+        StarChart.AddFlat(ring, new(0, 0, -0.6f), 1);
+        wave.Set(ring);
+        wave.Transform.LocalScale = Vector3.Zero;
+        wave.Transform.TweenScale(40, WaveTime).OnComplete(() =>
+        {
+            wave.Dispose();
+            wave.Transform.Object.Destroy();
+        });
+    }
+}

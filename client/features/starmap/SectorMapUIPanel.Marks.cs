@@ -1,0 +1,70 @@
+// The marks over the map. Where several stand at one point, the others step aside.
+public sealed partial class SectorMapUIPanel
+{
+    private const float MinScale = 1, MaxScale = 2, ScalingStart = 0.5f;
+    private const float Aside = 74, Swell = 0.15f;
+    private const double RiseInterval = 0.04, SwellTime = 0.25;
+
+    private readonly Dictionary<Vector2, int> _neighbours = [];
+    private readonly CanvasGroup MissionCanvas = null!;
+    private bool _hasRisen;
+
+    /// <summary>Makes all marks anew.</summary>
+    public void ShowMarks(Camera camera)
+    {
+        var captain = Character.Get;
+        MissionCanvas.Object.ClearChildren();
+        _neighbours.Clear();
+        foreach (var adventure in captain.shuttle_adventures)
+            foreach (var shuttle in adventure.shuttles.Where(static shuttle => shuttle.state is Shuttle.State.InProcess or Shuttle.State.Completed))
+                Add<ShuttleStatusMarker>("ShuttleMark", new(adventure.x, adventure.y), mark => mark.Set(shuttle, new(adventure.x, adventure.y), camera));
+        foreach (var dispute in captain.GetKnownDisputes()) Add<DisputeInfoPrefab>("DisputeMark", dispute.marker, mark => mark.Init(dispute, camera));
+        foreach (var history in captain.disputeHistories.Where(static history => history is { completed: true, exclude_from_timeline: false }))
+            Add<DisputeInfoPrefab>("DisputeMark", history.marker, mark => mark.Init(history, camera));
+        var episodes = captain.accepted_missions.FindAll(static mission => mission is { main_story: true, dispute_id: 0, IsStandard: true, episode_title.Length: > 0 }
+            and not { state: Mission.State.Completed, exclude_from_timeline: true });
+        foreach (var mission in episodes) Add<MainStoryMissionInfoPrefab>("EpisodeMark", mission.marker, mark => mark.Init(mission, camera));
+        foreach (var call in CallToActionManager.instance.prioritizedByLocation)
+        {
+            // These have marks of their own.
+            if (call.externalType == NavMapCallToAction.ExternalType.dispute || episodes.Exists(mission => call.externalType == NavMapCallToAction.ExternalType.mission && mission.id == call.externalId)) continue;
+            Add<MapCallToActionPrefab>("CallMark", call.position, mark => mark.Init(call, camera));
+        }
+        // Names make room for them.
+        _lastView = default;
+        Rise();
+    }
+
+    /// <summary>Shows which mark the camera has come for.</summary>
+    public void Greet(Vector2 position)
+    {
+        foreach (var mark in MissionCanvas.Object.Children)
+            if (mark.Get<SectorMapBillboard>()?.mapPos == position) mark.Find("content")?.Transform.PunchScale(Vector3.One * Swell, SwellTime, vibrations: 1, elasticity: 0).Delay(SwellTime);
+    }
+
+    private void Add<T>(string template, Vector2 position, Action<T> init) where T : Component, IMapMark, new()
+    {
+        var mark = Templates.Create<T>(template, MissionCanvas.Object);
+        init(mark);
+        var number = _neighbours[position] = _neighbours.GetValueOrDefault(position) + 1;
+        if (number > 1 && mark.Object.Find("content") is { } content) content.Rect.AnchoredPosition -= new Vector2((number - 1) * Aside, 0);
+    }
+
+    /// <summary>When the map has just been opened, the marks rise one after the other, and the nearest first.</summary>
+    private void Rise()
+    {
+        if (_hasRisen) return;
+        _hasRisen = true;
+        var ship = Character.Get.location.FindSystem() is { } system ? new Vector2(system.x, system.y) : default;
+        var marks = MissionCanvas.Object.Children.OrderBy(mark => Vector2.Distance(mark.Get<SectorMapBillboard>()!.mapPos, ship));
+        foreach (var (number, mark) in marks.Index())
+            if (mark.Find("content") is { } content) Entrance.Play(content, number * RiseInterval);
+    }
+
+    /// <summary>From near the marks are larger.</summary>
+    private void ScaleMarks(float percentZoomedIn)
+    {
+        var scale = Vector3.One * (MinScale + (MaxScale - MinScale) * Math.Clamp(percentZoomedIn - ScalingStart, 0, 1));
+        foreach (var mark in MissionCanvas.Object.Children) mark.Transform.LocalScale = scale;
+    }
+}

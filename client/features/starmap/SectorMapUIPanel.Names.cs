@@ -1,0 +1,114 @@
+// The names on the map. None covers another one.
+public sealed partial class SectorMapUIPanel
+{
+    private const float FarthestPlace = 195, HeadHeight = 96, Margin = 3;
+
+    private static readonly float[] _noShift = [0], _shifts = [0, -44, 44, -88, 88];
+    private static readonly Vector2 _leftCorner = new(480, 160), _rightCorner = new(390, 160);
+
+    private readonly List<MapName> _names = [];
+    private readonly List<(MapName Name, Vector2 At, float Depth, float PerUnit)> _seen = [];
+    private readonly List<Rect> _taken = [];
+    private readonly SceneObject nameRoot = null!;
+    private Matrix4x4 _lastView;
+
+    /// <summary>Puts names and marks where the camera sees their things.</summary>
+    public void Arrange(Camera camera, MapCameraInputController controller)
+    {
+        ScaleMarks(controller.PercentZoomedIn);
+        var view = camera.View * camera.Projection;
+        if (view == _lastView) return;
+        _lastView = view;
+        var (half, perUnit) = (camera.ViewSize / 2, camera.ViewSize.Y / 2 / MathF.Tan(camera.FieldOfView * Angles.ToRadians / 2));
+        _seen.Clear();
+        foreach (var name in _names)
+        {
+            var clip = Vector4.Transform(new Vector4(name.Spot.X, name.Spot.Y, name.Spot.Z, 1), view);
+            var at = new Vector2(clip.X, clip.Y) / MathF.Max(clip.W, 0.01f);
+            if (clip.W <= 0 || clip.W > name.Farthest || MathF.Abs(at.X) > 1.1f || MathF.Abs(at.Y) > 1.1f) name.SetSeen(false);
+            else _seen.Add((name, at * half, clip.W, perUnit / clip.W));
+        }
+        _seen.Sort(static (a, b) => a.Name.Rank != b.Name.Rank ? b.Name.Rank.CompareTo(a.Name.Rank) : a.Depth.CompareTo(b.Depth));
+        TakeMarks(camera);
+        var keepsOffSuns = false;
+        foreach (var (name, at, _, scale) in _seen)
+        {
+            if (name.Rank == 0 && !keepsOffSuns)
+            {
+                keepsOffSuns = true;
+                TakeSuns();
+            }
+            if (FindRoom(name, name.BoxAt(at, scale)) is { } box)
+            {
+                name.Show(box);
+                _taken.Add(box);
+            }
+            else name.SetSeen(false);
+        }
+    }
+
+    /// <summary>The names of regions may stand a little higher or lower; all others belong to a point.</summary>
+    private Rect? FindRoom(MapName name, Rect box)
+    {
+        foreach (var shift in name.Rank > 0 ? _noShift : _shifts)
+        {
+            var moved = box with { Min = box.Min + new Vector2(0, shift) };
+            if (!_taken.Exists(other => other.Overlaps(moved.Grow(Margin)))) return moved;
+        }
+        return null;
+    }
+
+    private void TakeSuns()
+    {
+        foreach (var (name, at, _, scale) in _seen)
+            if (name.Rank > 0) _taken.Add(new(at - Vector2.One * (name.Drop * scale / 2), Vector2.One * (name.Drop * scale)));
+    }
+
+    private void TakeMarks(Camera camera)
+    {
+        _taken.Clear();
+        _taken.Add(nextPOIBtn.Rect.WorldRect);
+        // The home screen's blocks at the lower corners, and the head.
+        var size = camera.ViewSize;
+        _taken.Add(new(-size / 2, _leftCorner));
+        _taken.Add(new(new Vector2(size.X / 2 - _rightCorner.X, -size.Y / 2), _rightCorner));
+        _taken.Add(new(new Vector2(-size.X, size.Y / 2 - HeadHeight), new(size.X * 2, HeadHeight)));
+        foreach (var mark in MissionCanvas.Object.Children)
+        {
+            if (mark.Get<IMapMark>()?.Space is not { } space || mark.Get<SectorMapBillboard>() is not { } billboard) continue;
+            var (at, scale) = (camera.ToScreen(billboard.mapPos).XY, mark.Transform.LocalScale.X);
+            _taken.Add(new(at + space.Min * scale, space.Size * scale));
+        }
+    }
+
+    /// <param name="drop">How far below the spot its thing ends, in units of the map.</param>
+    /// <param name="rank">Where two names meet, the lower one gives way.</param>
+    internal MapName AddName(string template, string text, Vector3 spot, float drop, int rank)
+    {
+        var name = Templates.Create<MapName>(template, nameRoot);
+        name.Place(spot, drop, rank);
+        name.Set(text, isKnown: rank > 1);
+        if (template == "MapPlaceName") name.Farthest = FarthestPlace;
+        _names.Add(name);
+        _lastView = default;
+        return name;
+    }
+
+    internal void ClearNames()
+    {
+        nameRoot.ClearChildren();
+        _names.Clear();
+    }
+
+    /// <summary>Writes the names of the powers into their regions.</summary>
+    internal void ShowRegions(List<NavMap.System> systems)
+    {
+        foreach (var region in systems.Where(static system => system is { active: true, faction.Length: > 0 }).GroupBy(static system => system.faction))
+        {
+            var power = Character.Get.factions.Find(faction => region.Any(system => system.symbol == faction.home_system));
+            if (power?.name is null) continue;
+            var name = AddName("MapRegionName", power.name, new(region.Average(static system => (float)system.x), region.Min(static system => system.y) - 18, 0), 0, 0);
+            name.SetColor(ChartColors.Region(region.Key));
+        }
+    }
+}

@@ -1,0 +1,39 @@
+/// <summary>What lies on the screen while the star map is open: the ways back and on, names, and the marks of what waits.</summary>
+public sealed partial class SectorMapUIPanel : UIPanel
+{
+    private static readonly string[] _statesWithoutWayBack = ["chart_your_course", "player_given_crew"];
+
+    private readonly Button backBtn = null!;
+    private readonly Button nextPOIBtn = null!;
+    private readonly Text nextPOILabel = null!;
+    private readonly NotificationIcon nextCallToActionNotification = null!;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.GalaxyMap;
+
+    public override void OpenSample() => SectorMapPanel.instance!.open = true;
+
+    public void RefreshCallToActionNotification() => nextCallToActionNotification.SetCount(CallToActionManager.instance.NumUnvisited);
+
+    public void UpdateNextCallToActionLabel() => nextPOILabel.Value = CallToActionManager.instance.PositionString;
+
+    protected override void OnEnter()
+    {
+        _hasRisen = false;
+        backBtn.Interactable = TutorialStateMachineManager.GetCurrentTutorial() is not { IsNPE: true, CurrentState.Id: { } state } || !_statesWithoutWayBack.Contains(state);
+        var calls = CallToActionManager.instance;
+        Follow(RefreshCallToActionNotification, calls.NotificationCountChanged);
+        Follow(UpdateNextCallToActionLabel, calls.NotificationCountChanged, calls.CurrentIndexChanged);
+        UIMgr.Instance.FindPanel<HUD>()?.ShowMapMode();
+    }
+
+    protected override void OnExit()
+    {
+        // Others close it too, such as the way home from a panel over the map.
+        CloseMap();
+        UIMgr.Instance.FindPanel<HUD>()?.ShowSystemMode();
+    }
+
+    private void CloseMap() => SectorMapPanel.instance?.open = false;
+
+    private void NextCall() => SectorMapPanel.instance?.NextCallToAction();
+}

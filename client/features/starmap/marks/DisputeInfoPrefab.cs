@@ -1,0 +1,68 @@
+/// <summary>A dispute on the star map, while it runs or when it is over.</summary>
+public sealed class DisputeInfoPrefab : Component, IMapMark
+{
+    private readonly SectorMapBillboard billboard = null!;
+    private readonly SceneObject activeGroup = null!;
+    private readonly SceneObject completionGroup = null!;
+    private readonly WebSprite portrait = null!;
+    private readonly WebSprite factionIcon = null!;
+    private readonly Text tagText = null!;
+    private readonly Text titleText = null!;
+    private readonly Text infoText = null!;
+    private readonly Text episodeText = null!;
+    private readonly Text completionText = null!;
+    private readonly TutorialID tutorialId = null!;
+
+    public enum Stage { New, Running, VictoryAvailable }
+
+    public Dispute? dispute { get; private set; }
+    public Dispute.History? history { get; private set; }
+
+    public Rect Space => history is null ? new(-40, 68, 290, 92) : new(-74, 40, 148, 44);
+
+    public static Stage StageOf(Dispute dispute) => !dispute.started ? Stage.New
+        : dispute.GetResolutionMission() is not null || !dispute.CanResolve || dispute.HasQuest ? Stage.Running : Stage.VictoryAvailable;
+
+    public void Init(Dispute shown, Camera camera)
+    {
+        if (dispute is not null) return;
+        dispute = shown;
+        tutorialId.SetFullyQualifiedId($"dispute:{dispute.symbol}");
+        ShowAt(dispute.marker, camera, isOver: false);
+        titleText.Value = dispute.episode < 1 ? LanguageManager.Get("Prologue") : LanguageManager.Get("EpisodeN", dispute.episode);
+        infoText.Value = dispute.name ?? "";
+        portrait.ImageRef = dispute.marker_icon;
+        var stage = StageOf(dispute);
+        tagText.Value = stage switch { Stage.New => LanguageManager.Get("NewBang"), Stage.VictoryAvailable => LanguageManager.Get("DisputeVictoryAvailable"), _ => "" };
+        tagText.Color = Theme.Color(stage == Stage.Running ? "bad" : "warning");
+        if (stage == Stage.Running) dispute.FirstMission(ShowProgress);
+    }
+
+    public void Init(Dispute.History shown, Camera camera)
+    {
+        history = shown;
+        ShowAt(history.marker, camera, isOver: true);
+        episodeText.Value = $"{history.episode}";
+        completionText.Value = $"{history.starsEarned}/{history.totalStars}";
+        factionIcon.ImageRef = Character.Get.FindFactionById(history.faction_id)?.icon;
+    }
+
+    private void ShowAt(Vector2 marker, Camera camera, bool isOver)
+    {
+        billboard.UpdatePosition(marker, camera);
+        activeGroup.SetActive(!isOver);
+        completionGroup.SetActive(isOver);
+    }
+
+    /// <summary>Counts over the first mission and the one that decides the dispute.</summary>
+    private void ShowProgress(Mission? first)
+    {
+        if (IsDestroyed) return;
+        var (completed, total) = (0, 0);
+        first?.GetCompletion(ref completed, ref total);
+        dispute!.GetResolutionMission()?.GetCompletion(ref completed, ref total);
+        tagText.SetTextLocalized("DisputeXofYCompleted", completed, total);
+    }
+
+    private void Click() => SectorMapPanel.Open().ToPoint(billboard.mapPos).Delay(0).Show();
+}

@@ -1,0 +1,6 @@
+/// <summary>Something that stands over a point of the star map: a component at the root of a template whose part "content" can be moved aside.</summary>
+public interface IMapMark
+{
+    /// <summary>What it covers, seen from its point. Names keep off it.</summary>
+    Rect Space => new(-30, 70, 60, 64);
+}

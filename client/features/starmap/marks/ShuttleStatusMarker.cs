@@ -1,0 +1,33 @@
+/// <summary>A shuttle on the star map: how long it is away, or that it is back.</summary>
+public sealed class ShuttleStatusMarker : Component, IMapMark
+{
+    private readonly SectorMapBillboard billboard = null!;
+    private readonly SceneObject timerTextGroup = null!;
+    private readonly SceneObject completeTextGroup = null!;
+    private readonly Text timeRemainingText = null!;
+    private readonly Button shuttleButton = null!;
+
+    private Shuttle Shown { get; set; } = null!;
+
+    public Rect Space => new(-80, -22, 160, 44);
+
+    private bool IsBack => Shown.state == Shuttle.State.Completed || Shown is { state: Shuttle.State.InProcess, expires_in.IsIncomplete: false };
+
+    public void Set(Shuttle shuttle, Vector2 place, Camera camera)
+    {
+        Shown = shuttle;
+        billboard.UpdatePosition(place, camera);
+        this.Follow(ShowState, Seconds.Passed);
+    }
+
+    private void ShowState()
+    {
+        timerTextGroup.SetActive(!IsBack);
+        completeTextGroup.SetActive(IsBack);
+        shuttleButton.Interactable = IsBack;
+        timeRemainingText.Value = Shown.expires_in.FormatSecondsFromNow();
+    }
+
+    private void Complete() => Shown.Complete(static completion => RewardsPanel.Build().IsShuttle(true)
+        .Crew(completion.results.crew).Rewards(completion.rewards).Success(completion.results.success).NarrativeText(completion.results.message).Show());
+}

@@ -1,0 +1,42 @@
+using System.Collections;
+using Core.Coroutines;
+using Core.GameServer.Net;
+using Core.Service;
+using CorvaneEngine;
+
+namespace Game.CrewCrafting;
+
+/// <summary>Lets the energy to make crew members come back, and has the player told when it is full.</summary>
+public sealed class CrewCraftingService : IDisposable
+{
+    private const string CoroutineContext = "crew_crafting";
+    private const string EnergyNote = "QVM.CREW_CRAFT.ENERGY";
+
+    public CrewCraftingService()
+    {
+        ServiceManager.ResolveIfExists<EventBuffer>()?.Subscribe(typeof(Energy), OnEnergyUpdated);
+        if (CrewCraftingRoot.Get().energy is not null) OnEnergyUpdated();
+    }
+
+    public void Dispose() => ServiceManager.ResolveIfExists<EventBuffer>()?.Unsubscribe(typeof(Energy), OnEnergyUpdated);
+
+    public void OnEnergyUpdated()
+    {
+        Notification.instance.RemoveScheduledLocalNotification(EnergyNote);
+        Notification.instance.CancelInGameNotification(EnergyNote);
+        if (CrewCraftingRoot.Get().energy is not { IsRegenerationComplete: false } energy) return;
+        var routines = ServiceManager.Resolve<CoroutineService>();
+        routines.StopAll(CoroutineContext);
+        routines.StartNew(CoroutineContext, Regenerate(energy));
+        // One for a player who is away, one for a player who plays.
+        var delay = TimeSpan.FromSeconds(Math.Max(1, energy.RegenerationCompleteSeconds));
+        NotificationDef.TryNotify("crew_crafting_energy_replenish_1", delay, noteKey: EnergyNote);
+        NotificationDef.TryNotify("crew_crafting_energy_replenish_2", delay, Notification.instance.ShowToast, EnergyNote);
+    }
+
+    private static IEnumerator Regenerate(Energy energy)
+    {
+        yield return Wait.RealSeconds(Math.Max(1, energy.NextRegenerationSeconds));
+        energy.Regenerate();
+    }
+}

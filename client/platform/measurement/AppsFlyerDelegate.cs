@@ -1,0 +1,52 @@
+using Core.Reporting;
+using Kelm.Scripts.IAP;
+
+/// <summary>Reports milestones to whoever measures where players come from: in public builds only.</summary>
+public static class AppsFlyerDelegate
+{
+    private static readonly int[] _captainLevels = [4, 6];
+    private static readonly int[] _crewLevels = [20, 30, 50, 100];
+
+    private static bool initComplete;
+
+    public static void Initialize() => initComplete = Config.GetString("env") is "production" or "staging";
+
+    public static void TrackRichEvent(string name, params ReadOnlySpan<(string, object)> values)
+    {
+        if (initComplete) Reporter.Current.Event(name, values);
+    }
+
+    public static void TrackSignIn(long kelmid, int playerId) => TrackRichEvent("af_signin", ("gamer_tag", $"{kelmid}"), ("player_id", $"{playerId}"));
+
+    public static void TrackLevelAchieved(int level, int previousKnownLevel)
+    {
+        TrackRichEvent("af_level_achieved", ("af_level", $"{level}"));
+        foreach (var threshold in _captainLevels)
+            if (level >= threshold && (level == threshold || previousKnownLevel < threshold)) TrackRichEvent($"level_{threshold}_achieved");
+    }
+
+    public static void TrackAdClicked(string placement) => TrackRichEvent("af_ad_click", ("placement", placement));
+
+    public static void TrackAdViewed(string placement) => TrackRichEvent("af_ad_view", ("placement", placement));
+
+    // Those who read the reports know it by this spelling.
+    public static void TrackShuttleComplete(string symbol, bool success, bool speedUp) =>
+        TrackRichEvent("shutttle_complete", ("symbol", symbol), ("success", $"{success}"), ("speed_up", $"{speedUp}"));
+
+    public static void TrackCrewLeveledUp(string crewSymbol, int newLevel)
+    {
+        TrackRichEvent("crew_crafted", ("crew_symbol", crewSymbol), ("new_level", $"{newLevel}"));
+        if (_crewLevels.Contains(newLevel)) TrackRichEvent($"crew_crafted_{newLevel}");
+    }
+
+    public static void TrackMissionCompleted(string symbol)
+    {
+        if (AppsFlyerDelegateSettings.ShouldTrackMission(symbol)) TrackRichEvent(symbol + "_completed");
+    }
+
+    /// <summary>Reports a number of things done, where it is one of those that count.</summary>
+    public static void TrackCount(string name, int count, params ReadOnlySpan<int> milestones)
+    {
+        if (milestones.Contains(count)) TrackRichEvent($"{name}_completed_{count}");
+    }
+}

@@ -1,0 +1,314 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Areas;
+
+/// <summary>
+/// Conflicts: a team goes from challenge to challenge, and each outcome is rolled here. An answer can get lost on its way, so a request
+/// that comes again gets what it brought the first time.
+/// </summary>
+internal static class ConflictArea
+{
+    private const string Run = "active_conflict";
+    private const string LastEnd = "last_conflict";
+    private const int CrewXp = 40;
+
+    private static readonly string[] _board = ["symbol", "id", "mission_id", "stages", "starting_challenge_id", "challenges", "star_background", "material_bundle", "cadet", "cadet_crew_select_info"];
+
+    public static void Map(Routes routes)
+    {
+        routes.Get("quest/conflict_info", Info, "id", "continuum", "mastery_level");
+        routes.Get("quest/start_conflict", Start, "id", "crew", "mastery_level", "continuum", "cadet_overridden");
+        routes.Get("quest/choose_challenge", Choose, "id", "challenge", "crew", "continuum", "godMode");
+        routes.Get("quest/complete_conflict", Complete, "id", "continuum");
+        routes.Get("quest/resign_conflict", Resign, "id", "continuum");
+    }
+
+    /// <summary>The quest as it is at a level, also for who can't play it yet. The client reads it out of the whole answer, which has an "action" of its own.</summary>
+    private static void Info(Call call)
+    {
+        var (quest, entry, _) = FindOwn(call) ?? FindKnown(call);
+        Level(entry, call.Int("mastery_level"));
+        var shown = AtLevel(quest, entry, call.Int("mastery_level"));
+        foreach (var (mastery, level) in shown["mastery_levels"].Objects().Index())
+            level["rewards"] = RewardsAt(call, quest.Int("id"), mastery, level)?.DeepClone();
+        foreach (var (key, value) in shown.Where(field => field.Key != "action"))
+            call.Ephemeral(key, value?.DeepClone());
+    }
+
+    private static void Start(Call call)
+    {
+        var (quest, entry, mission) = Find(call);
+        var team = call.Text("crew").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => int.TryParse(id, out var number) ? number : 0).ToList();
+        var mastery = call.Int("mastery_level");
+        var level = Level(entry, mastery);
+        if (call.Character[Run] is JsonObject present)
+        {
+            if (present.Int("id") != quest.Int("id") || present["results"]!.AsArray().Count > 0)
+                throw new GameError(400, "Another conflict isn't over yet");
+            call.Repeat(call.Character, Run);
+            return;
+        }
+        if (level["locked"]?.GetValue<bool>() == true)
+            throw new GameError(400, "This level isn't open yet");
+
+        var crew = team.Select(id => call.Character["crew"].WithId(id)).OfType<JsonObject>().Distinct().ToList();
+        if (crew.Count != Conflicts.TeamSize || team.Count != crew.Count || crew.Exists(member => member.Text("active_status") != "Idle" || !Meets(call, quest["crew_requirement"], member)))
+            throw new GameError(400, "This team can't go");
+        if (quest["cadet"]?.GetValue<bool>() == true)
+            Wallet.Pay(call, "cadet_tickets", 1);
+        else
+            Wallet.Pay(call, "energy", Discounted(call, level.Int("energy_cost")));
+
+        var run = new JsonObject(AtLevel(quest, entry, mastery).Where(field => _board.Contains(field.Key)).Select(field => KeyValuePair.Create(field.Key, field.Value?.DeepClone())))
+        {
+            ["mission_id"] = mission.Int("id"),
+            ["title"] = quest.Text("name"),
+            ["crew"] = new JsonArray([.. team.Select(id => JsonValue.Create(id))]),
+            ["status"] = "Started",
+            ["results"] = new JsonArray(),
+            ["text"] = "",
+            ["tired_crew_id"] = 0,
+            ["difficulty_modifiers"] = new JsonObject(),
+            ["pending_rewards"] = new JsonObject { ["character_xp"] = 0, ["loot"] = new JsonArray() },
+            ["mastery_level"] = new[] { "Standard", "Elite", "Epic" }[mastery],
+            ["continuum"] = quest["continuum"]?.GetValue<bool>() == true,
+        };
+        foreach (var member in crew)
+            call.Set(member, "active_status", "InConflict");
+        call.Set(call.Character, Run, run);
+    }
+
+    private static void Choose(Call call)
+    {
+        var run = Present(call);
+        var id = call.Int("challenge");
+        var results = run["results"]!.AsArray();
+        var played = results.Objects().Where(result => result.Int("crew") != 0).ToList();
+        if (played.Count > 0 && OfferedAfter(run, played[..^1]).Contains(id))
+        {
+            // This step has been taken, whoever the player would send now.
+            call.Repeat(call.Character, Run);
+            return;
+        }
+        var offered = OfferedAfter(run, played);
+        var member = call.Character["crew"].WithId(call.Int("crew"));
+        if (run.Text("status") != "Started" || !offered.Contains(id) || member is null || !run["crew"]!.AsArray().Any(one => (int)one! == member.Int("id")))
+            throw new GameError(400, "This challenge can't be played now");
+        var challenge = run["challenges"].WithId(id)!;
+        if (!Conflicts.IsOpen(call, run, challenge, member))
+            throw new GameError(400, "This crew member can't try that");
+
+        var result = Conflicts.Play(call, run, challenge, member);
+        var rewards = Spoils(run, challenge, result);
+        result["jackpot_claimed"] = rewards.Exists(reward => reward["jackpot"] is not null);
+        var story = call.World["stories"].Objects().FirstOrDefault(story => story.Int("quest") == run.Int("id") && story.Int("challenge") == id);
+        result["text"] = story?.Text(result["success"]!.GetValue<bool>() ? "success" : "failure") ?? "";
+        result["rewards"] = new JsonObject { ["loot"] = new JsonArray([.. rewards.Select(reward => reward.DeepClone())]) };
+        // What was reached and not played goes; the client merges the outcome into the one that was.
+        foreach (var reached in results.Objects().Where(reached => reached.Int("crew") == 0 && reached.Int("id") != id).ToList())
+            call.Remove(reached);
+        call.Set(run, "difficulty_modifiers", Conflicts.ModifiersAfter(run, challenge, result));
+        call.Set(run, "pending_rewards", Together(run["pending_rewards"]!.AsObject(), result, rewards));
+        call.Set(run, "tired_crew_id", member.Int("id"));
+        call.Set(run, "results", new JsonArray([.. played.Select(one => one.DeepClone()), result]));
+
+        // A way that nobody of the team may go on is an end as well.
+        var team = run["crew"]!.AsArray().Select(one => call.Character["crew"].WithId((int)one!)).OfType<JsonObject>().ToList();
+        var next = challenge["children"]!.AsArray().Select(one => run["challenges"].WithId((int)one!)!).ToList();
+        if (next.Exists(one => team.Exists(other => Conflicts.IsOpen(call, run, one, other))))
+            return;
+        var won = next.Count == 0 && result["success"]!.GetValue<bool>();
+        call.Set(run, "status", won ? "Succeeded" : "Failed");
+        call.Set(run, "text", result.Text("text"));
+    }
+
+    private static List<int> OfferedAfter(JsonObject run, List<JsonObject> played) => played.Count == 0
+        ? [run.Int("starting_challenge_id")]
+        : [.. run["challenges"].WithId(played[^1].Int("id"))!["children"]!.AsArray().Select(next => (int)next!)];
+
+    private static void Complete(Call call)
+    {
+        if (call.Character[Run] is null && call.Player.Hidden[LastEnd] is JsonObject last && last.Int("id") == call.Int("id"))
+        {
+            foreach (var (key, value) in last["answer"]!.AsObject())
+                call.Ephemeral(key, value?.DeepClone());
+            return;
+        }
+        var run = Present(call);
+        if (run.Text("status") is not ("Succeeded" or "Failed"))
+            throw new GameError(400, "This conflict isn't over yet");
+        var answer = run.Text("status") == "Succeeded" ? Reward(call, run) : [];
+        End(call, run);
+        foreach (var (key, value) in answer)
+            call.Ephemeral(key, value?.DeepClone());
+        call.Player.Hidden[LastEnd] = new JsonObject { ["id"] = run.Int("id"), ["answer"] = answer };
+    }
+
+    private static void Resign(Call call)
+    {
+        // When the first answer was lost, there is nothing left to do.
+        if (call.Character[Run] is JsonObject run && run.Int("id") == call.Int("id"))
+            End(call, run);
+    }
+
+    private static JsonObject Reward(Call call, JsonObject run)
+    {
+        var (_, entry, mission) = Find(call);
+        var level = Level(entry, Conflicts.Level(run.Text("mastery_level")));
+        var pending = run["pending_rewards"]!.AsObject();
+        var team = run["crew"]!.AsArray().Select(id => call.Character["crew"].WithId((int)id!)).OfType<JsonObject>().ToList();
+        var loot = pending["loot"].Objects().Concat(RewardsAt(call, run.Int("id"), Conflicts.Level(run.Text("mastery_level")), level).Objects()).Select(reward => Grants.Give(call, reward)).ToList();
+        Growth.Captain(call, Math.Max(1, pending.Int("character_xp")));
+        foreach (var member in team)
+            Growth.Crew(call, member, CrewXp);
+
+        var answer = new JsonObject
+        {
+            ["rewards"] = new JsonObject
+            {
+                ["character_xp"] = pending.Int("character_xp"),
+                ["crew_xp"] = new JsonArray([.. team.Select(member => new JsonObject { ["crew_id"] = member.Int("id"), ["xp"] = CrewXp })]),
+                ["loot"] = new JsonArray([.. loot]),
+            },
+        };
+        Advance(call, run, entry, level, answer);
+        if (mission["current_quest"] is JsonObject current && current.Int("id") == run.Int("id"))
+            Missions.Complete(call, current, mission);
+        return answer;
+    }
+
+    /// <summary>A star for the level, which opens the next one, and the critical rewards that have been won.</summary>
+    private static void Advance(Call call, JsonObject run, JsonObject entry, JsonObject level, JsonObject answer)
+    {
+        var mastery = Conflicts.Level(run.Text("mastery_level"));
+        var before = level["progress"]!.DeepClone().AsObject();
+        var after = before.DeepClone().AsObject();
+        after["goal_progress"] = Math.Min(before.Int("goals"), before.Int("goal_progress") + 1);
+        call.Set(level, "progress", after);
+        answer["progress"] = new JsonObject { ["level"] = run.Text("mastery_level"), ["before"] = before, ["after"] = after.DeepClone() };
+        var next = entry["mastery_levels"].Objects().ElementAtOrDefault(mastery + 1);
+        if (next?["locked"]?.GetValue<bool>() == true)
+        {
+            call.Set(next, "locked", false);
+            answer["mastery_unlocked"] = new[] { "Standard", "Elite", "Epic" }[mastery + 1];
+        }
+
+        var won = run["results"].Objects().Where(result => result["jackpot_claimed"]?.GetValue<bool>() == true).Select(result => result.Int("id")).ToList();
+        var jackpots = level["jackpots"].Objects().ToList();
+        var claimed = jackpots.Count(IsClaimed);
+        foreach (var jackpot in jackpots.Where(jackpot => won.Contains(jackpot.Int("id"))))
+            call.Set(jackpot, "claimed", true);
+        if (jackpots.Count > 0)
+        {
+            answer["jackpot_progress"] = new JsonObject
+            {
+                ["level"] = run.Text("mastery_level"),
+                ["before"] = new JsonObject { ["goal_progress"] = claimed, ["goals"] = jackpots.Count },
+                ["after"] = new JsonObject { ["goal_progress"] = jackpots.Count(IsClaimed), ["goals"] = jackpots.Count },
+            };
+        }
+    }
+
+    private static void End(Call call, JsonObject run)
+    {
+        foreach (var member in run["crew"]!.AsArray().Select(id => call.Character["crew"].WithId((int)id!)).OfType<JsonObject>())
+            call.Set(member, "active_status", "Idle");
+        call.Set(call.Character, Run, null);
+    }
+
+    /// <summary>Money for each success, and for a critical one what the challenge keeps.</summary>
+    private static List<JsonObject> Spoils(JsonObject run, JsonObject challenge, JsonObject result)
+    {
+        if (!result["success"]!.GetValue<bool>())
+            return [];
+        var money = new JsonObject { ["type"] = "currency", ["symbol"] = "nonpremium", ["quantity"] = 50 * (1 + Conflicts.Level(run.Text("mastery_level"))), ["name"] = "Credits", ["icon"] = new JsonObject { ["file"] = "soft_currency_icon", ["atlas_info"] = "atlas_qvm_icons_info" } };
+        if (!result["critical_success"]!.GetValue<bool>() || challenge["critical"] is not JsonObject critical)
+            return [money];
+        var first = critical["claimed"]?.GetValue<bool>() != true || critical["can_reclaim"]?.GetValue<bool>() == true;
+        var extra = critical["standard_loot"].Objects().Concat(first ? critical["reward"].Objects() : []).Select(reward => reward.DeepClone().AsObject()).ToList();
+        if (first)
+            extra.ForEach(reward => reward["jackpot"] = true);
+        return [money, .. extra];
+    }
+
+    /// <summary>Rewards of one kind are one in the sum.</summary>
+    private static JsonObject Together(JsonObject before, JsonObject result, List<JsonObject> more)
+    {
+        var sum = before.DeepClone().AsObject();
+        sum["character_xp"] = before.Int("character_xp") + (result["success"]!.GetValue<bool>() ? 15 : 5);
+        var loot = sum["loot"]!.AsArray();
+        foreach (var reward in more)
+        {
+            if (loot.Objects().FirstOrDefault(other => other.Text("type") == reward.Text("type") && (string?)other["symbol"] == (string?)reward["symbol"]) is { } same)
+                same["quantity"] = same.Int("quantity") + reward.Int("quantity");
+            else
+                loot.Add(reward.DeepClone());
+        }
+        return sum;
+    }
+
+    private static JsonObject AtLevel(JsonObject quest, JsonObject entry, int mastery)
+    {
+        var shown = quest.DeepClone().AsObject();
+        shown["mastery_levels"] = entry["mastery_levels"]!.DeepClone();
+        foreach (var jackpot in entry["mastery_levels"]![mastery]!["jackpots"].Objects())
+        {
+            if (shown["challenges"].WithId(jackpot.Int("id"))?["critical"] is JsonObject critical)
+                critical["claimed"] = IsClaimed(jackpot);
+        }
+        return shown;
+    }
+
+    private static (JsonObject Quest, JsonObject Entry, JsonObject Mission) Find(Call call) => FindOwn(call) ?? throw new GameError(400, "This conflict can't be played now");
+
+    private static (JsonObject Quest, JsonObject Entry, JsonObject Mission) FindKnown(Call call)
+    {
+        var quest = call.World["quests"].WithId(call.Int("id"));
+        var mission = call.World["missions"].Objects().FirstOrDefault(mission => mission["quests"].WithId(call.Int("id")) is not null);
+        return quest?.Text("quest_type") == "ConflictQuest" && mission is not null
+            ? (quest, mission["quests"].WithId(quest.Int("id"))!, mission)
+            : throw new GameError(400, "There is no such conflict");
+    }
+
+    private static (JsonObject Quest, JsonObject Entry, JsonObject Mission)? FindOwn(Call call)
+    {
+        var id = call.Int("id");
+        foreach (var mission in call.Character["accepted_missions"].Objects())
+        {
+            var current = mission["current_quest"] as JsonObject;
+            var isCurrent = current?["id"]?.GetValue<int>() == id;
+            var entry = mission["quests"].WithId(id) ?? (isCurrent ? current : null);
+            var quest = call.World["quests"].WithId(id) ?? (isCurrent ? current : null);
+            if (entry is not null && quest is not null && quest.Text("quest_type") == "ConflictQuest" && (isCurrent || entry["locked"]?.GetValue<bool>() != true))
+                return (quest, entry, mission);
+        }
+        return null;
+    }
+
+    /// <summary>What a level gives is the same for all players.</summary>
+    private static JsonNode? RewardsAt(Call call, int quest, int mastery, JsonObject own) =>
+        call.World["missions"].Objects().Select(mission => mission["quests"].WithId(quest)).FirstOrDefault(found => found is not null)?["mastery_levels"]?[mastery]?["rewards"] ?? own["rewards"];
+
+    private static JsonObject Level(JsonObject entry, int mastery) =>
+        entry["mastery_levels"].Objects().ElementAtOrDefault(mastery) ?? throw new GameError(400, "There is no such level");
+
+    private static JsonObject Present(Call call) => call.Character[Run] is JsonObject run && run.Int("id") == call.Int("id")
+        ? run
+        : throw new GameError(400, "This conflict isn't being played");
+
+    private static int Discounted(Call call, int cost) => call.Character["stimpack"] is JsonObject pack && Moment.Read(pack["ends_in"]!) > call.Now
+        ? cost - cost * pack.Int("energy_discount") / 100
+        : cost;
+
+    private static bool IsClaimed(JsonObject jackpot) => jackpot["claimed"]?.GetValue<bool>() == true;
+
+    private static bool Meets(Call call, JsonNode? requirement, JsonObject member)
+    {
+        if (requirement is null)
+            return true;
+        var stars = call.World["crew"].WithId(member.Int("archetype_id"))!.Int("max_rarity");
+        var traits = member["traits"]!.AsArray().Concat(member["traits_hidden"]!.AsArray()).Select(trait => (string)trait!).ToList();
+        return stars >= (requirement["min_stars"]?.GetValue<int>() ?? 0) && stars <= (requirement["max_stars"]?.GetValue<int>() ?? 5)
+            && requirement["traits"]?.AsArray().All(trait => traits.Contains((string)trait!)) != false;
+    }
+}

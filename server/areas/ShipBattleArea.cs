@@ -1,0 +1,120 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Areas;
+
+/// <summary>Battles between ships. The client fights them and reports how they went.</summary>
+internal static class ShipBattleArea
+{
+    private const string Current = "ship_battle", Last = "last_ship_battle";
+    private const int LogVersion = 14;
+
+    public static void Map(Routes routes)
+    {
+        routes.Get("ship_battles/replay_description", Describe, "id");
+        routes.Post("ship_battles/start_for_quest", StartForQuest, "id", "mastery_level", "roster_ids");
+        routes.Post("ship_battles/start_for_test", StartForTest, "ship");
+        routes.Post("ship_battles/complete", Complete, "result", "seconds", "version", "log");
+        routes.Post("ship_battles/resign", call => call.Player.Hidden.Remove(Current));
+    }
+
+    private static void Describe(Call call)
+    {
+        var (_, entry) = FindQuest(call, call.Int("id"));
+        var quest = call.World["quests"].WithId(entry.Int("id"))!.DeepClone().AsObject();
+        quest["mastery_levels"] = Battles.Levels(call, entry);
+        // A reply has a key of that name itself.
+        quest.Remove("action");
+        foreach (var (key, value) in quest)
+            call.Ephemeral(key, value);
+    }
+
+    private static void StartForQuest(Call call)
+    {
+        var (_, entry) = FindQuest(call, call.Int("id"));
+        var levels = Battles.Levels(call, entry);
+        var mastery = call.Int("mastery_level");
+        if (mastery < 0 || mastery >= levels.Count || levels[mastery]!["locked"]!.GetValue<bool>())
+            throw new GameError(400, "This difficulty isn't open yet");
+        if (call.Has("roster_ids"))
+            Stations.SeatAll(call, call.Text("roster_ids"));
+        // Whoever lost the connection in the middle of this battle has paid for it.
+        if (call.Player.Hidden[Current] is not JsonObject lost || lost["quest_id"]?.GetValue<int>() != entry.Int("id") || lost.Int("mastery_level") != mastery)
+            Wallet.Pay(call, "energy", Energy.Discounted(call, levels[mastery]!.AsObject().Int("energy_cost")));
+
+        var battle = Battles.Make(call, "Quest", levels[mastery]!["opponent"]!.AsObject());
+        battle["quest_id"] = entry.Int("id");
+        battle["mastery_level"] = mastery;
+        battle["opponent_behavior"] = mastery == 0 ? "Basic" : "WithCombos";
+        Begin(call, battle);
+    }
+
+    private static void StartForTest(Call call)
+    {
+        var symbol = call.Has("ship") ? call.Text("ship") : "kestrel_lark";
+        var archetype = call.World.Find("ships", symbol) ?? throw new GameError(400, "There is no such ship");
+        Begin(call, Battles.Make(call, "Test", Records.Ship(call.World, archetype, id: 0, level: 0)));
+    }
+
+    private static void Begin(Call call, JsonObject battle)
+    {
+        call.Ephemeral("ship_battle", battle);
+        call.Player.Hidden[Current] = battle.DeepClone();
+    }
+
+    /// <summary>Pays once: who reports again, because no answer came, gets the same one.</summary>
+    private static void Complete(Call call)
+    {
+        var (hidden, log, result) = (call.Player.Hidden, call.Text("log"), call.Text("result"));
+        var hash = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(log)));
+        if (hidden[Last] is JsonObject last && last.Text("log") == hash)
+        {
+            call.Answer = last["reply"]!.DeepClone();
+            return;
+        }
+        if (hidden[Current] is not JsonObject battle)
+            throw new GameError(403, "This battle is over");
+        if (call.Int("version") != LogVersion || !BattleReplay.Proves(battle, log, result))
+            throw new GameError(403, "The report doesn't match the battle");
+
+        if (result == "player_won" && battle["quest_id"]?.GetValue<int>() is { } id)
+            Win(call, id, battle.Int("mastery_level"));
+        call.Answer = call.ToReply();
+        hidden[Last] = new JsonObject { ["log"] = hash, ["reply"] = call.Answer.DeepClone() };
+        hidden.Remove(Current);
+    }
+
+    private static void Win(Call call, int id, int mastery)
+    {
+        var (mission, entry) = FindQuest(call, id);
+        var levels = entry["mastery_levels"].Objects().ToList();
+        var before = levels[mastery]["progress"]!.DeepClone().AsObject();
+        var after = before.DeepClone().AsObject();
+        after["goal_progress"] = Math.Min(before.Int("goals"), before.Int("goal_progress") + 1);
+        call.Set(levels[mastery], "progress", after);
+        var stars = mission.Int("stars_earned") + after.Int("goal_progress") - before.Int("goal_progress");
+        call.Set(mission, "stars_earned", Math.Min(mission.Int("total_stars"), stars));
+        call.Ephemeral("progress", new JsonObject { ["level"] = mastery, ["before"] = before, ["after"] = after.DeepClone() });
+        if (after.Int("goal_progress") == after.Int("goals") && levels.ElementAtOrDefault(mastery + 1) is { } next && next["locked"]!.GetValue<bool>())
+        {
+            call.Set(next, "locked", false);
+            call.Ephemeral("mastery_unlocked", mastery + 1);
+        }
+
+        Grants.Answer(call, levels[mastery]["rewards"].Objects());
+        if (mission["current_quest"] is JsonObject quest && quest.Int("id") == id)
+            Missions.Complete(call, quest, mission);
+    }
+
+    /// <summary>A battle quest of the player's missions, as its mission lists it.</summary>
+    private static (JsonObject Mission, JsonObject Entry) FindQuest(Call call, int id)
+    {
+        foreach (var mission in call.Character["accepted_missions"].Objects())
+        {
+            if (mission["quests"].WithId(id) is { } entry && entry.Text("quest_type") == "ShipBattleQuest" && !entry["locked"]!.GetValue<bool>())
+                return (mission, entry);
+        }
+        throw new GameError(400, "This battle can't be fought now");
+    }
+}

@@ -1,0 +1,83 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>How crew members do at the challenges of a conflict.</summary>
+internal static class Conflicts
+{
+    public const int TeamSize = 3;
+
+    private const int CriticalEase = 10;
+
+    /// <summary>Whether a crew member may try a challenge. Any one of its locks that is open will do.</summary>
+    public static bool IsOpen(Call call, JsonObject run, JsonObject challenge, JsonObject member) =>
+        !challenge["locks"].Objects().Any() || challenge["locks"].Objects().Any(condition => IsMet(call, run, condition, member));
+
+    /// <summary>Plays a challenge: the outcome as the client shows it, step by step.</summary>
+    public static JsonObject Play(Call call, JsonObject run, JsonObject challenge, JsonObject member)
+    {
+        var config = call.World["config"]["conflict"]!;
+        var level = Level(run.Text("mastery_level"));
+        var strength = member.Int("id") == run.Int("tired_crew_id") ? config["tired_crew_coefficient"]!.GetValue<double>() : 1;
+        var skills = member["skills"]!.AsObject();
+        var share = strength;
+        if (skills[challenge.Text("skill")] is not JsonObject skill)
+        {
+            skill = skills.Select(known => known.Value!.AsObject()).MinBy(known => known.Int("core"))!;
+            share *= config["untrained_skill_coefficient"]!.GetValue<double>();
+        }
+
+        var bonuses = new JsonArray(Bonus("Skill", Name(challenge.Text("skill").Replace("_skill", "")), (int)(skill.Int("core") * share)));
+        foreach (var trait in challenge["trait_bonuses"].Objects().Where(trait => Has(member, "traits", trait.Text("trait"))))
+            bonuses.Add(Bonus("Trait", Name(trait.Text("trait")), (int)(trait["bonuses"]![level]!.GetValue<int>() * strength)));
+
+        var (low, high) = ((int)(skill.Int("range_min") * share), (int)(skill.Int("range_max") * share));
+        var roll = call.Random.Next(low, high + 1);
+        var competency = roll + bonuses.Objects().Sum(bonus => bonus.Int("value"));
+        var difficulty = DifficultyOf(run, challenge);
+        var success = competency >= difficulty;
+        return new JsonObject
+        {
+            ["id"] = challenge.Int("id"),
+            ["crew"] = member.Int("id"),
+            ["competency"] = competency,
+            ["competency_bonus"] = roll,
+            ["min_competency_bonus"] = low,
+            ["max_competency_bonus"] = high,
+            ["bonuses_applied"] = bonuses,
+            ["success"] = success,
+            ["critical_success"] = success && challenge["critical"]?["threshold"] is { } threshold && competency >= difficulty + threshold.GetValue<int>(),
+        };
+    }
+
+    /// <summary>A critical success makes what follows easier, and a defeat makes it harder.</summary>
+    public static JsonObject ModifiersAfter(JsonObject run, JsonObject challenge, JsonObject result)
+    {
+        var modifiers = run["difficulty_modifiers"]?.DeepClone().AsObject() ?? [];
+        var change = challenge["difficulty_by_mastery"]![Level(run.Text("mastery_level"))]!.GetValue<int>() / CriticalEase;
+        if (result["critical_success"]!.GetValue<bool>())
+            change = -change;
+        else if (result["success"]!.GetValue<bool>())
+            return modifiers;
+        foreach (var next in challenge["children"]!.AsArray())
+            modifiers[$"{next}"] = (modifiers[$"{next}"]?.GetValue<int>() ?? 0) + change;
+        return modifiers;
+    }
+
+    public static int Level(string masteryLevel) => Array.IndexOf(["Standard", "Elite", "Epic"], masteryLevel);
+
+    private static int DifficultyOf(JsonObject run, JsonObject challenge) =>
+        challenge["difficulty_by_mastery"]![Level(run.Text("mastery_level"))]!.GetValue<int>()
+        + (run["difficulty_modifiers"]?[$"{challenge.Int("id")}"]?.GetValue<int>() ?? 0);
+
+    private static bool IsMet(Call call, JsonObject run, JsonObject condition, JsonObject member) =>
+        (condition["trait"] is not { } trait || Has(member, "traits", (string)trait!) || Has(member, "traits_hidden", (string)trait!))
+        && (condition["faction"] is not { } faction || call.Character["factions"].WithId((int)faction) is not { } judge || judge.Int("reputation") >= condition.Int("reputation"))
+        && (condition["success_on_node_id"] is not { } node || run["results"].WithId((int)node)?["success"]?.GetValue<bool>() == true);
+
+    private static bool Has(JsonObject member, string list, string trait) => member[list]!.AsArray().Any(known => (string)known! == trait);
+
+    private static string Name(string symbol) => char.ToUpperInvariant(symbol[0]) + symbol[1..];
+
+    private static JsonObject Bonus(string type, string name, int value) => new() { ["type"] = type, ["name"] = name, ["value"] = value };
+}

@@ -1,0 +1,50 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>
+/// Goes through the log of a battle again: every shot must have the chances that the seeds of the ships give it, every hit must
+/// belong to a shot, and the damage must lead to the result.
+/// </summary>
+internal sealed class BattleReplay(JsonObject battle)
+{
+    private readonly BattleShip[] _ships = [new(battle, "player"), new(battle, "enemy")];
+
+    public static bool Proves(JsonObject battle, string log, string result)
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<List<BattleEvent?>>(log) is { } events && new BattleReplay(battle).Leads(events, result);
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
+    }
+
+    private bool Leads(List<BattleEvent?> events, string result)
+    {
+        var time = 0f;
+        foreach (var happened in events)
+        {
+            if (happened is not { Actor: 0 or 1 } || !(happened.Time >= time) || !IsPossible(happened, _ships[happened.Actor], _ships[1 - happened.Actor]))
+                return false;
+            time = happened.Time;
+        }
+        // A frame may begin just before the end, and be a long one.
+        return time <= battle.Int("time_limit") + 5 && result == (_ships[0].IsLost ? "enemy_won" : _ships[1].IsLost ? "player_won" : "timeout");
+    }
+
+    private static bool IsPossible(BattleEvent happened, BattleShip ship, BattleShip other) => happened.Type switch
+    {
+        BattleEvent.Fire => ship.Fires(happened),
+        BattleEvent.Hit => other.HasFired(happened.Number, happened.Damage) && ship.TakesHit(happened),
+        BattleEvent.Reflection => ship.TakesReflection(happened),
+        BattleEvent.ShieldRegen => ship.GrowsShields(happened.Number),
+        BattleEvent.RepairShield => ship.GrowsShields(happened.Repaired),
+        BattleEvent.HullRegen => ship.ChangesHull(happened.HullChange),
+        BattleEvent.RepairHull => ship.ChangesHull(happened.Repaired),
+        _ => true,
+    };
+}

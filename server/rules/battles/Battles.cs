@@ -1,0 +1,80 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>Makes ship battles: the player's ship with its crew against an opponent that grows with the captain.</summary>
+internal static class Battles
+{
+    private static readonly string[] _growing = ["shields", "hull", "attack", "accuracy", "evasion", "crit_chance", "shield_regen"];
+    private static readonly string[] _stats = ["attack", "attacks_per_second", "accuracy", "evasion", "crit_chance", "crit_bonus", "shield_regen"];
+
+    /// <summary>The levels of a battle quest as the player has them, with those whom the player would meet.</summary>
+    public static JsonArray Levels(Call call, JsonObject entry)
+    {
+        var known = call.World["missions"].Objects().SelectMany(mission => mission["quests"].Objects()).First(quest => quest.Int("id") == entry.Int("id"))["mastery_levels"]!;
+        return new([.. entry["mastery_levels"].Objects().Select((own, i) =>
+        {
+            var level = own.DeepClone().AsObject();
+            level["opponent"] = Grow(call, known[i]!["opponent"]!.AsObject());
+            return level;
+        })]);
+    }
+
+    public static JsonObject Make(Call call, string type, JsonObject opponent)
+    {
+        var data = call.World["battles"].AsObject();
+        var config = data["config"]!.DeepClone().AsObject();
+        config["condensed_to_raw"] = call.World["config"]["ship"]!["condensed_to_raw"]!.DeepClone();
+        return new JsonObject
+        {
+            ["type"] = type,
+            ["player"] = PlayerShip(call),
+            ["enemy"] = Ship(call, opponent, call.World.Find("ships", opponent.Text("symbol"))!.Text("model")),
+            ["opponent_name"] = opponent["name"]!.DeepClone(),
+            ["opponent_icon"] = opponent["icon"]!.DeepClone(),
+            ["time_limit"] = data.Int("time_limit"),
+            ["config"] = config,
+        };
+    }
+
+    private static JsonObject Grow(Call call, JsonObject opponent)
+    {
+        var grown = opponent.DeepClone().AsObject();
+        var factor = 1 + (call.Character.Int("level") - 1) * call.World["battles"]["growth_per_captain_level"]!.GetValue<double>();
+        foreach (var stat in _growing)
+            grown[stat] = (int)(opponent.Int(stat) * factor);
+        return grown;
+    }
+
+    private static JsonObject PlayerShip(Call call)
+    {
+        var ship = call.Character["ships"].WithId(call.Character.Int("current_ship_id"))!;
+        var unit = Ship(call, ship, ship.Text("model"));
+        var bonuses = new JsonObject();
+        foreach (var member in Stations.Seated(call))
+        {
+            foreach (var (stat, bonus) in member["ship_battle"]!.AsObject())
+                bonuses[stat] = (bonuses[stat]?.GetValue<int>() ?? 0) + bonus!.GetValue<int>();
+            unit["actions"]!.AsArray().Add(member["action"]!.DeepClone());
+        }
+        unit["bonuses"] = bonuses;
+        return unit;
+    }
+
+    private static JsonObject Ship(Call call, JsonObject ship, string model)
+    {
+        var stats = new JsonObject { ["charge_duration"] = call.World["battles"]["charge_duration"]!.DeepClone() };
+        foreach (var stat in _stats)
+            stats[stat] = ship[stat]!.DeepClone();
+        return new JsonObject
+        {
+            ["model"] = model,
+            ["icon"] = (ship["ship_icon"] ?? ship["icon"])!.DeepClone(),
+            ["max_shields"] = ship.Int("shields"),
+            ["max_hull"] = ship.Int("hull"),
+            ["seed"] = call.Random.Next(1, int.MaxValue),
+            ["stats"] = stats,
+            ["actions"] = ship["actions"]!.DeepClone(),
+        };
+    }
+}

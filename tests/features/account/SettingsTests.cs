@@ -1,0 +1,67 @@
+namespace Tests.Features.Captains;
+
+public sealed class SettingsTests : GameTest
+{
+    [Fact]
+    public void TheVolumeIsKept()
+    {
+        var panel = Open<SettingsPanel>();
+        panel.Object.GetInChildren<Slider>()!.Value = 0.251f;
+        RunUntil(() => Sees("26 %"));
+        Assert.Equal(0.251f, Config.GetFloat("volume"), 3);
+        Config.Reset("volume");
+    }
+
+    [Fact]
+    public void ADeclinedLanguageIsNotChosen()
+    {
+        var panel = Open<SettingsPanel>();
+        Assert.False(Sees("Spanish"));
+        Press("German");
+        RunUntil(() => Sees("Another language"));
+        Press("Cancel");
+        RunUntil(() => panel.Object.GetAllInChildren<Toggle>().Single(toggle => toggle.Text == "English").IsOn && !Sees("Another language"));
+    }
+
+    [Fact]
+    public void ConsentThatTheServerDoesNotHearOfDoesNotHold()
+    {
+        var panel = Open<SettingsPanel>();
+        var toggle = panel.Object.GetAllInChildren<Toggle>().Single(toggle => toggle.Object.Name == "agreeToggle");
+        var before = toggle.IsOn;
+        Server.Switches.Faults["player/player_acknowledged_ads_consent"] = LocalServer.Fault.Error(503);
+        Press(toggle);
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());
+        Assert.Equal((before, before), (toggle.IsOn, Account.Instance.consent));
+    }
+
+    [Fact]
+    public void OnlyWhatHasChangedIsToBeAccepted()
+    {
+        SignInAsVeteran();
+        LoadContent();
+        AsyncPanelLoader.EnsureExists();
+        Account.Instance.legalPopupVariant = Account.LegalPopupVariant.UPDATED_PRIVACY_POLICY;
+        var isAccepted = false;
+        LegalDisclosurePopup.ShowLegalPopup(() => isAccepted = true);
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<LegalDisclosurePopup>());
+        Assert.False(Sees("I accept the terms of service"));
+        Press("I accept the privacy policy");
+        Press("Accept");
+        RunUntil(() => isAccepted && !UIMgr.Instance.IsLegalPopupOpen);
+    }
+
+    [Theory]
+    [InlineData("300", null)]
+    [InlineData("9", true)]
+    [InlineData("30", false)]
+    public void AnAgeIsJudgedByTheServer(string age, bool? isChild)
+    {
+        SignInAsVeteran();
+        var panel = Open<AgeGatePopupPanel>();
+        panel.Object.GetInChildren<TextEntry>()!.Value = age;
+        Press("Continue");
+        RunUntil(() => isChild is null ? Sees("Really?") : !panel.isEntered);
+        if (isChild is { } expected) Assert.Equal(expected, Account.Instance.u13);
+    }
+}

@@ -1,0 +1,108 @@
+using Game.Zarod;
+
+namespace Tests.Features.Items;
+
+/// <summary>The hold of a captain in the middle of the game.</summary>
+public sealed class InventoryTests : GameTest
+{
+    private readonly ItemsInventoryPanel _panel = null!;
+
+    public InventoryTests() => _panel = Open<ItemsInventoryPanel>();
+
+    private string Chosen => Text("_itemName");
+    private IEnumerable<string> Names => _panel.FilteredItems.Select(item => item.name);
+
+    private string Text(string name) => _panel.Object.GetAllInChildren<Text>().Find(text => text.Name == name)!.Value;
+
+    private void Search(string text)
+    {
+        var bar = _panel.Object.GetInChildren<SearchBar>()!;
+        bar.Open();
+        bar.Search(text);
+        Frames(2);
+    }
+
+    private static long Owned(string symbol) => ZarodRoot.Get().Items.FirstOrDefault(item => item.Archetype?.symbol == symbol)?.Quantity ?? 0;
+
+    private void Answer(string title, string button)
+    {
+        RunUntil(() => Sees(title));
+        Press(button);
+    }
+
+    [Fact]
+    public void AFilterAndASearchShowLess()
+    {
+        Assert.DoesNotContain("Bridge Tonic", Names);
+        Assert.DoesNotContain("Hourglass Band", Names);
+        Press("Shuttle boosts");
+        // A flare of voyages helps shuttles too, since it brings luck.
+        Assert.Equal(["Swift Lantern", "Long Flare"], Names);
+        Press("Component");
+        Search("hull");
+        Assert.Equal(["Hull Plate", "Fine Hull Plate"], Names);
+        Assert.Equal("Hull Plate", Chosen);
+        Search("nothing like it");
+        Assert.True(Sees("Nothing is called that."));
+        Assert.Null(App.Pressable.Find("Discard"));
+    }
+
+    [Fact]
+    public void DiscardingAsksFirstAndTakesWhatWasShown()
+    {
+        Press("Shuttle Charter");
+        Assert.Equal("Ostran Charter", Chosen);
+        Press("Discard");
+        Answer("All 2 of Ostran Charter will be gone for good.", "cancelBtn");
+        Frames(30);
+        Assert.Contains("Ostran Charter", Names);
+        Press("Discard");
+        Answer("All 2 of Ostran Charter will be gone for good.", "confirmBtn");
+        RunUntil(() => !Names.Any());
+        // With nothing chosen there is nothing that a press or the next second could act on.
+        Assert.Null(App.Pressable.Find("Discard"));
+        Frames(120);
+        Assert.DoesNotContain(Character.Get.items, item => item.symbol == "ostran_charter");
+    }
+
+    [Fact]
+    public void WhatHasExpiredIsGoneAndTheChoiceStaysInTheList()
+    {
+        var writ = Character.Get.items.Find(item => item.symbol == "hunters_writ")!;
+        Search("writ");
+        Assert.Matches("1[12]", Text("_expiresIn"));
+        Time.Leap(TimeSpan.FromHours(13));
+        RunUntil(() => !Character.Get.items.Contains(writ));
+        Frames(5);
+        Assert.True(Sees("Nothing is called that."));
+        Assert.Null(App.Pressable.Find("Discard"));
+    }
+
+    [Fact]
+    public void ACrateCostsCoinsAndHoldsAKeystone()
+    {
+        Press("Crates");
+        var (coins, crates, keystones) = (Owned("ism_subcoin"), Owned("skill_keystone_crate"), ZarodRoot.Get().Items.Where(item => item.Archetype is Game.Archetype.KeystoneArchetype).Sum(item => item.Quantity));
+        Press("Open");
+        RunUntil(() => Sees("OK"));
+        Assert.Equal((coins - 20, crates - 1, keystones + 1),
+            (Owned("ism_subcoin"), Owned("skill_keystone_crate"), ZarodRoot.Get().Items.Where(item => item.Archetype is Game.Archetype.KeystoneArchetype).Sum(item => item.Quantity)));
+        Assert.Equal("Crate of Skills", Chosen);
+    }
+
+    /// <summary>Nobody is told of money that the server then doesn't give.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void DustIsShownOnceItIsThere(bool isRefused)
+    {
+        Run(ItemsInventoryPanel.OpenWith(ItemsInventoryPanel.PanelState.Keystones).ContinueWith(_ => true));
+        Assert.Equal("Keystone of the Navigators", Chosen);
+        if (isRefused) Server.Switches.Faults["crew_crafting/dust"] = LocalServer.Fault.Error(503);
+        var coins = Owned("ism_subcoin");
+        Press("Grind to dust");
+        Answer("Grind this keystone to dust?", "confirmBtn");
+        RunUntil(() => isRefused ? SceneTree.FindAll<ErrorPanel>().Any() : UIMgr.Instance.IsPanelOpen<SpecialRewardPopup>());
+        Assert.Equal((isRefused ? coins : coins + 5, !isRefused), (Owned("ism_subcoin"), UIMgr.Instance.IsPanelOpen<SpecialRewardPopup>()));
+    }
+}

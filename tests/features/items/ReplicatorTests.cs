@@ -1,0 +1,67 @@
+namespace Tests.Features.Items;
+
+/// <summary>Copying an item, for which others are burnt.</summary>
+public sealed class ReplicatorTests : GameTest
+{
+    private readonly ReplicatorPanel _panel;
+
+    public ReplicatorTests() => _panel = Open<ReplicatorPanel>();
+
+    private FuelTankPanel Tank => _panel.Object.GetInChildren<FuelTankPanel>()!;
+    private FuelComponentsPanel Hold => _panel.Object.GetInChildren<FuelComponentsPanel>()!;
+
+    private FuelComponentDisplay Find(string symbol) => Hold.FuelComponentsInventory.Find(entry => entry.Item.symbol == symbol)!;
+
+    private static int Count(string symbol) => Character.Get.items.Where(item => item.symbol == symbol).Sum(item => item.Quantity);
+
+    [Fact]
+    public void TheTankTakesNoMoreThanItNeeds()
+    {
+        // A fine part takes 200; these give 5 each.
+        var plates = Find("hull_plate");
+        Tank.AddItemToFuelTank(plates, 30);
+        Assert.True(Sees("75.00%"));
+        Press("Replicate");
+        RunUntil(() => Sees("Not enough fuel"));
+        UIMgr.Instance.OnEscapeKeyPressed();
+        Tank.AddItemToFuelTank(plates, 500);
+        Assert.Equal((40, 600), (plates.FuelTankQuantity, plates.InventoryQuantity));
+        Tank.OnFuelTankComponentClicked!(plates, 40);
+        Assert.Equal((0, 640), (plates.FuelTankQuantity, plates.InventoryQuantity));
+    }
+
+    [Fact]
+    public void WhatIsBurntIsGoneAndTheCopyIsThere()
+    {
+        var money = Account.Instance.money;
+        Tank.AddItemToFuelTank(Find("hull_plate"), 38);
+        Tank.AddItemToFuelTank(Find("hull_plate_2"), 5);
+        Frames(30);
+        Press("Replicate");
+        RunUntil(() => Sees("Burn all this?"));
+        Press("confirmBtn");
+        RunUntil(() => !_panel.isEntered);
+        Assert.Equal((602, 47, 1, money - 500, 1), (Count("hull_plate"), Count("hull_plate_2"), Count("copper_coil_2"), Account.Instance.money, Account.Instance.replicatorUsesToday));
+    }
+
+    [Fact]
+    public void AFilterShowsOneTypeAndTheBestFuelComesFirst()
+    {
+        var dropDown = Hold.Object.GetInChildren<DropDown>()!;
+        Assert.Contains("ReplicatorRation", dropDown.Keys);
+        dropDown.Value = dropDown.Keys.ToList().IndexOf("Component");
+        var shown = Hold.FuelComponentsForDisplay;
+        Assert.All(shown, entry => Assert.Equal(ItemType.Component, entry.Item.Type));
+        Assert.Equal(shown.Select(entry => entry.UnitFuel).OrderDescending(), shown.Select(entry => entry.UnitFuel));
+    }
+
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(5, true)]
+    public void ThereIsALimitForEachDay(int uses, bool isOver)
+    {
+        Account.Instance.replicatorUsesToday = uses;
+        Assert.Equal(!isOver, ReplicatorPanel.CheckIfReplicationAllowed());
+        if (isOver) RunUntil(() => Sees("Cooling down"));
+    }
+}

@@ -1,0 +1,116 @@
+using Conflict;
+
+namespace Tests.Features.Missions;
+
+/// <summary>A conflict from the choice of the team to its rewards, with a server that rolls.</summary>
+public class ConflictPanelTests : GameTest
+{
+    private static ConflictProgress? Played => Character.Get.activeConflict;
+
+    [Fact]
+    public void ARunGoesOnWhereItStoodAndEndsWithItsResult()
+    {
+        var panel = Open<ConflictPanel>();
+        var run = Played!;
+        // The second challenge has been reached, not played.
+        Assert.Equal([3, 2], Offers(panel).Select(offer => offer.challenge.id));
+
+        Send(panel, run.crew[1]!, 2);
+        Assert.Equal(14, run.FindResultById(2)!.crew);
+        Assert.Equal(14, run.tired_crew_id);
+        if (!run.IsComplete)
+        {
+            RunUntil(() => Hurry(panel) && Offers(panel).Any(offer => offer.challenge.id == 4));
+            Send(panel, run.crew[2]!, 4);
+        }
+        var hasWon = run.status == ConflictStatus.Succeeded;
+        RunUntil(() => Hurry(panel) && UIMgr.Instance.FindPanel<RewardsPanel>() is { isEntered: true });
+        Assert.Null(Played);
+        Assert.All(run.crew, member => Assert.Equal(CrewActiveStatus.Idle, member!.ActiveStatus));
+        Assert.Equal(hasWon ? ConflictStatus.Succeeded : ConflictStatus.Failed, run.status);
+    }
+
+    [Fact]
+    public void AFailedRequestOffersTheSameChallengesAgain()
+    {
+        var panel = Open<ConflictPanel>();
+        Server.Switches.Faults["quest/choose_challenge"] = LocalServer.Fault.Error(503);
+        Press(panel, Played!.crew[1]!, 2);
+        RunUntil(() => UIMgr.Instance.FindPanel<ErrorPanel>() is { isEntered: true });
+        Assert.Equal([3, 2], Offers(panel).Select(offer => offer.challenge.id));
+        Assert.Null(Played!.results.Find(result => result.crew == 14));
+
+        // The answer was lost, but not the step.
+        Server.Switches.Faults.Clear();
+        UIMgr.Instance.ClosePanel<ErrorPanel>();
+        Send(panel, Played.crew[1]!, 2);
+        Assert.Equal(14, Played.FindResultById(2)!.crew);
+    }
+
+    /// <summary>As when the first answer was lost, and the player tries something else.</summary>
+    [Fact]
+    public void AStepIsTakenOnceHoweverOftenItIsAskedFor()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        Run(MissionMessages.ChooseChallenge(6102, 2, 14, false).SendAsync(lockUI: false));
+        var outcome = Played!.GetLastCompletedResult()!;
+        var competency = outcome.competency;
+        Run(MissionMessages.ChooseChallenge(6102, 3, 15, false).SendAsync(lockUI: false));
+        Assert.Equal([1, 2], Played.results.Select(result => result.id));
+        Assert.Equal((14, competency), (outcome.crew, outcome.competency));
+    }
+
+    [Fact]
+    public void ATeamOfThreeSetsOutAtTheLevelThatIsShown()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        Server.Edit(player => player.Character["active_conflict"] = null);
+        LoadPlayer();
+        Character.Get.activeConflict = null;
+        var panel = Open<ConflictCrewSelectPanel>();
+        var slots = panel.Object.GetAllInChildren<ConflictCrewSlot>(includeInactive: false).ToList();
+        var team = Character.Get.crew.Where(member => member.ActiveStatus == CrewActiveStatus.Idle && !member.inBuyBackState).Take(3).ToList();
+        for (var i = 0; i < 3; i++) slots[i].SetCrew(team[0]);
+        Assert.Equal([null, null, team[0]], slots.Select(slot => slot.crew));
+        Assert.False(panel.CrewMeetsRequirements);
+        for (var i = 0; i < 3; i++) slots[i].SetCrew(team[i]);
+        Assert.True(panel.CrewMeetsRequirements);
+
+        // A level that the server refuses isn't shown, and so isn't paid for.
+        var cost = panel.ExpectedEnergyCost;
+        Server.Switches.Faults["quest/conflict_info"] = LocalServer.Fault.Error(503);
+        Press("chevron_right");
+        RunUntil(() => UIMgr.Instance.FindPanel<ErrorPanel>() is { isEntered: true });
+        Assert.Equal(cost, panel.ExpectedEnergyCost);
+        UIMgr.Instance.ClosePanel<ErrorPanel>();
+        RunUntil(() => UIMgr.Instance.FindPanel<ErrorPanel>() is not { isEntered: true });
+
+        Press("Start");
+        RunUntil(() => UIMgr.Instance.FindPanel<ConflictPanel>() is { isEntered: true });
+        Assert.Equal((Quest.MasteryLevel.Standard, ConflictStatus.Started), (Played!.mastery_level, Played.status));
+        Assert.Equal(team, Played.crew);
+    }
+
+    private static List<ConflictButton> Offers(ConflictPanel panel) => [.. panel.Object.GetAllInChildren<ConflictButton>(includeInactive: false)];
+
+    private static bool Hurry(ConflictPanel panel)
+    {
+        panel.Object.GetInChildren<ConflictChallengeResult>()?.Object.Find("nextBtn")?.Get<Button>()?.OnClick.Raise();
+        return true;
+    }
+
+    private void Send(ConflictPanel panel, Crew crew, int challenge)
+    {
+        Press(panel, crew, challenge);
+        RunUntil(() => Played?.FindResultById(challenge) is { crew: not 0 });
+    }
+
+    private void Press(ConflictPanel panel, Crew crew, int challenge)
+    {
+        RunUntil(() => Offers(panel).Any(offer => offer.challenge.id == challenge));
+        panel.Object.GetAllInChildren<CrewCard>(includeInactive: false).First(card => card.crew == crew).button!.OnClick.Raise();
+        Offers(panel).First(offer => offer.challenge.id == challenge).button.OnClick.Raise();
+    }
+}

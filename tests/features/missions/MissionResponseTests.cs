@@ -1,0 +1,105 @@
+namespace Tests.Features.Missions;
+
+/// <summary>A story as it is told and answered.</summary>
+public class MissionResponseTests : GameTest
+{
+    private static Mission Mission => Character.Get.GetMissionById(6001)!;
+    private static MissionResponsePanel Panel => UIMgr.Instance.FindPanel<MissionResponsePanel>()!;
+
+    public MissionResponseTests()
+    {
+        LoadConfig();
+        LoadPlayer();
+        LoadContent();
+        AsyncPanelLoader.EnsureExists();
+    }
+
+    private static Quest.NarrativeQuest Begin()
+    {
+        var quest = (Quest.NarrativeQuest)Mission.current_quest!;
+        quest.Resume();
+        RunUntil(() => UIMgr.Instance.FindPanel<MissionResponsePanel>() is { isEntered: true } && quest.status == Quest.Status.Started);
+        Frames(40);
+        return quest;
+    }
+
+    private static void Answer(string caption)
+    {
+        Press(caption);
+        RunUntil(() => Http.InFlight.Count == 0);
+        Frames(40);
+    }
+
+    [Fact]
+    public void AStoryIsToldToItsEndAndGoesOnWhereItStopped()
+    {
+        var quest = Begin();
+        Answer("What happened to the rest?");
+        Assert.True(Sees("Your answer"));
+        Assert.Equal("s0r0r1,r1", quest.current_quest_path);
+        Panel.Close();
+        Frames(30);
+
+        MissionResponsePanel.ShowNarrative(quest, null);
+        Frames(40);
+        Assert.True(Sees(quest.screens[2].text!));
+        Answer("Continue");
+        Answer("The short one.");
+        Answer("Continue");
+        RunUntil(() => !Panel.isEntered);
+        Assert.Equal("dark_beacon", Mission.current_quest!.symbol);
+        Assert.Empty(ServerLog);
+    }
+
+    [Fact]
+    public void OnePressIsNeverTakenAsTwo()
+    {
+        var quest = Begin();
+        Press("Ready.");
+        Press("Continue");
+        Assert.True(Sees("Your answer"));
+        RunUntil(() => Http.InFlight.Count == 0);
+        Frames(40);
+        Assert.Equal("s0r0r1,r0", quest.current_quest_path);
+        Assert.True(Sees("Your answer"));
+    }
+
+    [Fact]
+    public void AnAnswerThatWasNotHeardIsAskedForAgain()
+    {
+        var quest = Begin();
+        Server.Switches.Faults["quest/choose"] = LocalServer.Fault.Error(503);
+        Press("Ready.");
+        RunUntil(() => UIMgr.Instance.FindPanel<ErrorPanel>() is { isEntered: true });
+        UIMgr.Instance.FindPanel<ErrorPanel>()!.Close();
+        Server.Switches.Faults.Clear();
+        Frames(40);
+        Assert.True(Sees(quest.screens[0].text!));
+        Answer("Ready.");
+        Assert.Equal("s0r0r1,r0", quest.current_quest_path);
+    }
+
+    [Fact]
+    public void AStoryThatCannotBeginIsLeft()
+    {
+        Server.Switches.Faults["quest/start"] = LocalServer.Fault.Error(503);
+        Mission.current_quest!.Resume();
+        RunUntil(() => UIMgr.Instance.FindPanel<ErrorPanel>() is { isEntered: true });
+        RunUntil(() => UIMgr.Instance.FindPanel<MissionResponsePanel>() is { isEntered: false });
+    }
+
+    [Fact]
+    public void AnOptionTellsTheResponseThatItNames()
+    {
+        var chosen = -1;
+        var quest = Read<Quest.NarrativeQuest>("{'id': 3, 'status': 'Started', 'current_quest_path': 's0r0r2', 'compiled_paths': ['s0r0r2,r0', 's0r0r2,r1'], "
+            + "'screens': [{'text': 'Well?', 'responses': [{'paraphrase': 'A', 'text': 'All of A'}, {'paraphrase': 'B', 'text': 'All of B'}, {'paraphrase': 'C', 'text': 'All of C'}]}]}");
+        MissionResponsePanel.ShowNarrative(quest, () => chosen = 1);
+        RunUntil(() => UIMgr.Instance.FindPanel<MissionResponsePanel>() is { isEntered: true });
+        Frames(40);
+        Assert.False(Sees("B"));
+        Press("C");
+        Assert.True(Sees("All of C"));
+        Assert.Equal(-1, chosen);
+    }
+}

@@ -1,0 +1,77 @@
+namespace Tests.Features.Shuttles;
+
+/// <summary>Choosing who goes, and sending them.</summary>
+public class ShuttlePanelTests : GameTest
+{
+    private static Shuttle Find(long id) => NetMsg.GetInstanceById<Shuttle>(id)!;
+
+    private static List<ShuttleCrewSlot> Seats(UIPanel panel) =>
+        [.. panel.Object.GetAllInChildren<ShuttleCrewSlot>().Where(slot => slot.Object.ActiveSelf)];
+
+    private ShuttlePanel Show(long id)
+    {
+        var panel = Open<ShuttlePanel>();
+        panel.Close();
+        Frames(30);
+        ShuttlePanel.Show(Find(id));
+        RunUntil(() => panel.isEntered);
+        Frames(60);
+        return panel;
+    }
+
+    [Fact]
+    public void TheChanceGrowsWithTheCrewAndTheBoostAndTheShuttleLeaves()
+    {
+        // "Soup Run" has one seat.
+        var panel = Show(850);
+        Assert.True(Sees("0%"));
+        var thalen = Character.Get.FindCrew(38)!;
+        Press("Choose somebody");
+        Frames(30);
+        Press("Ottoline Marsh");
+        Frames(200);
+        Assert.True(Sees("99%"));
+        var ottoline = Character.Get.FindCrew(31)!;
+        Assert.Equal((CrewActiveStatus.PendingOnShuttle, CrewActiveStatus.Idle), (ottoline.ActiveStatus, thalen.ActiveStatus));
+
+        Press("Send shuttle");
+        RunUntil(() => Find(850).state == Shuttle.State.InProcess);
+        Frames(5);
+        Assert.Empty(ServerLog);
+        Assert.Equal((CrewActiveStatus.OnShuttle, ottoline), (ottoline.ActiveStatus, Find(850).CrewInSlot(0)));
+        Assert.True(Sees("On its way"));
+        // Whoever is aboard stays there when the panel is left.
+        panel.Close();
+        Frames(30);
+        Assert.Equal(CrewActiveStatus.OnShuttle, ottoline.ActiveStatus);
+    }
+
+    [Fact]
+    public void NobodySitsInTwoSeatsAndAllAreFreeAgainAfterwards()
+    {
+        var panel = Show(840);
+        var seats = Seats(panel);
+        var thalen = Character.Get.FindCrew(38)!;
+        seats[0].SetCrew(thalen);
+        seats[1].SetCrew(thalen);
+        Assert.Equal((null, thalen, CrewActiveStatus.PendingOnShuttle), (seats[0].crew, seats[1].crew, thalen.ActiveStatus));
+        panel.Close();
+        Frames(30);
+        Assert.Equal((null, CrewActiveStatus.Idle), (seats[1].crew, thalen.ActiveStatus));
+    }
+
+    [Fact]
+    public void AHiredShuttleNeedsNoBay()
+    {
+        Show(850);
+        Seats(UIMgr.Instance.FindPanel<ShuttlePanel>()!)[0].SetCrew(Character.Get.FindCrew(31));
+        var (tokens, inBays) = (Account.Instance.shuttleRentalTokens, Character.Get.NumShuttlesInProgress);
+        Press("Hire");
+        RunUntil(() => UIMgr.Instance.FindPanel<PurchasePopupPanel>() is { isEntered: true });
+        Frames(30);
+        Press("OK");
+        RunUntil(() => Find(850).state == Shuttle.State.InProcess);
+        Assert.Empty(ServerLog);
+        Assert.Equal((tokens - 1, inBays, 1), (Account.Instance.shuttleRentalTokens, Character.Get.NumShuttlesInProgress, Character.Get.NumRentalsInProgress));
+    }
+}

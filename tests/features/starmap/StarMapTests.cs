@@ -1,0 +1,141 @@
+using KelmSpace;
+using LocalServer;
+
+namespace Tests;
+
+/// <summary>The star map as a captain in the middle of the game has it.</summary>
+public sealed class StarMapTests : SpaceTest
+{
+    private int _arrivals;
+
+    public StarMapTests() => SectorMapPanel.OnDestinationReached.Add(CountArrival);
+
+    private static SectorMapPanel Map => SectorMapPanel.instance!;
+
+    public override void Dispose()
+    {
+        SectorMapPanel.OnDestinationReached.Remove(CountArrival);
+        base.Dispose();
+    }
+
+    [Fact]
+    public void APlaceInAnotherSystemIsReachedThroughWarp()
+    {
+        OpenMap();
+        ClickPlace("tide_market");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<TravelConfirmationPopup>());
+        Press("Set out");
+        RunUntil(() => Ship.inWarp);
+        Assert.False(Map.open);
+        RunUntil(() => Sees("En route"));
+        // Who ends the game now finds the ship where it set out.
+        Assert.Equal("ostra_station", PlaceOnServer());
+        RunUntil(() => _arrivals > 0);
+        Frames(5);
+        Assert.Equal(("tide_market", "tide_market"), (PlaceOnServer(), Character.Get.location.place));
+        // The destination was told once: nothing sets out again.
+        LoadPlayer();
+        Frames(5);
+        Assert.Equal((false, 1), (Ship.inTransit, _arrivals));
+    }
+
+    [Fact]
+    public void WithinASystemTheServerMovesTheCaptainAtOnceAndNobodyAsksForAnArrival()
+    {
+        OpenMap();
+        Server.Switches.Faults["player/arrive_at_place"] = Fault.Error(500);
+        MissionMessages.NavigateToPlace("halden_ring", null, null);
+        RunUntil(() => Ship.inSubspaceTravel);
+        Assert.Equal("halden_ring", PlaceOnServer());
+        RunUntil(() => _arrivals > 0);
+        Frames(5);
+        Assert.False(UIMgr.Instance.IsPanelOpen<ErrorPanel>());
+        Assert.Equal("halden_ring", Character.Get.location.place);
+    }
+
+    /// <summary>Whoever opens the map with a point sees that point, and may go on from there.</summary>
+    [Fact]
+    public void TheMapOpensWhereTheCallerWantsAndClosesAtOnce()
+    {
+        ArriveAtHome();
+        Open<HUD>();
+        Run(UIMgr.Instance.EnsurePanelAsync<SectorMapUIPanel>());
+        var isThere = false;
+        SectorMapPanel.Open().ToPoint(new(65, -9)).OnComplete(() => isThere = true).Show();
+        Assert.True(Map.open && Map.cameraOnRails);
+        RunUntil(() => isThere);
+        Assert.Equal(RenderingStack.Mode.Map, RenderingStack.Top);
+        Assert.False(SpaceWorld.instance.rendering);
+        Assert.InRange(Vector2.Distance(Map.cam.ToScreen(new(65, -9, 0)).XY, Vector2.Zero), 0, 1);
+        UIMgr.Instance.FindPanel<SectorMapUIPanel>()!.OnEscapePressed();
+        Assert.Equal((false, RenderingStack.Mode.World, true), (Map.open, RenderingStack.Top, UIMgr.Instance.IsPanelOpen<HUD>()));
+        Assert.True(SpaceWorld.instance.rendering);
+    }
+
+    /// <summary>News that come while the map is open are seen on it.</summary>
+    [Fact]
+    public void SystemsOpenWithTheCaptainsLevel()
+    {
+        OpenMap();
+        static bool IsOpen() => SceneTree.FindAll<MapPlaces>().Exists(place => place.place is { symbol: "last_buoy", displayName: "Last Buoy" });
+        Assert.True(IsOpen());
+        Server.Edit(player => (player.Character["xp"], player.Character["level"]) = (0, 1));
+        LoadPlayer();
+        RunUntil(() => !IsOpen());
+        AdminMessages.GiveCharacterXp(10_000_000, null, null);
+        RunUntil(IsOpen);
+    }
+
+    [Fact]
+    public void TheEndOfADisputeIsSeenOnTheMap()
+    {
+        ArriveAtHome();
+        Open<HUD>();
+        Run(UIMgr.Instance.EnsurePanelAsync<SectorMapUIPanel>());
+        var dispute = Character.Get.disputes.Single();
+        Map.BeginResolutionFX(dispute);
+        RunUntil(() => SceneTree.FindAll<SectorMapStar>().Exists(star => star.system.symbol == dispute.systems![^1] && star.Object.Find("chart_ring") is not null));
+        Frames(240);
+        Assert.InRange(Vector2.Distance(Map.cam.ToScreen(dispute.marker).XY, Vector2.Zero), 0, 1);
+        // What it needed is gone.
+        Assert.DoesNotContain(SceneTree.FindAll<SectorMapStar>(), star => star.Object.Find("chart_ring") is not null);
+    }
+
+    [Fact]
+    public void AShuttleThatIsBackCanBeUnloadedOnTheMap()
+    {
+        OpenMap();
+        var marks = SceneTree.FindAll<ShuttleStatusMarker>();
+        var back = marks.Select(mark => mark.Object.GetInChildren<Button>()!).Where(button => button.Interactable).ToList();
+        Assert.True(back.Count > 0 && back.Count < marks.Count);
+        Press(back[0]);
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<RewardsPanel>());
+        UIMgr.Instance.ClosePanel<RewardsPanel>();
+        RunUntil(() => SceneTree.FindAll<ShuttleStatusMarker>().Count < marks.Count);
+        Assert.True(Map.open);
+    }
+
+    private void CountArrival() => _arrivals++;
+
+    private string PlaceOnServer()
+    {
+        var place = "";
+        Server.Edit(player => place = player.Character["location"]!["place"]!.GetValue<string>());
+        return place;
+    }
+
+    private void OpenMap()
+    {
+        ArriveAtHome();
+        Open<HUD>();
+        Open<SectorMapUIPanel>();
+        RunUntil(() => RenderingStack.Top == RenderingStack.Mode.Map);
+        Frames(90);
+    }
+
+    private static void ClickPlace(string symbol)
+    {
+        var place = SceneTree.FindAll<MapPlaces>().First(place => place.place.symbol == symbol);
+        Player.Click(Map.cam.ToScreen(place.Transform.Position).XY);
+    }
+}

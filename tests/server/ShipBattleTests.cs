@@ -1,0 +1,125 @@
+using System.Text;
+using System.Text.Json.Nodes;
+using Core.Serialization.SmallerJSON;
+using LocalServer;
+using ShipBattle;
+using Tests.Features.Battles;
+
+namespace Tests.Server;
+
+/// <summary>A quest's battle, from its start to its rewards.</summary>
+public class ShipBattleTests : GameTest
+{
+    private const int Thief = 6103;
+
+    private static JsonObject Entry(JsonNode character) => character["accepted_missions"]!.AsArray()
+        .SelectMany(mission => mission!["quests"]!.AsArray()).First(quest => (int)quest!["id"]! == Thief)!.AsObject();
+
+    private static NetMsg.Response Send(NetMsg.Builder request) => Run(request.SendAsync(lockUI: false));
+
+    private static Battle Start(int mastery = 0, string? roster = null)
+    {
+        var reply = Send(ShipBattleMessages.StartForQuest(Thief, mastery, roster));
+        Assert.False(reply.IsError, reply.RequestText);
+        var battle = new Battle();
+        reply.DeserializeInto("ship_battle", battle);
+        return battle;
+    }
+
+    private static BattleSimulation Fight(Battle battle)
+    {
+        var fight = new BattleSimulation(battle, new Random(1), BattleSide.Unseen, BattleSide.Unseen) { IsAutomatic = true };
+        while (fight.IsOngoing) fight.Update(1 / 30f);
+        return fight;
+    }
+
+    private static NetMsg.Response Report(BattleSimulation fight, string? result = null, string? log = null) =>
+        Send(ShipBattleMessages.Complete(result ?? fight.Result, log is null ? fight.BuildLog() : Encoding.ASCII.GetBytes(log), fight.Seconds));
+
+    private void Open()
+    {
+        LoadPlayer();
+        Server.Edit(player => Entry(player.Character)["locked"] = false);
+    }
+
+    [Fact]
+    public void AVictoryIsPaidOnceHoweverOftenItIsReported()
+    {
+        Open();
+        Server.Edit(player => player.Character["accepted_missions"]![0]!["current_quest"] = new JsonObject { ["id"] = Thief, ["quest_type"] = "ShipBattleQuest" });
+        var money = Account.Instance.money;
+        var fight = Fight(Start());
+        Assert.Equal("player_won", fight.Result);
+        // Long enough to be worth fighting, and well within the clock.
+        Assert.InRange(fight.Seconds, 30, 150);
+        for (var i = 0; i < 2; i++)
+        {
+            var outcome = new Rewards.EphemeralQuestResponse();
+            var reply = Report(fight);
+            Assert.False(reply.IsError, reply.RequestText);
+            reply.DeserializeInto(outcome);
+            Assert.Equal((120, 0, 1), (outcome.rewards!.loot![0].quantity, outcome.masteryProgress.progress!.before.progress, outcome.masteryProgress.progress.after.progress));
+            Assert.Equal(money + 120, Account.Instance.money);
+        }
+        // It was the last quest of its mission.
+        Assert.Equal((Mission.State.Completed, 1), (Character.Get.accepted_missions[0].state, Character.Get.accepted_missions[0].stars_earned));
+        // Another report finds no battle.
+        Assert.Equal(403, Report(fight, log: "[]").StatusCode);
+    }
+
+    [Fact]
+    public void AReportThatDoesNotMatchTheSeedsIsRefused()
+    {
+        Open();
+        var fight = Fight(Start());
+        var log = Encoding.ASCII.GetString(fight.BuildLog());
+        var lastHit = log.LastIndexOf("{\"e\":1,", StringComparison.Ordinal);
+        var roll = log.IndexOf("\"hr\":", StringComparison.Ordinal) + 5;
+        string[] forged = ["[]", "", "{}", "[null]", log[..(lastHit - 1)] + "]", log[..roll] + "1" + log[roll..], log.Replace("\"d\":", "\"d\":9"), log.Replace("\"a\":1", "\"a\":7")];
+        foreach (var (i, text) in forged.Index()) Assert.True(Report(fight, log: text).StatusCode == 403, $"Forgery {i} was taken");
+        Assert.Equal(403, Report(fight, result: "enemy_won").StatusCode);
+        Assert.Equal(200, Report(fight).StatusCode);
+    }
+
+    [Fact]
+    public void EveryHonestReportIsTaken()
+    {
+        for (var seed = 1; seed <= 100; seed++)
+        {
+            var battle = SampleBattle.Make(seed, 30000);
+            var record = JsonNode.Parse(Json.Serialize(JsonSerializable.Serialize(battle)))!.AsObject();
+            var fight = Fight(battle);
+            Assert.True(BattleReplay.Proves(record, Encoding.ASCII.GetString(fight.BuildLog()), fight.Result), $"Battle {seed}, {fight.Result}");
+        }
+    }
+
+    [Fact]
+    public void ABattleThatWasLostWithTheConnectionIsNotPaidTwice()
+    {
+        Open();
+        int Spent() => Character.Get.energy.max - Character.Get.energy.Balance;
+        Start();
+        Assert.Equal(4, Spent());
+        Start();
+        Assert.Equal(4, Spent());
+        Assert.False(Send(ShipBattleMessages.Resign()).IsError);
+        Start();
+        Assert.Equal(8, Spent());
+        Assert.Equal(400, Send(ShipBattleMessages.StartForQuest(Thief, 1, null)).StatusCode);
+    }
+
+    [Fact]
+    public void OpponentsGrowWithTheCaptainAndTheCrewFights()
+    {
+        SignInAsVeteran();
+        var battle = Start(mastery: 1, roster: "31, 30");
+        Assert.Equal([31, 30], battle.player!.actions.Where(action => action.isCrew).Select(action => action.crewId));
+        Assert.Equal([31, 30], Character.Get.battleStations.ToArray()!.Select(member => member.id));
+
+        var quest = new Quest.ShipBattleQuest { IsEphemeral = true };
+        Send(ShipBattleMessages.ReplayDescription(Thief)).DeserializeInto(quest);
+        Assert.Equal(battle.enemy!.maxHull, quest.mastery_levels![1].opponent!.hull);
+        Server.Edit(player => player.Character["level"] = 1);
+        Assert.True(battle.enemy.maxHull > 3 * Start(mastery: 1).enemy!.maxHull);
+    }
+}
