@@ -36,6 +36,7 @@ public sealed class AsyncPanelLoader : SceneSingleton<AsyncPanelLoader, CreateOn
     protected override void OnDisabled()
     {
         UIMgr.Instance.UnregisterPanelLoader(this);
+        if (SingletonTeardown.sIsApplicationQuitting) return;
         foreach (var (panel, load) in _panelLoads.ToArray()) Fail(panel, load, "its loader was switched off");
     }
 
