@@ -10,6 +10,9 @@ public static class InventoryOpening
     public static double Measure()
     {
         Loop.Reset();
+        // What others have measured before belongs to another player.
+        NetMsg.Reset();
+        Account.FullReset();
         ServiceManager.ProvideWithDefaultContainer(new EventBuffer(NetMsg.Response.ScheduleAfterDeserialize));
         Character.Get.items = [.. Enumerable.Range(1, ItemCount).Select(id => new Item
         {
