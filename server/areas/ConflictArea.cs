@@ -57,7 +57,7 @@ internal static class ConflictArea
         if (quest["cadet"]?.GetValue<bool>() == true)
             Wallet.Pay(call, "cadet_tickets", 1);
         else
-            Wallet.Pay(call, "energy", Discounted(call, level.Int("energy_cost")));
+            Wallet.Pay(call, "energy", Energy.Discounted(call, level.Int("energy_cost")));
 
         var run = new JsonObject(AtLevel(quest, entry, mastery).Where(field => _board.Contains(field.Key)).Select(field => KeyValuePair.Create(field.Key, field.Value?.DeepClone())))
         {
@@ -70,7 +70,7 @@ internal static class ConflictArea
             ["tired_crew_id"] = 0,
             ["difficulty_modifiers"] = new JsonObject(),
             ["pending_rewards"] = new JsonObject { ["character_xp"] = 0, ["loot"] = new JsonArray() },
-            ["mastery_level"] = new[] { "Standard", "Elite", "Epic" }[mastery],
+            ["mastery_level"] = Conflicts.MasteryLevels[mastery],
             ["continuum"] = quest["continuum"]?.GetValue<bool>() == true,
         };
         foreach (var member in crew)
@@ -181,16 +181,13 @@ internal static class ConflictArea
     private static void Advance(Call call, JsonObject run, JsonObject entry, JsonObject level, JsonObject answer)
     {
         var mastery = Conflicts.Level(run.Text("mastery_level"));
-        var before = level["progress"]!.DeepClone().AsObject();
-        var after = before.DeepClone().AsObject();
-        after["goal_progress"] = Math.Min(before.Int("goals"), before.Int("goal_progress") + 1);
-        call.Set(level, "progress", after);
-        answer["progress"] = new JsonObject { ["level"] = run.Text("mastery_level"), ["before"] = before, ["after"] = after.DeepClone() };
+        var (before, after) = Missions.AddStar(call, level);
+        answer["progress"] = new JsonObject { ["level"] = run.Text("mastery_level"), ["before"] = before, ["after"] = after };
         var next = entry["mastery_levels"].Objects().ElementAtOrDefault(mastery + 1);
         if (next?["locked"]?.GetValue<bool>() == true)
         {
             call.Set(next, "locked", false);
-            answer["mastery_unlocked"] = new[] { "Standard", "Elite", "Epic" }[mastery + 1];
+            answer["mastery_unlocked"] = Conflicts.MasteryLevels[mastery + 1];
         }
 
         var won = run["results"].Objects().Where(result => result["jackpot_claimed"]?.GetValue<bool>() == true).Select(result => result.Int("id")).ToList();
@@ -295,10 +292,6 @@ internal static class ConflictArea
     private static JsonObject Present(Call call) => call.Character[Run] is JsonObject run && run.Int("id") == call.Int("id")
         ? run
         : throw new GameError(400, "This conflict isn't being played");
-
-    private static int Discounted(Call call, int cost) => call.Character["stimpack"] is JsonObject pack && Moment.Read(pack["ends_in"]!) > call.Now
-        ? cost - cost * pack.Int("energy_discount") / 100
-        : cost;
 
     private static bool IsClaimed(JsonObject jackpot) => jackpot["claimed"]?.GetValue<bool>() == true;
 

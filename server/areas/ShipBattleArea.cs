@@ -89,13 +89,10 @@ internal static class ShipBattleArea
     {
         var (mission, entry) = FindQuest(call, id);
         var levels = entry["mastery_levels"].Objects().ToList();
-        var before = levels[mastery]["progress"]!.DeepClone().AsObject();
-        var after = before.DeepClone().AsObject();
-        after["goal_progress"] = Math.Min(before.Int("goals"), before.Int("goal_progress") + 1);
-        call.Set(levels[mastery], "progress", after);
+        var (before, after) = Missions.AddStar(call, levels[mastery]);
         var stars = mission.Int("stars_earned") + after.Int("goal_progress") - before.Int("goal_progress");
         call.Set(mission, "stars_earned", Math.Min(mission.Int("total_stars"), stars));
-        call.Ephemeral("progress", new JsonObject { ["level"] = mastery, ["before"] = before, ["after"] = after.DeepClone() });
+        call.Ephemeral("progress", new JsonObject { ["level"] = mastery, ["before"] = before, ["after"] = after });
         if (after.Int("goal_progress") == after.Int("goals") && levels.ElementAtOrDefault(mastery + 1) is { } next && next["locked"]!.GetValue<bool>())
         {
             call.Set(next, "locked", false);

@@ -9,6 +9,8 @@ internal static class Conflicts
 
     private const int CriticalEase = 10;
 
+    public static readonly string[] MasteryLevels = ["Standard", "Elite", "Epic"];
+
     /// <summary>Whether a crew member may try a challenge. Any one of its locks that is open will do.</summary>
     public static bool IsOpen(Call call, JsonObject run, JsonObject challenge, JsonObject member) =>
         !challenge["locks"].Objects().Any() || challenge["locks"].Objects().Any(condition => IsMet(call, run, condition, member));
@@ -64,7 +66,7 @@ internal static class Conflicts
         return modifiers;
     }
 
-    public static int Level(string masteryLevel) => Array.IndexOf(["Standard", "Elite", "Epic"], masteryLevel);
+    public static int Level(string masteryLevel) => Array.IndexOf(MasteryLevels, masteryLevel);
 
     private static int DifficultyOf(JsonObject run, JsonObject challenge) =>
         challenge["difficulty_by_mastery"]![Level(run.Text("mastery_level"))]!.GetValue<int>()

@@ -53,6 +53,16 @@ internal static class Missions
         Disputes.EndWith(call, mission);
     }
 
+    /// <summary>Gives a level of a quest one more star, up to all that it has; returns its stars before and after.</summary>
+    public static (JsonObject Before, JsonObject After) AddStar(Call call, JsonObject level)
+    {
+        var before = level["progress"]!.DeepClone().AsObject();
+        var after = before.DeepClone().AsObject();
+        after["goal_progress"] = Math.Min(before.Int("goals"), before.Int("goal_progress") + 1);
+        call.Set(level, "progress", after.DeepClone());
+        return (before, after);
+    }
+
     private static JsonObject Quest(World world, JsonObject entry)
     {
         var quest = world["quests"].WithId(entry.Int("id"))!.DeepClone().AsObject();
