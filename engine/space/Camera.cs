@@ -47,6 +47,9 @@ public sealed class Camera : Component
     /// <summary>The angle from the lower to the upper edge, in degrees.</summary>
     public float FieldOfView { get; set; } = 40;
 
+    /// <summary>Whether a picture narrower than 16:9 shows as much from side to side as one of that form, and more above and below.</summary>
+    public bool KeepsBreadth { get; set; }
+
     /// <summary>The target of the drawing; null is the window. A <see cref="View3D"/> shows it between interface elements.</summary>
     public RenderTarget? Target { get; set; }
 
@@ -82,8 +85,9 @@ public sealed class Camera : Component
         get
         {
             if (_projection is { } set) return set;
-            var height = 1 / MathF.Tan(FieldOfView * Angles.ToRadians / 2);
             var size = ViewSize;
+            var height = 1 / MathF.Tan(FieldOfView * Angles.ToRadians / 2);
+            if (KeepsBreadth) height *= MathF.Min(1, size.X / size.Y * 9 / 16);
             return new()
             {
                 M11 = height * size.Y / size.X,

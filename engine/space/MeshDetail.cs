@@ -21,7 +21,7 @@ internal sealed class MeshDetail(Mesh mesh) : IDisposable
         var level = Math.Min((int)MathF.Round(MathF.Log2(size / mesh.Radius)), Coarsest) - Finest;
         if (level < 0) return mesh;
         var cell = mesh.Radius * MathF.Pow(2, level + Finest);
-        var wanted = _levels[part, level] ??= Task.Run(() => Simplify(mesh, cell, part));
+        var wanted = _levels[part, level] ??= Task.Run(() => IsLoose(part) ? Thin(mesh, cell, part) : Simplify(mesh, cell, part));
         if (wanted.IsCompletedSuccessfully) return wanted.Result;
         // Until it is there, a finer one does.
         for (var i = level - 1; i >= 0; i--)
@@ -35,6 +35,47 @@ internal sealed class MeshDetail(Mesh mesh) : IDisposable
             if (level is { IsCompletedSuccessfully: true }) level.Result.Dispose();
     }
 
+    /// <summary>Whether a part is many small things, such as windows, rather than a surface: then its triangles share few corners.</summary>
+    private bool IsLoose(int part)
+    {
+        var indices = mesh.IndicesOf(part);
+        var corners = new HashSet<int>();
+        foreach (var index in indices) corners.Add(index);
+        return corners.Count * 3 >= indices.Length * 2;
+    }
+
+    /// <summary>A part of a mesh that is many small things, of which only one stays where several lie within a cell.</summary>
+    internal static Mesh Thin(Mesh mesh, float cell, int part = 0)
+    {
+        // The triangles of one thing begin at the same corner.
+        var first = new Dictionary<(int, int, int), int>();
+        var indices = mesh.IndicesOf(part);
+        var (kept, left) = (new List<MeshVertex>(), new List<int>());
+        var known = new Dictionary<int, int>();
+        for (var i = 0; i < indices.Length; i += 3)
+        {
+            ref var stays = ref CollectionsMarshal.GetValueRefOrAddDefault(first, Cell(mesh.Vertices[indices[i]].Position, cell), out var isTaken);
+            if (!isTaken) stays = indices[i];
+            else if (stays != indices[i]) continue;
+            for (var corner = 0; corner < 3; corner++)
+            {
+                ref var index = ref CollectionsMarshal.GetValueRefOrAddDefault(known, indices[i + corner], out var isKnown);
+                if (!isKnown)
+                {
+                    index = kept.Count;
+                    kept.Add(mesh.Vertices[indices[i + corner]]);
+                }
+                left.Add(index);
+            }
+        }
+        var thinner = new Mesh();
+        thinner.Set(CollectionsMarshal.AsSpan(kept), CollectionsMarshal.AsSpan(left));
+        return thinner;
+    }
+
+    private static (int, int, int) Cell(Vector3 place, float size) =>
+        ((int)MathF.Floor(place.X / size), (int)MathF.Floor(place.Y / size), (int)MathF.Floor(place.Z / size));
+
     /// <summary>A part of a mesh, in which all corners within a cell have become one place. Triangles without an extent are gone.</summary>
     internal static Mesh Simplify(Mesh mesh, float cell, int part = 0)
     {
@@ -47,8 +88,7 @@ internal sealed class MeshDetail(Mesh mesh) : IDisposable
         foreach (var index in indices)
         {
             if (placeOf[index] >= 0) continue;
-            var p = vertices[index].Position / cell;
-            ref var place = ref CollectionsMarshal.GetValueRefOrAddDefault(places, ((int)MathF.Floor(p.X), (int)MathF.Floor(p.Y), (int)MathF.Floor(p.Z)), out var isKnown);
+            ref var place = ref CollectionsMarshal.GetValueRefOrAddDefault(places, Cell(vertices[index].Position, cell), out var isKnown);
             if (!isKnown)
             {
                 place = middles.Count;

@@ -233,7 +233,7 @@ internal static unsafe class SpaceRenderer
                 var material = renderer.Materials[Math.Min(part, renderer.Materials.Count - 1)];
                 // The windows of a far ship are not worth the trouble.
                 if (part > 0 && material.Queue < TransparentQueue && mesh.Radius < smallestSeen * LeastForParts) continue;
-                var shape = !renderer.IsSky && (part == 0 || IsFire(mesh, part, material)) ? mesh.Simplified(part, smallestSeen) : mesh;
+                var shape = !renderer.IsSky && (part == 0 || IsLittle(mesh, part, material)) ? mesh.Simplified(part, smallestSeen) : mesh;
                 _items.Add(new(shape, shape == mesh ? part : 0, material, toWorld, distance, renderer.IsSky, Stage(material, distance, renderer.IsSky), _items.Count));
             }
         }
@@ -247,9 +247,9 @@ internal static unsafe class SpaceRenderer
         });
     }
 
-    /// <summary>Whether it is a transparent body, such as the fire of engines, that costs a machine without a graphics card more than it shows from afar.</summary>
-    private static bool IsFire(Mesh mesh, int part, Material material) =>
-        !Camera.HasSampledEdges && material.Queue >= TransparentQueue && mesh.IndicesOf(part) is [var first, ..] && mesh.Vertices[first].Kind == VertexKind.Surface;
+    /// <summary>Whether a part, such as windows or the fire of engines, costs a machine without a graphics card more than it shows from afar.</summary>
+    private static bool IsLittle(Mesh mesh, int part, Material material) => !Camera.HasSampledEdges &&
+        (material.Queue < TransparentQueue || mesh.IndicesOf(part) is [var first, ..] && mesh.Vertices[first].Kind == VertexKind.Surface);
 
     /// <summary>
     /// A machine without a graphics card begins with what is far: some of its cores fill that in while another one works out where

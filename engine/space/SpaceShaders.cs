@@ -55,6 +55,8 @@ public static class SpaceShaders
             vec2 step = 1 / vec2(size);
             float a = bright(at - 1), b = bright(at + ivec2(1, -1)), c = bright(at + ivec2(-1, 1)), d = bright(at + 1);
             vec2 way = vec2(c + d - a - b, a + c - b - d);
+            // Most of a picture is even.
+            if (max(abs(way.x), abs(way.y)) < 0.04) { result = texelFetch(picture, at, 0); return; }
             float least = min(abs(way.x), abs(way.y)) + max((a + b + c + d) * 0.03, 0.008);
             way = clamp(way / least, -8, 8) * step / 6;
             result = (texture(picture, uv - way) + texture(picture, uv + way)) / 2;

@@ -20,6 +20,13 @@ public class SpaceTests : EngineTest
         Assert.Equal(new(54, 108, 10), seen);
         Assert.True(camera.ToScreen(new(0, 0, -10)).Z < 0, "What lies behind counts as ahead");
 
+        // A narrow picture shows as much from side to side as one of 16:9 does.
+        camera.Target = new(400, 300);
+        var narrow = camera.ToScreen(new(1, 2, 10)).X / camera.ViewSize.X;
+        camera.KeepsBreadth = true;
+        Assert.Equal(0.75f, camera.ToScreen(new(1, 2, 10)).X / camera.ViewSize.X / narrow, 0.001f);
+        camera.Target = null;
+
         // Turned to the right, the camera has the old ahead at its left.
         camera.Transform.LocalAngles = new(0, 30, 0);
         Assert.True(camera.ToScreen(new(0, 0, 10)).X < -100);
@@ -60,6 +67,12 @@ public class SpaceTests : EngineTest
             Assert.InRange(vertex.Position.Length, 8.5f, 10.01f);
             Assert.True(Vector3.Dot(vertex.Normal, vertex.Position.Normalized) > 0.9f);
         }
+
+        // Of many small windows some stay, and those are whole.
+        var wall = new MeshBuilder();
+        for (var i = 0; i < 1000; i++) wall.Quad(new(i, 0, 0), new(i + 0.5f, 0, 0), new(i + 0.5f, 1, 0), new(i, 1, 0));
+        var thinner = MeshDetail.Thin(wall.Build(), 4);
+        Assert.Equal((250 * 6, 250 * 4), (thinner.Indices.Length, thinner.Vertices.Length));
     }
 
     [Fact]

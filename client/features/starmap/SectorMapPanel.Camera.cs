@@ -73,13 +73,6 @@ public sealed partial class SectorMapPanel
         cameraInputController.Update();
     }
 
-    /// <summary>A narrow window sees as much from side to side as a wide one, and more above and below.</summary>
-    private void FitWindow()
-    {
-        var narrow = MathF.Max(1, 16 / 9f * cam.ViewSize.Y / cam.ViewSize.X);
-        cam.FieldOfView = 2 * MathF.Atan(MathF.Tan(FieldOfView / 2 * Angles.ToRadians) * narrow) * Angles.ToDegrees;
-    }
-
     private void MeasureBounds(List<NavMap.System> systems)
     {
         var points = systems.Where(static system => !string.IsNullOrEmpty(system.faction) && !string.IsNullOrEmpty(system.displayName)).Select(static system => new Vector2(system.x, system.y)).ToList();

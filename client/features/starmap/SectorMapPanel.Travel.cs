@@ -17,7 +17,7 @@ public sealed partial class SectorMapPanel
         {
             Course.Show(ship.Hull, goal);
             var zoom = railsCameraZoomLevel;
-            var seen = zoom * 30 * MathF.Tan(cam.FieldOfView * Angles.ToRadians / 2) * cam.ViewSize.X / cam.ViewSize.Y;
+            var seen = zoom * 30 / cam.Projection.M11;
             ZoomAndCenterOn(goal.XY + new Vector2(seen * CardShare / 2, 0));
         }
         TravelConfirmationPopup.Build().Destination(place).OnComplete(_ => HideCourse()).Show();

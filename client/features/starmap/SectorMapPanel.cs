@@ -57,6 +57,7 @@ public sealed partial class SectorMapPanel : Component
         var pivot = new SceneObject("pivot", CameraRoot.Object);
         pivot.Transform.LocalAngles = new(Lean, 0, 0);
         cam = new SceneObject("camera", pivot).Add<Camera>();
+        (cam.FieldOfView, cam.KeepsBreadth) = (FieldOfView, true);
         cam.Scope = View;
         cam.Transform.LocalPosition = new(0, 0.75f, -15);
         cam.Transform.LocalRotation = Angles.Look(-cam.Transform.LocalPosition);
@@ -80,7 +81,6 @@ public sealed partial class SectorMapPanel : Component
         UpdateCalls();
         if (!IsSeen) return;
         Rebuild();
-        FitWindow();
         ProcessInput();
         KeepInside();
         Panel?.Arrange(cam, cameraInputController);

@@ -19,7 +19,7 @@ public sealed partial class SectorMapUIPanel
         var view = camera.View * camera.Projection;
         if (view == _lastView) return;
         _lastView = view;
-        var (half, perUnit) = (camera.ViewSize / 2, camera.ViewSize.Y / 2 / MathF.Tan(camera.FieldOfView * Angles.ToRadians / 2));
+        var (half, perUnit) = (camera.ViewSize / 2, camera.ViewSize.Y / 2 * camera.Projection.M22);
         _seen.Clear();
         foreach (var name in _names)
         {

@@ -57,7 +57,7 @@ public sealed class AlphaSortedGlobalFog : CameraEffect
         }
         var camera = Get<Camera>()!;
         (_shaderCamera.Mask, _shaderCamera.Target, _shaderCamera.Background) = (backgroundLayers, _background, clearColor);
-        (_shaderCamera.FieldOfView, _shaderCamera.Near, _shaderCamera.Far) = (camera.FieldOfView, camera.Near, camera.Far);
+        (_shaderCamera.FieldOfView, _shaderCamera.KeepsBreadth, _shaderCamera.Near, _shaderCamera.Far) = (camera.FieldOfView, camera.KeepsBreadth, camera.Near, camera.Far);
         _shaderCamera.Render();
     }
 }

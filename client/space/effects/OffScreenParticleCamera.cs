@@ -29,7 +29,7 @@ public sealed class OffScreenParticleCamera : CameraEffect
         picture.Finish(withDepth: true);
         picture.CopyDepthTo(_particles);
         var (own, from) = (shaderCamera ??= Make(), Get<Camera>()!);
-        (own.FieldOfView, own.Near, own.Far, own.Mask, own.Target) = (from.FieldOfView, from.Near, from.Far, downsampleLayers, _particles);
+        (own.FieldOfView, own.KeepsBreadth, own.Near, own.Far, own.Mask, own.Target) = (from.FieldOfView, from.KeepsBreadth, from.Near, from.Far, downsampleLayers, _particles);
         own.Render();
         Material.Set("particles", _particles.Color);
     }

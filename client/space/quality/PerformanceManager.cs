@@ -8,7 +8,7 @@ public sealed partial class PerformanceManager : SceneSingleton<PerformanceManag
     private const int CyclesToChange = 4;
     private const int MostCaution = 256;
     private const int LeastMemory = 700;
-    private const float LowDetail = 0.6f;
+    private const float LowDetail = 0.4f;
     private const double PauseAtStart = 2, PauseAfterStep = 1;
 
     private static Level? _currentLevel;

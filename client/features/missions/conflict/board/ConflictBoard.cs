@@ -56,7 +56,7 @@ public sealed partial class ConflictBoard : Component
         _view.CatchesPointer = false;
         World = new SceneObject("conflict board") { Layer = SpaceScene.Layer };
         Camera = new SceneObject("camera", World).Add<Camera>();
-        (Camera.Scope, Camera.FieldOfView) = (World, Angle);
+        (Camera.Scope, Camera.FieldOfView, Camera.KeepsBreadth) = (World, Angle, true);
         Camera.Transform.LocalPosition = new(-4, 19, -29);
         Camera.Transform.LocalRotation = Angles.Look(new Vector3(4.15f, -1.9f, 0) - Camera.Transform.LocalPosition);
         var turn = Camera.Transform.LocalRotation;
@@ -77,8 +77,6 @@ public sealed partial class ConflictBoard : Component
         var size = Vector2.Max(Rect.Size * Canvas.Scale, Vector2.One);
         var (width, height) = ((int)size.X, (int)size.Y);
         if (_target?.Width == width && _target.Height == height) return;
-        // A narrow window sees as much from side to side, and more above and below.
-        Camera.FieldOfView = 2 * MathF.Atan(MathF.Tan(Angle / 2 * Angles.ToRadians) * MathF.Max(1, 16 / 9f * height / width)) * Angles.ToDegrees;
         _target?.Dispose();
         _target = new(width, height, isSmooth: true);
         Camera.Target = _view!.Target = _target;
