@@ -1,0 +1,57 @@
+/// <summary>The shields or the hull of a ship in battle. It pulses when little is left.</summary>
+public sealed class ShipBattleBar : ChangingBar
+{
+    private readonly Box barImg = null!;
+    private readonly Box deltaImg = null!;
+    private readonly UIPulse? barPulse;
+    private readonly RunningNumber? number;
+
+    public void SetMax(long max)
+    {
+        if (Max == max) return;
+        Max = max;
+        barImg.Color = deltaImg.Color = tintColor;
+    }
+
+    public float DivByMax(long amount) => Max == 0 ? 0 : (float)((double)amount / Max);
+
+    public override void AnimateTo(long target)
+    {
+        base.AnimateTo(target);
+        if (barPulse is null) return;
+        if (Current < Max / 4) Pulse(barPulse, 0.65f, 0);
+        else if (Current < Max / 2) Pulse(barPulse, 0.75f, 0.2f);
+        else StopPulse();
+    }
+
+    protected override void ShowCurrent()
+    {
+        Span(barImg.Rect, 0, DivByMax(Current));
+        number?.Value = Current;
+    }
+
+    protected override void ShowPrevious()
+    {
+        deltaImg.Color = DeltaColor;
+        Span(deltaImg.Rect, DivByMax(Math.Min(Current, Previous)), DivByMax(Math.Max(Current, Previous)));
+    }
+
+    protected override void OnFrame()
+    {
+        if (Current < 1 || Current >= Max / 2) StopPulse();
+        base.OnFrame();
+    }
+
+    private static void Pulse(UIPulse pulse, float length, float pause)
+    {
+        // A pulse keeps the pace at which it was first started.
+        if (!pulse.Speed.Equals(length)) pulse.StopImmediate();
+        (pulse.Speed, pulse.DelayBetweenPulses) = (length, pause);
+        pulse.StartPulse();
+    }
+
+    private void StopPulse()
+    {
+        if (barPulse is { IsPlaying: true }) barPulse.StopPulse(waitUntilComplete: true);
+    }
+}
