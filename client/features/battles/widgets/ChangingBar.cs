@@ -54,7 +54,7 @@ public abstract class ChangingBar : Component
     }
 
     /// <summary>Has an element span a part of its parent's width.</summary>
-    protected static void Span(RectTransform rect, float from, float to)
+    internal static void Span(RectTransform rect, float from, float to)
     {
         (rect.AnchorMin, rect.AnchorMax) = (new(from, 0), new(to, 1));
         (rect.SizeDelta, rect.AnchoredPosition) = (Vector2.Zero, Vector2.Zero);

@@ -1,0 +1,11 @@
+namespace App;
+
+internal sealed class BattleFightSample : Sample
+{
+    protected override void Show()
+    {
+        Add<BattleFight>("BattleFight");
+        Classes.Clear();
+        Classes.UnionWith([nameof(ShipBattleActionButton), nameof(ShipBattleAttackTextManager), nameof(ShipBattleAbilityPopover)]);
+    }
+}

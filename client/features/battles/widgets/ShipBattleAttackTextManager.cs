@@ -1,0 +1,72 @@
+using KelmSpace;
+
+/// <summary>Shows what each shot has done, over the ship that it hit.</summary>
+public sealed class ShipBattleAttackTextManager : Component
+{
+    private const float DamageTime = 0.5f;
+    private const float EvadeTime = 0.75f;
+
+    private List<ShipBattleAttackText>? attackList = [];
+    private int attackListIndex;
+
+    /// <summary>How many texts there are at a time. Another one takes the place of the oldest.</summary>
+    public int DamageTextPoolSize { get; set; } = 16;
+
+    /// <summary>The template of a text.</summary>
+    public string textPrefab { get; set; } = "AttackText";
+
+    public Color hullStart { get; set; } = Color.White;
+    public Color hullEnd { get; set; } = Color.White;
+    public Color shieldStart { get; set; } = Color.White;
+    public Color shieldEnd { get; set; } = Color.White;
+    public Color evadeStart { get; set; } = Color.White;
+    public Color evadeEnd { get; set; } = Color.White;
+
+    /// <summary>Makes the texts, in a place that covers the battle.</summary>
+    public void SetupDamageText(SceneObject parent)
+    {
+        if (attackList is not null) RemoveDamageText();
+        (attackList, attackListIndex) = ([], 0);
+        for (var i = 0; i < DamageTextPoolSize; i++)
+        {
+            var text = Templates.Create<ShipBattleAttackText>(textPrefab, parent);
+            text.Object.Name = $"damage{i}";
+            attackList.Add(text);
+        }
+    }
+
+    public void RemoveDamageText()
+    {
+        foreach (var text in attackList ?? [])
+            if (!text.IsDestroyed) text.Object.Destroy();
+        attackList = null;
+    }
+
+    /// <param name="hit">What the shot has done.</param>
+    /// <param name="pos">Where the ship is seen, on the canvas.</param>
+    public void GenerateTextFromHit(WeaponHit? hit, Vector3 pos)
+    {
+        if (hit is null) return;
+        var critical = UIConfig.UIColor.HighlightOrange;
+        if (hit.shieldDamage > 0)
+            ActivateText()?.StartText(hit.shieldDamage, $"{hit.shieldDamage}", pos, hit.critical ? critical : shieldStart, hit.critical ? critical : shieldEnd, DamageTime, 0);
+        if (hit.hullDamage > 0)
+            ActivateText()?.StartText(hit.hullDamage, $"{hit.hullDamage}", pos, hit.critical ? critical : hullStart, hit.critical ? critical : hullEnd, DamageTime, 0);
+        else if (hit is { hullDamage: 0, shieldDamage: 0 })
+            ActivateText()?.StartText(0, LanguageManager.Get("AttackTextEvade"), pos, evadeStart, evadeEnd, EvadeTime, 0);
+    }
+
+    protected override void OnDestroyed() => RemoveDamageText();
+
+    private ShipBattleAttackText? ActivateText()
+    {
+        if (attackList is null)
+        {
+            Log.Error("ShipBattleAttackText:ActivateText: null attackList");
+            return null;
+        }
+        if (attackList.Count == 0) return null;
+        if (attackListIndex >= attackList.Count) attackListIndex = 0;
+        return attackList[attackListIndex++];
+    }
+}
