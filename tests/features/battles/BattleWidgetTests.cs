@@ -22,7 +22,7 @@ public class BattleWidgetTests : GameTest
     [Fact]
     public void AStripShowsWhatABarHasLost()
     {
-        var bar = Make<ShipBattleBar>("BattleBar");
+        var bar = Make<ShipBattleBar>("ShipBar");
         var (strip, pulse) = (Part<Box>(bar, "deltaImg"), Part<UIPulse>(bar, "barPulse"));
         bar.SetMax(1000);
         bar.value = 1000;
@@ -100,5 +100,116 @@ public class BattleWidgetTests : GameTest
         stat.AnimateUpdate(100_000_000_001, 0.1f, 1.5f);
         Frames(20);
         Assert.Equal("100000000001", Label(stat));
+    }
+
+    [Fact]
+    public void AButtonShowsWhereItsActionStands()
+    {
+        var battle = SampleBattle.Make();
+        battle.player!.actions = [battle.player.actions[0], battle.player.actions[1]];
+        (battle.player.actions[0].chargePhases, battle.player.actions[1].chargePhases, battle.player.actions[1].limit) = ([], [], 2);
+        battle.player.actions[1].ability = new() { type = AbilityType.Boost, amount = 2, condition = UnitStatus.Position };
+        var fight = new BattleSimulation(battle, new Random(1), BattleSide.Unseen, BattleSide.Unseen);
+        var row = new SceneObject("row", isRect: true);
+        ShipBattleActionButton[] buttons = [.. fight.Player.actions.Select(_ => Templates.Create<ShipBattleActionButton>("BattleAction", row))];
+        row.Add<BattleActionRow>();
+        for (var i = 0; i < 2; i++) buttons[i].Set(fight.Player.actions[i], fight.Player);
+        bool[] Usable() => [.. buttons.Select(button => button.Get<Button>()!.Interactable)];
+        void Run(float seconds)
+        {
+            for (var i = 0; i < seconds * 60; i++)
+            {
+                fight.Update(1 / 60f);
+                Frames();
+            }
+        }
+
+        Run(2);
+        Assert.Equal([false, false], Usable());
+        Assert.Equal(0.5f, Part<Box>(buttons[0], "overlayImg").Amount, 0.05f);
+        Run(2.2f);
+        Assert.Equal([true, true], Usable());
+        Assert.Equal(("8", 0), (Label(Part<BattleStat>(buttons[1], "stat")), buttons[1].ReadyBonus));
+
+        // The position that the first action brings is what the second one's ability waits for.
+        Assert.True(fight.TryStartAction(0));
+        Run(0.5f);
+        Assert.Equal(("10", true, false), (Label(Part<BattleStat>(buttons[1], "stat")), buttons[1].IsMain, buttons[0].IsMain));
+        Assert.Equal("5s", Part<Text>(buttons[0], "cooldownText").Value);
+        Assert.True(fight.TryStartAction(1));
+        Run(0.1f);
+        Box[] uses = [.. buttons[1].Object.GetAllInChildren<Box>().Where(box => box.Name == "limitObj")];
+        Assert.Equal((2, false), (uses.Length, uses[0].Color == uses[1].Color));
+
+        // Whoever waits for a bonus gets it once, even when the battle ends before.
+        var landed = 0;
+        buttons[0].AnimateStats(new(0, 400, 0), () => landed++);
+        Run(1.2f);
+        Assert.Equal(1, landed);
+        buttons[1].AnimateStats(new(0, 400, 0), () => landed++);
+        buttons[1].Clear();
+        Frames(120);
+        Assert.Equal(2, landed);
+    }
+
+    [Fact]
+    public void EachShotSaysWhatItHasDone()
+    {
+        var texts = Make<ShipBattleAttackTextManager>("AttackTexts");
+        texts.DamageTextPoolSize = 3;
+        texts.SetupDamageText(texts.Object);
+        (string, float)[] Shown() => [.. texts.Object.GetAllInChildren<Text>().Where(text => text.Value != "").Select(text => (text.Value, text.Size))];
+        texts.GenerateTextFromHit(new() { shieldDamage = 2000, hullDamage = 6000 }, Vector3.Zero);
+        Assert.Equal([("2000", 20f), ("6000", 45f)], Shown());
+        Frames(20);
+        texts.GenerateTextFromHit(new(), Vector3.Zero);
+        // The oldest text is taken again, and lasts as long as a new one.
+        texts.GenerateTextFromHit(new() { hullDamage = 25_000, critical = true }, Vector3.Zero);
+        Assert.Equal([("25000", 60f), ("6000", 45f), ("Evaded", 20f)], Shown());
+        Frames(20);
+        Assert.Equal([("25000", 60f), ("Evaded", 20f)], Shown());
+        Frames(40);
+        Assert.Empty(Shown());
+        texts.RemoveDamageText();
+        texts.GenerateTextFromHit(new(), Vector3.Zero);
+        Assert.Contains(Logged, entry => entry.Message.Contains("null attackList"));
+        Logged.Clear();
+    }
+
+    [Fact]
+    public void ASegmentedBarFillsPartByPart()
+    {
+        var bar = Make<BattleBar>("SegmentedBar");
+        bar.SetMax(250);
+        bar.value = 180;
+        Assert.Equal([1f, 0.8f, 0f], bar.Object.GetAllInChildren<Box>().Where(box => box.Name == "fill").Select(box => box.Rect.AnchorMax.X));
+        Assert.Equal(("72%", 20f), (Part<Text>(bar, "txtPercent").Value, bar.Object.GetAllInChildren<BattleBarSegment>()[2].Get<LayoutElement>()!.Width));
+        bar.AnimateTo(90);
+        Assert.Equal([(0.9f, 1f), (0f, 0.8f), (0f, 0f)],
+            bar.Object.GetAllInChildren<Box>().Where(box => box.Name == "deltaFill").Select(box => (box.Rect.AnchorMin.X, box.Rect.AnchorMax.X)));
+    }
+
+    [Fact]
+    public void AnActionIsExplainedWhileItIsHeld()
+    {
+        Open<ActionPreviewPopup>().ClosePreview();
+        var crew = Character.Get.crew.First(member => member.action is not null);
+        var display = Make<ShipBattleActionDisplay>("CrewBattleStat");
+        display.Set(crew.action, showCombinedStat: false, null);
+        var engaged = 0;
+        display.ShowInfo(() => engaged++, Skill.none);
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ActionPreviewPopup>());
+        Assert.True(Sees(crew.action!.name));
+        Press("Use");
+        RunUntil(() => !UIMgr.Instance.IsPanelOpen<ActionPreviewPopup>());
+        Assert.Equal(1, engaged);
+
+        display.ShowInfo();
+        display.HideInfo();
+        Frames(60);
+        Assert.False(UIMgr.Instance.IsPanelOpen<ActionPreviewPopup>());
+        display.Set(null, showCombinedStat: false, null);
+        display.ShowInfo();
+        Assert.False(UIMgr.Instance.IsPanelOpen<ActionPreviewPopup>());
     }
 }

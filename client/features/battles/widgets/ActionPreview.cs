@@ -14,6 +14,7 @@ public sealed class ActionPreview
     /// <param name="isInBattle">Whether it is too late to change the equipment.</param>
     public void Show(UnitAction action, RectTransform rect, Color color, Action? onEngage = null, Skill skill = Skill.none, bool isInBattle = false)
     {
+        if (!UIMgr.Instance.CanGotoPanel<ActionPreviewPopup>()) return;
         _isWanted = true;
         UIMgr.Instance.EnsurePanel<ActionPreviewPopup>(panel =>
         {

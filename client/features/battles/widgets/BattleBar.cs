@@ -13,7 +13,7 @@ public sealed class BattleBar : ChangingBar
     private float _defaultBarWidth;
 
     /// <summary>The template of a part.</summary>
-    public string segmentPrefab { get; set; } = "BattleBarSegment";
+    public string segmentPrefab { get; set; } = "BarSegment";
     public bool showPercent { get; set; } = true;
 
     /// <summary>The value that a full part stands for.</summary>

@@ -7,9 +7,9 @@ public sealed class ShipBattleActionDisplay : Component
 
     private readonly Box? frameImg;
     private readonly Box? statImg;
-    private readonly BattleStat stat = null!;
-    private readonly WebSprite actionImg = null!;
-    private readonly WebSprite crewImg = null!;
+    private readonly BattleStat? stat;
+    private readonly WebSprite? actionImg;
+    private readonly WebSprite? crewImg;
     private readonly SkillDisplay? skillDisplayActive;
     private readonly CanvasGroup? outlineGroup;
     private readonly SceneObject? emptyGroup;
@@ -33,19 +33,20 @@ public sealed class ShipBattleActionDisplay : Component
     /// <param name="statBase">The ship.</param>
     public void Set(UnitAction? action, bool showCombinedStat, IStatBase? statBase)
     {
-        stat.Object.SetActive(action is not null);
-        actionImg.Object.SetActive(action is { isCrew: false });
-        crewImg.Object.SetActive(action is { isCrew: true });
+        stat?.Object.SetActive(action is not null);
+        actionImg?.Object.SetActive(action is { isCrew: false });
+        crewImg?.Object.SetActive(action is { isCrew: true });
         if (action is null)
         {
-            actionImg.ImageRef = crewImg.ImageRef = null;
+            actionImg?.ImageRef = null;
+            crewImg?.ImageRef = null;
             SetEmpty();
             return;
         }
         Action = action;
-        (action.isCrew ? crewImg : actionImg).ImageRef = action.icon;
-        stat.Set(action.bonusType, action.bonusAmount, showCombinedStat, statBase);
-        stat.Colors = (Color, Color.White);
+        (action.isCrew ? crewImg : actionImg)?.ImageRef = action.icon;
+        stat?.Set(action.bonusType, action.bonusAmount, showCombinedStat, statBase);
+        stat?.Colors = (Color, Color.White);
         _ = InitialColors;
         Tint(Color, Color);
         ShowGroups();

@@ -18,6 +18,7 @@ public sealed partial class CrewCard : Component, IViewFor<Crew>
     private SceneObject? statusGroup;
     private Text? statusText;
     private PinnedDisplay? pinDisplay;
+    private ShipBattleActionDisplay? battleStatDisplay;
 
     public Signal OnCrewSet { get; } = new();
 
@@ -93,6 +94,7 @@ public sealed partial class CrewCard : Component, IViewFor<Crew>
         ShowWhoItIs(crew);
         ShowDuty(crew);
         ShowOverflowInfo(crew);
+        battleStatDisplay?.Set(crew.action, showCombinedStat: false, Character.Get.CurrentShip);
         UpdateMutableCrewUI();
         UpdateTraitUI();
     }

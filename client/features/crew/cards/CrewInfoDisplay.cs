@@ -10,6 +10,10 @@ public sealed partial class CrewInfoDisplay : Component
     private readonly Toggle _statsToggle = null!;
     private readonly SceneObject _statsGroup = null!;
 
+    private readonly Toggle _shipToggle = null!;
+    private readonly SceneObject _shipGroup = null!;
+    private readonly BattleActionInfo _battleActionInfo = null!;
+
     private readonly Text _nameLabel = null!;
     private readonly RarityDisplay _rarityDisplay = null!;
     private readonly Box _rarityImage = null!;
@@ -41,11 +45,12 @@ public sealed partial class CrewInfoDisplay : Component
         _crew = crew;
         ShowDescription(crew);
         ShowStats(crew);
+        ShowShipAction(crew);
         DisableDismissGroup();
         Show();
         _crewRoutingDisplay.Bind(crew, enableRoutes);
         _descriptionToggle.IsOn = true;
-        _statsToggle.IsOn = false;
+        _statsToggle.IsOn = _shipToggle.IsOn = false;
         OnTabChange();
     }
 
@@ -62,12 +67,14 @@ public sealed partial class CrewInfoDisplay : Component
         _dismissBtn.OnClick.Add(OnDismiss);
         _descriptionToggle.OnChanged.Add(_ => OnTabChange());
         _statsToggle.OnChanged.Add(_ => OnTabChange());
+        _shipToggle.OnChanged.Add(_ => OnTabChange());
     }
 
     private void OnTabChange()
     {
         _descriptionGroup.SetActive(_descriptionToggle.IsOn);
         _statsGroup.SetActive(_statsToggle.IsOn);
+        _shipGroup.SetActive(_shipToggle.IsOn);
     }
 
     private void ShowDescription(ICrew crew)
@@ -82,6 +89,12 @@ public sealed partial class CrewInfoDisplay : Component
         Fill(_skills, crew.BaseSkillValues);
         if (crew.IsVoyageExclusive(out var antimatter)) _antimatterDisplay.Show(antimatter);
         else _antimatterDisplay.Hide();
+    }
+
+    private void ShowShipAction(ICrew crew)
+    {
+        if (crew.ShipAction is { } action) _battleActionInfo.Set(action, BattleStat.ColorForType(action.bonusType), Skill.none);
+        else _battleActionInfo.Clear();
     }
 
     private void ShowStats(ICrew crew)
