@@ -117,7 +117,8 @@ public sealed partial class ShipBattleActionButton
 
     private void ShowReadyBonus()
     {
-        var isReady = _action!.Ready && _lastAbilityWillFire;
+        // An ability that needs no status is no news.
+        var isReady = _action!.Ready && _lastAbilityWillFire && _action.Ability!.condition != UnitStatus.None;
         ReadyBonus = isReady ? Math.Max(1, _unit!.CondensedWithBonus(_action.BonusType, _action.ExpectedBonus(useAbility: true))) : 0;
         if (readyParticle is not null && readyParticle.IsPlaying != isReady)
         {
