@@ -1,3 +1,4 @@
+using Core.Extensions;
 using ShipBattle;
 
 namespace App;
@@ -8,6 +9,6 @@ internal sealed class BattleActionSample : Sample
     {
         var actions = SampleFight.Make().player!.actions;
         foreach (var action in new[] { actions[1], actions[5] })
-            Add<ShipActionPreviewPrefab>("ActionDescription", width: 380).Set(action, BattleStat.ColorForType(action.bonusType), Skill.none);
+            Add<ShipActionPreviewPrefab>("ActionDescription", width: 380).Set(action, action.bonusType.ToStatColor(), Skill.none);
     }
 }

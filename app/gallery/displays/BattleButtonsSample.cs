@@ -29,6 +29,6 @@ internal sealed class BattleButtonsSample : Sample
             buttons[i].Set(fight.Player.actions[i], fight.Player);
             slim[i].Set(fight.Player.actions[i]);
         }
-        Classes.Add(nameof(NewShipBattleActionButton));
+        Classes.UnionWith([nameof(ShipBattleActionButton), nameof(NewShipBattleActionButton)]);
     }
 }

@@ -6,6 +6,6 @@ internal sealed class BattleFightSample : Sample
     {
         Add<BattleFight>("BattleFight");
         Classes.Clear();
-        Classes.UnionWith([nameof(ShipBattleActionButton), nameof(ShipBattleAttackTextManager), nameof(ShipBattleAbilityPopover)]);
+        Classes.UnionWith([nameof(ShipBattleAttackTextManager), nameof(ShipBattleAbilityPopover)]);
     }
 }

@@ -10,13 +10,14 @@ public static partial class UIExtensions
     public static readonly Color SKILL_COLOR = Color.Parse("#2DCDFF");
     public static readonly Color RARITY_COLOR = Color.Parse("#FF001B");
 
-    public static Color ToStatColor(this CondensedStatType stat) => stat switch
+    /// <summary>The colour that a stat has wherever ships and their battles are shown.</summary>
+    public static Color ToStatColor(this CondensedStatType stat) => Theme.Color(stat switch
     {
-        CondensedStatType.Attack => UIConfig.UIColor.ShipAttack,
-        CondensedStatType.Evasion => UIConfig.UIColor.ShipEvasion,
-        CondensedStatType.Accuracy => UIConfig.UIColor.ShipAccuracy,
-        _ => UIConfig.UIColor.DisabledGrey,
-    };
+        CondensedStatType.Attack => "security",
+        CondensedStatType.Evasion => "diplomacy",
+        CondensedStatType.Accuracy => "science",
+        _ => "muted",
+    });
 
     public static Color ToKeystoneColor(this KeystoneArchetype keystone) => keystone.Filter.ToKeystoneColor();
 

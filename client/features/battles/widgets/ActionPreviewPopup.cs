@@ -46,7 +46,7 @@ public sealed class ActionPreviewPopup : UIPanel
     {
         if (Character.Get.crew.Find(member => member.action is not null)?.action is not { } action) return;
         Open();
-        Set(action, Object.Rect, BattleStat.ColorForType(action.bonusType), null, enableClose: true, Skill.none);
+        Set(action, Object.Rect, action.bonusType.ToStatColor(), null, enableClose: true, Skill.none);
     }
 
     protected override void OnCreated()

@@ -50,15 +50,6 @@ public sealed class BattleStat : Component
         _ => UNKNOWN,
     };
 
-    /// <summary>The colour that a stat has wherever a battle shows it.</summary>
-    public static Color ColorForType(CondensedStatType type) => Theme.Color(type switch
-    {
-        CondensedStatType.Attack => "security",
-        CondensedStatType.Evasion => "diplomacy",
-        CondensedStatType.Accuracy => "science",
-        _ => "muted",
-    });
-
     /// <param name="type">The stat.</param>
     /// <param name="value">Its raw value.</param>
     /// <param name="showCondensed">Whether to show the level that the value gives, with the icon.</param>

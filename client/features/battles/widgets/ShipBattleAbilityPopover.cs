@@ -53,7 +53,7 @@ public sealed class ShipBattleAbilityPopover : Component
             CondensedStatType.Evasion => evasionColor,
             _ => accuracyColor,
         };
-        (background.Color, background.To, background.BarColor) = (color, color.WithAlpha(0), BattleStat.ColorForType(action.bonusType));
+        (background.Color, background.To, background.BarColor) = (color, color.WithAlpha(0), action.bonusType.ToStatColor());
     }
 
     private void Stop()

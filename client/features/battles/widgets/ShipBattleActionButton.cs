@@ -31,7 +31,7 @@ public sealed partial class ShipBattleActionButton : Component
     /// <summary>The level that the ship would have, if the action is ready and its ability would take effect now; otherwise 0.</summary>
     public int ReadyBonus { get; private set; }
 
-    private Color StatColor => BattleStat.ColorForType(_action!.BonusType);
+    private Color StatColor => _action!.BonusType.ToStatColor();
 
     public void Set(ActionState? action, ShipBattleUnit? unit)
     {

@@ -23,7 +23,7 @@ public sealed class ShipBattleActionDisplay : Component
     public UnitAction? Action { get; private set; }
 
     /// <summary>The colour of the stat that the action raises.</summary>
-    public Color Color => Action is null ? InitialColors.Badge : BattleStat.ColorForType(Action.bonusType);
+    public Color Color => Action is null ? InitialColors.Badge : Action.bonusType.ToStatColor();
 
     /// <summary>Those that the template has, for when there is no action.</summary>
     private (Color Frame, Color Badge) InitialColors => _initialColors ??= (frameImg?.EdgeColor ?? default, statImg?.Color ?? Theme.Color("muted"));

@@ -93,7 +93,7 @@ public sealed partial class CrewInfoDisplay : Component
 
     private void ShowShipAction(ICrew crew)
     {
-        if (crew.ShipAction is { } action) _battleActionInfo.Set(action, BattleStat.ColorForType(action.bonusType), Skill.none);
+        if (crew.ShipAction is { } action) _battleActionInfo.Set(action, action.bonusType.ToStatColor(), Skill.none);
         else _battleActionInfo.Clear();
     }
 

@@ -104,7 +104,7 @@ public sealed partial class CrewCardXL : Component
         flavorTxt.Value = crew.flavor;
         rarityDisplay.SetRarity(crew.rarity, crew.maxRarity);
         ShowExperience(crew);
-        if (crew.action is { } action) battleActionInfo.Set(action, BattleStat.ColorForType(action.bonusType), Skill.none);
+        if (crew.action is { } action) battleActionInfo.Set(action, action.bonusType.ToStatColor(), Skill.none);
         else battleActionInfo.Clear();
         UpdateSkillDisplays();
         SetupFullStatsDisplay(crew).Forget();
