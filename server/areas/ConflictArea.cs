@@ -30,7 +30,7 @@ internal static class ConflictArea
         Level(entry, call.Int("mastery_level"));
         var shown = AtLevel(quest, entry, call.Int("mastery_level"));
         foreach (var (mastery, level) in shown["mastery_levels"].Objects().Index())
-            level["rewards"] = RewardsAt(call, quest.Int("id"), mastery, level)?.DeepClone();
+            level["rewards"] = Missions.RewardsAt(call, quest.Int("id"), mastery, level)?.DeepClone();
         foreach (var (key, value) in shown.Where(field => field.Key != "action"))
             call.Ephemeral(key, value?.DeepClone());
     }
@@ -157,7 +157,7 @@ internal static class ConflictArea
         var level = Level(entry, Conflicts.Level(run.Text("mastery_level")));
         var pending = run["pending_rewards"]!.AsObject();
         var team = run["crew"]!.AsArray().Select(id => call.Character["crew"].WithId((int)id!)).OfType<JsonObject>().ToList();
-        var loot = pending["loot"].Objects().Concat(RewardsAt(call, run.Int("id"), Conflicts.Level(run.Text("mastery_level")), level).Objects()).Select(reward => Grants.Give(call, reward)).ToList();
+        var loot = pending["loot"].Objects().Concat(Missions.RewardsAt(call, run.Int("id"), Conflicts.Level(run.Text("mastery_level")), level).Objects()).Select(reward => Grants.Give(call, reward)).ToList();
         Growth.Captain(call, Math.Max(1, pending.Int("character_xp")));
         foreach (var member in team)
             Growth.Crew(call, member, CrewXp);
@@ -281,10 +281,6 @@ internal static class ConflictArea
         }
         return null;
     }
-
-    /// <summary>What a level gives is the same for all players.</summary>
-    private static JsonNode? RewardsAt(Call call, int quest, int mastery, JsonObject own) =>
-        call.World["missions"].Objects().Select(mission => mission["quests"].WithId(quest)).FirstOrDefault(found => found is not null)?["mastery_levels"]?[mastery]?["rewards"] ?? own["rewards"];
 
     private static JsonObject Level(JsonObject entry, int mastery) =>
         entry["mastery_levels"].Objects().ElementAtOrDefault(mastery) ?? throw new GameError(400, "There is no such level");

@@ -63,6 +63,10 @@ internal static class Missions
         return (before, after);
     }
 
+    /// <summary>What a level of a quest gives is the same for all players.</summary>
+    public static JsonNode? RewardsAt(Call call, int quest, int mastery, JsonObject own) =>
+        call.World["missions"].Objects().Select(mission => mission["quests"].WithId(quest)).FirstOrDefault(found => found is not null)?["mastery_levels"]?[mastery]?["rewards"] ?? own["rewards"];
+
     private static JsonObject Quest(World world, JsonObject entry)
     {
         var quest = world["quests"].WithId(entry.Int("id"))!.DeepClone().AsObject();

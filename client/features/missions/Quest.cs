@@ -62,6 +62,14 @@ public partial class Quest : NetMsg.RootObject, ISerializable
             _ => null,
         } : null;
 
+    /// <summary>The quest out of an answer for its caller alone.</summary>
+    public static T From<T>(NetMsg.Response reply) where T : Quest, new()
+    {
+        var quest = new T { IsEphemeral = true };
+        reply.DeserializeInto(quest);
+        return quest;
+    }
+
     public static void DisableAutoOpen(string questSymbol) => autoOpenDisabledList.Add(questSymbol);
 
     public override string GetObjectTypeName() => "quest";

@@ -28,6 +28,10 @@ public sealed partial class RewardsPanel
         internal Conflict.ConflictCompleteResponse? _conflictProgress;
         internal int _questId = -1;
         internal int _factor = -1;
+        internal Timeline.ReplayableQuest? _warpQuest;
+        internal Quest.MasteryLevel _warpMasteryLevel;
+        internal TimelineQuestItem.QuestState _warpQuestState;
+        internal Action? _onWarpComplete;
 
         /// <summary>Those who took part. An empty place stays empty.</summary>
         public Builder Crew(IReadOnlyList<Crew?>? crew) => With(() => _crew = crew);
@@ -58,6 +62,10 @@ public sealed partial class RewardsPanel
 
         /// <summary>How many warps the result is of: -1 for one that a film has paid, and for all that are no warps.</summary>
         public Builder Factor(int factor) => With(() => _factor = factor);
+
+        /// <summary>Offers to repeat the quest at once.</summary>
+        public Builder ReWarp(Timeline.ReplayableQuest quest, Quest.MasteryLevel level, TimelineQuestItem.QuestState state, Action? onComplete) =>
+            With(() => (_warpQuest, _warpMasteryLevel, _warpQuestState, _onWarpComplete) = (quest, level, state, onComplete));
 
         public void Show()
         {

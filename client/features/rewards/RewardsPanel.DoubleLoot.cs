@@ -47,5 +47,6 @@ public sealed partial class RewardsPanel
         doubleRewardsBtn.Object.SetActive(false);
         _loot?.Stop();
         _loot = StartRoutine(RevealLoot());
+        await UpdateWarpVideo();
     }
 }

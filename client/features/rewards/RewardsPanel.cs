@@ -57,6 +57,7 @@ public sealed partial class RewardsPanel : UIPanelStyle
         ShowMastery();
         ShowArena();
         secondaryBtn.Object.SetActive(builder._onSecondaryConfirm is not null);
+        ShowWarp();
         Open();
     }
 

@@ -14,10 +14,5 @@ public sealed partial class ConflictQuest
     }
 
     /// <summary>The quest as it is at a level, out of the answer that holds it.</summary>
-    public static ConflictQuest From(NetMsg.Response reply)
-    {
-        var quest = new ConflictQuest { IsEphemeral = true };
-        reply.DeserializeInto(quest);
-        return quest;
-    }
+    public static ConflictQuest From(NetMsg.Response reply) => From<ConflictQuest>(reply);
 }

@@ -1,0 +1,117 @@
+using Conflict;
+using Timeline;
+
+/// <summary>A quest that can be played again: its stars and rewards at a level, and the ways to play or repeat it.</summary>
+public sealed partial class QuestPopup : UIPanelStyle
+{
+    private const float Width = 1150;
+    private const float WidthWithVideo = 1670;
+    /// <summary>The buttons of a quest in the continuum stand to the right.</summary>
+    private const float ContinuumInset = 850;
+
+    private readonly SceneObject questInfoRect = null!;
+    private readonly WebSprite difficultyImg = null!;
+    private readonly Text difficultyTxt = null!;
+    private readonly WebSprite questPreview = null!;
+    private readonly Text questNameTxt = null!;
+    private readonly RewardScrollView rewardsView = null!;
+    private readonly List<StarDisplay> starDisplays = [];
+    private readonly Button closeBtn = null!;
+    private readonly WarpButtons warpButtons = null!;
+    private readonly Button actionBtn = null!;
+    private readonly LayoutGroup buttonGroup = null!;
+    private readonly TopHudBar topHudBar = null!;
+
+    private ReplayableQuest _quest = null!;
+    private Quest.MasteryLevel _masteryLevel;
+    private TimelineQuestItem.QuestState _state;
+    private Action<Quest?>? _callback;
+    private Quest? _fullQuest;
+    private WidgetColors _closeColors;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Popup;
+
+    /// <summary>A quest that can be repeated, if the player has one.</summary>
+    public override void OpenSample()
+    {
+        var quests = Character.Get.accepted_missions.SelectMany(mission => mission.quests ?? []).Where(quest => quest.isReplayableType() && quest is { locked: false, AllowWarp: true }).ToList();
+        Build().CurrentQuest(quests.Find(quest => quest.Stars(Quest.MasteryLevel.Standard, 1) == 1) ?? quests[0]).OnWarp(Close).Show();
+    }
+
+    protected override PanelStyle CheckStyleContext() => _quest is { IsContinuum: true } ? PanelStyle.Continuum : PanelStyle.Standart;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _closeColors = closeBtn.Colors;
+    }
+
+    protected override void OnEnter()
+    {
+        var isCadet = _quest.GetMission() is { IsCadetChallenge: true };
+        (topHudBar.showTickets, topHudBar.showEnergy) = (isCadet, !isCadet);
+        topHudBar.UpdateVisibility();
+        Follow(ShowAction, Character.Get.LocationChanged);
+    }
+
+    private void Show(bool isAdPrepared)
+    {
+        UpdatePanelStyle();
+        if (_quest.IsContinuum) closeBtn.SetContinuumButtonStyle();
+        else closeBtn.Colors = _closeColors;
+        questInfoRect.Rect.Width = isAdPrepared ? WidthWithVideo : Width;
+        buttonGroup.Padding = new(_quest.IsContinuum ? ContinuumInset : 0, 0, 0, 0);
+
+        questNameTxt.Value = _quest.name ?? "";
+        questPreview.ImageRef = _quest.timeline_icon;
+        difficultyImg.ImageRef = MasteryUtils.ToIconRef((int)_masteryLevel);
+        difficultyTxt.Value = MasteryUtils.ToLocalizedName((int)_masteryLevel);
+        var stars = _quest.Stars(_masteryLevel, starDisplays.Count);
+        for (var i = 0; i < starDisplays.Count; i++) starDisplays[i].SetActive(i < stars);
+        rewardsView.Set([.. _quest.masteryLevels![(int)_masteryLevel].AllRewards.Select(OneOfEach)], doAni: false, preview: true);
+        warpButtons.Show(isAdPrepared);
+
+        _fullQuest = null;
+        ShowAction();
+        Open();
+        if (!_quest.locked) FetchFullQuest();
+    }
+
+    /// <summary>Whoever plays may get an item or not, so its number would promise too much.</summary>
+    private static Reward OneOfEach(Reward reward)
+    {
+        var shown = reward.ShallowCopy();
+        if (shown.type == Reward.Type.item) shown.quantity = 1;
+        if (shown is { type: Reward.Type.loot, potentialRewards: { } inside }) shown.potentialRewards = [.. inside.Select(OneOfEach)];
+        return shown;
+    }
+
+    private async void FetchFullQuest()
+    {
+        var (quest, level) = (_quest, _masteryLevel);
+        var request = quest.questType switch
+        {
+            Quest.QuestType.ConflictQuest => MissionMessages.ConflictInfo(quest.id, quest.IsContinuum, level),
+            Quest.QuestType.ShipBattleQuest => ShipBattleMessages.ReplayDescription(quest.id),
+            _ => null,
+        };
+        if (request is null) return;
+        var reply = await request.SendAsync(lockUI: true);
+        if (ErrorPanel.TryHandleError(reply) || (_quest, _masteryLevel) != (quest, level) || !isEntered) return;
+        _fullQuest = quest.questType == Quest.QuestType.ConflictQuest ? ConflictQuest.From(reply) : Quest.From<Quest.ShipBattleQuest>(reply);
+        ShowAction();
+    }
+
+    private void ShowAction()
+    {
+        actionBtn.Interactable = _state != TimelineQuestItem.QuestState.locked;
+        actionBtn.SetTextLocalized(_fullQuest is not null && _fullQuest.placeSymbol == Character.Get.location.place ? "Engage" : "Travel");
+    }
+
+    private void OnActionClicked()
+    {
+        var (callback, quest) = (_callback, _fullQuest);
+        Close();
+        callback?.Invoke(quest);
+    }
+}

@@ -1,0 +1,70 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Areas;
+
+/// <summary>Quests that the player has mastered can be left to the crew: their rewards come at once.</summary>
+internal static class WarpArea
+{
+    private const int MaxFactor = 10;
+    private const int CaptainXp = 30;
+
+    public static void Map(Routes routes)
+    {
+        routes.Get("quest/warp", WarpForMoney, "id", "mastery_level", "factor");
+        routes.Get("quest/warp_with_ad", call => Warp(call, FindMastered(call).Level, 1), "id", "mastery_level");
+    }
+
+    private static void WarpForMoney(Call call)
+    {
+        var (mission, level) = FindMastered(call);
+        var (factor, isCadet) = (call.Int("factor"), mission.Text("type") == "Cadet");
+        if (factor < 1 || factor > (isCadet ? 1 : MaxFactor))
+            throw new GameError(400, "That is too often at once");
+        var right = call.World["config"]["vip"]!["unlocks"]![factor == 1 ? "warp_1" : "warp_10"]!.AsObject();
+        if (call.Account.Int("vip_level") < right.Int("level"))
+            throw new GameError(400, "This needs a higher VIP level");
+        if (isCadet)
+            Wallet.Pay(call, "cadet_tickets", 1);
+        else
+            Wallet.Pay(call, "energy", factor * Energy.Discounted(call, level.Int("energy_cost")));
+        Warp(call, level, factor);
+    }
+
+    private static void Warp(Call call, JsonObject level, int factor)
+    {
+        var id = call.Int("id");
+        var loot = Missions.RewardsAt(call, id, call.Int("mastery_level"), level).Objects()
+            .SelectMany(reward => Times(reward, factor)).Select(reward => Grants.Give(call, reward)).ToList();
+        Growth.Captain(call, CaptainXp * factor);
+        call.Ephemeral("rewards", new JsonObject { ["character_xp"] = CaptainXp * factor, ["loot"] = new JsonArray([.. loot]) });
+        // A film doubles only what a single one has brought.
+        if (factor == 1)
+            call.Player.Hidden["last_loot"] = new JsonObject { ["id"] = id, ["loot"] = new JsonArray([.. loot.Select(reward => reward.DeepClone())]) };
+        else
+            call.Player.Hidden.Remove("last_loot");
+    }
+
+    /// <summary>What can be counted comes as one; every box and every crew member is one of its own.</summary>
+    private static IEnumerable<JsonObject> Times(JsonObject reward, int factor)
+    {
+        if (reward.Text("type") is "loot" or "crew")
+            return Enumerable.Repeat(reward, factor);
+        var sum = reward.DeepClone().AsObject();
+        sum["quantity"] = reward.Int("quantity") * factor;
+        return [sum];
+    }
+
+    private static (JsonObject Mission, JsonObject Level) FindMastered(Call call)
+    {
+        foreach (var mission in call.Character["accepted_missions"].Objects().Where(mission => mission.Text("type") is "Standard" or "Cadet"))
+        {
+            if (mission["quests"].WithId(call.Int("id"))?["mastery_levels"].Objects().ElementAtOrDefault(call.Int("mastery_level")) is not { } level)
+                continue;
+            if (mission.Text("type") == "Cadet" && call.Character["cadet_schedule"]?["current"]?.GetValue<int>() != mission.Int("id"))
+                throw new GameError(400, "This challenge isn't open");
+            if (level["progress"] is JsonObject progress && progress.Int("goals") > 0 && progress.Int("goal_progress") >= progress.Int("goals"))
+                return (mission, level);
+        }
+        throw new GameError(400, "This quest hasn't been mastered");
+    }
+}

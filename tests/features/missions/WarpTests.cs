@@ -1,0 +1,107 @@
+using Corvane.Ads;
+
+namespace Tests.Features.Missions;
+
+/// <summary>The popup of a quest that can be played again, and its repetition by the crew.</summary>
+public sealed class WarpTests : GameTest
+{
+    private const int DarkBeacon = 6102;
+
+    private static QuestPopup Popup => UIMgr.Instance.FindPanel<QuestPopup>()!;
+    private static WarpButtons Warp => Popup.Object.GetInChildren<WarpButtons>()!;
+    private static Mission Story => Character.Get.accepted_missions.First(mission => mission.quests?.Exists(quest => quest.id == DarkBeacon) == true);
+    private static Timeline.ReplayableQuest Beacon => Story.quests!.Find(quest => quest.id == DarkBeacon)!;
+
+    private static T Part<T>(string name) where T : Component => Popup.Object.GetAllInChildren<T>(includeInactive: true).First(part => part.Name == name);
+
+    public WarpTests()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+    }
+
+    public override void Dispose()
+    {
+        VideoAds.AdProvider = new NullAdProvider();
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData(25, 6, 4)]
+    [InlineData(200, 5, 10)]
+    [InlineData(3, 6, 1)]
+    [InlineData(7, 0, 7)]
+    public void EnergySaysHowOftenAtOnce(int energy, int cost, int factor) => Assert.Equal(factor, WarpButtons.MultiFactor(energy, cost));
+
+    [Fact]
+    public void AMasteredQuestIsRepeatedForItsPriceAndRewards()
+    {
+        Open<QuestPopup>();
+        var (energy, credits) = (Account.Instance.GetCurrency(Currency.Energy), Account.Instance.GetCurrency(Currency.Nonpremium));
+        Press("warpMultiBtn");
+        if (UIMgr.Instance.IsPanelOpen<PurchasePopupPanel>()) Press("confirmBtn");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<RewardsPanel>());
+        Assert.Equal((energy - 40, credits + 1200), (Account.Instance.GetCurrency(Currency.Energy), Account.Instance.GetCurrency(Currency.Nonpremium)));
+
+        // What is left pays for no second one, and the results say so.
+        Frames(60);
+        Assert.True(Sees("Repeat ×1"));
+        Assert.Empty(ServerLog);
+    }
+
+    [Fact]
+    public void TheServerRepeatsOnlyWhatIsMasteredAndPaidFor()
+    {
+        string Ask(Quest.MasteryLevel level, int factor) => Run(MissionMessages.Warp(DarkBeacon, level, factor).SendAsync(lockUI: false)).IsError ? "refused" : "done";
+        Assert.Equal("refused", Ask(Quest.MasteryLevel.Epic, 1));
+        Assert.Equal("refused", Ask(Quest.MasteryLevel.Standard, 11));
+        Assert.Equal("refused", Ask(Quest.MasteryLevel.Standard, -1));
+        Assert.Equal("done", Ask(Quest.MasteryLevel.Standard, 10));
+        Assert.Equal("refused", Ask(Quest.MasteryLevel.Standard, 10));
+    }
+
+    [Fact]
+    public void TheButtonsSayWhatIsMissing()
+    {
+        Open<QuestPopup>();
+        string Shown(string name) => string.Join('|', Part<BuyButton>(name).Object.GetAllInChildren<Text>().Where(text => text.Object.IsActive).Select(text => text.Value));
+        Assert.Equal("Repeat ×1|4", Shown("warpBtn"));
+        Merge(Account.Instance, "{'vip_level': 0}");
+        Warp.Show(false);
+        Assert.Equal("Repeat ×1|VIP 1", Shown("warpBtn"));
+        Assert.False(Part<BuyButton>("warpBtn").Interactable);
+
+        QuestPopup.Build().CurrentQuest(Beacon).MasteryLevel(Quest.MasteryLevel.Epic).State(TimelineQuestItem.QuestState.locked).Show();
+        RunUntil(() => Sees("The quests before this one come first."));
+        Assert.False(Part<Button>("actionBtn").Interactable);
+    }
+
+    [Fact]
+    public void WhoSelectsAQuestGetsAllOfIt()
+    {
+        LoadContent();
+        AsyncPanelLoader.EnsureExists();
+        Quest? chosen = null;
+        var calls = 0;
+        void Choose(Timeline.ReplayableQuest quest)
+        {
+            QuestPopup.Build().CurrentQuest(quest).OnSelected(full => (chosen, calls) = (full, calls + 1)).Show();
+            RunUntil(() => UIMgr.Instance.IsPanelOpen<QuestPopup>() && !UIMgr.Instance.IsAnyUILocked);
+            Frames(60);
+            Press("actionBtn");
+        }
+        Choose(Beacon);
+        Assert.Equal("gap_beacon", Assert.IsType<Conflict.ConflictQuest>(chosen).placeSymbol);
+        Choose(new() { id = 6101, questType = Quest.QuestType.NarrativeQuest, masteryLevels = [new()] });
+        Assert.Equal((null, 2), (chosen, calls));
+    }
+
+    [Fact]
+    public void ShowingAQuestLeavesItsRewardsAlone()
+    {
+        var mastery = Beacon.masteryLevels![0];
+        mastery.rewards = [new() { type = Reward.Type.item, name = "Coil", quantity = 5 }];
+        Open<QuestPopup>();
+        Assert.Equal(5, mastery.rewards[0].quantity);
+    }
+}
