@@ -109,7 +109,8 @@ internal static class ShipBattleArea
     {
         foreach (var mission in call.Character["accepted_missions"].Objects())
         {
-            if (mission["quests"].WithId(id) is { } entry && entry.Text("quest_type") == "ShipBattleQuest" && !entry["locked"]!.GetValue<bool>())
+            var isCurrent = mission["current_quest"]?["id"]?.GetValue<int>() == id;
+            if (mission["quests"].WithId(id) is { } entry && entry.Text("quest_type") == "ShipBattleQuest" && (isCurrent || !entry["locked"]!.GetValue<bool>()))
                 return (mission, entry);
         }
         throw new GameError(400, "This battle can't be fought now");

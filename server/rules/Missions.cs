@@ -10,6 +10,9 @@ internal static class Missions
     {
         var mission = archetype.DeepClone().AsObject();
         mission["state"] = "Started";
+        // Locked is what the player has yet to play.
+        foreach (var quest in mission["quests"].Objects())
+            quest["locked"] = true;
         mission["current_quest"] = Quest(world, mission["quests"]![0]!.AsObject());
         return mission;
     }
@@ -41,10 +44,12 @@ internal static class Missions
             return;
         }
         var quests = mission["quests"]!.AsArray();
-        var next = quests.IndexOf(quests.WithId(quest.Int("id"))) + 1;
+        var played = quests.WithId(quest.Int("id"));
+        if (played is not null)
+            call.Set(played, "locked", false);
+        var next = quests.IndexOf(played) + 1;
         if (next < quests.Count)
         {
-            call.Set(quests[next]!.AsObject(), "locked", false);
             call.Set(mission, "current_quest", Quest(call.World, quests[next]!.AsObject()));
             return;
         }

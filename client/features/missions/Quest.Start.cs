@@ -65,12 +65,28 @@ public partial class Quest
             return;
         }
         HUD.SetQuestPendingTravel(this, callback);
-        MissionMessages.NavigateToPlace(placeSymbol!, null, reply =>
-        {
-            HUD.ForgetPendingTravel();
-            ErrorPanel.DoStandardError(reply);
-        });
+        SetOut();
     }
+
+    /// <summary>Does something at the quest's place: at once, or when the ship has come there.</summary>
+    public void AtItsPlace(Action action, Action? onSetOut = null)
+    {
+        if (IsHere)
+        {
+            action();
+            return;
+        }
+        HUD.SetActionPendingTravel(action);
+        SetOut();
+        onSetOut?.Invoke();
+    }
+
+    private void SetOut() => MissionMessages.NavigateToPlace(placeSymbol!, null, reply =>
+    {
+        // Else the next journey would end with it.
+        HUD.ForgetPendingTravel();
+        ErrorPanel.DoStandardError(reply);
+    });
 
     private bool IsHere => AllowOpenAnywhere || Character.Get.location.place == placeSymbol;
 

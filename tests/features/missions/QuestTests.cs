@@ -35,7 +35,8 @@ public class QuestTests : GameTest
         Answer(quest, "s2", 0);
         Answer(quest, "s3r0r1", 0);
         var next = Assert.IsType<Conflict.ConflictQuest>(mission.current_quest);
-        Assert.Equal(("dark_beacon", Quest.Status.Completed, false), (next.symbol, quest.status, mission.quests![1].locked));
+        Assert.Equal(("dark_beacon", Quest.Status.Completed), (next.symbol, quest.status));
+        Assert.Equal([false, true, true], mission.quests!.Select(entry => entry.locked));
         Assert.Equal([1, 1], next.FindChallengeById(4)!.parentChallenges.Select(parent => parent.grid_x));
     }
 
