@@ -98,7 +98,14 @@ internal sealed class Call(Game game, PlayerState? player, string pathEnd, ILook
     public void PushNews(PlayerState to, string type, string text = "", params IEnumerable<string> parameters) =>
         game.Pushes.Add(RealtimeChannels.PlayerInRealm(to), RealtimeArea.Push(type, text, parameters));
 
-    public JsonNode ToReply() => Answer ?? _changes.ToReply();
+    public JsonNode ToReply()
+    {
+        if (Answer is not null)
+            return Answer;
+        var reply = _changes.ToReply();
+        WorldTexts.Translate(reply, World, (string?)player?.Account["lang"]);
+        return reply;
+    }
 
     /// <summary>Takes back what the action has changed so far.</summary>
     public void Undo()

@@ -40,8 +40,7 @@ internal sealed class RequestHandler
 
         try
         {
-            var call = Run(http, path, await ReadParametersAsync(http.Request));
-            await SendAsync(http, 200, call.ToReply());
+            await SendAsync(http, 200, Run(http, path, await ReadParametersAsync(http.Request)));
         }
         catch (Exception e) when (!http.RequestAborted.IsCancellationRequested)
         {
@@ -53,7 +52,7 @@ internal sealed class RequestHandler
         }
     }
 
-    private Call Run(HttpContext http, string path, ILookup<string, Parameter> parameters)
+    private JsonNode Run(HttpContext http, string path, ILookup<string, Parameter> parameters)
     {
         var route = _routes.Result.Find(http.Request.Method, path) ?? throw new GameError(404, "No such request");
         if (parameters.Select(p => p.Key).Except(_everywhere).FirstOrDefault(p => !route.Parameters.Contains(p)) is { } unknown)
@@ -76,7 +75,7 @@ internal sealed class RequestHandler
             // Posts also change what no reply shows, such as tokens.
             if (call.HasChanges || HttpMethods.IsPost(http.Request.Method))
                 _game.Save();
-            return call;
+            return call.ToReply();
         }
     }
 

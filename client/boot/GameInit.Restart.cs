@@ -68,6 +68,7 @@ public sealed partial class GameInit
         KelmSpace.FeatureSetup.Reset();
         HUD.ForgetMode();
         CallToActionManager.Reset();
+        DisputeInfoPrefab.isLockedForTutorial = false;
         Pley.Connect.PleyConnectService.Reset();
     }
 

@@ -20,9 +20,14 @@ internal static class DisputeArea
     private static void StartResolution(Call call)
     {
         var dispute = Find(call);
-        var faction = dispute["factions"].Objects().FirstOrDefault(f => f.Int("resolution_mission_id") == call.Int("mission_id"));
-        if (faction is null || faction.Int("points") < dispute.Int("min_points"))
-            throw new GameError(400, "The dispute can't be resolved this way yet");
+        var first = call.Character["accepted_missions"].WithId(dispute.Int("first_mission"));
+        if (first?.Text("state") != "Completed")
+            throw new GameError(400, "The dispute can't be resolved yet");
+        var ways = dispute["factions"].Objects().Select(faction => faction.Int("resolution_mission_id")).ToList();
+        if (!ways.Contains(call.Int("mission_id")))
+            throw new GameError(400, "The dispute can't be resolved this way");
+        if (ways.Exists(way => call.Character["accepted_missions"].WithId(way)?.Text("state") is "Started" or "Completed"))
+            throw new GameError(400, "The dispute is being resolved already");
         Missions.Start(call, call.Int("mission_id"));
     }
 

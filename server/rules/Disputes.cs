@@ -5,13 +5,17 @@ namespace LocalServer;
 /// <summary>Disputes end with the mission of the faction that the player has chosen.</summary>
 internal static class Disputes
 {
+    private const int StarsPerQuest = 3;
+
     public static void EndWith(Call call, JsonObject mission)
     {
         var dispute = call.Character["disputes"].WithId(mission["dispute_id"]?.GetValue<int>() ?? 0);
-        var winner = dispute?["factions"]!.AsArray().FirstOrDefault(f => f!.AsObject().Int("resolution_mission_id") == mission.Int("id"));
+        var winner = dispute?["factions"].Objects().FirstOrDefault(faction => faction.Int("resolution_mission_id") == mission.Int("id"));
         if (dispute is null || winner is null)
             return;
 
+        JsonObject?[] missions = [call.Character["accepted_missions"].WithId(dispute.Int("first_mission")), mission];
+        var quests = missions.SelectMany(played => played?["quests"].Objects() ?? []).Where(quest => quest["mastery_levels"]!.AsArray().Count > 0).ToList();
         call.Add(call.Character["dispute_histories"]!.AsArray(), new JsonObject
         {
             ["id"] = dispute.Int("desc_id"),
@@ -23,10 +27,17 @@ internal static class Disputes
             ["faction_id"] = winner["id"]!.DeepClone(),
             ["mission_ids"] = new JsonArray(dispute.Int("first_mission"), mission.Int("id")),
             ["exclude_from_timeline"] = false,
-            ["stars_earned"] = 0,
-            ["total_stars"] = 0,
+            ["stars_earned"] = quests.Sum(Stars),
+            ["total_stars"] = quests.Count * StarsPerQuest,
         });
-        call.Ephemeral("rewards", new JsonObject { ["loot"] = new JsonArray([winner["reward"]!.DeepClone(), .. dispute["rewards"]!.AsArray().Select(r => r!.DeepClone())]) });
+        var experience = mission.Int("character_xp_reward");
+        Growth.Captain(call, experience);
+        call.Ephemeral("rewards", new JsonObject
+        {
+            ["character_xp"] = experience,
+            ["loot"] = new JsonArray([.. dispute["rewards"].Objects().Prepend(winner["reward"]!.AsObject()).Select(reward => Grants.Give(call, reward))]),
+            ["text"] = mission.Text("description"),
+        });
         call.Remove(dispute);
     }
 
@@ -40,5 +51,11 @@ internal static class Disputes
             if (dispute["factions"]!.AsArray().FirstOrDefault(f => (string)f!["name"]! == (string)reward!["name"]!) is JsonObject faction)
                 call.Set(faction, "points", faction.Int("points") + reward!["quantity"]!.GetValue<int>());
         }
+    }
+
+    private static int Stars(JsonObject quest)
+    {
+        var progress = quest["mastery_levels"]![0]!["progress"]!.AsObject();
+        return StarsPerQuest * progress.Int("goal_progress") / progress.Int("goals");
     }
 }

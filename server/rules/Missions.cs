@@ -19,8 +19,14 @@ internal static class Missions
 
     public static void Start(Call call, int id)
     {
-        if (call.Character["accepted_missions"].WithId(id) is null)
-            call.Add(call.Character["accepted_missions"]!.AsArray(), Start(call.World, Archetype(call, id)));
+        var list = call.Character["accepted_missions"]!.AsArray();
+        var known = list.WithId(id);
+        if (known is null)
+            call.Add(list, Start(call.World, Archetype(call, id)));
+        // One that somebody has only looked at.
+        else if (known.Text("state") == "Unstarted")
+            foreach (var (key, value) in Start(call.World, Archetype(call, id)))
+                call.Set(known, key, value?.DeepClone());
     }
 
     public static JsonObject Archetype(Call call, int id) =>

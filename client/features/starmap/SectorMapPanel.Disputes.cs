@@ -12,11 +12,13 @@ public sealed partial class SectorMapPanel
         StartRoutine(ResolutionFX(dispute));
     }
 
-    // The dispute goes while a reply is being merged.
-    private void OnDisputeCompleted(Dispute dispute) => NetMsg.Response.ScheduleAfterDeserialize(() =>
+    // The dispute goes while a reply is being merged. What it has brought comes first.
+    private void OnDisputeCompleted(Dispute dispute) => NetMsg.AfterDeserialize(reply =>
     {
         MarkGeometryDirty();
-        BeginResolutionFX(dispute);
+        var end = Ephemeral.DeserializeResponse<Rewards.EphemeralQuestResponse>(reply);
+        if (end.HasRewards) DisputeResolutionPopup.Show(dispute, end.rewards, () => BeginResolutionFX(dispute));
+        else BeginResolutionFX(dispute);
     });
 
     private IEnumerator ResolutionFX(Dispute dispute)

@@ -138,6 +138,7 @@ public sealed partial class SectorMapPanel : Component
         HideCourse();
         if (IsSeen) RenderingStack.Pop(RenderingStack.Mode.Map);
         Panel?.Close();
+        UIMgr.Instance.ClosePanel<ShuttleBayPanel>();
     }
 
     private void GoToDefault()

@@ -18,6 +18,7 @@ public static partial class NavigationIndex
         CrewDetailsPanel
         ShipBattlePanel
         DisputePanel
+        DisputeOverviewPopUp Panels/DisputePanel
         FleetHubPanel
         Game.FleetBossBattles.UI.FleetBossBattlesPanel
         Game.FleetBossBattles.UI.FleetBossBattleAttackPanel

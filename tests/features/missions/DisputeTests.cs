@@ -47,7 +47,7 @@ public class DisputeTests : GameTest
         LoadContent();
         AsyncPanelLoader.EnsureExists();
         SignInAsVeteran();
-        var dispute = Character.disputes.Single();
+        var dispute = Character.disputes[0];
         var system = Character.navMap!.FindSystem("corrin")!;
         Assert.Equal("faction_dispute", system.FactionToUse);
         dispute.Completed.Add(() => _heard.Add("completed"));

@@ -92,7 +92,7 @@ public sealed class StarMapTests : SpaceTest
         ArriveAtHome();
         Open<HUD>();
         Run(UIMgr.Instance.EnsurePanelAsync<SectorMapUIPanel>());
-        var dispute = Character.Get.disputes.Single();
+        var dispute = Character.Get.disputes[0];
         Map.BeginResolutionFX(dispute);
         RunUntil(() => SceneTree.FindAll<SectorMapStar>().Exists(star => star.system.symbol == dispute.systems![^1] && star.Object.Find("chart_ring") is not null));
         Frames(240);

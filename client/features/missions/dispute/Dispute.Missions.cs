@@ -20,9 +20,11 @@ public sealed partial class Dispute
     public void FirstMission(Action<Mission?> callback) => Character.Get.FindOrFetchMission(first_mission_id, callback);
 
     /// <summary>Gives the first mission, and the resolution that the player has begun.</summary>
-    public void Missions(Action<Mission?, Mission?> callback) => Character.Get.FindOrFetchMissions(
+    /// <param name="lockUI">Whether the player waits while a request is needed.</param>
+    public void Missions(Action<Mission?, Mission?> callback, bool lockUI = false) => Character.Get.missionFetcher.FetchMultiById(
         [first_mission_id, .. factionDatas.Select(faction => faction.resolution_mission_id)],
         missions => callback(
             missions.FirstOrDefault(mission => mission?.id == first_mission_id),
-            missions.LastOrDefault(mission => mission is { state: not Mission.State.Unstarted } && IsResolutionMission(mission))));
+            missions.LastOrDefault(mission => mission is { state: not Mission.State.Unstarted } && IsResolutionMission(mission))),
+        lockUI);
 }

@@ -9,27 +9,38 @@ public sealed partial class ShuttleBayPanel : UIPanel, IListSource, IPrefabSourc
     private readonly SceneObject gHubRoot = null!;
     private List<Shuttle> _sortedShuttles = [];
     private List<Faction> _sortedFactions = [];
+    private int focusFactionId;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
-    /// <summary>The shuttles first, then the factions.</summary>
-    public int Count => _sortedShuttles.Count + _sortedFactions.Count;
+    /// <summary>The factions of an event first, then the shuttles, then all factions.</summary>
+    public int Count => VotingRows + _sortedShuttles.Count + _sortedFactions.Count;
 
     private static Character Captain => Character.Get;
 
-    public string? PrefabAt(int index) => index < _sortedShuttles.Count ? ShuttleRow : null;
+    public string? PrefabAt(int index) => index < VotingRows ? VotingRow : index < VotingRows + _sortedShuttles.Count ? ShuttleRow : null;
 
     public void SetItem(SceneObject view, int index)
     {
-        if (index < _sortedShuttles.Count) view.Get<ShuttleListItem>()!.ShowShuttle(_sortedShuttles[index], this);
-        else view.Get<FactionItem>()!.Show(_sortedFactions[index - _sortedShuttles.Count]);
+        var shuttle = index - VotingRows;
+        if (shuttle < 0) view.Get<FactionVotingListItem>()!.Init(_votingEvent!, InStoredOrder(_votingEvent!));
+        else if (shuttle < _sortedShuttles.Count) view.Get<ShuttleListItem>()!.ShowShuttle(_sortedShuttles[shuttle], this);
+        else view.Get<FactionItem>()!.Show(_sortedFactions[shuttle - _sortedShuttles.Count]);
     }
+
+    /// <summary>Opens the bay where a faction stands in it.</summary>
+    public static IPanelFuture OpenToFaction(int factionId) => UIMgr.Instance.EnsurePanel<ShuttleBayPanel>(panel =>
+    {
+        panel.focusFactionId = factionId;
+        panel.Open();
+    });
 
     /// <summary>Shuttles have come, gone or run out.</summary>
     public void OnShuttlesChanged()
     {
         SortShuttles();
         SortFactions();
+        _votingEvent = FindVotingEvent();
         gridList.SetSource(this);
     }
 
@@ -40,8 +51,11 @@ public sealed partial class ShuttleBayPanel : UIPanel, IListSource, IPrefabSourc
         gridList.scrollRect.VerticalPosition = 1;
         Follow(ShowReputation);
         Follow(OnShuttlesChanged, Captain.ShuttlesChanged, Captain.ItemsChanged, Captain.ItemCountChanged);
+        if (_sortedFactions.FindIndex(faction => faction.id == focusFactionId) is >= 0 and var index) gridList.CenterOn(VotingRows + _sortedShuttles.Count + index);
         if (Captain.factions is [{ shuttle_mission_rewards: null }, ..]) CharacterMessages.RefreshAllFactions(null, ErrorPanel.DoStandardError);
     }
+
+    protected override void OnExit() => focusFactionId = 0;
 
     // What is back comes first, then what is away, then what is on offer.
     private void SortShuttles() => _sortedShuttles =

@@ -13,6 +13,9 @@ public sealed class DisputeInfoPrefab : Component, IMapMark
     private readonly Text completionText = null!;
     private readonly TutorialID tutorialId = null!;
 
+    /// <summary>A tutorial shows the marks, and none of them may lead away.</summary>
+    public static bool isLockedForTutorial { get; set; }
+
     public enum Stage { New, Running, VictoryAvailable }
 
     public Dispute? dispute { get; private set; }
@@ -64,5 +67,10 @@ public sealed class DisputeInfoPrefab : Component, IMapMark
         tagText.SetTextLocalized("DisputeXofYCompleted", completed, total);
     }
 
-    private void Click() => SectorMapPanel.Open().ToPoint(billboard.mapPos).Delay(0).Show();
+    private void Click()
+    {
+        if (isLockedForTutorial) return;
+        if (history is not null) DisputePanel.Open(history);
+        else dispute?.OpenHere();
+    }
 }

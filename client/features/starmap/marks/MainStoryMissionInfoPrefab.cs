@@ -33,5 +33,5 @@ public sealed class MainStoryMissionInfoPrefab : Component, IMapMark
         completedIcon.SetActive(isOver);
     }
 
-    private void Click() => SectorMapPanel.Open().ToPoint(mission.marker).Delay(0).Show();
+    private void Click() => DisputePanel.Open(mission);
 }

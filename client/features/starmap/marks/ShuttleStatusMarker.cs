@@ -5,7 +5,6 @@ public sealed class ShuttleStatusMarker : Component, IMapMark
     private readonly SceneObject timerTextGroup = null!;
     private readonly SceneObject completeTextGroup = null!;
     private readonly Text timeRemainingText = null!;
-    private readonly Button shuttleButton = null!;
 
     private Shuttle Shown { get; set; } = null!;
 
@@ -24,10 +23,12 @@ public sealed class ShuttleStatusMarker : Component, IMapMark
     {
         timerTextGroup.SetActive(!IsBack);
         completeTextGroup.SetActive(IsBack);
-        shuttleButton.Interactable = IsBack;
         timeRemainingText.Value = Shown.expires_in.FormatSecondsFromNow();
     }
 
-    private void Complete() => Shown.Complete(static completion => RewardsPanel.Build().IsShuttle(true)
-        .Crew(completion.results.crew).Rewards(completion.rewards).Success(completion.results.success).NarrativeText(completion.results.message).Show());
+    private void Click()
+    {
+        if (IsBack) Shown.Complete(ShuttleBayPanel.ShowResults);
+        else ShuttlePanel.Show(Shown);
+    }
 }

@@ -1,3 +1,5 @@
+using Game;
+
 /// <summary>How a faction stands in a dispute, on the way to the points with which it can win. It may show what an answer would add.</summary>
 public sealed class DisputeFactionItem : Component
 {
@@ -13,6 +15,7 @@ public sealed class DisputeFactionItem : Component
     private readonly Text totalAmountText = null!;
     private readonly NotificationIcon? factionMissionCount;
     private readonly CanvasGroup? resolveGroup;
+    private readonly Button? factionMissionBtn;
     private readonly CanvasGroup? shuttleGroup;
 
     private Dispute? _dispute;
@@ -34,6 +37,9 @@ public sealed class DisputeFactionItem : Component
             UpdateControls();
         }
     }
+
+    /// <summary>Whether the way to the faction's shuttle missions is there.</summary>
+    public bool HasMissions { set => factionMissionBtn?.Object.SetActive(value); }
 
     private float Needed => MathF.Max(1, _dispute!.min_points);
 
@@ -61,6 +67,8 @@ public sealed class DisputeFactionItem : Component
     {
         if (influenceAddedSlider is { } added && influenceSlider.value < added.Value) influenceSlider.AnimateToValue(added.Value, duration: MoveTime);
     }
+
+    private void OpenFactionMissions() => FeatureUnlocks.CheckShuttleAdventure(() => ShuttleBayPanel.OpenToFaction(_factionData!.id));
 
     private void UpdatePoints()
     {

@@ -1,0 +1,26 @@
+/// <summary>The way into a dispute.</summary>
+public sealed partial class Dispute
+{
+    /// <summary>Shows where on the star map the dispute is, then the dispute itself.</summary>
+    /// <param name="focusQuestId">The quest that the player comes for; 0 for none.</param>
+    public void OpenUI(int focusQuestId = 0, Quest.MasteryLevel forceMasteryLevel = Quest.MasteryLevel.Standard) =>
+        SectorMapPanel.Open().ToPoint(marker).OnComplete(() => OpenHere(focusQuestId, forceMasteryLevel)).Show();
+
+    /// <summary>Opens it at once. One that is new begins with whoever brings it to the captain.</summary>
+    public void OpenHere(int focusQuestId = 0, Quest.MasteryLevel forceMasteryLevel = Quest.MasteryLevel.Standard)
+    {
+        if (started) OpenPanel();
+        else
+            MissionResponsePanel.ShowConfirm(new()
+            {
+                speakerImage = intro?.portrait,
+                speakerName = intro?.speaker_name,
+                text = intro?.text,
+                voiceOverBundle = intro?.voice_over_bundle,
+                confirmText = intro?.response is { Length: > 0 } response ? response : LanguageManager.Get("Engage"),
+                onConfirm = OpenPanel,
+            });
+
+        void OpenPanel() => DisputePanel.Open(this, focusQuestId, forceMasteryLevel);
+    }
+}

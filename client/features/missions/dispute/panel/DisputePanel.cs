@@ -1,0 +1,131 @@
+using System.Collections;
+using Core.Extensions;
+
+/// <summary>
+/// An episode: its quests in their order, and in a dispute the factions between which the captain decides at the end. It shows a running
+/// dispute, one that is over, or an episode of the main story.
+/// </summary>
+public sealed partial class DisputePanel : UIPanelStyle
+{
+    private const double ScrollDelay = 0.5;
+
+    private readonly Text titleTxt = null!;
+    private readonly TimelineDisplay tl = null!;
+    private readonly SceneObject storyRoot = null!;
+    private readonly SceneObject completionGroup = null!;
+    private readonly WebSprite completionImage = null!;
+    private readonly Text completionTxt = null!;
+
+    private Dispute? _dispute;
+    private Dispute.History? _history;
+    private Mission? _mainStoryMission;
+    private Quest.MasteryLevel _masteryLevel;
+    private int _focusQuestId;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+
+    /// <param name="focusQuestId">The quest that the player comes for; 0 for the present one.</param>
+    public static IPanelFuture Open(Dispute dispute, int focusQuestId = 0, Quest.MasteryLevel forceMasteryLevel = Quest.MasteryLevel.Standard) =>
+        Open(panel => panel._dispute = dispute, focusQuestId, forceMasteryLevel);
+
+    /// <inheritdoc cref="Open(Dispute, int, Quest.MasteryLevel)"/>
+    public static IPanelFuture Open(Dispute.History history, int focusQuestId = 0, Quest.MasteryLevel forceMasteryLevel = Quest.MasteryLevel.Standard) =>
+        Open(panel => panel._history = history, focusQuestId, forceMasteryLevel);
+
+    /// <inheritdoc cref="Open(Dispute, int, Quest.MasteryLevel)"/>
+    public static IPanelFuture Open(Mission mainStoryMission, int focusQuestId = 0, Quest.MasteryLevel forceMasteryLevel = Quest.MasteryLevel.Standard) =>
+        Open(panel => panel._mainStoryMission = mainStoryMission, focusQuestId, forceMasteryLevel);
+
+    public override void OpenSample()
+    {
+        _dispute = Character.Get.GetKnownDisputes().FirstOrDefault();
+        if (_dispute is null) _mainStoryMission = Character.Get.accepted_missions.Find(static mission => mission.main_story);
+        Open();
+    }
+
+    public void ScrollToQuest(int questId) => tl.ScrollToQuest(questId);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        foreach (var (slot, item) in resolutionItems.Index()) item.OnClick.Add(() => Resolve(slot));
+    }
+
+    protected override void OnEnter()
+    {
+        Signal[] changes = [.. new[] { _dispute?.Changed, _history?.Changed, _mainStoryMission?.Changed }.OfType<Signal>()];
+        Follow(Refresh, changes);
+        StartRoutine(ScrollToFocus());
+    }
+
+    protected override void OnExit()
+    {
+        StopRoutines();
+        (_dispute, _history, _mainStoryMission) = (null, null, null);
+        _masteryLevel = Quest.MasteryLevel.Standard;
+        tl.Clear();
+    }
+
+    protected override PanelStyle CheckStyleContext() => _mainStoryMission is { IsContinuum: true } ? PanelStyle.Continuum : PanelStyle.Standart;
+
+    private static IPanelFuture Open(Action<DisputePanel> setSource, int focusQuestId, Quest.MasteryLevel mastery) => UIMgr.Instance.EnsurePanel<DisputePanel>(panel =>
+    {
+        // It may still show another episode.
+        if (panel.isEntered) panel.Close();
+        setSource(panel);
+        (panel._focusQuestId, panel._masteryLevel) = (focusQuestId, mastery);
+        panel.Open();
+    });
+
+    private IEnumerator ScrollToFocus()
+    {
+        yield return Wait.Seconds(ScrollDelay);
+        tl.ScrollToQuest(_focusQuestId);
+    }
+
+    private void Refresh()
+    {
+        tl.Clear();
+        UpdatePanelStyle();
+        storyRoot.SetActive(false);
+        completionGroup.SetActive(false);
+        factionRoot.SetVisible(_dispute is not null);
+        factionRoot.Object.SetActive(_dispute is not null);
+        if (_dispute is { } dispute) dispute.Missions((first, resolution) => IfShown(dispute, () => ShowDispute(dispute, first, resolution)), lockUI: true);
+        else if (_history is { } history)
+            Character.Get.missionFetcher.FetchMultiById(history.mission_ids ?? [], missions => IfShown(history, () => ShowHistory(history, missions)), lockUI: true);
+        else if (_mainStoryMission is { } mission) Character.Get.FindOrFetchMissionLockUI(mission.id, found => IfShown(mission, () => ShowStory(found ?? mission)));
+    }
+
+    /// <summary>An answer may come when the player has gone on to something else.</summary>
+    private void IfShown(object source, Action show)
+    {
+        if (isEntered && (source == _dispute || source == _history || source == _mainStoryMission)) show();
+    }
+
+    private void ShowHistory(Dispute.History history, Mission?[] missions)
+    {
+        titleTxt.Value = history.name ?? "";
+        ShowVictory(Character.Get.FindFactionById(history.faction_id));
+        ShowTimeline(missions.ElementAtOrDefault(0), missions.ElementAtOrDefault(1));
+    }
+
+    private void ShowStory(Mission mission)
+    {
+        titleTxt.Value = mission.episode_title ?? "";
+        storyRoot.SetActive(true);
+        GetStyleComponent<DisputePanelStoryQuestStyles>("story")?.Set(mission.description, mission.episode_portrait);
+        ShowTimeline(mission, null);
+    }
+
+    private void ShowVictory(Faction? winner)
+    {
+        completionGroup.SetActive(winner is not null);
+        if (winner is null) return;
+        completionImage.ImageRef = winner.icon;
+        completionTxt.SetTextLocalized("DisputeFactionVictory", winner.name);
+    }
+
+    private void ShowTimeline(Mission? mission, Mission? more) => tl.Set(new(_dispute, mission, more,
+        mission is { IsExpedition: true } ? mission.FindEventContentStrict<GameEvent.ExpeditionContent>() : null, _masteryLevel));
+}
