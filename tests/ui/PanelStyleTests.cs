@@ -7,9 +7,9 @@ public class PanelStyleTests : PanelTest
     {
         var panel = Load<TwoFacedPanel>("""
             <TwoFacedPanel rect="fill">
-              <Text name="plain"><StyleObject key="header"/></Text>
-              <Text name="strange"><StyleObject key="header" look="continuum"/></Text>
-              <Text name="footer"><StyleObject key="footer"/></Text>
+              <Text name="plain"><StyleObject part="header"/></Text>
+              <Text name="strange"><StyleObject part="header" look="continuum"/></Text>
+              <Text name="footer"><StyleObject part="footer"/></Text>
             </TwoFacedPanel>
             """);
         string Seen() => string.Join(" ", panel.Object.Children.Where(c => c.ActiveSelf).Select(c => c.Name));

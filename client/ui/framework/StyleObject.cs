@@ -2,6 +2,6 @@
 [Attached]
 public sealed class StyleObject : Component
 {
-    public string Key { get; set; } = "";
+    public string Part { get; set; } = "";
     public UIPanelStyle.PanelStyle Look { get; set; }
 }

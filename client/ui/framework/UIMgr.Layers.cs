@@ -123,7 +123,8 @@ public sealed partial class UIMgr
         UIPanel? top = null;
         for (var layer = kNumLayers - 1; layer >= 0; layer--)
         {
-            if (activePanels[layer] is not { } panel) continue;
+            // One that is just exiting may have closed others, and must not come back.
+            if (activePanels[layer] is not { isEntered: true } panel) continue;
             if (!isDisabling) top ??= panel;
             hidden |= masks[layer].hideFlags;
             panel.Active = !isDisabling;

@@ -24,13 +24,13 @@ public abstract class UIPanelStyle : UIPanel
     public SceneObject GetStyleObject(string key)
     {
         Style = CheckStyleContext();
-        return All.FirstOrDefault(item => item.Key == key && item.Look == Style)?.Object ?? throw new KeyNotFoundException($"no style key {key} found");
+        return All.FirstOrDefault(item => item.Part == key && item.Look == Style)?.Object ?? throw new KeyNotFoundException($"no style key {key} found");
     }
 
     public T? GetStyleComponent<T>(string key) where T : Component => GetStyleObject(key).Get<T>();
 
     /// <summary>The components of a key in all looks.</summary>
-    public IEnumerable<T> GetStyleComponents<T>(string key) where T : Component => All.Where(item => item.Key == key).Select(item => item.Get<T>()).OfType<T>();
+    public IEnumerable<T> GetStyleComponents<T>(string key) where T : Component => All.Where(item => item.Part == key).Select(item => item.Get<T>()).OfType<T>();
 
     protected virtual PanelStyle CheckStyleContext() => PanelStyle.Standart;
 }

@@ -53,7 +53,7 @@ public class DisputeTests : GameTest
         dispute.Completed.Add(() => _heard.Add("completed"));
         Character.DisputeCompleted.Add(over => _heard.Add($"won by {over.GetWinner()!.name}"));
         Assert.Null(dispute.GetResolutionMission());
-        Assert.Equal(dispute.factionDatas.Select(faction => faction.name), Character.FactionsInCurrentDisputes().Select(faction => faction?.name));
+        Assert.Equal(Character.disputes.SelectMany(open => open.factionDatas).Select(faction => faction.name), Character.FactionsInCurrentDisputes().Select(faction => faction?.name));
 
         Send(NetMsg.Post("dispute/start_resolution").Param("id", dispute.id).Param("mission_id", 6011));
         var mission = dispute.GetResolutionMission()!;
@@ -65,7 +65,7 @@ public class DisputeTests : GameTest
         quest.ChooseResponse("s0", 0, null, null);
         RunUntil(() => _heard.Count == 2);
         Assert.Equal(["completed", "won by Ostran Compact"], _heard);
-        Assert.Empty(Character.disputes);
+        Assert.DoesNotContain(dispute, Character.disputes);
         Assert.NotEqual("faction_dispute", system.FactionToUse);
     }
 }

@@ -102,13 +102,17 @@ public sealed class StarMapTests : SpaceTest
     }
 
     [Fact]
-    public void AShuttleThatIsBackCanBeUnloadedOnTheMap()
+    public void AShuttleOnTheMapLeadsToItsCrewAndIsUnloadedWhenItIsBack()
     {
         OpenMap();
         var marks = SceneTree.FindAll<ShuttleStatusMarker>();
-        var back = marks.Select(mark => mark.Object.GetInChildren<Button>()!).Where(button => button.Interactable).ToList();
+        var back = marks.Where(mark => mark.Object.GetAllInChildren<Text>().Any(text => text.Value == "Back" && text.Object.IsActive)).ToList();
         Assert.True(back.Count > 0 && back.Count < marks.Count);
-        Press(back[0]);
+        Press(marks.Except(back).First().Object.GetInChildren<Button>()!);
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ShuttlePanel>());
+        UIMgr.Instance.ClosePanel<ShuttlePanel>();
+        Frames(30);
+        Press(back[0].Object.GetInChildren<Button>()!);
         RunUntil(() => UIMgr.Instance.IsPanelOpen<RewardsPanel>());
         UIMgr.Instance.ClosePanel<RewardsPanel>();
         RunUntil(() => SceneTree.FindAll<ShuttleStatusMarker>().Count < marks.Count);

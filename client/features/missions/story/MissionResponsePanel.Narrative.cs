@@ -106,6 +106,7 @@ public sealed partial class MissionResponsePanel
             {
                 var isBrief = IsBrief(offered[i]);
                 options[i].Show(isBrief ? offered[i].paraphrase : offered[i].text, isBrief, isBrief ? null : offered[i].rewards);
+                if (isBrief) options[i].ShowDisputePoints(story.mission?.GetDispute(), offered[i].rewards);
             }
     }
 
@@ -139,8 +140,13 @@ public sealed partial class MissionResponsePanel
     private void TellInFull(Quest.NarrativeResponse chosen, int option)
     {
         showingParaphraseFullTextIndex = option;
+        var points = options[option].DisputePoints;
         ShowNarrator(chosen.text, LanguageManager.Get("YourResponse"), ownImage, null);
         ShowConfirm(LanguageManager.Get("Continue"), null);
+        if (points is null) return;
+        disputePoints.Object.SetActive(true);
+        disputePoints.SetFrom(points);
+        disputePoints.AnimateAcquisition();
     }
 
     private void Advance(int option)

@@ -16,6 +16,7 @@ public sealed partial class MissionResponsePanel : UIPanelStyle
     private readonly WebSprite speakerImage = null!;
     private readonly RewardScrollView rewardsView = null!;
     private readonly SceneObject rewardGroup = null!;
+    private readonly DisputeFactionItem disputePoints = null!;
     private readonly Button confirmButton = null!;
     private readonly CanvasGroup answerGroup = null!;
     private readonly List<NarrativeOptionButton> options = [];
@@ -80,6 +81,7 @@ public sealed partial class MissionResponsePanel : UIPanelStyle
         foreach (var option in options) option.Hide();
         confirmButton.Object.SetActive(false);
         rewardGroup.SetActive(false);
+        disputePoints.Object.SetActive(false);
         speakerName.Value = name ?? "";
         speakerImage.ImageRef = image;
         typewriter.PlayText(text ?? "");

@@ -53,6 +53,7 @@ public sealed class DisputeFactionItem : Component
         factionPortrait?.ImageRef = faction.portrait;
         factionMissionCount?.SetCount(Item.InventoryCount(Character.Get.FindFactionById(faction.id)?.shuttle_token_id ?? 0));
         this.Follow(UpdatePoints, faction.Changed);
+        if (added != 0) influenceAddedSlider?.Value = (faction.points + added) / Needed;
     }
 
     /// <summary>Shows the same as another one.</summary>
@@ -78,7 +79,8 @@ public sealed class DisputeFactionItem : Component
         influenceSlider.SetValue(before >= 0 && before < points ? Math.Clamp(before / Needed, 0, 1) : target);
         if (influenceSlider.value < target) influenceSlider.AnimateToValue(target, duration: MoveTime);
         _factionData.previouslyViewedPoints = points;
-        influenceAddedSlider?.Value = (points + addedPoints) / Needed;
+        // What was to be added has been, once points come.
+        influenceAddedSlider?.Value = target;
 
         var current = Percent(points);
         var future = Percent(points + addedPoints) - current;

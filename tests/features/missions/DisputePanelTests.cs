@@ -1,0 +1,78 @@
+namespace Tests.Features.Missions;
+
+/// <summary>Disputes as a captain in the middle of the game settles them.</summary>
+public sealed class DisputePanelTests : SpaceTest
+{
+    private static Character Captain => Character.Get;
+
+    private static bool IsOpen<T>() where T : UIPanel => UIMgr.Instance.IsPanelOpen<T>();
+
+    private void OpenMap()
+    {
+        ArriveAtHome();
+        Open<HUD>();
+        Open<SectorMapUIPanel>();
+        RunUntil(() => RenderingStack.Top == RenderingStack.Mode.Map);
+        Frames(90);
+    }
+
+    private static void PressMark(string dispute)
+    {
+        Press(SceneTree.FindAll<DisputeInfoPrefab>().First(mark => mark.dispute?.symbol == dispute).Object.GetInChildren<Button>()!);
+        Frames(40);
+    }
+
+    private static void Answer(string caption)
+    {
+        RunUntil(() => Http.InFlight.Count == 0);
+        Frames(60);
+        Press(caption);
+        Frames(30);
+    }
+
+    /// <summary>From the decision to what it has brought, and to the map that shows it.</summary>
+    [Fact]
+    public void TheCaptainDecidesForAFactionAndIsRewarded()
+    {
+        OpenMap();
+        PressMark("dispute_the_lantern_accord");
+        RunUntil(IsOpen<DisputePanel>);
+        Answer("Victory for Ostran Compact");
+        Answer("Cancel");
+        Assert.True(IsOpen<DisputePanel>());
+        var merits = Account.Instance.premiumEarnable;
+        Answer("Victory for Ostran Compact");
+        Answer("Confirm");
+        RunUntil(IsOpen<MissionResponsePanel>);
+        Answer("Continue");
+        RunUntil(IsOpen<DisputeResolutionPopup>);
+        Assert.True(Sees("Victory for the Ostran Compact") && Sees("Episode 2 is over"));
+        Assert.Equal(merits + 50, Account.Instance.premiumEarnable);
+        Answer("Continue");
+        RunUntil(() => SectorMapPanel.instance!.open);
+        var history = Captain.FindDisputeHistoryByEpisode(2)!;
+        Assert.Equal((4001, 5, 6), (history.faction_id, history.starsEarned, history.totalStars));
+    }
+
+    /// <summary>A new dispute is brought by somebody, and begins with its first quest.</summary>
+    [Fact]
+    public void ANewDisputeBeginsWhereItsFirstQuestIs()
+    {
+        OpenMap();
+        PressMark("dispute_the_singing_trees");
+        RunUntil(IsOpen<MissionResponsePanel>);
+        Answer("Trees?");
+        RunUntil(IsOpen<DisputePanel>);
+        Frames(60);
+        Press(SceneTree.FindFirst<TimelineQuestItem>()!.Object.GetInChildren<Button>()!);
+        RunUntil(IsOpen<QuestPopup>);
+        Answer("Fly there");
+        Assert.False(UIMgr.Instance.FindPanel<SectorMapUIPanel>()!.isShown);
+        RunUntil(() => IsOpen<MissionResponsePanel>() && Captain.location.place == "glass_orchard");
+        RunUntil(() => Http.InFlight.Count == 0);
+        Frames(60);
+        Assert.True(Sees("+25%"));
+        Answer("Let the Groves sleep.");
+        RunUntil(() => Captain.FindDisputeBySymbol("dispute_the_singing_trees")!.factionDatas[0].points == 70);
+    }
+}
