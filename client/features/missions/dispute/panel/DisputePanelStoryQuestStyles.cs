@@ -8,5 +8,6 @@ public sealed class DisputePanelStoryQuestStyles : Component
     {
         storyTxt.Value = description ?? "";
         storyPortrait.ImageRef = image;
+        storyPortrait.Object.SetActive(image is not null);
     }
 }
