@@ -7,6 +7,14 @@ internal static class Disputes
 {
     private const int StarsPerQuest = 3;
 
+    /// <summary>Brings the captain a dispute, once.</summary>
+    public static void Open(Call call, string symbol)
+    {
+        var archetype = call.World.Find("disputes", symbol)!;
+        if (call.Character["disputes"].WithId(archetype.Int("id")) is null && call.Character["dispute_histories"].WithId(archetype.Int("desc_id")) is null)
+            call.Add(call.Character["disputes"]!.AsArray(), Moment.FromData(archetype, call.Now)!.AsObject());
+    }
+
     public static void EndWith(Call call, JsonObject mission)
     {
         var dispute = call.Character["disputes"].WithId(mission["dispute_id"]?.GetValue<int>() ?? 0);

@@ -16,6 +16,7 @@ internal static class Growth
         call.Set(captain, "xp_for_current_level", Levels.ExperienceFor(level));
         call.Set(captain, "xp_for_next_level", Levels.ExperienceFor(level + 1));
         Charts.Open(call);
+        Openings.Open(call);
     }
 
     public static void Crew(Call call, JsonObject member, int xp)

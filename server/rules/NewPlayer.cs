@@ -54,6 +54,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
             player.Character["accepted_missions"]!.AsArray().Add(mission!.DeepClone());
         Complete("crew", "crew", CrewMember);
         Complete("crew_borrows", "crew", CrewMember);
+        Complete("disputes", "disputes", (archetype, _) => Moment.FromData(archetype, now)!.AsObject());
         Complete("factions", "factions", (archetype, _) => Records.Faction(archetype));
         Complete("ships", "ships", (archetype, given) => Records.Ship(world, archetype, given.Int("id"), given.Int("level")));
         Complete("items", "items", (archetype, given) => Records.Item(archetype, given.Int("id"), given.Int("quantity")));

@@ -13,13 +13,14 @@ public sealed class WorldTextsTests : GameTest
     [InlineData("missions")]
     [InlineData("stories")]
     [InlineData("shuttles")]
+    [InlineData("disputes")]
     [InlineData("veteran")]
     public void WhatIsToldIsThereInGerman(string data)
     {
         // Names are the same everywhere. Things and money are still named in English only.
         var names = new[] { "crew", "factions", "items" }.SelectMany(list => _world[list].Objects()).SelectMany(thing => new[] { (string?)thing["name"], (string?)thing["flavor"] })
             .Concat(["Credits", "Merits", "Honor"]).ToHashSet();
-        var told = data == "veteran" ? Told(_world[data]["character"]!["disputes"]).Concat(Told(_world[data]["character"]!["accepted_missions"])) : Told(_world[data]);
+        var told = data == "veteran" ? Told(_world[data]["character"]!["accepted_missions"]).Concat(Told(_world[data]["character"]!["freestanding_quests"])) : Told(_world[data]);
         Assert.Empty(told.Where(text => !names.Contains(text) && _world["texts.de"][text] is null).Distinct());
     }
 

@@ -225,4 +225,17 @@ public class PanelStackTests : PanelTest
 
         private sealed class Snapshot : ISnapshot;
     }
+
+    /// <summary>What a panel does as it exits must not bring it back.</summary>
+    [Fact]
+    public void APanelThatClosesAnotherOnItsWayOutStaysAway()
+    {
+        var (screen, question) = (Make<ScreenPanel>(), Make<QuestionPanel>());
+        screen.Open();
+        question.Open();
+        screen.AddExitAction(question.Close);
+        screen.News();
+        screen.Close();
+        Assert.Equal((false, "exit"), (screen.isShown, screen.News()));
+    }
 }

@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace Tests.Features.Missions;
 
 public class DisputeTests : GameTest
@@ -67,5 +69,37 @@ public class DisputeTests : GameTest
         Assert.Equal(["completed", "won by Ostran Compact"], _heard);
         Assert.DoesNotContain(dispute, Character.disputes);
         Assert.NotEqual("faction_dispute", system.FactionToUse);
+    }
+
+    /// <summary>From the captain's first levels to the end of the last dispute.</summary>
+    [Fact]
+    public void DisputesComeWithTheCaptainsLevelAndCanBeDecidedForEachSide()
+    {
+        Server.Edit(player => player.Account["entitlements"]!["claimed"] = new JsonArray(new JsonObject { ["symbol"] = "game_admin_permission", ["state"] = "claimed" }));
+        LoadPlayer();
+        Assert.Empty(Character.disputes);
+        Send(NetMsg.Get("admin/give_character_xp").Param("xp", 10_000));
+        Assert.Equal(["dispute_the_lantern_accord", "dispute_the_singing_trees"], Character.disputes.Select(dispute => dispute.symbol));
+        Assert.NotNull(Character.GetMissionBySymbol("small_hours"));
+
+        foreach (var dispute in Character.disputes.ToArray())
+        {
+            // Whoever looks at the missions of a dispute has not begun them.
+            var isKnown = false;
+            dispute.Missions((_, resolution) => isKnown = resolution is null);
+            RunUntil(() => isKnown);
+            Send(DisputeMessages.Accept(dispute.id));
+            Assert.True(dispute.IsStarted && dispute.HasQuest);
+            Send(NetMsg.Get("admin/complete_dispute_missions").Param("dispute", dispute.symbol!));
+            Assert.Equal((100, false), (Character.GetMissionById(dispute.first_mission_id)!.PercentComplete, dispute.HasQuest));
+
+            var winner = dispute.factionDatas[^1];
+            Send(DisputeMessages.StartResolution(dispute.id, winner.resolution_mission_id));
+            var story = (Quest.NarrativeQuest)dispute.GetResolutionMission()!.current_quest!;
+            Send(NetMsg.Get("quest/start").Param("id", story.id).Param("continuum", false));
+            Send(NetMsg.Get("quest/choose").Param("id", story.id).Param("event_instance_id", -1).Param("screen", "s0").Param("button", 0));
+            Assert.Equal(winner.id, Character.FindDisputeHistoryByEpisode(dispute.episode)!.faction_id);
+        }
+        Assert.Empty(Character.disputes);
     }
 }

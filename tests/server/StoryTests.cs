@@ -1,0 +1,32 @@
+using LocalServer;
+
+namespace Tests.Server;
+
+/// <summary>The ways through the stories that the world tells.</summary>
+public sealed class StoryTests
+{
+    /// <summary>A way names a screen with the answers that it offers, and then the one that is given: "s0r0r1,r1,s2,r0".</summary>
+    [Fact]
+    public void EachWayThroughAStoryLeadsToAnEnd()
+    {
+        var faults = new List<string>();
+        foreach (var story in new World()["quests"].Objects().Where(quest => quest["compiled_paths"] is not null))
+        {
+            var screens = story["screens"].Objects().ToList();
+            var told = new HashSet<int>();
+            foreach (var path in story["compiled_paths"]!.AsArray().Select(path => (string)path!))
+            {
+                foreach (var step in path.Split(',').Chunk(2))
+                {
+                    var offered = step[0].TrimStart('s').Split('r').Select(int.Parse).ToList();
+                    var answer = int.Parse(step[1].TrimStart('r'));
+                    told.Add(offered[0]);
+                    var answers = screens.ElementAtOrDefault(offered[0])?["responses"]!.AsArray().Count;
+                    if (answers is null || offered.Skip(1).Any(number => number >= answers) || answer >= Math.Max(1, offered.Count - 1)) faults.Add($"{story["symbol"]}: {step[0]},{step[1]}");
+                }
+            }
+            if (told.Count < screens.Count) faults.Add($"{story["symbol"]} has a screen that nobody comes to");
+        }
+        Assert.Empty(faults);
+    }
+}
