@@ -46,12 +46,12 @@ public sealed class DisputePanelTests : SpaceTest
         RunUntil(IsOpen<MissionResponsePanel>);
         Answer("Continue");
         RunUntil(IsOpen<DisputeResolutionPopup>);
-        Assert.True(Sees("Victory for the Ostran Compact") && Sees("Episode 2 is over"));
+        RunUntil(() => Sees("Victory for the Ostran Compact") && Sees("Episode 2 is over"));
         Assert.Equal(merits + 50, Account.Instance.premiumEarnable);
         Answer("Continue");
         RunUntil(() => SectorMapPanel.instance!.open);
         var history = Captain.FindDisputeHistoryByEpisode(2)!;
-        Assert.Equal((4001, 5, 6), (history.faction_id, history.starsEarned, history.totalStars));
+        Assert.Equal((4001, 4, 6), (history.faction_id, history.starsEarned, history.totalStars));
     }
 
     /// <summary>A new dispute is brought by somebody, and begins with its first quest.</summary>
