@@ -11,6 +11,7 @@ public sealed partial class DisputePanel : UIPanelStyle
 
     private readonly Text titleTxt = null!;
     private readonly TimelineDisplay tl = null!;
+    private readonly SceneObject cadetHeader = null!;
     private readonly SceneObject storyRoot = null!;
     private readonly SceneObject completionGroup = null!;
     private readonly WebSprite completionImage = null!;
@@ -87,6 +88,7 @@ public sealed partial class DisputePanel : UIPanelStyle
     {
         tl.Clear();
         UpdatePanelStyle();
+        cadetHeader.SetActive(_mainStoryMission is { IsCadetChallenge: true });
         storyRoot.SetActive(false);
         completionGroup.SetActive(false);
         factionRoot.SetVisible(_dispute is not null);
