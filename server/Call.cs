@@ -100,9 +100,7 @@ internal sealed class Call(Game game, PlayerState? player, string pathEnd, ILook
 
     public JsonNode ToReply()
     {
-        if (Answer is not null)
-            return Answer;
-        var reply = _changes.ToReply();
+        var reply = Answer ?? _changes.ToReply();
         WorldTexts.Translate(reply, World, (string?)player?.Account["lang"]);
         return reply;
     }

@@ -9,6 +9,7 @@ public sealed class WorldTextsTests : GameTest
     private static readonly World _world = new();
 
     [Theory]
+    [InlineData("items")]
     [InlineData("quests")]
     [InlineData("missions")]
     [InlineData("stories")]
@@ -17,9 +18,8 @@ public sealed class WorldTextsTests : GameTest
     [InlineData("veteran")]
     public void WhatIsToldIsThereInGerman(string data)
     {
-        // Names are the same everywhere. Things and money are still named in English only.
-        var names = new[] { "crew", "factions", "items" }.SelectMany(list => _world[list].Objects()).SelectMany(thing => new[] { (string?)thing["name"], (string?)thing["flavor"] })
-            .Concat(["Credits", "Merits", "Honor"]).ToHashSet();
+        // These are called the same everywhere.
+        var names = new[] { "crew", "factions" }.SelectMany(list => _world[list].Objects()).Select(named => named.Text("name")).Append("Credits").ToHashSet();
         var told = data == "veteran" ? Told(_world[data]["character"]!["accepted_missions"]).Concat(Told(_world[data]["character"]!["freestanding_quests"])) : Told(_world[data]);
         Assert.Empty(told.Where(text => !names.Contains(text) && _world["texts.de"][text] is null).Distinct());
     }
