@@ -6,6 +6,9 @@ public partial class Quest
     /// <summary>Opens the quest's screen, and tells whether it may open.</summary>
     public virtual bool OpenUI(MasteryLevel mastery) => CanOpenUI(MasteryLevel.Standard);
 
+    /// <summary>The same with a way back of the caller's.</summary>
+    public virtual bool OpenUI(QuestContext context, MasteryLevel mastery) => OpenUI(mastery);
+
     /// <summary>Shows what the quest begins with, then takes the next step.</summary>
     public virtual void ShowIntro(Action? next, bool force) => next?.Invoke();
 

@@ -113,13 +113,17 @@ public sealed partial class Item : ISerializable, JsonSerializable.IDeletable, I
     {
         if (_type != ItemType.ShuttleToken) return false;
         UIMgr.Instance.IsUILocked = true;
-        ShuttleMessages.RedeemToken(id, eventInstanceId, ShowShuttle, ErrorPanel.DoStandardErrorUnlockUI);
+        ShuttleMessages.RedeemToken(id, eventInstanceId, reply =>
+        {
+            UIMgr.Instance.IsUILocked = false;
+            ShowShuttle(reply);
+        }, ErrorPanel.DoStandardErrorUnlockUI);
         return true;
     }
 
-    private static void ShowShuttle(NetMsg.Response reply)
+    /// <summary>Shows the mission that a token has brought.</summary>
+    public static void ShowShuttle(NetMsg.Response reply)
     {
-        UIMgr.Instance.IsUILocked = false;
         var redeemed = new Shuttle.RedeemTokenResponse();
         reply.DeserializeInto("shuttle", redeemed);
         if (NetMsg.GetInstanceById<Shuttle>(redeemed.shuttle_id) is { } shuttle) ShuttlePanel.Show(shuttle);

@@ -73,6 +73,14 @@ public sealed class WorkshopTests : GameTest
         Assert.True(Sees("3 missing"));
         Assert.Null(App.Pressable.Find("Craft"));
         Assert.Equal(["signal_lamp_2"], _way.breadcrumbs.Select(step => step.symbol));
+
+        // It can be played from here.
+        Press("The Beacon Thief");
+        Frames(3);
+        Press("Set out");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<QuestPopup>() && !UIMgr.Instance.IsAnyUILocked);
+        UIMgr.Instance.ClosePanel<QuestPopup>();
+        Frames(30);
         UIMgr.Instance.OnEscapeKeyPressed();
         Frames(30);
         Assert.False(Sees("The Beacon Thief"));

@@ -35,7 +35,25 @@ public sealed partial class EquipQuestListItem
         var overview = _displayRec!.questOverview!;
         var isUndiscovered = overview.locked;
         _locked = isUndiscovered || overview.masteryLevels?.ElementAtOrDefault((int)mastery) is { locked: true };
-        (_goText, _lockedText) = !_locked ? ("Engage", "") : ("ShowMe", isUndiscovered ? "UndiscoveredMission" : "QuestLocked");
+        (_goText, _lockedText, _gotoSource) = !_locked ? ("Engage", "", GotoMission) : ("ShowMe", isUndiscovered ? "UndiscoveredMission" : "QuestLocked", (Action?)null);
+    }
+
+    private void GotoMission()
+    {
+        var (overview, level, context) = (_displayRec!.questOverview!, ((ItemSource.QuestSource)_displayRec.source!).mastery, _context ?? NullQuestContext.Instance);
+        QuestPopup.Build().CurrentQuest(overview).MasteryLevel(level)
+            .OnSelected(quest =>
+            {
+                OnFollow.Raise();
+                quest?.AtItsPlace(() => quest.OpenUI(context, level));
+            })
+            .OnWarp(() =>
+            {
+                UIMgr.Instance.ClosePanel<QuestPopup>();
+                OnFollow.Raise();
+            })
+            .OnWarpComplete(context.Resume)
+            .Show();
     }
 
     private void SetToken(ItemSource.TokenSource source)
@@ -51,7 +69,9 @@ public sealed partial class EquipQuestListItem
     {
         if (Character.Get.FindSmallestStack(_displayRec!.source!.id) is not { } token) return;
         var reply = await ShuttleMessages.RedeemToken(token.id, _eventInstanceId).SendAsync(lockUI: true);
-        if (!ErrorPanel.TryHandleError(reply)) OnFollow.Raise();
+        if (ErrorPanel.TryHandleError(reply)) return;
+        OnFollow.Raise();
+        Item.ShowShuttle(reply);
     });
 
     private void ShowStars(int count)

@@ -5,7 +5,7 @@ public sealed partial class ConflictQuest
 {
     public override bool OpenUI(MasteryLevel mastery) => OpenUI(MissionQuestContext.ForQuest(this), mastery);
 
-    public bool OpenUI(QuestContext context, MasteryLevel mastery)
+    public override bool OpenUI(QuestContext context, MasteryLevel mastery)
     {
         if (!CanOpenUI(MasteryLevel.Standard)) return false;
         if (Character.Get.activeConflict is { IsPlayed: true } run && run.id == id) ConflictPanel.Open(run, context);
