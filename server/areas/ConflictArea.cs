@@ -55,7 +55,10 @@ internal static class ConflictArea
         if (crew.Count != Conflicts.TeamSize || team.Count != crew.Count || crew.Exists(member => member.Text("active_status") != "Idle" || !Meets(call, quest["crew_requirement"], member)))
             throw new GameError(400, "This team can't go");
         if (quest["cadet"]?.GetValue<bool>() == true)
+        {
+            Cadets.Check(call, mission.Int("id"));
             Wallet.Pay(call, "cadet_tickets", 1);
+        }
         else
             Wallet.Pay(call, "energy", Energy.Discounted(call, level.Int("energy_cost")));
 

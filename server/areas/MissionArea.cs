@@ -7,6 +7,7 @@ internal static class MissionArea
     {
         routes.Get("mission/info", Info, "ids[]", "symbols[]");
         routes.Post("mission/enter_cadet", EnterCadet, "id", "cadet_overridden");
+        routes.Get("cadet", call => call.Set(call.Character, Cadets.Schedule, Cadets.ScheduleFor(call.World, call.Now)));
     }
 
     private static void Info(Call call)
@@ -29,8 +30,7 @@ internal static class MissionArea
 
     private static void EnterCadet(Call call)
     {
-        if (call.Character["cadet_schedule"]?["current"]?.GetValue<int>() != call.Int("id"))
-            throw new GameError(400, "This challenge isn't open");
+        Cadets.Check(call, call.Int("id"));
         Missions.Start(call, call.Int("id"));
     }
 }

@@ -60,8 +60,8 @@ internal static class WarpArea
         {
             if (mission["quests"].WithId(call.Int("id"))?["mastery_levels"].Objects().ElementAtOrDefault(call.Int("mastery_level")) is not { } level)
                 continue;
-            if (mission.Text("type") == "Cadet" && call.Character["cadet_schedule"]?["current"]?.GetValue<int>() != mission.Int("id"))
-                throw new GameError(400, "This challenge isn't open");
+            if (mission.Text("type") == "Cadet")
+                Cadets.Check(call, mission.Int("id"));
             if (level["progress"] is JsonObject progress && progress.Int("goals") > 0 && progress.Int("goal_progress") >= progress.Int("goals"))
                 return (mission, level);
         }

@@ -13,11 +13,11 @@ internal static class DailyReset
     {
         if (Moment.Read(call.Character["next_daily_activity_reset"]!) > call.Now)
             return;
-        foreach (var (record, key, value) in Values(call.Player, call.Now))
+        foreach (var (record, key, value) in Values(call.World, call.Player, call.Now))
             call.Set(record, key, value);
     }
 
-    public static IEnumerable<(JsonObject Record, string Key, JsonNode Value)> Values(PlayerState player, DateTimeOffset now)
+    public static IEnumerable<(JsonObject Record, string Key, JsonNode Value)> Values(World world, PlayerState player, DateTimeOffset now)
     {
         var next = Next(now);
         yield return (player.Character, "next_daily_activity_reset", Moment.CountDown(next));
@@ -26,6 +26,7 @@ internal static class DailyReset
             yield return (exchange, "exchanges_today", 0);
         // The client announces the free energy of one day at a time, and plans the next day when it hears of the hours again.
         yield return (player.Character, "boost_windows", player.Character["boost_windows"]!.DeepClone());
+        yield return (player.Character, Cadets.Schedule, Cadets.ScheduleFor(world, now));
         foreach (var (pool, size) in _tickets)
         {
             yield return (player.Character, pool, new JsonObject

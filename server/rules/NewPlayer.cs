@@ -36,7 +36,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         character["crew"] = List("crew", "crew", archetype => Records.Crew(world, archetype, player.NextId(), rarity: 1, level: 1));
         character["crew_avatar"] = Records.Avatar(Archetype("crew", _outfit["crew"]![0]!.GetValue<string>()));
         Collections.Fill(world, character);
-        foreach (var (record, key, value) in DailyReset.Values(player, now))
+        foreach (var (record, key, value) in DailyReset.Values(world, player, now))
             record[key] = value;
     }
 

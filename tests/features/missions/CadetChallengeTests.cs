@@ -1,0 +1,90 @@
+using Conflict;
+
+namespace Tests.Features.Missions;
+
+/// <summary>The challenge of the day, from its announcement to its rewards.</summary>
+public sealed class CadetChallengeTests : GameTest
+{
+    private static CadetChallengePanel Panel => UIMgr.Instance.FindPanel<CadetChallengePanel>()!;
+    private static Cadet.Schedule Week => Character.Get.cadetSchedule!;
+    private static Button Engage => Panel.Object.GetAllInChildren<Button>().First(button => button.Name == "engageBtn");
+
+    [Fact]
+    public void TheWeekGoesOnAtMidnight()
+    {
+        Open<CadetChallengePanel>();
+        var (today, next) = (Week.day, Week.next);
+        Assert.Equal((int)Time.GetUtcNow().DayOfWeek, today);
+        Assert.True(Sees(Week.CurrentMissionInfo!.title!));
+        Assert.True(Sees("Next challenge in"));
+
+        var asked = 0;
+        Character.Get.CadetScheduleChanged.Add(() => asked++);
+        Time.Leap(TimeSpan.FromDays(1));
+        RunUntil(() => Week.day != today);
+        Frames(180);
+        Assert.Equal((next, 7, 1), (Week.current, Week.schedule!.Length, asked));
+        Assert.True(Sees(Week.CurrentMissionInfo!.title!));
+    }
+
+    [Fact]
+    public void AChallengeIsPlayedWithATicket()
+    {
+        Open<CadetChallengePanel>();
+        Press("Take part");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<DisputePanel>());
+        Frames(60);
+        Press(UIMgr.Instance.FindPanel<DisputePanel>()!.Object.GetInChildren<TimelineQuestItem>()!.Object.GetInChildren<Button>()!);
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<QuestPopup>() && !UIMgr.Instance.IsAnyUILocked);
+        Frames(30);
+        Press("actionBtn");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ConflictCrewSelectPanel>());
+        Assert.False(UIMgr.Instance.IsPanelOpen<DisputePanel>());
+        Assert.Empty(ServerLog);
+    }
+
+    [Fact]
+    public void OnlyTodaysChallengeIsOpen()
+    {
+        Open<CadetChallengePanel>();
+        NetMsg.Response? refused = null;
+        MissionMessages.EnterCadet(Week.next, r => refused = r, r => refused = r);
+        RunUntil(() => refused is not null);
+        Assert.True(refused!.IsError);
+    }
+
+    [Theory]
+    [InlineData("'current': 0, 'next': 6601, 'ends_in': -1, 'next_starts_in': 60", "Next challenge", "Next challenge in", false)]
+    [InlineData("'current': 6601, 'next': 6602, 'ends_in': 60, 'next_starts_in': 600", "Today's challenge", "Ends in", true)]
+    [InlineData("'current': 0, 'next': 0, 'ends_in': -1, 'next_starts_in': -1", "No challenge today. Even cadets sleep sometimes.", null, false)]
+    public void APauseIsAnnounced(string week, string says, string? countdown, bool canPlay)
+    {
+        Open<CadetChallengePanel>();
+        Apply($"'character': {{'id': {Character.Get.id}, 'cadet_schedule': {{{week}}}}}");
+        Frames(3);
+        Assert.True(Sees(says));
+        if (countdown is not null) Assert.True(Sees(countdown));
+        Assert.Equal(canPlay, Engage.Interactable);
+
+        // Whoever has just played waits a little.
+        Apply($"'character': {{'id': {Character.Get.id}, 'cadet_tickets': {{'spend_in': 30}}}}");
+        Frames(3);
+        Assert.False(Engage.Interactable);
+    }
+
+    [Fact]
+    public void ADayTellsWhatItAsksFor()
+    {
+        Open<CadetChallengePanel>();
+        Press("scheduleBtn");
+        Frames(30);
+        var days = Panel.Object.GetAllInChildren<ChallengeObject>().Skip(1).ToList();
+        Assert.Equal(7, days.Count);
+        var info = days[0].Object.GetAllInChildren<Text>().First(text => text.Name == "infoTxt");
+        Assert.False(info.Object.IsVisibleInHierarchy());
+        Press(days[0].Object.GetInChildren<Button>()!);
+        Assert.True(info.Object.IsVisibleInHierarchy());
+        Press(days[0].Object.GetInChildren<Button>()!);
+        Assert.False(info.Object.IsVisibleInHierarchy());
+    }
+}
