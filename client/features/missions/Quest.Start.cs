@@ -91,7 +91,8 @@ public partial class Quest
         ErrorPanel.DoStandardError(reply);
     });
 
-    private bool IsHere => AllowOpenAnywhere || Character.Get.location.place == placeSymbol;
+    /// <summary>The quest can be played where the ship is.</summary>
+    public bool IsHere => AllowOpenAnywhere || Character.Get.location.place == placeSymbol;
 
     public void Continue() => mission?.Continue(this);
 

@@ -50,6 +50,19 @@ public sealed class WarpTests : GameTest
     }
 
     [Fact]
+    public void AFilmPaysForOne()
+    {
+        VideoAds.AdProvider = new TestAdProvider();
+        Account.Instance.environment.videoAdCampaignLimit = new() { ["master_limit"] = new() { chance = 1, period_minutes = 5 }, ["qvm_rewarded_warp"] = new() { chance = 1, period_minutes = 5 } };
+        Open<QuestPopup>();
+        var energy = Account.Instance.GetCurrency(Currency.Energy);
+        Press("warpVideoBtn");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<RewardsPanel>());
+        Assert.Equal((energy, false), (Account.Instance.GetCurrency(Currency.Energy), UIMgr.Instance.IsPanelOpen<QuestPopup>()));
+        Assert.Empty(ServerLog);
+    }
+
+    [Fact]
     public void TheServerRepeatsOnlyWhatIsMasteredAndPaidFor()
     {
         string Ask(Quest.MasteryLevel level, int factor) => Run(MissionMessages.Warp(DarkBeacon, level, factor).SendAsync(lockUI: false)).IsError ? "refused" : "done";

@@ -35,7 +35,15 @@ public sealed partial class EquipQuestListItem
         var overview = _displayRec!.questOverview!;
         var isUndiscovered = overview.locked;
         _locked = isUndiscovered || overview.masteryLevels?.ElementAtOrDefault((int)mastery) is { locked: true };
-        (_goText, _lockedText, _gotoSource) = !_locked ? ("Engage", "", GotoMission) : ("ShowMe", isUndiscovered ? "UndiscoveredMission" : "QuestLocked", (Action?)null);
+        (_goText, _lockedText, _gotoSource) = !_locked ? ("Engage", "", GotoMission) : ("ShowMe", isUndiscovered ? "UndiscoveredMission" : "QuestLocked", (Action)ShowMission);
+    }
+
+    private void ShowMission()
+    {
+        OnFollow.Raise();
+        var source = (ItemSource.QuestSource)_displayRec!.source!;
+        if (source.Dispute is { } dispute) DisputePanel.Open(dispute, source.id, source.mastery);
+        else if (_displayRec.mission is { } mission) DisputePanel.Open(mission, source.id, source.mastery);
     }
 
     private void GotoMission()

@@ -31,11 +31,12 @@ public sealed partial class QuestPopup : UIPanelStyle
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Popup;
 
-    /// <summary>A quest that can be repeated, if the player has one.</summary>
+    /// <summary>The quest with the most stars, or the next one.</summary>
     public override void OpenSample()
     {
-        var quests = Character.Get.accepted_missions.SelectMany(mission => mission.quests ?? []).Where(quest => quest.isReplayableType() && quest is { locked: false, AllowWarp: true }).ToList();
-        Build().CurrentQuest(quests.Find(quest => quest.Stars(Quest.MasteryLevel.Standard, 1) == 1) ?? quests[0]).OnWarp(Close).Show();
+        var quest = Character.Get.accepted_missions.SelectMany(mission => mission.quests ?? []).Where(quest => quest.isReplayableType() && quest.AllowWarp)
+            .OrderBy(quest => quest.locked).ThenByDescending(quest => quest.Stars(Quest.MasteryLevel.Standard, starDisplays.Count)).First();
+        Build().CurrentQuest(quest).State(quest.locked ? TimelineQuestItem.QuestState.current : TimelineQuestItem.QuestState.complete).OnWarp(Close).Show();
     }
 
     protected override PanelStyle CheckStyleContext() => _quest is { IsContinuum: true } ? PanelStyle.Continuum : PanelStyle.Standart;
@@ -68,7 +69,7 @@ public sealed partial class QuestPopup : UIPanelStyle
         difficultyTxt.Value = MasteryUtils.ToLocalizedName((int)_masteryLevel);
         var stars = _quest.Stars(_masteryLevel, starDisplays.Count);
         for (var i = 0; i < starDisplays.Count; i++) starDisplays[i].SetActive(i < stars);
-        rewardsView.Set([.. _quest.masteryLevels![(int)_masteryLevel].AllRewards.Select(OneOfEach)], doAni: false, preview: true);
+        rewardsView.Set([.. (_quest.masteryLevels?.ElementAtOrDefault((int)_masteryLevel)?.AllRewards ?? []).Select(OneOfEach)], doAni: false, preview: true);
         warpButtons.Show(isAdPrepared);
 
         _fullQuest = null;
@@ -105,7 +106,9 @@ public sealed partial class QuestPopup : UIPanelStyle
     private void ShowAction()
     {
         actionBtn.Interactable = _state != TimelineQuestItem.QuestState.locked;
-        actionBtn.SetTextLocalized(_fullQuest is not null && _fullQuest.placeSymbol == Character.Get.location.place ? "Engage" : "Travel");
+        // What comes next in a mission is known already.
+        var quest = _fullQuest ?? (_quest.GetMission()?.current_quest is { } current && current.id == _quest.id ? current : null);
+        actionBtn.SetTextLocalized(quest is { IsHere: true } ? "Engage" : "Travel");
     }
 
     private void OnActionClicked()
