@@ -161,6 +161,7 @@ internal static class ConflictArea
         var pending = run["pending_rewards"]!.AsObject();
         var team = run["crew"]!.AsArray().Select(id => call.Character["crew"].WithId((int)id!)).OfType<JsonObject>().ToList();
         var loot = pending["loot"].Objects().Concat(Missions.RewardsAt(call, run.Int("id"), Conflicts.Level(run.Text("mastery_level")), level).Objects()).Select(reward => Grants.Give(call, reward)).ToList();
+        Grants.KeepToDouble(call, run.Int("id"), loot);
         Growth.Captain(call, Math.Max(1, pending.Int("character_xp")));
         foreach (var member in team)
             Growth.Crew(call, member, CrewXp);

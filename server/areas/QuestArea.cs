@@ -44,7 +44,7 @@ internal static class QuestArea
             Missions.Complete(call, quest, mission);
     }
 
-    /// <summary>Gives the loot of the last quest again, once. Whoever grants it leaves it under "last_loot".</summary>
+    /// <summary>Gives the loot of the last quest again, once.</summary>
     private static void DoubleRewards(Call call)
     {
         if (call.Player.Hidden["last_loot"] is not JsonObject last || last.Int("id") != call.Int("mission_id"))

@@ -100,6 +100,7 @@ internal static class ShipBattleArea
         }
 
         Grants.Answer(call, levels[mastery]["rewards"].Objects());
+        Grants.KeepToDouble(call, id, levels[mastery]["rewards"].Objects());
         if (mission["current_quest"] is JsonObject quest && quest.Int("id") == id)
             Missions.Complete(call, quest, mission);
     }

@@ -39,7 +39,7 @@ internal static class WarpArea
         call.Ephemeral("rewards", new JsonObject { ["character_xp"] = CaptainXp * factor, ["loot"] = new JsonArray([.. loot]) });
         // A film doubles only what a single one has brought.
         if (factor == 1)
-            call.Player.Hidden["last_loot"] = new JsonObject { ["id"] = id, ["loot"] = new JsonArray([.. loot.Select(reward => reward.DeepClone())]) };
+            Grants.KeepToDouble(call, id, loot);
         else
             call.Player.Hidden.Remove("last_loot");
     }

@@ -20,6 +20,10 @@ internal static class Grants
     public static void Answer(Call call, params IEnumerable<JsonObject> rewards) =>
         call.Ephemeral("rewards", new JsonObject { ["loot"] = new JsonArray([.. rewards.Select(reward => Give(call, reward))]) });
 
+    /// <summary>Keeps what a quest has brought, for a player who watches a film to get it once more.</summary>
+    public static void KeepToDouble(Call call, int quest, IEnumerable<JsonObject> loot) =>
+        call.Player.Hidden["last_loot"] = new JsonObject { ["id"] = quest, ["loot"] = new JsonArray([.. loot.Select(reward => reward.DeepClone())]) };
+
     /// <summary>Gives the reward as the client shows it: one that became a record of its own names it.</summary>
     public static JsonObject Give(Call call, JsonObject reward)
     {

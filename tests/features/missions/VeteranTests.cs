@@ -23,7 +23,7 @@ public class VeteranTests : GameTest
         Assert.Equal((1, true), (run.GetCurrentResultIndex(), run.crew.All(member => member is not null)));
         Assert.Equal([3, 1], character.openPacks.Select(pack => pack.choices!.Length));
         Assert.True(character.cadetSchedule!.IsMissionActive(character.cadetSchedule.CurrentMissionInfo!.id));
-        Assert.Null(character.cadetSchedule.NextMissionInfo);
+        Assert.NotNull(character.cadetSchedule.NextMissionInfo);
         Assert.Equal(2, character.continuumContainers!.CountUnlocked);
         Assert.Equal([true, false], new[] { Quest.MasteryLevel.Standard, Quest.MasteryLevel.Elite }.Select(character.ContinuumMissionProgress!.IsMasteryChainRewarded));
         Assert.Single(GalaxyService.Instance.CrewCooldowns);

@@ -69,8 +69,13 @@ public sealed class WarpTests : GameTest
         Assert.Equal("refused", Ask(Quest.MasteryLevel.Epic, 1));
         Assert.Equal("refused", Ask(Quest.MasteryLevel.Standard, 11));
         Assert.Equal("refused", Ask(Quest.MasteryLevel.Standard, -1));
-        Assert.Equal("done", Ask(Quest.MasteryLevel.Standard, 10));
-        Assert.Equal("refused", Ask(Quest.MasteryLevel.Standard, 10));
+
+        // A film doubles what a single one has brought, once.
+        string Double() => Run(MissionMessages.DoubleRewards(DarkBeacon).SendAsync(lockUI: false)).IsError ? "refused" : "done";
+        Assert.Equal(("refused", "done"), (Double(), Ask(Quest.MasteryLevel.Standard, 1)));
+        Assert.Equal(("done", "refused"), (Double(), Double()));
+        Assert.Equal("done", Ask(Quest.MasteryLevel.Standard, 9));
+        Assert.Equal("refused", Ask(Quest.MasteryLevel.Standard, 9));
     }
 
     [Fact]
