@@ -32,9 +32,10 @@ public sealed class CadetChallengeTests : GameTest
     {
         Open<CadetChallengePanel>();
         Press("Take part");
-        RunUntil(() => UIMgr.Instance.IsPanelOpen<DisputePanel>());
+        TimelineQuestItem? node = null;
+        RunUntil(() => (node = UIMgr.Instance.FindPanel<DisputePanel>()?.Object.GetInChildren<TimelineQuestItem>()) is not null);
         Frames(60);
-        Press(UIMgr.Instance.FindPanel<DisputePanel>()!.Object.GetInChildren<TimelineQuestItem>()!.Object.GetInChildren<Button>()!);
+        Press(node!.Object.GetInChildren<Button>()!);
         RunUntil(() => UIMgr.Instance.IsPanelOpen<QuestPopup>() && !UIMgr.Instance.IsAnyUILocked);
         Frames(30);
         Press("actionBtn");

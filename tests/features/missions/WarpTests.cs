@@ -36,7 +36,7 @@ public sealed class WarpTests : GameTest
     [Fact]
     public void AMasteredQuestIsRepeatedForItsPriceAndRewards()
     {
-        Open<QuestPopup>();
+        OpenBeacon();
         var (energy, credits) = (Account.Instance.GetCurrency(Currency.Energy), Account.Instance.GetCurrency(Currency.Nonpremium));
         Press("warpMultiBtn");
         if (UIMgr.Instance.IsPanelOpen<PurchasePopupPanel>()) Press("confirmBtn");
@@ -54,7 +54,7 @@ public sealed class WarpTests : GameTest
     {
         VideoAds.AdProvider = new TestAdProvider();
         Account.Instance.environment.videoAdCampaignLimit = new() { ["master_limit"] = new() { chance = 1, period_minutes = 5 }, ["qvm_rewarded_warp"] = new() { chance = 1, period_minutes = 5 } };
-        Open<QuestPopup>();
+        OpenBeacon();
         var energy = Account.Instance.GetCurrency(Currency.Energy);
         Press("warpVideoBtn");
         RunUntil(() => UIMgr.Instance.IsPanelOpen<RewardsPanel>());
@@ -81,7 +81,7 @@ public sealed class WarpTests : GameTest
     [Fact]
     public void TheButtonsSayWhatIsMissing()
     {
-        Open<QuestPopup>();
+        OpenBeacon();
         string Shown(string name) => string.Join('|', Part<BuyButton>(name).Object.GetAllInChildren<Text>().Where(text => text.Object.IsActive).Select(text => text.Value));
         Assert.Equal("Repeat ×1|4", Shown("warpBtn"));
         Merge(Account.Instance, "{'vip_level': 0}");
@@ -119,7 +119,15 @@ public sealed class WarpTests : GameTest
     {
         var mastery = Beacon.masteryLevels![0];
         mastery.rewards = [new() { type = Reward.Type.item, name = "Coil", quantity = 5 }];
-        Open<QuestPopup>();
+        OpenBeacon();
         Assert.Equal(5, mastery.rewards[0].quantity);
+    }
+
+    private void OpenBeacon()
+    {
+        Open<QuestPopup>().Close();
+        QuestPopup.Build().CurrentQuest(Beacon).OnWarp(UIMgr.Instance.ClosePanel<QuestPopup>).Show();
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<QuestPopup>() && !UIMgr.Instance.IsAnyUILocked);
+        Frames(60);
     }
 }
