@@ -62,7 +62,7 @@ public sealed class DisputePanelTests : SpaceTest
         PressMark("dispute_the_singing_trees");
         RunUntil(IsOpen<MissionResponsePanel>);
         Answer("Trees?");
-        RunUntil(IsOpen<DisputePanel>);
+        RunUntil(() => SceneTree.FindFirst<TimelineQuestItem>() is not null);
         Frames(60);
         Press(SceneTree.FindFirst<TimelineQuestItem>()!.Object.GetInChildren<Button>()!);
         RunUntil(IsOpen<QuestPopup>);
