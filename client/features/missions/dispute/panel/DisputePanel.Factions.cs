@@ -20,7 +20,7 @@ public sealed partial class DisputePanel
 
     private void ShowDispute(Dispute dispute, Mission? first, Mission? resolution)
     {
-        titleTxt.Value = dispute.name ?? "";
+        factionRoot.Object.SetActive(true);
         var completed = (int)(first?.PercentComplete ?? 0);
         for (var i = 0; i < factionItems.Count; i++)
         {

@@ -91,8 +91,9 @@ public sealed partial class DisputePanel : UIPanelStyle
         cadetHeader.SetActive(_mainStoryMission is { IsCadetChallenge: true });
         storyRoot.SetActive(false);
         completionGroup.SetActive(false);
-        factionRoot.SetVisible(_dispute is not null);
-        factionRoot.Object.SetActive(_dispute is not null);
+        // Nothing of another episode is seen while the missions are on their way.
+        factionRoot.Object.SetActive(false);
+        titleTxt.Value = _dispute?.name ?? _history?.name ?? _mainStoryMission?.episode_title ?? "";
         if (_dispute is { } dispute) dispute.Missions((first, resolution) => IfShown(dispute, () => ShowDispute(dispute, first, resolution)), lockUI: true);
         else if (_history is { } history)
             Character.Get.missionFetcher.FetchMultiById(history.mission_ids ?? [], missions => IfShown(history, () => ShowHistory(history, missions)), lockUI: true);
@@ -107,13 +108,13 @@ public sealed partial class DisputePanel : UIPanelStyle
 
     private void ShowHistory(Dispute.History history, Mission?[] missions)
     {
-        titleTxt.Value = history.name ?? "";
         ShowVictory(Character.Get.FindFactionById(history.faction_id));
         ShowTimeline(missions.ElementAtOrDefault(0), missions.ElementAtOrDefault(1));
     }
 
     private void ShowStory(Mission mission)
     {
+        // Of a mission that was known only in part, the name has just come.
         titleTxt.Value = mission.episode_title ?? "";
         storyRoot.SetActive(true);
         GetStyleComponent<DisputePanelStoryQuestStyles>("story")?.Set(mission.description, mission.episode_portrait);
