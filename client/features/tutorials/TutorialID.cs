@@ -5,23 +5,24 @@
 [Attached]
 public sealed class TutorialID : Component
 {
-    private string? fullyQualifiedId;
-
     public string? tutorial_id { get; set; }
+
+    /// <summary>What tutorials call it; null while it has no name.</summary>
+    public string? FullyQualifiedId { get; private set; }
 
     /// <summary>For cells that show other items later, such as "mission:first_light"; null for none.</summary>
     public void SetFullyQualifiedId(string? id)
     {
-        if (id == fullyQualifiedId) return;
+        if (id == FullyQualifiedId) return;
         DeregisterById();
-        fullyQualifiedId = id;
+        FullyQualifiedId = id;
         if (id is not null) TutorialManager.instance.RegisterTutorialID(id, Object);
     }
 
     public void DeregisterById()
     {
-        if (fullyQualifiedId is not null && TutorialManager.exists) TutorialManager.instance.DeregisterTutorialID(fullyQualifiedId);
-        fullyQualifiedId = null;
+        if (FullyQualifiedId is not null && TutorialManager.exists) TutorialManager.instance.DeregisterTutorialID(FullyQualifiedId);
+        FullyQualifiedId = null;
     }
 
     protected override void OnCreated() => RegisterSelf();
@@ -31,7 +32,7 @@ public sealed class TutorialID : Component
 
     private void RegisterSelf()
     {
-        if (fullyQualifiedId is null && tutorial_id is { Length: > 0 } && Object.GetInParents<UIPanel>(includeInactive: true) is { } panel)
+        if (FullyQualifiedId is null && tutorial_id is { Length: > 0 } && Object.GetInParents<UIPanel>(includeInactive: true) is { } panel)
             SetFullyQualifiedId($"{panel.GetType().Name}:{tutorial_id}");
     }
 }

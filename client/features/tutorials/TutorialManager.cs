@@ -2,7 +2,7 @@ using System.Collections;
 using static ParsedTutorialRef;
 
 /// <summary>Knows what tutorials can point at: screens register their elements, mostly by a <see cref="TutorialID"/>.</summary>
-public sealed class TutorialManager : SceneSingleton<TutorialManager, CreateOnRequest>
+public sealed partial class TutorialManager : SceneSingleton<TutorialManager, CreateOnRequest>
 {
     // What was registered first is found first.
     private readonly OrderedDictionary<string, SceneObject> tutorialIds = [];
@@ -30,7 +30,9 @@ public sealed class TutorialManager : SceneSingleton<TutorialManager, CreateOnRe
         OnTutorialIDDeregistered.Raise(id);
     }
 
-    public SceneObject? GetTutorialObject(string reference) => GetTutorialObjects(reference).FirstOrDefault();
+    public SceneObject? GetTutorialObject(string reference) => GetTutorialObject(Parse(reference));
+
+    public SceneObject? GetTutorialObject(ParsedTutorialRef reference) => Find(reference).FirstOrDefault();
 
     public List<SceneObject> GetTutorialObjects(string reference) => Find(Parse(reference));
 
