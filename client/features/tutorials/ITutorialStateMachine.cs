@@ -8,6 +8,9 @@ public interface ITutorialStateMachine
 
     bool IsCompleted { get; }
 
+    /// <summary>While it runs, a start of the game leads to the home screen without news and offers.</summary>
+    bool ShouldPreventNoncompulsoryStartupActions { get; }
+
     /// <summary>Null before the first.</summary>
     ITutorialState? CurrentState { get; }
 

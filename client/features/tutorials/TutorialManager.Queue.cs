@@ -25,12 +25,19 @@ public sealed partial class TutorialManager
 
     public bool HasCommand(TutorialCommand command) => command == runningCommand || queue.Contains(command);
 
-    public void QueueCommand(TutorialCommand? command)
+    public void QueueCommand(TutorialCommand command) => QueueCommands([command], command.Tutorial, command.State, command.StateOrder);
+
+    /// <summary>Queues all that a state asks for before the first begins: if that is done at once, the queue isn't empty yet.</summary>
+    public void QueueCommands(IEnumerable<TutorialCommand> commands, string tutorial, string state, int order = 0)
     {
-        if (command is null) return;
-        queue.Enqueue(command);
+        foreach (var command in commands)
+        {
+            (command.Tutorial, command.State, command.StateOrder) = (tutorial, state, order);
+            queue.Enqueue(command);
+        }
+        if (queue.Count == 0) return;
         runningCommand?.CheckInterrupt();
-        if (executeOnEnqueue) ExecuteNextCommand();
+        if (executeOnEnqueue && queue.Count > 0) ExecuteNextCommand();
     }
 
     /// <summary>Until the game is loaded, commands wait.</summary>

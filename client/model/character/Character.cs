@@ -65,6 +65,7 @@ public sealed partial class Character : NetMsg.RootObject, ISerializable
         s.Serialize("zarvo", ref zarvo);
         s.SerializeOrEmpty("daily_free_pull", ref dailyFreePull);
         SerializeStimPack(s);
+        SerializeTutorials(s);
         if (s.Serialize("continuum_containers", ref continuumContainers)) OnContainersChanged.Raise();
         if (s.Serialize("continuum_progress", ref ContinuumMissionProgress)) OnContinuumProgressChanged.Raise();
         SerializeBuffs(s);

@@ -1,0 +1,70 @@
+using System.Globalization;
+
+/// <summary>Finds out from the player's records what has happened before a tutorial could hear of it.</summary>
+public static class TutorialConditions
+{
+    /// <summary>Null for what leaves no trace in the records.</summary>
+    public static Action<TutorialCondition, Action<bool>>? PollForType(string type) => type switch
+    {
+        "ArrivedAtPlace" => Now(condition => Character.Get.location.place == condition["place"]),
+        "BattleStationChanged" => Now(_ => Character.Get.battleStations.HasCrew),
+        "BeholdChoice" => Now(_ => Character.Get is { openPacks.Count: 0, BeholdRewardRolls.Count: 0 }),
+        "CommandQueueEmptied" => Now(_ => TutorialManager.instance.QueueSize == 0),
+        "ConflictStageCompleted" => PollConflictStage,
+        "ConflictStarted" => PollConflict,
+        "CrewObtained" => Now(condition => Character.Get.crew.Exists(member => member.symbol == condition["symbol"])),
+        "DisputeCompleted" => Now(condition => Character.Get.disputeHistories.Exists(dispute => dispute.symbol == condition["symbol"])),
+        "GameStarted" => Now(_ => UIMgr.Instance.FindPanel<AutoSignInPanel>() is { IsGameStarted: true }),
+        "QuestCompleted" => (condition, answer) => PollQuest(condition, Quest.Status.Completed, answer),
+        "QuestStarted" => (condition, answer) => PollQuest(condition, Quest.Status.Started, answer),
+        "TutorialSkipped" => Now(condition => Character.Get.GetTutorialState(condition["symbol"]!) == TutorialStateMachine.Completed),
+        _ => null,
+    };
+
+    private static Action<TutorialCondition, Action<bool>> Now(Func<TutorialCondition, bool> isSo) => (condition, answer) => answer(isSo(condition));
+
+    private static void PollConflict(TutorialCondition condition, Action<bool> answer)
+    {
+        if (Character.Get.activeConflict?.symbol == condition["symbol"]) answer(true);
+        else PollQuest(condition, Quest.Status.Completed, answer);
+    }
+
+    private static void PollConflictStage(TutorialCondition condition, Action<bool> answer)
+    {
+        if (Character.Get.activeConflict is { } run && run.symbol == condition["symbol"] && run.GetLastCompletedResult() is { } result)
+            answer(run.FindChallengeById(result.id)?.grid_x >= int.Parse(condition["stage"]!, CultureInfo.InvariantCulture));
+        else PollQuest(condition, Quest.Status.Completed, answer);
+    }
+
+    private static void PollQuest(TutorialCondition condition, Quest.Status status, Action<bool> answer)
+    {
+        var symbol = condition["mission"];
+        switch (Character.Get.GetMissionBySymbol(symbol))
+        {
+            case { state: Mission.State.Completed }:
+                answer(true);
+                break;
+            case { state: Mission.State.Unstarted }:
+                answer(false);
+                break;
+            case { quests: not null } mission:
+                answer(HasReached(mission, condition["symbol"], status));
+                break;
+            default:
+                if (symbol is null) answer(false);
+                else Character.Get.FindOrFetchMission(symbol, mission => answer(HasReached(mission, condition["symbol"], status)));
+                break;
+        }
+    }
+
+    /// <summary>Whether a quest of the mission lies behind the player, or is the current one and has come so far.</summary>
+    private static bool HasReached(Mission? mission, string? symbol, Quest.Status status)
+    {
+        var at = mission?.quests?.FindIndex(quest => quest.symbol == symbol) ?? -1;
+        if (at < 0) return false;
+        if (mission!.current_quest is not { } current) return mission.state == Mission.State.Completed;
+        if (current.symbol == symbol) return current.status >= status;
+        var now = mission.quests!.FindIndex(quest => quest.id == current.id);
+        return now < 0 || at < now;
+    }
+}

@@ -1,0 +1,38 @@
+/// <summary>One step of a tutorial, as the server describes it.</summary>
+public sealed class TutorialState : ITutorialState, ISerializable
+{
+    private string _id = "";
+    private int _order;
+    private TutorialCondition? _enterCondition;
+    private List<TutorialCommand> _onEnterCommands = [];
+    private List<TutorialCommand> _onRestoreCommands = [];
+
+    public string Id => _id;
+    public string Tutorial { get; set; } = "";
+
+    public bool ShouldEnter(Dictionary<string, string> what) => _enterCondition?.ShouldEnter(what) == true;
+
+    /// <summary>Answers, now or later, whether the player has done already what it waits for.</summary>
+    public void ShouldAlreadyBeEntered(Action<bool> answer)
+    {
+        if (_enterCondition is null) answer(false);
+        else _enterCondition.Poll(answer);
+    }
+
+    public void EnteredState() => ExecuteCommands(_onEnterCommands);
+
+    /// <summary>Brings the player back into it after a new start of the game.</summary>
+    public void RestoreState() => ExecuteCommands(_onRestoreCommands.SelectMany(command => command is DoEnterStateCommand ? _onEnterCommands : [command]));
+
+    public void Serialize(IStreamSerializer s)
+    {
+        s.Serialize("state_id", ref _id);
+        s.Serialize("order", ref _order);
+        IDictionary<string, object?>? condition = null;
+        if (s.Serialize("enter_condition", ref condition)) _enterCondition = new(condition!);
+        s.SerializePolymorphicList("on_enter_commands", ref _onEnterCommands, TutorialCommands.Process);
+        s.SerializePolymorphicList("on_restore_commands", ref _onRestoreCommands, TutorialCommands.Process);
+    }
+
+    private void ExecuteCommands(IEnumerable<TutorialCommand> commands) => TutorialManager.instance.QueueCommands(commands, Tutorial, _id, _order);
+}

@@ -1,0 +1,103 @@
+/// <summary>One tutorial, as the server describes it. It moves forward only, and the server keeps how far the player is.</summary>
+public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
+{
+    public const string Completed = "completed";
+    private const string SkippingState = "skip";
+
+    private string _symbol = "not deserialized";
+    private bool _isNPE;
+    private bool _preventNoncompulsoryStartupActions;
+    private List<TutorialState> _states = [];
+    private List<TutorialCommand> _skipCommands = [];
+    private TutorialState? _currentState;
+    private ITutorialStateStorage? _storage;
+
+    public string Symbol => _symbol;
+    public bool IsNPE => _isNPE;
+    public bool ShouldPreventNoncompulsoryStartupActions => _preventNoncompulsoryStartupActions;
+    public ITutorialState? CurrentState => _currentState;
+    public IReadOnlyList<TutorialState> States => _states;
+    public bool IsCompleted => _currentState is not null && (_currentState.Id == Completed || _currentState == _states[^1]);
+
+    /// <summary>Null after the last.</summary>
+    public TutorialState? NextState => _states.ElementAtOrDefault(_currentState is null ? 0 : _states.IndexOf(_currentState) + 1);
+
+    private static TutorialStateMachineManager Manager => TutorialStateMachineManager.Instance;
+
+    /// <summary>Goes on where the player was, past all that has been done meanwhile without the tutorial.</summary>
+    public void Initialize(ITutorialStateStorage storage)
+    {
+        _storage = storage;
+        if (_states.Count == 0) return;
+        if (storage.GetTutorialState(_symbol) is { Length: > 0 } saved)
+        {
+            _currentState = _states.Find(state => state.Id == saved);
+            if (_currentState is null) Log.Warning($"Could not find state {saved} in tutorial {_symbol}.");
+            if (Manager.ActiveStateMachine is null) Manager.ActiveStateMachine = this;
+            else if (!IsCompleted) Log.Warning($"Tutorial {_symbol} has state {saved}, but manager already has active state machine.");
+        }
+        CatchUp();
+    }
+
+    public bool FireEvent(Dictionary<string, string> what)
+    {
+        if (what["event"] == "TutorialSkipped")
+        {
+            if (what["symbol"] != _symbol) return false;
+            Skip();
+            return true;
+        }
+        if (NextState is not { } next || !next.ShouldEnter(what)) return false;
+        Save(next);
+        next.EnteredState();
+        if (IsCompleted) Manager.RemoveActiveStateMachine(this);
+        return true;
+    }
+
+    public void Serialize(IStreamSerializer s)
+    {
+        s.Serialize("symbol", ref _symbol);
+        s.Serialize("is_npe", ref _isNPE);
+        s.Serialize("prevent_noncompulsory_startup_actions", ref _preventNoncompulsoryStartupActions);
+        s.SerializeList("states", ref _states);
+        foreach (var state in _states) state.Tutorial = _symbol;
+        s.SerializePolymorphicList("skip_commands", ref _skipCommands, TutorialCommands.Process);
+    }
+
+    private void Skip()
+    {
+        if (IsCompleted) return;
+        // First: what happens from now on must not lead to another state.
+        Save(_states[^1]);
+        Manager.RemoveActiveStateMachine(this);
+        TutorialManager.instance.ClearQueuedCommands(_symbol);
+        TutorialManager.instance.QueueCommands(_skipCommands, _symbol, SkippingState);
+    }
+
+    /// <summary>Passes over the states whose condition is met already, and then brings the player back into the one that is reached.</summary>
+    private void CatchUp()
+    {
+        if (NextState is { } next) next.ShouldAlreadyBeEntered(isMet => OnOutOfSyncCheckComplete(next, isMet));
+        else _currentState?.RestoreState();
+    }
+
+    private void OnOutOfSyncCheckComplete(TutorialState next, bool isMet)
+    {
+        // The player has gone on while the server was asked.
+        if (next != NextState) return;
+        if (!isMet)
+        {
+            _currentState?.RestoreState();
+            return;
+        }
+        Save(next);
+        if (IsCompleted) Manager.RemoveActiveStateMachine(this);
+        CatchUp();
+    }
+
+    private void Save(TutorialState state)
+    {
+        _currentState = state;
+        _storage?.SetTutorialState(_symbol, state.Id);
+    }
+}
