@@ -111,6 +111,7 @@ public sealed partial class AutoSignInPanel
         UpdateReengagementNotifications();
         Character.Get.UpdateNotifications();
         GlobalGameTimerUtils.instance.StartDailyRefreshTimer(CharacterMessages.UpdateAllDailyRefreshTimer);
+        new TutorialInitializer().Initialize(() => _tutorialsAreFetchedAndInitialized = true);
         LoadingBarPanel.EndTask("initPlatform");
         LoadingBarPanel.EndTask("signIn");
         StartRoutine(LoadGame());

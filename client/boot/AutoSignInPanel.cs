@@ -20,6 +20,7 @@ public sealed partial class AutoSignInPanel : UIPanel
     private Text KELMIDnumberText = null!;
     private NavigationLoader? _navigationLoader;
     private Action? _tutorialCanContinue;
+    private bool _tutorialsAreFetchedAndInitialized;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
@@ -56,7 +57,10 @@ public sealed partial class AutoSignInPanel : UIPanel
         TellOfLateContent();
         if (_navigationLoader is not { doneLoading: true }) return;
         if (_audioStarted && !_audioComplete && !_introAudio!.IsPlaying) _audioComplete = true;
-        if (!loadingComplete) OnLoadingComplete();
+        if (!loadingComplete)
+        {
+            if (_tutorialsAreFetchedAndInitialized) OnLoadingComplete();
+        }
         else if (_audioComplete) StartGame(_navigationLoader);
     }
 
@@ -93,7 +97,13 @@ public sealed partial class AutoSignInPanel : UIPanel
         QualityManager.instance.ApplyScreenSize();
         ShowWorld();
         LoadingBarPanel.SetSpinnerEnabled(false);
+        SectorMapPanel.OnDestinationReached.Remove(TellOfArrival);
+        SectorMapPanel.OnDestinationReached.Add(TellOfArrival);
+        TutorialManager.instance.StartProcessingCommands();
     }
+
+    private static void TellOfArrival() =>
+        TutorialStateMachineManager.Instance.FireEvent("ArrivedAtPlace", ("system", Character.Get.location.system), ("place", Character.Get.location.place));
 
     private void StartGame(NavigationLoader loader)
     {

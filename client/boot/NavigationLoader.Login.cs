@@ -53,6 +53,7 @@ public sealed partial class NavigationLoader
         if (Account.Instance.adsConsentRequired) loginQueue.AddPanel(ShowAdsConsentPopupIfRelevant);
         if (ServiceManager.Resolve<AppleTrackingTransparencyService>() is { NeedToRequestAuthorization: true } tracking)
             loginQueue.Add(next => RequestTracking(tracking, next).Forget());
+        if (TutorialStateMachineManager.GetCurrentTutorial() is { IsCompleted: false, ShouldPreventNoncompulsoryStartupActions: true }) return;
         if (!LeavesRewards && Character.Get.openPacks.Count > 0) loginQueue.Add(OpenPacksOpener);
         if (!LeavesRewards && Character.Get.BeholdRewardRolls.Exists(roll => roll.NonEscrow)) loginQueue.Add(BeholdRewardFlow.PendingBeholdRewardRollChoiceOpener());
         if (Character.Get.stimpackAlreadyExpired) loginQueue.AddPanel(StimpackNotificationOpener);

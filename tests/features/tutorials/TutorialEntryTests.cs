@@ -73,6 +73,7 @@ public sealed class TutorialEntryTests : PanelTest
         public string Symbol => symbol;
         public bool IsNPE => false;
         public bool IsCompleted => false;
+        public bool ShouldPreventNoncompulsoryStartupActions => false;
         public ITutorialState? CurrentState => null;
 
         public bool FireEvent(Dictionary<string, string> what)

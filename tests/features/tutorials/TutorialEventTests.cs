@@ -7,6 +7,7 @@ public sealed class TutorialEventTests : GameTest, ITutorialStateMachine
     public string Symbol => "all";
     public bool IsNPE => false;
     public bool IsCompleted => false;
+    public bool ShouldPreventNoncompulsoryStartupActions => false;
     public ITutorialState? CurrentState => null;
 
     public bool FireEvent(Dictionary<string, string> what)

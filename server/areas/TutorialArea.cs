@@ -1,0 +1,26 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Areas;
+
+/// <summary>What the game teaches, and how far each player is in it.</summary>
+internal static class TutorialArea
+{
+    public static void Map(Routes routes)
+    {
+        routes.Get("tutorial/list/", call => call.Ephemeral("tutorials", call.World["tutorials"].DeepClone()));
+        routes.Post("tutorial/set_state/", SetState, "symbol", "state");
+    }
+
+    private static void SetState(Call call)
+    {
+        var tutorial = call.World.Find("tutorials", call.Text("symbol")) ?? throw new GameError(404, "There is no such tutorial");
+        var states = tutorial["states"].Objects().Select(state => state.Text("state_id")).ToList();
+        var state = call.Text("state");
+        if (!states.Contains(state)) throw new GameError(400, "The tutorial has no such state");
+        call.Set(call.Character, "tutorials", new JsonArray([
+            .. call.Character["tutorials"].Objects().Where(progress => progress.Text("symbol") != tutorial.Text("symbol")).Select(progress => progress.DeepClone()),
+            new JsonObject { ["symbol"] = tutorial.Text("symbol"), ["state"] = state },
+        ]));
+        if (state == states[^1] && tutorial["is_npe"]?.GetValue<bool>() == true) call.Set(call.Account, "npe_complete", true);
+    }
+}
