@@ -12,6 +12,7 @@ public sealed class QuestNotifier : Component
     public void SetQuest(Quest quest)
     {
         _quest = quest;
+        btn.Object.GetOrAdd<TutorialID>().SetFullyQualifiedId($"HUD:{quest.symbol}");
         characterImg.ImageRef = quest.notifier_icon;
         defaultSprite.Object.SetActive(quest.notifier_icon is null);
         questTxt.Value = quest.name ?? "";

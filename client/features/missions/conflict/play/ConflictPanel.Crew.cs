@@ -38,7 +38,10 @@ public sealed partial class ConflictPanel
             source.OnDropped.Add(target =>
             {
                 isDragging = false;
-                if (card.crew is { } crew && conflictButtons.Find(button => button.crewCardSlot == target) is { } button) SelectCrewForChallenge(crew, button.challenge);
+                if (card.crew is not { } crew || conflictButtons.Find(button => button.crewCardSlot == target) is not { } button) return;
+                SelectCrewForChallenge(crew, button.challenge);
+                // A tutorial that asked for a press on the challenge has got what it wanted.
+                if (button.Get<TutorialID>() is { } pointed) TutorialManager.instance.ForceFire(pointed);
             });
         }
         foreach (var button in conflictButtons) button.button.OnClick.Add(() => SendTo(button));
