@@ -78,7 +78,7 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
     private void CatchUp()
     {
         if (NextState is { } next) next.ShouldAlreadyBeEntered(isMet => OnOutOfSyncCheckComplete(next, isMet));
-        else _currentState?.RestoreState();
+        else GoOn();
     }
 
     private void OnOutOfSyncCheckComplete(TutorialState next, bool isMet)
@@ -87,12 +87,19 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
         if (next != NextState) return;
         if (!isMet)
         {
-            _currentState?.RestoreState();
+            GoOn();
             return;
         }
         Save(next);
         if (IsCompleted) Manager.RemoveActiveStateMachine(this);
         CatchUp();
+    }
+
+    private void GoOn()
+    {
+        // One that has begun by itself runs as well.
+        if (_currentState is not null && !IsCompleted) Manager.ActiveStateMachine ??= this;
+        _currentState?.RestoreState();
     }
 
     private void Save(TutorialState state)
