@@ -26,10 +26,10 @@ public sealed class TutorialState : ITutorialState, ISerializable
 
     public void Serialize(IStreamSerializer s)
     {
-        s.Serialize("state_id", ref _id);
+        s.SerializeOrEmpty("state_id", ref _id);
         s.Serialize("order", ref _order);
         IDictionary<string, object?>? condition = null;
-        if (s.Serialize("enter_condition", ref condition)) _enterCondition = new(condition!);
+        if (s.Serialize("enter_condition", ref condition)) _enterCondition = condition!.ContainsKey("event") ? new(condition) : null;
         s.SerializePolymorphicList("on_enter_commands", ref _onEnterCommands, TutorialCommands.Process);
         s.SerializePolymorphicList("on_restore_commands", ref _onRestoreCommands, TutorialCommands.Process);
     }

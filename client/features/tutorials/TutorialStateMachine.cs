@@ -56,7 +56,7 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
 
     public void Serialize(IStreamSerializer s)
     {
-        s.Serialize("symbol", ref _symbol);
+        s.SerializeOrEmpty("symbol", ref _symbol);
         s.Serialize("is_npe", ref _isNPE);
         s.Serialize("prevent_noncompulsory_startup_actions", ref _preventNoncompulsoryStartupActions);
         s.SerializeList("states", ref _states);

@@ -12,9 +12,9 @@ public sealed class TutorialMachineTests : GameTest, ITutorialStateStorage
     // Until the game is loaded the queue only collects, so it tells what has been asked for.
     private static string Queued => TutorialManager.instance.QueueInfo.Replace("/DoEnterStateCommand", "").Replace('\n', ' ');
 
-    public string? GetTutorialState(string tutorial) => _state;
+    string? ITutorialStateStorage.GetTutorialState(string tutorial) => _state;
 
-    public void SetTutorialState(string tutorial, string state) => _saved.Add(state);
+    void ITutorialStateStorage.SetTutorialState(string tutorial, string state) => _saved.Add(state);
 
     [Fact]
     public void ATutorialGoesOnWithEachEventThatItWaitsFor()
