@@ -128,8 +128,11 @@ public sealed partial class AutoSignInPanel
         client.AddNotificationReadyListener(ready => ready.PublishSessionStart());
         client.AddNotificationReadyListener(_ => TutorialStateMachineManager.Instance.FireEvent("GameStarted"));
         client.NotificationAndChatSubscribe();
-        if (ConfigFromServer.Instance.platform.realm is { pid: { } game } realm)
-            client.StartHeartbeat(Config.GetString("platform"), realm.cid, game, Account.Instance.kelmid);
+        if (ConfigFromServer.Instance.platform.realm is not { pid: { } game } realm) return;
+        var (address, player) = (Config.GetString("platform"), Account.Instance);
+        client.StartHeartbeat(address, realm.cid, game, player.kelmid);
+        if (!string.IsNullOrEmpty(player.environment.current_tutorial))
+            client.AddNotificationReadyListener(_ => new RestoreTutorial(address, realm.cid, game, player.kelmid).Send());
     }
 
     private IEnumerator LoadGame()
