@@ -93,6 +93,9 @@ public sealed partial class UIMgr
         Array.FindLast(activePanels, panel => panel is not null)?.OnEscapePressed();
     }
 
+    /// <summary>For a panel that has no use for the back key: gives it to the one below.</summary>
+    public void PassEscapeOn(UIPanel panel) => Array.FindLast(activePanels, below => below?.Layer < panel.Layer)?.OnEscapePressed();
+
     private static LayerMask[] MakeMasks()
     {
         var masks = new LayerMask[kNumLayers];

@@ -1,0 +1,38 @@
+/// <summary>Something on the screen that a tutorial points at, followed while lists make their rows anew and screens come and go.</summary>
+public sealed class TutorialTarget(string id)
+{
+    // Less than this of an element cannot be pressed on purpose.
+    private const float LeastSide = 8;
+
+    private readonly ParsedTutorialRef _reference = ParsedTutorialRef.Parse(id);
+
+    public string Id => id;
+
+    /// <summary>The element, or null while there is none.</summary>
+    public SceneObject? Element => TutorialManager.instance.GetTutorialObject(id);
+
+    /// <summary>The part of the element that the player sees and can press, in canvas units. Null while there is none.</summary>
+    public Rect? FindOpening()
+    {
+        if (Element is not { IsActive: true, Transform: RectTransform rect } element || !element.IsVisibleInHierarchy()) return null;
+        var panel = element.GetInParents<UIPanel>(includeInactive: true);
+        if (panel is { isActive: false } or { isShown: false } || element.Get<Widget>() is { IsInteractable: false }) return null;
+        var seen = rect.WorldRect.Intersect(UIMgr.Root.Rect.WorldRect);
+        for (var around = element.Parent; around is not null; around = around.Parent)
+            if (around.Get<Mask>() is { IsRunning: true, Inverted: false } mask) seen = seen.Intersect(mask.Rect.WorldRect);
+        return seen.Width < LeastSide || seen.Height < LeastSide || IsCovered(panel, seen.Center) ? null : seen;
+    }
+
+    /// <summary>Whether an element is there to stay: seen, usable, and not on its way.</summary>
+    public static bool IsSettled(SceneObject? element) =>
+        element is { IsActive: true }
+        && !(element.Transform is RectTransform rect && rect.Size == Vector2.Zero)
+        && element.Get<UIReaction>() is not { isRunning: true }
+        && element.Get<CanvasGroup>() is not ({ Interactable: false } or { Alpha: 0 })
+        && element.GetInParents<UIPanel>(includeInactive: true) is not { isEntered: false };
+
+    /// <summary>Whether another panel lies over it. What lies over the mask as well goes away by itself.</summary>
+    private static bool IsCovered(UIPanel? panel, Vector2 point) =>
+        panel is not null && Canvas.Pick(point)?.Object.GetInParents<UIPanel>(includeInactive: true) is { Layer: < UIMgr.LayerNames.TutorialMask } above
+        && above != panel && above.Layer >= panel.Layer;
+}

@@ -1,0 +1,74 @@
+/// <remarks>Who speaks in the box, and the arrow from there to what the player is to press.</remarks>
+public sealed partial class TutorialTooltipPanel
+{
+    /// <summary>How far the speaker stands behind the box and below the window.</summary>
+    private const float BehindBox = 150;
+    private const float BelowWindow = 196;
+    /// <summary>The share of the speaker's picture that must neither be cut off nor cover the target.</summary>
+    private const float Body = 0.6f;
+
+    /// <summary>Further away than this, an arrow would point at nothing in particular.</summary>
+    private const float ArrowReach = 96;
+    private const float ArrowDip = 6;
+    private const double ArrowRound = 1.4;
+
+    private readonly RectTransform footMark = null!;
+    private readonly CanvasGroup speakerPlace = null!;
+    private readonly WebSprite speaker = null!;
+    private readonly Image arrow = null!;
+
+    /// <summary>The speaker stands at the side of the box that has more room, and looks at it.</summary>
+    private void PlaceSpeaker(Rect box, Rect? target)
+    {
+        var isLeft = box.Center.X >= Rect.WorldRect.Center.X;
+        speakerPlace.Alpha = TryStand(isLeft) || TryStand(!isLeft) ? 1 : 0;
+
+        bool TryStand(bool left)
+        {
+            var (room, size) = (Rect.WorldRect, speakerPlace.Rect.Size);
+            var x = left ? box.Left + BehindBox - size.X / 2 : box.Right - BehindBox + size.X / 2;
+            var body = new Rect(x - size.X * Body / 2, room.Bottom, size.X * Body, size.Y - BelowWindow);
+            if (body.Left < room.Left || body.Right > room.Right || target?.Overlaps(body) == true) return false;
+            speakerPlace.Rect.AnchoredPosition = new(x, room.Bottom - BelowWindow + size.Y / 2);
+            speakerPlace.Transform.LocalScale = new(left ? 1 : -1, 1, 1);
+            return true;
+        }
+    }
+
+    /// <summary>The arrow stands between the box and a target close by, which the instruction then lies above.</summary>
+    private void Point(Rect box, Rect? target)
+    {
+        var way = target is { } near ? FindWay(box, near) : Vector2.Zero;
+        arrow.Object.SetActive(way != Vector2.Zero);
+        var (left, right) = (0f, 0f);
+        if (way != Vector2.Zero)
+        {
+            var half = arrow.Rect.Size / 2;
+            var along = Vector2.Max(box.Min + half, Vector2.Min(box.Max - half, target!.Value.Center));
+            var edge = box.Center + way * (box.Size / 2 + half * 0.8f);
+            var dip = way * (ArrowDip * MathF.Abs(MathF.Sin((float)(Clock.UnscaledTime / ArrowRound % 1) * MathF.PI)));
+            arrow.Rect.AnchoredPosition = (way.X == 0 ? new Vector2(along.X, edge.Y) : new(edge.X, along.Y)) + dip;
+            arrow.Transform.LocalAngles = new(0, 0, way.Y > 0 ? 180 : 90 * way.X);
+        }
+        if (way.Y < 0)
+        {
+            var room = MathF.Max(0, (tooltipIntructionTxt.PreferredWidth + SideRoom - target!.Value.Width) / 2);
+            left = MathF.Max(0, target.Value.Left - room - box.Left);
+            right = MathF.Max(0, box.Right - target.Value.Right - room);
+        }
+        footMark.Stretch(0, left, right);
+    }
+
+    /// <summary>The direction in which the target lies next to the box; zero when it doesn't.</summary>
+    private static Vector2 FindWay(Rect box, Rect target)
+    {
+        var (isAcross, isAlong) = (box.Left < target.Right && target.Left < box.Right, box.Bottom < target.Top && target.Bottom < box.Top);
+        if (isAcross == isAlong) return Vector2.Zero;
+        var (below, above) = (box.Bottom - target.Top, target.Bottom - box.Top);
+        var (leftOf, rightOf) = (box.Left - target.Right, target.Left - box.Right);
+        return isAcross ? IsNear(below) ? new(0, -1) : IsNear(above) ? new(0, 1) : Vector2.Zero
+            : IsNear(leftOf) ? new(-1, 0) : IsNear(rightOf) ? new(1, 0) : Vector2.Zero;
+
+        static bool IsNear(float gap) => gap is >= 0 and <= ArrowReach;
+    }
+}
