@@ -63,6 +63,7 @@ public sealed partial class GameInit
         TutorialStateMachineManager.Reset();
         Corvane.Ads.AdContext.Reset();
         TutorialManager.EnsureDestroyed();
+        TutorialEffects.Reset();
         Kelm.Scripts.Utility.RewardsUtils.Reset();
         UIButtonSound.Reset();
         KelmSpace.FeatureSetup.Reset();

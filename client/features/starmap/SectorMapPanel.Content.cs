@@ -102,7 +102,10 @@ public sealed partial class SectorMapPanel
     private void OnRaycastClick(RaycastClickable clicked)
     {
         if (RaycastClickable.raycastCamera != cam) return;
-        if (clicked.Get<MapPlaces>() is { } place) place.Click();
-        else if (clicked.Get<SectorMapStar>() is { } star) ZoomAndCenterOn(star.Transform.LocalPosition.XY);
+        if (clicked.Get<MapPlaces>() is { } place)
+        {
+            if (mapLock?.PoiLocked(place.place.symbol) != true) place.Click();
+        }
+        else if (clicked.Get<SectorMapStar>() is { } star && mapLock?.StarLocked(star.system.symbol) != true) ZoomAndCenterOn(star.Transform.LocalPosition.XY);
     }
 }

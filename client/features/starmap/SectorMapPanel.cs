@@ -34,6 +34,9 @@ public sealed partial class SectorMapPanel : Component
     private SceneObject nodeRoot { get; set; } = null!;
     private MapShip ship { get; set; } = null!;
 
+    /// <summary>All that answers to the player while a tutorial is on the map; null for everything.</summary>
+    public LockMapCommand.MapLock? mapLock { get; set; }
+
     public bool open
     {
         get => _open;

@@ -18,6 +18,12 @@ public static class AppsFlyerDelegate
 
     public static void TrackSignIn(long kelmid, int playerId) => TrackRichEvent("af_signin", ("gamer_tag", $"{kelmid}"), ("player_id", $"{playerId}"));
 
+    public static void TrackNPEComplete()
+    {
+        TrackRichEvent("npe", ("action", "complete"));
+        TrackRichEvent("af_tutorial_completion");
+    }
+
     public static void TrackLevelAchieved(int level, int previousKnownLevel)
     {
         TrackRichEvent("af_level_achieved", ("af_level", $"{level}"));

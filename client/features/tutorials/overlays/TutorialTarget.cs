@@ -9,7 +9,7 @@ public sealed class TutorialTarget(string id)
     public string Id => id;
 
     /// <summary>The element, or null while there is none.</summary>
-    public SceneObject? Element => TutorialManager.instance.GetTutorialObject(id);
+    public SceneObject? Element => TutorialManager.instance.GetTutorialObject(_reference);
 
     /// <summary>The part of the element that the player sees and can press, in canvas units. Null while there is none.</summary>
     public Rect? FindOpening()

@@ -34,7 +34,7 @@ public sealed partial class TutorialPanel123 : UIPanel
 
     public override void OpenSample() => Build().Header(LanguageManager.Get("StepsSampleTitle"))
         .SubPanelOne(LanguageManager.Get("StepsSample1"), LanguageManager.Get("StepsSampleText1"), new("rooms/hold"))
-        .SubPanelTwo(LanguageManager.Get("StepsSample2"), LanguageManager.Get("StepsSampleText2"), new("crew_full_body/ilka_voss"))
+        .SubPanelTwo(LanguageManager.Get("StepsSample2"), LanguageManager.Get("StepsSampleText2"), new("crew/ilka_voss"))
         .SubPanelThree(LanguageManager.Get("StepsSample3"), LanguageManager.Get("StepsSampleText3"), new("rooms/workbench"))
         .Show();
 

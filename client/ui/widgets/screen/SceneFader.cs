@@ -50,6 +50,12 @@ public sealed class SceneFader : SceneSingleton<SceneFader, CreateOnRequest>
         }
     }
 
+    /// <summary>For a new start of the game: the fades that are held back will never come.</summary>
+    public static void ForgetHeldBack()
+    {
+        if (exists) instance.fadeQueue = null;
+    }
+
     public static void DrawColor(Color color, float strength = 1) => instance.Draw(color, strength);
 
     public static void StopDrawing() => instance.SetShown(false);

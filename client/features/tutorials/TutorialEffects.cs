@@ -1,0 +1,11 @@
+/// <summary>What commands of tutorials change beyond their screens. A tutorial that was skipped doesn't change it back.</summary>
+public static class TutorialEffects
+{
+    public static void Reset()
+    {
+        Clock.Scale = 1;
+        SceneFader.ForgetHeldBack();
+        RewardsPanel.skipNext = false;
+        TutorialOverlay.Reset();
+    }
+}

@@ -1,0 +1,2 @@
+[TutorialCommandType("disable")]
+public sealed class DisableCommand() : InteractionCommand("Disable", false);

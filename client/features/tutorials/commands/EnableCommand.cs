@@ -1,0 +1,2 @@
+[TutorialCommandType("enable")]
+public sealed class EnableCommand() : InteractionCommand("Enable", true);

@@ -1,0 +1,11 @@
+/// <summary>Sends the ship to a place.</summary>
+[TutorialCommandType("force_travel")]
+public sealed class ForceTravelCommand : TutorialCommand
+{
+    private string place = "";
+
+    public override void Serialize(IStreamSerializer s) => s.Serialize("place", ref place);
+
+    public override void Execute(Action onComplete) =>
+        TutorialRequest.Send((success, error) => MissionMessages.NavigateToPlace(place, success, error), onComplete);
+}

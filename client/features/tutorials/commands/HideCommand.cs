@@ -1,0 +1,2 @@
+[TutorialCommandType("hide")]
+public sealed class HideCommand() : VisibilityCommand(false);

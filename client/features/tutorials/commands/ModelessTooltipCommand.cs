@@ -1,0 +1,180 @@
+using System.Collections;
+
+/// <summary>
+/// Tells the player what to press, and waits for that. Nothing appears before all that it speaks of is there. Without anything to press
+/// it stays until the next command comes.
+/// </summary>
+[TutorialCommandType("tooltip")]
+public sealed class ModelessTooltipCommand : TutorialCommand
+{
+    private string? text;
+    private string? instruction;
+    private Vector2 position = Vector2.Half;
+    private TooltipStyle? style;
+    private string? ui_target;
+    private List<string> ui_highlights = [];
+    private List<string> ui_triggers = [];
+    private bool mask;
+    private bool show_before_target;
+    private bool execute_immediate;
+
+    private readonly List<SceneObject> _highlighted = [];
+    private readonly List<Component> _awaited = [];
+    private Action? callback;
+    private Routine? _routine;
+    private bool completeOnInterrupt;
+
+    public override string Info => $"{base.Info} ui_target={ui_target}";
+    public override bool SupportsImmediateExecution => execute_immediate;
+
+    private static TutorialManager Manager => TutorialManager.instance;
+
+    public bool HasTrigger(string target) => target == ui_target || ui_triggers.Contains(target);
+
+    public override bool IsTriggeredBy(string target) => HasTrigger(target);
+
+    public override void CheckInterrupt()
+    {
+        if (completeOnInterrupt) Complete();
+    }
+
+    public override void Serialize(IStreamSerializer s)
+    {
+        s.Serialize("text", ref text);
+        s.Serialize("instruction", ref instruction);
+        s.Serialize("position", ref position);
+        s.Serialize("tooltip_style", ref style);
+        s.Serialize("target", ref ui_target);
+        s.SerializeList("ui_highlights", ref ui_highlights);
+        s.SerializeList("ui_triggers", ref ui_triggers);
+        if (!s.Serialize("mask", ref mask)) mask = !string.IsNullOrEmpty(ui_target);
+        s.Serialize("show_before_target", ref show_before_target);
+        s.Serialize("execute_immediate", ref execute_immediate);
+    }
+
+    public override void Execute(Action onComplete)
+    {
+        TakeDown();
+        callback = onComplete;
+        List<string> ids = [.. ui_highlights, .. ui_triggers];
+        if (!string.IsNullOrEmpty(ui_target)) ids.Insert(0, ui_target);
+        if (ids.Count == 0) Display();
+        else if (show_before_target)
+        {
+            if (mask) ShowMask(null);
+            ShowWords();
+        }
+        _routine = Manager.StartRoutine(Run(ids.ConvertAll(ParsedTutorialRef.Parse)));
+    }
+
+    /// <summary>Ends it; a second time nothing happens.</summary>
+    public void Complete()
+    {
+        var next = callback;
+        TakeDown();
+        next?.Invoke();
+    }
+
+    private IEnumerator Run(List<ParsedTutorialRef> references)
+    {
+        while (references.Exists(reference => !TutorialTarget.IsSettled(Manager.GetTutorialObject(reference))))
+        {
+            if (!Manager.HasCommand(this)) break;
+            yield return null;
+        }
+        if (references.Count > 0 && Manager.HasCommand(this)) Display();
+        // Whoever skips the tutorial doesn't ask this command.
+        while (Manager.HasCommand(this)) yield return null;
+        TakeDown();
+    }
+
+    private void Display()
+    {
+        Manager.OnTutorialIDRegistered.Add(OnRegistered);
+        var target = string.IsNullOrEmpty(ui_target) ? null : Find(ui_target);
+        Highlight(target);
+        foreach (var id in ui_highlights) Manager.GetTutorialObjects(id).ForEach(Highlight);
+        foreach (var id in ui_triggers)
+            if (Find(id) is { } trigger) AwaitTrigger(id, trigger);
+        if (ui_triggers.Count == 0 && target is not null) Await(target);
+        completeOnInterrupt = _awaited.Count == 0;
+        ShowWords();
+        if (mask && target is not null) ShowMask(ui_target);
+    }
+
+    /// <summary>Lists make their rows anew while the player reads.</summary>
+    private void OnRegistered((string Id, SceneObject Element) row)
+    {
+        var isTrigger = ui_triggers.Contains(row.Id);
+        if (isTrigger || row.Id == ui_target && ui_triggers.Count == 0) AwaitTrigger(row.Id, row.Element);
+        if (row.Id == ui_target || ui_highlights.Contains(row.Id)) Highlight(row.Element);
+    }
+
+    private void ShowWords()
+    {
+        if (string.IsNullOrEmpty(text) && string.IsNullOrEmpty(instruction)) return;
+        TutorialOverlay.Claim(this);
+        TutorialTooltipPanel.Build().Message(text).Instruction(instruction).Position(position.X, position.Y).SetStyle(style).Target(ui_target).Show();
+    }
+
+    private void ShowMask(string? target)
+    {
+        TutorialOverlay.Claim(this);
+        TutorialMaskPanel.Show(target);
+    }
+
+    private void AwaitTrigger(string id, SceneObject trigger)
+    {
+        if (!Await(trigger)) Log.Warning($"Tutorial modeless trigger with id {id} has no button or toggle component.");
+    }
+
+    private bool Await(SceneObject element)
+    {
+        switch (element.Get<Widget>())
+        {
+            case Button button:
+                button.OnClick.Add(Complete);
+                _awaited.Add(button);
+                return true;
+            case Toggle toggle:
+                toggle.OnChanged.Add(OnToggled);
+                _awaited.Add(toggle);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private void OnToggled(bool isOn) => Complete();
+
+    private void Highlight(SceneObject? element)
+    {
+        if (element is null || _highlighted.Contains(element)) return;
+        _highlighted.Add(element);
+        foreach (var highlight in element.GetAllInChildren<TutorialHighlight>()) highlight.Show();
+    }
+
+    private void TakeDown()
+    {
+        Manager.OnTutorialIDRegistered.Remove(OnRegistered);
+        (callback, completeOnInterrupt) = (null, false);
+        _routine?.Stop();
+        foreach (var element in _highlighted.Where(element => element.Live() is not null))
+            foreach (var highlight in element.GetAllInChildren<TutorialHighlight>()) highlight.Hide();
+        foreach (var widget in _awaited)
+        {
+            (widget as Button)?.OnClick.Remove(Complete);
+            (widget as Toggle)?.OnChanged.Remove(OnToggled);
+        }
+        _highlighted.Clear();
+        _awaited.Clear();
+        TutorialOverlay.Close(this);
+    }
+
+    private static SceneObject? Find(string id)
+    {
+        var found = Manager.GetTutorialObjects(id);
+        if (found.Count != 1) Log.Warning(found.Count == 0 ? $"No tutorial objects found with id: {id}" : $"Too many tutorial objects found with id: {id}");
+        return found.FirstOrDefault();
+    }
+}

@@ -1,0 +1,2 @@
+[TutorialCommandType("show")]
+public sealed class ShowCommand() : VisibilityCommand(true);

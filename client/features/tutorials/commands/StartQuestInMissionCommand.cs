@@ -1,0 +1,15 @@
+/// <summary>Leads into the quest that is next in a mission.</summary>
+[TutorialCommandType("start_quest_in_mission")]
+public sealed class StartQuestInMissionCommand : TutorialCommand
+{
+    private string symbol = "";
+
+    public override void Serialize(IStreamSerializer s) => s.Serialize("symbol", ref symbol);
+
+    public override void Execute(Action onComplete) => TutorialManager.instance.StartRoutine(Character.Get.WaitForMission(symbol, mission =>
+    {
+        // One that has been played to its end has none.
+        if (mission.current_quest is { } quest) quest.TravelAndResume(_ => onComplete());
+        else onComplete();
+    }));
+}

@@ -1,0 +1,21 @@
+/// <summary>The mask and the words that a command has put over the screen. They stay until it takes them away, or another brings its own.</summary>
+internal static class TutorialOverlay
+{
+    private static TutorialCommand? _owner;
+
+    public static void Claim(TutorialCommand command)
+    {
+        if (_owner is not null && _owner != command) Close(_owner);
+        _owner = command;
+    }
+
+    public static void Close(TutorialCommand command)
+    {
+        if (_owner != command) return;
+        _owner = null;
+        UIMgr.Instance.ClosePanel<TutorialMaskPanel>();
+        UIMgr.Instance.ClosePanel<TutorialTooltipPanel>();
+    }
+
+    public static void Reset() => _owner = null;
+}

@@ -1,0 +1,27 @@
+namespace LocalServer.Areas;
+
+/// <summary>What tutorials change for the player.</summary>
+internal static class TutorialCommandArea
+{
+    public static void Map(Routes routes)
+    {
+        routes.Get("mission/accept", Accept, "symbol");
+        routes.Post("crew/remove_all_npe", RemoveCrew);
+        // Nobody evaluates it here.
+        routes.Post("device_manager/add_device", _ => { });
+    }
+
+    private static void Accept(Call call)
+    {
+        var archetype = call.World.Find("missions", call.Text("symbol")) ?? throw new GameError(400, "There is no such mission");
+        // The player may know of it without having taken it on.
+        if (call.Character["accepted_missions"].WithId(archetype.Int("id")) is { } known && known.Text("state") == "Unstarted") call.Remove(known);
+        Missions.Start(call, archetype.Int("id"));
+    }
+
+    /// <summary>Those whose record says that they are there only to teach the game.</summary>
+    private static void RemoveCrew(Call call)
+    {
+        foreach (var member in call.Character["crew"].Objects().Where(member => (bool?)member["npe"] == true).ToList()) call.Remove(member);
+    }
+}
