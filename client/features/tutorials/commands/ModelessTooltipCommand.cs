@@ -7,6 +7,8 @@ using System.Collections;
 [TutorialCommandType("tooltip")]
 public sealed class ModelessTooltipCommand : TutorialCommand
 {
+    private const string SkippingState = "skip";
+
     private string? text;
     private string? instruction;
     private Vector2 position = Vector2.Half;
@@ -77,16 +79,16 @@ public sealed class ModelessTooltipCommand : TutorialCommand
 
     private IEnumerator Run(List<ParsedTutorialRef> references)
     {
-        while (references.Exists(reference => !TutorialTarget.IsSettled(Manager.GetTutorialObject(reference))))
-        {
-            if (!Manager.HasCommand(this)) break;
-            yield return null;
-        }
-        if (references.Count > 0 && Manager.HasCommand(this)) Display();
-        // Whoever skips the tutorial doesn't ask this command.
-        while (Manager.HasCommand(this)) yield return null;
-        TakeDown();
+        while (IsWanted && references.Exists(reference => !TutorialTarget.IsSettled(Manager.GetTutorialObject(reference)))) yield return null;
+        if (references.Count > 0 && IsWanted) Display();
+        while (IsWanted) yield return null;
+        Complete();
     }
+
+    /// <summary>Nobody asks the command when the queue forgets it, or when the player skips the tutorial.</summary>
+    private bool IsWanted => Manager.HasCommand(this) && (State == SkippingState
+        || TutorialStateMachineManager.Instance.StateMachines.FirstOrDefault(machine => machine.Symbol == Tutorial) is not { IsCompleted: true, CurrentState: { } now }
+        || now.Id == State);
 
     private void Display()
     {

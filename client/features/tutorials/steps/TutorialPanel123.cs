@@ -61,6 +61,7 @@ public sealed partial class TutorialPanel123 : UIPanel
     {
         _arrival?.Stop();
         scaleSequence?.Kill();
+        foreach (var step in steps) step.Hide();
         confirmButton.Object.SetActive(false);
         foreach (var part in new[] { bloomFade, panelFader }) part.SetVisible(true);
         (confirmButtonImg.Alpha, doober.Alpha) = (0, 0);

@@ -15,16 +15,16 @@ public sealed class TutorialSubPanel : Component
         image.ImageRef = picture;
     }
 
+    public void Hide()
+    {
+        Tweens.Kill(group);
+        group.Alpha = 0;
+    }
+
     public void FadeIn()
     {
         group.TweenAlpha(1, Time).Ease(Ease.OutCubic).Unscaled();
         group.Rect.AnchoredPosition = new(0, -Rise);
         group.Rect.TweenAnchoredPosition(Vector2.Zero, Time).Ease(Ease.OutCubic).Unscaled();
-    }
-
-    protected override void OnEnabled()
-    {
-        Tweens.Kill(group);
-        group.Alpha = 0;
     }
 }

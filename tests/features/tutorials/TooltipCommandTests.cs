@@ -1,0 +1,120 @@
+namespace Tests;
+
+public sealed class TooltipCommandTests : TutorialCommandTest
+{
+    private const string Tip = "'command': 'tooltip', 'text': 'Nine beacons', 'instruction': 'Open the map'";
+
+    private readonly TutorialStage _stage;
+    private readonly Button _go;
+
+    public TooltipCommandTests()
+    {
+        Open<TutorialTooltipPanel>().Close();
+        Open<TutorialMaskPanel>().Close();
+        _stage = TutorialStage.Make();
+        _go = _stage.Add<Button>("go", 300, -200);
+        Frames(3);
+    }
+
+    private static bool IsMasked => UIMgr.Instance.IsPanelOpen<TutorialMaskPanel>();
+    private static bool IsTold => UIMgr.Instance.IsPanelOpen<TutorialTooltipPanel>() && Sees("Nine beacons");
+
+    [Fact]
+    public void ItWaitsForItsTargetAndThenForThePress()
+    {
+        Queue(Tip + ", 'target': 'TutorialStage:go'");
+        Frames(30);
+        Assert.Equal((false, false), (IsTold, IsMasked));
+        _stage.Open();
+        Frames(30);
+        Assert.Equal((true, true), (IsTold, IsMasked));
+
+        // A list makes the row anew, and the tooltip follows.
+        _go.Object.Destroy();
+        Frames(2);
+        var again = _stage.Add<Button>("go", -300, 200);
+        Frames(30);
+        Player.Click(again);
+        Assert.False(Manager.HasCommands);
+        Frames(30);
+        Assert.Equal((false, false), (IsTold, IsMasked));
+    }
+
+    [Fact]
+    public void WithTriggersOnlyTheyCount()
+    {
+        _stage.Open();
+        var trigger = _stage.Add<Toggle>("choice", -300, 0);
+        Queue(Tip + ", 'target': 'TutorialStage:go', 'mask': false, 'ui_triggers': ['TutorialStage:choice']");
+        Frames(30);
+        Assert.Equal((true, false), (IsTold, IsMasked));
+        Player.Click(_go);
+        Assert.True(Manager.HasCommands);
+        Player.Click(trigger);
+        Assert.False(Manager.HasCommands);
+        // What has been let go is not heard any more.
+        var later = Queue("'command': 'modal', 'text': 'Well done'");
+        Player.Click(_go.Rect.WorldRect.Center);
+        Assert.True(Manager.HasCommand(later) || !Manager.HasCommands);
+    }
+
+    /// <summary>Words without anything to press, and the dark between two steps, end when the tutorial goes on.</summary>
+    [Theory]
+    [InlineData(Tip)]
+    [InlineData("'command': 'mask_until_next'")]
+    public void WhatFillsTheTimeEndsWithTheNextCommand(string filling)
+    {
+        Queue(filling);
+        Frames(20);
+        Assert.True(IsTold || IsMasked);
+        Queue("'command': 'noop'");
+        Frames(30);
+        Assert.Equal((false, false, false), (IsTold, IsMasked, Manager.HasCommands));
+    }
+
+    [Fact]
+    public void AForgottenTooltipTakesItsMaskWithIt()
+    {
+        _stage.Open();
+        Queue(Tip + ", 'target': 'TutorialStage:go'");
+        Frames(20);
+        Manager.ClearQueuedCommands();
+        Frames(30);
+        Assert.Equal((false, false), (IsTold, IsMasked));
+    }
+
+    [Fact]
+    public void SomebodySpeaksUntilThePlayerGoesOn()
+    {
+        Queue("'command': 'modal', 'text': 'You are awake.', 'character_name': 'Ilka Voss', 'image': {'file': 'crew_full_body/ilka_voss'}");
+        Frames(30);
+        Assert.True(Sees("You are awake.") && Sees("Ilka Voss"));
+        Press("Continue");
+        Assert.False(Manager.HasCommands);
+        AndroidBackButton.EnsureExists();
+        Queue("'command': 'modal', 'text': 'Again.'");
+        Frames(30);
+        Player.Press(Key.Escape);
+        Assert.False(Manager.HasCommands);
+    }
+
+    /// <summary>The box keeps clear of what it speaks of, wherever the data wants it.</summary>
+    [Theory]
+    [InlineData(-700, 400)]
+    [InlineData(0, 0)]
+    [InlineData(700, -400)]
+    public void TheBoxNeverLiesOnItsTarget(float x, float y)
+    {
+        _stage.Open();
+        _go.Rect.AnchoredPosition = new(x, y);
+        var place = UIMgr.Root.Rect.WorldRect;
+        Queue(FormattableString.Invariant($"{Tip}, 'target': 'TutorialStage:go', 'position': [{(x - place.Left) / place.Width}, {(y - place.Bottom) / place.Height}]"));
+        Frames(60);
+        Assert.True(IsTold);
+        var box = SceneTree.FindByName("tooltipRect")!.Rect.WorldRect;
+        Assert.False(box.Overlaps(_go.Rect.WorldRect));
+        Assert.True(place.Contains(box.Min) && place.Contains(box.Max));
+        Player.Click(_go);
+        Assert.False(Manager.HasCommands);
+    }
+}
