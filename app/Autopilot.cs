@@ -38,7 +38,10 @@ internal sealed class Autopilot
         bool Matches(string other) => name.Equals(other, StringComparison.OrdinalIgnoreCase);
     }
 
-    private bool IsHome => _isQuiet && UIMgr.Instance.FindPanel<HUD>() is { isEntered: true } home && UIMgr.Instance.IsPanelHighestShown(home);
+    private bool IsHome => _isQuiet && UIMgr.Instance.FindPanel<HUD>() is { isEntered: true } home && (UIMgr.Instance.IsPanelHighestShown(home) || IsTaught);
+
+    /// <summary>A tutorial speaks to a new captain.</summary>
+    private static bool IsTaught => UIMgr.Instance.IsPanelOpen<TutorialTooltipPanel>() || UIMgr.Instance.IsPanelOpen<TutorialMaskPanel>();
 
     public void Frame()
     {

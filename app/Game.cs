@@ -40,6 +40,8 @@ internal static class Game
         scenes.Wait();
         var alone = options.IsGallery ? "Gallery" : panel is null ? options.Scene : null;
         NavigationLoader.LeavesRewards = options is not { Scene: null, Picture: null, Presses.Count: 0, Frames: null, Journeys: null };
+        // Who wants to see a screen is not to be taught another one.
+        if (panel is not null) TutorialManager.instance.Pause(true);
         if (alone is null) Scenes.Load("Start");
         else if (!ShowScene(alone)) return 1;
 

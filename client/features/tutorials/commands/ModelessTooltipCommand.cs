@@ -64,7 +64,7 @@ public sealed class ModelessTooltipCommand : TutorialCommand
         else if (show_before_target)
         {
             if (mask) ShowMask(null);
-            ShowWords();
+            ShowWords(null);
         }
         _routine = Manager.StartRoutine(Run(ids.ConvertAll(ParsedTutorialRef.Parse)));
     }
@@ -81,7 +81,12 @@ public sealed class ModelessTooltipCommand : TutorialCommand
     {
         while (IsWanted && references.Exists(reference => !TutorialTarget.IsSettled(Manager.GetTutorialObject(reference)))) yield return null;
         if (references.Count > 0 && IsWanted) Display();
-        while (IsWanted) yield return null;
+        while (IsWanted)
+        {
+            // The way home closes all that lies over the home screen.
+            if (TutorialOverlay.IsLost(this)) ShowOverlay();
+            yield return null;
+        }
         Complete();
     }
 
@@ -100,8 +105,7 @@ public sealed class ModelessTooltipCommand : TutorialCommand
             if (Find(id) is { } trigger) AwaitTrigger(id, trigger);
         if (ui_triggers.Count == 0 && target is not null) Await(target);
         completeOnInterrupt = _awaited.Count == 0;
-        ShowWords();
-        if (mask && target is not null) ShowMask(ui_target);
+        ShowOverlay();
     }
 
     /// <summary>Lists make their rows anew while the player reads.</summary>
@@ -112,11 +116,17 @@ public sealed class ModelessTooltipCommand : TutorialCommand
         if (row.Id == ui_target || ui_highlights.Contains(row.Id)) Highlight(row.Element);
     }
 
-    private void ShowWords()
+    private void ShowOverlay()
+    {
+        ShowWords(ui_target);
+        if (mask && !string.IsNullOrEmpty(ui_target)) ShowMask(ui_target);
+    }
+
+    private void ShowWords(string? target)
     {
         if (string.IsNullOrEmpty(text) && string.IsNullOrEmpty(instruction)) return;
         TutorialOverlay.Claim(this);
-        TutorialTooltipPanel.Build().Message(text).Instruction(instruction).Position(position.X, position.Y).SetStyle(style).Target(ui_target).Show();
+        TutorialTooltipPanel.Build().Message(text).Instruction(instruction).Position(position.X, position.Y).SetStyle(style).Target(target).Show();
     }
 
     private void ShowMask(string? target)

@@ -17,5 +17,9 @@ internal static class TutorialOverlay
         UIMgr.Instance.ClosePanel<TutorialTooltipPanel>();
     }
 
+    /// <summary>Whether somebody else has closed what the command had put there.</summary>
+    public static bool IsLost(TutorialCommand command) => _owner == command && !UIMgr.Instance.IsAnyUILocked
+        && !UIMgr.Instance.IsPanelOpen<TutorialMaskPanel>() && !UIMgr.Instance.IsPanelOpen<TutorialTooltipPanel>();
+
     public static void Reset() => _owner = null;
 }

@@ -20,7 +20,6 @@ public sealed class TutorialMaskPanel : UIPanel
     private WheelStop? _wheelStop;
     private bool targetLostWarningSent;
     private bool visible;
-    private bool _isPlaced;
     private double _since;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.TutorialMask;
@@ -61,6 +60,12 @@ public sealed class TutorialMaskPanel : UIPanel
         else base.OnEscapePressed();
     }
 
+    protected override void OnEnter()
+    {
+        Tweens.Kill(cover);
+        (IsHolding, cover.Alpha) = (false, 0);
+    }
+
     protected override void OnExit()
     {
         // It was the target that was pressed.
@@ -79,14 +84,11 @@ public sealed class TutorialMaskPanel : UIPanel
     private void Forget()
     {
         TakeElement(null);
-        (_target, _isPlaced, targetLostWarningSent) = (null, false, false);
+        (_target, targetLostWarningSent) = (null, false);
     }
 
     private void FollowTarget()
     {
-        // A request locks everything for a moment. The mask waits for the end of that.
-        if (_isPlaced && UIMgr.Instance.IsAnyUILocked) return;
-        _isPlaced = true;
         if (_target is null)
         {
             Surround(null);

@@ -5,6 +5,7 @@ public sealed class TutorialTarget(string id)
     private const float LeastSide = 8;
 
     private readonly ParsedTutorialRef _reference = ParsedTutorialRef.Parse(id);
+    private Rect? _opening;
 
     public string Id => id;
 
@@ -12,7 +13,10 @@ public sealed class TutorialTarget(string id)
     public SceneObject? Element => TutorialManager.instance.GetTutorialObject(_reference);
 
     /// <summary>The part of the element that the player sees and can press, in canvas units. Null while there is none.</summary>
-    public Rect? FindOpening()
+    // A request locks everything for a moment, and then all is as before.
+    public Rect? FindOpening() => UIMgr.Instance.IsAnyUILocked ? _opening : _opening = LookForOpening();
+
+    private Rect? LookForOpening()
     {
         if (Element is not { IsActive: true, Transform: RectTransform rect } element || !element.IsVisibleInHierarchy()) return null;
         var panel = element.GetInParents<UIPanel>(includeInactive: true);

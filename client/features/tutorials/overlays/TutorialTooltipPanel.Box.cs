@@ -6,8 +6,10 @@ public sealed partial class TutorialTooltipPanel
     /// <summary>What lies between the box and its target, with room for the arrow.</summary>
     private const float Gap = 48;
     private const float SideRoom = 36;
+    private const float UsualWidth = 808;
 
     private readonly CanvasGroup tooltipWords = null!;
+    private readonly SceneObject message = null!;
     private readonly SceneObject foot = null!;
 
     private TutorialTarget? _target;
@@ -18,7 +20,7 @@ public sealed partial class TutorialTooltipPanel
         _position = new(Math.Clamp(asked._tooltipPosition.X, 0, 1), Math.Clamp(asked._tooltipPosition.Y, 0, 1));
         _target = string.IsNullOrEmpty(asked._targetId) ? null : new(asked._targetId);
         tooltipTxt.Value = asked._tooltipMsg;
-        tooltipTxt.Object.SetActive(asked._tooltipMsg.Length > 0);
+        message.SetActive(asked._tooltipMsg.Length > 0);
         tooltipIntructionTxt.Value = asked._tooltipInstruction;
         foot.SetActive(asked._tooltipInstruction.Length > 0);
         ApplyStyle(asked.style);
@@ -28,11 +30,14 @@ public sealed partial class TutorialTooltipPanel
 
     private void ApplyStyle(TooltipStyle? style)
     {
-        if (style is { width: > 0 }) tooltipRect.Width = MathF.Min(Canvas.Reference.X * style.width, Rect.Width - 2 * Padding.X);
+        var width = style is { width: > 0 } ? Canvas.Reference.X * style.width : UsualWidth;
+        tooltipRect.Width = MathF.Min(width, Rect.Width - 2 * Padding.X);
         var max = style is { maxFontSize: > 0 } ? style.maxFontSize : DefaultTooltipFontSize;
         var min = style is { minFontSize: > 0 } ? style.minFontSize : max;
         FitLetters(tooltipTxt, min, max, HighestText);
         FitLetters(tooltipIntructionTxt, min, max, 0);
+        // Nobody speaks: a sign at the target is enough.
+        if (!message.ActiveSelf) tooltipRect.Width = MathF.Min(tooltipRect.Width, tooltipIntructionTxt.PreferredWidth + 2 * SideRoom);
     }
 
     /// <summary>Letters as large as may be, as long as the text doesn't get too high. One line always fits.</summary>
@@ -53,6 +58,8 @@ public sealed partial class TutorialTooltipPanel
     private void PlaceBox()
     {
         var target = _target?.FindOpening();
+        // A sign to something that lies below another screen would only confuse.
+        tooltipGroup.Alpha = _target is null || target is not null ? 1 : 0;
         (tooltipRect.Pivot, tooltipRect.AnchorMin, tooltipRect.AnchorMax) = (_position, _position, _position);
         var place = Padding * new Vector2(Inwards(_position.X), Inwards(_position.Y));
         tooltipRect.AnchoredPosition = place;

@@ -21,7 +21,7 @@ public sealed partial class TutorialTooltipPanel
     private void PlaceSpeaker(Rect box, Rect? target)
     {
         var isLeft = box.Center.X >= Rect.WorldRect.Center.X;
-        speakerPlace.Alpha = TryStand(isLeft) || TryStand(!isLeft) ? 1 : 0;
+        speakerPlace.Alpha = message.ActiveSelf && (TryStand(isLeft) || TryStand(!isLeft)) ? 1 : 0;
 
         bool TryStand(bool left)
         {

@@ -25,7 +25,7 @@ public sealed partial class TutorialTooltipPanel : UIPanel
     private Action? _optionalActionButtonAction;
 
     /// <summary>The size of the letters in a box whose style names none.</summary>
-    public static float DefaultTooltipFontSize => 50;
+    public static float DefaultTooltipFontSize => 36;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.TutorialTooltip;
 
@@ -56,12 +56,22 @@ public sealed partial class TutorialTooltipPanel : UIPanel
         if (vo_bundle is { Length: > 0 }) UISoundMgr.StopExclusive(UISoundMgr.ExclusiveChannel.VoiceOver);
         characterImage.ImageRef = null;
         _target = null;
+        // Somebody else has closed it, such as the way home. The tutorial goes on all the same.
+        if (TakeContinuation() is { } next) Loop.Post(next);
     }
 
     private void OnContinue()
     {
+        var next = TakeContinuation();
         Close();
-        _onContinue?.Invoke();
+        next?.Invoke();
+    }
+
+    private Action? TakeContinuation()
+    {
+        var next = _onContinue;
+        _onContinue = null;
+        return next;
     }
 
     private void PressOptional() => _optionalActionButtonAction?.Invoke();

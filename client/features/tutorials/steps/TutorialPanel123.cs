@@ -48,6 +48,15 @@ public sealed partial class TutorialPanel123 : UIPanel
     {
         _arrival?.Stop();
         scaleSequence?.Kill();
+        // Somebody else has closed it, such as the way home. The tutorial goes on all the same.
+        if (TakeContinuation() is { } next) Loop.Post(next);
+    }
+
+    private Action? TakeContinuation()
+    {
+        var next = _onContinue;
+        _onContinue = null;
+        return next;
     }
 
     /// <summary>The button for help of the screen that the card is about to cover.</summary>
@@ -86,8 +95,7 @@ public sealed partial class TutorialPanel123 : UIPanel
         // From here on the card is only seen to leave.
         panelFader.SetUsable(false);
         bloomFade.SetUsable(false);
-        var next = _onContinue;
-        _onContinue = null;
+        var next = TakeContinuation();
         var hasGoal = infoButtonLocation.Live() is { IsActive: true };
         scaleSequence = new Sequence()
             .Append(panelFader.Transform.TweenScale(hasGoal ? 0.01f : 0.5f, ShrinkTime))
