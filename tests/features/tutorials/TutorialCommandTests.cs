@@ -113,6 +113,21 @@ public sealed class TutorialCommandTests : TutorialCommandTest
         }
     }
 
+    /// <summary>The light needs four seconds to the button for help. Nobody waits for it.</summary>
+    [Fact]
+    public void TheStepsShowWhereHelpIsFound()
+    {
+        Open<StasisVaultPanel>();
+        var panel = Open<TutorialPanel123>();
+        Frames(150);
+        Press("Let’s go");
+        Frames(230);
+        Assert.True(panel.isEntered);
+        Press(TutorialManager.instance.GetTutorialObject("StasisVaultPanel:info")!.Get<Button>()!);
+        Frames(20);
+        Assert.False(panel.isEntered);
+    }
+
     /// <summary>A new start of the game finds nothing of what a tutorial has changed.</summary>
     [Fact]
     public void NothingOutlivesASkippedTutorial()
