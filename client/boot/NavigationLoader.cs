@@ -12,7 +12,11 @@ public sealed partial class NavigationLoader : Component
     private const float NoLimit = 999999;
     private const string ScreenTask = "uiLoad";
 
-    private static readonly Type[] _neededAtOnce = [typeof(HUD), typeof(SectorMapUIPanel), typeof(LoadingServerPanel), typeof(CinematicBarsPanel), typeof(NPESubtitlesPanel), typeof(SpecialRewardPopup)];
+    private static readonly Type[] _neededAtOnce =
+    [
+        typeof(HUD), typeof(SectorMapUIPanel), typeof(LoadingServerPanel), typeof(CinematicBarsPanel), typeof(NPESubtitlesPanel), typeof(SpecialRewardPopup),
+        typeof(TutorialMaskPanel), typeof(TutorialTooltipPanel),
+    ];
 
     /// <summary>Everything is loaded, and the game can begin.</summary>
     public bool doneLoading { get; private set; }

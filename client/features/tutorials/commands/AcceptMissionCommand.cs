@@ -4,7 +4,7 @@ public sealed class AcceptMissionCommand : TutorialCommand
 {
     private string symbol = "";
 
-    public override void Serialize(IStreamSerializer s) => s.Serialize("symbol", ref symbol);
+    public override void Serialize(IStreamSerializer s) => s.SerializeOrEmpty("symbol", ref symbol);
 
     public override void Execute(Action onComplete)
     {

@@ -9,7 +9,7 @@ public sealed class ConflictCrewCommand : TutorialCommand
 
     public override void Serialize(IStreamSerializer s)
     {
-        s.Serialize("quest_symbol", ref quest_symbol);
+        s.SerializeOrEmpty("quest_symbol", ref quest_symbol);
         s.SerializeList("crew_symbols", ref crew_symbols);
     }
 

@@ -4,7 +4,7 @@ public sealed class ForceTravelCommand : TutorialCommand
 {
     private string place = "";
 
-    public override void Serialize(IStreamSerializer s) => s.Serialize("place", ref place);
+    public override void Serialize(IStreamSerializer s) => s.SerializeOrEmpty("place", ref place);
 
     public override void Execute(Action onComplete) =>
         TutorialRequest.Send((success, error) => MissionMessages.NavigateToPlace(place, success, error), onComplete);

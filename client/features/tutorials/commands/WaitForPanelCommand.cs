@@ -11,7 +11,7 @@ public sealed class WaitForPanelCommand : TutorialCommand
 
     public override void Serialize(IStreamSerializer s)
     {
-        s.Serialize("panel", ref panel);
+        s.SerializeOrEmpty("panel", ref panel);
         s.SerializeEnum("operation", ref operation);
         // Offers have moved to another panel since.
         if (panel == "SpecialOfferPanel") panel = "SpecialOfferMultiPanel";
