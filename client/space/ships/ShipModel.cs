@@ -5,13 +5,14 @@ namespace Space;
 /// <summary>What a ship of a class looks like: about five units long, its bow along +Z.</summary>
 public sealed class ShipModel : Component
 {
-    private static readonly Shader _hull = Shader.ForSpace("hull"), _plume = Shader.ForSpace("plume");
+    private static readonly Shader _hull = Shader.ForSpace("hull"), _cloaked = Shader.ForSpace("hull_cloaked"), _plume = Shader.ForSpace("plume");
 
     private readonly Material _skin = new(_hull) { Blend = BlendMode.Solid };
     private readonly Material _lights = new(SpaceShaders.Plain) { Blend = BlendMode.Solid };
     private readonly Material _fire = new(_plume) { Blend = BlendMode.Add, Queue = 3010, WritesDepth = false, IsTwoSided = true };
     private readonly Material _flares = new(SpaceShaders.Spot) { Blend = BlendMode.Add, Queue = 3020, WritesDepth = false, IsTwoSided = true };
     private Vector3 _least, _most;
+    private int _skinSize;
 
     // A property, since a field would count as a part that a scene file brings.
     private MeshRenderer? Renderer { get; set; }
@@ -38,6 +39,18 @@ public sealed class ShipModel : Component
 
     /// <summary>From 0, the ship itself, to 1, its plan in lines of light.</summary>
     public float Blueprint { get; set; }
+
+    /// <summary>From 0, seen, to 1, hidden but for a shimmer.</summary>
+    public float Cloak { get; set; }
+
+    /// <summary>Whether the ship itself is drawn.</summary>
+    public bool IsShown { get => Renderer!.Enabled; set => Renderer!.Enabled = value; }
+
+    /// <summary>The middle of the hull, and how far it reaches from there to each side.</summary>
+    public (Vector3 Middle, Vector3 Half) Extent => ((_least + _most) / 2, (_most - _least) / 2);
+
+    /// <summary>The corners of its plates; none until the ship has been built.</summary>
+    public ReadOnlySpan<MeshVertex> Skin => Renderer?.Mesh is { } mesh ? mesh.Vertices[.._skinSize] : [];
 
     /// <summary>Whether it stands in the way from one point of the world to another. It takes the ship for a box.</summary>
     public bool IsBetween(Vector3 from, Vector3 to)
@@ -68,18 +81,24 @@ public sealed class ShipModel : Component
         var mesh = await ShipYard.Get(kind);
         if (IsDestroyed || Class != kind) return;
         Renderer!.Mesh = mesh;
+        // A mesh lists the corners of its first part first.
+        _skinSize = 0;
+        foreach (var index in mesh.Indices[..mesh.Parts[0]]) _skinSize = Math.Max(_skinSize, index + 1);
         (_least, _most) = (mesh.Center, mesh.Center);
-        foreach (var vertex in mesh.Vertices) (_least, _most) = (Vector3.Min(_least, vertex.Position), Vector3.Max(_most, vertex.Position));
+        foreach (var vertex in Skin) (_least, _most) = (Vector3.Min(_least, vertex.Position), Vector3.Max(_most, vertex.Position));
     }
 
     private void Paint()
     {
+        _skin.Shader = Cloak > 0 ? _cloaked : _hull;
+        _skin.Set("cloak", Cloak);
         _skin.Set("plating", HullPlating.Texture);
         _skin.Set("glow", Glow);
         _skin.Set("blueprint", Blueprint);
         FeatureDescriptor.Light(_skin);
-        _lights.Set("tint", Color.White);
-        _fire.Set("tint", Fire.WithAlpha(Thrust * (1 - Blueprint)));
-        _flares.Set("tint", Color.White.WithAlpha((0.35f + 0.3f * Thrust) * (1 - Blueprint)));
+        _lights.Set("tint", Color.White.WithAlpha(1 - Cloak));
+        var seen = (1 - Blueprint) * (1 - Cloak);
+        _fire.Set("tint", Fire.WithAlpha(Thrust * seen));
+        _flares.Set("tint", Color.White.WithAlpha((0.35f + 0.3f * Thrust) * seen));
     }
 }

@@ -57,17 +57,27 @@ public sealed partial class SpaceShipModel : Component
 
     protected override void OnCreated() => ImpulseFX(0);
 
-    protected override void OnStarted() => StartHum();
+    protected override void OnStarted()
+    {
+        StartHum();
+        StartWeapons();
+        shield?.Ship = hull;
+    }
 
     protected override void OnFrame()
     {
         if (inCombat) RunEngines();
         else Sway();
+        shield?.Step(inCombat);
+        FireForShow();
+        RunWeapons();
+        EndRepairs();
     }
 
     protected override void OnDestroyed()
     {
         RemoveNameLabel();
+        CleanupAfterCombat();
         if (_loaded is var (name, isPlayer)) UnloadModel(name, isPlayer);
     }
 

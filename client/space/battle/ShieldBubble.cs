@@ -1,0 +1,115 @@
+namespace Space;
+
+/// <summary>The shield around a ship. It is hardly seen, but for the places where it was struck a moment ago.</summary>
+public sealed class ShieldBubble : Component
+{
+    private const int interpolators = 4;
+    private const float Room = 1.24f, CapAngle = 68;
+
+    private static readonly Shader _wallShader = Shader.ForSpace("shield"), _hitShader = Shader.ForSpace("shield_hit");
+    private static Mesh? _ball, _cap;
+
+    private readonly MeshRenderer[] _hits = new MeshRenderer[interpolators];
+    private readonly float[] _strengths = new float[interpolators];
+    private readonly Material _skin = new(_wallShader) { Blend = BlendMode.Add, Queue = 3030, WritesDepth = false };
+    private int curProp;
+
+    private MeshRenderer Wall { get; set; } = null!;
+
+    public ShipModel? Ship { get; set; }
+
+    public Color Tint { get; set; } = new(0.35f, 0.75f, 1);
+
+    /// <summary>What a hit loses with every frame, of 1.</summary>
+    public float DecaySpeed { get; set; } = 0.05f;
+
+    /// <summary>How strongly the whole bubble shines.</summary>
+    public float Fill { get; set; }
+
+    /// <summary>How many of the places that it was struck at still shine.</summary>
+    public int HitsSeen => _strengths.Count(static s => s > 0);
+
+    /// <summary>Lights up around a point of the world.</summary>
+    public void Hit(Vector3 point)
+    {
+        FitShip();
+        var way = Transform.ToLocal(point);
+        _hits[curProp].Transform.LocalRotation = Angles.Look(way);
+        _hits[curProp].Enabled = true;
+        _strengths[curProp] = 1;
+        curProp = (curProp + 1) % interpolators;
+    }
+
+    /// <summary>Where a shot at a point inside comes through the bubble; null for one that starts inside, or passes.</summary>
+    public Vector3? Meet(Vector3 from, Vector3 to)
+    {
+        FitShip();
+        var (a, b) = (Transform.ToLocal(from), Transform.ToLocal(to));
+        var way = (b - a).Normalized;
+        var along = Vector3.Dot(a, way);
+        var root = along * along - a.SqrLength + 1;
+        return root < 0 || along > 0 || a.SqrLength <= 1 ? null : Transform.ToWorld(a + way * (-along - MathF.Sqrt(root)));
+    }
+
+    /// <summary>Lets the hits fade, or hides all of it.</summary>
+    public void Step(bool isSeen)
+    {
+        Wall.Enabled = isSeen && Ship is { IsShown: true } && (Fill != 0 || Shader.Detail > 0);
+        for (var i = 0; i < interpolators; i++)
+        {
+            if (_strengths[i] > 0) _strengths[i] = isSeen ? Math.Clamp(_strengths[i] - DecaySpeed, 0, 1) : 0;
+            _hits[i].Enabled = _strengths[i] > 0;
+        }
+        if (isSeen) FitShip();
+    }
+
+    protected override void OnCreated()
+    {
+        Wall = Show("wall", _ball ??= Round(180), _skin);
+        Wall.OnDrawing.Add(_ =>
+        {
+            _skin.Set("tint", Tint);
+            _skin.Set("fill", Fill);
+        });
+        for (var i = 0; i < interpolators; i++)
+        {
+            var (index, skin) = (i, new Material(_hitShader) { Blend = BlendMode.Add, Queue = 3031, WritesDepth = false, IsTwoSided = true });
+            _hits[i] = Show($"hit{i}", _cap ??= Round(CapAngle), skin);
+            _hits[i].OnDrawing.Add(_ =>
+            {
+                skin.Set("tint", Tint);
+                skin.Set("strength", _strengths[index]);
+            });
+        }
+    }
+
+    private MeshRenderer Show(string name, Mesh mesh, Material skin)
+    {
+        var renderer = Object.Part(name).GetOrAdd<MeshRenderer>();
+        (renderer.Mesh, renderer.Material, renderer.Enabled) = (mesh, skin, false);
+        return renderer;
+    }
+
+    private void FitShip()
+    {
+        if (Ship is null) return;
+        var (middle, half) = Ship.Extent;
+        (Transform.LocalPosition, Transform.LocalScale) = (middle, Vector3.Max(half * Room, Vector3.One * 0.5f));
+    }
+
+    /// <summary>A ball of radius 1, or what of it lies so near to +Z.</summary>
+    private static Mesh Round(float angle)
+    {
+        const int rings = 14, corners = 28;
+        var mesh = new MeshBuilder();
+        Vector3 At(int ring, int corner)
+        {
+            var (sin, cos) = MathF.SinCos(angle * Angles.ToRadians * ring / rings);
+            var (y, x) = MathF.SinCos(corner * MathF.Tau / corners);
+            return new(x * sin, y * sin, cos);
+        }
+        for (var ring = 0; ring < rings; ring++)
+            for (var corner = 0; corner < corners; corner++) mesh.Quad(At(ring, corner), At(ring + 1, corner), At(ring + 1, corner + 1), At(ring, corner + 1));
+        return mesh.Build(smoothAngle: 60);
+    }
+}

@@ -1,0 +1,64 @@
+using Space;
+
+namespace KelmSpace;
+
+// Getting ready for a battle, and back to peace.
+public sealed partial class SpaceShipModel
+{
+    private const int FiresReserved = 8, ContextsReserved = 16;
+
+    /// <summary>Has everything ready that the ship will show in a battle, so that nothing is made in its midst.</summary>
+    public void BeginBattle()
+    {
+        foreach (var weapon in weapons)
+        {
+            Reserve(weapon.bullet, weapon.weaponMuzzles.Count);
+            Reserve(weapon.superBullet, weapon.weaponMuzzles.Count * Math.Max(1, weapon.superFireCount / 2));
+        }
+        foreach (var fire in shipHitFX) ObjectPool.ReserveMore(fire, FiresReserved, kPoolName);
+        ObjectPool.ReserveMoreIfNotNull(boardedFx, 1, kPoolName);
+        ObjectPool.ReserveMoreIfNotNull(boardingFx, 1, kPoolName);
+        ObjectPool.ReserveMoreIfNotNull(hullRepairFx, 1, kPoolName);
+        ObjectPool.ReserveMoreIfNotNull(shieldRepairFx, 1, kPoolName);
+        while (_spareContexts.Count < ContextsReserved) _spareContexts.Push(new(this));
+        ShipWreck.Prepare(hull.Class);
+    }
+
+    /// <summary>Ends all that the ship still does or shows of a battle. It can fight again at once.</summary>
+    public void CleanupAfterCombat()
+    {
+        StopRoutines();
+        StopFireContinuously();
+        CancelChargeFx();
+        _queuedShots.Clear();
+        _superFires.Clear();
+        foreach (var context in _fireContexts) context.End();
+        _fireContexts.Clear();
+        foreach (var (_, effect) in _passingEffects) Recycle(effect);
+        _passingEffects.Clear();
+        foreach (var fizzle in fizzles) Recycle(fizzle);
+        fizzles.Clear();
+        hullRepairState = shieldRepairState = false;
+        foreach (var weapon in weapons)
+            foreach (var muzzle in weapon.weaponMuzzles) muzzle.Rest();
+    }
+
+    /// <summary>Shows or hides the ship itself, not what hangs on it.</summary>
+    public void SetRenderers(bool state) => hull.IsShown = state;
+
+    public void EnableAllRenderers() => SetRenderers(true);
+    public void DisableAllRenderers() => SetRenderers(false);
+
+    private static void Reserve(string? template, int count)
+    {
+        if (template is not null) Sample(template)?.ReserveEffects(template, count, kPoolName);
+    }
+
+    /// <summary>One of the projectiles that wait in the pool, to be read: their effects are named in their template.</summary>
+    private static Projectile? Sample(string template)
+    {
+        var sample = ObjectPool.Spawn(template, kPoolName)!;
+        ObjectPool.RecycleInstance(sample);
+        return sample.Get<Projectile>();
+    }
+}
