@@ -10,7 +10,7 @@ vec4 shade()
     float away = length(p);
     if (told.x < 2.5)
     {
-        if (told.x > 1.5) away = abs(away - 0.8) * 5;
+        if (told.x > 1.5) away = abs(away - 0.85) * 9;
         float glow = max(1 - away * away, 0);
         glow *= glow;
         float heart = glow * glow * glow;

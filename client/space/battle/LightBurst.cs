@@ -8,8 +8,6 @@ public sealed class LightBurst : Component, ILightSource
 {
     private const float RingTime = 0.7f, FlashTime = 0.35f;
 
-    private static readonly (Vector3 Way, float Share)[] _ways = Scatter();
-
     private double _start;
     private int _seed;
 
@@ -47,12 +45,12 @@ public sealed class LightBurst : Component, ILightSource
             var left = 1 - share / RingTime;
             sheet.Ring(at, Ring * (1 - left * left), color.WithAlpha(left * left));
         }
-        if (Sparks > 0) Fly(sheet, at, color, share);
+        if (Sparks > 0) sheet.Burst(at, Reach, Sparks, _seed, share, color, Transform.Forward * (1 - Spread), Spread);
     }
 
     protected override void OnEnabled()
     {
-        (_start, _seed) = (Clock.Time, Chance.Range(0, _ways.Length));
+        (_start, _seed) = (Clock.Time, Chance.Range(0, 60));
         LightSheet.Add(this);
     }
 
@@ -64,25 +62,12 @@ public sealed class LightBurst : Component, ILightSource
         sheet.Spot(at, Flash * 0.4f * left, Color.White);
     }
 
-    private void Fly(LightSheet sheet, Vector3 at, Color color, float share)
-    {
-        var ahead = Transform.Forward * (1 - Spread);
-        var way = 1 - (1 - share) * (1 - share);
-        for (var i = 0; i < Sparks; i++)
-        {
-            var (side, part) = _ways[(_seed + i) % _ways.Length];
-            var to = (ahead + side * Spread).Normalized * (Reach * (0.25f + part));
-            var length = 0.16f * (1 - share);
-            sheet.Ray(at + to * way, at + to * (way + length), 0.05f + 0.04f * part, color.WithAlpha((1 - share) * (0.6f + 0.4f * part)));
-        }
-    }
-
     /// <summary>Each cloud is born as fire, rises, and ends as smoke.</summary>
     private void Burn(LightSheet sheet, Vector3 at, float age, float share)
     {
         for (var i = 0; i < Clouds; i++)
         {
-            var (side, part) = _ways[(_seed + i * 7) % _ways.Length];
+            var (side, part) = LightSheet.Way(_seed + i * 7);
             var old = Loops ? (age / Life + (float)i / Clouds) % 1 : Math.Clamp(share * (1 + part * 0.3f), 0, 1);
             // At the beginning of a fire that goes on, not every cloud has been born.
             if (old >= 1 || Loops && old * Life > age) continue;
@@ -92,12 +77,5 @@ public sealed class LightBurst : Component, ILightSource
             sheet.Smoke(place, size * 1.15f, new Color(0.05f, 0.05f, 0.06f, 0.5f * (1 - old) * faint), _seed + i, turn);
             if (old < 0.6f) sheet.Fire(place, size, Color.WithAlpha((1 - old / 0.6f) * faint), _seed + i, turn);
         }
-    }
-
-    private static (Vector3, float)[] Scatter()
-    {
-        var random = new Random(3);
-        float Any() => random.NextSingle() * 2 - 1;
-        return [.. Enumerable.Range(0, 61).Select(_ => (new Vector3(Any(), Any(), Any()).Normalized, random.NextSingle()))];
     }
 }

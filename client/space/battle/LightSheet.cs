@@ -10,6 +10,7 @@ public sealed class LightSheet : Component
 
     private static readonly List<ILightSource> _sources = [];
     private static readonly Shader _shader = Shader.ForSpace("battle_light");
+    private static readonly (Vector3 Way, float Share)[] _ways = Scatter();
     private static LightSheet? _current;
 
     private readonly Material _material = new(_shader) { Blend = BlendMode.Normal, Queue = 3050, WritesDepth = false, IsTwoSided = true };
@@ -43,17 +44,26 @@ public sealed class LightSheet : Component
     public void Smoke(Vector3 at, float size, Color color, int seed, float turn) => Face(at, size, color, Look.Smoke, seed, turn);
 
     /// <summary>A straight light with a white heart.</summary>
-    public void Ray(Vector3 from, Vector3 to, float width, Color color)
+    public void Ray(Vector3 from, Vector3 to, float width, Color color) => Line(from, to, width, color, Look.Ray);
+
+    /// <summary>A small light that flies, and is drawn out by that.</summary>
+    public void Spark(Vector3 from, Vector3 to, float width, Color color) => Line(from, to, width, color, Look.Spot);
+
+    /// <summary>Sparks that fly from a point, so far, to all sides or rather ahead; the share says how much of their time has passed.</summary>
+    public void Burst(Vector3 at, float reach, int count, int seed, float share, Color color, Vector3 ahead = default, float spread = 1)
     {
-        var along = (to - from).Normalized * (width / 2);
-        if (along == Vector3.Zero) return;
-        Reserve();
-        for (var corner = 0; corner < 4; corner++)
+        var left = 1 - share;
+        var way = 1 - left * left;
+        for (var i = 0; i < count; i++)
         {
-            var isEnd = corner is 1 or 2;
-            _vertices[_count++] = new((isEnd ? to : from) - _eye, along, new(isEnd ? 1 : 0, corner / 2), color, VertexKind.Line);
+            var (side, part) = Way(seed + i);
+            var to = (ahead + side * spread).Normalized * (reach * (0.25f + part));
+            Spark(at + to * way, at + to * (way + 0.2f * left), 0.08f + 0.05f * part, color.WithAlpha(left * (0.6f + 0.4f * part)));
         }
     }
+
+    /// <summary>One of many directions, and a number from 0 to 1 that belongs to it.</summary>
+    public static (Vector3 Way, float Share) Way(int seed) => _ways[seed % _ways.Length];
 
     protected override void OnCreated()
     {
@@ -75,9 +85,23 @@ public sealed class LightSheet : Component
         _mesh.Set(_vertices.AsSpan(0, _count), _indices.AsSpan(0, _count / 4 * 6));
     }
 
+    private void Line(Vector3 from, Vector3 to, float width, Color color, Look look)
+    {
+        var along = (to - from).Normalized * (width / 2);
+        if (along == Vector3.Zero) return;
+        Reserve();
+        for (var corner = 0; corner < 4; corner++)
+        {
+            var isEnd = corner is 1 or 2;
+            _vertices[_count++] = new((isEnd ? to : from) - _eye, along, new((isEnd ? 1 : 0) + 2 * (int)look, corner / 2), color, VertexKind.Line);
+        }
+    }
+
     private void Face(Vector3 at, float size, Color color, Look look, int seed, float turn)
     {
         Reserve();
+        // Half of it would be hidden by what it shines on.
+        at -= (at - _eye).Normalized * (size * 0.4f);
         var (sin, cos) = turn == 0 ? (0, 1) : MathF.SinCos(turn);
         for (var corner = 0; corner < 4; corner++)
         {
@@ -101,5 +125,12 @@ public sealed class LightSheet : Component
             ReadOnlySpan<int> two = [at, at + 1, at + 2, at, at + 2, at + 3];
             two.CopyTo(_indices.AsSpan(i * 6));
         }
+    }
+
+    private static (Vector3, float)[] Scatter()
+    {
+        var random = new Random(3);
+        float Any() => random.NextSingle() * 2 - 1;
+        return [.. Enumerable.Range(0, 61).Select(_ => (new Vector3(Any(), Any(), Any()).Normalized, random.NextSingle()))];
     }
 }

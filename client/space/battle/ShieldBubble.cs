@@ -1,15 +1,17 @@
 namespace Space;
 
 /// <summary>The shield around a ship. It is hardly seen, but for the places where it was struck a moment ago.</summary>
-public sealed class ShieldBubble : Component
+public sealed class ShieldBubble : Component, ILightSource
 {
     private const int interpolators = 4;
-    private const float Room = 1.24f, CapAngle = 68;
+    private const int SparkCount = 9;
+    private const float Room = 1.24f, CapAngle = 68, FlashSize = 1.7f;
 
     private static readonly Shader _wallShader = Shader.ForSpace("shield"), _hitShader = Shader.ForSpace("shield_hit");
     private static Mesh? _ball, _cap;
 
     private readonly MeshRenderer[] _hits = new MeshRenderer[interpolators];
+    private readonly Vector3[] _ways = new Vector3[interpolators];
     private readonly float[] _strengths = new float[interpolators];
     private readonly Material _skin = new(_wallShader) { Blend = BlendMode.Add, Queue = 3030, WritesDepth = false };
     private int curProp;
@@ -36,7 +38,7 @@ public sealed class ShieldBubble : Component
         var way = Transform.ToLocal(point);
         _hits[curProp].Transform.LocalRotation = Angles.Look(way);
         _hits[curProp].Enabled = true;
-        _strengths[curProp] = 1;
+        (_strengths[curProp], _ways[curProp]) = (1, way.Normalized);
         curProp = (curProp + 1) % interpolators;
     }
 
@@ -49,6 +51,20 @@ public sealed class ShieldBubble : Component
         var along = Vector3.Dot(a, way);
         var root = along * along - a.SqrLength + 1;
         return root < 0 || along > 0 || a.SqrLength <= 1 ? null : Transform.ToWorld(a + way * (-along - MathF.Sqrt(root)));
+    }
+
+    /// <summary>A flash where a shot breaks, in a star of light.</summary>
+    public void Shine(LightSheet sheet)
+    {
+        for (var i = 0; i < interpolators; i++)
+        {
+            var left = _strengths[i];
+            if (left <= 0) continue;
+            var at = Transform.ToWorld(_ways[i]);
+            sheet.Spot(at, FlashSize * (1.2f - 0.4f * left), Tint.WithAlpha(left * left));
+            sheet.Spot(at, FlashSize * 0.45f * left, Color.White);
+            sheet.Burst(at, FlashSize * 0.9f, SparkCount, i * SparkCount, 1 - left, Tint);
+        }
     }
 
     /// <summary>Lets the hits fade, or hides all of it.</summary>
@@ -82,6 +98,10 @@ public sealed class ShieldBubble : Component
             });
         }
     }
+
+    protected override void OnEnabled() => LightSheet.Add(this);
+
+    protected override void OnDisabled() => LightSheet.Remove(this);
 
     private MeshRenderer Show(string name, Mesh mesh, Material skin)
     {

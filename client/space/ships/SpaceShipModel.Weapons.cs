@@ -10,7 +10,7 @@ public sealed partial class SpaceShipModel : IBattleShipModel
 
     private const string AimTemplate = "AttackTarget";
     private const double RetryTime = 0.01, ImpactTime = 1, FireTime = 12;
-    private const int ShotsInsteadOfSuper = 6;
+    private const int ShotsInsteadOfSuper = 6, AimTries = 8;
 
     private readonly List<(double Time, SpaceShipModel Target, WeaponShot Shot, bool IsSuper)> _queuedShots = [];
     private readonly List<SuperFire> _superFires = [];
@@ -91,10 +91,21 @@ public sealed partial class SpaceShipModel : IBattleShipModel
         foreach (var context in _fireContexts) context.OnCameraCut();
     }
 
-    /// <summary>A place on the hull of a target, in the target's own space.</summary>
-    public static Vector3 FindTargetOffset(SpaceShipModel target) => target.CollisionPointOnMesh(0);
+    /// <summary>A place on the hull of a target, in the target's own space, and on the side that this ship sees.</summary>
+    public Vector3 FindTargetOffset(SpaceShipModel target)
+    {
+        var from = target.Transform.ToLocal(Transform.Position);
+        var point = Vector3.Zero;
+        for (var tries = 0; tries < AimTries; tries++)
+        {
+            var v = Chance.Range(1, Math.Max(2, target.hull.Skin.Length));
+            point = target.CollisionPointOnMesh(v);
+            if (Vector3.Dot(target.CollisionNormalOnMesh(v), from - point) > 0) break;
+        }
+        return point;
+    }
 
-    public static Vector3 FindTargetPoint(SpaceShipModel target) => target.Transform.ToWorld(FindTargetOffset(target));
+    public Vector3 FindTargetPoint(SpaceShipModel target) => target.Transform.ToWorld(FindTargetOffset(target));
 
     /// <summary>A point of the hull by its number, in the ship's own space; 0 gives any.</summary>
     public Vector3 CollisionPointOnMesh(int v) => Find(v) is { } vertex ? Transform.ToLocal(hull.Transform.ToWorld(vertex.Position)) : Vector3.Zero;
