@@ -6,7 +6,7 @@ namespace KelmSpace;
 /// <summary>The player's own ship in the world. It shows the model of the ship that the captain has chosen.</summary>
 public sealed partial class SpaceShip : Component
 {
-    private const string DefaultModel = "model_courier";
+    internal const string DefaultModel = "model_courier";
 
     private static SpaceShip? _instance;
 

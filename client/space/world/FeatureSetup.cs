@@ -5,6 +5,8 @@ public sealed partial class FeatureSetup : Component
 {
     private const string AnchorTemplate = "travel_anchor";
 
+    private static readonly Vector3 _aboveTraffic = new(0, 60, 0);
+
     private static FeatureSetup? _currentSetup;
 
     private List<Slot>? _slots;
@@ -85,7 +87,7 @@ public sealed partial class FeatureSetup : Component
 
     protected override void OnStarted()
     {
-        pvpArea ??= new SceneObject("thunderdome", Object).Transform;
+        pvpArea ??= new SceneObject("thunderdome", Object) { Transform = { LocalPosition = _aboveTraffic } }.Transform;
         GetFirstShipParent(true);
     }
 

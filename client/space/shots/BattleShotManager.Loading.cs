@@ -1,0 +1,89 @@
+using System.Collections;
+using ShipBattle;
+
+namespace KelmSpace;
+
+// Bringing a battle's ships and film to the present place.
+public sealed partial class BattleShotManager
+{
+    private const string LoadingTask = "loadingBattle";
+
+    // Of the files that a battle needs.
+    private static int fileCount, curFile;
+
+    /// <summary>Loads a battle and begins its intro. Run it on what shows the battle; when it is over, <see cref="instance"/> is there.</summary>
+    /// <param name="bgWeaponsVolume">How loud the ships far off are, from 0 to 1.</param>
+    public static IEnumerator LoadSetup(Battle battle, FeatureSetup? setup, float bgWeaponsVolume) =>
+        LoadSetup(battle.player?.model, battle.enemy?.model, setup, battle.bossBattle || battle.fleetBattle, battle.backgroundBattles, bgWeaponsVolume);
+
+    public static IEnumerator LoadSetup(string? playerShip, string? opponentShip, FeatureSetup? setup, bool bossFight, IReadOnlyList<BackgroundBattle>? background, float bgWeaponsVolume)
+    {
+        setup?.OnBattleStart();
+        var (bundle, asset) = SetupOf(bossFight);
+        var map = SpaceShip.instance;
+        var film = AssetBundleManager.instance.LoadAssetAsync(bundle, asset);
+        var opponent = new BattleShipLoad(opponentShip, isPlayer: false);
+        // The ship that is parked here fights itself.
+        var player = map?.model is not null && map.GetModelName() == playerShip ? null : new BattleShipLoad(playerShip, isPlayer: true);
+        var others = (background ?? []).SelectMany(static battle => (string[])[battle.ship0, battle.ship1]).Select(static name => name.Length > 0 ? new BattleShipLoad(name, isPlayer: false) : null).ToArray();
+        BattleShipLoad[] all = [opponent, .. new[] { player }.Concat(others).OfType<BattleShipLoad>()];
+        var isShown = false;
+        ShowProgress(AssetBundleManager.instance.FileCount(bundle) + all.Sum(static load => load.FileCount));
+        try
+        {
+            yield return film;
+            foreach (var load in all) yield return load.Finish();
+            if (player is not null) map?.UnloadModel();
+            EnsureDestroyed();
+            var manager = Templates.Create<BattleShotManager>(asset);
+            isShown = true;
+            manager.Transform.Position = setup?.pvpArea?.Position ?? Vector3.Zero;
+            // Those without a counterpart come last, so that the others stay in pairs.
+            var pairs = others.Chunk(2).OrderBy(static pair => pair.Contains(null)).ToArray();
+            manager.controller.ShipsInDuels = 2 * pairs.Count(static pair => !pair.Contains(null));
+            SpaceShipModel[] models = [.. pairs.SelectMany(static pair => pair).OfType<BattleShipLoad>().Select(load => load.Create(manager.Object))];
+            yield return manager.StartRoutine(manager.InitShips(player?.Create(manager.Object) ?? map!.model!, opponent.Create(manager.Object), models));
+            foreach (var model in models) model.SetWeaponsAudioVolume(bgWeaponsVolume);
+        }
+        finally
+        {
+            foreach (var load in all) load.Release();
+            if (!isShown) UnloadSetup(bossFight);
+            HideProgress();
+        }
+    }
+
+    /// <summary>Lets go of what was loaded for a battle, after <see cref="Cleanup"/>. The ships' models have gone with them.</summary>
+    public static void UnloadSetup(Battle battle) => UnloadSetup(battle.bossBattle || battle.fleetBattle);
+
+    public static void UnloadSetup(bool bossFight)
+    {
+        if (AssetBundleManager.exists) AssetBundleManager.instance.UnloadAssetBundle(SetupOf(bossFight).Bundle);
+    }
+
+    private static (string Bundle, string Asset) SetupOf(bool bossFight) => bossFight ? ("s_boss_battle", "BossShotManager") : ("s_battle", "ShotManager");
+
+    /// <summary>Only developers are told what is loaded; players see the way into the battle meanwhile.</summary>
+    private static void ShowProgress(int files)
+    {
+        (fileCount, curFile) = (files, 0);
+        if (Config.GetString("env") != "development") return;
+        LoadingBarPanel.SetHeader("Loading Battle");
+        LoadingBarPanel.StartTask(LoadingTask, "Loading Battle", showProgress: true, enforceLocalization: false);
+        AssetBundleManager.instance.OnDownloadFinished.Add(DoProgress);
+    }
+
+    private static void DoProgress((string Bundle, string Error) download)
+    {
+        LoadingBarPanel.SetTaskProgress(LoadingTask, Math.Clamp((float)++curFile / fileCount, 0, 1));
+        LoadingBarPanel.SetTaskDisplay(LoadingTask, download.Bundle, isLocalized: false);
+    }
+
+    private static void HideProgress()
+    {
+        if (!LoadingBarPanel.HasTask(LoadingTask)) return;
+        if (AssetBundleManager.exists) AssetBundleManager.instance.OnDownloadFinished.Remove(DoProgress);
+        LoadingBarPanel.EndTask(LoadingTask);
+        LoadingBarPanel.SetHeader("");
+    }
+}
