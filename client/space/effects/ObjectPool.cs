@@ -22,8 +22,12 @@ public sealed partial class ObjectPool
     public SceneObject Spawn(Vector3 position, Quaternion rotation)
     {
         // Some may have gone with what they hung on.
-        var gone = pool.Take(numSpawned).Count(static o => o.IsDestroyed);
-        if (pool.RemoveAll(static o => o.IsDestroyed) > 0) numSpawned -= gone;
+        for (var i = pool.Count - 1; i >= 0; i--)
+        {
+            if (!pool[i].IsDestroyed) continue;
+            pool.RemoveAt(i);
+            if (i < numSpawned) numSpawned--;
+        }
         if (numSpawned == pool.Count) pool.Add(Create());
         var instance = pool[numSpawned++];
         highWaterMark = Math.Max(highWaterMark, numSpawned);

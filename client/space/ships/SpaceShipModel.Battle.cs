@@ -5,7 +5,7 @@ namespace KelmSpace;
 // Getting ready for a battle, and back to peace.
 public sealed partial class SpaceShipModel
 {
-    private const int FiresReserved = 8, ContextsReserved = 16;
+    private const int ContextsReserved = 16;
 
     /// <summary>Has everything ready that the ship will show in a battle, so that nothing is made in its midst.</summary>
     public void BeginBattle()
@@ -13,13 +13,14 @@ public sealed partial class SpaceShipModel
         foreach (var weapon in weapons)
         {
             Reserve(weapon.bullet, weapon.weaponMuzzles.Count);
-            Reserve(weapon.superBullet, weapon.weaponMuzzles.Count * Math.Max(1, weapon.superFireCount / 2));
+            Reserve(weapon.superBullet, weapon.weaponMuzzles.Count * weapon.superFireCount);
         }
-        foreach (var fire in shipHitFX) ObjectPool.ReserveMore(fire, FiresReserved, kPoolName);
+        foreach (var fire in shipHitFX) ObjectPool.ReserveMore(fire, MostFires, kPoolName);
         ObjectPool.ReserveMoreIfNotNull(boardedFx, 1, kPoolName);
         ObjectPool.ReserveMoreIfNotNull(boardingFx, 1, kPoolName);
         ObjectPool.ReserveMoreIfNotNull(hullRepairFx, 1, kPoolName);
         ObjectPool.ReserveMoreIfNotNull(shieldRepairFx, 1, kPoolName);
+        ObjectPool.ReserveMore(AimTemplate, ContextsReserved, kPoolName);
         while (_spareContexts.Count < ContextsReserved) _spareContexts.Push(new(this));
         ShipWreck.Prepare(hull.Class);
     }
@@ -34,7 +35,7 @@ public sealed partial class SpaceShipModel
         _superFires.Clear();
         foreach (var context in _fireContexts) context.End();
         _fireContexts.Clear();
-        foreach (var (_, effect) in _passingEffects) Recycle(effect);
+        foreach (var (_, effect, _) in _passingEffects) Recycle(effect);
         _passingEffects.Clear();
         foreach (var fizzle in fizzles) Recycle(fizzle);
         fizzles.Clear();

@@ -61,7 +61,8 @@ public sealed partial class SpaceShipModel
     public void Respawn()
     {
         _cloakState = false;
-        FadeCloak(0);
+        SetCloak(1);
+        EnableAllRenderers();
         foreach (var effect in respawnParticle) ShowOn(this, effect, Transform.Position, Transform.Rotation, DeathEffectTime);
     }
 

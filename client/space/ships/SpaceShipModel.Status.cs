@@ -21,6 +21,7 @@ public sealed partial class SpaceShipModel
     /// <summary>The seconds in which it vanishes.</summary>
     public float cloakTimer { get; set; } = 1.5f;
 
+    /// <summary>Whether it is cloaked, or about to be. It fades from what it is.</summary>
     public bool cloakState
     {
         get => _cloakState;
@@ -28,7 +29,7 @@ public sealed partial class SpaceShipModel
         {
             if (_cloakState == value) return;
             _cloakState = value;
-            FadeCloak(value ? 1 : 0);
+            EnableAllRenderers();
         }
     }
 
@@ -38,8 +39,8 @@ public sealed partial class SpaceShipModel
     /// <summary>Shows what the ship does. All but cloaking and boarding is shown by the screen.</summary>
     public void SetStatusFX(UnitStatus status)
     {
-        cloakState = status.HasFlag(UnitStatus.Cloak);
-        SetBoarding(status.HasFlag(UnitStatus.Boarding));
+        cloakState = (status & UnitStatus.Cloak) != 0;
+        SetBoarding((status & UnitStatus.Boarding) != 0);
     }
 
     public void RemoveStatus() => SetStatusFX(UnitStatus.None);
@@ -67,11 +68,10 @@ public sealed partial class SpaceShipModel
         if (scanFX is not null) PassBy(Templates.Create(scanFX, Object), ScanTime).Forget();
     }
 
-    private void FadeCloak(float target)
+    private void FadeCloak()
     {
-        EnableAllRenderers();
-        hull.Cloak = 1 - target;
-        Tween.To(hull, static h => h.Cloak, static (h, v) => h.Cloak = v, target, cloakTimer);
+        var (target, step) = (_cloakState ? 1 : 0, cloakTimer > 0 ? Clock.Delta / cloakTimer : 1);
+        hull.Cloak = Math.Clamp(target, hull.Cloak - step, hull.Cloak + step);
     }
 
     private void EndRepairs()

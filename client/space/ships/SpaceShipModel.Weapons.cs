@@ -10,13 +10,13 @@ public sealed partial class SpaceShipModel : IBattleShipModel
 
     private const string AimTemplate = "AttackTarget";
     private const double RetryTime = 0.01, ImpactTime = 1, FireTime = 12;
-    private const int ShotsInsteadOfSuper = 6, AimTries = 8;
+    private const int ShotsInsteadOfSuper = 6, AimTries = 8, MostFires = 6;
 
     private readonly List<(double Time, SpaceShipModel Target, WeaponShot Shot, bool IsSuper)> _queuedShots = [];
     private readonly List<SuperFire> _superFires = [];
     private readonly List<FireContext> _fireContexts = [];
     private readonly Stack<FireContext> _spareContexts = new();
-    private readonly List<(double Until, SceneObject Effect)> _passingEffects = [];
+    private readonly List<(double Until, SceneObject Effect, bool IsFire)> _passingEffects = [];
 
     private AudioSource? weaponAudio;
 
@@ -219,15 +219,27 @@ public sealed partial class SpaceShipModel : IBattleShipModel
             ShowOn(target, effect, at, turn, ImpactTime);
             target.weaponAudio?.PlayOnce(hit.critical ? bullet.soundCrit : bullet.soundHit);
         }
-        if (target.shipHitFX.Length > 0) ShowOn(target, Chance.Pick(target.shipHitFX), at, turn, FireTime);
+        if (target.shipHitFX.Length > 0) target.Burn(at, turn);
     }
 
-    private SceneObject ShowOn(SpaceShipModel target, string template, Vector3 at, Quaternion turn, double time)
+    /// <summary>A hit leaves a fire. A ship has only so many; then the oldest goes out.</summary>
+    private void Burn(Vector3 at, Quaternion turn)
+    {
+        var fires = 0;
+        for (var i = _passingEffects.Count - 1; i >= 0; i--)
+        {
+            if (!_passingEffects[i].IsFire || ++fires < MostFires) continue;
+            Recycle(_passingEffects[i].Effect);
+            _passingEffects.RemoveAt(i);
+        }
+        ShowOn(this, Chance.Pick(shipHitFX), at, turn, FireTime, isFire: true);
+    }
+
+    private void ShowOn(SpaceShipModel target, string template, Vector3 at, Quaternion turn, double time, bool isFire = false)
     {
         var effect = ObjectPool.Spawn(template, at, turn, kPoolName)!;
         effect.SetParent(target.Object, keepWorld: true);
-        _passingEffects.Add((Clock.Time + time, effect));
-        return effect;
+        _passingEffects.Add((Clock.Time + time, effect, isFire));
     }
 
     private MeshVertex? Find(int v)

@@ -71,6 +71,7 @@ public sealed partial class SpaceShipModel : Component
         shield?.Step(inCombat);
         FireForShow();
         RunWeapons();
+        FadeCloak();
         EndRepairs();
     }
 
