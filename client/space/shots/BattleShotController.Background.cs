@@ -25,8 +25,6 @@ public sealed partial class BattleShotController
 
     private void SetupNpcsForShot(bool npcInShot, bool allowFire)
     {
-        Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.Up, rootRotation.LocalAngles.Y * Angles.ToRadians);
-        rootRotation.LocalRotation = Quaternion.Identity;
         foreach (var ship in deadShips) ship.Object.SetActive(false);
         _available.Clear();
         _available.AddRange(backgroundShips);

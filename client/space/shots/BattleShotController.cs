@@ -10,25 +10,20 @@ namespace KelmSpace;
 /// </summary>
 public sealed partial class BattleShotController : Component
 {
-    private readonly BattleShipState player = null!, opponent = null!;
+    private readonly Transform player = null!, opponent = null!;
 
     /// <summary>The camera of the film.</summary>
     public LayeredCamShot cam = null!;
 
-    /// <summary>Says how far each shot turns the whole rig, so that it is seen before another part of the sky.</summary>
-    public Transform rootRotation = null!;
-
-    private Clip[]? _pendingClips;
-    private int _pendingClipIndex;
-    private float _timeToNextClip;
+    private BattleClip[] _clips = [];
+    private int _index;
+    private float _time;
 
     public BattleShip ship1 { get; } = new();
     public BattleShip ship2 { get; } = new();
 
     /// <summary>All other ships fight the opponent, rather than each other.</summary>
     public bool bossBattle { get; set; }
-
-    private ClipPlayer animCtrl => field ??= Object.GetOrAdd<ClipPlayer>();
 
     /// <summary>Brings the ships to their places. The others come in pairs that fight each other.</summary>
     public IEnumerator Init(SpaceShipModel s1, SpaceShipModel s2, IReadOnlyList<SpaceShipModel> bgModels)
@@ -46,17 +41,17 @@ public sealed partial class BattleShotController : Component
         foreach (var ship in bgModels) ship.Object.SetActive(false);
     }
 
-    /// <summary>Plays one clip, or several one after the other. Their lengths make the length of the shot.</summary>
-    public void PlayShot(Clip[] clips, bool npcInShot, bool allowFire)
+    /// <summary>Plays one clip, or several one after the other. The last one's end stays until the next shot.</summary>
+    public void PlayShot(BattleClip[] clips, bool npcInShot, bool allowFire)
     {
-        (_pendingClips, _pendingClipIndex) = (clips, 0);
-        PlayNextClip();
+        _clips = clips;
+        PlayClip(0);
         SetupNpcsForShot(npcInShot, allowFire);
     }
 
     public void EndBattle(bool destroyPlayerShip)
     {
-        _pendingClips = null;
+        _clips = [];
         StopShaking();
         ship1.Cleanup(ifPlayer: !destroyPlayerShip);
         ship2.Cleanup(ifPlayer: false);
@@ -86,27 +81,31 @@ public sealed partial class BattleShotController : Component
 
     protected override void OnFrame()
     {
-        if (_pendingClips is null) return;
-        _timeToNextClip -= Clock.Delta;
-        if (_timeToNextClip <= 0) PlayNextClip();
+        if (_clips.Length == 0) return;
+        _time += Clock.Delta;
+        if (_time >= _clips[_index].Length && _index + 1 < _clips.Length) PlayClip(_index + 1);
+        else Pose();
     }
 
-    private void PlayNextClip()
+    private void PlayClip(int index)
     {
-        var clip = _pendingClips![_pendingClipIndex++];
-        _timeToNextClip = clip.Length;
-        if (_pendingClipIndex == _pendingClips.Length) _pendingClips = null;
-        PlayClip(clip);
-    }
-
-    private void PlayClip(Clip clip)
-    {
-        player.BeginShot();
-        opponent.BeginShot();
-        animCtrl.Play(clip, wrap: WrapMode.Hold);
+        (_index, _time) = (index, 0);
+        Transform.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.Up, _clips[index].Turn * Angles.ToRadians);
+        Pose();
         // Shots that are on their way go on between the new places.
         ship1.model?.BeginShot();
         ship2.model?.BeginShot();
+    }
+
+    private void Pose()
+    {
+        var clip = _clips[_index];
+        var moment = clip.Ease.Apply(Math.Clamp(_time / clip.Length, 0, 1));
+        (player.LocalPosition, player.LocalAngles) = (BattleClip.At(clip.Player, moment), BattleClip.At(clip.PlayerAngles, moment));
+        (opponent.LocalPosition, opponent.LocalAngles) = (BattleClip.At(clip.Opponent, moment), BattleClip.At(clip.OpponentAngles, moment));
+        cam.Transform.LocalPosition = BattleClip.At(clip.Camera, moment);
+        cam.cam.FieldOfView = BattleClip.At(clip.View, moment);
+        cam.Get<BattleCameraAim>()!.Focus = BattleClip.At(clip.Focus, moment);
     }
 
     /// <summary>A ship is taken for an egg around its hull.</summary>
@@ -128,14 +127,14 @@ public sealed partial class BattleShotController : Component
     {
         private BattleShotController? controller;
 
-        public BattleShipState? state { get; internal set; }
+        public Transform? state { get; internal set; }
         public SpaceShipModel? model { get => field.Live(); private set; }
 
         public void Init(SpaceShipModel gfx, BattleShotController control)
         {
             if (state is null) return;
             (controller, model) = (control, gfx);
-            state.Transform.ClearChildren();
+            state.ClearChildren();
             gfx.Object.SetParent(state.Object);
             gfx.Transform.ResetPlacement();
             gfx.OnHitByWeapon += DoCamShake;

@@ -8,8 +8,8 @@ public sealed partial class BattleShotManager
     /// </summary>
     public sealed class Bucket
     {
-        private readonly List<Clip[]> jukebox = [];
-        private Clip[][] _shots = [];
+        private readonly List<BattleClip[]> jukebox = [];
+        private BattleClip[][] _shots = [];
 
         public string Name
         {
@@ -30,11 +30,11 @@ public sealed partial class BattleShotManager
             _shots.Length > 0 && filter == new Filter(curAngle, shotType, currentAdvantage, shotType == BattleShotType.Idle ? BattleAdvantage.None : nextAdvantage);
 
         /// <summary>Each comes once in every round, and none twice in a row.</summary>
-        public Clip[] GetNextShot() => jukebox.Jukebox(_shots)!;
+        public BattleClip[] GetNextShot() => jukebox.Jukebox(_shots)!;
 
-        internal void Fill(List<Clip> clips) => _shots = [.. Shots.Select(shot => shot.Split('+').Select(name => Find(clips, name)).OfType<Clip>().ToArray()).Where(static shot => shot.Length > 0)];
+        internal void Fill(List<BattleClip> clips) => _shots = [.. Shots.Select(shot => shot.Split('+').Select(name => Find(clips, name)).OfType<BattleClip>().ToArray()).Where(static shot => shot.Length > 0)];
 
-        private Clip? Find(List<Clip> clips, string name)
+        private BattleClip? Find(List<BattleClip> clips, string name)
         {
             var clip = clips.Find(clip => clip.Name == name.Trim());
             if (clip is null) Log.Error($"The shots '{Name}' have no clip '{name}'");

@@ -17,6 +17,8 @@ public sealed partial class BattleShotManager
     /// <summary>The table of shots: one for each moment of a battle, seen from each side.</summary>
     public List<Bucket> Buckets { get; } = [];
 
+    public List<BattleClip> BattleClips { get; } = [];
+
     /// <summary>A strong action begins: the camera shows it at once.</summary>
     public void StartCombatShot(BattleAdvantage advantage) => TryStartShot(BattleShotType.Combat, advantage, highPriority: true);
 
@@ -43,8 +45,7 @@ public sealed partial class BattleShotManager
     protected override void OnCreated()
     {
         base.OnCreated();
-        var clips = controller.Get<ClipPlayer>()?.Clips ?? [];
-        foreach (var bucket in Buckets) bucket.Fill(clips);
+        foreach (var bucket in Buckets) bucket.Fill(BattleClips);
     }
 
     protected override void OnFrame()
