@@ -25,14 +25,20 @@ public sealed partial class BattleShotController : Component
     /// <summary>All other ships fight the opponent, rather than each other.</summary>
     public bool bossBattle { get; set; }
 
+    /// <summary>How much larger than usual the opponent is in such a battle.</summary>
+    public float BossSize { get; set; } = 1.7f;
+
     /// <summary>Brings the ships to their places. The others come in pairs that fight each other.</summary>
     public IEnumerator Init(SpaceShipModel s1, SpaceShipModel s2, IReadOnlyList<SpaceShipModel> bgModels)
     {
         ship1.Init(s1, this);
         ship2.Init(s2, this);
+        if (bossBattle) opponent.LocalScale = Vector3.One * BossSize;
         (s2.weaponColor, s2.impulseFullColor) = (SpaceShipModel.enemyColor, SpaceShipModel.enemyColor);
         foreach (var ship in (SpaceShipModel[])[s1, s2, .. bgModels])
         {
+            // Hulls are built beside the game.
+            while (ship.hull.Skin.IsEmpty) yield return null;
             ship.BeginBattle();
             if (!bgModels.Contains(ship)) ship.animAD?.PlayClip("combat", "enter");
             yield return null;

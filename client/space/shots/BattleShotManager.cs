@@ -14,6 +14,9 @@ public sealed partial class BattleShotManager : SceneSingleton<BattleShotManager
 
     public BattleShotController controller = null!;
 
+    /// <summary>All ships fight the opponent, which is larger than any of them.</summary>
+    public bool BossBattle { get; set; }
+
     public delegate void CombatShotStartHandler(float shotTime);
     public delegate void CombatShotFireHandler(BattleWeaponType weaponType, bool willHit, bool isPlayer);
     public delegate void CombatShotHitHandler(BattleWeaponType weaponType, bool isPlayer, WeaponHit hit);

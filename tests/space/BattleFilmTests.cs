@@ -1,0 +1,232 @@
+using KelmSpace;
+using ShipBattle;
+using Tests.Features.Battles;
+using Vector3 = Engine.Vector3;
+
+namespace Tests;
+
+/// <summary>A battle as it is seen at the place where the captain's ship is parked.</summary>
+public sealed class BattleFilmTests : SpaceTest
+{
+    private static readonly BackgroundBattle[] _others =
+        [new() { ship0 = "model_scout" }, new() { ship0 = "model_freighter", ship1 = "model_explorer" }, new() { ship0 = "model_courier", ship1 = "model_scout" }];
+
+    private static BattleShotManager Film => BattleShotManager.instance;
+
+    private static int Things => SceneTree.FindAll<Component>(includeInactive: true).Count;
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ThePlaceIsAsBeforeOnceTheBattleIsOver(bool fightsWithTheParkedShip)
+    {
+        ArriveAtHome();
+        // They come and go as they like.
+        foreach (var guest in SceneTree.FindAll<DockingShip>()) guest.Object.DestroyNow();
+        // Until the other captains at the place have arrived.
+        Frames(240);
+        var (model, things, loaded, spot) = (Ship.model!, Things, AssetBundleManager.instance.LoadedAssetBundlesCount, Ship.Transform.Position);
+        // Twice, since the parked ship goes into its second battle as it came out of the first.
+        for (var i = 0; i < 2; i++)
+        {
+            Load(fightsWithTheParkedShip ? Ship.GetModelName() : "model_courier");
+            var hits = Fight(20);
+            Assert.True(hits is { OnUs: > 0, OnThem: > 0 }, $"{hits} were seen in battle {i + 1}");
+            Film.Cleanup();
+            BattleShotManager.UnloadSetup(bossFight: false);
+            RunUntil(() => Ship.model is { hull.Skin.IsEmpty: false });
+            Frames(240);
+        }
+
+        Assert.False(BattleShotManager.exists);
+        Assert.Equal((things, loaded, spot), (Things, AssetBundleManager.instance.LoadedAssetBundlesCount, Ship.model!.Transform.Position));
+        Assert.Equal(fightsWithTheParkedShip, Ship.model == model);
+        Assert.False(Ship.model!.inCombat);
+        Assert.False(LayeredCamMgr.Instance!.Object.Get<PropertyModifier>() is not null, "The camera still shakes");
+    }
+
+    [Fact]
+    public void TheBattleWaitsForTheIntroAndForNoShotAfterIt()
+    {
+        ArriveAtHome();
+        Load("model_warship");
+        Frames(60);
+        Film.StartCombatShot(BattleAdvantage.Player1);
+        Frames(540);
+        // Whoever asks late is told all the same, and once.
+        var begun = 0;
+        Film.OnIntroEnd = () => begun++;
+        Frames(600);
+        Assert.Equal(1, begun);
+    }
+
+    [Fact]
+    public void OnlyCaptainsWithTheAssistSkipTheIntro()
+    {
+        ArriveAtHome();
+        Load("model_warship");
+        var (environment, begun) = (CorvaneEngine.PlayerEnvironment.Get(), false);
+        Film.OnIntroEnd = () => begun = true;
+        environment.shipBattleAssistCharacterLevel = -1;
+        Film.ForceCompleteIntro();
+        Frames(5);
+        Assert.False(begun);
+        environment.shipBattleAssistCharacterLevel = 1;
+        Film.ForceCompleteIntro();
+        Frames(5);
+        Assert.True(begun);
+        Assert.True(Ship.model!.hull.Object.IsActive, "The ship has not come out of warp");
+    }
+
+    [Fact]
+    public void ActionsCutTheFilmAndSmallTurnsWaitForTheirMoment()
+    {
+        ArriveAtHome();
+        Load("model_warship");
+        SkipIntro();
+        var shots = 0;
+        Film.OnCombatShotStart = _ => shots++;
+
+        // Now a long look has just begun: a turn of the tide waits, an action doesn't.
+        Film.ChangeAdvantage(BattleAdvantage.Player1);
+        Frames(3);
+        Assert.Equal(0, shots);
+        Film.StartCombatShot(BattleAdvantage.Player2);
+        Frames(3);
+        Assert.Equal(1, shots);
+
+        // A shot of action stays for a moment, whatever comes.
+        Film.StartCombatShot(BattleAdvantage.Both);
+        Frames(3);
+        Assert.Equal(1, shots);
+        Frames(70);
+        Film.ChangeAdvantage(BattleAdvantage.Player1);
+        Frames(3);
+        Assert.Equal(1, shots);
+        Film.StartCombatShot(BattleAdvantage.Both);
+        Frames(3);
+        Assert.Equal(2, shots);
+    }
+
+    [Fact]
+    public void EveryMomentHasShotsAndNoneComesTwiceInARow()
+    {
+        ArriveAtHome();
+        Load("model_warship");
+        Assert.Equal(48, Film.Buckets.Select(static bucket => bucket.filter).Distinct().Count());
+        foreach (var bucket in Film.Buckets)
+        {
+            Assert.True(bucket.Qualifies(bucket.filter.shotType, bucket.filter.currentAdvantage, bucket.filter.nextAdvantage, bucket.filter.angleType), bucket.Name);
+            var seen = Enumerable.Range(0, 9).Select(_ => bucket.GetNextShot()).ToArray();
+            if (bucket.Shots.Length > 1) Assert.DoesNotContain(seen.Zip(seen.Skip(1)), static pair => pair.First == pair.Second);
+        }
+    }
+
+    [Fact]
+    public void ShipsAndCameraNeverTouchAndBothShipsAreInView()
+    {
+        ArriveAtHome();
+        var faults = new List<string>();
+        foreach (var size in (Engine.Vector2[])[new(1280, 720), new(1024, 768)])
+        {
+            Window.Resize((int)size.X, (int)size.Y);
+            Load("model_freighter");
+            SkipIntro();
+            Film.Enabled = false;
+            var (ours, theirs, eye) = (Film.controller.ship1.model!, Film.controller.ship2.model!, SpaceCamera.instance.cam);
+            foreach (var clip in Film.BattleClips.Where(static clip => clip.Length < 8 && clip.Name is not ("arrive" or "meet")))
+            {
+                Film.controller.PlayShot([clip], npcInShot: true, allowFire: true);
+                for (var time = 0f; time < clip.Length; time += 0.5f)
+                {
+                    Frames(30);
+                    if (Touch(ours, theirs) || Touch(theirs, ours)) faults.Add($"The ships touch in {clip.Name}");
+                    foreach (var ship in (SpaceShipModel[])[ours, theirs])
+                    {
+                        var seen = eye.ToScreen(ship.Transform.Position);
+                        if (seen.Z <= 0 || MathF.Abs(seen.X) > eye.ViewSize.X / 2 || MathF.Abs(seen.Y) > eye.ViewSize.Y / 2) faults.Add($"{ship.Name} is out of view in {clip.Name}, {size}");
+                    }
+                    if (Film.controller.KeepOutside(eye.Transform.Position, 0.3f) != eye.Transform.Position) faults.Add($"The camera is in a hull in {clip.Name}");
+                }
+            }
+            Film.Cleanup();
+            BattleShotManager.UnloadSetup(bossFight: false);
+        }
+        Assert.Empty(faults.Distinct());
+    }
+
+    [Fact]
+    public void TheBeatenShipEscapesAndTheOtherOneBursts()
+    {
+        ArriveAtHome();
+        Load("model_warship");
+        SkipIntro();
+        var (ours, theirs) = (Film.controller.ship1.model!, Film.controller.ship2.model!);
+        var shown = 0f;
+        Film.OnCombatShotStart = length => shown = length;
+        ours.Death(isPlayer: true, 7);
+        Frames(3);
+        Assert.False(ours.isDead);
+        Assert.False(ours.hull.Object.IsActive);
+        Assert.True(shown > 5);
+        Film.Cleanup();
+        Assert.True(Ship.model!.hull.Object.IsActive);
+
+        Load("model_warship");
+        Film.controller.ship2.model!.Death(isPlayer: false, 7);
+        Frames(3);
+        Assert.True(Film.controller.ship2.model!.isDead);
+        Film.Cleanup();
+    }
+
+    [Fact]
+    public void AShipThatCannotBeHadIsReplaced()
+    {
+        ArriveAtHome();
+        Finish(BattleShotManager.LoadSetup(Ship.GetModelName(), "model_leviathan", null, bossFight: true, null, 1));
+        Assert.Equal(SpaceShip.DefaultModel, Film.controller.ship2.model!.Name);
+        Assert.True(Film.controller.bossBattle);
+        Film.Cleanup();
+        BattleShotManager.UnloadSetup(bossFight: true);
+        Assert.False(AssetBundleManager.instance.IsAssetBundleLoaded("s_boss_battle"));
+    }
+
+    private static bool Touch(SpaceShipModel ship, SpaceShipModel other)
+    {
+        var (middle, half) = other.hull.Extent;
+        foreach (var corner in ship.hull.Skin)
+        {
+            var place = other.hull.Transform.ToLocal(ship.hull.Transform.ToWorld(corner.Position)) - middle;
+            if (MathF.Abs(place.X) < half.X && MathF.Abs(place.Y) < half.Y && MathF.Abs(place.Z) < half.Z) return true;
+        }
+        return false;
+    }
+
+    private static void Load(string ship) => Finish(BattleShotManager.LoadSetup(ship, "model_warship", FeatureSetup.currentSetup, bossFight: false, _others, 1));
+
+    private static void SkipIntro()
+    {
+        CorvaneEngine.PlayerEnvironment.Get().shipBattleAssistCharacterLevel = 1;
+        Film.ForceCompleteIntro();
+        Frames(3);
+    }
+
+    private static (int OnUs, int OnThem) Fight(int seconds)
+    {
+        SkipIntro();
+        var hits = (OnUs: 0, OnThem: 0);
+        var fight = new BattleSimulation(SampleBattle.Make(), new Random(5), new(Film.controller.ship1.model!), new(Film.controller.ship2.model!)) { IsAutomatic = true };
+        Film.OnShipHit = (_, isPlayer, hit) =>
+        {
+            if (isPlayer) hits.OnUs++;
+            else hits.OnThem++;
+            fight.ProcessHit(isPlayer, hit);
+        };
+        for (var i = 0; i < seconds * 60; i++)
+        {
+            fight.Update(1 / 60f);
+            Frames();
+        }
+        return hits;
+    }
+}
