@@ -27,8 +27,24 @@ internal sealed class FrameCounter(int count, Autopilot autopilot) : Watcher
 
     private void Report()
     {
-        var times = _times.Skip(count / 2).Order().ToList();
+        var counted = _times.Skip(count / 2).ToList();
+        var times = counted.Order().ToList();
         var work = (Environment.CpuUsage.TotalTime - _work).TotalMilliseconds / Math.Max(1, times.Count);
         Console.WriteLine(FormattableString.Invariant($"A frame takes {times.ElementAtOrDefault(times.Count / 2):0.0} ms, and {work:0.0} ms of all processors"));
+        if (BusiestSecond(counted) is { } busiest) Console.WriteLine(FormattableString.Invariant($"In the busiest second it takes {busiest:0.0} ms"));
+    }
+
+    /// <summary>The longest mean time of frames that fill a second together; null when there are too few.</summary>
+    private static double? BusiestSecond(List<double> times)
+    {
+        double? most = null;
+        var (first, sum) = (0, 0.0);
+        for (var i = 0; i < times.Count; i++)
+        {
+            sum += times[i];
+            while (sum - times[first] >= 1000) sum -= times[first++];
+            if (sum >= 1000) most = Math.Max(most ?? 0, sum / (i - first + 1));
+        }
+        return most;
     }
 }

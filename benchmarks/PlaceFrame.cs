@@ -7,6 +7,10 @@ public static partial class PlaceFrame
     /// <summary>Milliseconds of a whole frame without any pause; null where no window can open.</summary>
     public static double? Measure(string program, string size) => Run(program, ["--veteran", "--frames", "300", "--size", size], FrameTime())?[0];
 
+    /// <summary>Milliseconds of a whole frame in the busiest second of two ships' fight, at the lowest quality.</summary>
+    public static double? MeasureBattle(string program) =>
+        Run(program, ["--veteran", "--command", "DUEL", "--frames", "1600", "--size", "1280x720"], BusiestSecond())?[0];
+
     /// <summary>Milliseconds until a place is there, and the megabytes that journeys leave behind once every place has been seen.</summary>
     public static (double Loading, double Growth)? MeasureJourneys(string program, int count) =>
         Run(program, ["--veteran", "--journeys", $"{count}", "--size", "1280x720"], Journeys()) is [var loading, var growth] ? (loading, growth) : null;
@@ -23,6 +27,9 @@ public static partial class PlaceFrame
 
     [GeneratedRegex("A frame takes ([0-9.]+) ms")]
     private static partial Regex FrameTime();
+
+    [GeneratedRegex("In the busiest second it takes ([0-9.]+) ms")]
+    private static partial Regex BusiestSecond();
 
     [GeneratedRegex("Loading a place takes ([0-9.]+) ms, and memory has grown by ([-0-9.]+) MB")]
     private static partial Regex Journeys();

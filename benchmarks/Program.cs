@@ -81,6 +81,9 @@ foreach (var (size, limit) in ((string, double)[])[("1920x1080", 0.3), ("1280x72
     if (times.All(t => t is not null)) Report($"Home screen, a whole frame at {size}", times.Select(t => t!.Value).Median(), limit);
     else within = Fail("The home screen could not be measured");
 }
+var fights = Enumerable.Range(0, 3).Select(_ => PlaceFrame.MeasureBattle(args[0])).ToArray();
+if (fights.All(f => f is not null)) Report("Busiest second of a battle, a whole frame at 1280x720", fights.Select(f => f!.Value).Median(), 0.4);
+else within = Fail("The battle could not be measured");
 if (PlaceFrame.MeasureJourneys(args[0], 60) is { } journeys)
 {
     Report("Loading a place whose content is there", journeys.Loading, 15);

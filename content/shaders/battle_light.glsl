@@ -14,10 +14,13 @@ vec4 shade()
         float glow = max(1 - away * away, 0);
         glow *= glow;
         float heart = glow * glow * glow;
-        return vec4((color.rgb * (0.35 * glow + 0.5 * heart) + vec3(heart * heart)) * color.a, 0);
+        heart *= heart;
+        return vec4((color.rgb * (0.32 * glow * glow + 0.6 * heart) + vec3(heart * heart) * 0.9) * color.a, 0);
     }
-    float cloud = texture(torn, p * 0.17 + told.y * vec2(0.37, 0.23)).r;
-    float body = clamp((1 - away) * 1.5 - cloud * 0.9 * away - (1 - color.a) * cloud, 0, 1) * step(away, 1);
-    if (told.x > 3.5) return vec4(color.rgb, 1) * body * color.a;
-    return vec4(mix(color.rgb, vec3(1, 0.92, 0.75), body * body * 0.8) * body * cloud * 2 * color.a, 0);
+    float cloud = texture(torn, p * 0.21 + told.y * vec2(0.37, 0.23)).r;
+    float body = clamp((1.05 - away) * 1.9 - cloud * 1.1 - (1 - color.a) * 0.5, 0, 1);
+    if (told.x > 3.5) return vec4(color.rgb * (0.6 + cloud), 1) * body * color.a;
+    // Hot inside, dark where it tears.
+    vec3 fire = mix(color.rgb * vec3(0.75, 0.35, 0.2), color.rgb, body) + vec3(1, 0.8, 0.5) * body * body * 0.7;
+    return vec4(fire, 0.55) * body * color.a;
 }

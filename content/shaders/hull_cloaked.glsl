@@ -9,17 +9,17 @@ vec4 shade()
 {
     float grain = fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715))));
     float edge = 1 - abs(dot(normalize(normal), normalize(at)));
-    float plate = texture(plating, uv * 0.23).r;
-    // The front runs over the hull plate by plate.
     float left = 1 - cloak * (1.15 - edge * edge * 0.45);
     if (left < grain) discard;
     vec4 skin = shadeHull();
     skin.rgb = mix(skin.rgb, vec3(0.35, 0.8, 1) * (0.3 + edge), cloak * 0.8);
-    float front = plate * 0.7 + 0.3 * fract(dot(inside, vec3(0.31, 0.57, 0.23))) - burned * 1.15;
+    vec3 p = inside * 4;
+    float torn = 0.5 + 0.25 * sin(p.x * 1.7 + 2 * sin(p.z)) + 0.17 * sin(p.z * 2.3 + 3 * sin(p.y * 1.9)) + 0.08 * sin(dot(p, vec3(5, 7, 6)));
+    float front = torn - burned * 1.1 + 0.05;
     if (burned > 0)
     {
         if (front < 0) discard;
-        skin.rgb = mix(skin.rgb, vec3(1, 0.5, 0.15), smoothstep(0.12, 0.0, front)) * (1 - burned * 0.5);
+        skin.rgb = mix(skin.rgb, vec3(1, 0.5, 0.15), smoothstep(0.09, 0.0, front)) * (1 - burned * 0.5);
     }
     return skin;
 }

@@ -6,7 +6,7 @@ namespace Space;
 /// </summary>
 public sealed class LightBurst : Component, ILightSource
 {
-    private const float RingTime = 0.7f, FlashTime = 0.35f;
+    private const float RingTime = 0.7f, LongestFlash = 0.5f;
 
     private double _start;
     private int _seed;
@@ -39,7 +39,8 @@ public sealed class LightBurst : Component, ILightSource
         var share = age % Life / Life;
         var (at, color) = (Transform.Position, Color * Tint);
         if (Clouds > 0) Burn(sheet, at, age, share);
-        if (Flash > 0 && share < FlashTime && !Loops) Glare(sheet, at, color, 1 - share / FlashTime);
+        var flash = MathF.Min(Life, LongestFlash);
+        if (Flash > 0 && age < flash) Glare(sheet, at, color, 1 - age / flash);
         if (Ring > 0 && share < RingTime)
         {
             var left = 1 - share / RingTime;

@@ -15,6 +15,7 @@ public sealed class ShieldBubble : Component, ILightSource
     private readonly float[] _strengths = new float[interpolators];
     private readonly Material _skin = new(_wallShader) { Blend = BlendMode.Add, Queue = 3030, WritesDepth = false };
     private int curProp;
+    private bool _isLit;
 
     private MeshRenderer Wall { get; set; } = null!;
 
@@ -40,6 +41,7 @@ public sealed class ShieldBubble : Component, ILightSource
         _hits[curProp].Enabled = true;
         (_strengths[curProp], _ways[curProp]) = (1, way.Normalized);
         curProp = (curProp + 1) % interpolators;
+        Light(true);
     }
 
     /// <summary>Where a shot at a point inside comes through the bubble; null for one that starts inside, or passes.</summary>
@@ -71,11 +73,13 @@ public sealed class ShieldBubble : Component, ILightSource
     public void Step(bool isSeen)
     {
         Wall.Enabled = isSeen && Ship is { IsShown: true } && (Fill != 0 || Shader.Detail > 0);
+        var isLit = false;
         for (var i = 0; i < interpolators; i++)
         {
             if (_strengths[i] > 0) _strengths[i] = isSeen ? Math.Clamp(_strengths[i] - DecaySpeed, 0, 1) : 0;
-            _hits[i].Enabled = _strengths[i] > 0;
+            isLit |= _hits[i].Enabled = _strengths[i] > 0;
         }
+        Light(isLit);
         if (isSeen) FitShip();
     }
 
@@ -99,9 +103,15 @@ public sealed class ShieldBubble : Component, ILightSource
         }
     }
 
-    protected override void OnEnabled() => LightSheet.Add(this);
+    protected override void OnDisabled() => Light(false);
 
-    protected override void OnDisabled() => LightSheet.Remove(this);
+    private void Light(bool isLit)
+    {
+        if (_isLit == isLit) return;
+        _isLit = isLit;
+        if (isLit) LightSheet.Add(this);
+        else LightSheet.Remove(this);
+    }
 
     private MeshRenderer Show(string name, Mesh mesh, Material skin)
     {
