@@ -34,6 +34,7 @@ internal static class Battles
             ["opponent_icon"] = opponent["icon"]!.DeepClone(),
             ["time_limit"] = data.Int("time_limit"),
             ["config"] = config,
+            ["background_battles"] = data["background_battles"]!.DeepClone(),
         };
     }
 
