@@ -13,7 +13,8 @@ public sealed class BattleFilmTests : SpaceTest
 
     private static BattleShotManager Film => BattleShotManager.instance;
 
-    private static int Things => SceneTree.FindAll<Component>(includeInactive: true).Count;
+    /// <summary>All there is, but for the pieces of ships that were lost.</summary>
+    private static int Things => SceneTree.FindAll<Component>(includeInactive: true).Count(static thing => thing.Name is not ("wreck" or "piece"));
 
     [Theory]
     [InlineData(true)]
@@ -30,7 +31,7 @@ public sealed class BattleFilmTests : SpaceTest
         for (var i = 0; i < 2; i++)
         {
             Load(fightsWithTheParkedShip ? Ship.GetModelName() : "model_courier");
-            var hits = Fight(20);
+            var hits = Fight(20, out _);
             Assert.True(hits is { OnUs: > 0, OnThem: > 0 }, $"{hits} were seen in battle {i + 1}");
             Film.Cleanup();
             BattleShotManager.UnloadSetup(bossFight: false);
@@ -43,6 +44,22 @@ public sealed class BattleFilmTests : SpaceTest
         Assert.Equal(fightsWithTheParkedShip, Ship.model == model);
         Assert.False(Ship.model!.inCombat);
         Assert.False(LayeredCamMgr.Instance!.Object.Get<PropertyModifier>() is not null, "The camera still shakes");
+    }
+
+    [Fact]
+    public void TheFilmMakesNothingWhileItRuns()
+    {
+        Chance.Seed(4);
+        ArriveAtHome();
+        foreach (var guest in SceneTree.FindAll<DockingShip>()) guest.Object.DestroyNow();
+        Load(Ship.GetModelName());
+        Fight(15, out var fight);
+        var (things, bytes) = (Things, GC.GetAllocatedBytesForCurrentThread());
+        Run(fight, 60);
+        bytes = GC.GetAllocatedBytesForCurrentThread() - bytes;
+        Assert.Equal(things, Things);
+        // A cut may cost a little, a frame nothing.
+        Assert.InRange(bytes, 0, 60 * 60 * 16);
     }
 
     [Fact]
@@ -211,22 +228,29 @@ public sealed class BattleFilmTests : SpaceTest
         Frames(3);
     }
 
-    private static (int OnUs, int OnThem) Fight(int seconds)
+    private static (int OnUs, int OnThem) Fight(int seconds, out BattleSimulation fight)
     {
         SkipIntro();
-        var hits = (OnUs: 0, OnThem: 0);
-        var fight = new BattleSimulation(SampleBattle.Make(), new Random(5), new(Film.controller.ship1.model!), new(Film.controller.ship2.model!)) { IsAutomatic = true };
+        var (onUs, onThem) = (0, 0);
+        var running = fight = new(SampleBattle.Make(), new Random(5), new(Film.controller.ship1.model!), new(Film.controller.ship2.model!)) { IsAutomatic = true };
         Film.OnShipHit = (_, isPlayer, hit) =>
         {
-            if (isPlayer) hits.OnUs++;
-            else hits.OnThem++;
-            fight.ProcessHit(isPlayer, hit);
+            if (isPlayer) onUs++;
+            else onThem++;
+            running.ProcessHit(isPlayer, hit);
         };
+        Run(fight, seconds);
+        return (onUs, onThem);
+    }
+
+    private static void Run(BattleSimulation fight, int seconds)
+    {
+        var advantage = fight.Advantage;
         for (var i = 0; i < seconds * 60; i++)
         {
             fight.Update(1 / 60f);
+            if (fight.Advantage != advantage) Film.ChangeAdvantage(advantage = fight.Advantage);
             Frames();
         }
-        return hits;
     }
 }

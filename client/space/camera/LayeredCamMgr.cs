@@ -12,9 +12,6 @@ public sealed partial class LayeredCamMgr : Component
     /// <summary>Null is the one that the player looks through.</summary>
     public Camera? TargetCamera { get; set; }
 
-    /// <summary>What changes the finished place, whichever shot it comes from.</summary>
-    public IReadOnlyList<LayeredCamShotModifier> Modifiers => modifiers;
-
     public void AddShot(LayeredCamShot s)
     {
         while (layers.Count <= s.camLayer) layers.Add(new());
@@ -63,7 +60,8 @@ public sealed partial class LayeredCamMgr : Component
             layer.cameras.RemoveAt(i);
             AddShot(moved);
         }
-        layer.totalWeight = layer.cameras.Sum(static shot => MathF.Max(shot.weight, 0));
+        layer.totalWeight = 0;
+        foreach (var shot in layer.cameras) layer.totalWeight += MathF.Max(shot.weight, 0);
         var isFirst = true;
         foreach (var shot in layer.cameras)
         {

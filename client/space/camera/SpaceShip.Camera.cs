@@ -83,7 +83,7 @@ public sealed partial class SpaceShip
         Turn();
         PlaceBackShot();
         var away = sBackShotState.PercentZoomedOut;
-        if (LayeredCamMgr.Instance?.Modifiers.OfType<LayeredCamShot_Drift>().FirstOrDefault() is { } drift)
+        if (LayeredCamMgr.Instance?.Get<LayeredCamShot_Drift>() is { } drift)
             drift.globalAmplitudeScale = away < 0 ? 0.1f : MathF.Min(away, 1) * 1.15f + 0.1f;
         rotateVelocity *= sRotateDampening;
     }

@@ -23,6 +23,13 @@ public sealed partial class BattleShotController
     /// <summary>How many of the ships have a counterpart.</summary>
     public int ShipsInDuels { get; set; }
 
+    /// <summary>Of each pair one may be lost in the midst of the battle.</summary>
+    private static void PrepareLosses(IReadOnlyList<SpaceShipModel> ships)
+    {
+        for (var i = 0; i < ships.Count; i += 2)
+            foreach (var effect in (string?[])[.. ships[i].deathParticle, ships[i].burnoutParticle]) ObjectPool.ReserveMoreIfNotNull(effect, 1, SpaceShipModel.kPoolName);
+    }
+
     private void SetupNpcsForShot(bool npcInShot, bool allowFire)
     {
         foreach (var ship in deadShips) ship.Object.SetActive(false);

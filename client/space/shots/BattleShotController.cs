@@ -31,26 +31,26 @@ public sealed partial class BattleShotController : Component
     /// <summary>Brings the ships to their places. The others come in pairs that fight each other.</summary>
     public IEnumerator Init(SpaceShipModel s1, SpaceShipModel s2, IReadOnlyList<SpaceShipModel> bgModels)
     {
-        ship1.Init(s1, this);
-        ship2.Init(s2, this);
-        if (bossBattle) opponent.LocalScale = Vector3.One * BossSize;
-        (s2.weaponColor, s2.impulseFullColor) = (SpaceShipModel.enemyColor, SpaceShipModel.enemyColor);
-        foreach (var ship in (SpaceShipModel[])[s1, s2, .. bgModels])
+        foreach (var ship in (SpaceShipModel[])[.. bgModels, s2, s1])
         {
             // Hulls are built beside the game.
             while (ship.hull.Skin.IsEmpty) yield return null;
             ship.BeginBattle();
-            if (!bgModels.Contains(ship)) ship.animAD?.PlayClip("combat", "enter");
             yield return null;
         }
+        PrepareLosses(bgModels);
         backgroundShips.AddRange(bgModels);
-        foreach (var ship in bgModels) ship.Object.SetActive(false);
+        ship1.Init(s1, this);
+        ship2.Init(s2, this);
+        (s2.weaponColor, s2.impulseFullColor) = (SpaceShipModel.enemyColor, SpaceShipModel.enemyColor);
+        if (bossBattle) opponent.LocalScale = Vector3.One * BossSize;
     }
 
     /// <summary>Plays one clip, or several one after the other. The last one's end stays until the next shot.</summary>
     public void PlayShot(BattleClip[] clips, bool npcInShot, bool allowFire)
     {
         _clips = clips;
+        cam.weight = 1;
         PlayClip(0);
         SetupNpcsForShot(npcInShot, allowFire);
     }
@@ -144,6 +144,7 @@ public sealed partial class BattleShotController : Component
             gfx.Object.SetParent(state.Object);
             gfx.Transform.ResetPlacement();
             gfx.OnHitByWeapon += DoCamShake;
+            gfx.animAD?.PlayClip("combat", "enter");
         }
 
         public void Cleanup(bool ifPlayer)

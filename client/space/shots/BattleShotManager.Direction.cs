@@ -55,7 +55,8 @@ public sealed partial class BattleShotManager
         if (controller.ship2.model is { isDead: true }) StartOutro(BattleAdvantage.Player1);
         timeLeft -= Clock.Delta;
         timePassed += Clock.Delta;
-        if (timeLeft <= 0) StartNextShot();
+        // Once the battle is over, the film stays at its end.
+        if (timeLeft <= 0 && (!_isOver || queuedMove is not null)) StartNextShot();
         if (!_owesIntroEnd || OnIntroEnd is not { } heard) return;
         _owesIntroEnd = false;
         heard();
@@ -72,8 +73,7 @@ public sealed partial class BattleShotManager
     private void StartNextShot()
     {
         if (_lastShotType == BattleShotType.Intro) _owesIntroEnd = true;
-        // Once the battle is over, the film stays at its end.
-        var next = queuedMove ?? new(_isOver ? BattleShotType.Outro : BattleShotType.Idle, _isOver ? BattleAdvantage.None : currentAdvantage);
+        var next = queuedMove ?? new(BattleShotType.Idle, currentAdvantage);
         curAngle = GetNextAngleValue();
         _lastShotType = next.shotType;
         timeLeft = PlayAnyShot(next.advantage);
@@ -100,7 +100,8 @@ public sealed partial class BattleShotManager
     private float PlayShotFromBucket(Bucket bucket)
     {
         var (clips, type) = (bucket.GetNextShot(), bucket.filter.shotType);
-        var length = clips.Sum(static clip => clip.Length);
+        var length = 0f;
+        foreach (var clip in clips) length += clip.Length;
         var isAction = type is BattleShotType.Combat or BattleShotType.Outro;
         controller.PlayShot(clips, npcInShot: isAction, allowFire: type != BattleShotType.Intro);
         if (isAction) OnCombatShotStart?.Invoke(length);
