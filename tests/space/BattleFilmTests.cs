@@ -13,8 +13,11 @@ public sealed class BattleFilmTests : SpaceTest
 
     private static BattleShotManager Film => BattleShotManager.instance;
 
-    /// <summary>All there is, but for the pieces of ships that were lost.</summary>
-    private static int Things => SceneTree.FindAll<Component>(includeInactive: true).Count(static thing => thing.Name is not ("wreck" or "piece"));
+    private static int Things => SceneTree.FindAll<Component>(includeInactive: true).Count;
+
+    /// <summary>The bundles in memory, without portraits: the labels of other captains ask for those when they are seen.</summary>
+    private static string Loaded => string.Join(' ', AssetBundleManager.instance.GetAllAssetBundleNames()
+        .Where(static name => AssetBundleManager.instance.IsAssetBundleLoaded(name) && !name.StartsWith("images_", StringComparison.Ordinal)));
 
     [Theory]
     [InlineData(true)]
@@ -22,11 +25,10 @@ public sealed class BattleFilmTests : SpaceTest
     public void ThePlaceIsAsBeforeOnceTheBattleIsOver(bool fightsWithTheParkedShip)
     {
         ArriveAtHome();
-        // They come and go as they like.
-        foreach (var guest in SceneTree.FindAll<DockingShip>()) guest.Object.DestroyNow();
-        // Until the other captains at the place have arrived.
+        // Until the other captains at the place have arrived, and a guest who would leave as he likes.
         Frames(240);
-        var (model, things, loaded, spot) = (Ship.model!, Things, AssetBundleManager.instance.LoadedAssetBundlesCount, Ship.Transform.Position);
+        foreach (var guest in SceneTree.FindAll<DockingShip>()) guest.Object.DestroyNow();
+        var (model, things, loaded, spot) = (Ship.model!, Things, Loaded, Ship.Transform.Position);
         // Twice, since the parked ship goes into its second battle as it came out of the first.
         for (var i = 0; i < 2; i++)
         {
@@ -40,7 +42,7 @@ public sealed class BattleFilmTests : SpaceTest
         }
 
         Assert.False(BattleShotManager.exists);
-        Assert.Equal((things, loaded, spot), (Things, AssetBundleManager.instance.LoadedAssetBundlesCount, Ship.model!.Transform.Position));
+        Assert.Equal((things, loaded, spot), (Things, Loaded, Ship.model!.Transform.Position));
         Assert.Equal(fightsWithTheParkedShip, Ship.model == model);
         Assert.False(Ship.model!.inCombat);
         Assert.False(LayeredCamMgr.Instance!.Object.Get<PropertyModifier>() is not null, "The camera still shakes");
@@ -49,10 +51,11 @@ public sealed class BattleFilmTests : SpaceTest
     [Fact]
     public void TheFilmMakesNothingWhileItRuns()
     {
-        Chance.Seed(4);
         ArriveAtHome();
+        Frames(240);
         foreach (var guest in SceneTree.FindAll<DockingShip>()) guest.Object.DestroyNow();
-        Load(Ship.GetModelName());
+        // When other ships are lost, their wrecks are made.
+        Load(Ship.GetModelName(), others: null);
         Fight(15, out var fight);
         var (things, bytes) = (Things, GC.GetAllocatedBytesForCurrentThread());
         Run(fight, 60);
@@ -219,7 +222,10 @@ public sealed class BattleFilmTests : SpaceTest
         return false;
     }
 
-    private static void Load(string ship) => Finish(BattleShotManager.LoadSetup(ship, "model_warship", FeatureSetup.currentSetup, bossFight: false, _others, 1));
+    private static void Load(string ship) => Load(ship, _others);
+
+    private static void Load(string ship, BackgroundBattle[]? others) =>
+        Finish(BattleShotManager.LoadSetup(ship, "model_warship", FeatureSetup.currentSetup, bossFight: false, others, 1));
 
     private static void SkipIntro()
     {
