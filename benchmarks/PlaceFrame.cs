@@ -9,7 +9,7 @@ public static partial class PlaceFrame
 
     /// <summary>Milliseconds of a whole frame in the busiest second of two ships' fight, at the lowest quality.</summary>
     public static double? MeasureBattle(string program) =>
-        Run(program, ["--veteran", "--command", "DUEL", "--frames", "1600", "--size", "1280x720"], BusiestSecond())?[0];
+        Run(program, ["--veteran", "--command", "DUEL", "--frames", "900", "--size", "1280x720"], BusiestSecond())?[0];
 
     /// <summary>Milliseconds until a place is there, and the megabytes that journeys leave behind once every place has been seen.</summary>
     public static (double Loading, double Growth)? MeasureJourneys(string program, int count) =>

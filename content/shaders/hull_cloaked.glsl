@@ -7,12 +7,13 @@ uniform float burned;
 
 vec4 shade()
 {
-    float grain = fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715))));
-    float edge = 1 - abs(dot(normalize(normal), normalize(at)));
-    float left = 1 - cloak * (1.15 - edge * edge * 0.45);
-    if (left < grain) discard;
     vec4 skin = shadeHull();
-    skin.rgb = mix(skin.rgb, vec3(0.35, 0.8, 1) * (0.3 + edge), cloak * 0.8);
+    if (cloak > 0)
+    {
+        float edge = 1 - abs(dot(normalize(normal), normalize(at)));
+        skin *= 1 - cloak;
+        skin.rgb += vec3(0.3, 0.75, 1) * edge * edge * (0.12 + 1.6 * cloak * (1 - cloak));
+    }
     vec3 p = inside * 4;
     float torn = 0.5 + 0.25 * sin(p.x * 1.7 + 2 * sin(p.z)) + 0.17 * sin(p.z * 2.3 + 3 * sin(p.y * 1.9)) + 0.08 * sin(dot(p, vec3(5, 7, 6)));
     float front = torn - burned * 1.1 + 0.05;

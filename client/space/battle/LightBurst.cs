@@ -23,8 +23,12 @@ public sealed class LightBurst : Component, ILightSource
     public float Flash { get; set; }
     public float Ring { get; set; }
 
+    /// <summary>How far its light runs out to both sides in the lens.</summary>
+    public float Streak { get; set; }
+
     /// <summary>How many sparks fly, how far, and how much to all sides rather than ahead, from 0 to 1.</summary>
     public int Sparks { get; set; }
+    public float SparkSize { get; set; } = 1;
     public float Reach { get; set; } = 1;
     public float Spread { get; set; } = 1;
 
@@ -46,7 +50,7 @@ public sealed class LightBurst : Component, ILightSource
             var left = 1 - share / RingTime;
             sheet.Ring(at, Ring * (1 - left * left), color.WithAlpha(left * left));
         }
-        if (Sparks > 0) sheet.Burst(at, Reach, Sparks, _seed, share, color, Transform.Forward * (1 - Spread), Spread);
+        if (Sparks > 0) sheet.Burst(at, Reach, Sparks, _seed, share, color, Transform.Forward * (1 - Spread), Spread, SparkSize);
     }
 
     protected override void OnEnabled()
@@ -61,6 +65,7 @@ public sealed class LightBurst : Component, ILightSource
     {
         sheet.Spot(at, Flash * (1.3f - 0.3f * left), color.WithAlpha(left));
         sheet.Spot(at, Flash * 0.4f * left, Color.White);
+        if (Streak > 0) sheet.Streak(at, Streak * left, Flash * 0.16f, color.WithAlpha(left));
     }
 
     /// <summary>Each cloud is born as fire, rises, and ends as smoke.</summary>

@@ -18,7 +18,7 @@ public sealed class LightSheet : Component
     private MeshVertex[] _vertices = new MeshVertex[1024];
     private int[] _indices = [];
     private int _count;
-    private Vector3 _eye;
+    private Vector3 _eye, _aside;
 
     // What the shader makes of a piece.
     private enum Look { Ray, Spot, Ring, Fire, Smoke }
@@ -43,6 +43,13 @@ public sealed class LightSheet : Component
     /// <summary>A torn cloud that hides what is behind it.</summary>
     public void Smoke(Vector3 at, float size, Color color, int seed, float turn) => Face(at, size, color, Look.Smoke, seed, turn);
 
+    /// <summary>What a bright light does in a wide lens: it runs out to both sides.</summary>
+    public void Streak(Vector3 at, float length, float width, Color color)
+    {
+        at -= (at - _eye).Normalized * width;
+        Spark(at - _aside * length, at + _aside * length, width, color);
+    }
+
     /// <summary>A straight light with a white heart.</summary>
     public void Ray(Vector3 from, Vector3 to, float width, Color color) => Line(from, to, width, color, Look.Ray);
 
@@ -50,7 +57,7 @@ public sealed class LightSheet : Component
     public void Spark(Vector3 from, Vector3 to, float width, Color color) => Line(from, to, width, color, Look.Spot);
 
     /// <summary>Sparks that fly from a point, so far, to all sides or rather ahead; the share says how much of their time has passed.</summary>
-    public void Burst(Vector3 at, float reach, int count, int seed, float share, Color color, Vector3 ahead = default, float spread = 1)
+    public void Burst(Vector3 at, float reach, int count, int seed, float share, Color color, Vector3 ahead = default, float spread = 1, float size = 1)
     {
         var left = 1 - share;
         var way = 1 - left * left;
@@ -58,7 +65,7 @@ public sealed class LightSheet : Component
         {
             var (side, part) = Way(seed + i);
             var to = (ahead + side * spread).Normalized * (reach * (0.25f + part));
-            Spark(at + to * way, at + to * (way + 0.2f * left), 0.08f + 0.05f * part, color.WithAlpha(left * (0.6f + 0.4f * part)));
+            Spark(at + to * way, at + to * (way + 0.2f * left), size * (0.08f + 0.05f * part), color.WithAlpha(left * (0.6f + 0.4f * part)));
         }
     }
 
@@ -78,7 +85,7 @@ public sealed class LightSheet : Component
     private void Fill(Camera camera)
     {
         // Near the camera, numbers are exact wherever the battle is.
-        _eye = camera.Transform.Position;
+        (_eye, _aside) = (camera.Transform.Position, camera.Transform.Right);
         Transform.Position = _eye;
         _count = 0;
         for (var i = 0; i < _sources.Count; i++) _sources[i].Shine(this);

@@ -5,7 +5,7 @@ public sealed class ShieldBubble : Component, ILightSource
 {
     private const int interpolators = 4;
     private const int SparkCount = 9;
-    private const float Room = 1.24f, CapAngle = 68, FlashSize = 1.7f;
+    private const float Room = 1.24f, CapAngle = 68, FlashSize = 1.7f, StrongSize = 4;
 
     private static readonly Shader _wallShader = Shader.ForSpace("shield"), _hitShader = Shader.ForSpace("shield_hit");
     private static Mesh? _ball, _cap;
@@ -13,6 +13,7 @@ public sealed class ShieldBubble : Component, ILightSource
     private readonly MeshRenderer[] _hits = new MeshRenderer[interpolators];
     private readonly Vector3[] _ways = new Vector3[interpolators];
     private readonly float[] _strengths = new float[interpolators];
+    private readonly bool[] _areStrong = new bool[interpolators];
     private readonly Material _skin = new(_wallShader) { Blend = BlendMode.Add, Queue = 3030, WritesDepth = false };
     private int curProp;
     private bool _isLit;
@@ -32,14 +33,14 @@ public sealed class ShieldBubble : Component, ILightSource
     /// <summary>How many of the places that it was struck at still shine.</summary>
     public int HitsSeen => _strengths.Count(static s => s > 0);
 
-    /// <summary>Lights up around a point of the world.</summary>
-    public void Hit(Vector3 point)
+    /// <summary>Lights up around a point of the world; a strong hit can't be overlooked.</summary>
+    public void Hit(Vector3 point, bool isStrong)
     {
         FitShip();
         var way = Transform.ToLocal(point);
         _hits[curProp].Transform.LocalRotation = Angles.Look(way);
         _hits[curProp].Enabled = true;
-        (_strengths[curProp], _ways[curProp]) = (1, way.Normalized);
+        (_strengths[curProp], _ways[curProp], _areStrong[curProp]) = (1, way.Normalized, isStrong);
         curProp = (curProp + 1) % interpolators;
         Light(true);
     }
@@ -62,17 +63,18 @@ public sealed class ShieldBubble : Component, ILightSource
         {
             var left = _strengths[i];
             if (left <= 0) continue;
-            var at = Transform.ToWorld(_ways[i]);
-            sheet.Spot(at, FlashSize * (1.2f - 0.4f * left), Tint.WithAlpha(left * left));
-            sheet.Spot(at, FlashSize * 0.45f * left, Color.White);
-            sheet.Burst(at, FlashSize * 0.9f, SparkCount, i * SparkCount, 1 - left, Tint);
+            var (at, size) = (Transform.ToWorld(_ways[i]), _areStrong[i] ? StrongSize : FlashSize);
+            sheet.Spot(at, size * (1.2f - 0.4f * left), Tint.WithAlpha(left * left));
+            sheet.Spot(at, size * 0.45f * left, Color.White);
+            sheet.Burst(at, size * 0.9f, _areStrong[i] ? 2 * SparkCount : SparkCount, i * SparkCount, 1 - left, Tint);
+            if (_areStrong[i]) sheet.Streak(at, size * 2.2f * left, size * 0.16f, Tint.WithAlpha(left));
         }
     }
 
     /// <summary>Lets the hits fade, or hides all of it.</summary>
     public void Step(bool isSeen)
     {
-        Wall.Enabled = isSeen && Ship is { IsShown: true } && (Fill != 0 || Shader.Detail > 0);
+        Wall.Enabled = isSeen && Ship is { IsShown: true, Cloak: < 0.5f } && (Fill != 0 || Shader.Detail > 0);
         var isLit = false;
         for (var i = 0; i < interpolators; i++)
         {
@@ -99,6 +101,7 @@ public sealed class ShieldBubble : Component, ILightSource
             {
                 skin.Set("tint", Tint);
                 skin.Set("strength", _strengths[index]);
+                skin.Set("power", _areStrong[index] ? 1.8f : 1);
             });
         }
     }

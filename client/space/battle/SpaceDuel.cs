@@ -6,7 +6,7 @@ namespace KelmSpace;
 public sealed class SpaceDuel : Component
 {
     private const int CameraLayer = 8, HitPercent = 75, CriticalPercent = 15;
-    private const float AbilityTime = 7, ShieldTime = 14;
+    private const float AbilityTime = 4, ShieldTime = 3;
 
     // A hit has landed long before its record is used again.
     private readonly WeaponHit[] _hits = [.. Enumerable.Range(0, 128).Select(static _ => new WeaponHit())];

@@ -5,6 +5,8 @@ namespace Space;
 /// <summary>What a ship of a class looks like: about five units long, its bow along +Z.</summary>
 public sealed class ShipModel : Component
 {
+    private const int SolidQueue = 2000, CloakedQueue = 3008;
+
     private static readonly Shader _hull = Shader.ForSpace("hull"), _cloaked = Shader.ForSpace("hull_cloaked"), _plume = Shader.ForSpace("plume");
 
     private readonly Material _skin = new(_hull) { Blend = BlendMode.Solid };
@@ -90,8 +92,11 @@ public sealed class ShipModel : Component
 
     private void Paint()
     {
-        _skin.Shader = Cloak > 0 ? _cloaked : _hull;
+        var isCloaked = Cloak > 0;
+        (_skin.Shader, _skin.Blend, _skin.Queue) = isCloaked ? (_cloaked, BlendMode.Normal, CloakedQueue) : (_hull, BlendMode.Solid, SolidQueue);
+        (_lights.Blend, _lights.Queue) = isCloaked ? (BlendMode.Add, CloakedQueue + 1) : (BlendMode.Solid, SolidQueue);
         _skin.Set("cloak", Cloak);
+        _skin.Set("burned", 0f);
         _skin.Set("plating", HullPlating.Texture);
         _skin.Set("glow", Glow);
         _skin.Set("blueprint", Blueprint);

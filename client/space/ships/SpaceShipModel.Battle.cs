@@ -39,6 +39,7 @@ public sealed partial class SpaceShipModel
         _passingEffects.Clear();
         foreach (var fizzle in fizzles) Recycle(fizzle);
         fizzles.Clear();
+        OnHitByWeapon -= OpponentBackgroundDeath;
         hullRepairState = shieldRepairState = false;
         foreach (var weapon in weapons)
             foreach (var muzzle in weapon.weaponMuzzles) muzzle.Rest();

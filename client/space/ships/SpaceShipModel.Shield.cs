@@ -23,7 +23,11 @@ public sealed partial class SpaceShipModel
     }
 
     /// <summary>The shield lights up around a point of the world.</summary>
-    public void OnHit(Vector3 hitPoint) => shield?.Hit(hitPoint);
+    public void OnHit(Vector3 hitPoint, bool isCritical)
+    {
+        shield?.Hit(hitPoint, isCritical);
+        weaponAudio?.PlayOnce(Sounds.Find("shield_hit"));
+    }
 
     private static IEnumerator PowerOff(ShieldBubble shield)
     {

@@ -209,7 +209,8 @@ public sealed partial class SpaceShipModel : IBattleShipModel
         var (hit, target, at, turn) = (shot.weaponHit, shot.target, shot.targetTrans.Position, shot.weaponMuzzle.Transform.Rotation);
         if (hit.shieldDamage > 0)
         {
-            target.OnHit(at);
+            target.OnHit(at, hit.critical);
+            if (hit.critical) target.weaponAudio?.PlayOnce(shot.bullet.soundCrit);
             return;
         }
         if (hit.hullDamage <= 0) return;
