@@ -3,22 +3,18 @@ using Space;
 namespace Conflict;
 
 /// <summary>The table of light that a conflict is played on, over a planet. It is a world of its own, seen in the element it is on.</summary>
-public sealed partial class ConflictBoard : Component
+public sealed partial class ConflictBoard : WorldView
 {
     private const float RowStep = 5.1f;
     private const float ColumnStep = 4.1f;
     private const int FullWidth = 6;
-    private const float Angle = 30.6f;
 
     private static readonly Color _frameTint = Color.Parse("#57D3FF");
 
-    private RenderTarget? _target;
-    private View3D? _view;
     private SceneObject? _nodes;
     private int _columns = FullWidth;
 
-    public Camera Camera { get; private set; } = null!;
-    private SceneObject World { get; set; } = null!;
+    protected override float Angle => 30.6f;
 
     public static Color Tint(NodeState state) => Color.Parse(state switch
     {
@@ -50,13 +46,8 @@ public sealed partial class ConflictBoard : Component
     /// <summary>Where something above a node is seen, from the middle of the element.</summary>
     public Vector2 ToScreen(int x, int y, float height) => Camera.ToScreen(Place(x, y) + new Vector3(0, height, 0)).XY;
 
-    protected override void OnCreated()
+    protected override void Build()
     {
-        _view = Object.GetOrAdd<View3D>();
-        _view.CatchesPointer = false;
-        World = new SceneObject("conflict board") { Layer = SpaceScene.Layer };
-        Camera = new SceneObject("camera", World).Add<Camera>();
-        (Camera.Scope, Camera.FieldOfView, Camera.KeepsBreadth) = (World, Angle, true);
         Camera.Transform.LocalPosition = new(-4, 19, -29);
         Camera.Transform.LocalRotation = Angles.Look(new Vector3(4.15f, -1.9f, 0) - Camera.Transform.LocalPosition);
         var turn = Camera.Transform.LocalRotation;
@@ -68,26 +59,6 @@ public sealed partial class ConflictBoard : Component
         Templates.Create("QuietSky", World);
         var planet = Templates.Create("PlanetCorrin", World).Transform;
         (planet.LocalPosition, planet.LocalScale, planet.LocalAngles) = (Camera.Transform.LocalPosition + (ahead + right * 0.02f + up * -0.41f) * 420, Vector3.One * 215, new(24, 0, -28));
-    }
-
-    protected override void OnEnabled() => World.SetActive(true);
-
-    protected override void OnLateFrame()
-    {
-        var size = Vector2.Max(Rect.Size * Canvas.Scale, Vector2.One);
-        var (width, height) = ((int)size.X, (int)size.Y);
-        if (_target?.Width == width && _target.Height == height) return;
-        _target?.Dispose();
-        _target = new(width, height, isSmooth: true);
-        Camera.Target = _view!.Target = _target;
-    }
-
-    protected override void OnDisabled() => World.Live()?.SetActive(false);
-
-    protected override void OnDestroyed()
-    {
-        World.Live()?.Destroy();
-        _target?.Dispose();
     }
 
     // Short boards stand wider apart, long ones closer.
