@@ -92,8 +92,8 @@ internal static class Records
         ship.Remove("battle_stations");
         ship["icon"] = Picture($"ships/{archetype.Text("symbol")}");
         ship["traits_hidden"] = archetype["traits_hidden"]?.DeepClone() ?? new JsonArray();
-        foreach (var action in ship["actions"]!.AsArray())
-            action!["icon"] = Picture($"ships/{archetype.Text("symbol")}");
+        foreach (var action in ship["actions"].Objects())
+            action["icon"] = new JsonObject { ["file"] = $"ship_action_{action.Text("symbol")}", ["atlas_info"] = "atlas_qvm_icons2_info" };
         return ship;
     }
 

@@ -18,7 +18,7 @@ internal static class QuestArea
         var (quest, _) = Missions.FindQuest(call, call.Int("id"));
         call.Set(quest, "status", "Started");
         if (quest.Text("quest_type") == "ShipBattleQuest")
-            call.Show(quest, "mastery_levels", Battles.Levels(call, quest));
+            call.Set(quest, "mastery_levels", Battles.Levels(call, quest));
         // A dialogue begins with the screen that all its ways begin with.
         if (quest["compiled_paths"] is JsonArray paths && quest["current_quest_path"] is null)
             call.Set(quest, "current_quest_path", ((string)paths[0]!).Split(',')[0]);

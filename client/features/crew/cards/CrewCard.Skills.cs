@@ -21,6 +21,16 @@ public sealed partial class CrewCard
     /// <summary>Puts a skill into another place than its value would.</summary>
     public void ShowSkillAtIndex(Skill skill, int index) => skillDisplays[index].Set(skill, crew?.GetSkill(skill));
 
+    /// <summary>Shows these skills in their order, and no others.</summary>
+    public void ShowOnly(IReadOnlyList<Skill> skills)
+    {
+        for (var i = 0; i < skillDisplays.Count; i++)
+        {
+            skillDisplays[i].Object.SetActive(i < skills.Count);
+            if (i < skills.Count) ShowSkillAtIndex(skills[i], i);
+        }
+    }
+
     private void UpdateSkillDisplays()
     {
         if (crew is null) return;

@@ -41,8 +41,8 @@ public sealed partial class SelectCrewPanel
     /// <summary>Has the screen decorate the cards again.</summary>
     public void UpdateCardDecoration()
     {
-        if (!isEntered || _options.Decorator is not { } decorate) return;
-        foreach (var card in VisibleCards()) decorate(card);
+        if (!isEntered) return;
+        foreach (var card in VisibleCards()) Decorate(card);
     }
 
     string? VirtualList.IPrefabSource.PrefabAt(int index) => index < _crewStartIndex ? deselectBtnPrefab : null;
@@ -84,8 +84,13 @@ public sealed partial class SelectCrewPanel
         card.InitializePinDisplay(PinProvider);
         card.detailsButton?.Setup(DetailsOrigin, crew, ShowRestored);
         ShowSelection(card);
+        Decorate(card);
+    }
+
+    private void Decorate(CrewCard card)
+    {
         _options.Decorator?.Invoke(card);
-        for (var i = 0; i < _options.SkillDisplays.Count; i++) card.ShowSkillAtIndex(_options.SkillDisplays[i], i);
+        if (_options.SkillDisplays.Count > 0) card.ShowOnly(_options.SkillDisplays);
     }
 
     private void ShowRestored(Crew crew)

@@ -1,0 +1,71 @@
+using KelmSpace;
+
+namespace ShipBattle;
+
+/// <summary>
+/// The battle as it is seen in space: two ships, a film before the fight and one after it, and the shots between. The screen knows
+/// nothing else of that world. Without the film the fight takes place unseen.
+/// </summary>
+public sealed class BattleScene
+{
+    private readonly BattleShotManager? _film = BattleShotManager.exists ? BattleShotManager.instance : null;
+    private readonly UnseenShipModel _unseen = new();
+
+    public IBattleShipModel PlayerShip => _film?.controller.ship1.model ?? (IBattleShipModel)_unseen;
+    public IBattleShipModel EnemyShip => _film?.controller.ship2.model ?? (IBattleShipModel)_unseen;
+
+    /// <summary>Raised once, when the fight can begin.</summary>
+    public Signal IntroEnded { get; } = new();
+
+    /// <summary>A shot has arrived; true when it was the player's ship that it hit.</summary>
+    public Signal<(bool OnPlayer, WeaponHit Hit)> ShipHit { get; } = new();
+
+    /// <summary>Has all that the battle shows ready when it is done. It stops when the owner goes away.</summary>
+    public static async Task LoadAsync(Component owner, Battle battle)
+    {
+        var load = owner.StartRoutine(BattleShotManager.LoadSetup(battle, FeatureSetup.currentSetup, 1));
+        while (!load.IsDone) await Loop.NextFrame();
+    }
+
+    /// <summary>The film before the fight runs already.</summary>
+    public void Begin()
+    {
+        if (_film is null)
+        {
+            IntroEnded.Raise();
+            return;
+        }
+        _film.OnShipHit = (_, isPlayer, hit) => ShipHit.Raise((isPlayer, hit));
+        _film.OnIntroEnd = () =>
+        {
+            _film.OnIntroEnd = null;
+            IntroEnded.Raise();
+        };
+    }
+
+    public void SkipIntro() => _film?.ForceCompleteIntro();
+
+    public void ShowAdvantage(BattleAdvantage advantage) => _film?.ChangeAdvantage(advantage);
+
+    public void StartCombatShot(BattleAdvantage advantage) => _film?.StartCombatShot(advantage);
+
+    /// <summary>The film after a fight that nobody has won. Any other begins by itself.</summary>
+    public void ShowTimeout() => _film?.StartOutro(BattleAdvantage.None);
+
+    /// <summary>Where a ship is seen, from the middle of the window; null while it isn't.</summary>
+    public Vector3? PlaceOf(bool player)
+    {
+        if ((player ? PlayerShip : EnemyShip) is not SpaceShipModel ship || Camera.Main?.ToScreen(ship.Transform.Position) is not { Z: > 0 } place) return null;
+        // Above the hull, and never behind the bars or the buttons.
+        var room = Window.Size / Canvas.Scale / 2 - new Vector2(160, 300);
+        return new(Math.Clamp(place.X, -room.X, room.X), Math.Clamp(place.Y + 90, -room.Y, room.Y), 0);
+    }
+
+    /// <summary>The place is as it was before the battle.</summary>
+    public void End(Battle battle)
+    {
+        if (_film is null) return;
+        _film.Cleanup();
+        BattleShotManager.UnloadSetup(battle);
+    }
+}

@@ -1,0 +1,120 @@
+using System.Collections;
+using CorvaneEngine;
+using ShipBattle;
+
+/// <remarks>The end: the last film, the report to the server, and what it has brought.</remarks>
+public sealed partial class ShipBattlePanel
+{
+    private const double DialogueDelay = 3.5;
+    private const double PostDelay = 5.5;
+    private const int Refused = 403;
+    private const int LineCount = 4;
+
+    private readonly ShipBattleCrewActor opponentActor = null!;
+    private Routine? _pendingPost;
+
+    /// <summary>Closing is giving up, and asks first.</summary>
+    public void OnCloseClick()
+    {
+        if (!Account.Instance.npe_complete || _battle is not { } battle) return;
+        ConfirmationPopupPanel.Build().TTitle("Resign").TMessage(battle.type == BattleType.Skirmish ? "ResignSkirmishShipBattle" : "ResignShipBattle").OnConfirm(Resign).Show();
+    }
+
+    private async void Resign()
+    {
+        // The battle may have ended while the player was asked.
+        if (_battle is not { } battle || !IsOngoing()) return;
+        var context = _context;
+        Close();
+        if (battle.type != BattleType.ClientTest && !ErrorPanel.TryHandleError(await ShipBattleMessages.Resign().SendAsync(lockUI: false))) context.OnCancel();
+    }
+
+    private void Complete()
+    {
+        ResetControls();
+        fightGroup.SetUsable(false);
+        fightGroup.TweenAlpha(0, FadeTime);
+        foreach (var button in actionButtons.Concat(enemyActions)) button.Clear();
+        if (_fight!.State == BattleState.Timeout) _scene!.ShowTimeout();
+        StartRoutine(SayLastWords());
+        _pendingPost = StartRoutine(PostLater());
+    }
+
+    /// <summary>The opponent has something to say, whoever has won.</summary>
+    private IEnumerator SayLastWords()
+    {
+        var state = _fight!.State;
+        yield return Wait.Seconds(DialogueDelay);
+        if (state == BattleState.Timeout) yield break;
+        opponentActor.PlayCrewAction(_battle!.opponentIcon, LanguageManager.Get($"{(state == BattleState.PlayerWon ? "BattleLostLine" : "BattleWonLine")}{Chance.Range(1, LineCount + 1)}"));
+    }
+
+    private IEnumerator PostLater()
+    {
+        skipBtn.Object.SetActive(PlayerEnvironment.Get().EligibleForShipBattleAssist);
+        yield return Wait.Seconds(PostDelay);
+        _pendingPost = null;
+        SendComplete();
+    }
+
+    private void PostNow()
+    {
+        _pendingPost?.Stop();
+        _pendingPost = null;
+        SendComplete();
+    }
+
+    /// <summary>May run again until the server has answered: it pays once.</summary>
+    private async void SendComplete()
+    {
+        if (_fight is not { } fight || _battle is not { } battle) return;
+        if (battle.type == BattleType.ClientTest)
+        {
+            Close();
+            return;
+        }
+        skipBtn.Object.SetActive(false);
+        var (context, quest) = (_context, _questForAnalytics);
+        var reply = await ShipBattleMessages.Complete(fight.Result, fight.BuildLog(), fight.Seconds).SendAsync(lockUI: true);
+        if (!reply.IsError)
+        {
+            Close();
+            ShowRewards(reply, battle, quest, context, fight.State == BattleState.PlayerWon);
+        }
+        else if (reply.StatusCode == Refused)
+        {
+            ErrorPanel.DoStandardErrorUnlockUI(reply);
+            Close();
+        }
+        else ErrorPanel.DoStandardErrorUnlockUI(reply, SendComplete);
+    }
+
+    private static void ShowRewards(NetMsg.Response reply, Battle battle, Quest.ShipBattleQuest? quest, QuestContext context, bool hasWon)
+    {
+        var answer = Ephemeral.DeserializeResponse<Rewards.EphemeralQuestResponse>(reply);
+        var results = RewardsPanel.Build().Success(hasWon).Crew(Character.Get.battleStations.ToArray()).FromQuestType(Quest.QuestType.ShipBattleQuest)
+            .Rewards(answer.rewards).NarrativeText(answer.rewards?.text).LevelRewards(answer.levelUpRewards).OnConfirm(context.Resume);
+        var symbol = "";
+        var isQuest = battle.type is BattleType.Quest or BattleType.Event;
+        if (isQuest)
+        {
+            symbol = quest?.symbol ?? "";
+            results.QuestId(battle.questId);
+            if (hasWon)
+            {
+                AppsFlyerDelegate.TrackMissionCompleted(symbol);
+                results.MasteryProgress(answer.masteryProgress, level => ReplayAtMastery(battle, context, level));
+            }
+        }
+        if (battle.questId != 0 && (hasWon || !isQuest)) results.OnSecondaryConfirm(() => ReplayAtMastery(battle, context, battle.masteryLevel));
+        results.Show();
+        FirebaseDelegate.TrackShipBattleEnd(symbol, hasWon);
+    }
+
+    /// <summary>Opens the screen before the battle again, with the quest as it is now.</summary>
+    private static async void ReplayAtMastery(Battle battle, QuestContext context, Quest.MasteryLevel masteryLevel)
+    {
+        var reply = await ShipBattleMessages.ReplayDescription(battle.questId).SendAsync(lockUI: true);
+        if (!ErrorPanel.TryHandleError(reply)) ShipBattleStartPanel.OpenForQuest(Quest.From<Quest.ShipBattleQuest>(reply), context, autostart: false, masteryLevel);
+    }
+}

@@ -1,0 +1,112 @@
+using CorvaneEngine;
+using ShipBattle;
+
+/// <summary>A battle between two ships, as it is fought: the player chooses the moments, or lets the crew choose them.</summary>
+public sealed partial class ShipBattlePanel : UIPanel
+{
+    private readonly NewShipBattleUnitDisplay playerDisplay = null!;
+    private readonly NewShipBattleUnitDisplay enemyDisplay = null!;
+    private readonly CrewAvatarDisplay playerAvatar = null!;
+    private readonly CrewAvatarDisplay enemyAvatar = null!;
+    private readonly CanvasGroup fightGroup = null!;
+    private readonly Button closeBtn = null!;
+
+    private Battle? _battle;
+    private QuestContext _context = NullQuestContext.Instance;
+    private Quest.ShipBattleQuest? _questForAnalytics;
+    private BattleScene? _scene;
+    private BattleSimulation? _fight;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+
+    public static void Open(Battle battle, QuestContext context, Quest.ShipBattleQuest? questForAnalytics = null) =>
+        UIMgr.Instance.EnsurePanel<ShipBattlePanel>(panel =>
+        {
+            (panel._battle, panel._context, panel._questForAnalytics) = (battle, context, questForAnalytics);
+            panel.Open();
+        });
+
+    /// <summary>The battle that the screen shows; null when there is none.</summary>
+    public static Battle? ActiveBattle() => UIMgr.Instance.FindPanel<ShipBattlePanel>()?._battle;
+
+    /// <summary>A battle for the developers, of which the server hears nothing.</summary>
+    public override async void OpenSample()
+    {
+        var reply = await ShipBattleMessages.Create().SendAsync(lockUI: true);
+        if (ErrorPanel.TryHandleError(reply)) return;
+        var battle = new Battle();
+        reply.DeserializeInto("ship_battle", battle);
+        battle.type = BattleType.ClientTest;
+        Open(battle, NullQuestContext.Instance);
+    }
+
+    public bool IsOngoing() => _fight is { IsOngoing: true };
+
+    public bool IsActionReady(int index) => isEntered && _fight?.Player.actions.ElementAtOrDefault(index) is { Ready: true };
+
+    protected override void OnEnter()
+    {
+        var (battle, captain) = (_battle!, Character.Get);
+        if (!UISoundMgr.IsMusicPlaying()) BattleMusic.Play(() => _battle == battle);
+        playerAvatar.CrewAvatar = captain.crewAvatar;
+        enemyAvatar.SetFromPvpBattle(battle);
+        playerDisplay.SetName(captain.display_name);
+        enemyDisplay.SetName(battle.opponentName);
+        playerDisplay.Set(battle.player!, battle.config!);
+        enemyDisplay.Set(battle.enemy!, battle.config!);
+        ResetScreen();
+        ShowBattle(battle);
+    }
+
+    protected override void OnExit()
+    {
+        StopRoutines();
+        UISoundMgr.StopMusic(fade: true);
+        ResetScreen();
+        if (_fight is not null) attackTexts.RemoveDamageText();
+        _scene?.End(_battle!);
+        playerDisplay.Clear();
+        enemyDisplay.Clear();
+        playerAvatar.Reset();
+        enemyAvatar.Reset();
+        (_scene, _fight, _battle, _questForAnalytics, _context) = (null, null, null, null, NullQuestContext.Instance);
+    }
+
+    /// <summary>Only space is seen: no buttons, no bars, and time runs as usual.</summary>
+    private void ResetScreen()
+    {
+        foreach (var button in actionButtons.Concat(enemyActions))
+        {
+            button.Clear();
+            button.Object.SetActive(false);
+        }
+        fightGroup.SetVisible(false);
+        playerPopover.Hide();
+        enemyPopover.Hide();
+        playerCrewActor.ResetCrewAction();
+        opponentActor.ResetCrewAction();
+        shieldsDownOverlay.Alpha = 0;
+        skipBtn.Object.SetActive(false);
+        ResetControls();
+    }
+
+    private async void ShowBattle(Battle battle)
+    {
+        if (!battle.preloaded)
+        {
+            using var scope = UIMgr.Instance.MakeLockScope(this, true);
+            await BattleScene.LoadAsync(this, battle);
+        }
+        // The screen may have been left meanwhile.
+        if (_battle != battle || !isEntered)
+        {
+            new BattleScene().End(battle);
+            return;
+        }
+        skipBtn.Object.SetActive(PlayerEnvironment.Get().EligibleForShipBattleAssist);
+        _scene = new();
+        _scene.ShipHit.Add(ShowHit);
+        _scene.IntroEnded.Add(StartFight);
+        _scene.Begin();
+    }
+}

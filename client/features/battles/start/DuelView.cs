@@ -1,0 +1,169 @@
+using Space;
+
+namespace ShipBattle;
+
+/// <summary>Two ships face each other before a fight, with a star just beyond the rim of a burnt planet.</summary>
+public sealed class DuelView : WorldView
+{
+    private static readonly Vector3 _planetAt = new(226, -128, 470);
+    private static readonly Vector3 _oursAt = new(-1.55f, 0.42f, 8.45f), _theirsAt = new(6.75f, 2.5f, 17);
+    // Between the two bows.
+    private static readonly Vector3 _goal = new(1.9f, 0.9f, 6.5f);
+    private const float PlanetSize = 194;
+
+    private readonly Material _ourGuns = Light(), _theirGuns = Light();
+
+    protected override float Angle => 42;
+
+    private ShipModel Ours { get; set; } = null!;
+    private ShipModel Theirs { get; set; } = null!;
+
+    /// <summary>From 0, both ships in view, to 1, the camera between them and all guns hot.</summary>
+    public float Approach { get; set; }
+
+    /// <summary>How far the two are from their places, for their way in.</summary>
+    public float Distance { get; set; }
+
+    public void Show(string? ourModel, string? theirModel)
+    {
+        (Ours.Class, Theirs.Class) = (ClassOf(ourModel, ShipClass.Cruiser), ClassOf(theirModel, ShipClass.Warship));
+        PlaceGuns(Ours);
+        PlaceGuns(Theirs);
+    }
+
+    /// <summary>The place on the deck of the player's ship that is seen right above so many units from the middle.</summary>
+    public Vector2 DeckAbove(float x)
+    {
+        var (low, high) = (-2.4f, 2.6f);
+        for (var i = 0; i < 16; i++)
+        {
+            var middle = (low + high) / 2;
+            if (PlaceOf(Deck(middle)).X < x) low = middle;
+            else high = middle;
+        }
+        return PlaceOf(Deck((low + high) / 2));
+    }
+
+    protected override void Build()
+    {
+        var (sin, cos) = MathF.SinCos(130 * Angles.ToRadians);
+        var rim = _planetAt + new Vector3(cos, sin, 0) * (PlanetSize * 1.1f);
+        var sun = new SceneObject("sun", World).Add<Light>();
+        // From the star, and a little from above, or the nearer ship would be dark.
+        sun.Transform.LocalRotation = Angles.Look(new(-0.35f, -0.75f, 0.35f));
+        (sun.Color, sun.Intensity, sun.Ambient) = (new(1, 0.82f, 0.68f), 1.5f, new(0.2f, 0.27f, 0.42f));
+
+        Templates.Create("QuietSky", World);
+        var planet = Templates.Create("PlanetNeedle", World).Transform;
+        (planet.LocalPosition, planet.LocalScale, planet.LocalAngles) = (_planetAt, Vector3.One * PlanetSize, new(20, 40, -24));
+        foreach (var (size, color) in ((float, Color)[])[(420, new(1, 0.3f, 0.12f, 0.5f)), (120, new(1, 0.55f, 0.28f, 0.7f)), (38, new(1, 0.95f, 0.85f))])
+            Spot(World, rim * 1.2f, size, color, Light());
+        Streak(World, rim * 0.98f, 300, 9, new(1, 0.45f, 0.25f, 0.6f), Light());
+
+        Ours = AddShip(_oursAt, new(0.86f, 0.1f, 0.42f), new(0, 1, -0.5f), 1.05f);
+        Theirs = AddShip(_theirsAt, new(-0.86f, -0.14f, -0.5f), new(-0.2f, 1, -0.42f), 1.5f);
+        Theirs.Fire = new(1, 0.42f, 0.2f, 1);
+        // The star burns along the edges of the far ship, and the planet throws its glow back.
+        Paint(Ours, new(1, 0.55f, 0.3f, 1.5f), new(0.88f, 0.93f, 1, 1.1f), new(-0.25f, 0.95f, -0.4f));
+        Paint(Theirs, new(1, 0.5f, 0.3f, 2.4f), new(1, 0.34f, 0.2f, 0.8f), new(-0.6f, -0.5f, 0.1f));
+
+        AddGuns(Ours, new(0.25f, 0.65f, 1), _ourGuns);
+        AddGuns(Theirs, new(1, 0.3f, 0.12f), _theirGuns);
+    }
+
+    protected override void OnFrame()
+    {
+        // Ships are never quite at rest, and their guns flicker.
+        var time = (float)(Clock.Time % 3600);
+        Sway(Ours, _oursAt + new Vector3(-9 * Distance, 0, 0), time, 1);
+        Sway(Theirs, _theirsAt + new Vector3(9 * Distance, 1.5f * Distance, 0), time + 40, 1.4f);
+        Camera.Transform.LocalPosition = Vector3.Lerp(new(MathF.Sin(time * 0.11f) * 0.06f, MathF.Sin(time * 0.13f) * 0.04f, 0), _goal, Approach);
+        Ours.Thrust = Theirs.Thrust = 0.8f + 0.2f * Approach;
+        _ourGuns.Set("tint", Color.White.WithAlpha((0.55f + 0.1f * MathF.Sin(time * 9.1f)) * (1 + Approach)));
+        _theirGuns.Set("tint", Color.White.WithAlpha((0.55f + 0.1f * MathF.Sin(time * 7.3f)) * (1 + Approach)));
+    }
+
+    /// <summary>The near edge of the upper deck.</summary>
+    private static Vector3 Deck(float z) => new(0.2f, z > 1 ? 0.2f - (z - 1) * 0.1f : 0.3f, z);
+
+    private static ShipClass ClassOf(string? model, ShipClass otherwise) =>
+        model?.Split('_') is [_, var name] && Enum.TryParse<ShipClass>(name, ignoreCase: true, out var kind) ? kind : otherwise;
+
+    private static Material Light() => new(SpaceShaders.Spot) { Blend = BlendMode.Add, Queue = 3060, WritesDepth = false, IsTwoSided = true };
+
+    private static void Paint(ShipModel ship, Color rim, Color bounce, Vector3 bounceFrom)
+    {
+        var renderer = ship.Object.Get<MeshRenderer>()!;
+        // After the ship itself has set what its place throws on it.
+        renderer.OnDrawing.Add(_ =>
+        {
+            renderer.Materials[0].Set("rim", rim);
+            renderer.Materials[0].Set("bounce", bounce);
+            renderer.Materials[0].Set("bounceFrom", new System.Numerics.Vector4(bounceFrom.Normalized, 0));
+        });
+    }
+
+    private static void Sway(ShipModel ship, Vector3 at, float time, float strength)
+    {
+        var hold = ship.Object.Parent!.Transform;
+        hold.LocalPosition = at + new Vector3(0, MathF.Sin(time * 0.31f) * 0.03f * strength, 0);
+        ship.Transform.LocalAngles = new(MathF.Sin(time * 0.27f) * 0.5f, MathF.Sin(time * 0.17f) * 0.6f, MathF.Sin(time * 0.23f) * 0.9f);
+    }
+
+    private static void Spot(SceneObject parent, Vector3 at, float size, Color color, Material material)
+    {
+        var mesh = new MeshBuilder { Color = color };
+        mesh.Billboard(at, size);
+        Show(parent, mesh, material);
+    }
+
+    /// <summary>What a bright light does in a wide lens.</summary>
+    private static void Streak(SceneObject parent, Vector3 at, float length, float width, Color color, Material material)
+    {
+        var mesh = new MeshBuilder { Color = color };
+        mesh.Quad(at + new Vector3(-length, -width, 0), at + new Vector3(-length, width, 0), at + new Vector3(length, width, 0), at + new Vector3(length, -width, 0), default, Vector2.One);
+        Show(parent, mesh, material);
+    }
+
+    private static void Show(SceneObject parent, MeshBuilder mesh, Material material)
+    {
+        material.Set("tint", Color.White);
+        var renderer = new SceneObject("light", parent).Add<MeshRenderer>();
+        (renderer.Mesh, renderer.Material) = (mesh.Build(), material);
+    }
+
+    private static void AddGuns(ShipModel ship, Color color, Material material)
+    {
+        for (var i = 0; i < 2; i++)
+        {
+            var gun = new SceneObject("gun", ship.Object);
+            Spot(gun, default, 1.1f, color.WithAlpha(0.8f), material);
+            Spot(gun, default, 0.26f, Color.Lerp(color, Color.White, 0.8f), material);
+        }
+    }
+
+    private static void PlaceGuns(ShipModel ship)
+    {
+        // On the player's left; the other one lies opposite.
+        Vector3 place = ship.Class switch
+        {
+            ShipClass.Scout => new(1.5f, -0.12f, -0.95f),
+            ShipClass.Freighter => new(0.75f, 0.5f, 1.7f),
+            ShipClass.Warship => new(0.66f, -0.06f, 2.75f),
+            ShipClass.Courier => new(1.08f, 0, 0.62f),
+            ShipClass.Explorer => new(1.4f, -0.75f, 0.3f),
+            _ => new(1.2f, -0.17f, -0.45f),
+        };
+        foreach (var (i, gun) in ship.Object.Children.Where(child => child.Name == "gun").Index())
+            gun.Transform.LocalPosition = i == 0 ? place : place with { X = -place.X };
+    }
+
+    private ShipModel AddShip(Vector3 at, Vector3 ahead, Vector3 up, float scale)
+    {
+        var hold = new SceneObject("hold", World).Transform;
+        (hold.LocalPosition, hold.LocalRotation, hold.LocalScale) = (at, Angles.Look(ahead, up), Vector3.One * scale);
+        return new SceneObject("ship", hold.Object).Add<ShipModel>();
+    }
+
+    private Vector2 PlaceOf(Vector3 onHull) => Camera.ToScreen(Ours.Transform.ToWorld(onHull)).XY;
+}

@@ -1,0 +1,226 @@
+using Game.PinnedCrew;
+using ShipBattle;
+
+namespace BattleStations;
+
+/// <summary>
+/// The battle stations of a ship and who serves there. A press on one opens the picker. What the player changes holds at once, and is
+/// taken back when the server refuses it.
+/// </summary>
+public class BattleStationsDisplay : Component
+{
+    private const int None = -1;
+
+    private readonly Text battleStationsCount = null!;
+    private readonly SelectCrewPanel crewPanel = null!;
+    private readonly List<BattleStationSlotDisplay> actionSlots = [];
+    private SelectCrewPanel.CrewFilterDelegate _crewFilter = ValidateCrew;
+    private int _currSlot = None;
+    private bool _usePinMode;
+
+    [Flags]
+    public enum DecorationsStyle
+    {
+        None = 0,
+        /// <summary>Says who serves already.</summary>
+        Equipped = 1,
+        /// <summary>Shows whose equipment strengthens the station.</summary>
+        Bonus = 2,
+        /// <summary>Has the pins of the fleet's boss battles.</summary>
+        FBB = 4,
+    }
+
+    public Signal onRosterChanged { get; } = new();
+
+    public DecorationsStyle decorationsStyle { get; set; } = DecorationsStyle.Equipped | DecorationsStyle.Bonus;
+
+    public Roster? Roster { get; private set; }
+
+    public IReadOnlyList<BattleStationSlotDisplay> Slots => actionSlots;
+
+    public bool IsChoosing => crewPanel.isEntered;
+
+    /// <summary>The picker comes or goes.</summary>
+    public Signal<bool> ChoosingChanged { get; } = new();
+
+    protected Ship? Ship { get; private set; }
+
+    /// <summary>Whoever is at no other post aboard.</summary>
+    public static bool ValidateCrew(Crew crew) => crew.PassiveStatus is CrewPassiveStatus.Idle or CrewPassiveStatus.InBattleStation;
+
+    /// <summary>Shows the stations of the player's own ship.</summary>
+    public void Init(bool usePinMode) => Init(Character.Get.CurrentShip, Character.Get.battleStations, ValidateCrew, usePinMode);
+
+    /// <summary>Shows the stations of a ship that is being prepared for a battle.</summary>
+    public void Init(Ship? ship, Roster roster, SelectCrewPanel.CrewFilterDelegate crewFilter, bool usePinMode)
+    {
+        Roster?.Changed.Remove(OnRosterChanged);
+        (Ship, Roster, _crewFilter, _usePinMode) = (ship, roster, crewFilter, usePinMode);
+        CloseCrewSelect();
+        _currSlot = None;
+        for (var i = 0; i < actionSlots.Count; i++)
+        {
+            var hasStation = i < ship?.battleStations.Length;
+            actionSlots[i].Object.SetActive(hasStation);
+            if (hasStation) actionSlots[i].SetSlot(ship!.battleStations[i]);
+        }
+        UpdateSlots();
+        roster.Changed.Add(OnRosterChanged);
+    }
+
+    public void SetDecorationsStyle(DecorationsStyle style) => decorationsStyle = style;
+
+    public void Cleanup()
+    {
+        Roster?.Changed.Remove(OnRosterChanged);
+        (Ship, Roster, _currSlot, _usePinMode) = (null, null, None, false);
+        CloseCrewSelect();
+        crewPanel.Cleanup(retainPool: true);
+        foreach (var slot in actionSlots) slot.Cleanup();
+    }
+
+    /// <summary>Puts the picker away, as when the battle begins.</summary>
+    public void CloseCrewSelect()
+    {
+        crewPanel.Entered = false;
+        HideInfo();
+    }
+
+    /// <summary>Puts the picker away as the player does.</summary>
+    public void OnCloseClick() => crewPanel.OnCloseClick();
+
+    protected override void OnCreated()
+    {
+        crewPanel.OnEntered.Add(() => ChoosingChanged.Raise(true));
+        crewPanel.OnExited.Add(() => ChoosingChanged.Raise(false));
+        for (var i = 0; i < actionSlots.Count; i++)
+        {
+            var index = i;
+            actionSlots[i].button.OnClick.Add(() => OnSlotClick(index));
+        }
+    }
+
+    protected override void OnDestroyed() => Roster?.Changed.Remove(OnRosterChanged);
+
+    protected void UpdateCardDecoration() => crewPanel.UpdateCardDecoration();
+
+    protected virtual async void OnCrewSelectClosedSync()
+    {
+        if (Roster is { } roster) ErrorPanel.TryHandleError(await BattleStationsMessages.ForceSync(roster.IdStringFromRoster()).SendAsync(lockUI: true));
+    }
+
+    protected virtual async void OnCrewSelectedSync(SeatChange change)
+    {
+        var roster = Roster!;
+        var reply = await BattleStationsMessages.AddCrew(change.Crew.id, change.Slot).SendAsync(lockUI: true);
+        if (ErrorPanel.TryHandleError(reply))
+        {
+            change.Undo(roster);
+            // Whoever was refused can be chosen again.
+            crewPanel.ClearSelection();
+        }
+        else TutorialStateMachineManager.Instance.FireEvent("BattleStationChanged", ("slot", $"{change.Slot}"), ("id", $"{change.Crew.id}"));
+        UpdateCardDecoration();
+    }
+
+    protected virtual async void OnRemoveSync(Crew crew, int index)
+    {
+        var roster = Roster!;
+        var reply = await BattleStationsMessages.RemoveCrew(crew.id).SendAsync(lockUI: true);
+        if (ErrorPanel.TryHandleError(reply)) roster.AddCrew(crew, index);
+        else TutorialStateMachineManager.Instance.FireEvent("BattleStationChanged", ("slot", $"{index}"));
+        UpdateCardDecoration();
+    }
+
+    private void UpdateSlots()
+    {
+        for (var i = 0; i < actionSlots.Count; i++) actionSlots[i].Set(Roster?.GetCrew(i)?.ShipAction, Ship, showBonusEffects: false);
+        battleStationsCount.Value = $"{Roster?.CrewCount ?? 0}/{Ship?.battleStations.Length ?? 0}";
+        battleStationsCount.Color = Theme.Color(Roster?.CrewCount < Ship?.battleStations.Length ? "warning" : "text");
+    }
+
+    private void OnRosterChanged()
+    {
+        UpdateSlots();
+        UpdateSelectedAction();
+        onRosterChanged.Raise();
+    }
+
+    private void UpdateSelectedAction()
+    {
+        if (_currSlot != None && Roster?.GetCrew(_currSlot) is not null) actionSlots[_currSlot].ShowInfo(null);
+        else HideInfo();
+    }
+
+    private void HideInfo()
+    {
+        foreach (var slot in actionSlots) slot.HideInfo();
+    }
+
+    private void OnSlotClick(int index)
+    {
+        if (_currSlot == index || Ship is null || Roster is null) return;
+        HideInfo();
+        _currSlot = index;
+        for (var i = 0; i < actionSlots.Count; i++) actionSlots[i].SetSelection(i == index);
+        UpdateSelectedAction();
+        var skill = Ship.battleStations[index].skill;
+        var picker = crewPanel.Build()
+            .Title(SkillUtil.ToLocalizedName(skill, true))
+            .AddCrewFilter(_crewFilter)
+            .CurrentCrew(Roster.GetCrew(index)).CurrentCrewIsSelected()
+            .SetDefaultCrewSorter((a, b) => ValueOf(b).CompareTo(ValueOf(a)))
+            .OnSelected(OnCrewSelected)
+            .ShowCloseButton().OnClose(OnCrewSelectClosed)
+            .UseDeselect()
+            .CardDecorator(DecorateCard)
+            .SetFeaturePinProvider(new StandardPinProvider(decorationsStyle.HasFlag(DecorationsStyle.FBB) ? Feature.FBBBattles : Feature.ShipArenaAndMissions))
+            .ForceSkillDisplay([skill]);
+        (_usePinMode ? picker.UsePinMode() : picker).Show();
+        UpdateCardDecoration();
+
+        float ValueOf(Crew crew) => crew.GetSkillValue(skill, includeTiredModifier: true);
+    }
+
+    private void DecorateCard(CrewCard card)
+    {
+        if (card.crew is not { } crew || Roster is null || Ship is null || _currSlot == None) return;
+        var seat = Roster.IndexOfCrew(crew);
+        if (decorationsStyle.HasFlag(DecorationsStyle.Equipped))
+        {
+            card.Equipped = seat >= 0;
+            card.SetStatus(seat < 0 ? null : seat == _currSlot ? LanguageManager.Get("StationServesHere") : LanguageManager.Get("StationServesAt", seat + 1));
+        }
+        if (decorationsStyle.HasFlag(DecorationsStyle.Bonus)) card.Object.Get<CrewCardBattleStations>()?.SetBonus(Ship.battleStations[_currSlot].skill);
+    }
+
+    private void OnCrewSelected(Crew? crew)
+    {
+        if (_currSlot == None || Roster is null) return;
+        if (crew is null)
+        {
+            OnRemoveClick(_currSlot);
+            return;
+        }
+        var change = new SeatChange(crew, _currSlot, Roster.IndexOfCrew(crew), Roster.GetCrew(_currSlot));
+        if (change.PreviousSlot == change.Slot) return;
+        Roster.RemoveCrew(crew);
+        Roster.AddCrew(crew, _currSlot);
+        OnCrewSelectedSync(change);
+    }
+
+    private void OnRemoveClick(int index)
+    {
+        if (Roster?.GetCrew(index) is not { } crew) return;
+        Roster.RemoveCrew(crew, index);
+        OnRemoveSync(crew, index);
+    }
+
+    private void OnCrewSelectClosed()
+    {
+        _currSlot = None;
+        foreach (var slot in actionSlots) slot.SetSelection(false);
+        UpdateSelectedAction();
+        OnCrewSelectClosedSync();
+    }
+}
