@@ -49,6 +49,7 @@ internal static class Game
         Watcher? watcher = options switch
         {
             { Until: { } shown } => new PanelWatcher(shown),
+            { Road: { } road } => new Road(road, options.Album),
             { Picture: { } path } => new PictureTaker(path, autopilot),
             { Journeys: { } journeys } => new JourneyCounter(journeys, autopilot),
             { Frames: { } count } => new FrameCounter(count, autopilot),

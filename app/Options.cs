@@ -27,6 +27,8 @@ internal sealed record Options
           --data FOLDER     where settings and saved things are kept
           --frames N        end after so many pictures, and say how long one takes
           --journeys N      fly to so many places, and say what that costs
+          --road FILE       play what the file says, step by step; with 1 after an error or a missing text
+          --album FOLDER    save a picture of each screen on that road
           --until PANEL     end as soon as that panel is shown; with 1 after an error or a minute
         """;
 
@@ -44,6 +46,8 @@ internal sealed record Options
     public int? Frames { get; init; }
     public int? Journeys { get; init; }
     public string? Until { get; init; }
+    public string? Road { get; init; }
+    public string? Album { get; init; }
     public string? Link { get; init; }
 
     /// <summary>Reads the options; null, and the reason, when the line cannot be understood.</summary>
@@ -55,7 +59,7 @@ internal sealed record Options
         {
             var name = arguments[i];
             string? value = null;
-            if (name is "--scene" or "--press" or "--command" or "--language" or "--size" or "--server" or "--data" or "--picture" or "--frames" or "--journeys" or "--until")
+            if (name is "--scene" or "--press" or "--command" or "--language" or "--size" or "--server" or "--data" or "--picture" or "--frames" or "--journeys" or "--until" or "--road" or "--album")
             {
                 if (++i == arguments.Length)
                 {
@@ -80,6 +84,8 @@ internal sealed record Options
                 "--frames" => int.TryParse(value, out var frames) && frames > 0 ? options with { Frames = frames } : null,
                 "--journeys" => int.TryParse(value, out var journeys) && journeys > 0 ? options with { Journeys = journeys, PressesPlay = true } : null,
                 "--until" => options with { Until = value },
+                "--road" => options with { Road = value },
+                "--album" => options with { Album = value },
                 _ => name.StartsWith('-') ? null : options with { Link = name },
             };
             if (next is null)

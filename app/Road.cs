@@ -1,0 +1,127 @@
+using System.Diagnostics;
+using System.Globalization;
+using Engine;
+using Core.Extensions;
+using KelmSpace;
+
+namespace App;
+
+/// <summary>
+/// Plays what a file says, as a player would, and ends with 1 at the first error in the log, the first text that is missing and
+/// the first step that cannot be made. Says what the way cost, and can save a picture of each screen on it.
+/// </summary>
+/// <remarks>
+/// A line is a step: <c>press A | B</c>, <c>see X</c>, <c>until X press A | B</c>, or <c>back</c>. X is a panel's class or a piece
+/// of a text; A and B are what <see cref="Pressable"/> knows. Empty lines and those that begin with # count for nothing.
+/// </remarks>
+internal sealed class Road : Watcher
+{
+    private const double Quiet = 0.15, StepPatience = 40, RoadPatience = 300;
+
+    private readonly Hand _hand = new(Input.Source!);
+    private readonly Activity _activity = new();
+    private readonly RoadAlbum? _album;
+    private readonly IEnumerator<object?> _way;
+    private readonly List<double> _frames = [];
+    private string _step = "";
+    private long _lastFrame;
+    private bool _isQuiet, _wasLoading = true;
+
+    public Road(string path, string? album)
+    {
+        _album = album is null ? null : new(album);
+        _way = Go(File.ReadLines(path).Select(line => line.Trim()).Where(line => line is not ("" or ['#', ..]))).GetEnumerator();
+        Input.Source = _hand;
+        Log.Written += entry =>
+        {
+            if (entry.Level >= LogLevel.Error) Stop("An error was logged");
+        };
+    }
+
+    protected override double Patience => RoadPatience;
+
+    protected override bool Look()
+    {
+        Measure();
+        var pause = _activity.Pause;
+        _isQuiet = pause > Quiet;
+        if (MissingText() is { } missing) Stop($"A text is missing: {missing}");
+        _album?.Look(pause);
+        if (_way.MoveNext()) return false;
+        Report();
+        return true;
+    }
+
+    private IEnumerable<object?> Go(IEnumerable<string> steps)
+    {
+        foreach (var step in steps)
+        {
+            _step = step;
+            if (step == "back")
+            {
+                while (!_isQuiet) yield return null;
+                _hand.Press(Key.Escape);
+                while (_hand.IsBusy) yield return null;
+                yield return null;
+                continue;
+            }
+            var (until, presses) = Read(step);
+            var end = Seconds + StepPatience;
+            while (true)
+            {
+                if (until is not null && Shows(until)) break;
+                if (_isQuiet && presses.Select(Pressable.Find).FirstOrDefault(found => found is not null) is { } target)
+                {
+                    _hand.Click(target);
+                    while (_hand.IsBusy) yield return null;
+                    // What the press began is seen from the next frame on.
+                    yield return null;
+                    if (until is null) break;
+                    end = Seconds + StepPatience;
+                }
+                else if (Seconds > end) Stop($"This did not come about; what can be pressed is {Pressable.List()}");
+                else if (_isQuiet && until is null) presses.FirstOrDefault(Pressable.ScrollTo);
+                yield return null;
+            }
+        }
+    }
+
+    private static (string? Until, string[] Presses) Read(string step)
+    {
+        if (step.StartsWith("see ", StringComparison.Ordinal)) return (step[4..], []);
+        var press = step.IndexOf("press ", StringComparison.Ordinal);
+        if (press < 0) throw new FormatException($"'{step}' is no step");
+        var until = step.StartsWith("until ", StringComparison.Ordinal) ? step[6..press].Trim() : null;
+        return (until, step[(press + 6)..].Split('|', StringSplitOptions.TrimEntries));
+    }
+
+    /// <summary>Whether a panel lies on top, or a text is seen.</summary>
+    private static bool Shows(string what) => UIMgr.Instance.FindPanelByName(what) is { } panel
+        ? panel.isEntered && UIMgr.Instance.IsPanelHighestShown(panel)
+        : SceneTree.FindAll<Text>().Any(text => text.Value.Contains(what, StringComparison.OrdinalIgnoreCase) && text.Object.IsVisibleInHierarchy());
+
+    private static string? MissingText() => SceneTree.FindAll<Text>()
+        .FirstOrDefault(text => text.Key is { Length: > 0 } key && !LanguageManager.instance.KeyExists(key) && text.Object.IsVisibleInHierarchy())?.Key;
+
+    // Frames in which something is loaded may take longer.
+    private void Measure()
+    {
+        var now = Stopwatch.GetTimestamp();
+        if (!Activity.IsLoading && !_wasLoading) _frames.Add(Stopwatch.GetElapsedTime(_lastFrame, now).TotalMilliseconds);
+        (_lastFrame, _wasLoading) = (now, Activity.IsLoading);
+    }
+
+    private void Report()
+    {
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"The road took {Seconds:0} s and {Environment.WorkingSet / 1048576} MB; its slowest frame was {_frames.DefaultIfEmpty().Max():0} ms"));
+    }
+
+    private void Stop(string reason)
+    {
+        if (Loop.IsQuitting) return;
+        _album?.Save("where it ended");
+        End(1, $"At '{_step}': {reason}");
+    }
+}
