@@ -200,6 +200,22 @@ public sealed class BattleFilmTests : SpaceTest
     }
 
     [Fact]
+    public void ALoadThatIsStoppedLeavesNothing()
+    {
+        ArriveAtHome();
+        var (before, model) = (Loaded, Ship.model);
+        foreach (var frames in (int[])[1, 8, 14])
+        {
+            var load = GameInit.instance.StartRoutine(BattleShotManager.LoadSetup(Ship.GetModelName(), "model_courier", null, bossFight: false, _others, 1));
+            Frames(frames);
+            load.Stop();
+            Frames(60);
+            Assert.False(BattleShotManager.exists);
+            Assert.Equal((before, model, Ship.Object), (Loaded, Ship.model, Ship.model!.Object.Parent));
+        }
+    }
+
+    [Fact]
     public void AShipThatCannotBeHadIsReplaced()
     {
         ArriveAtHome();

@@ -45,7 +45,6 @@ public sealed partial class BattleShotManager
     protected override void OnCreated()
     {
         base.OnCreated();
-        controller.bossBattle = BossBattle;
         foreach (var bucket in Buckets) bucket.Fill(BattleClips);
     }
 

@@ -11,7 +11,10 @@ public sealed partial class BattleShotManager
     // Of the files that a battle needs.
     private static int fileCount, curFile;
 
-    /// <summary>Loads a battle and begins its intro. Run it on what shows the battle; when it is over, <see cref="instance"/> is there.</summary>
+    /// <summary>
+    /// Loads a battle and begins its intro. Run it on what shows the battle; when it is over, <see cref="instance"/> is there. If it is
+    /// stopped, nothing of the battle is left.
+    /// </summary>
     /// <param name="bgWeaponsVolume">How loud the ships far off are, from 0 to 1.</param>
     public static IEnumerator LoadSetup(Battle battle, FeatureSetup? setup, float bgWeaponsVolume) =>
         LoadSetup(battle.player?.model, battle.enemy?.model, setup, battle.bossBattle || battle.fleetBattle, battle.backgroundBattles, bgWeaponsVolume);
@@ -27,7 +30,8 @@ public sealed partial class BattleShotManager
         var player = map?.model is not null && map.GetModelName() == playerShip ? null : new BattleShipLoad(playerShip, isPlayer: true);
         var others = (background ?? []).SelectMany(static battle => (string[])[battle.ship0, battle.ship1]).Select(static name => name.Length > 0 ? new BattleShipLoad(name, isPlayer: false) : null).ToArray();
         BattleShipLoad[] all = [opponent, .. new[] { player }.Concat(others).OfType<BattleShipLoad>()];
-        var isShown = false;
+        BattleShotManager? manager = null;
+        var isComplete = false;
         ShowProgress(AssetBundleManager.instance.FileCount(bundle) + all.Sum(static load => load.FileCount));
         try
         {
@@ -35,20 +39,25 @@ public sealed partial class BattleShotManager
             foreach (var load in all) yield return load.Finish();
             if (player is not null) map?.UnloadModel();
             EnsureDestroyed();
-            var manager = Templates.Create<BattleShotManager>(asset);
-            isShown = true;
+            manager = Templates.Create<BattleShotManager>(asset);
             manager.Transform.Position = setup?.pvpArea?.Position ?? Vector3.Zero;
+            manager.controller.bossBattle = bossFight;
             // Those without a counterpart come last, so that the others stay in pairs.
             var pairs = others.Chunk(2).OrderBy(static pair => pair.Contains(null)).ToArray();
             manager.controller.ShipsInDuels = 2 * pairs.Count(static pair => !pair.Contains(null));
             SpaceShipModel[] models = [.. pairs.SelectMany(static pair => pair).OfType<BattleShipLoad>().Select(load => load.Create(manager.Object))];
             yield return manager.StartRoutine(manager.InitShips(player?.Create(manager.Object) ?? map!.model!, opponent.Create(manager.Object), models));
             foreach (var model in models) model.SetWeaponsAudioVolume(bgWeaponsVolume);
+            isComplete = true;
         }
         finally
         {
             foreach (var load in all) load.Release();
-            if (!isShown) UnloadSetup(bossFight);
+            if (!isComplete)
+            {
+                manager.Live()?.Cleanup();
+                UnloadSetup(bossFight);
+            }
             HideProgress();
         }
     }

@@ -14,9 +14,6 @@ public sealed partial class BattleShotManager : SceneSingleton<BattleShotManager
 
     public BattleShotController controller = null!;
 
-    /// <summary>All ships fight the opponent, which is larger than any of them.</summary>
-    public bool BossBattle { get; set; }
-
     public delegate void CombatShotStartHandler(float shotTime);
     public delegate void CombatShotFireHandler(BattleWeaponType weaponType, bool willHit, bool isPlayer);
     public delegate void CombatShotHitHandler(BattleWeaponType weaponType, bool isPlayer, WeaponHit hit);
@@ -59,7 +56,8 @@ public sealed partial class BattleShotManager : SceneSingleton<BattleShotManager
         {
             model.Object.SetParent(ship.Object);
             model.Transform.ResetPlacement();
-            model.inCombat = false;
+            model.inCombat = model.criticalEngineState = false;
+            model.ImpulseFX(0);
             model.RemoveStatus();
             model.HideBodies();
         }
@@ -76,12 +74,12 @@ public sealed partial class BattleShotManager : SceneSingleton<BattleShotManager
 
     private IEnumerator InitShips(SpaceShipModel player, SpaceShipModel opponent, IReadOnlyList<SpaceShipModel> bgModels)
     {
+        yield return controller.Init(player, opponent, bgModels);
         player.OnFireWeapon += InvokePlayerShipFire;
         player.OnHitByWeapon += InvokePlayerShipHit;
         player.OnDeath += ShowPlayerDeathFx;
         opponent.OnFireWeapon += InvokeOpponentShipFire;
         opponent.OnHitByWeapon += InvokeOpponentShipHit;
-        yield return controller.Init(player, opponent, bgModels);
         BeginIntro();
         player.inCombat = opponent.inCombat = true;
         PlayWarpEffect(player);
