@@ -60,7 +60,7 @@ internal sealed class Autopilot
         }
         if (panel is not null)
         {
-            Open(panel);
+            Open(panel, Fail);
             var end = Clock.Time + Patience;
             while (UIMgr.Instance.FindPanel(panel) is not { isEntered: true })
             {
@@ -85,11 +85,12 @@ internal sealed class Autopilot
         }
     }
 
-    private void Open(Type panel) => UIMgr.Instance.EnsurePanel(panel, found =>
+    /// <summary>Opens a panel with a sample of what it is about.</summary>
+    public static void Open(Type panel, Action<string> onFailure) => UIMgr.Instance.EnsurePanel(panel, found =>
     {
         try { found.OpenSample(); }
-        catch (Exception e) { Fail($"{panel.Name} cannot be opened: {e}"); }
-    }).Catch(e => Fail(e.Message));
+        catch (Exception e) { onFailure($"{panel.Name} cannot be opened: {e}"); }
+    }).Catch(e => onFailure(e.Message));
 
     private void Fail(string reason)
     {

@@ -50,6 +50,7 @@ internal static class Game
         {
             { Until: { } shown } => new PanelWatcher(shown),
             { Road: { } road } => new Road(road, options.Album),
+            { Album: { } album } => new PanelTour(album, autopilot),
             { Picture: { } path } => new PictureTaker(path, autopilot),
             { Journeys: { } journeys } => new JourneyCounter(journeys, autopilot),
             { Frames: { } count } => new FrameCounter(count, autopilot),

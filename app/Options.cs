@@ -28,7 +28,7 @@ internal sealed record Options
           --frames N        end after so many pictures, and say how long one takes
           --journeys N      fly to so many places, and say what that costs
           --road FILE       play what the file says, step by step; with 1 after an error or a missing text
-          --album FOLDER    save a picture of each screen on that road
+          --album FOLDER    save a picture of each screen on that road, or of every panel there is
           --until PANEL     end as soon as that panel is shown; with 1 after an error or a minute
         """;
 
