@@ -49,7 +49,7 @@ internal static class Game
         Watcher? watcher = options switch
         {
             { Until: { } shown } => new PanelWatcher(shown),
-            { Road: { } road } => new Road(road, options.Album),
+            { Roads: { Count: > 0 } roads } => new Road(roads, options.Album),
             { Album: { } album } => new PanelTour(album, autopilot),
             { Picture: { } path } => new PictureTaker(path, autopilot),
             { Journeys: { } journeys } => new JourneyCounter(journeys, autopilot),

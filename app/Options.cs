@@ -27,7 +27,8 @@ internal sealed record Options
           --data FOLDER     where settings and saved things are kept
           --frames N        end after so many pictures, and say how long one takes
           --journeys N      fly to so many places, and say what that costs
-          --road FILE       play what the file says, step by step; with 1 after an error or a missing text
+          --road FILE       play what the file says, step by step; may be given several times.
+                            Ends with 1 after an error or a missing text
           --album FOLDER    save a picture of each screen on that road, or of every panel there is
           --until PANEL     end as soon as that panel is shown; with 1 after an error or a minute
         """;
@@ -46,7 +47,7 @@ internal sealed record Options
     public int? Frames { get; init; }
     public int? Journeys { get; init; }
     public string? Until { get; init; }
-    public string? Road { get; init; }
+    public IReadOnlyList<string> Roads { get; init; } = [];
     public string? Album { get; init; }
     public string? Link { get; init; }
 
@@ -84,7 +85,7 @@ internal sealed record Options
                 "--frames" => int.TryParse(value, out var frames) && frames > 0 ? options with { Frames = frames } : null,
                 "--journeys" => int.TryParse(value, out var journeys) && journeys > 0 ? options with { Journeys = journeys, PressesPlay = true } : null,
                 "--until" => options with { Until = value },
-                "--road" => options with { Road = value },
+                "--road" => options with { Roads = [.. options.Roads, value!] },
                 "--album" => options with { Album = value },
                 _ => name.StartsWith('-') ? null : options with { Link = name },
             };

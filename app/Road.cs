@@ -7,8 +7,8 @@ using KelmSpace;
 namespace App;
 
 /// <summary>
-/// Plays what a file says, as a player would, and ends with 1 at the first error in the log, the first text that is missing and
-/// the first step that cannot be made. Says what the way cost, and can save a picture of each screen on it.
+/// Plays what files say, as a player would, and ends with 1 at the first error in the log, the first text that is missing and
+/// the first step that cannot be made. Says what each way cost, and can save a picture of each screen on it.
 /// </summary>
 /// <remarks>
 /// A line is a step: <c>press A | B</c>, <c>see X</c>, <c>until X press A | B</c>, or <c>back</c>. X is a panel's class or a piece
@@ -24,13 +24,14 @@ internal sealed class Road : Watcher
     private readonly IEnumerator<object?> _way;
     private readonly List<double> _frames = [];
     private string _step = "";
+    private double _patience = RoadPatience;
     private long _lastFrame;
     private bool _isQuiet, _wasLoading = true;
 
-    public Road(string path, string? album)
+    public Road(IReadOnlyList<string> paths, string? album)
     {
         _album = album is null ? null : new(album);
-        _way = Go(File.ReadLines(path).Select(line => line.Trim()).Where(line => line is not ("" or ['#', ..]))).GetEnumerator();
+        _way = Go(paths).GetEnumerator();
         Input.Source = _hand;
         Log.Written += entry =>
         {
@@ -38,21 +39,31 @@ internal sealed class Road : Watcher
         };
     }
 
-    protected override double Patience => RoadPatience;
+    protected override double Patience => _patience;
 
     protected override bool Look()
     {
         Measure();
         var pause = _activity.Pause;
-        _isQuiet = pause > Quiet;
+        _isQuiet = pause > (_album is null ? Quiet : RoadAlbum.Rest);
         if (MissingText() is { } missing) Stop($"A text is missing: {missing}");
-        _album?.Look(pause);
-        if (_way.MoveNext()) return false;
-        Report();
-        return true;
+        // Saving a picture takes long.
+        if (_album?.Look(pause) == true) _wasLoading = true;
+        return !_way.MoveNext();
     }
 
-    private IEnumerable<object?> Go(IEnumerable<string> steps)
+    private IEnumerable<object?> Go(IReadOnlyList<string> paths)
+    {
+        foreach (var path in paths)
+        {
+            var start = Seconds;
+            _patience = start + RoadPatience;
+            foreach (var moment in Play(File.ReadLines(path).Select(line => line.Trim()).Where(line => line is not ("" or ['#', ..])))) yield return moment;
+            Report(Path.GetFileNameWithoutExtension(path), Seconds - start);
+        }
+    }
+
+    private IEnumerable<object?> Play(IEnumerable<string> steps)
     {
         foreach (var step in steps)
         {
@@ -111,11 +122,13 @@ internal sealed class Road : Watcher
         (_lastFrame, _wasLoading) = (now, Activity.IsLoading);
     }
 
-    private void Report()
+    private void Report(string road, double seconds)
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"The road took {Seconds:0} s and {Environment.WorkingSet / 1048576} MB; its slowest frame was {_frames.DefaultIfEmpty().Max():0} ms"));
+            $"The road '{road}' took {seconds:0} s and {Environment.WorkingSet / 1048576} MB, and {_frames.DefaultIfEmpty().Max():0} ms for its slowest frame"));
+        _frames.Clear();
+        _wasLoading = true;
     }
 
     private void Stop(string reason)

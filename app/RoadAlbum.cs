@@ -6,7 +6,7 @@ namespace App;
 /// <summary>Saves a picture of each panel when it first lies on top and is at rest.</summary>
 internal sealed class RoadAlbum
 {
-    private const double Rest = 0.4;
+    public const double Rest = 0.4;
 
     private readonly string _folder;
     private readonly HashSet<string> _known = [];
@@ -17,11 +17,14 @@ internal sealed class RoadAlbum
         Directory.CreateDirectory(folder);
     }
 
+    /// <summary>Whether it has saved one.</summary>
     /// <param name="pause">For how many seconds nothing has moved.</param>
-    public void Look(double pause)
+    public bool Look(double pause)
     {
-        if (pause < Rest || UIMgr.Instance.AllPanels.FirstOrDefault(p => p.isEntered && UIMgr.Instance.IsPanelHighestShown(p)) is not { } top) return;
-        if (_known.Add(top.GetType().Name)) Save(top.GetType().Name);
+        if (pause < Rest || UIMgr.Instance.AllPanels.FirstOrDefault(p => p.isEntered && UIMgr.Instance.IsPanelHighestShown(p)) is not { } top) return false;
+        if (!_known.Add(top.GetType().Name)) return false;
+        Save(top.GetType().Name);
+        return true;
     }
 
     public void Save(string name) => Window.Capture().Save(Path.Combine(_folder, $"{_known.Count:00} {name}.png"));
