@@ -1,6 +1,7 @@
 using Core.Service;
 using Core.Utility;
 using CorvaneEngine;
+using PlatformService = Core.Platform.SDK.PlatformService;
 
 /// <remarks>
 /// One road leads from the start of the program to the game: the goals, the settings, the player, the content. Whatever fails
@@ -8,6 +9,7 @@ using CorvaneEngine;
 /// </remarks>
 public sealed partial class AutoSignInPanel
 {
+    private const string PlayerRequest = "request_player";
     private const double ContentPatience = 20;
 
     private bool _isContentLate;
@@ -32,32 +34,51 @@ public sealed partial class AutoSignInPanel
         Begin();
     }
 
-    private void Fail(string title, string text, bool canBeginAnew = false) => Fail(title, text, Begin, canBeginAnew ? BeginAsNewCaptain : null);
+    private void Fail(string title, string text, bool canBeginAnew = false) => Fail(title, text, Begin, canBeginAnew ? ("NewCaptain", BeginAsNewCaptain) : null);
 
-    private void Fail(string title, string text, Action tryAgain, Action? beginAnew)
+    private void Fail(string title, string text, Action tryAgain, (string Key, Action Run)? other)
     {
         EndAttempt();
-        ErrorPanel.DoStartError(title, text, tryAgain, beginAnew);
+        ErrorPanel.DoStartError(title, text, tryAgain, other);
     }
 
     /// <summary>A server has not answered, which is status 0, or not as it should.</summary>
-    private void FailAtServer(long status)
+    private void FailAtServer(long status, (string Key, Action Run)? other = null)
     {
         var (title, text) = ReachabilityVerifier.Obstacle is { } obstacle ? ("ErrorInternetUnavailable", obstacle)
             : status == 0 ? ("Error503", "Error503Text")
             : ("ErrorServer", "ErrorServerText");
-        Fail(LanguageManager.Get(title), LanguageManager.Get(text));
+        Fail(LanguageManager.Get(title), LanguageManager.Get(text), Begin, other);
     }
 
     private void FailAtGameServer(NetMsg.Response reply, string context)
     {
         LogPanic(reply, context);
+        // A player who is not let in may have another account.
+        (string, Action)? other = context == PlayerRequest && reply.StatusCode is >= 400 and < 500 ? ("SwitchAccount", SwitchAccount) : null;
         if (reply.StatusCode == 403 && PlayerBanStatus.GetBanStatusFromResponse(reply) is { } ban)
         {
             ErrorPanel.ExtractErrorFromPlayerBanStatus(ban, out var title, out var text);
-            Fail(title, text);
+            Fail(title, text, Begin, other);
         }
-        else FailAtServer(reply.StatusCode);
+        else FailAtServer(reply.StatusCode, other);
+    }
+
+    /// <summary>Whoever is signed in when the player comes back from there begins.</summary>
+    private async void SwitchAccount()
+    {
+        // The attempt that has failed took the platform with it.
+        var platform = ServiceManager.Resolve<PlatformService>().Initialize($"{LanguageManager.instance.CurrentLanguage}");
+        using (UIMgr.Instance.MakeLockScope(this, true))
+            while (!platform.IsCompleted) await Loop.NextFrame();
+        if (platform.ErrorCode is { } error)
+        {
+            FailAtServer(error.Code);
+            return;
+        }
+        await SwitchAccountPanel.AskAtStart();
+        EndAttempt();
+        Begin();
     }
 
     /// <summary>Nothing that is still on its way may change the next attempt, nor may half a reply that has been applied.</summary>

@@ -34,7 +34,7 @@ public sealed partial class AutoSignInPanel
         LoadingBarPanel.StartTask("signIn", "loadSigilpin", showProgress: false, enforceLocalization: true);
         // No waiting sign appears: the loading bar tells what is awaited.
         UIMgr.Instance.LockUIQuiet();
-        AdvertisingIdentifierService.instance.GetIdentifier(_ => Ask(LoginMessages.Player().OnEarlySuccess(RequestPlatformConfig), "request_player",
+        AdvertisingIdentifierService.instance.GetIdentifier(_ => Ask(LoginMessages.Player().OnEarlySuccess(RequestPlatformConfig), PlayerRequest,
             () => Account.Instance is { id: not 0, character.id: not 0 }, OnSigninSuccess));
     }
 

@@ -313,6 +313,49 @@ public class StartTests : GameTest
         Assert.Single(SceneTree.FindAll<HUD>());
     }
 
+    /// <summary>Whoever looks for another account and finds none is still who they were.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoIsNotLetInMayHaveAnotherAccount(bool has)
+    {
+        const string email = "wren@ostra.example", password = "a quiet watch";
+        Begin();
+        ReachHome();
+        var first = Account.Instance.kelmid;
+        Run(new Game.Auth.LoginService().Register(email, password));
+        Run(new Game.Auth.LoginService().Reset());
+        Restart();
+        ReachHome();
+        var second = Account.Instance.kelmid;
+        Assert.NotEqual(first, second);
+
+        Server.Switches.Faults["player"] = Fault.Error(403, "{\"is_banned\": true, \"ban_reason\": \"Not now\"}");
+        Restart();
+        RunUntil(() => IsTold);
+        Press("Switch account");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<SwitchAccountPanel>());
+        Server.Switches.Faults.Clear();
+        var panel = SceneTree.FindFirst<SwitchAccountPanel>()!;
+        var fields = panel.Object.GetAllInChildren<TextEntry>().ToDictionary(field => field.Object.Name);
+        (fields["emailField"].Value, fields["passwordField"].Value) = (email, has ? password : "no idea");
+        Press("Sign in");
+        if (has)
+        {
+            RunUntil(() => Sees("Continue"));
+            Press("Continue");
+        }
+        else
+        {
+            RunUntil(() => IsTold);
+            Press("okBtn");
+            RunUntil(() => !IsTold);
+            panel.Close();
+        }
+        ReachHome();
+        Assert.Equal(has ? first : second, Account.Instance.kelmid);
+    }
+
     private static void Begin()
     {
         AccessToken.ClearTokens();

@@ -4,7 +4,7 @@ public static class TutorialEffects
     public static void Reset()
     {
         Clock.Scale = 1;
-        SceneFader.ForgetHeldBack();
+        SceneFader.ForgetFades();
         RewardsPanel.skipNext = false;
         TutorialOverlay.Reset();
     }

@@ -12,11 +12,11 @@ public sealed partial class ErrorPanel : UIPanel
     private Text titleTxt = null!;
     private Text errorLabel = null!;
     private Button cancelBtn = null!;
-    private Button beginAnewBtn = null!;
+    private Button otherBtn = null!;
     private Button okBtn = null!;
     private Action? _onConfirm;
     private Action? _onCancel;
-    private Action? _onBeginAnew;
+    private Action? _onOther;
     private bool _blocking;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Error;
@@ -87,15 +87,18 @@ public sealed partial class ErrorPanel : UIPanel
     }
 
     /// <summary>
-    /// Tells why the game cannot start. Closing it tries again as well: a new captain begins only with the button that says so.
+    /// Tells why the game cannot start. Closing it tries again as well: whoever wants another captain presses the button that says so.
     /// </summary>
-    public static void DoStartError(string title, string explanation, Action tryAgain, Action? beginAnew)
+    /// <param name="other">What else the player can do, with the key of its text.</param>
+    public static void DoStartError(string title, string explanation, Action tryAgain, (string Key, Action Run)? other)
     {
         DoLoginError(title, explanation, tryAgain);
         var panel = LoadErrorPanel();
         panel.okBtn.Key = "TryAgain";
-        panel._onBeginAnew = beginAnew;
-        panel.beginAnewBtn.Object.SetActive(beginAnew is not null);
+        if (other is not { } choice) return;
+        panel._onOther = choice.Run;
+        panel.otherBtn.Key = choice.Key;
+        panel.otherBtn.Object.SetActive(true);
     }
 
     public static ErrorPanel LoadErrorPanel() =>
@@ -108,7 +111,7 @@ public sealed partial class ErrorPanel : UIPanel
         panel.titleTxt.Value = title ?? "";
         (panel._onConfirm, panel._onCancel) = (onConfirm, onCancel);
         panel.cancelBtn.Object.SetActive(onCancel is not null);
-        panel.beginAnewBtn.Object.SetActive(false);
+        panel.otherBtn.Object.SetActive(false);
         panel.okBtn.Key = "OK";
         panel.Open();
     }
@@ -122,7 +125,7 @@ public sealed partial class ErrorPanel : UIPanel
 
     private void Cancel() => CloseAnd(_onCancel ?? _onConfirm);
 
-    private void BeginAnew() => CloseAnd(_onBeginAnew);
+    private void DoOther() => CloseAnd(_onOther);
 
     // The action may bring the next error.
     private void CloseAnd(Action? action)

@@ -17,6 +17,15 @@ public sealed partial class LoginService
     /// <summary>Whether the account has an address and a password, so that it can be signed in to elsewhere.</summary>
     public static bool LoggedInViaKelm => ServiceManager.ResolveIfExists<PlatformService>()?.User.HasKelmCredentials == true;
 
+    /// <summary>Tells the server that the captain has an account now, for the reward that there is for it.</summary>
+    public static void ReportAccount()
+    {
+        // After a move the record of the captain before is still there.
+        var account = NetMsg.GetFirstMatchingInstance<Account>(account => account.kelmid == Platform.User.id);
+        foreach (var activity in account?.character.dailyActivities.Where(activity => activity.IsRegistrationAchievement) ?? [])
+            DailyActivityMessages.ProgressOneTime(activity.id, null, null);
+    }
+
     /// <summary>Gives the player's account an address and a password.</summary>
     public async Task<bool> Register(string email, string password)
     {

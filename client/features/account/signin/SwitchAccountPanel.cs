@@ -2,7 +2,10 @@ using Core.Platform.SDK;
 using Core.Service;
 using Game.Auth;
 
-/// <summary>Signs in to another account, or begins anew as a guest. The game has to be started again after that.</summary>
+/// <summary>
+/// Signs in to another account, or begins anew as a guest. The game has to be started again after that, unless it has only
+/// just been.
+/// </summary>
 public sealed class SwitchAccountPanel : UIPanel
 {
     private readonly LoginService _service = new();
@@ -12,6 +15,7 @@ public sealed class SwitchAccountPanel : UIPanel
     private TextEntry passwordField = null!;
     private Button newAccountBtn = null!;
     private Text versionDisplay = null!;
+    private bool _isAtStart;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Popup;
 
@@ -26,17 +30,30 @@ public sealed class SwitchAccountPanel : UIPanel
         ErrorPanel.DoLoginError(LanguageManager.Get("AccountSwitched"), LanguageManager.Get("AccountSwitchedText"), Loop.Quit);
     }
 
+    /// <summary>For a start that waits for the player. It ends when the panel is closed, whether or not somebody else is signed in then.</summary>
+    public static async Task AskAtStart()
+    {
+        var (panel, exit) = await UIMgr.Instance.EnsureModalAsync<SwitchAccountPanel>();
+        panel._isAtStart = true;
+        panel.Open();
+        await exit;
+    }
+
     protected override void OnEnter()
     {
         var hasCredentials = LoginService.LoggedInViaKelm;
         if (hasCredentials) kelmTitleTxt.SetTextLocalized("LoggedInName", ServiceManager.Resolve<PlatformService>().User.email);
         else kelmTitleTxt.SetTextLocalized("LoginTitle");
-        newAccountBtn.Object.SetActive(!hasCredentials);
+        newAccountBtn.Object.SetActive(!hasCredentials && !_isAtStart);
         versionDisplay.SetTextLocalized("RevisionNumber", BuildVersion.Revision);
         passwordField.SetQuietly("");
     }
 
-    protected override void OnExit() => passwordField.SetQuietly("");
+    protected override void OnExit()
+    {
+        passwordField.SetQuietly("");
+        _isAtStart = false;
+    }
 
     private void DoEmailPasswordLogin()
     {
@@ -60,9 +77,15 @@ public sealed class SwitchAccountPanel : UIPanel
             ErrorPanel.TryHandleError(error);
             return;
         }
-        if (LoginService.LoggedInViaKelm) SetUserHasCredentials();
+        if (LoginService.LoggedInViaKelm)
+        {
+            SetUserHasCredentials();
+            LoginService.ReportAccount();
+        }
+        var isAtStart = _isAtStart;
         Close();
-        EndGame();
+        if (isAtStart) Config.Reset("volume");
+        else EndGame();
     }
 
     private void DoForgotPassword() => Machine.OpenAddress(Config.GetString("platform") + "auth/reset");

@@ -35,8 +35,7 @@ public sealed class UpdateAccountPanel : UIPanel
         }
         SwitchAccountPanel.SetUserHasCredentials();
         Close();
-        foreach (var activity in Character.Get.dailyActivities.Where(activity => activity.IsRegistrationAchievement))
-            DailyActivityMessages.ProgressOneTime(activity.id, null, null);
+        LoginService.ReportAccount();
         Tell(LanguageManager.Get("WelcomeToCorvane"), LanguageManager.Get("KelmAccountCreation"));
     }
 

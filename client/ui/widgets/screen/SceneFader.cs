@@ -9,6 +9,7 @@ public sealed class SceneFader : SceneSingleton<SceneFader, CreateOnRequest>
     private CanvasGroup? sfCanvasGroup;
     private Box? sfImage;
     private List<DelayedFade>? fadeQueue;
+    private Tween? _fade;
 
     protected override void OnCreated()
     {
@@ -50,24 +51,33 @@ public sealed class SceneFader : SceneSingleton<SceneFader, CreateOnRequest>
         }
     }
 
-    /// <summary>For a new start of the game: the fades that are held back will never come.</summary>
-    public static void ForgetHeldBack()
+    /// <summary>For a new start of the game: fades that are held back never come, nor does what was to follow the present one.</summary>
+    public static void ForgetFades()
     {
-        if (exists) instance.fadeQueue = null;
+        if (!exists) return;
+        instance.fadeQueue = null;
+        instance.StopRoutines();
     }
 
     public static void DrawColor(Color color, float strength = 1) => instance.Draw(color, strength);
 
-    public static void StopDrawing() => instance.SetShown(false);
+    public static void StopDrawing()
+    {
+        instance.EndFade();
+        instance.SetShown(false);
+    }
 
-    /// <summary>A fade for callers that wait for it: they run the routine themselves.</summary>
+    /// <summary>
+    /// A fade for callers that wait for it: they run the routine themselves. Whatever is drawn next takes its place at once; its
+    /// callback comes all the same.
+    /// </summary>
     public IEnumerator FadeCoroutine(double duration, Color color, float from, float to, bool keepEnabled = false,
         Ease ease = Ease.InOutCubic, Action? callback = null)
     {
         if (!Draw(color, from)) yield break;
-        sfCanvasGroup!.TweenAlpha(to, duration).Ease(ease);
+        var fade = _fade = sfCanvasGroup!.TweenAlpha(to, duration).Ease(ease);
         yield return Wait.Seconds(duration);
-        if (!keepEnabled) SetShown(false);
+        if (_fade == fade && !keepEnabled) SetShown(false);
         callback?.Invoke();
     }
 
@@ -87,10 +97,17 @@ public sealed class SceneFader : SceneSingleton<SceneFader, CreateOnRequest>
             Log.Error("SceneFaderCanvas is null");
             return false;
         }
+        EndFade();
         sfImage!.Color = color;
         sfCanvasGroup!.Alpha = strength;
         SetShown(true);
         return true;
+    }
+
+    private void EndFade()
+    {
+        _fade?.Kill();
+        _fade = null;
     }
 
     private void SetShown(bool isShown) => SceneFaderCanvas?.Object.SetActive(isShown);
