@@ -71,6 +71,7 @@ public sealed partial class GameInit
         CallToActionManager.Reset();
         DisputeInfoPrefab.isLockedForTutorial = false;
         Pley.Connect.PleyConnectService.Reset();
+        Pley.Integration.EngagementDetector.EnsureDestroyed();
     }
 
     private IEnumerator LoadSceneForRestart()

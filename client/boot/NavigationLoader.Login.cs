@@ -29,6 +29,7 @@ public sealed partial class NavigationLoader
         Notification.instance.OnToast.Add(NotificationPopupPanel.ShowToast);
         BuildLoginQueue();
         loginQueue.Play();
+        Pley.Integration.EngagementDetector.instance.UserInteracted();
         StartRoutine(FreeMemory());
     }
 

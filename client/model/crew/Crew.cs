@@ -124,6 +124,7 @@ public partial class Crew : ISerializable, JsonSerializable.IDeletable, ICrew
         SerializeLocations(s);
 
         if (!s.isLoading) return;
+        if (wasKnown && IsImmortal && !previousKnownIsImmortal) AppsFlyerDelegate.TrackCrewImmortalized(symbol);
         previousKnownIsImmortal = IsImmortal;
         Changed.Raise();
     }

@@ -45,6 +45,26 @@ public static class AppsFlyerDelegate
         if (_crewLevels.Contains(newLevel)) TrackRichEvent($"crew_crafted_{newLevel}");
     }
 
+    public static void TrackCrewImmortalized(string crewSymbol) => TrackRichEvent("crew_immortalized", ("crew_symbol", crewSymbol));
+
+    public static void TrackCrewCrafted(string crewSymbol, bool usingCoupon) =>
+        TrackRichEvent("crew_crafted", ("crew_symbol", crewSymbol), ("using_coupon", $"{usingCoupon}"));
+
+    public static void TrackShipBattleStart(string missionSymbol, string shipSymbol, string opponentShipSymbol) =>
+        TrackRichEvent("ship_battle_start", ("mission_symbol", missionSymbol), ("ship_symbol", shipSymbol), ("opponent_ship_symbol", opponentShipSymbol));
+
+    public static void TrackShipBattleEnd(string missionSymbol, bool success) =>
+        TrackRichEvent("ship_battle_end", ("mission_symbol", missionSymbol), ("success", $"{success}"));
+
+    public static void FleetBossAttacked() => TrackRichEvent("fleet_boss_attacked");
+
+    public static void TrackFleetJoined() => TrackRichEvent("join_guild");
+
+    public static void TrackVoyageStarted() => TrackRichEvent("voyage_started");
+
+    /// <summary>The shop shows one of its pages.</summary>
+    public static void TrackTimePortalOpened(string layoutName) => TrackRichEvent("IAP_shop_view", ("layout", layoutName));
+
     public static void TrackMissionCompleted(string symbol)
     {
         if (AppsFlyerDelegateSettings.ShouldTrackMission(symbol)) TrackRichEvent(symbol + "_completed");

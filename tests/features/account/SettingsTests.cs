@@ -24,6 +24,15 @@ public sealed class SettingsTests : GameTest
     }
 
     [Fact]
+    public void TheSettingsOpenWithoutAQuestionInEveryLanguage()
+    {
+        LanguageManager.SetLanguage("de");
+        Open<SettingsPanel>();
+        Frames(20);
+        Assert.False(UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
+    }
+
+    [Fact]
     public void ConsentThatTheServerDoesNotHearOfDoesNotHold()
     {
         var panel = Open<SettingsPanel>();

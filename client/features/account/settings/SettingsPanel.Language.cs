@@ -23,6 +23,8 @@ public sealed partial class SettingsPanel
             });
             _languages[code] = toggle;
         }
+        // Else their group would choose the first one, and the player be asked about it.
+        SetToggleLanguage();
     }
 
     private void SetToggleLanguage()

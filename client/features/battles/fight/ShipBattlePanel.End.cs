@@ -109,6 +109,7 @@ public sealed partial class ShipBattlePanel
         if (battle.questId != 0 && (hasWon || !isQuest)) results.OnSecondaryConfirm(() => ReplayAtMastery(battle, context, battle.masteryLevel));
         results.Show();
         FirebaseDelegate.TrackShipBattleEnd(symbol, hasWon);
+        AppsFlyerDelegate.TrackShipBattleEnd(symbol, hasWon);
     }
 
     /// <summary>Opens the screen before the battle again, with the quest as it is now.</summary>

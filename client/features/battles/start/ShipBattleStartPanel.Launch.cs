@@ -42,7 +42,9 @@ public sealed partial class ShipBattleStartPanel
         }
         var battle = new Battle();
         reply.DeserializeInto("ship_battle", battle);
-        FirebaseDelegate.TrackShipBattleStart(quest.symbol ?? "", ship?.symbol ?? "", quest.mastery_levels?.ElementAtOrDefault((int)level)?.opponent?.symbol ?? "");
+        var (mission, own, opponent) = (quest.symbol ?? "", ship?.symbol ?? "", quest.mastery_levels?.ElementAtOrDefault((int)level)?.opponent?.symbol ?? "");
+        FirebaseDelegate.TrackShipBattleStart(mission, own, opponent);
+        AppsFlyerDelegate.TrackShipBattleStart(mission, own, opponent);
 
         loadingBar.SetActive(true);
         await BattleScene.LoadAsync(this, battle);
