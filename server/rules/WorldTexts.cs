@@ -9,7 +9,7 @@ namespace LocalServer;
 internal static class WorldTexts
 {
     private static readonly HashSet<string> _spoken =
-        ["name", "title", "text", "description", "flavor", "action", "unlock_text", "episode_title", "paraphrase", "response", "speaker_name", "message", "rules", "requirement", "cadet_crew_select_info"];
+        ["name", "title", "text", "description", "flavor", "action", "unlock_text", "episode_title", "paraphrase", "response", "speaker_name", "message", "rules", "requirement", "cadet_crew_select_info", "instruction"];
 
     // What players write is nobody's to translate.
     private static readonly HashSet<string> _written = ["fleet", "squads"];
