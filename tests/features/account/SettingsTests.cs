@@ -32,6 +32,24 @@ public sealed class SettingsTests : GameTest
         Assert.False(UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
     }
 
+    /// <summary>A server that passes on nothing has nothing to forbid.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("https://ostra.example/data")]
+    public void PassingOnDataCanBeForbiddenWhereItIsDone(string address)
+    {
+        Open<SettingsPanel>().Close();
+        Account.Instance.environment.ccpaOptOutUrl = address;
+        UIMgr.Instance.GotoPanel<SettingsPanel>();
+        Frames(30);
+        Press("Your rights");
+        Frames(2);
+        Assert.Equal(address.Length > 0, Sees("Do not pass on my data"));
+        if (address.Length == 0) return;
+        Press("Do not pass on my data");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
+    }
+
     [Fact]
     public void ConsentThatTheServerDoesNotHearOfDoesNotHold()
     {
