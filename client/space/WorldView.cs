@@ -16,6 +16,9 @@ public abstract class WorldView : Component
 
     protected abstract void Build();
 
+    /// <summary>The picture has a new size.</summary>
+    protected virtual void OnResized(RenderTarget target) { }
+
     protected sealed override void OnCreated()
     {
         _view = Object.GetOrAdd<View3D>();
@@ -37,6 +40,7 @@ public abstract class WorldView : Component
         _target?.Dispose();
         _target = new(width, height, isSmooth: true);
         Camera.Target = _view!.Target = _target;
+        OnResized(_target);
     }
 
     protected override void OnDisabled() => World.Live()?.SetActive(false);

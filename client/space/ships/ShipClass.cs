@@ -1,3 +1,3 @@
 namespace Space;
 
-public enum ShipClass { Scout, Cruiser, Freighter, Warship, Courier, Explorer }
+public enum ShipClass { Scout, Cruiser, Freighter, Warship, Courier, Explorer, Shuttle }

@@ -8,7 +8,6 @@ public sealed class ShipHull(int seed)
 {
     // The parts of the mesh, in the order of the model's materials.
     private const int Skin = 0, Lights = 1, Plumes = 2, Flares = 3;
-    private const float Plating = 1 / 1.15f;
     private const int Corners = 32;
 
     private readonly MeshBuilder _mesh = new();
@@ -22,6 +21,9 @@ public sealed class ShipHull(int seed)
 
     public bool IsTwin { get; set; }
     public Color Paint { get; set; } = Pale;
+
+    /// <summary>How often the plates repeat in a unit.</summary>
+    public float Plating { get; set; } = 1 / 1.15f;
 
     /// <summary>The paint for the undersides of bodies; the paint of the rest unless set.</summary>
     public Color? Belly { get; set; }

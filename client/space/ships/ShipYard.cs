@@ -19,6 +19,7 @@ internal static class ShipYard
             case ShipClass.Warship: Warship(hull); break;
             case ShipClass.Courier: Courier(hull); break;
             case ShipClass.Explorer: Explorer(hull); break;
+            case ShipClass.Shuttle: Shuttle(hull); break;
             default: Cruiser(hull); break;
         }
         return hull.Build();
@@ -193,6 +194,56 @@ internal static class ShipYard
         hull.Paint = ShipHull.Dark;
         hull.Body(new(-1.74f, 0.4f, 0.2f, 0.18f), new(-1.56f, 0.56f, 0.28f, 0.26f));
         hull.Engine(new(0, 0, -1.92f), 0.15f, 0.26f, 4);
+    }
+
+    /// <summary>A round-shouldered cabin under a high wing that carries two ducted engines; it stands on three legs.</summary>
+    private static void Shuttle(ShipHull hull)
+    {
+        Station[] body =
+        [
+            new(-1.75f, 0.62f, 0.26f, 0.2f, 0.12f, 3), new(-1.35f, 1.12f, 0.46f, 0.38f, 0.06f, 3.4f), new(-0.4f, 1.3f, 0.56f, 0.46f, 0, 3.4f),
+            new(0.5f, 1.26f, 0.54f, 0.45f, 0, 3.2f), new(1.2f, 1.06f, 0.37f, 0.39f, -0.04f, 2.8f), new(1.7f, 0.78f, 0.2f, 0.28f, -0.12f, 2.6f), new(1.95f, 0.54f, 0.11f, 0.19f, -0.17f, 2.4f), new(2.06f, 0.3f, 0.045f, 0.09f, -0.19f), new(2.1f, 0.03f, 0.005f, 0.01f, -0.2f),
+        ];
+        hull.Plating = 0.42f;
+        hull.Belly = ShipHull.Grey;
+        hull.Bands.AddRange([(-1.2f, -1.06f, _amber), (-1, -0.96f, _amber), (1.5f, 1.58f, _amber), (1.64f, 1.84f, _amber)]);
+        hull.Body(body);
+        hull.Bands.Clear();
+        (hull.Paint, hull.Belly) = (new(0.05f, 0.07f, 0.1f), null);
+        Station[] glass = [new(0.3f, 0.5f, 0.02f, 0.2f, 0.52f, 3), new(0.62f, 0.94f, 0.13f, 0.24f, 0.45f, 3.4f), new(1.05f, 0.9f, 0.13f, 0.24f, 0.32f, 3.2f), new(1.42f, 0.7f, 0.08f, 0.2f, 0.17f, 3), new(1.62f, 0.4f, 0.02f, 0.1f, 0.07f, 2.6f)];
+        hull.Body(glass);
+        // A dark sill round the cabin.
+        hull.Body(new(-1.5f, 0.9f, 0.03f, 0.05f, -0.08f, 5), new(-0.4f, 1.35f, 0.035f, 0.05f, -0.1f, 5), new(0.5f, 1.31f, 0.035f, 0.05f, -0.1f, 5), new(1.2f, 1.07f, 0.03f, 0.04f, -0.12f, 5), new(1.75f, 0.7f, 0.02f, 0.02f, -0.17f, 5));
+        hull.Paint = ShipHull.Grey;
+        hull.Body(new(-1.7f, 0.3f, 0.1f, 0.1f, 0.42f, 3), new(-1.2f, 0.56f, 0.16f, 0.1f, 0.46f, 3.4f), new(-0.2f, 0.5f, 0.12f, 0.1f, 0.52f, 3), new(0.4f, 0.2f, 0.02f, 0.1f, 0.5f));
+        hull.Machines(body, -1.3f, -0.1f, 12);
+        hull.Antenna(new(0.16f, 0.6f, -0.3f), 0.42f);
+        hull.Block(new(0, -0.52f, 1.05f), new(0.16f, 0.36f, 0.16f));
+        hull.Paint = ShipHull.Dark;
+        hull.Block(new(0, -0.75f, 1.08f), new(0.34f, 0.09f, 0.46f), 0.2f);
+
+        hull.IsTwin = true;
+        hull.Paint = ShipHull.Pale;
+        hull.Wing(new(0.4f, 0.42f, -0.5f), 1.5f, 0.2f, new(1.42f, 0.34f, -0.62f), 0.9f, 0.12f);
+        hull.Wing(new(0.34f, 0.42f, -1.35f), 0.75f, 0.1f, new(0.78f, 1.16f, -1.85f), 0.36f, 0.03f);
+        hull.Paint = _amber;
+        hull.Wing(new(0.78f, 1.16f, -1.85f), 0.38f, 0.045f, new(0.86f, 1.3f, -1.94f), 0.28f, 0.03f);
+        Station[] pod = [new(-1.5f, 0.5f, 0.25f, 0.25f, 0.3f), new(-1.1f, 0.66f, 0.33f, 0.33f, 0.3f), new(-0.3f, 0.68f, 0.34f, 0.34f, 0.3f), new(0.02f, 0.6f, 0.3f, 0.3f, 0.3f)];
+        hull.Paint = ShipHull.Pale;
+        hull.Bands.AddRange([(-0.12f, 0.1f, _amber)]);
+        hull.Side(1.68f, () => hull.Body(pod));
+        hull.Bands.Clear();
+        hull.Paint = ShipHull.Dark;
+        hull.Side(1.68f, () => hull.Body(new(-0.1f, 0.5f, 0.25f, 0.25f, 0.3f), new(0.05f, 0.5f, 0.25f, 0.25f, 0.3f)));
+        hull.Paint = ShipHull.Grey;
+        hull.Side(1.68f, () => hull.Body(new(0, 0.3f, 0.15f, 0.15f, 0.3f), new(0.14f, 0.2f, 0.1f, 0.1f, 0.3f), new(0.26f, 0.02f, 0.01f, 0.01f, 0.3f)));
+        hull.Engine(new(1.68f, 0.3f, -1.72f), 0.23f, 0.36f, 1.6f);
+        hull.Block(new(0.54f, -0.5f, -0.7f), new(0.18f, 0.44f, 0.22f));
+        hull.Paint = ShipHull.Dark;
+        hull.Block(new(0.6f, -0.75f, -0.7f), new(0.36f, 0.09f, 0.6f), 0.2f);
+        hull.Windows(body, -0.75f, 0.35f, 0.055f, 0.2f, 0.12f, 0.08f);
+        hull.Lamp(new(0.86f, 1.32f, -2), new(1, 0.4f, 0.35f), 0.2f);
+        hull.Lamp(new(2.04f, 0.32f, -0.4f), new(0.4f, 1, 0.8f), 0.2f);
     }
 
     /// <summary>A slender stem with three sails like the petals of a flower, for years on the way, and a dome of glass at the bow.</summary>

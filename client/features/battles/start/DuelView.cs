@@ -64,8 +64,8 @@ public sealed class DuelView : WorldView
         Theirs = AddShip(_theirsAt, new(-0.86f, -0.14f, -0.5f), new(-0.2f, 1, -0.42f), 1.5f);
         Theirs.Fire = new(1, 0.42f, 0.2f, 1);
         // The star burns along the edges of the far ship, and the planet throws its glow back.
-        Paint(Ours, new(1, 0.55f, 0.3f, 1.5f), new(0.88f, 0.93f, 1, 1.1f), new(-0.25f, 0.95f, -0.4f));
-        Paint(Theirs, new(1, 0.5f, 0.3f, 2.4f), new(1, 0.34f, 0.2f, 0.8f), new(-0.6f, -0.5f, 0.1f));
+        Ours.LightBy(new(1, 0.55f, 0.3f, 1.5f), new(0.88f, 0.93f, 1, 1.1f), new(-0.25f, 0.95f, -0.4f));
+        Theirs.LightBy(new(1, 0.5f, 0.3f, 2.4f), new(1, 0.34f, 0.2f, 0.8f), new(-0.6f, -0.5f, 0.1f));
 
         AddGuns(Ours, new(0.25f, 0.65f, 1), _ourGuns);
         AddGuns(Theirs, new(1, 0.3f, 0.12f), _theirGuns);
@@ -90,18 +90,6 @@ public sealed class DuelView : WorldView
         model?.Split('_') is [_, var name] && Enum.TryParse<ShipClass>(name, ignoreCase: true, out var kind) ? kind : otherwise;
 
     private static Material Light() => new(SpaceShaders.Spot) { Blend = BlendMode.Add, Queue = 3060, WritesDepth = false, IsTwoSided = true };
-
-    private static void Paint(ShipModel ship, Color rim, Color bounce, Vector3 bounceFrom)
-    {
-        var renderer = ship.Object.Get<MeshRenderer>()!;
-        // After the ship itself has set what its place throws on it.
-        renderer.OnDrawing.Add(_ =>
-        {
-            renderer.Materials[0].Set("rim", rim);
-            renderer.Materials[0].Set("bounce", bounce);
-            renderer.Materials[0].Set("bounceFrom", new System.Numerics.Vector4(bounceFrom.Normalized, 0));
-        });
-    }
 
     private static void Sway(ShipModel ship, Vector3 at, float time, float strength)
     {

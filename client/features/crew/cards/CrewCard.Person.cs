@@ -26,6 +26,9 @@ public sealed partial class CrewCard
     private SceneObject? favoriteIndicator;
     private IReadOnlyCollection<string> _highlightedTraits = [];
 
+    /// <summary>The face, in layouts that show it.</summary>
+    public WebSprite? Portrait => portrait;
+
     public Color highlightTraitColor { get; set; } = Color.White;
 
     /// <summary>What lies behind a crew member who can get no better.</summary>

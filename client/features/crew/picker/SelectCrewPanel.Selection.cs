@@ -14,6 +14,9 @@ public sealed partial class SelectCrewPanel
         }
     }
 
+    /// <summary>The row of whoever was chosen last.</summary>
+    public CrewCard? SelectedCard => _selectedCrewCard.Live();
+
     /// <summary>Selects somebody, or nobody, and tells the screen. While the player pins, it pins.</summary>
     /// <param name="playerDriven">Whether the player did it, so that whoever was chosen says something.</param>
     public void SelectCrew(Crew? crew, bool playerDriven)

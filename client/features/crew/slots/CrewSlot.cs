@@ -32,6 +32,9 @@ public partial class CrewSlot : Component
 
     public Crew? crew => crewCard.crew;
 
+    /// <summary>The face of whoever is in the slot.</summary>
+    public WebSprite? Portrait => crewCard.Portrait;
+
     /// <summary>Empties the slot and shows what it wants: one of two groups of skills, or all skills of a single one.</summary>
     public void Set(IReadOnlyList<IReadOnlyList<string>> skills)
     {

@@ -3,9 +3,12 @@ using Game.PinnedCrew;
 /// <summary>A seat of a shuttle. Whoever sits in it is spoken for until the shuttle leaves or the seat is emptied.</summary>
 public sealed class ShuttleCrewSlot : CrewSlot
 {
+    private const double FlashTime = 0.15;
+
     private Text? minLevelText;
     private CanvasGroup? requiredTraitGroup;
     private Text? requiredTraitText;
+    private CanvasGroup? flashGroup;
     private Shuttle.Slot? _slot;
 
     /// <summary>What is taken along, for the order in the picker.</summary>
@@ -44,6 +47,13 @@ public sealed class ShuttleCrewSlot : CrewSlot
     {
         var builder = base.SelectCrewBuilder().SetDefaultCrewSorter(CrewSortingFunction).SetFeaturePinProvider(new StandardPinProvider(Feature.Shuttles)).ExtraCrew(extraCrew);
         return _slot is null ? builder : builder.AddCrewFilter(_slot.ValidateCrew);
+    }
+
+    /// <summary>Lights up for a moment.</summary>
+    public void Flash()
+    {
+        flashGroup?.Alpha = 1;
+        flashGroup?.TweenAlpha(0, FlashTime);
     }
 
     /// <summary>What whoever sits here is worth, with an item that is taken along.</summary>

@@ -7,6 +7,7 @@ public sealed partial class ShuttlePanel
 
     private readonly ChanceGauge chanceGauge = null!;
     private readonly Text chanceText = null!;
+    private readonly Text boostGainText = null!;
     private int displayedPercent;
     private int actualPercent;
     private float updatePercentTime;
@@ -31,6 +32,8 @@ public sealed partial class ShuttlePanel
         var before = actualPercent;
         var (chance, boosted) = (CalculateChance(null), CalculateChance(itemSlotControl.GetSelectedItem()));
         actualPercent = (int)(boosted * 100);
+        var gain = actualPercent - (int)(chance * 100);
+        boostGainText.Value = gain == 0 ? "" : $"{gain:+0;-0}%";
         chanceGauge.Show(chance, MathF.Max(chance, boosted), isAnimated: !initializing);
         if (initializing) ShowPercent(displayedPercent = actualPercent);
         if (IsFilled && actualPercent < GoodChance) TutorialStateMachineManager.Instance.FireEvent("shuttle_below_75_percent");

@@ -8,6 +8,7 @@ public sealed partial class ShuttlePanel
     private void OnCrewSlotChanged(ShuttleCrewSlot changed, Crew? crew)
     {
         if (initializing) return;
+        if (crew is not null) FlyToSeat(changed, crew);
         // Nobody sits in two seats.
         if (crew is not null) crewSlots.Find(slot => slot != changed && slot.crew == crew)?.SetCrew(null);
         UpdateStartButton();
@@ -19,6 +20,7 @@ public sealed partial class ShuttlePanel
     {
         StopEffects();
         foreach (var slot in crewSlots) slot.currentConsumable = item;
+        ShowBoost(item);
         UpdateCompletionTime();
         var rise = RecalculateSuccessChance();
         if (item is null) return;

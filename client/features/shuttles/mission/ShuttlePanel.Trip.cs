@@ -6,8 +6,8 @@ public sealed partial class ShuttlePanel
 {
     private static readonly ImageRef shuttleRef = new("shuttle_icon", "atlas_qvm_icons_info");
 
-    private readonly CanvasGroup chanceBarGroup = null!;
-    private readonly CanvasGroup progressGroup = null!;
+    private readonly List<CanvasGroup> chanceBarGroup = [];
+    private readonly List<CanvasGroup> progressGroup = [];
     private readonly CanvasGroup consumableGroup = null!;
     private readonly Text progressText = null!;
     private readonly Text timerTitleText = null!;
@@ -50,9 +50,9 @@ public sealed partial class ShuttlePanel
         if (shuttle.state == Shuttle.State.Expired) return;
         var isOffer = shuttle.state == Shuttle.State.Revealed;
         if (!isOffer) SeatCrewAboard();
-        chanceBarGroup.SetVisible(isOffer);
+        chanceBarGroup.ForEach(group => group.SetVisible(isOffer));
         consumableGroup.SetVisible(isOffer);
-        progressGroup.SetVisible(!isOffer);
+        progressGroup.ForEach(group => group.SetVisible(!isOffer));
         offerGroup.SetActive(isOffer);
         speedUpBtn.Object.SetActive(!isOffer);
         rentShuttleBtn.Object.SetActive(isOffer);
@@ -93,9 +93,10 @@ public sealed partial class ShuttlePanel
     private void UpdateTime()
     {
         offerEndsText.Value = shuttle.expires_in.FormatSecondsFromNow();
+        ShowBay();
         if (shuttle.state is not (Shuttle.State.InProcess or Shuttle.State.Completed)) return;
         timeRemaining.Value = shuttle.expires_in.FormatSecondsFromNow();
-        progressText.SetTextLocalized(IsBack ? "ShuttleComplete" : "InProgress");
+        ShowProgress();
         speedUpBtn.Set(LanguageManager.Get(IsBack ? "CompleteShuttle" : "SpeedUp"), IsBack ? null : new(shuttle.SpeedUpCost, Currency.PremiumPurchasable));
     }
 

@@ -38,6 +38,7 @@ public sealed partial class ShuttlePanel : UIPanel
     protected override void OnCreated()
     {
         base.OnCreated();
+        stage.Front = shuttleView;
         itemSlotControl.selectItemPanel = itemPicker;
         itemSlotControl.OnItemChanged.Add(OnItemChanged);
         itemSlotControl.OnSelectPanelOpened.Add(() => crewPicker.Entered = false);
@@ -97,6 +98,7 @@ public sealed partial class ShuttlePanel : UIPanel
             if (i < SlotCount) crewSlots[i].Set(shuttle.slots![i]);
         }
         itemSlotControl.SetSelectedItem(null);
+        ShowBoost(null);
         (displayedPercent, actualPercent) = (0, 0);
         RecalculateSuccessChance();
         UpdateShuttleStateDisplay();
