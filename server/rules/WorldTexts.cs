@@ -9,29 +9,37 @@ namespace LocalServer;
 internal static class WorldTexts
 {
     private static readonly HashSet<string> _spoken =
-        ["name", "title", "text", "description", "flavor", "action", "unlock_text", "episode_title", "paraphrase", "response", "speaker_name", "message", "rules", "requirement", "cadet_crew_select_info", "instruction"];
+    [
+        "name", "short_name", "title", "title_2", "subtitle", "episode_title", "text", "info_text", "bonus_text", "unlock_text", "button_text",
+        "description", "short_description", "flavor", "summary", "phase_summary", "rewards_teaser", "rules", "requirement", "status", "vote_result",
+        "action", "option", "intro", "outro", "paraphrase", "response", "speaker_name", "message", "unavailable_msg", "unavailable_desc_msg",
+        "narrative_reference", "title_reference", "cadet_crew_select_info", "instruction",
+    ];
+
+    // All values in these are names.
+    private static readonly HashSet<string> _lists = ["trait_names", "ship_trait_names"];
 
     // What players write is nobody's to translate.
     private static readonly HashSet<string> _written = ["fleet", "squads"];
 
-    /// <summary>Whether the values of a key are meant to be read.</summary>
-    public static bool IsSpoken(string key) => _spoken.Contains(key);
+    /// <summary>Whether a value is meant to be read, by its key and that of the record around it.</summary>
+    public static bool IsSpoken(string key, string? above) => _spoken.Contains(key) || above is not null && _lists.Contains(above);
 
     /// <summary>Changes the texts of a reply. Those that nobody has translated stay as they are.</summary>
     public static void Translate(JsonNode reply, World world, string? language)
     {
         var name = $"texts.{language?.ToLowerInvariant()}";
         if (World.Names.Contains(name))
-            Translate(reply, world[name].AsObject());
+            Translate(reply, null, world[name].AsObject());
     }
 
-    private static void Translate(JsonNode? node, JsonObject texts)
+    private static void Translate(JsonNode? node, string? above, JsonObject texts)
     {
         switch (node)
         {
             case JsonArray list:
                 foreach (var element in list)
-                    Translate(element, texts);
+                    Translate(element, above, texts);
                 break;
             case JsonObject record:
                 foreach (var (key, value) in record.ToList())
@@ -39,9 +47,9 @@ internal static class WorldTexts
                     if (value is not JsonValue)
                     {
                         if (!_written.Contains(key))
-                            Translate(value, texts);
+                            Translate(value, key, texts);
                     }
-                    else if (IsSpoken(key) && value.GetValueKind() == System.Text.Json.JsonValueKind.String && texts[value.GetValue<string>()] is { } translated)
+                    else if (IsSpoken(key, above) && value.GetValueKind() == System.Text.Json.JsonValueKind.String && texts[value.GetValue<string>()] is { } translated)
                     {
                         record[key] = translated.DeepClone();
                     }

@@ -8,20 +8,21 @@ public sealed class WorldTextsTests : GameTest
 {
     private static readonly World _world = new();
 
-    [Theory]
-    [InlineData("items")]
-    [InlineData("quests")]
-    [InlineData("missions")]
-    [InlineData("stories")]
-    [InlineData("shuttles")]
-    [InlineData("disputes")]
-    [InlineData("veteran")]
-    public void WhatIsToldIsThereInGerman(string data)
+    // Under these keys stand names of places, players, their ships and their fleets.
+    private static readonly HashSet<string> _given = ["display_name", "ship_name", "slabel", "fleet", "squad"];
+
+    // People, factions, ships and money are called the same everywhere.
+    private static readonly HashSet<string> _names =
+    [
+        "Halden Reach", "Credits", "Captain Marrow", "Voss", .. _world["rivals"].Objects().Select(rival => rival.Text("display_name")),
+        .. new[] { "crew", "factions", "ships" }.SelectMany(list => _world[list].Objects()).SelectMany(named => new[] { named.Text("name"), (string?)named["short_name"] ?? "" }),
+    ];
+
+    [Fact]
+    public void AllThatIsReadIsThereInGerman()
     {
-        // These are called the same everywhere.
-        var names = new[] { "crew", "factions" }.SelectMany(list => _world[list].Objects()).Select(named => named.Text("name")).Append("Credits").ToHashSet();
-        var told = data == "veteran" ? Told(_world[data]["character"]!["accepted_missions"]).Concat(Told(_world[data]["character"]!["freestanding_quests"])) : Told(_world[data]);
-        Assert.Empty(told.Where(text => !names.Contains(text) && _world["texts.de"][text] is null).Distinct());
+        var read = World.Names.Where(name => !name.StartsWith("texts.", StringComparison.Ordinal)).SelectMany(name => Texts(_world[name], name));
+        Assert.Empty(read.Where(text => !_names.Contains(text) && _world["texts.de"][text] is null).Distinct());
     }
 
     [Fact]
@@ -42,11 +43,15 @@ public sealed class WorldTextsTests : GameTest
         Assert.Equal("Talk", Character.Get.display_name);
     }
 
-    private static IEnumerable<string> Told(JsonNode? node) => node switch
+    /// <summary>What players read, and whatever looks like it: all that has several words.</summary>
+    private static IEnumerable<string> Texts(JsonNode? node, string key, string? above = null) => node switch
     {
-        JsonArray list => list.SelectMany(Told),
-        JsonObject record => record.SelectMany(member => member.Value is JsonValue value && value.TryGetValue<string>(out var text)
-            ? (WorldTexts.IsSpoken(member.Key) || member.Key is "success" or "failure") && text.Length > 0 ? [text] : [] : Told(member.Value)),
+        JsonArray list => list.SelectMany(element => Texts(element, key, above)),
+        JsonObject record => record.Where(member => !_given.Contains(member.Key)).SelectMany(member => Texts(member.Value, member.Key, key)),
+        JsonValue value when value.TryGetValue<string>(out var text) && (text.Contains(' ') || IsRead(key, above) && text.Any(char.IsUpper)) => [text],
         _ => [],
     };
+
+    // A status is a state, unless it has several words.
+    private static bool IsRead(string key, string? above) => key != "status" && WorldTexts.IsSpoken(key, above);
 }

@@ -62,13 +62,13 @@ public sealed class ShuttleStage : WorldView
     {
         var outside = World.Part("outside");
         FarCamera = AddCamera("far camera", outside);
-        AddSun(outside, new(0.3f, -0.62f, -0.7f), new(0.92f, 0.96f, 1), 1.15f, new(0.1f, 0.16f, 0.26f));
+        AddSun(outside, new(0.35f, -0.85f, 0.1f), new(0.5f, 0.74f, 1), 1.15f, new(0.1f, 0.16f, 0.26f));
         Templates.Create("QuietSky", outside);
-        var planet = Templates.Create("PlanetPell", outside).Transform;
+        var planet = Templates.Create("PlanetTide", outside).Transform;
         (planet.LocalPosition, planet.LocalScale, planet.LocalAngles) = (new(30, -166, 400), Vector3.One * 160, new(8, 200, -18));
 
         var inside = World.Part("inside");
-        (Camera.Scope, Camera.Clear) = (inside, CameraClear.Depth);
+        (Camera.Scope, Camera.Clear, Camera.KeepsBreadth) = (inside, CameraClear.Depth, false);
         Place(Camera);
         AddSun(inside);
         Room = new(inside) { Ring = new(0.34f, 0.83f, 1, 1) };
