@@ -8,7 +8,8 @@ namespace LocalServer;
 /// One request, as an action sees it. The action changes the player's records through <see cref="Set"/>, <see cref="Add"/> and
 /// <see cref="Remove"/>: the reply is made of those changes, and they are undone when the action ends in an error.
 /// </summary>
-internal sealed class Call(Game game, PlayerState? player, string pathEnd, ILookup<string, Parameter> parameters)
+/// <param name="language">What the client speaks, for those who have not signed in.</param>
+internal sealed class Call(Game game, PlayerState? player, string? language, string pathEnd, ILookup<string, Parameter> parameters)
 {
     private readonly Changes _changes = new(game.Time.GetUtcNow());
     private readonly Stack<Action> _undo = [];
@@ -101,7 +102,7 @@ internal sealed class Call(Game game, PlayerState? player, string pathEnd, ILook
     public JsonNode ToReply()
     {
         var reply = Answer ?? _changes.ToReply();
-        WorldTexts.Translate(reply, World, (string?)player?.Account["lang"]);
+        WorldTexts.Translate(reply, World, (string?)player?.Account["lang"] ?? language);
         return reply;
     }
 

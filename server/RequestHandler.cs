@@ -62,7 +62,7 @@ internal sealed class RequestHandler
         {
             var player = route.NeedsToken ? FindPlayer(http.Request, route) : null;
             Rights.Check(player, path);
-            var call = new Call(_game, player, path[(path.LastIndexOf('/') + 1)..], parameters);
+            var call = new Call(_game, player, FindLanguage(http.Request), path[(path.LastIndexOf('/') + 1)..], parameters);
             try
             {
                 route.Action(call);
@@ -78,6 +78,9 @@ internal sealed class RequestHandler
             return call.ToReply();
         }
     }
+
+    // The first one is liked best: "de-AT, en".
+    private static string? FindLanguage(HttpRequest request) => request.GetTypedHeaders().AcceptLanguage is [var first, ..] ? first.Value.ToString().Split('-')[0] : null;
 
     private PlayerState FindPlayer(HttpRequest request, Route route)
     {

@@ -16,7 +16,10 @@ public sealed partial class NetMsg
         protected override HttpRequest MakeRequest()
         {
             if (_useAuth) Param("access_token", Token);
-            return Http.Get(_builder.ToString());
+            var request = Http.Get(_builder.ToString());
+            // The server knows the language of those who have signed in.
+            if (!_useAuth) request.Headers["Accept-Language"] = $"{LanguageManager.instance.CurrentLanguage}";
+            return request;
         }
 
         protected override void LogTo(TextWriter writer) => writer.WriteLine(_builder.ToString());

@@ -18,7 +18,7 @@ public sealed class RulesTests : IDisposable
 
     public void Dispose() => _game.Dispose();
 
-    private Call NewCall() => new(_game, _player, "", Array.Empty<Parameter>().ToLookup(sent => sent.Name));
+    private Call NewCall() => new(_game, _player, null, "", Array.Empty<Parameter>().ToLookup(sent => sent.Name));
 
     [Fact]
     public void What_a_refused_action_has_changed_is_undone()

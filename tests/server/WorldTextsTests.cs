@@ -37,6 +37,9 @@ public sealed class WorldTextsTests : GameTest
         LoadPlayer();
         var dispute = Character.Get.disputes[1];
         Assert.Equal(("Die singenden Bäume", "Murrow Groves", "Bäume?"), (dispute.name, dispute.factionDatas[0].name, dispute.intro!.response));
+        // The settings come before anybody has signed in.
+        LoadConfig();
+        Assert.Equal("Offiziersrang", ConfigFromServer.Instance.NameForTrait("officer"));
         // What players write stays as it is.
         Server.Edit(player => player.Character["display_name"] = "Talk");
         LoadPlayer();
