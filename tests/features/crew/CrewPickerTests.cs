@@ -13,6 +13,8 @@ public class CrewPickerTests : GameTest
     {
         LoadConfig();
         SignInAsVeteran();
+        // The lists below name the first of the crew only.
+        Character.Get.crew.RemoveAll(member => member.id > 38);
         _picker = Templates.Create<SelectCrewPanel>("CrewPicker", UIMgr.Root);
         Frames();
     }

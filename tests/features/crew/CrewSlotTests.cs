@@ -9,6 +9,8 @@ public class CrewSlotTests : GameTest
     {
         LoadConfig();
         SignInAsVeteran();
+        // The lists below name the first of the crew only.
+        Character.Get.crew.RemoveAll(member => member.id > 38);
     }
 
     private static string Texts(Component part) =>

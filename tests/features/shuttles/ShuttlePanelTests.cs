@@ -40,6 +40,9 @@ public class ShuttlePanelTests : GameTest
         Assert.Empty(ServerLog);
         Assert.Equal((CrewActiveStatus.OnShuttle, ottoline), (ottoline.ActiveStatus, Find(850).CrewInSlot(0)));
         Assert.True(Sees("On its way"));
+        var bay = panel.Object.GetInChildren<ShuttleStage>()!;
+        Assert.InRange(bay.Flight, 0, 0.5f);
+        RunUntil(() => bay.Flight == 1);
         // Whoever is aboard stays there when the panel is left.
         panel.Close();
         Frames(30);
