@@ -71,6 +71,28 @@ public class CrewTests : GameTest
     }
 
     [Fact]
+    public void WhoBecomesImmortalIsReportedOnce()
+    {
+        var (reporter, before) = (new LevelReporter(), Reporter.Current);
+        Reporter.Current = reporter;
+        ConfigDatabase.SetString("env", "production", persist: false);
+        AppsFlyerDelegate.Initialize();
+        try
+        {
+            ApplyCrew(Veteran);
+            ApplyCrew("'id': 7, 'equipment': [[3, 4]]");
+            ApplyCrew("'id': 7, 'favorite': true");
+            Assert.Equal([$"crew_immortalized {Member(7).symbol}"], reporter.Events);
+        }
+        finally
+        {
+            Reporter.Current = before;
+            ConfigDatabase.Reset("env");
+            AppsFlyerDelegate.Initialize();
+        }
+    }
+
+    [Fact]
     public void TheLastItemMakesImmortal()
     {
         ApplyCrew(Veteran);

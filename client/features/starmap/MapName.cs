@@ -35,10 +35,13 @@ public sealed class MapName : Component
         Size = new(label.PreferredWidth + (questCount > 0 && missionCounter is not null ? 40 : 0), label.Size * 1.3f);
     }
 
-    public void SetColor(Color color) => label.Color = Color.Lerp(color, Color.White, 0.35f).WithAlpha(0.6f);
+    public void SetColor(Color color) => label.Color = Color.Lerp(color, Color.White, 0.6f).WithAlpha(0.85f);
 
     /// <summary>The rectangle that it fills when its thing is at a place of the picture.</summary>
     public Rect BoxAt(Vector2 place, float perUnit) => new(place - new Vector2(Size.X / 2, Drop * perUnit + Gap + Size.Y), Size);
+
+    /// <summary>How much higher that rectangle is when the name stands above its thing, which is seen at a slant.</summary>
+    public float HeightAbove(float perUnit) => Drop * perUnit * 1.6f + Gap * 2 + Size.Y;
 
     public void Show(Rect box)
     {

@@ -1,9 +1,10 @@
 // The names on the map. None covers another one.
 public sealed partial class SectorMapUIPanel
 {
-    private const float FarthestPlace = 195, HeadHeight = 96, Margin = 3;
+    private const float FarthestPlace = 195, HeadHeight = 96, Margin = 3, FarthestAside = 84, Beside = 12;
+    private const int System = 3, Place = 2, Region = 0;
 
-    private static readonly float[] _noShift = [0], _shifts = [0, -44, 44, -88, 88];
+    private static readonly Vector2[] _shifts = [new(0, 0), new(0, -44), new(0, 44), new(0, -88), new(0, 88), new(60, -44), new(-60, -44), new(60, 44), new(-60, 44)];
     private static readonly Vector2 _leftCorner = new(480, 160), _rightCorner = new(390, 160);
 
     private readonly List<MapName> _names = [];
@@ -33,12 +34,12 @@ public sealed partial class SectorMapUIPanel
         var keepsOffSuns = false;
         foreach (var (name, at, _, scale) in _seen)
         {
-            if (name.Rank == 0 && !keepsOffSuns)
+            if (name.Rank < System && !keepsOffSuns)
             {
                 keepsOffSuns = true;
                 TakeSuns();
             }
-            if (FindRoom(name, name.BoxAt(at, scale)) is { } box)
+            if (FindRoom(name, name.BoxAt(at, scale), scale) is { } box)
             {
                 name.Show(box);
                 _taken.Add(box);
@@ -47,21 +48,40 @@ public sealed partial class SectorMapUIPanel
         }
     }
 
-    /// <summary>The names of regions may stand a little higher or lower; all others belong to a point.</summary>
-    private Rect? FindRoom(MapName name, Rect box)
+    private Rect? FindRoom(MapName name, Rect box, float scale) => name.Rank switch
     {
-        foreach (var shift in name.Rank > 0 ? _noShift : _shifts)
-        {
-            var moved = box with { Min = box.Min + new Vector2(0, shift) };
-            if (!_taken.Exists(other => other.Overlaps(moved.Grow(Margin)))) return moved;
-        }
+        Region => FindRoomNear(box),
+        Place => FindRoomBeside(box),
+        _ => IsFree(box) ? box : Moved(box, 0, name.HeightAbove(scale)) is var above && IsFree(above) ? above : null
+    };
+
+    /// <summary>The names of regions belong to no point, and may stand a little off their middle.</summary>
+    private Rect? FindRoomNear(Rect box)
+    {
+        foreach (var shift in _shifts)
+            if (Moved(box, shift.X, shift.Y) is var moved && IsFree(moved)) return moved;
         return null;
     }
+
+    /// <summary>The name of a place steps aside, just as far as what is in its way.</summary>
+    private Rect? FindRoomBeside(Rect box)
+    {
+        var index = _taken.FindIndex(other => other.Overlaps(box.Grow(Margin)));
+        if (index < 0) return box;
+        var (toLeft, toRight) = (_taken[index].Left - Beside - box.Right, _taken[index].Right + Beside - box.Left);
+        var (near, far) = -toLeft < toRight ? (toLeft, toRight) : (toRight, toLeft);
+        if (MathF.Abs(near) <= FarthestAside && Moved(box, near, 0) is var first && IsFree(first)) return first;
+        return MathF.Abs(far) <= FarthestAside && Moved(box, far, 0) is var second && IsFree(second) ? second : null;
+    }
+
+    private static Rect Moved(Rect box, float x, float y) => box with { Min = box.Min + new Vector2(x, y) };
+
+    private bool IsFree(Rect box) => !_taken.Exists(other => other.Overlaps(box.Grow(Margin)));
 
     private void TakeSuns()
     {
         foreach (var (name, at, _, scale) in _seen)
-            if (name.Rank > 0) _taken.Add(new(at - Vector2.One * (name.Drop * scale / 2), Vector2.One * (name.Drop * scale)));
+            if (name.Rank > Region) _taken.Add(new(at - Vector2.One * (name.Drop * scale / 2), Vector2.One * (name.Drop * scale)));
     }
 
     private void TakeMarks(Camera camera)

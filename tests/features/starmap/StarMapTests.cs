@@ -72,6 +72,19 @@ public sealed class StarMapTests : SpaceTest
         Assert.True(SpaceWorld.instance.rendering);
     }
 
+    /// <summary>A name steps aside for another one, or stands above its system, before it gives way.</summary>
+    [Fact]
+    public void NoNameCoversAnotherOneAndPlacesKeepTheirs()
+    {
+        OpenMap();
+        Frames(60);
+        var seen = SceneTree.FindAll<MapName>().Where(name => name.Object.Get<CanvasGroup>()!.Alpha > 0).ToList();
+        var boxes = seen.ConvertAll(name => new Rect(name.Rect.AnchoredPosition - name.Size / 2, name.Size));
+        for (var i = 0; i < boxes.Count; i++)
+            for (var j = 0; j < i; j++) Assert.False(boxes[i].Overlaps(boxes[j]), $"{seen[i].Object.GetInChildren<Text>()!.Value} covers {seen[j].Object.GetInChildren<Text>()!.Value}");
+        Assert.True(seen.Count(name => name.Rank == 2) > 3);
+    }
+
     /// <summary>News that come while the map is open are seen on it.</summary>
     [Fact]
     public void SystemsOpenWithTheCaptainsLevel()

@@ -26,7 +26,11 @@ public sealed partial class ConflictPanel
         }
         var answer = Ephemeral.DeserializeResponse<ConflictCompleteResponse>(reply);
         results.Rewards(answer.rewards);
-        if (hasWon) results.LevelRewards(answer.levelUpRewards).MasteryProgress(answer.masteryProgress, level => RestartAtMastery(run, after, level)).ConflictProgress(answer);
+        if (hasWon)
+        {
+            results.LevelRewards(answer.levelUpRewards).MasteryProgress(answer.masteryProgress, level => RestartAtMastery(run, after, level)).ConflictProgress(answer);
+            AppsFlyerDelegate.TrackMissionCompleted(run.symbol ?? "");
+        }
         foreach (var choice in answer.rewards?.loot?.FindAll(reward => reward.type == Reward.Type.behold) ?? []) await Game.BeholdPanel.OpenAsync(choice);
         results.Show();
     }
