@@ -75,7 +75,7 @@ public class CrewTests : GameTest
     {
         var (reporter, before) = (new LevelReporter(), Reporter.Current);
         Reporter.Current = reporter;
-        ConfigDatabase.SetString("env", "production", persist: false);
+        Config.SetString("env", "production");
         AppsFlyerDelegate.Initialize();
         try
         {
@@ -87,7 +87,7 @@ public class CrewTests : GameTest
         finally
         {
             Reporter.Current = before;
-            ConfigDatabase.Reset("env");
+            Config.Reset("env");
             AppsFlyerDelegate.Initialize();
         }
     }

@@ -78,7 +78,7 @@ public sealed class StarMapTests : SpaceTest
     {
         OpenMap();
         Frames(60);
-        var seen = SceneTree.FindAll<MapName>().Where(name => name.Object.Get<CanvasGroup>()!.Alpha > 0).ToList();
+        var seen = SceneTree.FindAll<MapName>().Where(name => name.Object.Get<CanvasGroup>() is not { Alpha: 0 }).ToList();
         var boxes = seen.ConvertAll(name => new Rect(name.Rect.AnchoredPosition - name.Size / 2, name.Size));
         for (var i = 0; i < boxes.Count; i++)
             for (var j = 0; j < i; j++) Assert.False(boxes[i].Overlaps(boxes[j]), $"{seen[i].Object.GetInChildren<Text>()!.Value} covers {seen[j].Object.GetInChildren<Text>()!.Value}");
