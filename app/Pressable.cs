@@ -1,3 +1,4 @@
+using Core.Extensions;
 using Engine;
 
 namespace App;
@@ -47,7 +48,7 @@ internal static class Pressable
         foreach (var text in what.GetAllInChildren<Text>())
         {
             // What stands in a button within a row is the button's.
-            if (text.Object.GetInParents<IPointerClick>() is not Component owner || owner.Object != what) continue;
+            if (!text.Object.IsVisibleInHierarchy() || text.Object.GetInParents<IPointerClick>() is not Component owner || owner.Object != what) continue;
             yield return text.Value;
             if (text.Key is { } key) yield return key;
         }

@@ -16,7 +16,7 @@ namespace App;
 /// </remarks>
 internal sealed class Road : Watcher
 {
-    private const double Quiet = 0.15, StepPatience = 40, RoadPatience = 300;
+    private const double Quiet = 0.15, StepPatience = 60, RoadPatience = 300;
 
     private readonly Hand _hand = new(Input.Source!);
     private readonly Activity _activity = new();
@@ -68,6 +68,7 @@ internal sealed class Road : Watcher
         foreach (var step in steps)
         {
             _step = step;
+            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{Seconds,4:0} s  {step}"));
             if (step == "back")
             {
                 while (!_isQuiet) yield return null;
@@ -78,23 +79,31 @@ internal sealed class Road : Watcher
             }
             var (until, presses) = Read(step);
             var end = Seconds + StepPatience;
+            SceneObject? last = null;
             while (true)
             {
                 if (until is not null && Shows(until)) break;
-                if (_isQuiet && presses.Select(Pressable.Find).FirstOrDefault(found => found is not null) is { } target)
+                if (_isQuiet && Choose(presses, last) is { } target)
                 {
+                    last = target;
                     _hand.Click(target);
                     while (_hand.IsBusy) yield return null;
                     // What the press began is seen from the next frame on.
                     yield return null;
                     if (until is null) break;
-                    end = Seconds + StepPatience;
                 }
-                else if (Seconds > end) Stop($"This did not come about; what can be pressed is {Pressable.List()}");
+                if (Seconds > end) Stop($"This did not come about; what can be pressed is {Pressable.List()}");
                 else if (_isQuiet && until is null) presses.FirstOrDefault(Pressable.ScrollTo);
                 yield return null;
             }
         }
+    }
+
+    /// <summary>The first that can be pressed. What was pressed just now comes last, as whoever sees no change tries something else.</summary>
+    private static SceneObject? Choose(string[] presses, SceneObject? last)
+    {
+        var found = presses.Select(Pressable.Find).OfType<SceneObject>().ToList();
+        return found.Find(target => target != last) ?? found.FirstOrDefault();
     }
 
     private static (string? Until, string[] Presses) Read(string step)

@@ -3,7 +3,7 @@ using KelmSpace;
 
 namespace App;
 
-/// <summary>Saves a picture of each panel when it first lies on top and is at rest.</summary>
+/// <summary>Saves a picture of each panel when it first lies on top and is at rest, and of everything that a tutorial says.</summary>
 internal sealed class RoadAlbum
 {
     public const double Rest = 0.4;
@@ -22,7 +22,9 @@ internal sealed class RoadAlbum
     public bool Look(double pause)
     {
         if (pause < Rest || UIMgr.Instance.AllPanels.FirstOrDefault(p => p.isEntered && UIMgr.Instance.IsPanelHighestShown(p)) is not { } top) return false;
-        if (!_known.Add(top.GetType().Name)) return false;
+        var words = UIMgr.Instance.FindPanel<TutorialTooltipPanel>() is { isEntered: true } tooltip
+            ? string.Join(' ', tooltip.Object.GetAllInChildren<Text>().Select(text => text.Value)) : "";
+        if (!_known.Add(top.GetType().Name + words)) return false;
         Save(top.GetType().Name);
         return true;
     }

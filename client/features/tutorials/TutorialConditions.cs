@@ -12,11 +12,13 @@ public static class TutorialConditions
         "CommandQueueEmptied" => Now(_ => TutorialManager.instance.QueueSize == 0),
         "ConflictStageCompleted" => PollConflictStage,
         "ConflictStarted" => PollConflict,
+        "CrewEquipped" => Now(_ => Character.Get.crew.Exists(member => member.equipment.Any(item => item != 0))),
         "CrewObtained" => Now(condition => Character.Get.crew.Exists(member => member.symbol == condition["symbol"])),
         "DisputeCompleted" => Now(condition => Character.Get.disputeHistories.Exists(dispute => dispute.symbol == condition["symbol"])),
         "GameStarted" => Now(_ => UIMgr.Instance.FindPanel<AutoSignInPanel>() is { IsGameStarted: true }),
         "QuestCompleted" => (condition, answer) => PollQuest(condition, Quest.Status.Completed, answer),
         "QuestStarted" => (condition, answer) => PollQuest(condition, Quest.Status.Started, answer),
+        "ShuttleSent" => Now(_ => Character.Get.shuttle_adventures.Exists(adventure => adventure.shuttles.Exists(shuttle => shuttle.state is Shuttle.State.InProcess or Shuttle.State.Completed))),
         "TutorialSkipped" => Now(condition => Character.Get.GetTutorialState(condition["symbol"]!) == TutorialStateMachine.Completed),
         _ => null,
     };

@@ -134,6 +134,8 @@ public sealed class EquipItemPanel : UIReactionRoot
     private static async Task<bool> Equip(EquipPanelContext context, EquipmentArchetype item)
     {
         if (Character.Get.FindSmallestStack(item.id) is not { } stack) return false;
-        return !ErrorPanel.TryHandleError(await ItemMessages.Equip(context.crew.id, stack.id, context.index).SendAsync(lockUI: true));
+        if (ErrorPanel.TryHandleError(await ItemMessages.Equip(context.crew.id, stack.id, context.index).SendAsync(lockUI: true))) return false;
+        TutorialStateMachineManager.Instance.FireEvent("CrewEquipped");
+        return true;
     }
 }

@@ -127,6 +127,7 @@ public sealed partial class ShuttlePanel
         var reply = await ShuttleMessages.Start(shuttle.id, crew, itemSlotControl.GetSelectedItem()?.id ?? 0, chanceText.Value, isRental).SendAsync(lockUI: true);
         if (ErrorPanel.TryHandleError(reply)) return;
         if (isEntered) UpdateShuttleStateDisplay();
+        TutorialStateMachineManager.Instance.FireEvent("ShuttleSent");
     }
 
     private void OnSpeedupPressed()
