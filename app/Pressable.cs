@@ -1,4 +1,3 @@
-using Core.Extensions;
 using Engine;
 
 namespace App;
@@ -48,11 +47,19 @@ internal static class Pressable
         foreach (var text in what.GetAllInChildren<Text>())
         {
             // What stands in a button within a row is the button's.
-            if (!text.Object.IsVisibleInHierarchy() || text.Object.GetInParents<IPointerClick>() is not Component owner || owner.Object != what) continue;
+            if (text.Object.GetInParents<IPointerClick>() is not Component owner || owner.Object != what || IsFadedOut(text.Object, what)) continue;
             yield return text.Value;
             if (text.Key is { } key) yield return key;
         }
         if (what.Get<Button>()?.Sprite is { } icon) yield return icon.Name;
         yield return what.Name;
+    }
+
+    /// <summary>Whether a part of the element hides the text, such as the invitation in a place that is taken.</summary>
+    private static bool IsFadedOut(SceneObject text, SceneObject what)
+    {
+        for (var at = text; at != what; at = at.Parent!)
+            if (at.Get<CanvasGroup>() is { Alpha: 0 }) return true;
+        return false;
     }
 }

@@ -93,7 +93,7 @@ internal sealed class Road : Watcher
                     if (until is null) break;
                 }
                 if (Seconds > end) Stop($"This did not come about; what can be pressed is {Pressable.List()}");
-                else if (_isQuiet && until is null) presses.FirstOrDefault(Pressable.ScrollTo);
+                if (_isQuiet && until is null) presses.FirstOrDefault(Pressable.ScrollTo);
                 yield return null;
             }
         }
