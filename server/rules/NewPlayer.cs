@@ -34,6 +34,11 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         character["items"] = new JsonArray([.. _outfit["items"]!.AsObject().Select(i =>
             Records.Item(Archetype("items", i.Key), player.NextId(), i.Value!.GetValue<int>()))]);
         character["crew"] = List("crew", "crew", archetype => Records.Crew(world, archetype, player.NextId(), rarity: 1, level: 1));
+        foreach (var (index, symbol) in _outfit["battle_stations"]!.AsArray().Index())
+        {
+            var member = character["crew"].Objects().First(member => member.Text("symbol") == (string)symbol!);
+            (member["passive_status"], member["passive_id"], member["passive_index"]) = ("InBattleStation", character["id"]!.DeepClone(), index);
+        }
         character["crew_avatar"] = Records.Avatar(Archetype("crew", _outfit["crew"]![0]!.GetValue<string>()));
         Collections.Fill(world, character);
         foreach (var (record, key, value) in DailyReset.Values(world, player, now))

@@ -99,7 +99,7 @@ public sealed class TutorialMaskTests : GameTest
             Assert.False(_mask.IsHolding);
             Player.Click(_other);
             find();
-            Frames(2);
+            Frames(3, seconds: 0.5);
             Assert.True(_mask.IsHolding);
         }
         Assert.Single(Logged, entry => entry.Message == "Tutorial mask lost target: TutorialStage:go");
@@ -109,7 +109,10 @@ public sealed class TutorialMaskTests : GameTest
         Frames(2);
         Assert.False(_mask.IsHolding);
         popup.Close();
+        // Another may follow.
         Frames(2);
+        Assert.False(_mask.IsHolding);
+        Frames(3, seconds: 0.5);
         Assert.True(_mask.IsHolding);
 
         // The next step of the tutorial doesn't come.

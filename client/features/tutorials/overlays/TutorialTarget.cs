@@ -4,8 +4,12 @@ public sealed class TutorialTarget(string id)
     // Less than this of an element cannot be pressed on purpose.
     private const float LeastSide = 8;
 
+    // Screens that follow each other, such as rewards and a new level, show for a moment what lies below them.
+    private const double Gap = 0.9;
+
     private readonly ParsedTutorialRef _reference = ParsedTutorialRef.Parse(id);
     private Rect? _opening;
+    private double _lastGone = double.NegativeInfinity;
 
     public string Id => id;
 
@@ -14,7 +18,13 @@ public sealed class TutorialTarget(string id)
 
     /// <summary>The part of the element that the player sees and can press, in canvas units. Null while there is none.</summary>
     // A request locks everything for a moment, and then all is as before.
-    public Rect? FindOpening() => UIMgr.Instance.IsAnyUILocked ? _opening : _opening = LookForOpening();
+    public Rect? FindOpening() => UIMgr.Instance.IsAnyUILocked ? _opening : _opening = Settle(LookForOpening());
+
+    private Rect? Settle(Rect? opening)
+    {
+        if (opening is null) _lastGone = Clock.UnscaledTime;
+        return Clock.UnscaledTime - _lastGone < Gap ? null : opening;
+    }
 
     private Rect? LookForOpening()
     {
