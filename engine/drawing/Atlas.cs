@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>
 /// The shared pages that all interface pictures, icons and letters are copied to, so that one draw call can show them all.
-/// The pages are layers of one texture and also stay in memory: they work without a window.
+/// The pages are layers of one texture, and work without a window too.
 /// </summary>
 public static unsafe class Atlas
 {
@@ -54,11 +54,9 @@ public static unsafe class Atlas
     /// <summary>Binds the pages for drawing, after sending what is new.</summary>
     internal static void Bind(int slot)
     {
-        if (_texture == 0) fixed (uint* id = &_texture) Gl.GenTextures(1, id);
-        Gl.Bind(slot, Gl.TextureArray, _texture);
-        if (_layers < Math.Max(1, _pages.Count)) Grow();
-        for (var i = 0; i < _pages.Count; i++)
-            if (_pages[i].IsDirty) _pages[i].Upload(i);
+        if (_layers < Math.Max(1, _pages.Count)) Grow(slot);
+        else Gl.Bind(slot, Gl.TextureArray, _texture);
+        for (var i = 0; i < _pages.Count; i++) _pages[i].Upload(i);
     }
 
     /// <summary>Frees the pictures that have an owner. Letters and the program's own pictures stay.</summary>
@@ -112,15 +110,37 @@ public static unsafe class Atlas
         }
     }
 
-    private static void Grow()
+    private static void Grow(int slot)
     {
-        // One more each time would send all pages again with every new one.
+        var (before, layersBefore) = (_texture, _layers);
+        // One more each time would move all pages again with every new one.
         _layers = Math.Max(_layers * 2, Math.Max(2, _pages.Count));
+        fixed (uint* id = &_texture) Gl.GenTextures(1, id);
+        Gl.Bind(slot, Gl.TextureArray, _texture);
         // Said first, so that the driver makes room for these levels and no others, and only once.
         Texture.SetSampling(Gl.TextureArray, true, true, false);
         Gl.TexParameter(Gl.TextureArray, 0x813D, AtlasPage.Levels - 1);
         for (var level = 0; level < AtlasPage.Levels; level++)
             Gl.TexImage3D(Gl.TextureArray, level, 0x8058, AtlasPage.Size >> level, AtlasPage.Size >> level, _layers, 0, 0x1908, Gl.UnsignedByte, null);
-        foreach (var page in _pages) page.TouchAll();
+        if (before == 0) return;
+        CopyPages(before, layersBefore);
+        Gl.DeleteTextures(1, &before);
+    }
+
+    /// <summary>Brings what an earlier texture holds into the bound one. Only the graphics card still has it.</summary>
+    private static void CopyPages(uint from, int count)
+    {
+        uint reader;
+        Gl.GenFramebuffers(1, &reader);
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, reader);
+        for (var page = 0; page < count; page++)
+            for (var level = 0; level < AtlasPage.Levels; level++)
+            {
+                Gl.FramebufferLayer(Gl.ReadFramebuffer, 0x8CE0, from, level, page);
+                Gl.CopyTexSubImage3D(Gl.TextureArray, level, 0, 0, page, 0, 0, AtlasPage.Size >> level, _pages[page].Top >> level);
+            }
+        Gl.DeleteFramebuffers(1, &reader);
+        // What reads from a target binds it itself. The window's picture is read as it is.
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, 0);
     }
 }

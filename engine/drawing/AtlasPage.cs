@@ -1,9 +1,8 @@
-using System.Buffers;
 using System.Runtime.CompilerServices;
 
 namespace Engine;
 
-/// <summary>One page of the atlas: its pixels in memory, its free room, and what the graphics card has not seen yet.</summary>
+/// <summary>One page of the atlas: its free room, and the pictures that the graphics card has not seen yet.</summary>
 internal sealed class AtlasPage
 {
     public const int Size = 2048;
@@ -13,66 +12,51 @@ internal sealed class AtlasPage
     private const int Gap = 1 << (Levels - 1);
 
     private readonly ShelfPacker _room = new(Size);
-    private readonly uint[] _pixels = new uint[Size * Size];
-    private int _dirtyLeft = Size, _dirtyTop = Size, _dirtyRight, _dirtyBottom;
+    private readonly Dictionary<(int X, int Y), (int Width, int Height, uint[] Pixels)> _new = [];
 
-    public bool IsDirty => _dirtyRight > 0;
+    /// <summary>The height above which the page is free.</summary>
+    public int Top => _room.Top;
 
-    /// <summary>Copies premultiplied pixels in, and repeats the outermost ones around them, so that smooth sampling never meets a neighbour.</summary>
+    /// <summary>Takes premultiplied pixels, and repeats the outermost ones around them, so that smooth sampling never meets a neighbour.</summary>
     public bool TryAdd(int width, int height, ReadOnlySpan<uint> pixels, out int x, out int y)
     {
-        if (!_room.TryAdd(Outer(width), Outer(height), out x, out y)) return false;
-        for (var row = -Gap; row < Outer(height) - Gap; row++)
+        var (outerWidth, outerHeight) = (Outer(width), Outer(height));
+        if (!_room.TryAdd(outerWidth, outerHeight, out x, out y)) return false;
+        var bordered = new uint[outerWidth * outerHeight];
+        for (var row = 0; row < outerHeight; row++)
         {
-            var source = pixels.Slice(Math.Clamp(row, 0, height - 1) * width, width);
-            var target = _pixels.AsSpan((y + Gap + row) * Size + x, Outer(width));
+            var source = pixels.Slice(Math.Clamp(row - Gap, 0, height - 1) * width, width);
+            var target = bordered.AsSpan(row * outerWidth, outerWidth);
             target[..Gap].Fill(source[0]);
             source.CopyTo(target[Gap..]);
             target[(Gap + width)..].Fill(source[^1]);
         }
-        Touch(x, y, Outer(width), Outer(height));
+        _new[(x, y)] = (outerWidth, outerHeight, bordered);
         x += Gap;
         y += Gap;
         return true;
     }
 
-    public void Remove(int x, int y, int width) => _room.Remove(x - Gap, y - Gap, Outer(width));
+    public void Remove(int x, int y, int width)
+    {
+        _new.Remove((x - Gap, y - Gap));
+        _room.Remove(x - Gap, y - Gap, Outer(width));
+    }
 
-    public void TouchAll() => Touch(0, 0, Size, _room.Top);
-
-    /// <summary>Sends what has changed to a layer of the bound texture array, and smaller copies of it.</summary>
+    /// <summary>Sends what is new to a layer of the bound texture array, and smaller copies of it.</summary>
     public unsafe void Upload(int layer)
     {
-        var (x, y, width, height) = (_dirtyLeft, _dirtyTop, _dirtyRight - _dirtyLeft, _dirtyBottom - _dirtyTop);
-        (_dirtyLeft, _dirtyTop, _dirtyRight, _dirtyBottom) = (Size, Size, 0, 0);
-
-        const int rowLength = 0x0CF2;
-        Gl.PixelStore(rowLength, Size);
-        fixed (uint* data = &_pixels[y * Size + x])
-            Gl.TexSubImage3D(Gl.TextureArray, 0, x, y, layer, width, height, 1, 0x1908, Gl.UnsignedByte, data);
-        Gl.PixelStore(rowLength, 0);
-
-        var smaller = ArrayPool<uint>.Shared.Rent(width / 2 * (height / 2));
-        ReadOnlySpan<uint> source = _pixels.AsSpan(y * Size + x);
-        var stride = Size;
-        for (var level = 1; level < Levels; level++)
-        {
-            Halve(source, stride, smaller, width /= 2, height /= 2);
-            fixed (uint* data = smaller)
-                Gl.TexSubImage3D(Gl.TextureArray, level, x >> level, y >> level, layer, width, height, 1, 0x1908, Gl.UnsignedByte, data);
-            source = smaller;
-            stride = width;
-        }
-        ArrayPool<uint>.Shared.Return(smaller);
+        foreach (var ((x, y), (width, height, pixels)) in _new)
+            for (var level = 0; level < Levels; level++)
+            {
+                if (level > 0) Halve(pixels, width >> (level - 1), pixels, width >> level, height >> level);
+                fixed (uint* data = pixels)
+                    Gl.TexSubImage3D(Gl.TextureArray, level, x >> level, y >> level, layer, width >> level, height >> level, 1, 0x1908, Gl.UnsignedByte, data);
+            }
+        _new.Clear();
     }
 
     private static int Outer(int length) => (length + 2 * Gap + Gap - 1) / Gap * Gap;
-
-    private void Touch(int x, int y, int width, int height)
-    {
-        (_dirtyLeft, _dirtyTop) = (Math.Min(_dirtyLeft, x), Math.Min(_dirtyTop, y));
-        (_dirtyRight, _dirtyBottom) = (Math.Max(_dirtyRight, x + width), Math.Max(_dirtyBottom, y + height));
-    }
 
     /// <summary>Makes each four pixels one, as many as the target has. The target may be the source.</summary>
     // Optimised at once, since it runs most when the program starts.

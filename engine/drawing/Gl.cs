@@ -32,7 +32,9 @@ internal static unsafe class Gl
     public static delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void> TexSubImage2D;
     public static delegate* unmanaged<int, int, int, int, int, int, int, int, int, void*, void> TexImage3D;
     public static delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void*, void> TexSubImage3D;
+    public static delegate* unmanaged<int, int, int, int, int, int, int, int, int, void> CopyTexSubImage3D;
     public static delegate* unmanaged<int, int, int, uint, int, void> FramebufferTexture;
+    public static delegate* unmanaged<int, int, uint, int, int, void> FramebufferLayer;
     public static delegate* unmanaged<int, int, int, int, int, void> SmoothStorage;
     public static delegate* unmanaged<int, int, int, uint, void> FramebufferRenderbuffer;
     public static delegate* unmanaged<int, int> CheckFramebuffer;
@@ -97,6 +99,8 @@ internal static unsafe class Gl
         TexSubImage2D = (delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)Find("glTexSubImage2D");
         TexImage3D = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, void*, void>)Find("glTexImage3D");
         TexSubImage3D = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void*, void>)Find("glTexSubImage3D");
+        CopyTexSubImage3D = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, void>)Find("glCopyTexSubImage3D");
+        FramebufferLayer = (delegate* unmanaged<int, int, uint, int, int, void>)Find("glFramebufferTextureLayer");
         FramebufferTexture = (delegate* unmanaged<int, int, int, uint, int, void>)Find("glFramebufferTexture2D");
         DepthFunc = (delegate* unmanaged<int, void>)Find("glDepthFunc");
         DeleteBuffers = (delegate* unmanaged<int, uint*, void>)Find("glDeleteBuffers");

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>A picture of its own in the graphics memory, for materials. Interface pictures share the <see cref="Atlas"/> instead.</summary>
 public sealed unsafe class Texture : IDisposable
 {
-    private readonly byte[]? _pixels;
+    private byte[]? _pixels;
     private readonly bool _smooth;
     private readonly bool _repeat;
     private uint _id;
@@ -13,7 +13,7 @@ public sealed unsafe class Texture : IDisposable
     {
         (Width, Height, Format) = (width, height, format);
         (_smooth, _repeat) = (smooth, repeat);
-        // The pixels are kept, since the texture may be made before there is a window.
+        // The pixels are kept until there is a window.
         if (!pixels.IsEmpty) _pixels = pixels.ToArray();
         HasLevels = _pixels is not null && smooth && format == TextureFormat.Color;
     }
@@ -67,6 +67,7 @@ public sealed unsafe class Texture : IDisposable
         SetSampling(Gl.Texture2D, _smooth && Format != TextureFormat.Depth, HasLevels, _repeat);
         fixed (byte* data = _pixels) Gl.TexImage2D(Gl.Texture2D, 0, inner, Width, Height, 0, layout, type, data);
         if (HasLevels) TextureLevels.Fill(this, _pixels);
+        _pixels = null;
         return id;
     }
 
