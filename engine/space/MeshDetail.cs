@@ -11,13 +11,18 @@ internal sealed class MeshDetail(Mesh mesh) : IDisposable
     // Meshes that change all the time have no use for it.
     private const int StillFrames = 20;
 
+    // To draw as much as this in software takes longer than to simplify it first.
+    private const int Large = 30_000;
+
     private readonly Task<Mesh>?[,] _levels = new Task<Mesh>?[mesh.PartCount, Coarsest - Finest + 1];
     private int _frames;
 
     /// <param name="size">What is smaller need not be seen, in units of the mesh.</param>
     public Mesh For(int part, float size)
     {
-        if (++_frames < StillFrames || size <= 0 || mesh.IndicesOf(part).Length < WorthIt) return mesh;
+        var length = mesh.IndicesOf(part).Length;
+        var isUrgent = length >= Large && Camera.Detail < 1;
+        if ((++_frames < StillFrames && !isUrgent) || size <= 0 || length < WorthIt) return mesh;
         var level = Math.Min((int)MathF.Round(MathF.Log2(size / mesh.Radius)), Coarsest) - Finest;
         if (level < 0) return mesh;
         var cell = mesh.Radius * MathF.Pow(2, level + Finest);
@@ -26,7 +31,7 @@ internal sealed class MeshDetail(Mesh mesh) : IDisposable
         // Until it is there, a finer one does.
         for (var i = level - 1; i >= 0; i--)
             if (_levels[part, i] is { IsCompletedSuccessfully: true } finer) return finer.Result;
-        return mesh;
+        return isUrgent ? wanted.Result : mesh;
     }
 
     public void Dispose()
