@@ -43,7 +43,12 @@ public abstract class WorldView : Component
         OnResized(_target);
     }
 
-    protected override void OnDisabled() => World.Live()?.SetActive(false);
+    // A picture that nobody sees needs no room. Drawing makes it again.
+    protected override void OnDisabled()
+    {
+        World.Live()?.SetActive(false);
+        _target?.Dispose();
+    }
 
     protected override void OnDestroyed()
     {

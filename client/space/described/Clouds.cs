@@ -39,7 +39,12 @@ public sealed class Clouds : Component
 
     protected override void OnFrame() => Transform.LocalRotation = Angles.ToRotation(new(0, (float)(-CloudSpeed * Clock.Time % 360), 0));
 
-    protected override void OnDestroyed() => _picture?.Dispose();
+    // They are drawn again as soon as somebody sees them.
+    protected override void OnDisabled()
+    {
+        _picture?.Dispose();
+        _picture = null;
+    }
 
     private void Draw()
     {

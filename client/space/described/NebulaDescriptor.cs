@@ -77,7 +77,8 @@ public sealed partial class NebulaDescriptor : Component
 
     protected override void OnStarted() => Apply();
 
-    protected override void OnDestroyed() => Clear();
+    // It is drawn again as soon as somebody sees it.
+    protected override void OnDisabled() => Clear();
 
     private void Clear()
     {

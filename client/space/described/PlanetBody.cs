@@ -42,7 +42,12 @@ public abstract class PlanetBody : Component
         body.OnDrawing.Add(_ => Prepare());
     }
 
-    protected override void OnDestroyed() => Cleanup();
+    // It is drawn again as soon as somebody sees it.
+    protected override void OnDisabled()
+    {
+        Cleanup();
+        _isApplied = false;
+    }
 
     /// <summary>Draws the skin; alpha is the height.</summary>
     protected abstract RenderTarget Draw(Texture gradient);

@@ -56,5 +56,10 @@ public sealed class ShaderPicture : Component
         RenderTarget.Use(before);
     }
 
-    protected override void OnDestroyed() => _target?.Dispose();
+    // A picture that nobody sees needs no room.
+    protected override void OnDisabled()
+    {
+        _target?.Dispose();
+        _isOld = true;
+    }
 }

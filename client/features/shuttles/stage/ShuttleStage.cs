@@ -123,6 +123,8 @@ public sealed class ShuttleStage : WorldView
     {
         _flight?.Complete();
         base.OnDisabled();
+        _frontTarget?.Dispose();
+        _isBayStale = _isShuttleStale = true;
     }
 
     protected override void OnDestroyed()
