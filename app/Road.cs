@@ -22,7 +22,7 @@ internal sealed class Road : Watcher
     private readonly Activity _activity = new();
     private readonly RoadAlbum? _album;
     private readonly IEnumerator<object?> _way;
-    private readonly List<double> _frames = [];
+    private (double Milliseconds, string Step, string? Panel) _slowest;
     private string _step = "";
     private double _patience = RoadPatience;
     private long _lastFrame;
@@ -127,7 +127,8 @@ internal sealed class Road : Watcher
     private void Measure()
     {
         var now = Stopwatch.GetTimestamp();
-        if (!Activity.IsLoading && !_wasLoading) _frames.Add(Stopwatch.GetElapsedTime(_lastFrame, now).TotalMilliseconds);
+        var time = Stopwatch.GetElapsedTime(_lastFrame, now).TotalMilliseconds;
+        if (!Activity.IsLoading && !_wasLoading && time > _slowest.Milliseconds) _slowest = (time, _step, UIMgr.Instance.TopPanel?.GetType().Name);
         (_lastFrame, _wasLoading) = (now, Activity.IsLoading);
     }
 
@@ -135,8 +136,8 @@ internal sealed class Road : Watcher
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, true, true);
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"The road '{road}' took {seconds:0} s and {Environment.WorkingSet / 1048576} MB, and {_frames.DefaultIfEmpty().Max():0} ms for its slowest frame"));
-        _frames.Clear();
+            $"The road '{road}' took {seconds:0} s and {Environment.WorkingSet / 1048576} MB, and {_slowest.Milliseconds:0} ms for its slowest frame, with {_slowest.Panel} at '{_slowest.Step}'"));
+        _slowest = default;
         _wasLoading = true;
     }
 
