@@ -48,12 +48,7 @@ public sealed class SpaceView : Component
         if (PlanetHeld is { } place) _scene.MovePlanet(new Vector2(place.X - Rect.Size.X / 2, place.Y - Rect.Size.Y / 2) / Rect.Size.Y, place.Z / Rect.Size.Y);
     }
 
-    // A picture that nobody sees needs no room. Drawing makes it again.
-    protected override void OnDisabled()
-    {
-        _scene?.Object.Live()?.SetActive(false);
-        _target?.Dispose();
-    }
+    protected override void OnDisabled() => WorldView.PutAway(_scene?.Object, _target);
 
     protected override void OnDestroyed()
     {

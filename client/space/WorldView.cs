@@ -1,3 +1,5 @@
+using KelmSpace;
+
 namespace Space;
 
 /// <summary>A small world as an interface element, drawn as sharp as the window. Whoever derives from it builds the world.</summary>
@@ -43,11 +45,15 @@ public abstract class WorldView : Component
         OnResized(_target);
     }
 
-    // A picture that nobody sees needs no room. Drawing makes it again.
-    protected override void OnDisabled()
+    protected override void OnDisabled() => PutAway(World, _target);
+
+    /// <summary>A world that nobody sees stands still and takes little room. Drawing makes its pictures again.</summary>
+    internal static void PutAway(SceneObject? world, RenderTarget? target)
     {
-        World.Live()?.SetActive(false);
-        _target?.Dispose();
+        target?.Dispose();
+        if (world.Live() is not { } left) return;
+        left.SetActive(false);
+        foreach (var sheet in left.GetAllInChildren<ISheet>(includeInactive: true)) sheet.Forget();
     }
 
     protected override void OnDestroyed()

@@ -1,7 +1,7 @@
 namespace KelmSpace;
 
 /// <summary>A planet's clouds, which turn by themselves.</summary>
-public sealed class Clouds : Component
+public sealed class Clouds : Component, ISheet
 {
     private const int Queue = 3001;
     private const int FaceSize = 640;
@@ -39,8 +39,9 @@ public sealed class Clouds : Component
 
     protected override void OnFrame() => Transform.LocalRotation = Angles.ToRotation(new(0, (float)(-CloudSpeed * Clock.Time % 360), 0));
 
-    // They are drawn again as soon as somebody sees them.
-    protected override void OnDisabled()
+    protected override void OnDestroyed() => Forget();
+
+    public void Forget()
     {
         _picture?.Dispose();
         _picture = null;

@@ -3,7 +3,7 @@ using System.Collections;
 namespace KelmSpace;
 
 /// <summary>The backdrop of a place: clouds of light and dust, drawn once. Its fog also tints the air of planets.</summary>
-public sealed partial class NebulaDescriptor : Component
+public sealed partial class NebulaDescriptor : Component, ISheet
 {
     public const int Layer = 16;
 
@@ -57,7 +57,7 @@ public sealed partial class NebulaDescriptor : Component
     /// <summary>Draws it anew the next time it is seen, after its record has changed.</summary>
     public void Apply()
     {
-        Clear();
+        Forget();
         if (_instance != this) return;
         Shader.SetGlobal("_gMistColor", mistColor.WithAlpha(mistAlpha));
         StartRoutine(SetFog());
@@ -77,10 +77,9 @@ public sealed partial class NebulaDescriptor : Component
 
     protected override void OnStarted() => Apply();
 
-    // It is drawn again as soon as somebody sees it.
-    protected override void OnDisabled() => Clear();
+    protected override void OnDestroyed() => Forget();
 
-    private void Clear()
+    public void Forget()
     {
         _picture?.Dispose();
         _picture = null;

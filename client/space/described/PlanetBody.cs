@@ -5,7 +5,7 @@ namespace KelmSpace;
 /// first sees it. <see cref="Atmosphere"/>, <see cref="Clouds"/>, <see cref="RingDescriptor"/> and
 /// <see cref="AsteroidDescriptor"/> are its children.
 /// </summary>
-public abstract class PlanetBody : Component
+public abstract class PlanetBody : Component, ISheet
 {
     private const int FaceSize = 640;
 
@@ -42,10 +42,12 @@ public abstract class PlanetBody : Component
         body.OnDrawing.Add(_ => Prepare());
     }
 
-    // It is drawn again as soon as somebody sees it.
-    protected override void OnDisabled()
+    protected override void OnDestroyed() => Forget();
+
+    public void Forget()
     {
-        Cleanup();
+        _picture?.Dispose();
+        _picture = null;
         _isApplied = false;
     }
 
@@ -73,17 +75,11 @@ public abstract class PlanetBody : Component
     {
         SetSun(_skin);
         if (_isApplied) return;
+        Forget();
         _isApplied = true;
-        Cleanup();
         using (var gradient = GradientUtl.GradientToTexture(SurfaceGradient, 128)) _picture = Draw(gradient);
         _skin.Set("skin", _picture.Color);
         _skin.Set("air", AtmosphereNear);
         Fill(_skin);
-    }
-
-    private void Cleanup()
-    {
-        _picture?.Dispose();
-        _picture = null;
     }
 }
