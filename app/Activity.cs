@@ -20,7 +20,7 @@ internal sealed class Activity
     {
         get
         {
-            if (IsLoading) _loading = Clock.Time;
+            if (IsLoading || CubeSheet.IsDrawing) _loading = Clock.Time;
             if (!Tweens.HaveArrived) _moving = Clock.Time;
             return Clock.Time - Math.Max(_loading, Math.Min(_moving, _loading + LongestMotion));
         }

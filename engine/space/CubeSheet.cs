@@ -6,10 +6,13 @@ namespace Engine;
 /// A picture of everything around a point, or of the skin of a ball: the six sides of a cube on one texture, three by two. It
 /// has no poles, and is drawn once by a shader that is asked for the colour in a direction.
 /// </summary>
-public static class CubeSheet
+/// <remarks>Drawing in software takes long for it, so there a coarse one is shown first, and a side a frame replaces it.</remarks>
+public sealed unsafe class CubeSheet : IDisposable
 {
     // Each side goes on a little beyond its edge, so that no seams show.
     private const float Border = 1 / 64f;
+    private const int Across = 3, Down = 2;
+    private const int Coarseness = 5;
 
     private static readonly (Vector3 Out, Vector3 Up)[] _faces =
     [
@@ -18,33 +21,58 @@ public static class CubeSheet
     ];
 
     private static readonly List<RenderTarget> _new = [];
+    private static readonly List<CubeSheet> _coarse = [];
 
     // By their sources: to compile one takes long, and the driver remembers each.
     private static readonly Dictionary<string, Shader> _shaders = [];
 
     private static Texture? _random;
 
+    private readonly Material _material;
+    private readonly int _faceSize;
+    private readonly Action<Texture> _show;
+    private RenderTarget _picture;
+    private RenderTarget? _finer;
+    private int _facesDrawn;
+
+    private CubeSheet(Material material, int faceSize, Action<Texture> show)
+    {
+        (_material, _faceSize, _show) = (material, faceSize, show);
+        var isSlow = Camera.Detail < 1;
+        _picture = Make(isSlow ? faceSize / Coarseness : faceSize);
+        Fill(_picture);
+        show(_picture.Color);
+        if (!Window.IsOpen) return;
+        // Whoever asked for it has other things to do until the driver is through with it.
+        Gl.Flush();
+        _new.Add(_picture);
+        if (isSlow) _coarse.Add(this);
+    }
+
     /// <summary>What "noise" looks its chances up in: the texture "random" of other pictures that are drawn once.</summary>
     public static Texture Chances => _random ??= MakeRandom();
 
+    /// <summary>Whether some are still coarse.</summary>
+    public static bool IsDrawing => _coarse.Count > 0;
+
     /// <summary>Draws one; whoever asks for it disposes it. The source has a function "vec4 colorAt(vec3 direction)" and may include "noise".</summary>
-    public static unsafe RenderTarget Draw(string name, string source, int faceSize, Action<Material>? setUp = null)
+    /// <param name="show">Gets the picture, and perhaps soon a finer one.</param>
+    public static CubeSheet Draw(string name, string source, int faceSize, Action<Texture> show, Action<Material>? setUp = null)
     {
-        var target = new RenderTarget(faceSize * 3, faceSize * 2, hasDepth: false, hasLevels: true);
         if (!_shaders.TryGetValue(source, out var shader)) _shaders[source] = shader = MakeShader(name, source);
         var material = new Material(shader) { Blend = BlendMode.Solid };
         material.Set("random", Chances);
         material.Set("most", 1000f);
         setUp?.Invoke(material);
-        var before = RenderTarget.Current;
-        RenderTarget.Use(target);
-        RenderTarget.Fill(material);
-        RenderTarget.Use(before);
-        // Whoever asked for it has other things to do until the driver is through with it.
-        if (!Window.IsOpen) return target;
-        Gl.Flush();
-        _new.Add(target);
-        return target;
+        return new(material, faceSize, show);
+    }
+
+    public void Dispose()
+    {
+        _coarse.Remove(this);
+        _new.Remove(_picture);
+        _picture.Dispose();
+        _finer?.Dispose();
     }
 
     /// <summary>Completes what has been drawn since the last time. It has to be called before any of it is shown.</summary>
@@ -54,6 +82,37 @@ public static class CubeSheet
         _new.Clear();
     }
 
+    /// <summary>Draws one side of the first that is still coarse.</summary>
+    internal static void Refine()
+    {
+        if (_coarse is [var first, ..]) first.DrawNextFace();
+    }
+
+    private void DrawNextFace()
+    {
+        _finer ??= Make(_faceSize);
+        Gl.Enable(Gl.ScissorTest);
+        Gl.Scissor(_facesDrawn % Across * _faceSize, _facesDrawn / Across * _faceSize, _faceSize, _faceSize);
+        Fill(_finer);
+        Gl.Disable(Gl.ScissorTest);
+        if (++_facesDrawn < _faces.Length) return;
+        _finer.Color.MakeLevels();
+        _show(_finer.Color);
+        _picture.Dispose();
+        (_picture, _finer) = (_finer, null);
+        _coarse.Remove(this);
+    }
+
+    private static RenderTarget Make(int faceSize) => new(faceSize * Across, faceSize * Down, hasDepth: false, hasLevels: true);
+
+    private void Fill(RenderTarget target)
+    {
+        var before = RenderTarget.Current;
+        RenderTarget.Use(target);
+        RenderTarget.Fill(_material);
+        RenderTarget.Use(before);
+    }
+
     internal static Vector3 Direction(int face, float x, float y)
     {
         var (outward, up) = _faces[face];
@@ -61,7 +120,7 @@ public static class CubeSheet
     }
 
     internal static Vector2 Uv(int face, float x, float y) =>
-        new((face % 3 + Border + x * (1 - 2 * Border)) / 3, (face / 3 + Border + y * (1 - 2 * Border)) / 2);
+        new((face % Across + Border + x * (1 - 2 * Border)) / Across, (face / Across + Border + y * (1 - 2 * Border)) / Down);
 
     private static Shader MakeShader(string name, string source) => Shader.ForPicture(name, source + """
 

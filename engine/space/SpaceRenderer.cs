@@ -35,6 +35,7 @@ internal static unsafe class SpaceRenderer
     /// <summary>Draws the targets and then the window's own picture.</summary>
     public static void Draw()
     {
+        CubeSheet.Refine();
         var cameras = Camera.Running;
         if (cameras.Count == 0) return;
         var onWindow = false;

@@ -10,7 +10,7 @@ public sealed class Clouds : Component, ISheet
     private static readonly Shader _shader = Shader.ForSpace("planet_weather");
 
     private readonly Material _cover = new(_shader) { Queue = Queue, WritesDepth = false };
-    private RenderTarget? _picture;
+    private CubeSheet? _picture;
 
     public float Seed { get; set; }
 
@@ -49,11 +49,10 @@ public sealed class Clouds : Component, ISheet
 
     private void Draw()
     {
-        _picture = CubeSheet.Draw("planet_clouds", "#include \"planet_clouds\"", FaceSize, m =>
+        _picture = CubeSheet.Draw("planet_clouds", "#include \"planet_clouds\"", FaceSize, clouds => _cover.Set("skin", clouds), m =>
         {
             m.Set("seed", Seed);
             m.Set("density", CloudDensity);
         });
-        _cover.Set("skin", _picture.Color);
     }
 }

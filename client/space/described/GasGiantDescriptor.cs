@@ -12,7 +12,7 @@ public sealed class GasGiantDescriptor : PlanetBody
     /// <summary>How many bands there are from pole to pole, as a share of the usual.</summary>
     public float Bands { get; set; } = 1;
 
-    protected override RenderTarget Draw(Texture gradient) => DrawSkin("gas", m =>
+    protected override CubeSheet Draw(Texture gradient) => DrawSkin("gas", m =>
     {
         m.Set("gradient", gradient);
         m.Set("overlay", OverlayColor);

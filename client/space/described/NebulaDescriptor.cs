@@ -16,7 +16,7 @@ public sealed partial class NebulaDescriptor : Component, ISheet
     private static Mesh? _box;
 
     private readonly Material _clouds = new(_sky) { Blend = BlendMode.Solid, Queue = 2500, WritesDepth = false, IsTwoSided = true };
-    private RenderTarget? _picture;
+    private CubeSheet? _picture;
 
     public static NebulaDescriptor? instance => _instance.Live();
 
@@ -87,7 +87,7 @@ public sealed partial class NebulaDescriptor : Component, ISheet
 
     private void Draw()
     {
-        _picture = CubeSheet.Draw("nebula", "#include \"nebula\"", FaceSize, m =>
+        _picture = CubeSheet.Draw("nebula", "#include \"nebula\"", FaceSize, sky => _clouds.Set("sheet", sky), m =>
         {
             m.Set("seed", Seed);
             m.Set("scale", Scale);
@@ -101,7 +101,6 @@ public sealed partial class NebulaDescriptor : Component, ISheet
                 m.Set($"place{i}", new Vector4(shell.Toward.Normalized, shell.Spread));
             }
         });
-        _clouds.Set("sheet", _picture.Color);
     }
 
     /// <summary>Waits for the camera and gives it the place's fog and dark.</summary>

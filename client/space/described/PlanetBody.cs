@@ -12,7 +12,8 @@ public abstract class PlanetBody : Component, ISheet
     private static readonly Shader _ground = Shader.ForSpace("planet");
 
     private readonly Material _skin = new(_ground) { Blend = BlendMode.Solid };
-    private RenderTarget? _picture;
+    private CubeSheet? _picture;
+    private Texture? _gradient;
     private bool _isApplied;
 
     /// <summary>Planets of one record and seed look the same.</summary>
@@ -47,18 +48,19 @@ public abstract class PlanetBody : Component, ISheet
     public void Forget()
     {
         _picture?.Dispose();
+        _gradient?.Dispose();
         _picture = null;
         _isApplied = false;
     }
 
     /// <summary>Draws the skin; alpha is the height.</summary>
-    protected abstract RenderTarget Draw(Texture gradient);
+    protected abstract CubeSheet Draw(Texture gradient);
 
     /// <summary>Fills in what else the ground's shader asks for.</summary>
     protected abstract void Fill(Material skin);
 
-    protected RenderTarget DrawSkin(string kind, Action<Material> setUp) =>
-        CubeSheet.Draw($"planet_{kind}", $"#define KIND {kind}\n#include \"planet_skin\"", FaceSize, m =>
+    protected CubeSheet DrawSkin(string kind, Action<Material> setUp) =>
+        CubeSheet.Draw($"planet_{kind}", $"#define KIND {kind}\n#include \"planet_skin\"", FaceSize, skin => _skin.Set("skin", skin), m =>
         {
             m.Set("seed", Seed);
             setUp(m);
@@ -77,8 +79,7 @@ public abstract class PlanetBody : Component, ISheet
         if (_isApplied) return;
         Forget();
         _isApplied = true;
-        using (var gradient = GradientUtl.GradientToTexture(SurfaceGradient, 128)) _picture = Draw(gradient);
-        _skin.Set("skin", _picture.Color);
+        _picture = Draw(_gradient = GradientUtl.GradientToTexture(SurfaceGradient, 128));
         _skin.Set("air", AtmosphereNear);
         Fill(_skin);
     }

@@ -31,7 +31,7 @@ public sealed class PlanetDescriptor : PlanetBody
     protected override void OnFrame() =>
         Transform.LocalRotation = Quaternion.Normalize(Transform.LocalRotation * Angles.ToRotation(new(0, -PlanetRotationSpeed * Clock.Delta, 0)));
 
-    protected override RenderTarget Draw(Texture gradient) => DrawSkin(Surface.ToString().ToLowerInvariant(), m =>
+    protected override CubeSheet Draw(Texture gradient) => DrawSkin(Surface.ToString().ToLowerInvariant(), m =>
     {
         m.Set("gradient", gradient);
         m.Set("overlay", OverlayColor);

@@ -1,6 +1,8 @@
 /// <summary>A picture that a shader of the content makes. It is drawn anew only when its size or colour changes, unless it moves.</summary>
 public sealed class ShaderPicture : Component
 {
+    private static long _lastDrawn;
+
     private Material _material = null!;
     private RenderTarget? _target;
     private bool _isOld = true;
@@ -37,6 +39,8 @@ public sealed class ShaderPicture : Component
     protected override void OnLateFrame()
     {
         if (!Window.IsOpen || View.Alpha <= 0) return;
+        // Several belong to a screen, and each takes a while.
+        if (_isOld && _lastDrawn == Clock.Frame) return;
         var size = Vector2.Max(Rect.Size * Canvas.Scale * Detail, Vector2.One);
         var (width, height) = ((int)size.X, (int)size.Y);
         if (_target?.Width != width || _target.Height != height)
@@ -46,6 +50,7 @@ public sealed class ShaderPicture : Component
             _isOld = true;
         }
         if (!_isOld && !Moves) return;
+        if (_isOld) _lastDrawn = Clock.Frame;
         _isOld = false;
         _material.Set("size", Rect.Size);
         _material.Set("tint", Tint);

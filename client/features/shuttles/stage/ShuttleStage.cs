@@ -16,7 +16,7 @@ public sealed class ShuttleStage : WorldView
 
     private RenderTarget? _frontTarget;
     private Tween? _flight;
-    private bool _isBayStale, _isShuttleStale, _isLanding;
+    private bool _isBayStale, _isShuttleStale, _isLanding, _isSkyCoarse;
 
     /// <summary>What shows the shuttle.</summary>
     public View3D? Front { get; set; }
@@ -104,6 +104,9 @@ public sealed class ShuttleStage : WorldView
     protected override void OnLateFrame()
     {
         base.OnLateFrame();
+        // The sky outside gets finer with the next few frames.
+        _isBayStale |= _isSkyCoarse;
+        _isSkyCoarse = CubeSheet.IsDrawing;
         if (_isBayStale)
         {
             Room.IsTaken = Flight <= 0;
