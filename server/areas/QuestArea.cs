@@ -5,6 +5,8 @@ namespace LocalServer.Areas;
 /// <summary>The start of quests, and their dialogues and scenes.</summary>
 internal static class QuestArea
 {
+    private const int StoryXp = 15;
+
     public static void Map(Routes routes)
     {
         routes.Get("quest/start", Start, "id", "continuum");
@@ -40,8 +42,10 @@ internal static class QuestArea
         var said = quest["screens"]![int.Parse(offered[0].TrimStart('s'))]!["responses"]!.AsArray();
         if (offered.Length > 1)
             Disputes.AddPoints(call, said[int.Parse(offered[call.Int("button") + 1])]!["loot_rewards"], mission);
-        if (paths.Any(p => (string)p! == path))
-            Missions.Complete(call, quest, mission);
+        if (!paths.Any(p => (string)p! == path))
+            return;
+        Growth.Captain(call, StoryXp);
+        Missions.Complete(call, quest, mission);
     }
 
     /// <summary>Gives the loot of the last quest again, once.</summary>

@@ -8,7 +8,7 @@ namespace LocalServer.Areas;
 internal static class ShipBattleArea
 {
     private const string Current = "ship_battle", Last = "last_ship_battle";
-    private const int LogVersion = 14;
+    private const int LogVersion = 14, CaptainXp = 30, CrewXp = 30;
 
     public static void Map(Routes routes)
     {
@@ -99,7 +99,16 @@ internal static class ShipBattleArea
             call.Ephemeral("mastery_unlocked", mastery + 1);
         }
 
-        Grants.Answer(call, levels[mastery]["rewards"].Objects());
+        var crew = Stations.Seated(call).ToList();
+        Growth.Captain(call, CaptainXp);
+        foreach (var member in crew)
+            Growth.Crew(call, member, CrewXp);
+        call.Ephemeral("rewards", new JsonObject
+        {
+            ["character_xp"] = CaptainXp,
+            ["crew_xp"] = new JsonArray([.. crew.Select(member => new JsonObject { ["crew_id"] = member.Int("id"), ["xp"] = CrewXp })]),
+            ["loot"] = new JsonArray([.. levels[mastery]["rewards"].Objects().Select(reward => Grants.Give(call, reward))]),
+        });
         Grants.KeepToDouble(call, id, levels[mastery]["rewards"].Objects());
         if (mission["current_quest"] is JsonObject quest && quest.Int("id") == id)
             Missions.Complete(call, quest, mission);

@@ -17,6 +17,7 @@ internal static class Growth
         call.Set(captain, "xp_for_next_level", Levels.ExperienceFor(level + 1));
         Charts.Open(call);
         Openings.Open(call);
+        call.Ephemeral("level_rewards", new JsonObject { ["loot"] = new JsonArray([.. call.World["levelrewards"].Objects().Select(reward => Grants.Give(call, reward))]) });
     }
 
     public static void Crew(Call call, JsonObject member, int xp)
