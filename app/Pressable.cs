@@ -5,7 +5,7 @@ namespace App;
 /// <summary>What a player could press now: buttons, toggles and rows that can be used and that nothing covers.</summary>
 internal static class Pressable
 {
-    /// <summary>By its caption, the key of that, its icon or the object's name; null when nothing of that name can be pressed.</summary>
+    /// <summary>By its caption, the key of that, its icon or the object's name; null when nothing of that name can be pressed. "Sell#2" is the second of them.</summary>
     public static SceneObject? Find(string name) => Named(name, All());
 
     /// <summary>Scrolls to one that a player would have to scroll to. It can be pressed from the next frame on.</summary>
@@ -30,8 +30,11 @@ internal static class Pressable
         .Where(c => c is not Widget { IsInteractable: false })
         .Select(c => ((Component)c).Object).Distinct();
 
-    private static SceneObject? Named(string name, IEnumerable<SceneObject> some) =>
-        some.FirstOrDefault(o => Names(o).Contains(name, StringComparer.OrdinalIgnoreCase));
+    private static SceneObject? Named(string name, IEnumerable<SceneObject> some)
+    {
+        var number = name.Split('#') is [_, var last] && int.TryParse(last, out var given) ? given : 1;
+        return some.Where(o => Names(o).Contains(name.Split('#')[0], StringComparer.OrdinalIgnoreCase)).ElementAtOrDefault(number - 1);
+    }
 
     private static string Describe(SceneObject what)
     {

@@ -99,16 +99,7 @@ internal static class ShipBattleArea
             call.Ephemeral("mastery_unlocked", mastery + 1);
         }
 
-        var crew = Stations.Seated(call).ToList();
-        Growth.Captain(call, CaptainXp);
-        foreach (var member in crew)
-            Growth.Crew(call, member, CrewXp);
-        call.Ephemeral("rewards", new JsonObject
-        {
-            ["character_xp"] = CaptainXp,
-            ["crew_xp"] = new JsonArray([.. crew.Select(member => new JsonObject { ["crew_id"] = member.Int("id"), ["xp"] = CrewXp })]),
-            ["loot"] = new JsonArray([.. levels[mastery]["rewards"].Objects().Select(reward => Grants.Give(call, reward))]),
-        });
+        Grants.Answer(call, CaptainXp, Stations.Seated(call).ToList(), CrewXp, levels[mastery]["rewards"].Objects());
         Grants.KeepToDouble(call, id, levels[mastery]["rewards"].Objects());
         if (mission["current_quest"] is JsonObject quest && quest.Int("id") == id)
             Missions.Complete(call, quest, mission);

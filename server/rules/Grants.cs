@@ -20,6 +20,20 @@ internal static class Grants
     public static void Answer(Call call, params IEnumerable<JsonObject> rewards) =>
         call.Ephemeral("rewards", new JsonObject { ["loot"] = new JsonArray([.. rewards.Select(reward => Give(call, reward))]) });
 
+    /// <summary>As the other, with experience for the captain and for everybody who took part.</summary>
+    public static void Answer(Call call, int captainXp, IReadOnlyList<JsonObject> crew, int crewXp, IEnumerable<JsonObject> rewards)
+    {
+        Growth.Captain(call, captainXp);
+        foreach (var member in crew)
+            Growth.Crew(call, member, crewXp);
+        call.Ephemeral("rewards", new JsonObject
+        {
+            ["character_xp"] = captainXp,
+            ["crew_xp"] = new JsonArray([.. crew.Select(member => new JsonObject { ["crew_id"] = member.Int("id"), ["xp"] = crewXp })]),
+            ["loot"] = new JsonArray([.. rewards.Select(reward => Give(call, reward))]),
+        });
+    }
+
     /// <summary>Keeps what a quest has brought, for a player who watches a film to get it once more.</summary>
     public static void KeepToDouble(Call call, int quest, IEnumerable<JsonObject> loot) =>
         call.Player.Hidden["last_loot"] = new JsonObject { ["id"] = quest, ["loot"] = new JsonArray([.. loot.Select(reward => reward.DeepClone())]) };

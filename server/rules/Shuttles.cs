@@ -5,6 +5,8 @@ namespace LocalServer;
 /// <summary>Missions that the factions offer.</summary>
 internal static class Shuttles
 {
+    private const int CaptainXp = 10, CrewXp = 20;
+
     private static readonly TimeSpan _offered = TimeSpan.FromDays(1);
 
     /// <summary>A mission as the player gets it. A token, if there is one, is the item that has brought it.</summary>
@@ -40,7 +42,7 @@ internal static class Shuttles
             ["message"] = isSuccess ? "They are back, and pleased with themselves." : "They are back, all of them. That is the good news.",
             ["crew"] = new JsonArray([.. crew.Select(member => member["id"]!.DeepClone())]),
         });
-        Grants.Answer(call, isSuccess ? shuttle["rewards"].Objects() : []);
+        Grants.Answer(call, CaptainXp, crew, CrewXp, isSuccess ? shuttle["rewards"].Objects() : []);
         Replace(call, adventure);
     }
 
