@@ -21,6 +21,7 @@ internal static class ConflictArea
         routes.Get("quest/choose_challenge", Choose, "id", "challenge", "crew", "continuum", "godMode");
         routes.Get("quest/complete_conflict", Complete, "id", "continuum");
         routes.Get("quest/resign_conflict", Resign, "id", "continuum");
+        routes.Post("mission/reset_rewards", ResetRewards, "id");
     }
 
     /// <summary>The quest as it is at a level, also for who can't play it yet. The client reads it out of the whole answer, which has an "action" of its own.</summary>
@@ -113,6 +114,7 @@ internal static class ConflictArea
         call.Set(run, "difficulty_modifiers", Conflicts.ModifiersAfter(run, challenge, result));
         call.Set(run, "pending_rewards", Together(run["pending_rewards"]!.AsObject(), result, rewards));
         call.Set(run, "tired_crew_id", member.Int("id"));
+        Conflicts.WearOut(call, run, member);
         call.Set(run, "results", new JsonArray([.. played.Select(one => one.DeepClone()), result]));
 
         // A way that nobody of the team may go on is an end as well.
@@ -175,24 +177,19 @@ internal static class ConflictArea
                 ["loot"] = new JsonArray([.. loot]),
             },
         };
-        Advance(call, run, entry, level, answer);
+        Advance(call, run, mission, entry, level, answer);
         if (mission["current_quest"] is JsonObject current && current.Int("id") == run.Int("id"))
             Missions.Complete(call, current, mission);
         return answer;
     }
 
-    /// <summary>A star for the level, which opens the next one, and the critical rewards that have been won.</summary>
-    private static void Advance(Call call, JsonObject run, JsonObject entry, JsonObject level, JsonObject answer)
+    /// <summary>A star for the level, and the critical rewards that have been won.</summary>
+    private static void Advance(Call call, JsonObject run, JsonObject mission, JsonObject entry, JsonObject level, JsonObject answer)
     {
-        var mastery = Conflicts.Level(run.Text("mastery_level"));
-        var (before, after) = Missions.AddStar(call, level);
+        var (before, after, opened) = Missions.Win(call, mission, entry, Conflicts.Level(run.Text("mastery_level")));
         answer["progress"] = new JsonObject { ["level"] = run.Text("mastery_level"), ["before"] = before, ["after"] = after };
-        var next = entry["mastery_levels"].Objects().ElementAtOrDefault(mastery + 1);
-        if (next?["locked"]?.GetValue<bool>() == true)
-        {
-            call.Set(next, "locked", false);
-            answer["mastery_unlocked"] = Conflicts.MasteryLevels[mastery + 1];
-        }
+        if (opened is { } next)
+            answer["mastery_unlocked"] = Conflicts.MasteryLevels[next];
 
         var won = run["results"].Objects().Where(result => result["jackpot_claimed"]?.GetValue<bool>() == true).Select(result => result.Int("id")).ToList();
         var jackpots = level["jackpots"].Objects().ToList();
@@ -208,6 +205,20 @@ internal static class ConflictArea
                 ["after"] = new JsonObject { ["goal_progress"] = jackpots.Count(IsClaimed), ["goals"] = jackpots.Count },
             };
         }
+    }
+
+    /// <summary>The critical rewards of a mission that goes on without end can be won again, for a price.</summary>
+    private static void ResetRewards(Call call)
+    {
+        var mission = call.Character["accepted_missions"].WithId(call.Int("id"));
+        var taken = mission?["quests"].Objects().SelectMany(quest => quest["mastery_levels"].Objects()).SelectMany(level => level["jackpots"].Objects())
+            .Where(jackpot => IsClaimed(jackpot) && jackpot["can_reclaim"]?.GetValue<bool>() != true).ToList();
+        // Who asks again because no answer came has paid once.
+        if (mission?["type"]?.GetValue<string>() != "Continuum" || taken is not { Count: > 0 })
+            throw new GameError(400, "There is nothing to reset");
+        Wallet.Pay(call, "premium_purchasable", mission.Int("rewards_reset_cost"));
+        foreach (var jackpot in taken)
+            call.Set(jackpot, "claimed", false);
     }
 
     private static void End(Call call, JsonObject run)

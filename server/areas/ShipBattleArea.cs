@@ -88,19 +88,14 @@ internal static class ShipBattleArea
     private static void Win(Call call, int id, int mastery)
     {
         var (mission, entry) = FindQuest(call, id);
-        var levels = entry["mastery_levels"].Objects().ToList();
-        var (before, after) = Missions.AddStar(call, levels[mastery]);
-        var stars = mission.Int("stars_earned") + after.Int("goal_progress") - before.Int("goal_progress");
-        call.Set(mission, "stars_earned", Math.Min(mission.Int("total_stars"), stars));
+        var level = entry["mastery_levels"]![mastery]!;
+        var (before, after, opened) = Missions.Win(call, mission, entry, mastery);
         call.Ephemeral("progress", new JsonObject { ["level"] = mastery, ["before"] = before, ["after"] = after });
-        if (after.Int("goal_progress") == after.Int("goals") && levels.ElementAtOrDefault(mastery + 1) is { } next && next["locked"]!.GetValue<bool>())
-        {
-            call.Set(next, "locked", false);
-            call.Ephemeral("mastery_unlocked", mastery + 1);
-        }
+        if (opened is { } next)
+            call.Ephemeral("mastery_unlocked", next);
 
-        Grants.Answer(call, CaptainXp, Stations.Seated(call).ToList(), CrewXp, levels[mastery]["rewards"].Objects());
-        Grants.KeepToDouble(call, id, levels[mastery]["rewards"].Objects());
+        Grants.Answer(call, CaptainXp, Stations.Seated(call).ToList(), CrewXp, level["rewards"].Objects());
+        Grants.KeepToDouble(call, id, level["rewards"].Objects());
         if (mission["current_quest"] is JsonObject quest && quest.Int("id") == id)
             Missions.Complete(call, quest, mission);
     }

@@ -20,7 +20,7 @@ internal static class Conflicts
     {
         var config = call.World["config"]["conflict"]!;
         var level = Level(run.Text("mastery_level"));
-        var strength = member.Int("id") == run.Int("tired_crew_id") ? config["tired_crew_coefficient"]!.GetValue<double>() : 1;
+        var strength = StrengthOf(call, run, member);
         var skills = member["skills"]!.AsObject();
         var share = strength;
         if (skills[challenge.Text("skill")] is not JsonObject skill)
@@ -66,7 +66,31 @@ internal static class Conflicts
         return modifiers;
     }
 
+    /// <summary>An expedition takes more out of somebody with each challenge, whereas others are only tired after it.</summary>
+    public static void WearOut(Call call, JsonObject run, JsonObject member)
+    {
+        if (Expedition(call, run) is not { } expedition)
+            return;
+        if (expedition["crew_debuffs"].WithId(member.Int("id")) is { } worn)
+            call.Set(worn, "debuffs", worn.Int("debuffs") + 1);
+        else
+            call.Add(expedition["crew_debuffs"]!.AsArray(), new() { ["id"] = member.Int("id"), ["debuffs"] = 1 });
+    }
+
     public static int Level(string masteryLevel) => Array.IndexOf(MasteryLevels, masteryLevel);
+
+    /// <summary>The share of their skills that somebody still brings.</summary>
+    private static double StrengthOf(Call call, JsonObject run, JsonObject member)
+    {
+        if (Expedition(call, run) is { } expedition)
+            return Math.Max(0, 1 - expedition["modifier_per_debuff"]!.GetValue<double>() * (expedition["crew_debuffs"].WithId(member.Int("id"))?.Int("debuffs") ?? 0));
+        return member.Int("id") == run.Int("tired_crew_id") ? call.World["config"]["conflict"]!["tired_crew_coefficient"]!.GetValue<double>() : 1;
+    }
+
+    /// <summary>What there is to know about the expedition that a run belongs to; null for any other run.</summary>
+    private static JsonObject? Expedition(Call call, JsonObject run) =>
+        call.Character["accepted_missions"].WithId(run.Int("mission_id"))?["type"]?.GetValue<string>() != "Expedition" ? null
+            : call.Character["events"].Objects().Select(happening => happening["content"]).OfType<JsonObject>().FirstOrDefault(content => content["mission_id"]?.GetValue<int>() == run.Int("mission_id"));
 
     private static int DifficultyOf(JsonObject run, JsonObject challenge) =>
         challenge["difficulty_by_mastery"]![Level(run.Text("mastery_level"))]!.GetValue<int>()
