@@ -7,6 +7,8 @@ public partial class Quest
         public bool locked;
         public Mastery[]? mastery_levels;
 
+        public override void ShowIntro(Action? next, bool force) => TellIntro(next, force, mastery_levels?.FirstOrDefault());
+
         protected override void SerializeKind(IStreamSerializer s)
         {
             s.Serialize("locked", ref locked);

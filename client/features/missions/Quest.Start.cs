@@ -12,6 +12,19 @@ public partial class Quest
     /// <summary>Shows what the quest begins with, then takes the next step.</summary>
     public virtual void ShowIntro(Action? next, bool force) => next?.Invoke();
 
+    /// <summary>Lets somebody say what the quest is about, with what it brings. Unless forced, only where its screen may open after it.</summary>
+    protected void TellIntro(Action? next, bool force, QuestMastery? rewarded)
+    {
+        if (intro is null || !force && !CanOpenUI(MasteryLevel.Standard))
+        {
+            next?.Invoke();
+            return;
+        }
+        var dialogue = intro.ToDialogue(() => next?.Invoke());
+        (dialogue.rewards, dialogue.isContinuum) = (rewarded?.AllRewards, IsContinuum);
+        MissionResponsePanel.ShowConfirm(dialogue);
+    }
+
     /// <summary>Starts the quest when the server does not know it as started, shows its intro and opens its screen.</summary>
     public void Resume(Action<bool>? onComplete = null)
     {

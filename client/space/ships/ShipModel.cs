@@ -54,6 +54,10 @@ public sealed class ShipModel : Component
     /// <summary>The corners of its plates; none until the ship has been built.</summary>
     public ReadOnlySpan<MeshVertex> Skin => Renderer?.Mesh is { } mesh ? mesh.Vertices[.._skinSize] : [];
 
+    /// <summary>The class that a ship's model names; another one where it names none.</summary>
+    public static ShipClass ClassOf(string? model, ShipClass otherwise) =>
+        model?.Split('_') is [_, var name] && Enum.TryParse<ShipClass>(name, ignoreCase: true, out var kind) ? kind : otherwise;
+
     /// <summary>Whether it stands in the way from one point of the world to another. It takes the ship for a box.</summary>
     public bool IsBetween(Vector3 from, Vector3 to)
     {

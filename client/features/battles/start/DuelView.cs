@@ -26,7 +26,7 @@ public sealed class DuelView : WorldView
 
     public void Show(string? ourModel, string? theirModel)
     {
-        (Ours.Class, Theirs.Class) = (ClassOf(ourModel, ShipClass.Cruiser), ClassOf(theirModel, ShipClass.Warship));
+        (Ours.Class, Theirs.Class) = (ShipModel.ClassOf(ourModel, ShipClass.Cruiser), ShipModel.ClassOf(theirModel, ShipClass.Warship));
         PlaceGuns(Ours);
         PlaceGuns(Theirs);
     }
@@ -85,9 +85,6 @@ public sealed class DuelView : WorldView
 
     /// <summary>The near edge of the upper deck.</summary>
     private static Vector3 Deck(float z) => new(0.2f, z > 1 ? 0.2f - (z - 1) * 0.1f : 0.3f, z);
-
-    private static ShipClass ClassOf(string? model, ShipClass otherwise) =>
-        model?.Split('_') is [_, var name] && Enum.TryParse<ShipClass>(name, ignoreCase: true, out var kind) ? kind : otherwise;
 
     private static Material Light() => new(SpaceShaders.Spot) { Blend = BlendMode.Add, Queue = 3060, WritesDepth = false, IsTwoSided = true };
 

@@ -31,6 +31,18 @@ public sealed partial class CrewCard
         }
     }
 
+    /// <summary>Lets the numbers run to what the crew member can do now.</summary>
+    public void AnimateSkills(double seconds)
+    {
+        if (crew is null) return;
+        tiredBG?.SetActive(crew.Tired);
+        foreach (var (display, entry) in skillDisplays.Zip(crew.GetSkillEntries(includeTiredModifier: true)))
+        {
+            display.AnimateValueTo(_skillModifier?.Invoke(crew, entry.skill) ?? (int)entry.value, seconds);
+            display.ValueColor = crew.Tired ? UIConfig.UIColor.TiredPink : UIConfig.UIColor.White;
+        }
+    }
+
     private void UpdateSkillDisplays()
     {
         if (crew is null) return;

@@ -18,4 +18,14 @@ public sealed class Intro : ISerializable
         s.Serialize("response", ref response);
         s.Serialize("voice_over_bundle", ref voice_over_bundle);
     }
+
+    public MissionResponsePanel.ConfirmContext ToDialogue(Action onConfirm) => new()
+    {
+        speakerImage = portrait,
+        speakerName = speaker_name,
+        text = text,
+        voiceOverBundle = voice_over_bundle,
+        confirmText = string.IsNullOrEmpty(response) ? LanguageManager.Get("Engage") : response,
+        onConfirm = onConfirm,
+    };
 }

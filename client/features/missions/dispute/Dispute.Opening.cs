@@ -10,16 +10,7 @@ public sealed partial class Dispute
     public void OpenHere(int focusQuestId = 0, Quest.MasteryLevel forceMasteryLevel = Quest.MasteryLevel.Standard)
     {
         if (started) OpenPanel();
-        else
-            MissionResponsePanel.ShowConfirm(new()
-            {
-                speakerImage = intro?.portrait,
-                speakerName = intro?.speaker_name,
-                text = intro?.text,
-                voiceOverBundle = intro?.voice_over_bundle,
-                confirmText = intro?.response is { Length: > 0 } response ? response : LanguageManager.Get("Engage"),
-                onConfirm = OpenPanel,
-            });
+        else MissionResponsePanel.ShowConfirm((intro ?? new()).ToDialogue(OpenPanel));
 
         void OpenPanel() => DisputePanel.Open(this, focusQuestId, forceMasteryLevel);
     }

@@ -8,7 +8,12 @@ public sealed class ChallengeNode3d : Component
     private readonly SceneObject labelGroup = null!;
     private readonly Text labelTxt = null!;
     private readonly SceneObject modifier = null!;
-    private readonly Text modifierTxt = null!;
+    private readonly Image modifierImg = null!;
+    private readonly WebSprite crewPortrait = null!;
+    private readonly AnimEventScript effects = null!;
+    private readonly SceneObject successParticle = null!;
+    private readonly SceneObject failureParticle = null!;
+    private readonly SceneObject jackpotParticle = null!;
 
     public Challenge challenge { get; private set; } = null!;
     public ChallengeResult? result { get; private set; }
@@ -25,6 +30,7 @@ public sealed class ChallengeNode3d : Component
     {
         (challenge, result, isSelected) = (shown, null, false);
         ShowLabel(null);
+        ShowCrew(null);
         HideModifier();
         ShowHasReward(shown.critical is { CanClaim: true });
         UpdateIcon(crew);
@@ -49,7 +55,20 @@ public sealed class ChallengeNode3d : Component
         ShowHasReward(false);
         HideModifier();
         ShowLabel(null);
+        ShowCrew(null);
         ShowIcon();
+    }
+
+    /// <summary>Sparks for an outcome that has just come.</summary>
+    public void PlayResult() => effects.PlayParticles(result is { success: true } ? successParticle : failureParticle);
+
+    public void JackpotFX() => effects.PlayParticles(jackpotParticle);
+
+    /// <summary>Whoever is trying the challenge stands on the coin; null for nobody.</summary>
+    public void ShowCrew(ImageRef? portrait)
+    {
+        crewPortrait.Object.SetActive(portrait is not null);
+        crewPortrait.ImageRef = portrait;
     }
 
     public void ShowHasReward(bool hasReward) => rewardStar.SetActive(hasReward);
@@ -58,7 +77,8 @@ public sealed class ChallengeNode3d : Component
     public void ShowModifier(bool positive)
     {
         modifier.SetActive(true);
-        (modifierTxt.Value, modifierTxt.Color) = (positive ? "▲" : "▼", Theme.Color(positive ? "bad" : "good"));
+        (modifierImg.Sprite, modifierImg.Color) = (Sprites.Find(positive ? "triangle_up" : "triangle_down"), Theme.Color(positive ? "bad" : "good"));
+        modifier.Rect.PunchScale(new(0.4f, 0.4f, 0), 0.4, 3);
     }
 
     public void HideModifier() => modifier.SetActive(false);
@@ -71,9 +91,9 @@ public sealed class ChallengeNode3d : Component
     }
 
     /// <summary>The light of the board shines on the coin.</summary>
-    public void ShowState(NodeState state)
+    public void ShowState(NodeState state, Color light)
     {
-        Object.Get<Box>()!.EdgeColor = ConflictBoard.Tint(state);
+        Object.Get<Box>()!.EdgeColor = light;
         Object.GetOrAdd<CanvasGroup>().Alpha = state == NodeState.Closed ? 0.35f : 1;
     }
 

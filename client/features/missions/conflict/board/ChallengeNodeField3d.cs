@@ -7,13 +7,17 @@ public sealed class ChallengeNodeField3d : Component
     public const int MAX_GRID_HEIGHT = 3;
 
     private const float CoinHeight = 1.45f;
+    private const float GlowAlpha = 0.5f;
 
     private readonly ConflictBoard board = null!;
+    private readonly CanvasGroup backgroundGlow = null!;
+    private readonly List<Box> glows = null!;
     private readonly SceneObject coins = null!;
     private readonly Dictionary<Challenge, ChallengeNode3d> nodeByChallenge = [];
     private readonly HashSet<Challenge> _offered = [];
     private HashSet<Challenge>? _future;
     private bool _isPreview;
+    private Tween? _glow;
 
     public Signal<ChallengeNode3d> OnNodeClicked { get; } = new();
     public IReadOnlyCollection<ChallengeNode3d> Nodes => nodeByChallenge.Values;
@@ -84,10 +88,24 @@ public sealed class ChallengeNodeField3d : Component
         Refresh();
     }
 
+    /// <summary>Shows how a challenge has just gone, on its node and behind the board.</summary>
     public void ShowResult(ChallengeResult result)
     {
-        FindNodeById(result.id)?.ShowResult(result);
+        if (FindNodeById(result.id) is { } node)
+        {
+            node.ShowResult(result);
+            node.PlayResult();
+        }
+        ResultBackgroundFX(result.success);
         Refresh();
+    }
+
+    /// <summary>The look of the board, and what lies behind it.</summary>
+    public void SetupBackground(ChallengeContainer container, bool isContinuum)
+    {
+        board.IsContinuum = isContinuum;
+        board.SetupBackground(container.StarBackground, container.MaterialBundle);
+        board.ShowShip(Character.Get.CurrentShip?.model);
     }
 
     public ChallengeNode3d GetNode(Challenge challenge) => nodeByChallenge[challenge];
@@ -98,7 +116,7 @@ public sealed class ChallengeNodeField3d : Component
     {
         var nodes = nodeByChallenge.Values.Select(node => new BoardNode(node.challenge.grid_x, node.challenge.grid_y, StateOf(node),
             [.. node.challenge.childChallenges.Where(nodeByChallenge.ContainsKey).Select(child => (child.grid_x, child.grid_y))])).ToList();
-        foreach (var (node, shown) in nodeByChallenge.Values.Zip(nodes)) node.ShowState(shown.State);
+        foreach (var (node, shown) in nodeByChallenge.Values.Zip(nodes)) node.ShowState(shown.State, board.Tint(shown.State));
         board.Show(nodes, nodes.Count == 0 ? 1 : nodes.Max(node => node.X) + 1);
     }
 
@@ -106,6 +124,14 @@ public sealed class ChallengeNodeField3d : Component
     {
         foreach (var node in nodeByChallenge.Values)
             node.Rect.AnchoredPosition = board.ToScreen(node.challenge.grid_x, node.challenge.grid_y, CoinHeight);
+    }
+
+    private void ResultBackgroundFX(bool success)
+    {
+        _glow?.Kill();
+        var color = Theme.Color(success ? "good" : "count");
+        foreach (var side in glows) (side.Color, side.To) = (color, color.WithAlpha(0));
+        _glow = new Sequence().Append(backgroundGlow.TweenAlpha(GlowAlpha, 0.3)).Append(backgroundGlow.TweenAlpha(0, 1));
     }
 
     private static void CompileFutureChallengesRecursive(Challenge challenge, HashSet<Challenge> future, bool addSelf)

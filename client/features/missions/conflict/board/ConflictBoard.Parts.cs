@@ -1,12 +1,10 @@
 namespace Conflict;
 
-/// <remarks>The table, the ways and the stands.</remarks>
+/// <remarks>The ways and the stands.</remarks>
 public sealed partial class ConflictBoard
 {
-    private static readonly Shader _floor = Shader.ForSpace("board_floor");
     private static readonly Shader _disc = Shader.ForSpace("board_disc");
     private static readonly Shader _link = Shader.ForSpace("board_link");
-    private static readonly Shader _curtain = Shader.ForSpace("board_curtain");
 
     private static float StrengthOf(NodeState state) => state switch
     {
@@ -26,44 +24,11 @@ public sealed partial class ConflictBoard
         return material;
     }
 
-    private MeshRenderer Add(string name, MeshBuilder mesh, Material material)
+    private static MeshRenderer Add(string name, SceneObject parent, MeshBuilder mesh, Material material)
     {
-        var renderer = new SceneObject(name, _nodes).Add<MeshRenderer>();
+        var renderer = new SceneObject(name, parent).Add<MeshRenderer>();
         (renderer.Mesh, renderer.Material) = (mesh.Build(), material);
         return renderer;
-    }
-
-    /// <summary>The table, with a frame of light round what is on offer.</summary>
-    private void AddFloor(IReadOnlyList<BoardNode> nodes)
-    {
-        var offered = nodes.Where(node => node.IsOffered).ToList();
-        var places = (offered.Count > 0 ? offered : nodes).Select(node => Place(node.X, node.Y)).DefaultIfEmpty().ToList();
-        var (low, high) = (new Vector2(places.Min(p => p.X), places.Min(p => p.Z)), new Vector2(places.Max(p => p.X), places.Max(p => p.Z)));
-        var (middle, half) = ((low + high) * 0.5f, (high - low) * 0.5f + new Vector2(1.75f, 1.7f));
-
-        var floor = Glow(_floor, Color.Parse("#3F9BE8").WithAlpha(0.8f), 2991);
-        floor.Blend = BlendMode.Normal;
-        floor.Set("frame", new System.Numerics.Vector4(middle.X, middle.Y, half.X, half.Y));
-        floor.Set("frameTint", _frameTint.WithAlpha(offered.Count > 0 ? 0.55f : 0));
-        floor.Set("reach", new Vector2(17, 11));
-        // Small pieces, since the depth is only right at their corners.
-        var plane = new MeshBuilder();
-        for (var x = -20; x < 20; x += 2)
-        {
-            for (var z = -14; z < 14; z += 2) plane.Quad(new(x, 0, z), new(x + 2, 0, z), new(x + 2, 0, z + 2), new(x, 0, z + 2));
-        }
-        Add("floor", plane, floor);
-        if (offered.Count == 0) return;
-
-        var curtain = new MeshBuilder();
-        Side(-1, 1, 1, 1);
-        Side(-1, -1, -1, 1);
-        Side(1, -1, 1, 1);
-        Add("curtain", curtain, Glow(_curtain, _frameTint.WithAlpha(0.2f), 3001));
-
-        Vector3 Corner(int x, int z, float y) => new(middle.X + half.X * x, y, middle.Y + half.Y * z);
-        void Side(int x1, int z1, int x2, int z2) =>
-            curtain.Quad(Corner(x1, z1, 0), Corner(x2, z2, 0), Corner(x2, z2, 1.6f), Corner(x1, z1, 1.6f), Vector2.Zero, Vector2.One);
     }
 
     /// <summary>Solid where the team went, running where it may go now, dashed ahead, and gone where it can't come any more.</summary>
@@ -90,7 +55,7 @@ public sealed partial class ConflictBoard
         var mesh = new MeshBuilder();
         var aside = new Vector3(-way.Z, 0, way.X) * 0.3f;
         mesh.Quad(a - aside, b - aside, b + aside, a + aside, Vector2.Zero, Vector2.One);
-        Add("link", mesh, material).Transform.LocalPosition = new(0, 0.05f, 0);
+        Add("link", _nodes!, mesh, material).Transform.LocalPosition = new(0, 0.05f, 0);
     }
 
     private void AddStand(BoardNode node)
@@ -105,7 +70,7 @@ public sealed partial class ConflictBoard
         skin.Set("gloss", 0f);
         var edge = new Material(SpaceShaders.Plain) { Blend = BlendMode.Solid, IsTwoSided = true };
         edge.Set("tint", Color.Lerp(new(0.02f, 0.04f, 0.08f), tint, MathF.Min(1, strength)));
-        var stand = Add($"node {node.X} {node.Y}", body, skin);
+        var stand = Add($"node {node.X} {node.Y}", _nodes!, body, skin);
         stand.Materials.Add(edge);
         stand.Transform.LocalPosition = Place(node.X, node.Y);
 
@@ -125,7 +90,7 @@ public sealed partial class ConflictBoard
             light.Set("turn", turn);
             var quad = new MeshBuilder();
             quad.Quad(new(-reach, y, -reach), new(reach, y, -reach), new(reach, y, reach), new(-reach, y, reach), Vector2.Zero, Vector2.One);
-            Add("light", quad, light).Transform.LocalPosition = Place(node.X, node.Y);
+            Add("light", _nodes!, quad, light).Transform.LocalPosition = Place(node.X, node.Y);
         }
     }
 }

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Conflict;
 
 /// <summary>A challenge on offer: what it asks for, how the chosen crew member would do, and a place to drop somebody on.</summary>
-public sealed class ConflictButton : Component
+public sealed partial class ConflictButton : Component
 {
     private const float DISMISSED_X_OFFSET = 1200;
     private const double ANIMATION_TIME = 0.5;
@@ -14,14 +14,14 @@ public sealed class ConflictButton : Component
     private readonly CanvasGroup group = null!;
     private readonly Text title = null!;
     private readonly Image skill = null!;
+    private readonly Text skillTxt = null!;
     private readonly Text difficulty = null!;
     private readonly Text difficultyLevelText = null!;
-    private readonly Text successChanceTxt = null!;
-    private readonly Text criticalChanceTxt = null!;
-    private readonly Text traitsRequiredTxt = null!;
+    private readonly SceneObject difficultyImage = null!;
+    private readonly Text criticalThreshold = null!;
     private readonly SceneObject rewardsHolder = null!;
     private readonly ItemDisplay rewardItem = null!;
-    private readonly SceneObject chooseHint = null!;
+    private readonly SceneObject emptyGroup = null!;
     private readonly SceneObject lockGroup = null!;
     private readonly Text traitName = null!;
     private readonly SceneObject crewCardHighlight = null!;
@@ -32,17 +32,22 @@ public sealed class ConflictButton : Component
     public Challenge challenge { get; private set; } = null!;
 
     public bool GetAnyCrewCanDoIt() => _conflict.crew.Any(CanDoIt);
+    public bool GetAllCrewCanDoIt() => _conflict.crew.All(CanDoIt);
 
-    public void Show(ConflictProgress conflict, Challenge shown)
+    public void Show(ConflictProgress conflict, Challenge shown, UIPanelStyle.PanelStyle style)
     {
         (_conflict, challenge) = (conflict, shown);
+        Get<Box>()!.EdgeColor = Theme.Color(style == UIPanelStyle.PanelStyle.Continuum ? "continuum" : "edge");
         title.Value = shown.name ?? "";
         (skill.Sprite, skill.Color) = (SkillSpriteSet.FindSkillIcon(shown.skill), SkillSpriteSet.FindSkillColor(shown.skill));
+        skillTxt.Value = SkillUtil.ToLocalizedName(shown.skill, useFull: true);
         var value = conflict.GetTotalDifficulty(shown);
         var change = conflict.ModifierOf(shown.id);
         (difficulty.Value, difficulty.Color) = (FormatUtil.FormatAmount(value), Theme.Color(change > 0 ? "bad" : change < 0 ? "good" : "text"));
-        traitsRequiredTxt.Value = shown.trait_bonuses.Count > 0 ? shown.DescribeTraits(conflict.mastery_level) : LanguageManager.Get("NoBonusTraits");
-        var reward = shown.critical?.GetIconicReward();
+        criticalThreshold.Object.SetActive(shown.CriticalThreshold > 0);
+        criticalThreshold.SetTextLocalized("ConflictCriticalAt", value + shown.CriticalThreshold);
+        ShowTraits(style);
+        var reward = shown.critical is { CanClaim: true } critical ? critical.GetIconicReward() : null;
         rewardsHolder.SetActive(reward is not null);
         if (reward is not null) rewardItem.Set(reward);
         UpdateCardSlot(null);
@@ -54,24 +59,14 @@ public sealed class ConflictButton : Component
         var fits = crew is not null && CanDoIt(crew);
         (button.Interactable, crewCardSlot.acceptDrops) = (fits, crew is null ? GetAnyCrewCanDoIt() : fits);
         crewCardHighlight.SetActive(fits);
-        var missing = crew is null && GetAnyCrewCanDoIt() ? null : challenge.GetLockDescription(crew);
-        lockGroup.SetActive(missing is not null && !fits);
-        chooseHint.SetActive(crew is null && missing is null);
+        // As long as nobody is chosen, a lock is shown that keeps any of them out.
+        var missing = crew is null && GetAllCrewCanDoIt() ? null : challenge.GetLockDescription(crew);
+        lockGroup.SetActive(missing is not null);
+        emptyGroup.SetActive(crew is null && GetAnyCrewCanDoIt());
         traitName.Value = missing ?? "";
-        (successChanceTxt.Value, criticalChanceTxt.Value, difficultyLevelText.Value) = ("", "", "");
-        if (!fits) return;
-
-        var level = _conflict.mastery_level;
-        var (success, critical) = challenge.CalculateSuccessChance(crew!, level);
-        var (key, color) = challenge.CalculateRelativeDifficulty(crew!, level) switch
-        {
-            RelativeDifficulty.Easy => ("DifficultyEasy", "good"),
-            RelativeDifficulty.Moderate => ("DifficultyModerate", "warning"),
-            _ => ("DifficultyHard", "bad"),
-        };
-        (difficultyLevelText.Key, difficultyLevelText.Color, successChanceTxt.Color) = (key, Theme.Color(color), Theme.Color(color));
-        successChanceTxt.Value = success.ToString("P0", CultureInfo.CurrentCulture);
-        if (challenge.CriticalThreshold > 0) criticalChanceTxt.SetTextLocalized("ConflictCriticalChance", critical.ToString("P0", CultureInfo.CurrentCulture));
+        difficultyImage.SetActive(fits);
+        chances.SetActive(fits);
+        if (fits) ShowChances(crew!);
     }
 
     public void DoEnterAnimation()

@@ -1,6 +1,6 @@
 namespace Conflict;
 
-/// <summary>Shows what helps somebody at a challenge, one thing after the other, and lets each fill the bar by its share.</summary>
+/// <summary>Shows what helps somebody at a challenge, one thing after the other. Each flies into the bar, and fills it by its share.</summary>
 public sealed class ConflictChallengeBonus : Component
 {
     private const double AppearTime = 0.25;
@@ -10,6 +10,9 @@ public sealed class ConflictChallengeBonus : Component
     private readonly Text description = null!;
     private readonly Text value = null!;
     private readonly Image icon = null!;
+    private readonly SceneObject targetPosition = null!;
+    private Vector3 startPosition;
+    private Vector3 flightGoal;
     private Sequence? _sequence;
     private Action? _finish;
 
@@ -22,8 +25,9 @@ public sealed class ConflictChallengeBonus : Component
             BonusType.Ship => Sprites.Find("ship"),
             _ => Sprites.Find("star"),
         };
+        icon.Color = bonus.type == BonusType.Skill ? SkillSpriteSet.FindSkillColor(challenge.skill) : Theme.Color("warning");
         var target = Math.Min(slider.value + sliderValueToAdd, slider.maxValue);
-        (group.Alpha, Rect.LocalScale) = (0, Vector3.Zero);
+        (group.Alpha, Rect.LocalPosition, Rect.LocalScale) = (0, startPosition, Vector3.Zero);
         _finish = () =>
         {
             slider.SetValue(target);
@@ -33,11 +37,17 @@ public sealed class ConflictChallengeBonus : Component
             .Append(group.TweenAlpha(1, AppearTime)).Join(Rect.TweenScale(1, AppearTime))
             .AppendInterval(HoldTime)
             .AppendCallback(() => slider.AnimateToValue(target, duration: AppearTime))
-            .Append(group.TweenAlpha(0, AppearTime)).Join(Rect.TweenScale(0, AppearTime))
+            .Append(Rect.TweenLocalPosition(flightGoal, AppearTime)).Join(group.TweenAlpha(0, AppearTime)).Join(Rect.TweenScale(0, AppearTime))
             .AppendCallback(Finish);
     }
 
     public void Skip() => Finish();
+
+    protected override void OnCreated()
+    {
+        startPosition = Rect.LocalPosition;
+        flightGoal = startPosition with { Y = startPosition.Y + targetPosition.Rect.LocalPosition.Y };
+    }
 
     private void Finish()
     {

@@ -1,35 +1,30 @@
 namespace Conflict;
 
 /// <summary>Plays how a challenge went: what helped, the roll, the verdict and what it has brought. A tap hurries each step.</summary>
-public sealed class ConflictChallengeResult : Component
+public sealed partial class ConflictChallengeResult : Component
 {
+    private const double AppearTime = 0.5;
     private const double SlideTime = 0.5;
     private const float SlideWay = 900;
     private const float ShakeStrength = 24;
 
     private readonly CanvasGroup group = null!;
     private readonly WebSprite crewPortrait = null!;
+    private readonly Text crewName = null!;
     private readonly Text titleText = null!;
     private readonly Image skillIcon = null!;
     private readonly SceneObject successbarGroup = null!;
-    private readonly AnimatedSlider slider = null!;
-    private readonly Box successRect = null!;
-    private readonly Box critRect = null!;
-    private readonly Text difficultyTxt = null!;
+    private readonly Box bgImage = null!;
     private readonly ConflictChallengeBonus bonus = null!;
     private readonly ConflictChallengeRoll roll = null!;
     private readonly SceneObject finalResultsGroup = null!;
     private readonly Text resultsText = null!;
     private readonly Text narrativeText = null!;
-    private readonly SceneObject critRewardObject = null!;
-    private readonly ItemDisplay critRewardItemDisplay = null!;
-    private readonly Text effectValue = null!;
 
     private ChallengeResult result = null!;
     private Challenge challenge = null!;
     private Queue<Bonus> bonuses = new();
-    private float competencyScale;
-    private Tween? _flight;
+    private Color _usualEdge;
     private Action? completeHandler;
 
     public enum State { Start, Bonuses, Roll, FinalResults, ModifierFlight, ItemRewardFlight, Complete }
@@ -38,50 +33,27 @@ public sealed class ConflictChallengeResult : Component
 
     private ConflictPanel Panel { get; set; } = null!;
 
-    /// <summary>What is worth a place of its own: a thing before money, and money only when there is more than the usual.</summary>
-    public static Reward? ChooseReward(ChallengeResult result)
-    {
-        if (!result.success || result.rewards?.loot is not { } loot) return null;
-        if (loot.Find(reward => reward.type != Reward.Type.currency) is { } thing) return thing;
-        Reward? chosen = null;
-        foreach (var money in loot)
-        {
-            if (chosen is null || money.symbol != "nonpremium" || money.symbol == chosen.symbol && money.quantity > chosen.quantity) chosen = money;
-        }
-        return loot.Count >= 2 ? chosen : null;
-    }
-
     public void Show(ConflictPanel panel, ChallengeResult shown, Action onComplete)
     {
         (Panel, result, challenge, completeHandler) = (panel, shown, shown.GetChallenge()!, onComplete);
         Object.SetActive(true);
         titleText.Value = challenge.name ?? "";
         (skillIcon.Sprite, skillIcon.Color) = (SkillSpriteSet.FindSkillIcon(challenge.skill), SkillSpriteSet.FindSkillColor(challenge.skill));
-        crewPortrait.ImageRef = shown.GetCrew()?.portrait;
+        var crew = shown.GetCrew();
+        (crewPortrait.ImageRef, crewName.Value) = (crew?.full_body ?? crew?.portrait, crew?.name ?? "");
         successbarGroup.SetActive(true);
         finalResultsGroup.SetActive(false);
+        _usualEdge = Theme.Color(panel.GetPanelStyle() == UIPanelStyle.PanelStyle.Continuum ? "continuum" : "edge");
+        bgImage.EdgeColor = _usualEdge;
         LayOutBar();
         bonuses = new(shown.bonuses_applied.OrderBy(one => one.type));
         (group.Alpha, Rect.AnchoredPosition) = (0, Vector2.Zero);
-        group.TweenAlpha(1, SlideTime);
+        group.TweenAlpha(1, AppearTime);
         state = State.Start;
         NextState();
     }
 
-    /// <summary>The bar's end stands a little above what a critical success, or else a success, takes.</summary>
-    private void LayOutBar()
-    {
-        float difficulty = result.parent!.GetTotalDifficulty(challenge);
-        float critical = challenge.CriticalThreshold;
-        competencyScale = 1 / Math.Max(1, critical < 1 ? difficulty * 1.1f : (difficulty + critical) * 1.05f);
-        slider.SetValue(0);
-        Mark(successRect, difficulty);
-        Mark(critRect, critical < 1 ? 1 / competencyScale : difficulty + critical);
-        difficultyTxt.SetTextLocalized("ConflictNeeded", (int)difficulty);
-
-        void Mark(Box zone, float from) => (zone.Rect.AnchorMin, zone.Rect.AnchorMax, zone.Rect.SizeDelta, zone.Rect.AnchoredPosition) =
-            (new(Math.Clamp(from * competencyScale, 0, 1), 0), Vector2.One, Vector2.Zero, Vector2.Zero);
-    }
+    protected override void OnFrame() => ShowTotal();
 
     private void NextState()
     {
@@ -99,12 +71,10 @@ public sealed class ConflictChallengeResult : Component
                 break;
             case State.FinalResults:
                 if (result.success) Panel.UnlockAfter(challenge);
-                Panel.FlushModifiers();
-                NextState();
+                FlyModifier();
                 break;
             case State.ModifierFlight:
-                if (critRewardObject.ActiveSelf) _flight = critRewardItemDisplay.Rect.TweenScale(0, SlideTime).OnComplete(EndFlight);
-                else EndFlight();
+                FlyReward();
                 break;
             case State.ItemRewardFlight:
                 Outtro();
@@ -120,7 +90,7 @@ public sealed class ConflictChallengeResult : Component
 
     private void ShowVerdict()
     {
-        Panel.ShowResult(result);
+        Panel.NodeField.ShowResult(result);
         successbarGroup.SetActive(false);
         finalResultsGroup.SetActive(true);
         var (key, color, sound) = result switch
@@ -130,26 +100,14 @@ public sealed class ConflictChallengeResult : Component
             _ => ("ConflictDefeat", "bad", "error"),
         };
         (resultsText.Key, resultsText.Color) = (key, Theme.Color(color));
+        resultsText.Rect.PunchScale(new(0.12f, 0.12f, 0), 0.4, 2);
+        Tween.To(bgImage, static box => box.EdgeColor, static (box, edge) => box.EdgeColor = edge, Theme.Color(color), 0.3);
         narrativeText.Value = result.text ?? "";
         UISoundMgr.PlayClip(Sounds.Find(sound));
         if (!result.success) Rect.ShakePosition(new(ShakeStrength, 0, 0), SlideTime);
-
-        var change = Panel.GetQueuedModifiers().Values.FirstOrDefault(value => value != 0);
-        effectValue.Object.SetActive(change != 0);
-        if (change != 0) effectValue.SetTextLocalized(change < 0 ? "ConflictEasier" : "ConflictHarder", Math.Abs(change));
-        effectValue.Color = Theme.Color(change < 0 ? "good" : "bad");
-
-        var reward = ChooseReward(result);
-        critRewardObject.SetActive(reward is not null);
-        critRewardItemDisplay.Rect.LocalScale = Vector3.One;
-        if (reward is not null) critRewardItemDisplay.Set(reward);
-    }
-
-    private void EndFlight()
-    {
-        _flight = null;
-        Panel.UpdateTally();
-        NextState();
+        ShowModifier();
+        ShowReward();
+        if (Panel.FindExpedition() is not null) PlayDebuff();
     }
 
     private void Outtro() => new Sequence()
@@ -172,10 +130,10 @@ public sealed class ConflictChallengeResult : Component
             case State.Roll:
                 roll.Skip();
                 break;
-            case State.FinalResults:
+            case State.FinalResults when UIMgr.Instance.FindPanel<SpecialRewardPopup>() is not { isEntered: true }:
                 NextState();
                 break;
-            case State.ItemRewardFlight:
+            case State.ModifierFlight or State.ItemRewardFlight:
                 _flight?.Complete();
                 break;
         }

@@ -5,11 +5,13 @@ using Conflict;
 public sealed partial class ConflictPanel
 {
     private const double FlightTime = 0.5;
+    private const double WearDelay = 0.5;
 
     private readonly List<CrewCard> crewCards = null!;
     private readonly List<ConflictButton> conflictButtons = null!;
     private readonly SceneObject dragLayer = null!;
     private Crew? selectedCrew;
+    private Crew? lastCrewUsed;
     private bool isDragging;
 
     public bool IsCrewSelected => selectedCrew is not null;
@@ -60,7 +62,16 @@ public sealed partial class ConflictPanel
         {
             crewCards[i].Object.SetActive(i < conflict.crew.Count);
             crewCards[i].crew = conflict.crew.ElementAtOrDefault(i);
+            crewCards[i].Get<ExpeditionCrewCardDecorator>()?.Init(FindExpedition(), crewCards[i]);
         }
+    }
+
+    /// <summary>Marks who has a trait that helps. Only the mission without end says so on the cards.</summary>
+    private void HighlightTraits(IReadOnlyCollection<Challenge> offered)
+    {
+        if (Style != PanelStyle.Continuum) return;
+        var helpful = offered.SelectMany(challenge => challenge.trait_bonuses).Select(bonus => bonus.trait).OfType<string>().ToHashSet();
+        foreach (var card in crewCards.Where(card => card.crew is not null)) card.HighlightTraits([.. card.crew!.traits.Where(helpful.Contains)]);
     }
 
     private void UpdateTiredCrew()
@@ -69,7 +80,7 @@ public sealed partial class ConflictPanel
         foreach (var member in conflict.crew.OfType<OwnedCrew>()) member.Tired = !conflict.IsComplete && member.id == conflict.tired_crew_id;
     }
 
-    private void ResetAllCrewCards()
+    private void ResetAllCrewCards(bool initialize)
     {
         foreach (var card in crewCards)
         {
@@ -80,7 +91,18 @@ public sealed partial class ConflictPanel
             source.canDrag = card.crew is not null;
             card.button!.Interactable = card.crew is not null;
         }
+        if (mission is { IsExpedition: true }) ShowWear(initialize);
         SetSelectedCrew(null);
+    }
+
+    /// <summary>What the last challenge took out of somebody is seen to happen.</summary>
+    private void ShowWear(bool initialize)
+    {
+        foreach (var card in crewCards.Where(card => card.crew is not null))
+        {
+            if (!initialize && card.crew == lastCrewUsed) card.Get<ExpeditionCrewCardDecorator>()?.UpdateDebuffs(WearDelay);
+            else card.Refresh();
+        }
     }
 
     private void SetSelectedCrew(Crew? crew)

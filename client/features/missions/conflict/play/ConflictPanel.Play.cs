@@ -5,7 +5,10 @@ public sealed partial class ConflictPanel
 {
     private readonly Dictionary<int, List<Action>> stageCompleteListeners = [];
     private readonly Dictionary<int, int> queuedModifiers = [];
+    private readonly Dictionary<int, int> _knownModifiers = [];
     private int currentStage = -1;
+    private readonly ChallengeCrewCard flyingCrew = null!;
+    private readonly WebSprite flyingPortrait = null!;
     private bool _isSending;
     private Sequence? _leaving;
 
@@ -26,8 +29,7 @@ public sealed partial class ConflictPanel
         queuedModifiers.Clear();
     }
 
-    public void ShowResult(ChallengeResult result) => nodeField.ShowResult(result);
-
+    /// <summary>Opens on the board what waited for a success here.</summary>
     public void UnlockAfter(Challenge played)
     {
         foreach (var challenge in conflict.Challenges.Where(challenge => challenge.UnlockedWithSuccessAtNode(played.id))) nodeField.FindNodeById(challenge.id)?.Unlock();
@@ -38,8 +40,20 @@ public sealed partial class ConflictPanel
         if (_leaving is { IsDone: false } && Input.IsDown(MouseButton.Left)) _leaving.Complete();
     }
 
-    private void OnModifierAdded((int ChallengeId, int Value) change) =>
-        queuedModifiers[change.ChallengeId] = queuedModifiers.GetValueOrDefault(change.ChallengeId) + change.Value;
+    /// <summary>The run tells the new modifier. What is shown is by how much it has changed.</summary>
+    private void OnModifierAdded((int ChallengeId, int Value) modifier)
+    {
+        var (id, value) = modifier;
+        queuedModifiers[id] = queuedModifiers.GetValueOrDefault(id) + value - _knownModifiers.GetValueOrDefault(id);
+        _knownModifiers[id] = value;
+    }
+
+    private void ForgetModifiers()
+    {
+        queuedModifiers.Clear();
+        _knownModifiers.Clear();
+        foreach (var challenge in conflict.Challenges) _knownModifiers[challenge.id] = conflict.ModifierOf(challenge.id);
+    }
 
     private void ShowChallengeButtons(bool initialize, IEnumerable<Challenge> challenges)
     {
@@ -47,14 +61,16 @@ public sealed partial class ConflictPanel
         UpdateTiredCrew();
         stageTitle.Value = ((ChallengeContainer)conflict).FindStage(offered[0].grid_x)?.text ?? "";
         conflictButtonsGroup.SetActive(true);
+        crewCardGroup.SetVisible(true);
         for (var i = 0; i < conflictButtons.Count; i++)
         {
             conflictButtons[i].Object.SetActive(i < offered.Count);
             if (i >= offered.Count) continue;
-            conflictButtons[i].Show(conflict, offered[i]);
+            conflictButtons[i].Show(conflict, offered[i], Style);
             conflictButtons[i].DoEnterAnimation();
         }
-        ResetAllCrewCards();
+        ResetAllCrewCards(initialize);
+        HighlightTraits(offered);
         if (!initialize) nodeField.HideUnreachableLines(conflict, showResults: false);
         nodeField.UpdateChallengeIcons(conflict.crew);
         nodeField.SelectChallenges(offered);
@@ -66,7 +82,10 @@ public sealed partial class ConflictPanel
         _isSending = true;
         SetInteractable(false);
         SetDraggingEnabled(false, null);
-        nodeField.SelectNode(nodeField.GetNode(challenge));
+        var node = nodeField.GetNode(challenge);
+        nodeField.SelectChallenges(challenge);
+        nodeField.SelectNode(node);
+        FlyTo(node, crew);
         var run = conflict;
         var leaving = _leaving = DismissButtons(challenge);
         crew.PlayVOClip("hero");
@@ -88,6 +107,15 @@ public sealed partial class ConflictPanel
         ShowRoll(run.GetLastCompletedResult()!);
     }
 
+    /// <summary>The face goes ahead to the board, from the challenge that the card was dropped on.</summary>
+    private void FlyTo(ChallengeNode3d node, Crew crew)
+    {
+        flyingPortrait.ImageRef = crew.portrait;
+        flyingCrew.Object.SetActive(true);
+        flyingCrew.Rect.Position = conflictButtons.Find(button => button.challenge == node.challenge)!.Rect.Position;
+        flyingCrew.AnimateTo(node.Object);
+    }
+
     private Sequence DismissButtons(Challenge chosen)
     {
         var leaving = new Sequence();
@@ -99,12 +127,16 @@ public sealed partial class ConflictPanel
     {
         conflictButtonsGroup.SetActive(false);
         stageTitle.Value = "";
+        crewCardGroup.SetVisible(false);
+        nodeField.HideUnreachableLines(conflict, showResults: false);
         foreach (var node in nodeField.Nodes) node.ShowLabel(null);
+        nodeField.FindNodeById(result.id)?.ShowCrew(result.GetCrew()?.portrait);
         challengeResult.Show(this, result, () => OnRollComplete(result));
     }
 
     private void OnRollComplete(ChallengeResult result)
     {
+        lastCrewUsed = result.GetCrew();
         OnStageComplete(result.GetChallenge()!.grid_x);
         Continue(initialize: false);
     }

@@ -9,6 +9,9 @@ public sealed partial class ConflictPanel : UIPanelStyle
     private readonly RewardsTally rewardsTally = null!;
     private readonly SceneObject conflictButtonsGroup = null!;
     private readonly ConflictChallengeResult challengeResult = null!;
+    private readonly CanvasGroup crewCardGroup = null!;
+    private readonly Text levelTxt = null!;
+    private readonly Image levelIcon = null!;
 
     private ConflictProgress conflict = null!;
     private QuestContext context = NullQuestContext.Instance;
@@ -29,6 +32,15 @@ public sealed partial class ConflictPanel : UIPanelStyle
     });
 
     public override void OpenSample() => Open(Character.Get.activeConflict!, NullQuestContext.Instance);
+
+    /// <summary>Where rewards fly to.</summary>
+    public SceneObject Tally => rewardsTally.Object;
+
+    public ChallengeNodeField3d NodeField => nodeField;
+
+    /// <summary>The expedition that the run belongs to, if any.</summary>
+    public GameEvent.ExpeditionContent? FindExpedition() =>
+        mission is { IsExpedition: true } ? mission.FindEventContentStrict<GameEvent.ExpeditionContent>() : null;
 
     public void UpdateTally()
     {
@@ -51,11 +63,13 @@ public sealed partial class ConflictPanel : UIPanelStyle
         UISoundMgr.PlayMusic(Sounds.Find("wonder"), loop: true, fadeIn: true);
         UpdatePanelStyle();
         title.Value = conflict.title ?? "";
-        queuedModifiers.Clear();
+        (levelTxt.Value, levelIcon.Sprite) = (MasteryUtils.ToLocalizedName((int)conflict.mastery_level), Sprites.Find($"rank_{(int)conflict.mastery_level + 1}"));
+        ForgetModifiers();
         conflict.OnModifierAdded.Add(OnModifierAdded);
         challengeResult.Object.SetActive(false);
         UpdateCrewCards();
         UpdateTally();
+        nodeField.SetupBackground(conflict, Style == PanelStyle.Continuum);
         nodeField.ShowConflictProgress(conflict);
         Continue(initialize: true);
     }
@@ -78,7 +92,7 @@ public sealed partial class ConflictPanel : UIPanelStyle
         else
         {
             UpdateTiredCrew();
-            ResetAllCrewCards();
+            ResetAllCrewCards(initialize);
             conflictButtonsGroup.SetActive(false);
             nodeField.SelectChallenges();
             CompleteRun();

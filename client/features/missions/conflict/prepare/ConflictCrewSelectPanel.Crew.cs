@@ -20,6 +20,7 @@ public sealed partial class ConflictCrewSelectPanel
         if (snapshot is not ConflictCrewSelectPanelSnapshot saved) return;
         (_context, _quest, _currentMasteryLevel) = (saved.Context, saved.Quest, saved.MasteryLevel);
         _initialCrew = [.. saved.Crews.OfType<Crew>().Select(crew => crew.id)];
+        _slotToFill = _initialCrew.Count;
     }
 
     /// <summary>Whether somebody of the team has a chance.</summary>

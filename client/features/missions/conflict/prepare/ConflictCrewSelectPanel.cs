@@ -16,6 +16,7 @@ public sealed partial class ConflictCrewSelectPanel : UIPanelStyle, ISnapshotabl
     private ConflictQuest _quest = null!;
     private QuestContext _context = NullQuestContext.Instance;
     private IReadOnlyList<int>? _initialCrew;
+    private int? _slotToFill;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
@@ -29,7 +30,7 @@ public sealed partial class ConflictCrewSelectPanel : UIPanelStyle, ISnapshotabl
 
     public override async void OpenSample()
     {
-        var mission = Character.Get.accepted_missions.First(mission => mission.current_quest is ConflictQuest { IsContinuum: false } quest && quest.challenges.Count > 1);
+        var mission = Character.Get.accepted_missions.First(mission => mission is { type: MissionType.Standard, current_quest: ConflictQuest quest } && quest.challenges.Count > 1);
         var reply = await MissionMessages.ConflictInfo(mission.current_quest!.id, false, Quest.MasteryLevel.Standard).SendAsync(lockUI: true);
         if (!ErrorPanel.TryHandleError(reply)) Open(ConflictQuest.From(reply), NullQuestContext.Instance, Quest.MasteryLevel.Standard);
     }
@@ -72,7 +73,11 @@ public sealed partial class ConflictCrewSelectPanel : UIPanelStyle, ISnapshotabl
         cadetInfoTxt.Object.SetActive(_quest.cadetChallenge);
         cadetInfoTxt.Value = _quest.cadet_crew_select_info ?? "";
         InitSelectedCrew(_initialCrew ?? _quest.crew ?? []);
+        nodeField.SetupBackground(_quest, _quest.IsContinuum);
         ShowQuest();
+        // Back from somebody's details, the player goes on choosing.
+        if (_slotToFill is { } next && next < crewSlots.Count) crewSlots[next].OnSlotClick();
+        _slotToFill = null;
     }
 
     protected override void OnExit()

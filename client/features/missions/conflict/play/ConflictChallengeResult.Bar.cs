@@ -1,0 +1,35 @@
+namespace Conflict;
+
+/// <remarks>The bar that fills with what the crew member brings, past the marks for a success and for a critical one.</remarks>
+public sealed partial class ConflictChallengeResult
+{
+    private readonly AnimatedSlider slider = null!;
+    private readonly Text totalTxt = null!;
+    private readonly Box successRect = null!;
+    private readonly Box critRect = null!;
+    private readonly Text successMarkTxt = null!;
+    private readonly Text critMarkTxt = null!;
+    private float competencyScale;
+
+    /// <summary>The bar's end stands a little above what a critical success, or else a success, takes.</summary>
+    private void LayOutBar()
+    {
+        var difficulty = result.parent!.GetTotalDifficulty(challenge);
+        var critical = challenge.CriticalThreshold;
+        competencyScale = 1 / Math.Max(1, critical < 1 ? difficulty * 1.1f : (difficulty + critical) * 1.05f);
+        slider.SetValue(0);
+        Mark(successRect, difficulty);
+        Mark(critRect, difficulty + critical);
+        critRect.Object.SetActive(critical >= 1);
+        successMarkTxt.SetTextLocalized("ConflictSuccessFrom", difficulty);
+        critMarkTxt.SetTextLocalized("ConflictCriticalFrom", difficulty + critical);
+    }
+
+    private void Mark(Box zone, float from) => (zone.Rect.AnchorMin, zone.Rect.AnchorMax, zone.Rect.SizeDelta, zone.Rect.AnchoredPosition) =
+        (new(Math.Clamp(from * competencyScale, 0, 1), 0), Vector2.One, Vector2.Zero, Vector2.Zero);
+
+    private void ShowTotal()
+    {
+        if (state is State.Bonuses or State.Roll) totalTxt.Value = FormatUtil.FormatAmount((int)MathF.Round(slider.Get<ProgressBar>()!.Value / competencyScale));
+    }
+}
