@@ -7,6 +7,10 @@ public sealed class RewardsTally : Component
     private Text rewardTotal = null!;
     private SceneObject? xpIcon;
 
+    /// <summary>Where credits are counted, and where all else: what flies there arrives in sight.</summary>
+    public SceneObject CreditsPlace => currencyTotal.Object;
+    public SceneObject ItemsPlace => rewardTotal.Object;
+
     public bool showDrawer { get; set; } = true;
 
     public void SetRewards(Rewards rewards, bool showXP)

@@ -69,7 +69,7 @@ public sealed partial class ConflictChallengeResult
         if (money is null || Panel.NodeField.FindNodeById(challenge.id) is not { } node) return;
         moneyTxt.Value = $"+{FormatUtil.FormatAmount(money.quantity)}";
         moneyReward.Rect.Position = node.Rect.Position;
-        moneyReward.Display(0, 84, Panel.Tally);
+        moneyReward.Display(0, 84, Panel.Tally.CreditsPlace);
     }
 
     private void FlyModifier()
@@ -99,7 +99,7 @@ public sealed partial class ConflictChallengeResult
             EndReward();
             return;
         }
-        _flight = new Sequence().Append(critRewardItemDisplay.Rect.TweenPosition(Panel.Tally.Rect.Position, FlightTime))
+        _flight = new Sequence().Append(critRewardItemDisplay.Rect.TweenPosition(Panel.Tally.ItemsPlace.Transform.Position, FlightTime))
             .Append(critRewardItemDisplay.Rect.TweenScale(0, FlightTime)).OnComplete(EndReward);
     }
 

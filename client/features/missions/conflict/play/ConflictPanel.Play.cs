@@ -112,7 +112,8 @@ public sealed partial class ConflictPanel
     {
         flyingPortrait.ImageRef = crew.portrait;
         flyingCrew.Object.SetActive(true);
-        flyingCrew.Rect.Position = conflictButtons.Find(button => button.challenge == node.challenge)!.Rect.Position;
+        var from = conflictButtons.Find(button => button.challenge == node.challenge)!.Rect;
+        flyingCrew.Rect.Position = from.ToWorld(new(from.LocalRect.Center.X, from.LocalRect.Center.Y, 0));
         flyingCrew.AnimateTo(node.Object);
     }
 

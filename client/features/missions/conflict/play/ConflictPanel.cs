@@ -33,8 +33,8 @@ public sealed partial class ConflictPanel : UIPanelStyle
 
     public override void OpenSample() => Open(Character.Get.activeConflict!, NullQuestContext.Instance);
 
-    /// <summary>Where rewards fly to.</summary>
-    public SceneObject Tally => rewardsTally.Object;
+    /// <summary>What the run has brought so far.</summary>
+    public RewardsTally Tally => rewardsTally;
 
     public ChallengeNodeField3d NodeField => nodeField;
 
@@ -44,7 +44,7 @@ public sealed partial class ConflictPanel : UIPanelStyle
 
     public void UpdateTally()
     {
-        if (conflict.pendingRewards is { } rewards) rewardsTally.SetRewards(rewards, showXP: true);
+        if (conflict.pendingRewards is { } rewards) rewardsTally.SetRewards(rewards, showXP: rewards.crew_xp is { Count: > 0 });
         else rewardsTally.Reset();
     }
 
@@ -63,6 +63,7 @@ public sealed partial class ConflictPanel : UIPanelStyle
         UISoundMgr.PlayMusic(Sounds.Find("wonder"), loop: true, fadeIn: true);
         UpdatePanelStyle();
         title.Value = conflict.title ?? "";
+        stageTitle.Color = Theme.Color(Style == PanelStyle.Continuum ? "continuum" : "accent");
         (levelTxt.Value, levelIcon.Sprite) = (MasteryUtils.ToLocalizedName((int)conflict.mastery_level), Sprites.Find($"rank_{(int)conflict.mastery_level + 1}"));
         ForgetModifiers();
         conflict.OnModifierAdded.Add(OnModifierAdded);

@@ -3,6 +3,8 @@ using Conflict;
 /// <remarks>The level, its price and its critical rewards.</remarks>
 public sealed partial class ConflictCrewSelectPanel
 {
+    private readonly Box levelBox = null!;
+    private readonly List<Button> levelButtons = null!;
     private readonly Image masteryIcon = null!;
     private readonly Text masteryTxt = null!;
     private readonly List<Image> scoreIcons = null!;

@@ -51,6 +51,18 @@ public sealed partial class ConflictCrewSelectPanel : UIPanelStyle, ISnapshotabl
 
     protected override PanelStyle CheckStyleContext() => _quest is { IsContinuum: true } ? PanelStyle.Continuum : PanelStyle.Standart;
 
+    public override void UpdatePanelStyle()
+    {
+        base.UpdatePanelStyle();
+        var edge = Theme.Color(Style == PanelStyle.Continuum ? "continuum" : "edge");
+        tooltip.Get<Box>()!.EdgeColor = levelBox.EdgeColor = edge;
+        foreach (var button in levelButtons)
+        {
+            if (Style == PanelStyle.Continuum) button.SetContinuumButtonStyle();
+            else button.SetDefaultButtonStyle();
+        }
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -19,6 +19,7 @@ public sealed class ConflictCrewSlot : CrewSlot
     {
         quest = shown;
         expedition = shown.FindMission() is { IsExpedition: true } mission ? mission.FindEventContentStrict<GameEvent.ExpeditionContent>() : null;
+        Decorate(Object.GetInChildren<CrewCard>(includeInactive: true)!);
         SetCrew(crew);
     }
 
@@ -40,10 +41,13 @@ public sealed class ConflictCrewSlot : CrewSlot
         var picker = base.SelectCrewBuilder().Clickable()
             .SetDefaultCrewSorter(Crew.CompareByRarity)
             .SetFeaturePinProvider(new StandardPinProvider(GetPinFeature(quest!)))
-            .SetCrewSkillEvaluator(EvaluateSkill);
+            .SetCrewSkillEvaluator(EvaluateSkill)
+            .CardDecorator(Decorate);
         if (quest!.crew_requirements is { } requirement) picker.AddCrewFilter(requirement.MeetsRequirements);
         return quest.IsContinuum ? picker.ImmortalizedAndFrozenCrew(true).LoadFrozenCrew(true) : picker;
     }
+
+    private void Decorate(CrewCard card) => card.Object.GetOrAdd<ExpeditionCrewCardDecorator>().Init(expedition, card);
 
     private float EvaluateSkill(Crew crew, Skill skill) => crew.GetSkillValue(skill, includeTiredModifier: true) * quest!.GetCrewSkillModifier(crew);
 }
