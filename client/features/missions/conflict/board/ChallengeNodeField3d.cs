@@ -117,7 +117,7 @@ public sealed class ChallengeNodeField3d : Component
         var nodes = nodeByChallenge.Values.Select(node => new BoardNode(node.challenge.grid_x, node.challenge.grid_y, StateOf(node),
             [.. node.challenge.childChallenges.Where(nodeByChallenge.ContainsKey).Select(child => (child.grid_x, child.grid_y))])).ToList();
         foreach (var (node, shown) in nodeByChallenge.Values.Zip(nodes)) node.ShowState(shown.State, board.Tint(shown.State));
-        board.Show(nodes, nodes.Count == 0 ? 1 : nodes.Max(node => node.X) + 1);
+        board.Show(nodes, nodes.Count == 0 ? 1 : nodes.Max(node => node.X) + 1, hasFrame: !_isPreview);
     }
 
     protected override void OnLateFrame()
@@ -146,7 +146,7 @@ public sealed class ChallengeNodeField3d : Component
         { result.success: true } => NodeState.Passed,
         { result: not null } => NodeState.Failed,
         { isSelected: true } => NodeState.Chosen,
-        _ when _isPreview => node.isAchievable ? NodeState.Reachable : NodeState.Hard,
+        _ when _isPreview => node.isLocked ? NodeState.Locked : node.isAchievable ? NodeState.Reachable : NodeState.Hard,
         _ when _offered.Contains(node.challenge) => node.isLocked ? NodeState.Locked : NodeState.Open,
         _ when _future?.Contains(node.challenge) == false => NodeState.Closed,
         _ => NodeState.Future,

@@ -6,7 +6,7 @@ namespace Conflict;
 public sealed partial class ConflictBoard : WorldView
 {
     private const float RowStep = 5.1f;
-    private const float ColumnStep = 4.1f;
+    private const float ColumnStep = 3.95f;
     private const int FullWidth = 6;
 
     // Where the planet of a board is seen from its camera: to the right, below, and ahead.
@@ -53,12 +53,13 @@ public sealed partial class ConflictBoard : WorldView
     }
 
     /// <summary>Shows the nodes of a board with that many columns.</summary>
-    public void Show(IReadOnlyList<BoardNode> nodes, int columns)
+    /// <param name="hasFrame">Whether a frame surrounds what is on offer.</param>
+    public void Show(IReadOnlyList<BoardNode> nodes, int columns, bool hasFrame)
     {
         _columns = Math.Max(1, columns);
         _nodes?.Destroy();
         _nodes = new SceneObject("nodes", World);
-        ShowFrame(nodes.Where(node => node.IsOffered).ToList());
+        ShowFrame(nodes.Where(node => hasFrame && node.IsOffered).ToList());
         foreach (var node in nodes)
         {
             foreach (var next in node.Next) AddLink(node, nodes.First(other => (other.X, other.Y) == next));

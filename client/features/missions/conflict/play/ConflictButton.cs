@@ -19,6 +19,7 @@ public sealed partial class ConflictButton : Component
     private readonly Text difficultyLevelText = null!;
     private readonly SceneObject difficultyImage = null!;
     private readonly Text criticalThreshold = null!;
+    private readonly List<ConflictTraitItem> traits = null!;
     private readonly SceneObject rewardsHolder = null!;
     private readonly ItemDisplay rewardItem = null!;
     private readonly SceneObject emptyGroup = null!;
@@ -46,7 +47,7 @@ public sealed partial class ConflictButton : Component
         (difficulty.Value, difficulty.Color) = (FormatUtil.FormatAmount(value), Theme.Color(change > 0 ? "bad" : change < 0 ? "good" : "text"));
         criticalThreshold.Object.SetActive(shown.CriticalThreshold > 0);
         criticalThreshold.SetTextLocalized("ConflictCriticalAt", value + shown.CriticalThreshold);
-        ShowTraits(style);
+        traits.ShowTraits(shown, conflict.mastery_level, conflict.crew, style);
         var reward = shown.critical is { CanClaim: true } critical ? critical.GetIconicReward() : null;
         rewardsHolder.SetActive(reward is not null);
         if (reward is not null) rewardItem.Set(reward);

@@ -7,6 +7,8 @@ public sealed partial class ConflictCrewSelectPanel
 {
     private readonly List<Crew?> selectedCrew = [];
     private readonly Text requirementsNotMetTxt = null!;
+    private readonly SceneObject suggestedTraits = null!;
+    private readonly List<ConflictTraitItem> _traitItems = [];
     private bool _updatesOnCrewChange = true;
 
     /// <summary>Every place is taken by somebody who is free and what the conflict asks for.</summary>
@@ -51,17 +53,23 @@ public sealed partial class ConflictCrewSelectPanel
     {
         foreach (var node in nodeField.Nodes) node.isAchievable = AnyCrewCanComplete(node.challenge);
         nodeField.UpdateChallengeIcons(selectedCrew);
-        suggestedTraitsTxt.Object.SetActive(_quest.traits_used is { Count: > 0 });
-        suggestedTraitsTxt.Value = string.Join(", ", (_quest.traits_used ?? []).Select(trait =>
-        {
-            var name = ConfigFromServer.Instance.NameForTrait(trait);
-            return selectedCrew.Exists(crew => crew?.HasTrait(trait, includeHidden: true) == true) ? $"<color=#FFD166>{name}</color>" : name;
-        }));
+        tooltip.Refresh(_currentMasteryLevel, selectedCrew);
+        ShowSuggestedTraits();
         var isReady = CrewMeetsRequirements;
         requirementsNotMetTxt.Object.SetActive(!isReady);
         if (_quest.crew_requirements?.description is { Length: > 0 } asked) requirementsNotMetTxt.SetPlain(asked);
         else requirementsNotMetTxt.SetTextLocalized("ConflictTeamIncomplete", crewSlots.Count);
         startBtn.Interactable = isReady && CurrentDifficultyLocked() is null;
+    }
+
+    /// <summary>All traits that help somewhere on the board; those that the team has stand out.</summary>
+    private void ShowSuggestedTraits()
+    {
+        var traits = _quest.traits_used ?? [];
+        suggestedTraits.SetActive(traits.Count > 0);
+        while (_traitItems.Count < traits.Count) _traitItems.Add(Templates.Create<ConflictTraitItem>("ConflictTrait", suggestedTraits));
+        foreach (var item in _traitItems) item.Object.SetActive(false);
+        foreach (var (item, trait) in _traitItems.Zip(traits)) item.Set(ConfigFromServer.Instance.NameForTrait(trait), null, selectedCrew.Have(trait, includeHidden: true), Style);
     }
 
     private void OnStartMission()

@@ -67,7 +67,6 @@ public sealed partial class ConflictCrewSelectPanel
         else startBtn.Set(label, ExpectedCost);
         resetBtn.Object.SetActive(CanResetRewards);
         if (CanResetRewards) resetBtn.Set(LanguageManager.Get("ContinuumMissionResetRefreshRewards"), ResetCost);
-        tooltip.ResetSkillDifficulties(_currentMasteryLevel);
     }
 
     private void ShowJackpots() => ItemInfoPopup.ShowJackpotPreview(CurrentMastery?.jackpots ?? []);

@@ -11,12 +11,12 @@ public sealed partial class ConflictCrewSelectPanel : UIPanelStyle, ISnapshotabl
     private readonly TopHudBar topHudBar = null!;
     private readonly Text titleTxt = null!;
     private readonly Text cadetInfoTxt = null!;
-    private readonly Text suggestedTraitsTxt = null!;
 
     private ConflictQuest _quest = null!;
     private QuestContext _context = NullQuestContext.Instance;
     private IReadOnlyList<int>? _initialCrew;
     private int? _slotToFill;
+    private WidgetColors _levelColors;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
@@ -58,14 +58,15 @@ public sealed partial class ConflictCrewSelectPanel : UIPanelStyle, ISnapshotabl
         tooltip.Get<Box>()!.EdgeColor = levelBox.EdgeColor = edge;
         foreach (var button in levelButtons)
         {
+            button.Colors = _levelColors;
             if (Style == PanelStyle.Continuum) button.SetContinuumButtonStyle();
-            else button.SetDefaultButtonStyle();
         }
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
+        _levelColors = levelButtons[0].Colors;
         nodeField.OnNodeClicked.Add(ClickNode);
         for (var i = 0; i < crewSlots.Count; i++)
         {
@@ -118,7 +119,7 @@ public sealed partial class ConflictCrewSelectPanel : UIPanelStyle, ISnapshotabl
         if (isChosen)
         {
             nodeField.SelectNode(node);
-            tooltip.Set(node.challenge, _currentMasteryLevel);
+            tooltip.Set(node.challenge, _currentMasteryLevel, selectedCrew);
         }
         else
         {

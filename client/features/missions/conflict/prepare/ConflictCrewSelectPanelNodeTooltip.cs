@@ -5,17 +5,20 @@ public sealed class ConflictCrewSelectPanelNodeTooltip : Component
 {
     private readonly Text nameTxt = null!;
     private readonly SceneObject skillObj = null!;
-    private readonly SkillDisplay skillDisplay = null!;
+    private readonly Image skillImg = null!;
+    private readonly SceneObject difficultyObj = null!;
+    private readonly Text skillTxt = null!;
+    private readonly Text difficultyTxt = null!;
     private readonly SceneObject traitsObj = null!;
-    private readonly Text traitsTxt = null!;
-    private readonly Text critThreshTxt = null!;
+    private readonly List<ConflictTraitItem> traits = null!;
     private readonly SceneObject locksObj = null!;
     private readonly Text lockTxt = null!;
     private readonly SceneObject rewardsObj = null!;
     private readonly ItemDisplay rewardItem = null!;
+    private readonly Text rewardTxt = null!;
+    private readonly Text critThreshTxt = null!;
     private readonly SceneObject descriptionObj = null!;
     private readonly Text descriptionTxt = null!;
-    private Quest.MasteryLevel _level;
 
     public ConflictQuest? quest { get; set; }
     public Challenge? challenge { get; private set; }
@@ -23,37 +26,43 @@ public sealed class ConflictCrewSelectPanelNodeTooltip : Component
     public void SetDefaultView()
     {
         challenge = null;
-        foreach (var section in new[] { skillObj, traitsObj, locksObj, rewardsObj }) section.SetActive(false);
+        foreach (var section in new[] { skillObj, difficultyObj, traitsObj, locksObj, rewardsObj }) section.SetActive(false);
         descriptionObj.SetActive(true);
         descriptionTxt.Value = quest?.description ?? "";
         nameTxt.SetTextLocalized("conflictInfoTooltip");
-        critThreshTxt.Value = "";
     }
 
-    public void Set(Challenge shown, Quest.MasteryLevel level)
+    public void Set(Challenge shown, Quest.MasteryLevel level, IReadOnlyList<Crew?> team)
     {
         challenge = shown;
         nameTxt.Value = shown.name ?? "";
         descriptionObj.SetActive(false);
         skillObj.SetActive(true);
-        ResetSkillDifficulties(level);
+        difficultyObj.SetActive(true);
+        (skillImg.Sprite, skillImg.Color) = (SkillSpriteSet.FindSkillIcon(shown.skill), SkillSpriteSet.FindSkillColor(shown.skill));
+        skillTxt.Value = SkillUtil.ToLocalizedName(shown.skill, useFull: true);
         locksObj.SetActive(shown.locks.Count > 0);
         lockTxt.Value = string.Join(", ", shown.locks.Select(condition => condition.GetLockDescription(null)).OfType<string>());
         var reward = shown.critical is { } critical && (critical.CanClaim || quest!.IsContinuum) ? critical.reward?.FirstOrDefault() : null;
         rewardsObj.SetActive(reward is not null);
-        if (reward is not null) rewardItem.Set(reward);
+        if (reward is not null)
+        {
+            rewardItem.Set(reward);
+            // It is a record of the server's, so the mark goes on what shows it.
+            rewardItem.claimed = !shown.critical!.CanClaim;
+            rewardTxt.Value = reward.name ?? "";
+        }
+        Refresh(level, team);
     }
 
-    /// <summary>Shows the same challenge as it is at another level.</summary>
-    public void ResetSkillDifficulties(Quest.MasteryLevel level)
+    /// <summary>Shows the same challenge as it is at another level or for another team.</summary>
+    public void Refresh(Quest.MasteryLevel level, IReadOnlyList<Crew?> team)
     {
-        _level = level;
         if (challenge is null) return;
         var difficulty = quest!.GetTotalDifficulty(challenge, level);
-        skillDisplay.Set(challenge.skill, difficulty);
+        difficultyTxt.Value = FormatUtil.FormatAmount(difficulty);
+        critThreshTxt.SetTextLocalized("ConflictCriticalAt", difficulty + challenge.CriticalThreshold);
         traitsObj.SetActive(challenge.trait_bonuses.Count > 0);
-        traitsTxt.Value = challenge.DescribeTraits(_level);
-        if (challenge.CriticalThreshold > 0) critThreshTxt.SetTextLocalized("ConflictCriticalAt", difficulty + challenge.CriticalThreshold);
-        else critThreshTxt.Value = "";
+        traits.ShowTraits(challenge, level, team, quest.IsContinuum ? UIPanelStyle.PanelStyle.Continuum : UIPanelStyle.PanelStyle.Standart);
     }
 }

@@ -15,11 +15,13 @@ public sealed class ConflictCrewSlot : CrewSlot
         _ => Feature.Missions,
     };
 
+    private CrewCard Card => Object.GetInChildren<CrewCard>(includeInactive: true)!;
+
     public void Init(ConflictQuest shown, Crew? crew)
     {
         quest = shown;
         expedition = shown.FindMission() is { IsExpedition: true } mission ? mission.FindEventContentStrict<GameEvent.ExpeditionContent>() : null;
-        Decorate(Object.GetInChildren<CrewCard>(includeInactive: true)!);
+        Decorate(Card);
         SetCrew(crew);
     }
 
@@ -45,6 +47,13 @@ public sealed class ConflictCrewSlot : CrewSlot
             .CardDecorator(Decorate);
         if (quest!.crew_requirements is { } requirement) picker.AddCrewFilter(requirement.MeetsRequirements);
         return quest.IsContinuum ? picker.ImmortalizedAndFrozenCrew(true).LoadFrozenCrew(true) : picker;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        // The card lies over the slot's own button.
+        Card.button!.OnClick.Add(OnSlotClick);
     }
 
     private void Decorate(CrewCard card) => card.Object.GetOrAdd<ExpeditionCrewCardDecorator>().Init(expedition, card);

@@ -7,6 +7,9 @@ public sealed class ConflictTraitItem : Component
     private readonly WebSprite icon = null!;
     private readonly SceneObject mark = null!;
 
+    /// <summary>The challenge that it is shown for.</summary>
+    internal Challenge? Subject { get; set; }
+
     /// <param name="image">The trait's picture; without one there is only the text.</param>
     /// <param name="match">Whether somebody of the team has the trait.</param>
     public void Set(string text, ImageRef? image, bool match, UIPanelStyle.PanelStyle style)
