@@ -93,6 +93,43 @@ public class ConflictPanelTests : GameTest
         Assert.Equal(team, Played.crew);
     }
 
+    [Fact]
+    public void BackFromSomebodysDetailsTheNextPlaceIsFilled()
+    {
+        var panel = Open<ConflictCrewSelectPanel>();
+        var slots = panel.Object.GetAllInChildren<ConflictCrewSlot>(includeInactive: false).ToList();
+        slots[1].SetCrew(Character.Get.FindCrew(30));
+        UIMgr.Instance.RegisterSnapshot(panel, ((Kelm.Scripts.UI.Panels.ISnapshotable)panel).CreateSnapshot());
+        panel.Close();
+        RunUntil(() => !panel.isEntered);
+        panel.Open();
+        var picker = panel.Object.GetInChildren<SelectCrewPanel>(includeInactive: true)!;
+        RunUntil(() => picker.Entered);
+        Assert.Equal([30, null, null], slots.Select(slot => slot.crew?.id));
+        picker.OnCloseClick();
+        slots[1].SetCrew(Character.Get.FindCrew(34));
+        Assert.Equal([30, 34, null], slots.Select(slot => slot.crew?.id));
+    }
+
+    [Theory]
+    [InlineData(true, Quest.Status.Completed, true)]
+    [InlineData(false, Quest.Status.Completed, false)]
+    [InlineData(false, Quest.Status.Started, true)]
+    public void SomebodySaysWhatAConflictIsAbout(bool force, Quest.Status status, bool isTold)
+    {
+        Open<ConflictPanel>();
+        var quest = Read<ConflictQuest>("{'id': 3, 'intro': {'text': 'It is dark', 'speaker_name': 'Ilka', 'response': 'We go in'}}");
+        quest.status = status;
+        var hasGoneOn = false;
+        quest.ShowIntro(() => hasGoneOn = true, force);
+        Assert.Equal(!isTold, hasGoneOn);
+        if (!isTold) return;
+        RunUntil(() => Sees("We go in"));
+        for (var i = 0; i < 60; i++) Frames();
+        Press("We go in");
+        RunUntil(() => hasGoneOn);
+    }
+
     private static List<ConflictButton> Offers(ConflictPanel panel) => [.. panel.Object.GetAllInChildren<ConflictButton>(includeInactive: false)];
 
     private static bool Hurry(ConflictPanel panel)

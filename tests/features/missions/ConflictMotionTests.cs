@@ -1,0 +1,51 @@
+using Conflict;
+
+namespace Tests.Features.Missions;
+
+/// <summary>What moves in a conflict hands on once, however often the player hurries it.</summary>
+public class ConflictMotionTests : GameTest
+{
+    [Theory]
+    [InlineData(5)]
+    [InlineData(190)]
+    [InlineData(215)]
+    [InlineData(400)]
+    public void ARollIsOverOnceWheneverItIsSkipped(int frames)
+    {
+        var card = Open<ConflictPanel>().Object.GetInChildren<ConflictChallengeResult>(includeInactive: true)!;
+        card.Object.SetActive(true);
+        var (roll, slider) = (card.Object.GetInChildren<ConflictChallengeRoll>(includeInactive: true)!, card.Object.GetInChildren<AnimatedSlider>(includeInactive: true)!);
+        var ends = 0;
+        slider.SetValue(0.25f);
+        roll.Show(3, 9, 7, slider, 0.5f, () => ends++);
+        for (var i = 0; i < frames; i++) Frames();
+        roll.Skip();
+        for (var i = 0; i < 300; i++) Frames();
+        Assert.Equal((1, 0.75f), (ends, slider.value));
+    }
+
+    [Fact]
+    public void ACardFliesAfterItsTargetAndIsReadyForTheNextFlight()
+    {
+        var root = new SceneObject("root", isRect: true);
+        var (target, card) = (new SceneObject("target", root), new SceneObject("card", root).Add<ChallengeCrewCard>());
+        card.AnimateTo(target);
+        Frames();
+        target.Transform.Position = new(300, 40, 0);
+        RunUntil(() => card.animationState == ChallengeCrewCard.AnimationState.SHRINKING);
+        Assert.Equal(new(300, 40, 0), card.Transform.Position);
+        RunUntil(() => card.animationState == ChallengeCrewCard.AnimationState.IDLE);
+        Assert.Equal((false, Vector3.Zero, Vector3.One), (card.Object.ActiveSelf, card.Transform.Position, card.Transform.LocalScale));
+    }
+
+    /// <summary>The run tells the sum of what outcomes have added; the player wants to know what the last one did.</summary>
+    [Fact]
+    public void ADefeatMakesWhatFollowsHarder()
+    {
+        var panel = Open<ConflictPanel>();
+        Character.Get.activeConflict!.OnModifierAdded.Raise((4, -2));
+        Assert.Equal(8, panel.GetQueuedModifiers()[4]);
+        Character.Get.activeConflict!.OnModifierAdded.Raise((4, -10));
+        Assert.Equal(0, panel.GetQueuedModifiers()[4]);
+    }
+}
