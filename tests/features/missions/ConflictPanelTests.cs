@@ -31,6 +31,18 @@ public class ConflictPanelTests : GameTest
     }
 
     [Fact]
+    public void ACardIsDraggedOntoAChallenge()
+    {
+        var panel = Open<ConflictPanel>();
+        var card = panel.Object.GetAllInChildren<CrewCard>(includeInactive: false).First(card => card.crew!.id == 15);
+        Player.Drag(card, Offers(panel).First(offer => offer.challenge.id == 2));
+        RunUntil(() => Played!.FindResultById(2) is { crew: 15 });
+        // Tired by it, but here for the next one.
+        RunUntil(() => Hurry(panel) && (Played is not { IsComplete: false } || Offers(panel).Any(offer => offer.challenge.id == 4)));
+        Assert.True(card.crew!.Tired);
+    }
+
+    [Fact]
     public void AFailedRequestOffersTheSameChallengesAgain()
     {
         var panel = Open<ConflictPanel>();

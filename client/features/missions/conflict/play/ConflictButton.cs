@@ -48,9 +48,10 @@ public sealed partial class ConflictButton : Component
         criticalThreshold.Object.SetActive(shown.CriticalThreshold > 0);
         criticalThreshold.SetTextLocalized("ConflictCriticalAt", value + shown.CriticalThreshold);
         traits.ShowTraits(shown, conflict.mastery_level, conflict.crew, style);
-        var reward = shown.critical is { CanClaim: true } critical ? critical.GetIconicReward() : null;
+        var critical = shown.critical;
+        var reward = critical is { CanClaim: true } ? critical.GetIconicReward() : null;
         rewardsHolder.SetActive(reward is not null);
-        if (reward is not null) rewardItem.Set(reward);
+        if (reward is not null) rewardItem.Set(reward, useDefaultClickHandler: false, () => ItemInfoPopup.ShowReward(reward, critical: critical));
         UpdateCardSlot(null);
     }
 

@@ -20,7 +20,7 @@ public sealed class ConflictTraitItem : Component
         mark.SetActive(match && image is null);
         traitTxt.Value = text;
         traitTxt.Weight = image is not null || match ? 700 : 500;
-        traitTxt.Color = match ? Theme.Color("warning")
+        traitTxt.Color = match ? Color.Parse("#FFF400")
             : image is not null ? Color.White
             : style == UIPanelStyle.PanelStyle.Continuum ? UIConfig.UIColor.ConflictLightPink : UIConfig.UIColor.ConflictLightBlue;
         var border = Get<Box>()!;
