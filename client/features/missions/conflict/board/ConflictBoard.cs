@@ -80,7 +80,6 @@ public sealed partial class ConflictBoard : WorldView
         sun.Transform.LocalRotation = Angles.Look(Camera.Transform.LocalRotation * new Vector3(-0.35f, -0.8f, -0.42f));
         (sun.Color, sun.Intensity, sun.Ambient) = (new(1, 0.93f, 0.86f), 1.7f, new(0.2f, 0.26f, 0.4f));
         Sky = Templates.Create("QuietSky", World);
-        SetupBackground(starBackground: true, null);
         BuildTable();
         BuildShips();
     }
