@@ -59,6 +59,23 @@ public class ConflictPanelTests : GameTest
         Assert.Equal(14, Played.FindResultById(2)!.crew);
     }
 
+    [Fact]
+    public void ARunThatIsOverIsNotLostWhenItsEndIsRefused()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        Run(MissionMessages.ChooseChallenge(6102, 2, 15, false).SendAsync(lockUI: false));
+        if (!Played!.IsComplete) Run(MissionMessages.ChooseChallenge(6102, 4, 13, false).SendAsync(lockUI: false));
+        Server.Switches.Faults["quest/complete_conflict"] = LocalServer.Fault.Error(503);
+        Open<ConflictPanel>();
+        RunUntil(() => UIMgr.Instance.FindPanel<ErrorPanel>() is { isEntered: true });
+        for (var i = 0; i < 60; i++) Frames();
+        Server.Switches.Faults.Clear();
+        Press("OK");
+        RunUntil(() => UIMgr.Instance.FindPanel<RewardsPanel>() is { isEntered: true });
+        Assert.Null(Played);
+    }
+
     /// <summary>As when the first answer was lost, and the player tries something else.</summary>
     [Fact]
     public void AStepIsTakenOnceHoweverOftenItIsAskedFor()

@@ -112,7 +112,7 @@ public sealed partial class ConflictPanel
     {
         flyingPortrait.ImageRef = crew.portrait;
         flyingCrew.Object.SetActive(true);
-        var from = conflictButtons.Find(button => button.challenge == node.challenge)!.Rect;
+        var from = conflictButtons.Find(button => button.Object.ActiveSelf && button.challenge == node.challenge)!.Rect;
         flyingCrew.Rect.Position = from.ToWorld(new(from.LocalRect.Center.X, from.LocalRect.Center.Y, 0));
         flyingCrew.AnimateTo(node.Object);
     }

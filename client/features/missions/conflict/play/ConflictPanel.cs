@@ -92,9 +92,10 @@ public sealed partial class ConflictPanel : UIPanelStyle
         else if (last is { childChallenges.Count: > 0 } && !conflict.IsComplete) ShowChallengeButtons(initialize, last.childChallenges);
         else
         {
+            // A run that was over before the screen opened has never had any.
+            foreach (var button in conflictButtons) button.Object.SetActive(false);
             UpdateTiredCrew();
             ResetAllCrewCards(initialize);
-            conflictButtonsGroup.SetActive(false);
             nodeField.SelectChallenges();
             CompleteRun();
         }
