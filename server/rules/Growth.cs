@@ -10,14 +10,21 @@ internal static class Growth
         var captain = call.Character;
         var total = Add(captain, xp);
         call.Set(captain, "xp", total);
-        if (Levels.At(total, captain.Int("max_level")) is var level && level == captain.Int("level"))
+        var gained = Levels.At(total, captain.Int("max_level")) - captain.Int("level");
+        if (gained <= 0)
             return;
+        var level = captain.Int("level") + gained;
         call.Set(captain, "level", level);
         call.Set(captain, "xp_for_current_level", Levels.ExperienceFor(level));
         call.Set(captain, "xp_for_next_level", Levels.ExperienceFor(level + 1));
         Charts.Open(call);
         Openings.Open(call);
-        call.Ephemeral("level_rewards", new JsonObject { ["loot"] = new JsonArray([.. call.World["levelrewards"].Objects().Select(reward => Grants.Give(call, reward))]) });
+        call.Ephemeral("level_rewards", new JsonObject { ["loot"] = new JsonArray([.. call.World["levelrewards"].Objects().Select(reward =>
+        {
+            var whole = reward.DeepClone().AsObject();
+            whole["quantity"] = reward.Int("quantity") * gained;
+            return Grants.Give(call, whole);
+        })]) });
     }
 
     public static void Crew(Call call, JsonObject member, int xp)

@@ -43,6 +43,19 @@ public class ShipBattleTests : GameTest
     }
 
     [Fact]
+    public void EachNewLevelBringsItsRewards()
+    {
+        Server.Edit(player => player.Account["entitlements"]!["claimed"] = new JsonArray(new JsonObject { ["symbol"] = "game_admin_permission", ["state"] = "claimed" }));
+        LoadPlayer();
+        var merits = Account.Instance.premiumEarnable;
+        var reply = new Rewards.EphemeralQuestResponse();
+        // Levels 2 and 3 at once.
+        Send(NetMsg.Get("admin/give_character_xp").Param("xp", 130)).DeserializeInto(reply);
+        Assert.Equal((3, 80, 20), (Character.Get.level, reply.levelUpRewards!.loot![0].quantity, reply.levelUpRewards.loot[1].quantity));
+        Assert.Equal(merits + 20, Account.Instance.premiumEarnable);
+    }
+
+    [Fact]
     public void AVictoryIsPaidOnceHoweverOftenItIsReported()
     {
         Open();
@@ -61,6 +74,7 @@ public class ShipBattleTests : GameTest
             Assert.Equal((120, 0, 1), (outcome.rewards!.loot![0].quantity, outcome.masteryProgress.progress!.before.progress, outcome.masteryProgress.progress.after.progress));
             Assert.Equal(money + 120, Account.Instance.money);
         }
+        Assert.Equal(30, Character.Get.xp);
         // It was the last quest of its mission.
         Assert.Equal((Mission.State.Completed, 1), (Character.Get.accepted_missions[0].state, Character.Get.accepted_missions[0].stars_earned));
         // Another report finds no battle.

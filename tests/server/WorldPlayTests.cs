@@ -63,9 +63,10 @@ public sealed class WorldPlayTests : GameTest
     [Fact]
     public void ShuttlesComeBackFromEveryMission()
     {
-        Train();
         foreach (var mission in _world["shuttles"].Objects())
         {
+            // Whoever learns on the way has the skills of the new level.
+            Train();
             var shuttle = 0;
             var crew = "";
             Server.Edit(player =>
