@@ -5,7 +5,8 @@ namespace Engine;
 /// <summary>One page of the atlas: its free room, and the pictures that the graphics card has not seen yet.</summary>
 internal sealed class AtlasPage
 {
-    public const int Size = 2048;
+    /// <summary>Holds four pictures of 1024 x 1024, or four figures of 800 x 1040, with the room between them.</summary>
+    public const int Size = 2112;
 
     /// <summary>The smaller copies for shrunken pictures. Pictures keep so far apart that the copies do not run into each other.</summary>
     public const int Levels = 3;
