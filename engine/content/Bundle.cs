@@ -82,7 +82,7 @@ public sealed class Bundle : IDisposable, IMortal
         switch (type)
         {
             case ".png" or ".jpg":
-                return Picture.Decode(bytes);
+                return new AtlasPicture(Picture.Decode(bytes));
             case SpriteAtlasIndex.FileType:
                 var sheet = new SpriteSheet(SpriteAtlasIndex.Parse(bytes), Bytes, this);
                 sheet.Prepare();
@@ -101,7 +101,7 @@ public sealed class Bundle : IDisposable, IMortal
             return known;
         return _loaded[asset] = unpacked switch
         {
-            Picture picture => Name(Atlas.Add(picture.Width, picture.Height, picture.Pixels, asset, this)),
+            AtlasPicture picture => Name(Atlas.Add(picture, asset, this)),
             Sound sound => Sounds.Add(sound, this),
             _ => unpacked,
         };

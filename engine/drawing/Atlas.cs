@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Engine;
@@ -25,19 +24,15 @@ public static unsafe class Atlas
     /// Copies a picture in: red, green, blue and alpha, a byte each, rows from the top down. It stays until its owner,
     /// such as a bundle, is freed; without one, for ever. The border is what keeps its width when stretched: left, bottom, right, top.
     /// </summary>
-    public static Sprite Add(int width, int height, ReadOnlySpan<byte> pixels, string name, object? owner = null, Vector4 border = default)
-    {
-        var premultiplied = new uint[width * height];
-        Premultiply(MemoryMarshal.Cast<byte, uint>(pixels)[..premultiplied.Length], premultiplied);
-        return Place(width, height, premultiplied, new(name, new(width, height)) { Border = border }, owner);
-    }
+    public static Sprite Add(int width, int height, ReadOnlySpan<byte> pixels, string name, object? owner = null, Vector4 border = default) =>
+        Add(new AtlasPicture(width, height, pixels), name, owner, border);
 
     /// <summary>Copies in a picture that has only a coverage, such as a letter; it takes whatever colour it is drawn with.</summary>
     public static Sprite AddCoverage(int width, int height, ReadOnlySpan<byte> coverage, string name, object? owner = null)
     {
         var pixels = new uint[width * height];
         for (var i = 0; i < pixels.Length; i++) pixels[i] = coverage[i] * 0x01010101u;
-        return Place(width, height, pixels, new(name, new(width, height)), owner);
+        return Add(new AtlasPicture(width, height, pixels), name, owner);
     }
 
     /// <summary>Gives back the room of everything that this owner has brought.</summary>
@@ -72,49 +67,31 @@ public static unsafe class Atlas
         foreach (var owner in _owned.Keys) Free(owner);
     }
 
-    private static Sprite Place(int width, int height, uint[] pixels, Sprite sprite, object? owner)
+    /// <summary>Copies in a picture that was made ready before.</summary>
+    internal static Sprite Add(AtlasPicture picture, string name, object? owner = null, Vector4 border = default)
     {
-        // A picture that no page can hold is shown at half its sharpness or less.
-        while (Math.Max(width, height) > AtlasPage.Size - 16)
-        {
-            AtlasPage.Halve(pixels, width, pixels, width / 2, height / 2);
-            (width, height) = (width / 2, height / 2);
-        }
-
         int x = 0, y = 0, page = 0;
-        while (page < _pages.Count && !_pages[page].TryAdd(width, height, pixels, out x, out y)) page++;
+        while (page < _pages.Count && !_pages[page].TryAdd(picture, out x, out y)) page++;
         if (page == _pages.Count)
         {
             _pages.Add(new());
-            _pages[page].TryAdd(width, height, pixels, out x, out y);
+            _pages[page].TryAdd(picture, out x, out y);
         }
 
         StillPicture.Disturb();
-        sprite.Page = page;
-        sprite.UvMin = new Vector2(x, y + height) / AtlasPage.Size;
-        sprite.UvMax = new Vector2(x + width, y) / AtlasPage.Size;
+        var sprite = new Sprite(name, picture.Size)
+        {
+            Border = border,
+            Page = page,
+            UvMin = new Vector2(x, y + picture.Height) / AtlasPage.Size,
+            UvMax = new Vector2(x + picture.Width, y) / AtlasPage.Size,
+        };
         if (owner is not null)
         {
             ref var sprites = ref CollectionsMarshal.GetValueRefOrAddDefault(_owned, owner, out _);
-            (sprites ??= []).Add((sprite, x, y, width));
+            (sprites ??= []).Add((sprite, x, y, picture.Width));
         }
         return sprite;
-    }
-
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static void Premultiply(ReadOnlySpan<uint> pixels, Span<uint> target)
-    {
-        for (var i = 0; i < pixels.Length; i++)
-        {
-            var pixel = pixels[i];
-            var alpha = pixel >> 24;
-            // Red and blue go through one multiplication.
-            var redBlue = (pixel & 0xFF00FF) * alpha + 0x800080;
-            var green = (pixel >> 8 & 0xFF) * alpha + 0x80;
-            redBlue = redBlue + (redBlue >> 8 & 0xFF00FF) >> 8 & 0xFF00FF;
-            green = green + (green >> 8) & 0xFF00;
-            target[i] = redBlue | green | alpha << 24;
-        }
     }
 
     private static void Grow(int slot)

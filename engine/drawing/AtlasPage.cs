@@ -10,7 +10,6 @@ internal sealed class AtlasPage
 
     /// <summary>The smaller copies for shrunken pictures. Pictures keep so far apart that the copies do not run into each other.</summary>
     public const int Levels = 3;
-    private const int Gap = 1 << (Levels - 1);
 
     private readonly ShelfPacker _room = new(Size);
     private readonly Dictionary<(int X, int Y), (int Width, int Height, uint[] Pixels)> _new = [];
@@ -18,30 +17,21 @@ internal sealed class AtlasPage
     /// <summary>The height above which the page is free.</summary>
     public int Top => _room.Top;
 
-    /// <summary>Takes premultiplied pixels, and repeats the outermost ones around them, so that smooth sampling never meets a neighbour.</summary>
-    public bool TryAdd(int width, int height, ReadOnlySpan<uint> pixels, out int x, out int y)
+    /// <summary>Finds room for a picture and keeps its pixels until they are sent.</summary>
+    public bool TryAdd(AtlasPicture picture, out int x, out int y)
     {
-        var (outerWidth, outerHeight) = (Outer(width), Outer(height));
-        if (!_room.TryAdd(outerWidth, outerHeight, out x, out y)) return false;
-        var bordered = new uint[outerWidth * outerHeight];
-        for (var row = 0; row < outerHeight; row++)
-        {
-            var source = pixels.Slice(Math.Clamp(row - Gap, 0, height - 1) * width, width);
-            var target = bordered.AsSpan(row * outerWidth, outerWidth);
-            target[..Gap].Fill(source[0]);
-            source.CopyTo(target[Gap..]);
-            target[(Gap + width)..].Fill(source[^1]);
-        }
-        _new[(x, y)] = (outerWidth, outerHeight, bordered);
-        x += Gap;
-        y += Gap;
+        if (!_room.TryAdd(picture.OuterWidth, picture.OuterHeight, out x, out y)) return false;
+        _new[(x, y)] = (picture.OuterWidth, picture.OuterHeight, picture.Pixels);
+        x += AtlasPicture.Gap;
+        y += AtlasPicture.Gap;
         return true;
     }
 
     public void Remove(int x, int y, int width)
     {
-        _new.Remove((x - Gap, y - Gap));
-        _room.Remove(x - Gap, y - Gap, Outer(width));
+        (x, y) = (x - AtlasPicture.Gap, y - AtlasPicture.Gap);
+        _new.Remove((x, y));
+        _room.Remove(x, y, AtlasPicture.Outer(width));
     }
 
     /// <summary>Sends what is new to a layer of the bound texture array, and smaller copies of it.</summary>
@@ -56,8 +46,6 @@ internal sealed class AtlasPage
             }
         _new.Clear();
     }
-
-    private static int Outer(int length) => (length + 2 * Gap + Gap - 1) / Gap * Gap;
 
     /// <summary>Makes each four pixels one, as many as the target has. The target may be the source.</summary>
     // Optimised at once, since it runs most when the program starts.
