@@ -78,6 +78,22 @@ public sealed class ShipTests : SpaceTest
         RunUntil(() => !AssetBundleManager.instance.IsAssetBundleLoaded("model_explorer"));
     }
 
+    /// <summary>The place is switched off while the star map covers it.</summary>
+    [Fact]
+    public void WhoComesWhileThePlaceRestsIsSeenAfterwards()
+    {
+        ArriveAtHome();
+        var place = FeatureSetup.currentSetup!;
+        place.DoClearFriends();
+        place.Object.SetActive(false);
+        FeatureSetup.AddVisibleShip(Captain(1));
+        Frames(10);
+        Assert.Empty(OtherShips);
+        place.Object.SetActive(true);
+        RunUntil(() => Sees("Captain 1"));
+        Assert.Single(OtherShips);
+    }
+
     /// <summary>A story is told before the player's eyes, once the ship has arrived.</summary>
     [Fact]
     public void ASceneIsPlayedAtThePlaceAndThenOver()

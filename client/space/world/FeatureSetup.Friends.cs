@@ -44,6 +44,8 @@ public sealed partial class FeatureSetup
     /// <summary>Brings those who wait to the free spots, flying in or as if they had always been there.</summary>
     public void InitAvailableFriends(bool doEnter)
     {
+        // While the star map is open the place rests, and those who come wait for it.
+        if (!IsRunning) return;
         var free = new Queue<Slot>(FindEmptyFriendSlots());
         foreach (var ship in otherShips.ToArray())
             if (ship is { obj: null, awaitedAt: null } && IsHere(ship.info) && free.TryDequeue(out var slot)) StartRoutine(LoadShip(ship, slot, doEnter));

@@ -83,7 +83,12 @@ public sealed partial class FeatureSetup : Component
         slots.Clear();
     }
 
-    protected override void OnEnabled() => currentSetup = this;
+    protected override void OnEnabled()
+    {
+        var hasRested = currentSetup == this;
+        currentSetup = this;
+        if (hasRested && SpaceShip.instance is not null) InitAvailableFriends(false);
+    }
 
     protected override void OnStarted()
     {
