@@ -15,13 +15,20 @@ public static partial class PlaceFrame
     public static (double Loading, double Growth)? MeasureJourneys(string program, int count) =>
         Run(program, ["--veteran", "--journeys", $"{count}", "--size", "1280x720"], Journeys()) is [var loading, var growth] ? (loading, growth) : null;
 
-    private static double[]? Run(string program, string[] arguments, Regex answer)
+    /// <summary>All that the program says until it ends.</summary>
+    internal static string Output(string program, string[] arguments)
     {
         using var process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true, RedirectStandardError = true })!;
         process.ErrorDataReceived += (_, _) => { };
         process.BeginErrorReadLine();
-        var found = answer.Match(process.StandardOutput.ReadToEnd());
+        var output = process.StandardOutput.ReadToEnd();
         process.WaitForExit();
+        return output;
+    }
+
+    private static double[]? Run(string program, string[] arguments, Regex answer)
+    {
+        var found = answer.Match(Output(program, arguments));
         return found.Success ? [.. found.Groups.Values.Skip(1).Select(g => double.Parse(g.Value))] : null;
     }
 

@@ -13,9 +13,6 @@ using KelmSpace;
 /// </summary>
 public sealed partial class AutoSignInPanel : UIPanel
 {
-    // What an evening of play needs.
-    private const int PicturePages = 4;
-
     private static readonly Guid uniqueSessionId = Guid.NewGuid();
 
     private Button playBtn = null!;
@@ -113,7 +110,6 @@ public sealed partial class AutoSignInPanel : UIPanel
         _navigationLoader = null;
         masterSequence?.Kill();
         Close();
-        Atlas.Reserve(PicturePages);
         loader.OnLoadingComplete(_tutorialCanContinue);
         Account.Instance.DispatchPlayerStart();
         Object.Destroy();

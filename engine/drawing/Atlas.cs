@@ -8,12 +8,14 @@ namespace Engine;
 /// </summary>
 public static unsafe class Atlas
 {
+    // What an evening of play needs. Drivers take longer to make room for more of them than a frame may.
+    private const int FirstPages = 4;
+
     private static readonly List<AtlasPage> _pages = [];
     private static readonly Dictionary<object, List<(Sprite Sprite, int X, int Y, int Width)>> _owned = [];
 
     private static uint _texture;
     private static int _layers;
-    private static int _reserved = 2;
 
     internal static int PageCount => _pages.Count;
 
@@ -47,16 +49,10 @@ public static unsafe class Atlas
         Version++;
     }
 
-    /// <summary>
-    /// Makes room for so many pages with the next picture. That can take the driver longer than a frame may, so it is best done
-    /// while nothing moves.
-    /// </summary>
-    public static void Reserve(int pages) => _reserved = Math.Max(_reserved, pages);
-
     /// <summary>Binds the pages for drawing, after sending what is new.</summary>
     internal static void Bind(int slot)
     {
-        if (_layers < Math.Max(_reserved, _pages.Count)) Grow(slot);
+        if (_layers < Math.Max(1, _pages.Count)) Grow(slot);
         else Gl.Bind(slot, Gl.TextureArray, _texture);
         for (var i = 0; i < _pages.Count; i++) _pages[i].Upload(i);
     }
@@ -97,7 +93,7 @@ public static unsafe class Atlas
     private static void Grow(int slot)
     {
         var (before, layersBefore) = (_texture, _layers);
-        _layers = Math.Max(_reserved, _pages.Count);
+        _layers = Math.Max(FirstPages, _pages.Count);
         fixed (uint* id = &_texture) Gl.GenTextures(1, id);
         Gl.Bind(slot, Gl.TextureArray, _texture);
         // Said first, so that the driver makes room for these levels and no others, and only once.
@@ -106,7 +102,7 @@ public static unsafe class Atlas
         for (var level = 0; level < AtlasPage.Levels; level++)
             Gl.TexImage3D(Gl.TextureArray, level, 0x8058, AtlasPage.Size >> level, AtlasPage.Size >> level, _layers, 0, 0x1908, Gl.UnsignedByte, null);
         if (before == 0) return;
-        CopyPages(before, Math.Min(layersBefore, _pages.Count));
+        CopyPages(before, layersBefore);
         Gl.DeleteTextures(1, &before);
     }
 

@@ -50,7 +50,15 @@ public sealed partial class FlotsamDescriptor
                     }
         }
 
-        internal void OnCreate(MeshBuilder mesh, Vector3 at, Random random)
+        /// <summary>All pieces in one mesh. Any thread can make it.</summary>
+        internal Mesh Build()
+        {
+            var mesh = new MeshBuilder();
+            foreach (var (at, random) in Places()) OnCreate(mesh, at, random);
+            return mesh.Build(smoothAngle: 50);
+        }
+
+        private void OnCreate(MeshBuilder mesh, Vector3 at, Random random)
         {
             var share = random.NextSingle();
             var size = float.Lerp(ScaleRange.X, ScaleRange.Y, share * share);

@@ -1,16 +1,12 @@
 using System.Collections;
-using System.Diagnostics;
 
 namespace KelmSpace;
 
 /// <summary>Debris that floats around a place. The same record always gives the same field.</summary>
 public sealed partial class FlotsamDescriptor : Component
 {
-    private const int MillisecondsPerFrame = 8;
-
     private static FlotsamDescriptor? _instance;
 
-    private readonly Stopwatch _timer = new();
     private readonly List<Mesh> _meshes = [];
     private Routine? _creation;
 
@@ -20,15 +16,15 @@ public sealed partial class FlotsamDescriptor : Component
 
     protected override void OnCreated() => _instance = this;
 
-    protected override void OnStarted() => CreateFlotsam(MillisecondsPerFrame);
+    protected override void OnStarted() => CreateFlotsam();
 
     protected override void OnDestroyed() => ClearGeo();
 
-    /// <summary>Makes the field anew, a little in each frame.</summary>
-    public Routine CreateFlotsam(int maxMs)
+    /// <summary>Makes the field anew, beside the game.</summary>
+    public Routine CreateFlotsam()
     {
         _creation?.Stop();
-        return _creation = StartRoutine(CreateFlotsamAsync(maxMs));
+        return _creation = StartRoutine(CreateFlotsamAsync());
     }
 
     public void ClearGeo()
@@ -38,21 +34,14 @@ public sealed partial class FlotsamDescriptor : Component
         _meshes.Clear();
     }
 
-    private IEnumerator CreateFlotsamAsync(int maxMs)
+    private IEnumerator CreateFlotsamAsync()
     {
         ClearGeo();
         foreach (var layer in Layers)
         {
-            var mesh = new MeshBuilder();
-            _timer.Restart();
-            foreach (var (at, random) in layer.Places())
-            {
-                layer.OnCreate(mesh, at, random);
-                if (_timer.ElapsedMilliseconds <= maxMs) continue;
-                yield return null;
-                _timer.Restart();
-            }
-            Show(layer, mesh.Build(smoothAngle: 50));
+            var mesh = Task.Run(layer.Build);
+            while (!mesh.IsCompleted) yield return null;
+            Show(layer, mesh.Result);
         }
     }
 
