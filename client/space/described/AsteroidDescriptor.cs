@@ -26,6 +26,24 @@ public sealed class AsteroidDescriptor : Component
     {
         var planet = Object.GetInParents<PlanetBody>(includeInactive: true);
         if (planet is null) return;
+        var (renderer, stone) = (Object.GetOrAdd<MeshRenderer>(), Rock.MakeMaterial(2 / Size));
+        renderer.Material = stone;
+        renderer.OnDrawing.Add(_ => planet.SetSun(stone));
+        Build(renderer).Forget();
+    }
+
+    protected override void OnFrame() => Transform.LocalRotation = Angles.ToRotation(new(0, (float)(-Speed * Clock.Time % 360), 0));
+
+    protected override void OnDestroyed() => _mesh?.Dispose();
+
+    private async Task Build(MeshRenderer renderer)
+    {
+        var mesh = await Task.Run(MakeRocks);
+        if (!IsDestroyed) renderer.Mesh = _mesh = mesh;
+    }
+
+    private Mesh MakeRocks()
+    {
         var random = new Random(Seed);
         var mesh = new MeshBuilder { Color = Color };
         for (var i = 0; i < Count; i++)
@@ -35,13 +53,6 @@ public sealed class AsteroidDescriptor : Component
             var away = Radius + (random.Variance(0.5f) + random.Variance(0.5f)) * Width / 2;
             Rock.Add(mesh, random, new(cos * away, random.Variance(Height), sin * away), Size * float.Lerp(0.15f, 1, MathF.Pow(random.NextSingle(), 4)));
         }
-        _mesh = mesh.Build(smoothAngle: 50);
-        var (renderer, stone) = (Object.GetOrAdd<MeshRenderer>(), Rock.MakeMaterial(2 / Size));
-        (renderer.Mesh, renderer.Material) = (_mesh, stone);
-        renderer.OnDrawing.Add(_ => planet.SetSun(stone));
+        return mesh.Build(smoothAngle: 50);
     }
-
-    protected override void OnFrame() => Transform.LocalRotation = Angles.ToRotation(new(0, (float)(-Speed * Clock.Time % 360), 0));
-
-    protected override void OnDestroyed() => _mesh?.Dispose();
 }
