@@ -114,6 +114,8 @@ public sealed partial class AutoSignInPanel
     public void Play()
     {
         _audioComplete = true;
+        // The screen goes dark now.
+        Atlas.MakeRoom();
         _introAudio?.Stop(fadeDuration);
         UISoundMgr.StopExclusiveFaded(UISoundMgr.ExclusiveChannel.VoiceOver, 1.5);
     }

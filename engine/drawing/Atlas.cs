@@ -8,14 +8,14 @@ namespace Engine;
 /// </summary>
 public static unsafe class Atlas
 {
-    // What an evening of play needs. Drivers take longer to make room for more of them than a frame may.
-    private const int FirstPages = 4;
+    private const int FirstPages = 2, EveningPages = 4;
 
     private static readonly List<AtlasPage> _pages = [];
     private static readonly Dictionary<object, List<(Sprite Sprite, int X, int Y, int Width)>> _owned = [];
 
     private static uint _texture;
     private static int _layers;
+    private static int _fewestLayers = FirstPages;
 
     internal static int PageCount => _pages.Count;
 
@@ -37,6 +37,9 @@ public static unsafe class Atlas
         return Add(new AtlasPicture(width, height, pixels), name, owner);
     }
 
+    /// <summary>Makes room for what an evening of play shows. Drivers take longer for that than a frame may later.</summary>
+    public static void MakeRoom() => _fewestLayers = EveningPages;
+
     /// <summary>Gives back the room of everything that this owner has brought.</summary>
     public static void Free(object owner)
     {
@@ -52,7 +55,7 @@ public static unsafe class Atlas
     /// <summary>Binds the pages for drawing, after sending what is new.</summary>
     internal static void Bind(int slot)
     {
-        if (_layers < Math.Max(1, _pages.Count)) Grow(slot);
+        if (_layers < Math.Max(_fewestLayers, _pages.Count)) Grow(slot);
         else Gl.Bind(slot, Gl.TextureArray, _texture);
         for (var i = 0; i < _pages.Count; i++) _pages[i].Upload(i);
     }
@@ -93,7 +96,7 @@ public static unsafe class Atlas
     private static void Grow(int slot)
     {
         var (before, layersBefore) = (_texture, _layers);
-        _layers = Math.Max(FirstPages, _pages.Count);
+        _layers = Math.Max(_fewestLayers, _pages.Count);
         fixed (uint* id = &_texture) Gl.GenTextures(1, id);
         Gl.Bind(slot, Gl.TextureArray, _texture);
         // Said first, so that the driver makes room for these levels and no others, and only once.
