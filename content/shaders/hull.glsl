@@ -3,6 +3,7 @@ uniform sampler2D plating;   // tone, two slopes, gloss
 uniform vec4 rim;            // cool light from behind; alpha is how strong it is
 uniform vec4 bounce;         // what a near planet throws back
 uniform vec4 bounceFrom;
+uniform vec4 paint;          // laid over the colours of the plates
 uniform vec4 glow;           // of a hull on its way into warp; alpha is how strong it is
 uniform float blueprint;     // 1 shows the plan of the ship
 
@@ -25,7 +26,7 @@ vec4 shade()
 #endif
 
     float open = color.a;
-    vec3 surface = linear(color.rgb) * (0.35 + plate.r * 1.3);
+    vec3 surface = linear(color.rgb * paint.rgb) * (0.35 + plate.r * 1.3);
     float sun = max(dot(facing, sunDirection), 0) * smoothstep(0.0, 0.2, dot(up, sunDirection)) * smoothstep(0.1, 0.75, open);
     vec3 light = surface * (sunColor * sun + ambientColor * open * (0.65 + 0.35 * facing.y));
     light += surface * linear(bounce.rgb) * bounce.a * open * max(dot(facing, bounceFrom.xyz) * 0.7 + 0.3, 0);

@@ -29,6 +29,9 @@ public sealed class ShipWreck : Component
     /// <summary>How far the pieces have burned away, from 0 to 1.</summary>
     public float Progress { get; set; }
 
+    /// <summary>See <see cref="ShipModel.Side"/>.</summary>
+    public Color? Side { get; set; }
+
     /// <summary>Breaks ships of a class in advance, beside the game.</summary>
     public static Task Prepare(ShipClass kind) => _broken.TryGetValue(kind, out var pieces) ? pieces : _broken[kind] = Task.Run(() => Break(kind));
 
@@ -37,6 +40,7 @@ public sealed class ShipWreck : Component
     {
         if (Prepare(ship.Class) is not Task<(Mesh, Vector3)[]> { IsCompletedSuccessfully: true } broken) return null;
         var wreck = new SceneObject("wreck", parent).Add<ShipWreck>();
+        wreck.Side = ship.Side;
         wreck.Transform.LocalRotation = ship.Transform.LocalRotation;
         foreach (var (mesh, middle) in broken.Result) wreck.Add(mesh, middle);
         return wreck;
@@ -81,7 +85,7 @@ public sealed class ShipWreck : Component
         _skin.Set("blueprint", 0f);
         _skin.Set("cloak", 0f);
         _skin.Set("burned", Progress);
-        FeatureDescriptor.Light(_skin);
+        FeatureDescriptor.Light(_skin, Side);
     }
 
     /// <summary>Gives each plate of the hull to the nearest of some points along it.</summary>

@@ -38,7 +38,7 @@ public sealed class SpaceDuel : Component
         yield return SpaceShipModel.LoadModel(theirs, isPlayer: false);
         Ours = Place(ours, true, new(-2.2f, -0.22f, 8.3f), new(0.84f, 0.15f, 0.55f), new(0.05f, 1, -0.46f), 0.92f);
         Theirs = Place(theirs, false, new(5.2f, 0.95f, 16.5f), new(-0.84f, -0.16f, -0.56f), new(-0.12f, 1, -0.36f), 1.62f);
-        (Theirs.weaponColor, Theirs.impulseFullColor) = (SpaceShipModel.enemyColor, SpaceShipModel.enemyColor);
+        Theirs.ShowAsOpponent();
         var shot = new SceneObject("camera", Object).Add<LayeredCamShot>();
         (shot.camLayer, shot.weight, shot.cam.FieldOfView) = (CameraLayer, 1, 42);
         _start = Clock.Time;

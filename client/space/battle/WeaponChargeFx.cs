@@ -6,6 +6,7 @@ namespace KelmSpace;
 public sealed class WeaponChargeFx : Component, ILightSource
 {
     private const float Least = 1e-6f;
+    private const int Sparks = 14;
 
     private double _start = double.PositiveInfinity, _end;
     private float _duration;
@@ -42,7 +43,13 @@ public sealed class WeaponChargeFx : Component, ILightSource
         var left = (float)Math.Clamp((_end - Clock.Time) / _duration, 0, 1);
         var (at, grown) = (Transform.Position, 1 - left * left);
         sheet.Spot(at, Size * (0.3f + 0.7f * grown), Tint.WithAlpha(grown));
-        sheet.Ring(at, Size * (1 + 2.5f * (left * 3 % 1)), Tint.WithAlpha(0.5f * grown * (1 - left * 3 % 1)));
+        // Sparks come in from all sides, each in its own time.
+        for (var i = 0; i < Sparks; i++)
+        {
+            var (side, part) = LightSheet.Way(i * 5);
+            var away = (left * 3 + part) % 1;
+            sheet.Spark(at + side * (Size * (0.15f + 1.5f * away)), at + side * (Size * (0.15f + 1.9f * away)), Size * 0.12f, Tint.WithAlpha(grown * (1 - away)));
+        }
     }
 
     protected override void OnFrame()

@@ -7,7 +7,7 @@ namespace Space;
 public sealed class ShipHull(int seed)
 {
     // The parts of the mesh, in the order of the model's materials.
-    private const int Skin = 0, Lights = 1, Plumes = 2, Flares = 3;
+    private const int Skin = 0, Lights = 1, Plumes = 2, Lamps = 3, EngineGlow = 4;
     private const int Corners = 32;
 
     private readonly MeshBuilder _mesh = new();
@@ -117,7 +117,7 @@ public sealed class ShipHull(int seed)
                 rings[i] = Circle(mouth + new Vector3(0, 0, length * 0.1f - share * radius * plume), radius * float.Lerp(0.82f, 0.12f, MathF.Pow(share, 0.8f)));
             }
             AddPlume(rings);
-            (_mesh.Part, _mesh.Color) = (Flares, new(0.35f, 0.75f, 1));
+            _mesh.Part = EngineGlow;
             _mesh.Billboard(mouth - new Vector3(0, 0, radius * 0.4f), radius * 9);
         });
     }
@@ -160,7 +160,7 @@ public sealed class ShipHull(int seed)
     {
         Twice(() =>
         {
-            (_mesh.Part, _mesh.Color) = (Flares, color);
+            (_mesh.Part, _mesh.Color) = (Lamps, color);
             _mesh.Billboard(at, size);
         });
     }

@@ -12,7 +12,8 @@ public sealed class ShipModel : Component
     private readonly Material _skin = new(_hull) { Blend = BlendMode.Solid };
     private readonly Material _lights = new(SpaceShaders.Plain) { Blend = BlendMode.Solid };
     private readonly Material _fire = new(_plume) { Blend = BlendMode.Add, Queue = 3010, WritesDepth = false, IsTwoSided = true };
-    private readonly Material _flares = new(SpaceShaders.Spot) { Blend = BlendMode.Add, Queue = 3020, WritesDepth = false, IsTwoSided = true };
+    private readonly Material _lamps = new(SpaceShaders.Spot) { Blend = BlendMode.Add, Queue = 3020, WritesDepth = false, IsTwoSided = true };
+    private readonly Material _engineGlow = new(SpaceShaders.Spot) { Blend = BlendMode.Add, Queue = 3020, WritesDepth = false, IsTwoSided = true };
     private Vector3 _least, _most;
     private int _skinSize;
 
@@ -35,6 +36,9 @@ public sealed class ShipModel : Component
 
     /// <summary>The fire of the engines; alpha is <see cref="Thrust"/>.</summary>
     public Color Fire { get; set; } = new(0.3f, 0.75f, 1, 0.7f);
+
+    /// <summary>The colour of an opponent, in which its edges shine; alpha is how strongly. None for everybody else.</summary>
+    public Color? Side { get; set; }
 
     /// <summary>How the whole hull glows on its way into warp; alpha is how strongly.</summary>
     public Color Glow { get; set; } = Color.Clear;
@@ -76,7 +80,7 @@ public sealed class ShipModel : Component
     {
         Renderer = Object.GetOrAdd<MeshRenderer>();
         Renderer.Materials.Clear();
-        Renderer.Materials.AddRange([_skin, _lights, _fire, _flares]);
+        Renderer.Materials.AddRange([_skin, _lights, _fire, _lamps, _engineGlow]);
         Renderer.OnDrawing.Add(_ => Paint());
         Build().Forget();
     }
@@ -104,10 +108,12 @@ public sealed class ShipModel : Component
         _skin.Set("plating", HullPlating.Texture);
         _skin.Set("glow", Glow);
         _skin.Set("blueprint", Blueprint);
-        FeatureDescriptor.Light(_skin);
+        FeatureDescriptor.Light(_skin, Side);
         _lights.Set("tint", Color.White.WithAlpha(1 - Cloak));
         var seen = (1 - Blueprint) * (1 - Cloak);
         _fire.Set("tint", Fire.WithAlpha(Thrust * seen));
-        _flares.Set("tint", Color.White.WithAlpha((0.35f + 0.3f * Thrust) * seen));
+        var strength = (0.35f + 0.3f * Thrust) * seen;
+        _lamps.Set("tint", Color.White.WithAlpha(strength));
+        _engineGlow.Set("tint", Fire.WithAlpha(strength));
     }
 }

@@ -25,6 +25,14 @@ public sealed partial class SpaceShipModel
         ShipWreck.Prepare(hull.Class);
     }
 
+    /// <summary>Its shots, engines and edges shine in the colour of the other side.</summary>
+    public void ShowAsOpponent()
+    {
+        weaponColor = impulseInertColor = impulseFullColor = enemyColor;
+        hull.Side = enemyColor.WithAlpha(0.8f);
+        weaponChargeFx?.Tint = enemyColor;
+    }
+
     /// <summary>Ends all that the ship still does or shows of a battle. It can fight again at once.</summary>
     public void CleanupAfterCombat()
     {

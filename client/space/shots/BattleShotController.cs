@@ -42,7 +42,7 @@ public sealed partial class BattleShotController : Component
         backgroundShips.AddRange(bgModels);
         ship1.Init(s1, this);
         ship2.Init(s2, this);
-        (s2.weaponColor, s2.impulseFullColor) = (SpaceShipModel.enemyColor, SpaceShipModel.enemyColor);
+        s2.ShowAsOpponent();
         if (bossBattle) opponent.LocalScale = Vector3.One * BossSize;
     }
 

@@ -6,6 +6,8 @@ public sealed class FeatureDescriptor : Component
     // For views of ships that are at no place.
     private static readonly FeatureDescriptor _usual = new();
 
+    private static readonly Color _darker = new(0.66f, 0.6f, 0.63f);
+
     private static FeatureDescriptor? _current;
 
     /// <summary>The light along the edges that the sun does not reach; alpha is how strong it is.</summary>
@@ -16,10 +18,13 @@ public sealed class FeatureDescriptor : Component
     public Vector3 BounceFrom { get; set; } = Vector3.Right;
 
     /// <summary>Gives it to the material of a hull.</summary>
-    public static void Light(Material hull)
+    /// <param name="hull">The material.</param>
+    /// <param name="side">The colour of an opponent, whose edges shine in it and whose paint is darker.</param>
+    public static void Light(Material hull, Color? side = null)
     {
         var place = _current.Live() ?? _usual;
-        hull.Set("rim", place.Rim);
+        hull.Set("rim", side ?? place.Rim);
+        hull.Set("paint", side is null ? Color.White : _darker);
         hull.Set("bounce", place.Bounce);
         hull.Set("bounceFrom", new Vector4(place.BounceFrom.Normalized, 0));
     }

@@ -15,6 +15,13 @@ public sealed class BattleActionRow : Component
         ShipBattleActionButton? best = null;
         foreach (var button in _buttons)
             if (button.ReadyBonus > (best?.ReadyBonus ?? 0)) best = button;
-        foreach (var button in _buttons) button.IsMain = button == best;
+        var count = 0;
+        foreach (var button in _buttons)
+        {
+            button.IsMain = button == best;
+            if (button.Object.IsActive) count++;
+        }
+        // Few may be larger.
+        Transform.LocalScale = Vector3.One * (count < 8 ? 1.15f : 1);
     }
 }
