@@ -10,7 +10,8 @@ vec4 shade()
     float away = length(p);
     if (told.x < 2.5)
     {
-        if (told.x > 1.5) away = abs(away - 0.85) * 9;
+        // A wave of light is sharp ahead and soft behind.
+        if (told.x > 1.5) away = away > 0.85 ? (away - 0.85) * 9 : (0.85 - away) * 3;
         float glow = max(1 - away * away, 0);
         glow *= glow;
         float heart = glow * glow * glow;
