@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 /// <summary>What playing costs over a longer time, on the way that a file describes.</summary>
 public static partial class Evening
 {
-    private const string Road = ".ci/evening.road";
+    private const string Road = "benchmarks/evening.road";
 
     /// <summary>
     /// The megabytes after the first time, those that two more times add to them, and the milliseconds of the slowest frame in which
