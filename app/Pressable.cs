@@ -32,8 +32,9 @@ internal static class Pressable
 
     private static SceneObject? Named(string name, IEnumerable<SceneObject> some)
     {
-        var number = name.Split('#') is [_, var last] && int.TryParse(last, out var given) ? given : 1;
-        return some.Where(o => Names(o).Contains(name.Split('#')[0], StringComparer.OrdinalIgnoreCase)).ElementAtOrDefault(number - 1);
+        var parts = name.Split('#');
+        var number = parts is [_, var last] && int.TryParse(last, out var given) ? given : 1;
+        return some.Where(o => Names(o).Contains(parts[0], StringComparer.OrdinalIgnoreCase)).ElementAtOrDefault(number - 1);
     }
 
     private static string Describe(SceneObject what)

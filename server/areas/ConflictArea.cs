@@ -165,15 +165,12 @@ internal static class ConflictArea
         var loot = pending["loot"].Objects().Concat(Missions.RewardsAt(call, run.Int("id"), Conflicts.Level(run.Text("mastery_level")), level).Objects()).Select(reward => Grants.Give(call, reward)).ToList();
         Grants.KeepToDouble(call, run.Int("id"), loot);
         Growth.Captain(call, Math.Max(1, pending.Int("character_xp")));
-        foreach (var member in team)
-            Growth.Crew(call, member, CrewXp);
-
         var answer = new JsonObject
         {
             ["rewards"] = new JsonObject
             {
                 ["character_xp"] = pending.Int("character_xp"),
-                ["crew_xp"] = new JsonArray([.. team.Select(member => new JsonObject { ["crew_id"] = member.Int("id"), ["xp"] = CrewXp })]),
+                ["crew_xp"] = Growth.Team(call, team, CrewXp),
                 ["loot"] = new JsonArray([.. loot]),
             },
         };

@@ -5,8 +5,6 @@ namespace LocalServer;
 /// <summary>Disputes end with the mission of the faction that the player has chosen.</summary>
 internal static class Disputes
 {
-    private const int StarsPerQuest = 3;
-
     /// <summary>Brings the captain a dispute, once.</summary>
     public static void Open(Call call, string symbol)
     {
@@ -35,8 +33,8 @@ internal static class Disputes
             ["faction_id"] = winner["id"]!.DeepClone(),
             ["mission_ids"] = new JsonArray(dispute.Int("first_mission"), mission.Int("id")),
             ["exclude_from_timeline"] = false,
-            ["stars_earned"] = quests.Sum(Stars),
-            ["total_stars"] = quests.Count * StarsPerQuest,
+            ["stars_earned"] = quests.Sum(quest => Missions.StarsOf(quest["mastery_levels"]![0]!.AsObject())),
+            ["total_stars"] = quests.Count * Missions.StarsPerLevel,
         });
         var experience = mission.Int("character_xp_reward");
         Growth.Captain(call, experience);
@@ -59,11 +57,5 @@ internal static class Disputes
             if (dispute["factions"]!.AsArray().FirstOrDefault(f => (string)f!["name"]! == (string)reward!["name"]!) is JsonObject faction)
                 call.Set(faction, "points", faction.Int("points") + reward!["quantity"]!.GetValue<int>());
         }
-    }
-
-    private static int Stars(JsonObject quest)
-    {
-        var progress = quest["mastery_levels"]![0]!["progress"]!.AsObject();
-        return StarsPerQuest * progress.Int("goal_progress") / progress.Int("goals");
     }
 }

@@ -24,12 +24,10 @@ internal static class Grants
     public static void Answer(Call call, int captainXp, IReadOnlyList<JsonObject> crew, int crewXp, IEnumerable<JsonObject> rewards)
     {
         Growth.Captain(call, captainXp);
-        foreach (var member in crew)
-            Growth.Crew(call, member, crewXp);
         call.Ephemeral("rewards", new JsonObject
         {
             ["character_xp"] = captainXp,
-            ["crew_xp"] = new JsonArray([.. crew.Select(member => new JsonObject { ["crew_id"] = member.Int("id"), ["xp"] = crewXp })]),
+            ["crew_xp"] = Growth.Team(call, crew, crewXp),
             ["loot"] = new JsonArray([.. rewards.Select(reward => Give(call, reward))]),
         });
     }

@@ -41,6 +41,14 @@ internal static class Growth
         Collections.Update(call);
     }
 
+    /// <summary>Gives each of them as much, and returns that as rewards tell it.</summary>
+    public static JsonArray Team(Call call, IReadOnlyList<JsonObject> crew, int xp)
+    {
+        foreach (var member in crew)
+            Crew(call, member, xp);
+        return new JsonArray([.. crew.Select(member => new JsonObject { ["crew_id"] = member.Int("id"), ["xp"] = xp })]);
+    }
+
     private static int Add(JsonObject record, int xp) =>
         xp > 0 ? (int)Math.Min((long)record.Int("xp") + xp, int.MaxValue) : throw new GameError(400, "Experience only grows");
 }

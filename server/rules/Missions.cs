@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>How missions begin, go from quest to quest, and end.</summary>
 internal static class Missions
 {
-    private const int StarsPerLevel = 3;
+    public const int StarsPerLevel = 3;
 
     /// <summary>A mission as the player gets it, with the first of its quests to play.</summary>
     public static JsonObject Start(World world, JsonObject archetype)
@@ -75,16 +75,19 @@ internal static class Missions
         var levels = entry["mastery_levels"].Objects().ToList();
         var (before, after) = AddStar(call, levels[mastery]);
         if (mission["total_stars"] is not null)
-            call.Set(mission, "stars_earned", Math.Min(mission.Int("total_stars"), mission["quests"].Objects().Sum(Stars)));
+            call.Set(mission, "stars_earned", Math.Min(mission.Int("total_stars"), mission["quests"].Objects().SelectMany(quest => quest["mastery_levels"].Objects()).Sum(StarsOf)));
         if (after.Int("goal_progress") < after.Int("goals") || levels.ElementAtOrDefault(mastery + 1) is not { } next || next["locked"]?.GetValue<bool>() != true)
             return (before, after, null);
         call.Set(next, "locked", false);
         return (before, after, mastery + 1);
     }
 
-    /// <summary>The stars of all levels of a quest, three for each.</summary>
-    private static int Stars(JsonObject quest) => quest["mastery_levels"].Objects().Select(level => level["progress"]!.AsObject())
-        .Sum(progress => StarsPerLevel * progress.Int("goal_progress") / Math.Max(1, progress.Int("goals")));
+    /// <summary>The stars that a level of a quest shows, of three.</summary>
+    public static int StarsOf(JsonObject level)
+    {
+        var progress = level["progress"]!.AsObject();
+        return StarsPerLevel * progress.Int("goal_progress") / Math.Max(1, progress.Int("goals"));
+    }
 
     /// <summary>Gives a level of a quest one more star, up to all that it has; returns its stars before and after.</summary>
     public static (JsonObject Before, JsonObject After) AddStar(Call call, JsonObject level)
