@@ -164,14 +164,16 @@ internal static class ConflictArea
         var team = run["crew"]!.AsArray().Select(id => call.Character["crew"].WithId((int)id!)).OfType<JsonObject>().ToList();
         var loot = pending["loot"].Objects().Concat(Missions.RewardsAt(call, run.Int("id"), Conflicts.Level(run.Text("mastery_level")), level).Objects()).Select(reward => Grants.Give(call, reward)).ToList();
         Grants.KeepToDouble(call, run.Int("id"), loot);
-        Growth.Captain(call, Math.Max(1, pending.Int("character_xp")));
+        var (missionXp, missionLoot) = Missions.RewardFor(mission, run.Int("id"));
+        var captainXp = Math.Max(1, pending.Int("character_xp")) + missionXp;
+        Growth.Captain(call, captainXp);
         var answer = new JsonObject
         {
             ["rewards"] = new JsonObject
             {
-                ["character_xp"] = pending.Int("character_xp"),
+                ["character_xp"] = captainXp,
                 ["crew_xp"] = Growth.Team(call, team, CrewXp),
-                ["loot"] = new JsonArray([.. loot]),
+                ["loot"] = new JsonArray([.. loot, .. missionLoot.Select(reward => Grants.Give(call, reward))]),
             },
         };
         Advance(call, run, mission, entry, level, answer);
@@ -230,7 +232,7 @@ internal static class ConflictArea
     {
         if (!result["success"]!.GetValue<bool>())
             return [];
-        var money = new JsonObject { ["type"] = "currency", ["symbol"] = "nonpremium", ["quantity"] = 50 * (1 + Conflicts.Level(run.Text("mastery_level"))), ["name"] = "Credits", ["icon"] = new JsonObject { ["file"] = "soft_currency_icon", ["atlas_info"] = "atlas_qvm_icons_info" } };
+        var money = new JsonObject { ["type"] = "currency", ["symbol"] = "nonpremium", ["quantity"] = 25 * (1 + Conflicts.Level(run.Text("mastery_level"))), ["name"] = "Credits", ["icon"] = new JsonObject { ["file"] = "soft_currency_icon", ["atlas_info"] = "atlas_qvm_icons_info" } };
         if (!result["critical_success"]!.GetValue<bool>() || challenge["critical"] is not JsonObject critical)
             return [money];
         var first = critical["claimed"]?.GetValue<bool>() != true || critical["can_reclaim"]?.GetValue<bool>() == true;
@@ -244,7 +246,7 @@ internal static class ConflictArea
     private static JsonObject Together(JsonObject before, JsonObject result, List<JsonObject> more)
     {
         var sum = before.DeepClone().AsObject();
-        sum["character_xp"] = before.Int("character_xp") + (result["success"]!.GetValue<bool>() ? 15 : 5);
+        sum["character_xp"] = before.Int("character_xp") + (result["success"]!.GetValue<bool>() ? 3 : 1);
         var loot = sum["loot"]!.AsArray();
         foreach (var reward in more)
         {

@@ -5,7 +5,7 @@ namespace LocalServer.Areas;
 /// <summary>The start of quests, and their dialogues and scenes.</summary>
 internal static class QuestArea
 {
-    private const int StoryXp = 15;
+    private const int StoryXp = 10;
 
     public static void Map(Routes routes)
     {
@@ -44,7 +44,10 @@ internal static class QuestArea
             Disputes.AddPoints(call, said[int.Parse(offered[call.Int("button") + 1])]!["loot_rewards"], mission);
         if (!paths.Any(p => (string)p! == path))
             return;
-        Growth.Captain(call, StoryXp);
+        var (missionXp, missionLoot) = Missions.RewardFor(mission, quest.Int("id"));
+        Growth.Captain(call, StoryXp + missionXp);
+        foreach (var reward in missionLoot)
+            Grants.Give(call, reward);
         Missions.Complete(call, quest, mission);
     }
 

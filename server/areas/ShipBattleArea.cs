@@ -8,7 +8,7 @@ namespace LocalServer.Areas;
 internal static class ShipBattleArea
 {
     private const string Current = "ship_battle", Last = "last_ship_battle";
-    private const int LogVersion = 14, CaptainXp = 30, CrewXp = 30;
+    private const int LogVersion = 14, CaptainXp = 10, CrewXp = 40;
 
     public static void Map(Routes routes)
     {
@@ -94,7 +94,8 @@ internal static class ShipBattleArea
         if (opened is { } next)
             call.Ephemeral("mastery_unlocked", next);
 
-        Grants.Answer(call, CaptainXp, Stations.Seated(call).ToList(), CrewXp, level["rewards"].Objects());
+        var (missionXp, missionLoot) = Missions.RewardFor(mission, id);
+        Grants.Answer(call, CaptainXp + missionXp, Stations.Seated(call).ToList(), CrewXp, level["rewards"].Objects().Concat(missionLoot));
         Grants.KeepToDouble(call, id, level["rewards"].Objects());
         if (mission["current_quest"] is JsonObject quest && quest.Int("id") == id)
             Missions.Complete(call, quest, mission);

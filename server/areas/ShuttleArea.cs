@@ -82,6 +82,7 @@ internal static class ShuttleArea
         call.Set(call.Character, "shuttle_bays", bays);
         call.Set(call.Character, "can_purchase_shuttle_bay", bays < MostBays);
         call.Set(price, "amount", price.Int("amount") * 2);
+        Shuttles.OfferNext(call);
     }
 
     private static void ValidateRental(Call call)

@@ -6,7 +6,7 @@ namespace LocalServer.Areas;
 internal static class WarpArea
 {
     private const int MaxFactor = 10;
-    private const int CaptainXp = 30;
+    private const int CaptainXp = 10;
 
     public static void Map(Routes routes)
     {

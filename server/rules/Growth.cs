@@ -10,21 +10,30 @@ internal static class Growth
         var captain = call.Character;
         var total = Add(captain, xp);
         call.Set(captain, "xp", total);
-        var gained = Levels.At(total, captain.Int("max_level")) - captain.Int("level");
-        if (gained <= 0)
+        var (before, level) = (captain.Int("level"), Levels.At(total, captain.Int("max_level")));
+        if (level <= before)
             return;
-        var level = captain.Int("level") + gained;
         call.Set(captain, "level", level);
         call.Set(captain, "xp_for_current_level", Levels.ExperienceFor(level));
         call.Set(captain, "xp_for_next_level", Levels.ExperienceFor(level + 1));
         Charts.Open(call);
         Openings.Open(call);
-        call.Ephemeral("level_rewards", new JsonObject { ["loot"] = new JsonArray([.. call.World["levelrewards"].Objects().Select(reward =>
+        call.Ephemeral("level_rewards", new JsonObject { ["loot"] = new JsonArray([.. Gifts(call.World, before, level).Select(reward => Grants.Give(call, reward))]) });
+    }
+
+    /// <summary>What the levels after one bring, up to another. Gifts that name no levels come with each.</summary>
+    private static IEnumerable<JsonObject> Gifts(World world, int before, int level)
+    {
+        foreach (var gift in world["levelrewards"].Objects())
         {
-            var whole = reward.DeepClone().AsObject();
-            whole["quantity"] = reward.Int("quantity") * gained;
-            return Grants.Give(call, whole);
-        })]) });
+            var times = Enumerable.Range(before + 1, level - before).Count(reached => gift["levels"]?.AsArray().Any(one => (int)one! == reached) != false);
+            if (times == 0)
+                continue;
+            var quantity = gift.Int("quantity") * times;
+            var reward = gift.ContainsKey("type") ? gift.DeepClone().AsObject() : Offers.Of(world, gift.Text("symbol"), quantity);
+            reward["quantity"] = quantity;
+            yield return reward;
+        }
     }
 
     public static void Crew(Call call, JsonObject member, int xp)

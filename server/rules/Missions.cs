@@ -43,6 +43,12 @@ internal static class Missions
         return (mission?["current_quest"]!.AsObject() ?? throw new GameError(400, "This quest can't be played now"), mission);
     }
 
+    /// <summary>What a mission gives when its last quest is won for the first time. Disputes reward their end in their own way.</summary>
+    public static (int CaptainXp, IEnumerable<JsonObject> Loot) RewardFor(JsonObject? mission, int quest) =>
+        mission is not null && mission.Int("dispute_id") == 0 && mission["current_quest"]?["id"]?.GetValue<int>() == quest && mission["quests"]!.AsArray()[^1]!.AsObject().Int("id") == quest
+            ? (mission.Int("character_xp_reward"), mission["loot_rewards"].Objects())
+            : (0, []);
+
     /// <summary>Completes a quest: the mission goes on with the next one, or is over.</summary>
     public static void Complete(Call call, JsonObject quest, JsonObject? mission)
     {

@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Missions that the factions offer.</summary>
 internal static class Shuttles
 {
-    private const int CaptainXp = 10, CrewXp = 20;
+    private const int CaptainXp = 5, CrewXp = 20;
 
     private static readonly TimeSpan _offered = TimeSpan.FromDays(1);
 
@@ -13,6 +13,7 @@ internal static class Shuttles
     public static JsonObject Offer(PlayerState player, JsonObject template, int token, DateTimeOffset now)
     {
         var adventure = template.DeepClone().AsObject();
+        adventure.Remove("captain_level");
         adventure["id"] = player.NextId();
         adventure["token_archetype_id"] = token;
         foreach (var shuttle in adventure["shuttles"]!.AsArray())
@@ -65,12 +66,19 @@ internal static class Shuttles
     /// <summary>What a token has brought goes for good. For the rest there is something else to do.</summary>
     public static void Replace(Call call, JsonObject adventure)
     {
-        var adventures = call.Character["shuttle_adventures"]!.AsArray();
         call.Remove(adventure);
-        if (adventure.Int("token_archetype_id") != 0)
-            return;
-        var templates = call.World["shuttles"].Objects().ToList();
-        var next = (templates.FindIndex(t => t.Text("symbol") == adventure.Text("symbol")) + 1) % templates.Count;
-        call.Add(adventures, Offer(call.Player, templates[next], token: 0, call.Now));
+        if (adventure.Int("token_archetype_id") == 0)
+            OfferNext(call, adventure.Text("symbol"));
+    }
+
+    /// <summary>Has a faction offer the next mission that suits the captain's level, and that nobody offers yet.</summary>
+    public static void OfferNext(Call call, string? after = null)
+    {
+        var adventures = call.Character["shuttle_adventures"]!.AsArray();
+        var templates = call.World["shuttles"].Objects().Where(template => template.Int("captain_level") <= call.Character.Int("level")).ToList();
+        var last = templates.FindIndex(template => template.Text("symbol") == after);
+        var next = templates.Skip(last + 1).Concat(templates.Take(last + 1))
+            .FirstOrDefault(template => !adventures.Objects().Any(offered => (string?)offered["symbol"] == template.Text("symbol")));
+        call.Add(adventures, Offer(call.Player, next ?? templates[0], token: 0, call.Now));
     }
 }
