@@ -1,0 +1,406 @@
+using System.Text;
+using System.Text.Json.Nodes;
+using Core.Serialization.SmallerJSON;
+using LocalServer;
+using ShipBattle;
+using Rules = LocalServer;
+
+namespace Tests.Server;
+
+/// <summary>
+/// A new captain who plays sensibly. He looks at what the server keeps for him and changes it by requests only, and everything takes him
+/// as long as it takes a player.
+/// </summary>
+internal sealed class NewCaptain
+{
+    // The client's numbers of currencies.
+    private const int Merits = 2, Energy = 3;
+    private const int CadetLevel = 5, NightShift = 5, TripSeconds = 20;
+
+    // What the weakest of a team brings to a challenge, in parts of its difficulty, for a try to make sense; less will do when there is nothing else.
+    private const double Confidence = 1, Courage = 0.85;
+
+    // Whoever has played a quest so often wants to see another one that evening, and sooner when it only teaches the crew something.
+    private const int MostRepeats = 4, MostLessons = 3;
+
+    private readonly TestServer _server;
+    private readonly ManualTime _time;
+    private readonly World _world = new();
+    private readonly StringBuilder _diary = new();
+    private readonly Dictionary<string, DateTimeOffset> _wishes = [];
+    private readonly Dictionary<int, int> _repeats = [];
+    private readonly Dictionary<int, int> _defeats = [];
+    private PlayerState _player = null!;
+    private DateTimeOffset _bedtime;
+
+    public NewCaptain(TestServer server, ManualTime time)
+    {
+        (_server, _time) = (server, time);
+        server.Game.Edit(player => _player = player);
+    }
+
+    public int Level => Character.Int("level");
+
+    /// <summary>What he has done, and what he owned then.</summary>
+    public string Diary => _diary.ToString();
+
+    /// <summary>What he would like to have and can't pay for yet, and since when.</summary>
+    public IReadOnlyDictionary<string, DateTimeOffset> Wishes => _wishes;
+
+    private JsonObject Character => _player.Character;
+    private DateTimeOffset Now => _time.GetUtcNow();
+    private int Credits => _player.Account.Int("money");
+    private int EnergyLeft => Rules.Energy.Balance(Character, Now);
+    private IEnumerable<JsonObject> Crew => Character["crew"].Objects();
+    private IEnumerable<JsonObject> Idle => Crew.Where(member => member.Text("active_status") == "Idle");
+    private IEnumerable<JsonObject> Missions => Character["accepted_missions"].Objects().Where(mission => mission.Text("state") != "Unstarted");
+    private JsonObject Ship => Character["ships"].WithId(Character.Int("current_ship_id"))!;
+
+    public async Task SignInAsync(DateTimeOffset until)
+    {
+        _bedtime = until;
+        _repeats.Clear();
+        await _server.GetAsync("player?lang=en");
+        await _server.GetAsync("mailbox/mail_count");
+        await _server.GetAsync("cadet");
+    }
+
+    /// <summary>Does the next thing that is worth doing; false when there is none.</summary>
+    public async Task<bool> PlayAsync()
+    {
+        var begin = Now;
+        var done = await FetchShuttleAsync() ?? await TellAsync() ?? await DecideAsync() ?? await SendShuttleAsync() ?? await TrainAsync() ?? await EquipAsync()
+            ?? await BuyAsync() ?? await ReplicateAsync() ?? await PlayQuestAsync(Confidence) ?? await BuyEnergyAsync() ?? await PlayQuestAsync(Courage);
+        _diary.Append($"\n{begin:ddd HH:mm} {done ?? "Nothing"} (level {Level}, {Credits} credits, {_player.Account["premium_earnable"]} merits, {EnergyLeft} energy)");
+        return done is not null;
+    }
+
+    private string Spend(double seconds, string onWhat)
+    {
+        _time.Advance(TimeSpan.FromSeconds(seconds));
+        return onWhat;
+    }
+
+    /// <summary>Keeps a wish in mind until it can be paid for; tells whether that is so.</summary>
+    private bool Wish(string what, bool canPay)
+    {
+        if (canPay) _wishes.Remove(what);
+        else _wishes.TryAdd(what, Now);
+        return canPay;
+    }
+
+    private async Task<string?> FetchShuttleAsync()
+    {
+        var shuttle = Character["shuttle_adventures"].Objects().SelectMany(adventure => adventure["shuttles"].Objects())
+            .FirstOrDefault(shuttle => shuttle.Text("state") == "InProcess" && Moment.Read(shuttle["expires_in"]!) <= Now);
+        if (shuttle is null) return null;
+        var name = shuttle.Text("name");
+        await _server.PostAsync("shuttle/complete", ("id", $"{shuttle.Int("id")}"));
+        return Spend(20, $"{name}: welcome back");
+    }
+
+    private async Task<string?> SendShuttleAsync()
+    {
+        foreach (var offer in Character["shuttle_adventures"].Objects().ToList())
+        {
+            var shuttle = offer["shuttles"]![0]!.AsObject();
+            if (shuttle.Text("state") == "Revealed" && Moment.Read(shuttle["expires_in"]!) <= Now)
+            {
+                // The faction offers something else by now.
+                await _server.GetAsync($"shuttle?id={shuttle.Int("id")}");
+                return await SendShuttleAsync();
+            }
+            var away = Character["shuttle_adventures"].Objects().Count(other => other["shuttles"]![0]!.AsObject().Text("state") == "InProcess");
+            if (shuttle.Text("state") != "Revealed" || away >= Character.Int("shuttle_bays")) continue;
+            // What takes longer than the evening flies overnight.
+            if (Now.AddSeconds(offer.Int("completes_in_seconds")) > _bedtime && _bedtime - Now > TimeSpan.FromMinutes(NightShift)) continue;
+            if (Seat(shuttle, offer.Int("challenge_rating")) is not { } crew) continue;
+            await _server.PostAsync("shuttle/start", ("id", $"{shuttle.Int("id")}"), ("crew", Ids(crew)), ("consumable", "0"), ("displayed_percent_success", "50%"), ("is_rental", "false"));
+            return Spend(45, $"{shuttle.Text("name")}: a shuttle leaves");
+        }
+        return null;
+    }
+
+    /// <summary>The best for each seat, unless all of them together bring too little.</summary>
+    private List<JsonObject>? Seat(JsonObject shuttle, int rating)
+    {
+        var (crew, skill) = (new List<JsonObject>(), 0);
+        foreach (var seat in shuttle["slots"].Objects())
+        {
+            var best = Idle.Where(member => !crew.Contains(member) && ShuttleChance.Suits(seat, member)).Select(member => (Member: member, Skill: seat["skills"]!.AsArray()
+                .SelectMany(group => ((string)group!).Split(',')).Max(name => member["skills"]![name]?["core"]?.GetValue<int>() ?? 0))).DefaultIfEmpty().MaxBy(one => one.Skill);
+            if (best.Member is null) return null;
+            crew.Add(best.Member);
+            skill += best.Skill;
+        }
+        return skill >= crew.Count * rating / 2 ? crew : null;
+    }
+
+    private async Task<string?> TellAsync()
+    {
+        var story = Missions.Select(mission => mission["current_quest"]).OfType<JsonObject>().FirstOrDefault(quest => quest["compiled_paths"] is not null);
+        if (story is null) return null;
+        var (id, name) = (story.Int("id"), story.Text("name"));
+        await TravelAsync(story);
+        await _server.GetAsync($"quest/start?id={id}&continuum=false");
+        foreach (var step in ((string)story["compiled_paths"]![0]!).Split(',').Chunk(2))
+        {
+            await _server.GetAsync($"quest/choose?id={id}&event_instance_id=-1&screen={step[0]}&button={step[1][1..]}");
+            Spend(20, name);
+        }
+        return $"{name}: a story";
+    }
+
+    private async Task<string?> DecideAsync()
+    {
+        foreach (var dispute in Character["disputes"].Objects())
+        {
+            var (id, name, way) = (dispute.Int("id"), dispute.Text("name"), dispute["factions"]![0]!.AsObject().Int("resolution_mission_id"));
+            if (!dispute["started"]!.GetValue<bool>())
+            {
+                await _server.PostAsync("dispute/accept", ("id", $"{id}"));
+                return Spend(30, $"{name}: a dispute");
+            }
+            if (Character["accepted_missions"].WithId(dispute.Int("first_mission"))?.Text("state") != "Completed" || Missions.Any(mission => mission.Int("id") == way)) continue;
+            await _server.PostAsync("dispute/start_resolution", ("id", $"{id}"), ("mission_id", $"{way}"));
+            return Spend(30, $"{name}: a decision");
+        }
+        return null;
+    }
+
+    private async Task TravelAsync(JsonObject quest)
+    {
+        var (here, place) = (Character["location"]!.AsObject(), (string?)quest["place"]);
+        if (place is null || place == here.Text("place")) return;
+        await _server.GetAsync($"player/navigate_to_place?place={place}");
+        // Within a system the ship is there at once.
+        if (_world["places"]["places"].Objects().First(known => known.Text("symbol") == place).Text("system") != here.Text("system")) await _server.GetAsync($"player/arrive_at_place?place={place}");
+        Spend(TripSeconds, place);
+    }
+
+    private async Task<string?> TrainAsync()
+    {
+        if (Character["items"].Objects().FirstOrDefault(item => item.Text("type") == "CrewExperienceTraining") is not { } training) return null;
+        var pupil = Crew.MinBy(member => member.Int("xp"))!;
+        await _server.PostAsync("crew/use_experience_training", ("crew_id", $"{pupil.Int("id")}"), ("training_id", $"{training.Int("id")}"), ("quantity", "1"));
+        return Spend(10, $"{pupil.Text("short_name")} learns something");
+    }
+
+    private async Task<string?> EquipAsync()
+    {
+        foreach (var member in Crew)
+        {
+            if (Equipment.IsFull(member) && member.Int("equipment_rank") < member.Int("max_equipment_rank"))
+            {
+                await _server.PostAsync("crew/rank_up", ("id", $"{member.Int("id")}"));
+                return Spend(15, $"{member.Text("short_name")} has a new rank");
+            }
+            foreach (var (index, piece) in OpenSlots(member))
+            {
+                if (Find(piece) is null)
+                {
+                    var (price, missing) = Reckon(piece);
+                    if (missing.Count > 0 || !Wish(piece.Text("name"), Credits >= price)) continue;
+                    await _server.PostAsync("item/craft", ("id", $"{piece.Int("id")}"), ("recipe_valid", Recipes.Describe(_world, piece).Text("validity_hash")), ("one_tap", "true"));
+                    Spend(20, piece.Text("name"));
+                }
+                await _server.PostAsync("item/equip", ("crew", $"{member.Int("id")}"), ("equipment", $"{Find(piece)!.Int("id")}"), ("index", $"{index}"));
+                return Spend(10, $"{member.Text("short_name")} gets a {piece.Text("name")}");
+            }
+        }
+        return null;
+    }
+
+    private IEnumerable<(int Index, JsonObject Piece)> OpenSlots(JsonObject member) => member["equipment_slots"].Objects().Index()
+        .Where(slot => slot.Item.Int("level") <= member.Int("level") && !member["equipment"]!.AsArray().Any(worn => worn![0]!.GetValue<int>() == slot.Index))
+        .Select(slot => (slot.Index, _world["items"].WithId(slot.Item.Int("archetype"))!));
+
+    private JsonObject? Find(JsonObject archetype) => Character["items"].Objects().FirstOrDefault(item => item.Int("archetype_id") == archetype.Int("id"));
+
+    /// <summary>What it costs to make something with all its parts, and what lacks for it that nobody can make.</summary>
+    private (int Price, Dictionary<int, int> Missing) Reckon(JsonObject item)
+    {
+        var (price, missing) = (0, new Dictionary<int, int>());
+        var hold = Character["items"].Objects().ToDictionary(own => own.Int("archetype_id"), own => own.Int("quantity"));
+        Make(item);
+        return (price, missing);
+
+        void Make(JsonObject made)
+        {
+            var prices = _world["config"]["craft_config"]![made.Text("type") == "Equipment" ? "cost_by_rarity_for_equipment" : "cost_by_rarity_for_component"]!;
+            price += prices[made.Int("rarity")]!["amount"]!.GetValue<int>();
+            foreach (var part in made["recipe"]!.AsObject().SelectMany(part => Enumerable.Repeat(_world.Find("items", part.Key)!, (int)part.Value!)))
+            {
+                var id = part.Int("id");
+                if (hold.GetValueOrDefault(id) > 0) hold[id]--;
+                else if (part["recipe"] is not null) Make(part);
+                else missing[id] = missing.GetValueOrDefault(id) + 1;
+            }
+        }
+    }
+
+    /// <summary>The parts that the crew's next equipment lacks.</summary>
+    private Dictionary<int, int> Wanted() => Crew.SelectMany(OpenSlots).SelectMany(slot => Reckon(slot.Piece).Missing)
+        .GroupBy(part => part.Key, part => part.Value).ToDictionary(part => part.Key, part => part.Sum());
+
+    /// <summary>A second shuttle, and the next level of the ship or a better one.</summary>
+    private async Task<string?> BuyAsync()
+    {
+        if (Character.Int("shuttle_bays") < 2 && Wish("A second shuttle", _player.Account.Int("premium_earnable") >= Character["next_shuttle_bay_cost"]!.AsObject().Int("amount")))
+        {
+            await _server.PostAsync("shuttle/purchase_shuttle_bay");
+            return Spend(20, "A second shuttle");
+        }
+        // Nobody builds on at the old ship once there is a better one.
+        var better = _world["ships"].Objects().Take(2).Skip(Character["ships"]!.AsArray().Count - 1).FirstOrDefault(archetype => Find(PlansOf(archetype))?.Int("quantity") >= CostOf(archetype));
+        if (!Wish("A better ship", better is not null)) return null;
+        await _server.PostAsync("ship_schematic/gain_ship", ("id", $"{PlansOf(better!).Int("id")}"));
+        if (Character["ships"]!.AsArray()[^1]!.AsObject().Int("id") is var newest && newest != Ship.Int("id")) await _server.PostAsync("ship/switch", ("id", $"{newest}"));
+        return Spend(30, $"A better ship, the {Ship.Text("name")}");
+
+        JsonObject PlansOf(JsonObject archetype) => _world.Find("items", archetype.Text("schematic"))!;
+
+        int CostOf(JsonObject archetype) => Character["ships"].Objects().FirstOrDefault(ship => ship.Int("archetype_id") == archetype.Int("id"))?.Int("schematic_gain_cost_next_level") ?? archetype.Int("schematic_cost");
+    }
+
+    /// <summary>Burns rations, and parts that lie about in heaps, for one that somebody waits for.</summary>
+    private async Task<string?> ReplicateAsync()
+    {
+        const int Heap = 10;
+        var (wanted, config) = (Wanted(), _world["config"]["replicator_config"]!);
+        if (wanted.Count == 0 || _player.Account.Int("replicator_uses_today") >= _player.Account.Int("replicator_limit")) return null;
+        var part = _world["items"].WithId(wanted.MaxBy(part => part.Value).Key)!;
+        var (lacking, burnt) = (Fuel("fuel_costs", part), new List<(string, string)>());
+        foreach (var item in Character["items"].Objects().Where(item => item.Int("rarity") == 1 && item.Text("type") is "ReplicatorRation" or "Component" && !wanted.ContainsKey(item.Int("archetype_id"))))
+        {
+            var (value, spare) = (Fuel("fuel_values", item), item.Int("quantity") - (item.Text("type") == "Component" ? Heap : 0));
+            var count = Math.Min(spare, (lacking + value - 1) / value);
+            if (count <= 0) continue;
+            lacking -= count * value;
+            burnt.Add(($"fuels[{item.Int("archetype_id")}]", $"{count}"));
+        }
+        if (lacking > 0 || !Wish("The replicator", Credits >= config["currency_costs"]![part.Int("rarity")]!["amount"]!.GetValue<int>())) return null;
+        await _server.PostAsync("item/replicate", [("id", $"{part.Int("id")}"), .. burnt]);
+        return Spend(30, $"{part.Text("name")}: replicated");
+
+        int Fuel(string list, JsonObject item) => config[list].Objects().First(entry => entry.Text("item_type") == item.Text("type") && entry.Int("rarity") == item.Int("rarity")).Int("fuel");
+    }
+
+    private async Task<string?> BuyEnergyAsync()
+    {
+        var exchange = _player.Account["currency_exchanges"]![0]!.AsObject();
+        if (EnergyLeft >= 4 || exchange.Int("exchanges_today") > 0 || _player.Account.Int("premium_earnable") < exchange["schedule"]![0]!.GetValue<int>()) return null;
+        await _server.PostAsync("player/exchange_currency", ("source", $"{Merits}"), ("target", $"{Energy}"), ("count", "1"));
+        return Spend(10, "Energy for merits");
+    }
+
+    private async Task<string?> PlayQuestAsync(double confidence)
+    {
+        if (Level >= CadetLevel && Character["cadet_tickets"]!.AsObject().Int("current") > 0)
+        {
+            var today = Character[Cadets.Schedule]!.AsObject().Int("current");
+            if (Missions.All(mission => mission.Int("id") != today)) await _server.PostAsync("mission/enter_cadet", ("id", $"{today}"));
+            if (await PlayConflictAsync(Missions.First(mission => mission.Int("id") == today)["quests"]![0]!.AsObject(), confidence) is { } drill) return drill;
+        }
+        var wanted = Wanted();
+        var open = from mission in Missions
+                   where mission.Text("type") == "Standard"
+                   from quest in mission["quests"].Objects()
+                   let isNew = quest["locked"]!.GetValue<bool>()
+                   where quest["mastery_levels"]!.AsArray().Count > 0 && (!isNew || mission["current_quest"]?["id"]?.GetValue<int>() == quest.Int("id"))
+                   let worth = isNew ? 1000 : WorthOf(quest, wanted)
+                   let repeats = _repeats.GetValueOrDefault(quest.Int("id"))
+                   where repeats < (worth > 0 ? MostRepeats : MostLessons) && quest["mastery_levels"]![0]!.AsObject().Int("energy_cost") <= EnergyLeft
+                   orderby worth - 3 * repeats descending
+                   select quest;
+        foreach (var quest in open.ToList())
+        {
+            if ((quest.Text("quest_type") == "ConflictQuest" ? await PlayConflictAsync(quest, confidence) : await FightAsync(quest)) is not { } played) continue;
+            _repeats[quest.Int("id")] = _repeats.GetValueOrDefault(quest.Int("id")) + 1;
+            return played;
+        }
+        return null;
+    }
+
+    /// <summary>A star is worth most. Then there are the parts that somebody waits for.</summary>
+    private static int WorthOf(JsonObject quest, Dictionary<int, int> wanted)
+    {
+        var level = quest["mastery_levels"]![0]!.AsObject();
+        return (Rules.Missions.StarsOf(level) < Rules.Missions.StarsPerLevel ? 100 : 0)
+            + level["rewards"].Objects().Where(reward => reward.Text("type") == "item").Sum(reward => Math.Min(reward.Int("quantity"), wanted.GetValueOrDefault(reward.Int("id"))));
+    }
+
+    private async Task<string?> PlayConflictAsync(JsonObject quest, double confidence)
+    {
+        var id = quest.Int("id");
+        var board = _world["quests"].WithId(id)!;
+        var able = Idle.Where(member => Meets(board["crew_requirement"], member)).ToList();
+        int[] offered = [board.Int("starting_challenge_id")];
+        var (strength, team) = (from a in able
+                                from b in able
+                                from c in able
+                                where a.Int("id") < b.Int("id") && b.Int("id") < c.Int("id")
+                                select (Plan(board, offered, [a, b, c], null).Strength, Team: new[] { a, b, c })).DefaultIfEmpty().MaxBy(plan => plan.Strength);
+        if (strength < confidence) return null;
+
+        await TravelAsync(board);
+        await _server.GetAsync($"quest/start_conflict?id={id}&crew={Ids(team!)}&mastery_level=0&continuum=false");
+        Spend(45, "The way there");
+        var status = "Started";
+        for (JsonObject? tired = null; status == "Started"; status = Character["active_conflict"]!.AsObject().Text("status"))
+        {
+            var (_, challenge, member) = Plan(board, offered, team!, tired);
+            await _server.GetAsync($"quest/choose_challenge?id={id}&challenge={challenge.Int("id")}&crew={member.Int("id")}&continuum=false");
+            Spend(25, challenge.Text("name"));
+            (offered, tired) = (Next(challenge), member);
+        }
+        await _server.GetAsync($"quest/complete_conflict?id={id}&continuum=false");
+        return Spend(20, $"{quest.Text("name")}: {status}");
+    }
+
+    /// <summary>The best way on. It is as strong as its weakest step, and nobody goes twice in a row.</summary>
+    private static (double Strength, JsonObject Challenge, JsonObject Member) Plan(JsonObject board, int[] offered, JsonObject[] team, JsonObject? tired)
+    {
+        var best = (Strength: -1.0, Challenge: board["challenges"].WithId(offered[0])!, Member: team[0]);
+        foreach (var challenge in offered.Select(id => board["challenges"].WithId(id)!))
+        {
+            foreach (var member in team.Where(member => member != tired && IsOpen(challenge, member)))
+            {
+                var skill = member["skills"]![challenge.Text("skill")]?.AsObject();
+                var strength = skill is null ? 0 : (skill.Int("core") + (skill.Int("range_min") + skill.Int("range_max")) / 2.0) / challenge.Int("difficulty");
+                if (strength > best.Strength && Next(challenge) is { Length: > 0 } next) strength = Math.Min(strength, Plan(board, next, team, member).Strength);
+                if (strength > best.Strength) best = (strength, challenge, member);
+            }
+        }
+        return best;
+    }
+
+    private static int[] Next(JsonObject challenge) => [.. challenge["children"]!.AsArray().Select(next => (int)next!)];
+
+    private static bool IsOpen(JsonObject challenge, JsonObject member) => !challenge["locks"].Objects().Any()
+        || challenge["locks"].Objects().Any(condition => condition["success_on_node_id"] is not null || condition["trait"] is { } trait && Has(member, trait));
+
+    private static bool Meets(JsonNode? requirement, JsonObject member) => requirement is null
+        || member.Int("max_rarity") <= requirement["max_stars"]!.GetValue<int>() && requirement["traits"]?.AsArray().All(trait => Has(member, trait!)) != false;
+
+    private static bool Has(JsonObject member, JsonNode trait) => member["traits"]!.AsArray().Any(own => JsonNode.DeepEquals(own, trait));
+
+    private static string Ids(IEnumerable<JsonObject> crew) => string.Join(',', crew.Select(member => member.Int("id")));
+
+    private async Task<string?> FightAsync(JsonObject quest)
+    {
+        // Whoever has lost comes back with a better ship.
+        var strength = 100 * Ship.Int("rarity") + Ship.Int("level");
+        if (_defeats.TryGetValue(quest.Int("id"), out var lost) && strength <= lost) return null;
+        await TravelAsync(_world["quests"].WithId(quest.Int("id"))!);
+        var reply = await _server.PostAsync("ship_battles/start_for_quest", ("id", $"{quest.Int("id")}"), ("mastery_level", "0"));
+        var battle = new Battle();
+        var sent = reply.AsArray().Select(part => part!["ship_battle"]).First(sent => sent is not null)!.ToJsonString();
+        JsonSerializable.Deserialize(battle, (IDictionary<string, object?>)Json.Deserialize(sent)!, ListMode.kMerge);
+        var fight = new BattleSimulation(battle, new Random(1), BattleSide.Unseen, BattleSide.Unseen) { IsAutomatic = true };
+        while (fight.IsOngoing) fight.Update(1 / 30f);
+        await _server.PostAsync("ship_battles/complete", ("result", fight.Result), ("seconds", $"{(int)fight.Seconds}"), ("version", "14"), ("log", Encoding.ASCII.GetString(fight.BuildLog())));
+        if (fight.Result != "player_won") _defeats[quest.Int("id")] = strength;
+        return Spend(45 + fight.Seconds, $"{quest.Text("name")}: {fight.Result}");
+    }
+}
