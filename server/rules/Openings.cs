@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace LocalServer;
 
 /// <summary>The missions and disputes that come to a captain with his level.</summary>
@@ -13,4 +15,31 @@ internal static class Openings
                 Disputes.Open(call, (string)symbol!);
         }
     }
+
+    /// <summary>What comes to the captain with each level, systems as well, as the client tells it beside its own features.</summary>
+    public static IEnumerable<JsonObject> Announce(World world)
+    {
+        foreach (var opening in world["openings"].Objects())
+        {
+            var missions = (opening["missions"]?.AsArray() ?? []).Select(symbol => world.Find("missions", (string)symbol!)!)
+                .Concat((opening["disputes"]?.AsArray() ?? []).Select(symbol => world["missions"].WithId(world.Find("disputes", (string)symbol!)!.Int("first_mission"))!));
+            foreach (var mission in missions)
+                yield return Announcement(mission.Text("symbol"), (mission["episode_title"] ?? mission["quests"]![0]!["name"])!, mission["description"]!, mission["marker_icon"]!, opening.Int("level"));
+        }
+        foreach (var (symbol, level) in world["places"]["opens_at_level"]!.AsObject())
+        {
+            var system = world["places"]["systems"].Objects().First(system => system.Text("symbol") == symbol);
+            var faction = world.Find("factions", system.Text("faction"))!;
+            yield return Announcement(symbol, system["display_name"]!, faction["flavor"]!, Records.Picture($"factions/{faction.Text("symbol")}"), (int)level!);
+        }
+    }
+
+    private static JsonObject Announcement(string symbol, JsonNode name, JsonNode text, JsonNode icon, int level) => new()
+    {
+        ["symbol"] = symbol,
+        ["name"] = name.DeepClone(),
+        ["unlock_text"] = text.DeepClone(),
+        ["icon"] = icon.DeepClone(),
+        ["character_unlock_level"] = level,
+    };
 }

@@ -49,9 +49,10 @@ public class ShipBattleTests : GameTest
         LoadPlayer();
         var merits = Account.Instance.premiumEarnable;
         var reply = new Rewards.EphemeralQuestResponse();
-        // Levels 2 and 3 at once.
+        // Levels 2 and 3 at once: some gifts come with each level, and others with some only.
         Send(NetMsg.Get("admin/give_character_xp").Param("xp", 130)).DeserializeInto(reply);
-        Assert.Equal((3, 80, 20), (Character.Get.level, reply.levelUpRewards!.loot![0].quantity, reply.levelUpRewards.loot[1].quantity));
+        Assert.Equal(3, Character.Get.level);
+        Assert.Equal([("energy", 40), ("premium_earnable", 20), ("wayfarer_schematic", 20), ("training_2", 2)], reply.levelUpRewards!.loot!.Select(gift => (gift.symbol!, gift.quantity)));
         Assert.Equal(merits + 20, Account.Instance.premiumEarnable);
     }
 
@@ -71,11 +72,11 @@ public class ShipBattleTests : GameTest
             var reply = Report(fight);
             Assert.False(reply.IsError, reply.RequestText);
             reply.DeserializeInto(outcome);
-            Assert.Equal((120, 0, 1), (outcome.rewards!.loot![0].quantity, outcome.masteryProgress.progress!.before.progress, outcome.masteryProgress.progress.after.progress));
-            Assert.Equal(money + 120, Account.Instance.money);
+            Assert.Equal((80, 0, 1), (outcome.rewards!.loot![0].quantity, outcome.masteryProgress.progress!.before.progress, outcome.masteryProgress.progress.after.progress));
+            Assert.Equal(money + 80 + 500, Account.Instance.money);
         }
-        Assert.Equal(30, Character.Get.xp);
-        // It was the last quest of its mission.
+        // It was the last quest of its mission, which gives something itself.
+        Assert.Equal(110, Character.Get.xp);
         Assert.Equal((Mission.State.Completed, 1), (Character.Get.accepted_missions[0].state, Character.Get.accepted_missions[0].stars_earned));
         // Another report finds no battle.
         Assert.Equal(403, Report(fight, log: "[]").StatusCode);

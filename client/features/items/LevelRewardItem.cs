@@ -27,11 +27,14 @@ public sealed class LevelRewardItem : Component, VirtualList.IViewFor<GameFeatur
     {
         if (_gameFeature is not { } feature) return;
         var isLocked = Character.Get.level < feature.characterUnlockLevel;
-        var name = LanguageManager.Get(feature.name);
+        var name = Say(feature.name);
         rewardTitle.Value = isLocked ? $"{feature.characterUnlockLevel} : {name}" : name;
-        rewardDescription.SetTextLocalized(feature.unlockText);
+        rewardDescription.Value = Say(feature.unlockText);
         rewardImage.ImageRef = isLocked ? null : feature.icon;
         rewardGrantedAnim.SetActive(!isLocked);
         lockIcon.SetActive(isLocked);
     }
+
+    /// <summary>The game has texts for its own features; what the world opens comes with its own.</summary>
+    private static string Say(string? text) => LanguageManager.instance.TryGetValue(text, out var known) ? known : text ?? "";
 }

@@ -50,11 +50,12 @@ public sealed class LevelUpPanel : UIPanel
         levelUpFeatureUnlockRoot.ClearChildren();
         foreach (var feature in ConfigFromServer.Instance.featuresUnlockConfig.gameFeatures.Values)
         {
-            if (feature.characterUnlockLevel == captain.level && FeatureUnlocks.FeatureIsEnabled(feature.symbol!))
+            if (feature.characterUnlockLevel == captain.level && FeatureUnlocks.IsPromised(feature.symbol!))
                 Templates.Create<LevelRewardItem>("LevelReward", levelUpFeatureUnlockRoot).Set(feature);
         }
 
-        List<Reward> loot = [.. rewards?.loot ?? []];
+        List<Reward> loot = captain.levelUpLoot.Count > 0 ? captain.levelUpLoot : [.. rewards?.loot ?? []];
+        captain.levelUpLoot = [];
         RewardsUtils.Sort(loot);
         levelUpRewards.Set(loot, doAni: true, preview: false);
         Open();

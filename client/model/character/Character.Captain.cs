@@ -15,6 +15,8 @@ public sealed partial class Character
     public int previousKnownLevel = -1;
     /// <summary>A new level waits to be celebrated.</summary>
     public bool levelUpEventHappened;
+    /// <summary>What new levels have brought and nobody has shown yet.</summary>
+    public List<Reward> levelUpLoot = [];
 
     public Signal DisplayNameChanged { get; } = new();
     public Signal LevelChanged { get; } = new();
@@ -63,6 +65,8 @@ public sealed partial class Character
     private void Celebrate()
     {
         levelUpEventHappened = true;
+        // Stories and shuttles bring levels too, and only the next results tell of these.
+        if (NetMsg.Response.IsProcessingResponse) NetMsg.AfterDeserialize(reply => levelUpLoot.AddRange(Ephemeral.DeserializeResponse<Rewards>("level_rewards", reply).loot ?? []));
         LevelChanged.Raise();
         UpdateLevelNotifications();
     }

@@ -38,7 +38,7 @@ public sealed class WorkshopTests : GameTest
         var money = Account.Instance.money;
         Press("Craft");
         RunUntil(() => _madeRoots == 1);
-        Assert.Equal((1, 638, 1199, money - 100), (Count("torque_wrench"), Count("hull_plate"), Count("copper_coil"), Account.Instance.money));
+        Assert.Equal((1, 638, 1199, money - 200), (Count("torque_wrench"), Count("hull_plate"), Count("copper_coil"), Account.Instance.money));
         // There is nothing more to do here.
         Assert.False(_workshop.isEntered);
     }

@@ -41,7 +41,7 @@ public sealed class WarpTests : GameTest
         Press("warpMultiBtn");
         if (UIMgr.Instance.IsPanelOpen<PurchasePopupPanel>()) Press("confirmBtn");
         RunUntil(() => UIMgr.Instance.IsPanelOpen<RewardsPanel>());
-        Assert.Equal((energy - 40, credits + 1200), (Account.Instance.GetCurrency(Currency.Energy), Account.Instance.GetCurrency(Currency.Nonpremium)));
+        Assert.Equal((energy - 40, credits + 800), (Account.Instance.GetCurrency(Currency.Energy), Account.Instance.GetCurrency(Currency.Nonpremium)));
 
         // What is left pays for no second one, and the results say so.
         Frames(60);

@@ -34,7 +34,7 @@ public sealed partial class CharacterPanel : UIPanel
         Follow(ShowCaptain, Captain.DisplayNameChanged, Captain.LevelChanged);
         SetCurrentAvatar(Captain.crewAvatar);
         levelUnlockList.SetSource(new SimpleSource<ConfigFromServer.FeaturesUnlockConfig.GameFeature, LevelRewardItem>(
-            [.. ConfigFromServer.Instance.featuresUnlockConfig.gameFeatureList.Where(feature => FeatureUnlocks.FeatureIsEnabled(feature.symbol!))]));
+            [.. ConfigFromServer.Instance.featuresUnlockConfig.gameFeatureList.Where(feature => FeatureUnlocks.IsPromised(feature.symbol!)).OrderBy(feature => feature.characterUnlockLevel)]));
         avatarTabTgl.IsOn = true;
         ShowTab(avatarObj, true);
         LoadAvatars();

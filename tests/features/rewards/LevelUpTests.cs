@@ -1,0 +1,52 @@
+namespace Tests;
+
+/// <summary>What a captain is told on a new level.</summary>
+public sealed class LevelUpTests : GameTest
+{
+    private static readonly List<HomeButton> _buttons = [.. Enum.GetValues<HomeArea>().SelectMany(HomeParts.ButtonsIn)];
+
+    public LevelUpTests()
+    {
+        LoadConfig();
+        LoadPlayer();
+        LoadContent();
+        AsyncPanelLoader.EnsureExists();
+    }
+
+    private static LevelUpPanel Celebrate()
+    {
+        UIMgr.Instance.FindPanel<LevelUpPanel>()?.Close();
+        LevelUpPanel.Build().Show();
+        RunUntil(() => UIMgr.Instance.FindPanel<LevelUpPanel>() is { isEntered: true });
+        Frames(60);
+        return UIMgr.Instance.FindPanel<LevelUpPanel>()!;
+    }
+
+    [Fact]
+    public void EachLevelOpensSomethingThatIsThere()
+    {
+        for (var level = 2; level <= 10; level++)
+        {
+            Character.Get.level = level;
+            var opened = Celebrate().Object.GetAllInChildren<LevelRewardItem>().Select(item => (item.gameFeature!.symbol, Title: item.Object.GetInChildren<Text>()!.Value)).ToList();
+            Assert.True(opened.Count > 0, $"Level {level} opens nothing");
+            Assert.All(opened, item => Assert.NotEmpty(item.Title));
+            // Whoever presses its button comes somewhere.
+            Assert.All(opened, item => Assert.DoesNotContain(_buttons, button => button.Feature == item.symbol && !button.IsOffered));
+        }
+    }
+
+    [Fact]
+    public void WhatALevelBroughtWaitsUntilItIsShown()
+    {
+        Server.Edit(player => (player.Character["xp"], player.Character["accepted_missions"]![0]!["current_quest"]!["status"]) = (35, "Started"));
+        LoadPlayer();
+        var story = (Quest.NarrativeQuest)Character.Get.accepted_missions[0].current_quest!;
+        foreach (var step in story.compiled_paths[0].Split(',').Chunk(2))
+            Run(NetMsg.Get("quest/choose").Param("id", story.id).Param("event_instance_id", -1).Param("screen", step[0]).Param("button", step[1][1..]).SendAsync(lockUI: false));
+        Assert.Equal((2, true), (Character.Get.level, Character.Get.levelUpEventHappened));
+        Assert.Equal(["energy", "premium_earnable", "wayfarer_schematic"], Character.Get.levelUpLoot.Select(gift => gift.symbol));
+        Celebrate();
+        Assert.Empty(Character.Get.levelUpLoot);
+    }
+}
