@@ -101,6 +101,11 @@ internal sealed class NewCaptain
 
     private async Task<string?> SendShuttleAsync()
     {
+        if (Character["items"].Objects().FirstOrDefault(item => item.Text("type") == "ShuttleToken") is { } token)
+        {
+            await _server.PostAsync("shuttle/redeem_token", ("id", $"{token.Int("id")}"));
+            return Spend(10, $"{token.Text("name")}: one more mission");
+        }
         foreach (var offer in Character["shuttle_adventures"].Objects().ToList())
         {
             var shuttle = offer["shuttles"]![0]!.AsObject();

@@ -75,6 +75,14 @@ public class WorldTests
         Assert.Empty(ids.GroupBy(id => id).Where(same => same.Count() > 1).Select(same => same.Key));
     }
 
+    [Fact]
+    public void Each_item_is_won_or_made_somewhere()
+    {
+        var won = new[] { "missions", "quests", "shuttles", "disputes", "collections", "levelrewards" }
+            .SelectMany(name => Everything(_world[name]).OfType<JsonObject>()).Select(reward => (string?)reward["symbol"]).ToHashSet();
+        Assert.Empty(_world["items"].Objects().Where(item => item["recipe"] is null).Select(item => item.Text("symbol")).Except(won.OfType<string>()));
+    }
+
     private static void AssertKnown(JsonArray records, params IEnumerable<JsonNode?>[] symbols) =>
         Assert.Empty(symbols.SelectMany(s => s).Select(s => (string)s!).Except(records.Select(r => (string)r!["symbol"]!)));
 
