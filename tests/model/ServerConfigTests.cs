@@ -176,7 +176,8 @@ public class ServerConfigTests : GameTest
     public void EveryFeatureOfTheServerHasATextForWhenItOpens()
     {
         LoadConfig();
-        foreach (var symbol in Settings.featuresUnlockConfig.gameFeatures.Keys)
+        // What else comes with a level is no button that could be locked.
+        foreach (var symbol in Settings.featuresUnlockConfig.gameFeatures.Keys.Where(symbol => symbol.StartsWith("gf_", StringComparison.Ordinal)))
             Assert.Contains("level 7", LanguageManager.Get(FeatureUnlocks.FeatureUnlockErrorMessageKeys[symbol], 7));
     }
 

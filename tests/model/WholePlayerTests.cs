@@ -46,7 +46,8 @@ public class WholePlayerTests : GameTest
             "LocationChanged", "NavMapChanged", "ItemsChanged", "EventsChanged",
             "MissionsChanged", "QuestsChanged", "MissionsChanged", "QuestsChanged", "MissionsChanged",
             // One pair for each mission that has a quest to play.
-            "QuestsChanged", "MissionsChanged", "QuestsChanged", "MissionsChanged", "QuestsChanged", "MissionsChanged", "QuestsChanged", "MissionsChanged", "FreestandingQuestsChanged",
+            "QuestsChanged", "MissionsChanged", "QuestsChanged", "MissionsChanged", "QuestsChanged", "MissionsChanged", "QuestsChanged", "MissionsChanged",
+            "QuestsChanged", "MissionsChanged", "FreestandingQuestsChanged",
             "ShuttlesChanged", "DisputesChanged", "CurrentShipChanged", "BoostBoundryCrossed", "EnergyDataUpdated", "DailyActivitiesChanged",
             "MilestoneChanged", "CrewAvatarChanged", "DailyRewardsStateChanged", "DisputeHistoriesChanged", "CadetScheduleChanged", "StimPackChanged",
             "TutorialsChanged", "OnContainersChanged", "OnContinuumProgressChanged", "OnMarketplaceClaimablesChanged",

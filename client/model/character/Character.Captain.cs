@@ -16,7 +16,7 @@ public sealed partial class Character
     /// <summary>A new level waits to be celebrated.</summary>
     public bool levelUpEventHappened;
     /// <summary>What new levels have brought and nobody has shown yet.</summary>
-    public List<Reward> levelUpLoot = [];
+    public List<Reward> levelUpLoot { get; set; } = [];
 
     public Signal DisplayNameChanged { get; } = new();
     public Signal LevelChanged { get; } = new();
