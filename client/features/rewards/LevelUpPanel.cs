@@ -43,6 +43,8 @@ public sealed class LevelUpPanel : UIPanel
     {
         _onConfirm = onConfirm;
         var captain = Character.Get;
+        // Somebody may have risen by several levels at once.
+        var before = captain.levelUpEventHappened ? captain.LastCelebratedLevel : captain.level - 1;
         captain.levelUpEventHappened = false;
         UISoundMgr.PlayClip(LevelUpSound);
         levelUpNumber.Value = $"{captain.level}";
@@ -50,7 +52,7 @@ public sealed class LevelUpPanel : UIPanel
         levelUpFeatureUnlockRoot.ClearChildren();
         foreach (var feature in ConfigFromServer.Instance.featuresUnlockConfig.gameFeatures.Values)
         {
-            if (feature.characterUnlockLevel == captain.level && FeatureUnlocks.IsPromised(feature.symbol!))
+            if (feature.characterUnlockLevel > before && feature.characterUnlockLevel <= captain.level && FeatureUnlocks.IsPromised(feature.symbol!))
                 Templates.Create<LevelRewardItem>("LevelReward", levelUpFeatureUnlockRoot).Set(feature);
         }
 

@@ -15,6 +15,8 @@ public sealed partial class Character
     public int previousKnownLevel = -1;
     /// <summary>A new level waits to be celebrated.</summary>
     public bool levelUpEventHappened;
+    /// <summary>The last level that has been celebrated, while another one waits.</summary>
+    public int LastCelebratedLevel { get; private set; }
     /// <summary>What new levels have brought and nobody has shown yet.</summary>
     public List<Reward> levelUpLoot { get; set; } = [];
 
@@ -64,6 +66,7 @@ public sealed partial class Character
 
     private void Celebrate()
     {
+        if (!levelUpEventHappened) LastCelebratedLevel = previousKnownLevel;
         levelUpEventHappened = true;
         // Stories and shuttles bring levels too, and only the next results tell of these.
         if (NetMsg.Response.IsProcessingResponse) NetMsg.AfterDeserialize(reply => levelUpLoot.AddRange(Ephemeral.DeserializeResponse<Rewards>("level_rewards", reply).loot ?? []));

@@ -39,14 +39,16 @@ public sealed class LevelUpTests : GameTest
     [Fact]
     public void WhatALevelBroughtWaitsUntilItIsShown()
     {
-        Server.Edit(player => (player.Character["xp"], player.Character["accepted_missions"]![0]!["current_quest"]!["status"]) = (35, "Started"));
+        // Enough for two levels with the story's own.
+        Server.Edit(player => (player.Character["xp"], player.Character["accepted_missions"]![0]!["current_quest"]!["status"]) = (115, "Started"));
         LoadPlayer();
         var story = (Quest.NarrativeQuest)Character.Get.accepted_missions[0].current_quest!;
         foreach (var step in story.compiled_paths[0].Split(',').Chunk(2))
             Run(NetMsg.Get("quest/choose").Param("id", story.id).Param("event_instance_id", -1).Param("screen", step[0]).Param("button", step[1][1..]).SendAsync(lockUI: false));
-        Assert.Equal((2, true), (Character.Get.level, Character.Get.levelUpEventHappened));
-        Assert.Equal(["energy", "premium_earnable", "wayfarer_schematic"], Character.Get.levelUpLoot.Select(gift => gift.symbol));
-        Celebrate();
+        Assert.Equal((3, true), (Character.Get.level, Character.Get.levelUpEventHappened));
+        Assert.Equal(["energy", "premium_earnable", "wayfarer_schematic", "training_2"], Character.Get.levelUpLoot.Select(gift => gift.symbol));
+        var opened = Celebrate().Object.GetAllInChildren<LevelRewardItem>().Select(item => item.gameFeature!.symbol);
+        Assert.Equal(["corrin", "small_hours"], opened.Intersect(["small_hours", "corrin"]).Order());
         Assert.Empty(Character.Get.levelUpLoot);
     }
 }
