@@ -24,6 +24,9 @@ public sealed class MapName : Component
 
     public Vector2 Size { get; private set; }
 
+    /// <summary>The power whose region it names.</summary>
+    public string? Region { get; private set; }
+
     public void Place(Vector3 spot, float drop, int rank) => (Spot, Drop, Rank) = (spot, drop, rank);
 
     public void Set(string text, bool isKnown = true, int questCount = 0)
@@ -35,13 +38,20 @@ public sealed class MapName : Component
         Size = new(label.PreferredWidth + (questCount > 0 && missionCounter is not null ? 40 : 0), label.Size * 1.3f);
     }
 
-    public void SetColor(Color color) => label.Color = Color.Lerp(color, Color.White, 0.6f).WithAlpha(0.85f);
+    public void SetRegion(string? faction)
+    {
+        Region = faction;
+        label.Color = Color.Lerp(ChartColors.Region(faction), Color.White, 0.55f).WithAlpha(0.85f);
+    }
 
     /// <summary>The rectangle that it fills when its thing is at a place of the picture.</summary>
     public Rect BoxAt(Vector2 place, float perUnit) => new(place - new Vector2(Size.X / 2, Drop * perUnit + Gap + Size.Y), Size);
 
     /// <summary>How much higher that rectangle is when the name stands above its thing, which is seen at a slant.</summary>
     public float HeightAbove(float perUnit) => Drop * perUnit * 1.6f + Gap * 2 + Size.Y;
+
+    /// <summary>How far to the right and up that rectangle is when the name stands beside its thing.</summary>
+    public Vector2 WayBeside(float perUnit) => new(Drop * perUnit + Gap + Size.X / 2, Drop * perUnit + Gap + Size.Y / 2);
 
     public void Show(Rect box)
     {

@@ -58,7 +58,7 @@ public sealed partial class SectorMapPanel
 
     private void ProcessInput()
     {
-        if (cameraOnRails) return;
+        if (cameraOnRails || mapLock is not null) return;
         var isOverUI = RaycastClickable.IsPointerOverUI;
         if (Input.IsDown(MouseButton.Left) || Input.Touches.Count > 0)
         {

@@ -1,15 +1,17 @@
 // The names on the map. None covers another one.
 public sealed partial class SectorMapUIPanel
 {
-    private const float FarthestPlace = 195, HeadHeight = 96, Margin = 3, FarthestAside = 84, Beside = 12;
-    private const int System = 3, Place = 2, Region = 0;
+    private const float FarthestPlace = 195, HeadHeight = 96, Margin = 3, FarthestAside = 84, Beside = 12, FarthestFromHome = 42;
+    private const int System = 3, Place = 2, Inactive = 1, Region = 0;
 
-    private static readonly Vector2[] _shifts = [new(0, 0), new(0, -44), new(0, 44), new(0, -88), new(0, 88), new(60, -44), new(-60, -44), new(60, 44), new(-60, 44)];
+    // Nearest first.
+    private static readonly Vector2[] _shifts = [.. from x in Enumerable.Range(-8, 17) from y in Enumerable.Range(-14, 29) let shift = new Vector2(x * 40, y * 22) orderby shift.SqrLength select shift];
     private static readonly Vector2 _leftCorner = new(480, 160), _rightCorner = new(390, 160);
 
     private readonly List<MapName> _names = [];
     private readonly List<(MapName Name, Vector2 At, float Depth, float PerUnit)> _seen = [];
     private readonly List<Rect> _taken = [];
+    private readonly List<(Vector2 At, string? Region)> _homes = [];
     private readonly SceneObject nameRoot = null!;
     private Matrix4x4 _lastView;
 
@@ -39,7 +41,7 @@ public sealed partial class SectorMapUIPanel
                 keepsOffSuns = true;
                 TakeSuns();
             }
-            if (FindRoom(name, name.BoxAt(at, scale), scale) is { } box)
+            if (FindRoom(name, name.BoxAt(at, scale), scale, controller) is { } box)
             {
                 name.Show(box);
                 _taken.Add(box);
@@ -48,19 +50,36 @@ public sealed partial class SectorMapUIPanel
         }
     }
 
-    private Rect? FindRoom(MapName name, Rect box, float scale) => name.Rank switch
+    private Rect? FindRoom(MapName name, Rect box, float scale, MapCameraInputController controller) => name.Rank switch
     {
-        Region => FindRoomNear(box),
+        Region => FindRoomWithin(name.Region, box, controller),
         Place => FindRoomBeside(box),
-        _ => IsFree(box) ? box : Moved(box, 0, name.HeightAbove(scale)) is var above && IsFree(above) ? above : null
+        _ => FindRoomAround(box, name.HeightAbove(scale), name.WayBeside(scale))
     };
 
-    /// <summary>The names of regions belong to no point, and may stand a little off their middle.</summary>
-    private Rect? FindRoomNear(Rect box)
+    /// <summary>The name of a system stands below its sun, otherwise above or beside it.</summary>
+    private Rect? FindRoomAround(Rect box, float above, Vector2 beside)
     {
-        foreach (var shift in _shifts)
+        foreach (var shift in (ReadOnlySpan<Vector2>)[default, new(0, above), beside, beside with { X = -beside.X }])
             if (Moved(box, shift.X, shift.Y) is var moved && IsFree(moved)) return moved;
         return null;
+    }
+
+    /// <summary>The names of regions belong to no point, and may stand wherever there is room in their region. In a small one they may reach over its border.</summary>
+    private Rect? FindRoomWithin(string? region, Rect box, MapCameraInputController controller)
+    {
+        var lowest = nextPOIBtn.Rect.WorldRect.Top;
+        var free = _shifts.Select(shift => Moved(box, shift.X, shift.Y)).Where(moved => moved.Bottom > lowest && IsFree(moved) && IsWithin(moved, 0)).ToList();
+        foreach (var moved in free)
+            if (IsWithin(moved, -0.3f) && IsWithin(moved, 0.3f)) return moved;
+        return free.Count > 0 ? free[0] : null;
+
+        bool IsWithin(Rect moved, float share)
+        {
+            var point = controller.ScreenToSurface(moved.Center + new Vector2(moved.Width * share, 0)).XY;
+            var nearest = _homes.MinBy(home => Vector2.Distance(home.At, point));
+            return nearest.Region == region && Vector2.Distance(nearest.At, point) < FarthestFromHome;
+        }
     }
 
     /// <summary>The name of a place steps aside, just as far as what is in its way.</summary>
@@ -107,7 +126,7 @@ public sealed partial class SectorMapUIPanel
     {
         var name = Templates.Create<MapName>(template, nameRoot);
         name.Place(spot, drop, rank);
-        name.Set(text, isKnown: rank > 1);
+        name.Set(text, isKnown: rank is not Inactive);
         if (template == "MapPlaceName") name.Farthest = FarthestPlace;
         _names.Add(name);
         _lastView = default;
@@ -123,12 +142,15 @@ public sealed partial class SectorMapUIPanel
     /// <summary>Writes the names of the powers into their regions.</summary>
     internal void ShowRegions(List<NavMap.System> systems)
     {
-        foreach (var region in systems.Where(static system => system is { active: true, faction.Length: > 0 }).GroupBy(static system => system.faction))
+        var homes = systems.FindAll(static system => system is { active: true, faction.Length: > 0 });
+        _homes.Clear();
+        _homes.AddRange(homes.Select(static system => (new Vector2(system.x, system.y), system.faction)));
+        foreach (var region in homes.GroupBy(static system => system.faction))
         {
             var power = Character.Get.factions.Find(faction => region.Any(system => system.symbol == faction.home_system));
             if (power?.name is null) continue;
             var name = AddName("MapRegionName", power.name, new(region.Average(static system => (float)system.x), region.Min(static system => system.y) - 18, 0), 0, 0);
-            name.SetColor(ChartColors.Region(region.Key));
+            name.SetRegion(region.Key);
         }
     }
 }
