@@ -69,10 +69,15 @@ public sealed partial class SectorMapUIPanel
     private Rect? FindRoomWithin(string? region, Rect box, MapCameraInputController controller)
     {
         var lowest = nextPOIBtn.Rect.WorldRect.Top;
-        var free = _shifts.Select(shift => Moved(box, shift.X, shift.Y)).Where(moved => moved.Bottom > lowest && IsFree(moved) && IsWithin(moved, 0)).ToList();
-        foreach (var moved in free)
+        Rect? overBorder = null;
+        foreach (var shift in _shifts)
+        {
+            var moved = Moved(box, shift.X, shift.Y);
+            if (moved.Bottom <= lowest || !IsFree(moved) || !IsWithin(moved, 0)) continue;
             if (IsWithin(moved, -0.3f) && IsWithin(moved, 0.3f)) return moved;
-        return free.Count > 0 ? free[0] : null;
+            overBorder ??= moved;
+        }
+        return overBorder;
 
         bool IsWithin(Rect moved, float share)
         {
