@@ -3,8 +3,6 @@ namespace Engine;
 /// <summary>A picture that is drawn into instead of the window, with a depth that shaders can read and a stencil.</summary>
 public sealed unsafe class RenderTarget : IDisposable
 {
-    private const int Samples = 4;
-
     /// <summary>Shows its "picture" as it is.</summary>
     internal static readonly Material Copy = new(Shader.ForPicture("copy", "uniform sampler2D picture;\nvoid main() { result = texture(picture, uv); }")) { Blend = BlendMode.Solid };
 
@@ -13,8 +11,9 @@ public sealed unsafe class RenderTarget : IDisposable
     private readonly bool _isSmooth;
     private uint _id;
 
-    // What smooth edges are drawn into: several samples a pixel, which no shader can read.
-    private uint _sampledId, _sampledColor, _sampledDepth;
+    // What smooth edges are drawn into, and whether only the picture knows what was drawn before.
+    private Samples? _samples;
+    private bool _isBehind;
 
     /// <summary>One with smooth edges has to be finished before its picture or depth is read.</summary>
     public RenderTarget(int width, int height, TextureFormat format = TextureFormat.Color, bool hasDepth = true, bool isSmooth = false, bool hasLevels = false)
@@ -55,6 +54,7 @@ public sealed unsafe class RenderTarget : IDisposable
         var what = 0;
         if (color is { } c)
         {
+            Current?._isBehind = false;
             Gl.ColorMask(1, 1, 1, 1);
             Gl.ClearColor(c.R * c.A, c.G * c.A, c.B * c.A, c.A);
             what |= Gl.ColorBit;
@@ -82,13 +82,30 @@ public sealed unsafe class RenderTarget : IDisposable
     /// <summary>Brings what was drawn into the picture, and into the depth if somebody is going to read it.</summary>
     public void Finish(bool withDepth = false)
     {
-        if (_sampledId == 0 || !Window.IsOpen) return;
+        if (_samples is null || !Window.IsOpen) return;
         // Making a buffer binds it, so that comes first.
         var id = Id;
-        Gl.BindFramebuffer(Gl.ReadFramebuffer, _sampledId);
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, _samples.Id);
         Gl.BindFramebuffer(Gl.DrawFramebuffer, id);
         Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, Gl.ColorBit | (withDepth && Depth is not null ? Gl.DepthBit : 0), 0x2600);
         Use(Current);
+    }
+
+    /// <summary>Lends its samples to others, since nothing may change here for a while. Whoever draws often keeps them.</summary>
+    public void Rest()
+    {
+        if (_samples is null) return;
+        _samples.IsFree = true;
+        (_samples, _isBehind) = (null, true);
+    }
+
+    /// <summary>Brings back what <see cref="Rest"/> has let go, for a camera that draws over it.</summary>
+    internal void CatchUp()
+    {
+        if (!_isBehind) return;
+        Copy.Set("picture", Color);
+        Fill(Copy);
+        _isBehind = false;
     }
 
     /// <summary>Copies the picture, stretched, into another target or the window.</summary>
@@ -118,46 +135,18 @@ public sealed unsafe class RenderTarget : IDisposable
     public void Dispose()
     {
         if (Current == this) Use(null);
-        if (Window.IsOpen)
-        {
-            fixed (uint* id = &_id, sampled = &_sampledId, color = &_sampledColor, depth = &_sampledDepth)
-            {
-                // The driver passes over zeros.
-                Gl.DeleteFramebuffers(1, id);
-                Gl.DeleteFramebuffers(1, sampled);
-                Gl.DeleteRenderbuffers(1, color);
-                Gl.DeleteRenderbuffers(1, depth);
-            }
-        }
-        (_id, _sampledId, _sampledColor, _sampledDepth) = (0, 0, 0, 0);
+        Rest();
+        _isBehind = false;
+        // The driver passes over zeros.
+        if (Window.IsOpen) fixed (uint* id = &_id) Gl.DeleteFramebuffers(1, id);
+        _id = 0;
         Color.Dispose();
         Depth?.Dispose();
     }
 
     private uint Id => _id != 0 ? _id : _id = Create();
 
-    private uint DrawnId => !_isSmooth ? Id : _sampledId != 0 ? _sampledId : _sampledId = CreateSampled();
-
-    private uint CreateSampled()
-    {
-        uint id;
-        Gl.GenFramebuffers(1, &id);
-        Gl.BindFramebuffer(Gl.Framebuffer, id);
-        _sampledColor = Attach(0x8CE0, Color.Format);
-        if (Depth is not null) _sampledDepth = Attach(0x821A, Depth.Format);
-        Check();
-        return id;
-    }
-
-    private uint Attach(int place, TextureFormat format)
-    {
-        uint id;
-        Gl.GenRenderbuffers(1, &id);
-        Gl.BindRenderbuffer(Gl.Renderbuffer, id);
-        Gl.SmoothStorage(Gl.Renderbuffer, Samples, Texture.Codes(format).Inner, Width, Height);
-        Gl.FramebufferRenderbuffer(Gl.Framebuffer, place, Gl.Renderbuffer, id);
-        return id;
-    }
+    private uint DrawnId => _isSmooth ? (_samples ??= Samples.Take(this)).Id : Id;
 
     private uint Create()
     {
@@ -166,12 +155,12 @@ public sealed unsafe class RenderTarget : IDisposable
         Gl.BindFramebuffer(Gl.Framebuffer, id);
         Gl.FramebufferTexture(Gl.Framebuffer, 0x8CE0, Gl.Texture2D, Color.Id, 0);
         if (Depth is not null) Gl.FramebufferTexture(Gl.Framebuffer, 0x821A, Gl.Texture2D, Depth.Id, 0);
-        Check();
+        Check(this);
         return id;
     }
 
-    private void Check()
+    internal static void Check(RenderTarget target)
     {
-        if (Gl.CheckFramebuffer(Gl.Framebuffer) is var state and not 0x8CD5) Log.Error($"A render target of {Width} x {Height} is not complete: {state:X}");
+        if (Gl.CheckFramebuffer(Gl.Framebuffer) is var state and not 0x8CD5) Log.Error($"A render target of {target.Width} x {target.Height} is not complete: {state:X}");
     }
 }

@@ -22,7 +22,7 @@ internal static class StillPicture
     public static void DisturbWindow(double now) => _settled = now + Settling;
 
     public static bool IsStill(double now) =>
-        !_isDisturbed && !_hadWorld && now >= _settled && now < _drawn + LongestRest && !CanvasBatcher.HasNews && !SpaceRenderer.IsSeen;
+        !_isDisturbed && !_hadWorld && now >= _settled && now < _drawn + LongestRest && !CanvasBatcher.HasNews && !SpaceRenderer.IsSeen && !CubeSheet.IsDrawing;
 
     /// <summary>Whatever has changed up to now is in the picture.</summary>
     public static void Drawn(double now) => (_isDisturbed, _hadWorld, _drawn) = (false, SpaceRenderer.IsSeen, now);

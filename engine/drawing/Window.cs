@@ -155,6 +155,7 @@ public static unsafe class Window
     internal static void Draw()
     {
         CanvasBatcher.Update();
+        Samples.Tidy();
         if (IsOpen && !IsMinimised && !StillPicture.IsStill(Raylib.GetTime())) Render();
     }
 

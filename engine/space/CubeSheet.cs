@@ -37,8 +37,8 @@ public sealed unsafe class CubeSheet : IDisposable
 
     private CubeSheet(Material material, int faceSize, Action<Texture> show)
     {
-        (_material, _faceSize, _show) = (material, faceSize, show);
         var isSlow = Camera.Detail < 1;
+        (_material, _faceSize, _show) = (material, isSlow ? faceSize * 3 / 4 : faceSize, show);
         _picture = Make(isSlow ? faceSize / Coarseness : faceSize);
         Fill(_picture);
         show(_picture.Color);
@@ -54,6 +54,9 @@ public sealed unsafe class CubeSheet : IDisposable
 
     /// <summary>Whether some are still coarse.</summary>
     public static bool IsDrawing => _coarse.Count > 0;
+
+    /// <summary>Rises when a finer one takes the place of a coarse one, for pictures that are drawn once.</summary>
+    public static int Version { get; private set; }
 
     /// <summary>Draws one; whoever asks for it disposes it. The source has a function "vec4 colorAt(vec3 direction)" and may include "noise".</summary>
     /// <param name="show">Gets the picture, and perhaps soon a finer one.</param>
@@ -98,6 +101,7 @@ public sealed unsafe class CubeSheet : IDisposable
         if (++_facesDrawn < _faces.Length) return;
         _finer.Color.MakeLevels();
         _show(_finer.Color);
+        Version++;
         _picture.Dispose();
         (_picture, _finer) = (_finer, null);
         _coarse.Remove(this);

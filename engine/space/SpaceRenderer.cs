@@ -116,6 +116,7 @@ internal static unsafe class SpaceRenderer
         // Sheets that are needed for the first time are drawn meanwhile.
         Collect(camera, target);
         RenderTarget.Use(target);
+        if (camera.Clear is CameraClear.Nothing or CameraClear.Depth) target.CatchUp();
         if (camera.Clear != CameraClear.Nothing)
             RenderTarget.Clear(camera.Clear == CameraClear.Depth ? null : camera.Background);
 

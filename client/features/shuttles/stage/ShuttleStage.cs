@@ -16,7 +16,8 @@ public sealed class ShuttleStage : WorldView
 
     private RenderTarget? _frontTarget;
     private Tween? _flight;
-    private bool _isBayStale, _isShuttleStale, _isLanding, _isSkyCoarse;
+    private bool _isBayStale, _isShuttleStale, _isLanding;
+    private int _skies;
 
     /// <summary>What shows the shuttle.</summary>
     public View3D? Front { get; set; }
@@ -105,19 +106,21 @@ public sealed class ShuttleStage : WorldView
     {
         base.OnLateFrame();
         // The sky outside gets finer with the next few frames.
-        _isBayStale |= _isSkyCoarse;
-        _isSkyCoarse = CubeSheet.IsDrawing;
+        _isBayStale |= _skies != CubeSheet.Version;
+        _skies = CubeSheet.Version;
         if (_isBayStale)
         {
             Room.IsTaken = Flight <= 0;
             Mirrored.SetActive(Room.IsTaken);
             FarCamera.Render();
             Camera.Render();
+            Camera.Target!.Rest();
         }
         if (_isShuttleStale)
         {
             PlaceShuttle();
             FrontCamera.Render();
+            _frontTarget!.Rest();
         }
         _isBayStale = _isShuttleStale = false;
     }
