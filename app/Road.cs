@@ -16,7 +16,7 @@ namespace App;
 /// </remarks>
 internal sealed class Road : Watcher
 {
-    private const double Quiet = 0.15, StepPatience = 60, RoadPatience = 300;
+    private const double Quiet = 0.15, StepPatience = 60, RoadPatience = 300, Rest = 3;
 
     private readonly Hand _hand = new(Input.Source!);
     private readonly Activity _activity = new();
@@ -59,7 +59,10 @@ internal sealed class Road : Watcher
             var start = Seconds;
             _patience = start + RoadPatience;
             foreach (var moment in Play(File.ReadLines(path).Select(line => line.Trim()).Where(line => line is not ("" or ['#', ..])))) yield return moment;
-            Report(Path.GetFileNameWithoutExtension(path), Seconds - start);
+            var end = Seconds;
+            // What nobody sees any more gives back its room a moment later.
+            while (Seconds < end + Rest) yield return null;
+            Report(Path.GetFileNameWithoutExtension(path), end - start);
         }
     }
 

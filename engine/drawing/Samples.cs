@@ -71,6 +71,7 @@ internal sealed unsafe class Samples
     private void Delete()
     {
         if (!Window.IsOpen) return;
+        Leftovers.Add();
         fixed (uint* id = &_id, color = &_color, depth = &_depth)
         {
             // The driver passes over zeros.

@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>A picture of its own in the graphics memory, for materials. Interface pictures share the <see cref="Atlas"/> instead.</summary>
 public sealed unsafe class Texture : IDisposable
 {
+    // In pixels.
+    private const int Large = 1 << 18;
+
     private byte[]? _pixels;
     private readonly bool _smooth;
     private readonly bool _repeat;
@@ -54,6 +57,7 @@ public sealed unsafe class Texture : IDisposable
     public void Dispose()
     {
         if (_id != 0 && Window.IsOpen) fixed (uint* id = &_id) Gl.DeleteTextures(1, id);
+        if (_id != 0 && Width * Height > Large) Leftovers.Add();
         _id = 0;
     }
 

@@ -174,6 +174,7 @@ public static unsafe class Window
         RenderTarget.Clear(Background);
         SpaceRenderer.Draw();
         CanvasRenderer.Draw();
+        Leftovers.Clear();
         StillPicture.Drawn(Raylib.GetTime());
     }
 
