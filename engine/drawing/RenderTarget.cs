@@ -146,7 +146,7 @@ public sealed unsafe class RenderTarget : IDisposable
 
     private uint Id => _id != 0 ? _id : _id = Create();
 
-    private uint DrawnId => _isSmooth ? (_samples ??= Samples.Take(this)).Id : Id;
+    private uint DrawnId => _isSmooth && Camera.HasSampledEdges ? (_samples ??= Samples.Take(this)).Id : Id;
 
     private uint Create()
     {

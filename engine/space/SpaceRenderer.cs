@@ -17,7 +17,7 @@ internal static unsafe class SpaceRenderer
 
     private static RenderTarget? _screen;
     private static RenderTarget? _spare;
-    private static RenderTarget? _softened;
+    private static RenderTarget? _softened, _softenedView;
 
     private readonly record struct Item(Mesh Mesh, int Part, Material Material, Matrix4x4 ToWorld, float Distance, bool IsSky, int Stage, int Number);
 
@@ -48,7 +48,7 @@ internal static unsafe class SpaceRenderer
             try { Draw(camera, target, isLast: !IsUsedAfter(cameras, i)); }
             catch (Exception e) { Log.Exception(e, $"The camera {camera.Object.Path}"); }
         }
-        if (onWindow) (Camera.HasSampledEdges ? _screen! : Soften(_screen!)).CopyTo(null);
+        if (onWindow) (Camera.HasSampledEdges ? _screen! : Soften(_screen!, ref _softened)).CopyTo(null);
         RenderTarget.Use(null);
     }
 
@@ -98,17 +98,17 @@ internal static unsafe class SpaceRenderer
     }
 
     /// <summary>Blurs steep edges along their way.</summary>
-    private static RenderTarget Soften(RenderTarget picture)
+    private static RenderTarget Soften(RenderTarget picture, ref RenderTarget? softened)
     {
-        if (_softened?.Width != picture.Width || _softened.Height != picture.Height)
+        if (softened?.Width != picture.Width || softened.Height != picture.Height)
         {
-            _softened?.Dispose();
-            _softened = new(picture.Width, picture.Height, hasDepth: false);
+            softened?.Dispose();
+            softened = new(picture.Width, picture.Height, hasDepth: false);
         }
         _soften.Set("picture", picture.Color);
-        RenderTarget.Use(_softened);
+        RenderTarget.Use(softened);
         RenderTarget.Fill(_soften);
-        return _softened;
+        return softened;
     }
 
     private static void Draw(Camera camera, RenderTarget target, bool isLast)
@@ -168,6 +168,7 @@ internal static unsafe class SpaceRenderer
         target.Finish(withDepth: camera.Effects.Count > 0);
         camera.OnDrawn.Raise(target);
         if (camera.Effects.Count > 0) ApplyEffects(camera, target, isLast);
+        if (isLast && target.IsSmooth && !Camera.HasSampledEdges) Soften(target, ref _softenedView).CopyTo(target);
         camera.OnRendered.Raise(camera);
     }
 
