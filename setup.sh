@@ -1,5 +1,8 @@
 # Sourced by ./run, ./test and ./benchmark: gets a fresh machine ready.
 
+# Room for 16 MB of new objects: .NET would take so little that it tidies up several times while one screen opens.
+export DOTNET_GCgen0size=${DOTNET_GCgen0size:-0x1000000}
+
 # What each system calls the libraries that the window, the tests' virtual display and .NET need.
 packages() {
   case $1:$2 in

@@ -38,8 +38,8 @@ public sealed class SpaceView : Component
 
     protected override void OnLateFrame()
     {
-        // The picture is as sharp as the window, also after that has been resized.
-        var size = Vector2.Max(Rect.Size * Canvas.Scale, Vector2.One);
+        // The picture is as sharp as what the window shows of space, also after that has been resized.
+        var size = Vector2.Max(Rect.Size * Canvas.Scale * Camera.RenderScale, Vector2.One);
         var (width, height) = ((int)size.X, (int)size.Y);
         if (_target?.Width == width && _target.Height == height) return;
         _target?.Dispose();

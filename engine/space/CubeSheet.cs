@@ -39,14 +39,14 @@ public sealed unsafe class CubeSheet : IDisposable
     {
         var isSlow = Camera.Detail < 1;
         (_material, _faceSize, _show) = (material, isSlow ? faceSize * 3 / 4 : faceSize, show);
-        _picture = Make(isSlow ? faceSize / Coarseness : faceSize);
+        _picture = Make(isSlow ? faceSize / Coarseness : faceSize, hasLevels: !isSlow);
         Fill(_picture);
         show(_picture.Color);
         if (!Window.IsOpen) return;
         // Whoever asked for it has other things to do until the driver is through with it.
         Gl.Flush();
-        _new.Add(_picture);
         if (isSlow) _coarse.Add(this);
+        else _new.Add(_picture);
     }
 
     /// <summary>What "noise" looks its chances up in: the texture "random" of other pictures that are drawn once.</summary>
@@ -93,7 +93,7 @@ public sealed unsafe class CubeSheet : IDisposable
 
     private void DrawNextFace()
     {
-        _finer ??= Make(_faceSize);
+        _finer ??= Make(_faceSize, hasLevels: true);
         Gl.Enable(Gl.ScissorTest);
         Gl.Scissor(_facesDrawn % Across * _faceSize, _facesDrawn / Across * _faceSize, _faceSize, _faceSize);
         Fill(_finer);
@@ -107,7 +107,7 @@ public sealed unsafe class CubeSheet : IDisposable
         _coarse.Remove(this);
     }
 
-    private static RenderTarget Make(int faceSize) => new(faceSize * Across, faceSize * Down, hasDepth: false, hasLevels: true);
+    private static RenderTarget Make(int faceSize, bool hasLevels) => new(faceSize * Across, faceSize * Down, hasDepth: false, hasLevels: hasLevels);
 
     private void Fill(RenderTarget target)
     {

@@ -115,14 +115,16 @@ public sealed class ShuttleStage : WorldView
             FarCamera.Render();
             Camera.Render();
             Camera.Target!.Rest();
+            _isBayStale = false;
         }
-        if (_isShuttleStale)
+        // Both in one frame would take long.
+        else if (_isShuttleStale)
         {
             PlaceShuttle();
             FrontCamera.Render();
             _frontTarget!.Rest();
+            _isShuttleStale = false;
         }
-        _isBayStale = _isShuttleStale = false;
     }
 
     protected override void OnDisabled()
