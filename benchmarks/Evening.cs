@@ -4,17 +4,18 @@ using System.Text.RegularExpressions;
 /// <summary>What playing costs over a longer time, on the way that a file describes.</summary>
 public static partial class Evening
 {
-    private const string Road = "benchmarks/evening.road";
+    // What a captain does of an evening, and a way from screen to screen that can be gone again.
+    private const string Played = ".ci/evening.road", Again = "benchmarks/evening.road";
 
     /// <summary>
-    /// The megabytes after the first time, those that two more times add to them, and the milliseconds of the slowest frame in which
-    /// nothing was loaded, at the lowest quality. Null when the way came to no end.
+    /// The megabytes after an evening of play, those that going on from screen to screen adds to them, and the milliseconds of the
+    /// slowest frame in which nothing was loaded, at the lowest quality. Null when the way came to no end.
     /// </summary>
     public static (double Megabytes, double Growth, double SlowestFrame)? Measure(string program)
     {
-        string[] arguments = ["--veteran", "--size", "1280x720", "--road", Road, "--road", Road, "--road", Road];
+        string[] arguments = ["--veteran", "--size", "1280x720", "--road", Played, "--road", Again, "--road", Again, "--road", Again];
         var rounds = Round().Matches(PlaceFrame.Output(program, arguments)).Select(round => (Memory: Number(round, 1), Frame: Number(round, 2))).ToArray();
-        return rounds.Length == 3 ? (rounds[0].Memory, rounds[^1].Memory - rounds[0].Memory, rounds.Max(round => round.Frame)) : null;
+        return rounds.Length == 4 ? (rounds[0].Memory, rounds[^1].Memory - rounds[1].Memory, rounds.Max(round => round.Frame)) : null;
     }
 
     private static double Number(Match match, int group) => double.Parse(match.Groups[group].Value, CultureInfo.InvariantCulture);

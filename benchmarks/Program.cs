@@ -92,9 +92,9 @@ if (PlaceFrame.MeasureJourneys(args[0], 60) is { } journeys)
 else within = Fail("The journeys came to no end");
 if (Evening.Measure(args[0]) is { } evening)
 {
-    Report("Slowest frame of an evening, at 1280x720", evening.SlowestFrame, 1.5);
+    Report("Slowest frame of an evening of play, at 1280x720", evening.SlowestFrame, 1.5);
     Count("  megabytes of memory after it", (long)evening.Megabytes, 600);
-    Count("  megabytes that playing it twice more adds", (long)evening.Growth, 20);
+    Count("  megabytes that going on through the screens adds", (long)evening.Growth, 20);
 }
 else within = Fail("The evening came to no end");
 

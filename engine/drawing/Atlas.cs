@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public static unsafe class Atlas
 {
-    private const int FirstPages = 2, EveningPages = 4;
+    private const int FirstPages = 1, EveningPages = 4;
 
     private static readonly List<AtlasPage> _pages = [];
     private static readonly Dictionary<object, List<(Sprite Sprite, int X, int Y, int Width)>> _owned = [];
