@@ -7,6 +7,9 @@ public sealed partial class SpaceShipModel
 {
     private const int ContextsReserved = 16;
 
+    // Full sunlight would leave a pale hull white, and its plates unseen.
+    private static readonly Color _battlePaint = new(0.71f, 0.78f, 0.87f), _opponentPaint = new(0.52f, 0.53f, 0.6f);
+
     /// <summary>Has everything ready that the ship will show in a battle, so that nothing is made in its midst.</summary>
     public void BeginBattle()
     {
@@ -23,13 +26,14 @@ public sealed partial class SpaceShipModel
         ObjectPool.ReserveMore(AimTemplate, ContextsReserved, kPoolName);
         while (_spareContexts.Count < ContextsReserved) _spareContexts.Push(new(this));
         ShipWreck.Prepare(hull.Class);
+        hull.Paint = _battlePaint;
     }
 
     /// <summary>Its shots, engines and edges shine in the colour of the other side.</summary>
     public void ShowAsOpponent()
     {
         weaponColor = impulseInertColor = impulseFullColor = enemyColor;
-        hull.Side = enemyColor.WithAlpha(0.8f);
+        (hull.Side, hull.Paint) = (enemyColor.WithAlpha(0.8f), _opponentPaint);
         weaponChargeFx?.Tint = enemyColor;
     }
 
@@ -49,6 +53,7 @@ public sealed partial class SpaceShipModel
         fizzles.Clear();
         OnHitByWeapon -= OpponentBackgroundDeath;
         hullRepairState = shieldRepairState = false;
+        hull.Paint = Color.White;
         foreach (var weapon in weapons)
             foreach (var muzzle in weapon.weaponMuzzles) muzzle.Rest();
     }
