@@ -7,8 +7,11 @@ public sealed partial class SpaceShipModel
 {
     private const int ContextsReserved = 16;
 
-    // Full sunlight would leave a pale hull white, and its plates unseen.
-    private static readonly Color _battlePaint = new(0.71f, 0.78f, 0.87f), _opponentPaint = new(0.52f, 0.53f, 0.6f);
+    /// <summary>Laid over a hull in a battle: full sunlight would leave pale plates white.</summary>
+    public static Color battlePaint => new(0.71f, 0.78f, 0.87f);
+
+    /// <summary>The same for the opponent, who is darker.</summary>
+    public static Color enemyPaint => new(0.52f, 0.53f, 0.6f);
 
     /// <summary>Has everything ready that the ship will show in a battle, so that nothing is made in its midst.</summary>
     public void BeginBattle()
@@ -26,14 +29,14 @@ public sealed partial class SpaceShipModel
         ObjectPool.ReserveMore(AimTemplate, ContextsReserved, kPoolName);
         while (_spareContexts.Count < ContextsReserved) _spareContexts.Push(new(this));
         ShipWreck.Prepare(hull.Class);
-        hull.Paint = _battlePaint;
+        hull.Paint = battlePaint;
     }
 
     /// <summary>Its shots, engines and edges shine in the colour of the other side.</summary>
     public void ShowAsOpponent()
     {
         weaponColor = impulseInertColor = impulseFullColor = enemyColor;
-        (hull.Side, hull.Paint) = (enemyColor.WithAlpha(0.8f), _opponentPaint);
+        (hull.Side, hull.Paint) = (enemyColor.WithAlpha(0.8f), enemyPaint);
         weaponChargeFx?.Tint = enemyColor;
     }
 
