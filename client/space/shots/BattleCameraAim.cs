@@ -14,7 +14,7 @@ public sealed class BattleCameraAim : LayeredCamShotModifier
     private const float Width = 0.93f, Top = 0.46f, Bottom = 0.64f;
 
     // How much of a clip's view may be taken or added, and up to which focus both ships are meant.
-    private const float Nearest = 0.8f, Widest = 1.2f, PairFocus = 0.2f;
+    private const float Nearest = 0.65f, Widest = 1.2f, PairFocus = 0.2f;
 
     // The camera draws near the place from which both are seen whole, by steps.
     private const int Looks = 8;
