@@ -39,7 +39,7 @@ public sealed class LightBurst : Component, ILightSource
     public void Shine(LightSheet sheet)
     {
         var age = (float)(Clock.Time - _start);
-        if (age > Life && !Loops) return;
+        if (age >= Life && !Loops) return;
         var share = age % Life / Life;
         var (at, color) = (Transform.Position, Color * Tint);
         if (Clouds > 0) Burn(sheet, at, age, share);
