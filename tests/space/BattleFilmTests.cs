@@ -143,11 +143,11 @@ public sealed class BattleFilmTests : SpaceTest
     }
 
     [Fact]
-    public void ShipsAndCameraNeverTouchAndBothShipsAreInView()
+    public void ShipsAndCameraNeverTouchAndBothShipsAreSeenWhole()
     {
         ArriveAtHome();
         var faults = new List<string>();
-        foreach (var size in (Engine.Vector2[])[new(1280, 720), new(1024, 768)])
+        foreach (var size in (Engine.Vector2[])[new(1280, 720), new(1024, 768), new(2560, 1080)])
         {
             Window.Resize((int)size.X, (int)size.Y);
             Load("model_freighter");
@@ -163,8 +163,7 @@ public sealed class BattleFilmTests : SpaceTest
                     if (Touch(ours, theirs) || Touch(theirs, ours)) faults.Add($"The ships touch in {clip.Name}");
                     foreach (var ship in (SpaceShipModel[])[ours, theirs])
                     {
-                        var seen = eye.ToScreen(ship.Transform.Position);
-                        if (seen.Z <= 0 || MathF.Abs(seen.X) > eye.ViewSize.X / 2 || MathF.Abs(seen.Y) > eye.ViewSize.Y / 2) faults.Add($"{ship.Name} is out of view in {clip.Name}, {size}");
+                        if (!IsInView(ship, eye, isWhole: clip.Focus is [0.5f])) faults.Add($"{ship.Name} is out of view in {clip.Name}, {size}");
                     }
                     if (Film.controller.KeepOutside(eye.Transform.Position, 0.3f) != eye.Transform.Position) faults.Add($"The camera is in a hull in {clip.Name}");
                 }
@@ -225,6 +224,16 @@ public sealed class BattleFilmTests : SpaceTest
         Film.Cleanup();
         BattleShotManager.UnloadSetup(bossFight: true);
         Assert.False(AssetBundleManager.instance.IsAssetBundleLoaded("s_boss_battle"));
+    }
+
+    /// <summary>Whether all of a ship is in the picture, or at least its middle.</summary>
+    private static bool IsInView(SpaceShipModel ship, Camera eye, bool isWhole)
+    {
+        bool IsSeen(Vector3 point) => eye.ToScreen(point) is { Z: > 0 } at && MathF.Abs(at.X) <= eye.ViewSize.X / 2 && MathF.Abs(at.Y) <= eye.ViewSize.Y / 2;
+        if (!isWhole) return IsSeen(ship.Transform.Position);
+        foreach (var corner in ship.hull.Skin)
+            if (!IsSeen(ship.hull.Transform.ToWorld(corner.Position))) return false;
+        return true;
     }
 
     private static bool Touch(SpaceShipModel ship, SpaceShipModel other)

@@ -39,7 +39,7 @@ public sealed class LightBurst : Component, ILightSource
     public void Shine(LightSheet sheet)
     {
         var age = (float)(Clock.Time - _start);
-        if (age > Life && !Loops) return;
+        if (age >= Life && !Loops) return;
         var share = age % Life / Life;
         var (at, color) = (Transform.Position, Color * Tint);
         if (Clouds > 0) Burn(sheet, at, age, share);
@@ -63,9 +63,10 @@ public sealed class LightBurst : Component, ILightSource
 
     private void Glare(LightSheet sheet, Vector3 at, Color color, float left)
     {
-        sheet.Spot(at, Flash * (1.3f - 0.3f * left), color.WithAlpha(left));
-        sheet.Spot(at, Flash * 0.4f * left, Color.White);
-        if (Streak > 0) sheet.Streak(at, Streak * left, Flash * 0.16f, color.WithAlpha(left));
+        var size = MathF.Min(Flash, sheet.Largest(at));
+        sheet.Spot(at, size * (1.3f - 0.3f * left), color.WithAlpha(left));
+        sheet.Spot(at, size * 0.4f * left, Color.White);
+        if (Streak > 0) sheet.Streak(at, Streak * left, size * 0.16f, color.WithAlpha(left));
     }
 
     /// <summary>Each cloud is born as fire, rises, and ends as smoke.</summary>

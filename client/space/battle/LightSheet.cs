@@ -31,6 +31,9 @@ public sealed class LightSheet : Component
 
     public static void Remove(ILightSource source) => _sources.Remove(source);
 
+    /// <summary>How large a flash may be at a place, so that one close by doesn't hide the battle.</summary>
+    public float Largest(Vector3 at) => (at - _eye).Length * 0.33f;
+
     /// <summary>A round light.</summary>
     public void Spot(Vector3 at, float size, Color color) => Face(at, size, color, Look.Spot, 0, 0);
 

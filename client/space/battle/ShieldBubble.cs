@@ -63,7 +63,8 @@ public sealed class ShieldBubble : Component, ILightSource
         {
             var left = _strengths[i];
             if (left <= 0) continue;
-            var (at, size) = (Transform.ToWorld(_ways[i]), _areStrong[i] ? StrongSize : FlashSize);
+            var at = Transform.ToWorld(_ways[i]);
+            var size = MathF.Min(_areStrong[i] ? StrongSize : FlashSize, sheet.Largest(at));
             sheet.Spot(at, size * (1.2f - 0.4f * left), Tint.WithAlpha(left * left));
             sheet.Spot(at, size * 0.45f * left, Color.White);
             sheet.Burst(at, size * 0.9f, _areStrong[i] ? 2 * SparkCount : SparkCount, i * SparkCount, 1 - left, Tint);

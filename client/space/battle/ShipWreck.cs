@@ -32,6 +32,9 @@ public sealed class ShipWreck : Component
     /// <summary>See <see cref="ShipModel.Side"/>.</summary>
     public Color? Side { get; set; }
 
+    /// <summary>See <see cref="ShipModel.Paint"/>.</summary>
+    public Color Paint { get; set; } = Color.White;
+
     /// <summary>Breaks ships of a class in advance, beside the game.</summary>
     public static Task Prepare(ShipClass kind) => _broken.TryGetValue(kind, out var pieces) ? pieces : _broken[kind] = Task.Run(() => Break(kind));
 
@@ -40,7 +43,7 @@ public sealed class ShipWreck : Component
     {
         if (Prepare(ship.Class) is not Task<(Mesh, Vector3)[]> { IsCompletedSuccessfully: true } broken) return null;
         var wreck = new SceneObject("wreck", parent).Add<ShipWreck>();
-        wreck.Side = ship.Side;
+        (wreck.Side, wreck.Paint) = (ship.Side, ship.Paint);
         wreck.Transform.LocalRotation = ship.Transform.LocalRotation;
         foreach (var (mesh, middle) in broken.Result) wreck.Add(mesh, middle);
         return wreck;
@@ -74,18 +77,18 @@ public sealed class ShipWreck : Component
         part.Transform.LocalPosition = middle;
         var renderer = part.Add<MeshRenderer>();
         (renderer.Mesh, renderer.Material) = (mesh, _skin);
-        renderer.OnDrawing.Add(_ => Paint());
+        renderer.OnDrawing.Add(_ => ShowState());
         _pieces.Add(new(part.Transform, middle) { Axis = Vector3.Up });
     }
 
-    private void Paint()
+    private void ShowState()
     {
         _skin.Set("plating", HullPlating.Texture);
         _skin.Set("glow", Color.Clear);
         _skin.Set("blueprint", 0f);
         _skin.Set("cloak", 0f);
         _skin.Set("burned", Progress);
-        FeatureDescriptor.Light(_skin, Side);
+        FeatureDescriptor.Light(_skin, Side, Paint);
     }
 
     /// <summary>Gives each plate of the hull to the nearest of some points along it.</summary>

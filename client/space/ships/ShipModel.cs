@@ -40,6 +40,9 @@ public sealed class ShipModel : Component
     /// <summary>The colour of an opponent, in which its edges shine; alpha is how strongly. None for everybody else.</summary>
     public Color? Side { get; set; }
 
+    /// <summary>Laid over the colours of its plates.</summary>
+    public Color Paint { get; set; } = Color.White;
+
     /// <summary>How the whole hull glows on its way into warp; alpha is how strongly.</summary>
     public Color Glow { get; set; } = Color.Clear;
 
@@ -81,7 +84,7 @@ public sealed class ShipModel : Component
         Renderer = Object.GetOrAdd<MeshRenderer>();
         Renderer.Materials.Clear();
         Renderer.Materials.AddRange([_skin, _lights, _fire, _lamps, _engineGlow]);
-        Renderer.OnDrawing.Add(_ => Paint());
+        Renderer.OnDrawing.Add(_ => ShowState());
         Build().Forget();
     }
 
@@ -98,7 +101,7 @@ public sealed class ShipModel : Component
         foreach (var vertex in Skin) (_least, _most) = (Vector3.Min(_least, vertex.Position), Vector3.Max(_most, vertex.Position));
     }
 
-    private void Paint()
+    private void ShowState()
     {
         var isCloaked = Cloak > 0;
         (_skin.Shader, _skin.Blend, _skin.Queue) = isCloaked ? (_cloaked, BlendMode.Normal, CloakedQueue) : (_hull, BlendMode.Solid, SolidQueue);
@@ -108,7 +111,7 @@ public sealed class ShipModel : Component
         _skin.Set("plating", HullPlating.Texture);
         _skin.Set("glow", Glow);
         _skin.Set("blueprint", Blueprint);
-        FeatureDescriptor.Light(_skin, Side);
+        FeatureDescriptor.Light(_skin, Side, Paint);
         _lights.Set("tint", Color.White.WithAlpha(1 - Cloak));
         var seen = (1 - Blueprint) * (1 - Cloak);
         _fire.Set("tint", Fire.WithAlpha(Thrust * seen));

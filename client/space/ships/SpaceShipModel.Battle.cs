@@ -7,6 +7,12 @@ public sealed partial class SpaceShipModel
 {
     private const int ContextsReserved = 16;
 
+    /// <summary>Laid over a hull in a battle: full sunlight would leave pale plates white.</summary>
+    public static Color battlePaint => new(0.71f, 0.78f, 0.87f);
+
+    /// <summary>The same for the opponent, who is darker.</summary>
+    public static Color enemyPaint => new(0.52f, 0.53f, 0.6f);
+
     /// <summary>Has everything ready that the ship will show in a battle, so that nothing is made in its midst.</summary>
     public void BeginBattle()
     {
@@ -23,13 +29,14 @@ public sealed partial class SpaceShipModel
         ObjectPool.ReserveMore(AimTemplate, ContextsReserved, kPoolName);
         while (_spareContexts.Count < ContextsReserved) _spareContexts.Push(new(this));
         ShipWreck.Prepare(hull.Class);
+        hull.Paint = battlePaint;
     }
 
     /// <summary>Its shots, engines and edges shine in the colour of the other side.</summary>
     public void ShowAsOpponent()
     {
         weaponColor = impulseInertColor = impulseFullColor = enemyColor;
-        hull.Side = enemyColor.WithAlpha(0.8f);
+        (hull.Side, hull.Paint) = (enemyColor.WithAlpha(0.8f), enemyPaint);
         weaponChargeFx?.Tint = enemyColor;
     }
 
@@ -49,6 +56,7 @@ public sealed partial class SpaceShipModel
         fizzles.Clear();
         OnHitByWeapon -= OpponentBackgroundDeath;
         hullRepairState = shieldRepairState = false;
+        hull.Paint = Color.White;
         foreach (var weapon in weapons)
             foreach (var muzzle in weapon.weaponMuzzles) muzzle.Rest();
     }

@@ -213,7 +213,8 @@ public sealed partial class SpaceShipModel : IBattleShipModel
             if (hit.critical) target.weaponAudio?.PlayOnce(shot.bullet.soundCrit);
             return;
         }
-        if (hit.hullDamage <= 0) return;
+        // A ship that has just left can't burn.
+        if (hit.hullDamage <= 0 || !target.hull.Object.IsActive) return;
         var bullet = shot.bullet;
         if ((hit.critical ? bullet.critHit : bullet.hit) is { } effect)
         {

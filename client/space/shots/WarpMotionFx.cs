@@ -78,7 +78,7 @@ public sealed class WarpMotionFx : Component
         renderer.OnDrawing.Add(_ =>
         {
             warpMotionMaterial.Set("plating", HullPlating.Texture);
-            FeatureDescriptor.Light(warpMotionMaterial);
+            FeatureDescriptor.Light(warpMotionMaterial, ship.hull.Side, ship.hull.Paint);
         });
         return context = new(ship, copy, mesh.Radius);
     }

@@ -6,8 +6,6 @@ public sealed class FeatureDescriptor : Component
     // For views of ships that are at no place.
     private static readonly FeatureDescriptor _usual = new();
 
-    private static readonly Color _darker = new(0.66f, 0.6f, 0.63f);
-
     private static FeatureDescriptor? _current;
 
     /// <summary>The light along the edges that the sun does not reach; alpha is how strong it is.</summary>
@@ -19,12 +17,13 @@ public sealed class FeatureDescriptor : Component
 
     /// <summary>Gives it to the material of a hull.</summary>
     /// <param name="hull">The material.</param>
-    /// <param name="side">The colour of an opponent, whose edges shine in it and whose paint is darker.</param>
-    public static void Light(Material hull, Color? side = null)
+    /// <param name="side">The colour of an opponent, in which its edges shine.</param>
+    /// <param name="paint">Laid over the colours of the plates.</param>
+    public static void Light(Material hull, Color? side = null, Color? paint = null)
     {
         var place = _current.Live() ?? _usual;
         hull.Set("rim", side ?? place.Rim);
-        hull.Set("paint", side is null ? Color.White : _darker);
+        hull.Set("paint", paint ?? Color.White);
         hull.Set("bounce", place.Bounce);
         hull.Set("bounceFrom", new Vector4(place.BounceFrom.Normalized, 0));
     }

@@ -56,9 +56,9 @@ public sealed class BattleScene
     public Vector3? PlaceOf(bool player)
     {
         if ((player ? PlayerShip : EnemyShip) is not SpaceShipModel ship || Camera.Main?.ToScreen(ship.Transform.Position) is not { Z: > 0 } place) return null;
-        // Above the hull, and never behind the bars or the buttons.
+        // Above the hull, and never behind the announcements or the buttons.
         var room = Window.Size / Canvas.Scale / 2 - new Vector2(160, 300);
-        return new(Math.Clamp(place.X, -room.X, room.X), Math.Clamp(place.Y + 90, -room.Y, room.Y), 0);
+        return new(Math.Clamp(place.X, -room.X, room.X), Math.Clamp(place.Y + 120, -room.Y, room.Y - 110), 0);
     }
 
     /// <summary>The place is as it was before the battle.</summary>

@@ -1,3 +1,4 @@
+using KelmSpace;
 using Space;
 
 namespace ShipBattle;
@@ -63,6 +64,7 @@ public sealed class DuelView : WorldView
         Ours = AddShip(_oursAt, new(0.86f, 0.1f, 0.42f), new(0, 1, -0.5f), 1.05f);
         Theirs = AddShip(_theirsAt, new(-0.86f, -0.14f, -0.5f), new(-0.2f, 1, -0.42f), 1.5f);
         Theirs.Fire = new(1, 0.42f, 0.2f, 1);
+        (Ours.Paint, Theirs.Paint) = (SpaceShipModel.battlePaint, SpaceShipModel.enemyPaint);
         // The star burns along the edges of the far ship, and the planet throws its glow back.
         Ours.LightBy(new(1, 0.55f, 0.3f, 1.5f), new(0.88f, 0.93f, 1, 1.1f), new(-0.25f, 0.95f, -0.4f));
         Theirs.LightBy(new(1, 0.5f, 0.3f, 2.4f), new(1, 0.34f, 0.2f, 0.8f), new(-0.6f, -0.5f, 0.1f));
