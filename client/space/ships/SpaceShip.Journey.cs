@@ -29,8 +29,8 @@ public sealed partial class SpaceShip
     }
 
     /// <summary>Warps to another system. The way through the light lasts as long as the place needs, and at least so many seconds.</summary>
-    /// <param name="onLoaded">Runs as soon as the place is there, before the ship is seen at it.</param>
-    public IEnumerator WarpTo(Location place, double seconds = ShortestWarp, Action? onLoaded = null)
+    /// <param name="findExit">Asked from when the place is there until it knows where the ship comes out: there, or at another place.</param>
+    public IEnumerator WarpTo(Location place, double seconds = ShortestWarp, Func<Location?>? findExit = null)
     {
         if (!CanSetOff(place)) yield break;
         inWarp = true;
@@ -41,7 +41,11 @@ public sealed partial class SpaceShip
         yield return Fade(FlashTime, _flashColor, 1, 0);
 
         yield return LoadPlace(place);
-        onLoaded?.Invoke();
+        if (findExit is not null)
+        {
+            while (findExit() is null) yield return null;
+            if (findExit() is { } exit && exit.place != place.place) yield return LoadPlace(exit);
+        }
         var rotation = Transform.Rotation;
         Goto(-1);
         var target = Transform.Rotation;

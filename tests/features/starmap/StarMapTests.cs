@@ -33,6 +33,10 @@ public sealed class StarMapTests : SpaceTest
         RunUntil(() => _arrivals > 0);
         Frames(5);
         Assert.Equal(("tide_market", "tide_market"), (PlaceOnServer(), Character.Get.location.place));
+        // Somebody whose answer was lost may ask again.
+        var isThere = false;
+        MissionMessages.Arrive("tide_market", _ => isThere = true, null);
+        RunUntil(() => isThere);
         // The destination was told once: nothing sets out again.
         LoadPlayer();
         Frames(5);
@@ -51,6 +55,51 @@ public sealed class StarMapTests : SpaceTest
         Frames(5);
         Assert.False(UIMgr.Instance.IsPanelOpen<ErrorPanel>());
         Assert.Equal("halden_ring", Character.Get.location.place);
+    }
+
+    /// <summary>The server still has the ship at the old place.</summary>
+    [Theory]
+    [InlineData("player/arrive_at_place", 400)]
+    [InlineData("player/arrive_at_place", 0)]
+    [InlineData("player/navigate_to_place", 500)]
+    [InlineData("player/navigate_to_place", 0)]
+    public void AfterAJourneyThatFailsTheShipIsWhereItWasAndCanSetOutAgain(string request, int status)
+    {
+        OpenMap();
+        Server.Switches.Faults[request] = status == 0 ? Fault.Dropped : Fault.Error(status);
+        var (hasFollowed, follows) = (0, "tide_market");
+        ClickPlace(follows);
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<TravelConfirmationPopup>());
+        Press("Set out");
+        HUD.SetActionPendingTravel(() => hasFollowed++);
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());
+        RunUntil(() => !Ship.inTransit && UIMgr.Instance.FindPanel<HUD>() is { inTransit: false });
+        var here = Character.Get.location;
+        Assert.Equal(("ostra_station", "ostra_station", "ostra_station"), (PlaceOnServer(), here.place, GameInit.instance.shownPlace?.place ?? here.place));
+        Assert.Equal((0, here.system), (hasFollowed, Map.currentLocation.system));
+        UIMgr.Instance.ClosePanel<ErrorPanel>();
+        Frames(60);
+        Assert.False(SceneFader.instance.Object.Find("cover")!.IsActive);
+
+        Server.Switches.Faults.Clear();
+        var arrivals = _arrivals;
+        MissionMessages.NavigateToPlace(follows, null, null);
+        RunUntil(() => _arrivals > arrivals);
+        Frames(5);
+        Assert.Equal((follows, follows, 0), (PlaceOnServer(), Character.Get.location.place, hasFollowed));
+    }
+
+    /// <summary>News of the captain name the place where the server still has the ship.</summary>
+    [Fact]
+    public void NewsOnTheWayDoNotLeadTheShipAstray()
+    {
+        OpenMap();
+        MissionMessages.NavigateToPlace("tide_market", null, null);
+        RunUntil(() => Ship.inWarp);
+        LoadPlayer();
+        RunUntil(() => _arrivals > 0);
+        Frames(5);
+        Assert.Equal(("tide_market", "tide_market", "tide_market"), (PlaceOnServer(), Character.Get.location.place, GameInit.instance.shownPlace!.place));
     }
 
     /// <summary>Whoever opens the map with a point sees that point, and may go on from there.</summary>
