@@ -148,6 +148,22 @@ public sealed class StarMapTests : SpaceTest
         RunUntil(IsOpen);
     }
 
+    /// <summary>The button says how many there are, until it has led to one of them.</summary>
+    [Fact]
+    public void TheCallsBeginAnewEachTimeTheMapOpens()
+    {
+        OpenMap();
+        var caption = UIMgr.Instance.FindPanel<SectorMapUIPanel>()!.Object.Find("nextPOIBtn")!.GetInChildren<Text>()!;
+        var first = caption.Value;
+        Press("nextPOIBtn");
+        RunUntil(() => caption.Value != first);
+        Map.open = false;
+        Frames(30);
+        Map.open = true;
+        Frames(90);
+        Assert.Equal(first, caption.Value);
+    }
+
     [Fact]
     public void TheEndOfADisputeIsSeenOnTheMap()
     {
