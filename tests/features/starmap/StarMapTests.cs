@@ -15,6 +15,7 @@ public sealed class StarMapTests : SpaceTest
     public override void Dispose()
     {
         SectorMapPanel.OnDestinationReached.Remove(CountArrival);
+        Window.Resize(1920, 1080);
         base.Dispose();
     }
 
@@ -122,16 +123,36 @@ public sealed class StarMapTests : SpaceTest
     }
 
     /// <summary>A name steps aside for another one, or stands above its system, before it gives way.</summary>
-    [Fact]
-    public void NoNameCoversAnotherOneAndPlacesKeepTheirs()
+    [Theory]
+    [InlineData(1920, 1080, 0.75f)]
+    [InlineData(1024, 768, 0.75f)]
+    [InlineData(2560, 1080, 0.75f)]
+    [InlineData(1280, 720, 0.45f)]
+    [InlineData(1280, 720, 0.85f)]
+    public void NoNameCoversAnotherOneOrABorderAndMostPlacesKeepTheirs(int width, int height, float zoom)
     {
+        Window.Resize(width, height);
         OpenMap();
+        Map.cameraInputController.PercentZoomedOut = zoom;
         Frames(60);
         var seen = SceneTree.FindAll<MapName>().Where(name => name.Object.Get<CanvasGroup>() is not { Alpha: 0 }).ToList();
-        var boxes = seen.ConvertAll(name => new Rect(name.Rect.AnchoredPosition - name.Size / 2, name.Size));
+        var boxes = seen.ConvertAll(name => new Rect(name.Rect.AnchoredPosition - name.Size * name.Rect.LocalScale.X / 2, name.Size * name.Rect.LocalScale.X));
         for (var i = 0; i < boxes.Count; i++)
-            for (var j = 0; j < i; j++) Assert.False(boxes[i].Overlaps(boxes[j]), $"{seen[i].Object.GetInChildren<Text>()!.Value} covers {seen[j].Object.GetInChildren<Text>()!.Value}");
-        Assert.True(seen.Count(name => name.Rank == 2) > 3);
+            for (var j = 0; j < i; j++) Assert.False(boxes[i].Overlaps(boxes[j]), $"{Caption(i)} covers {Caption(j)}");
+
+        var systems = Character.Get.navMap!.GetKnownSystems().FindAll(system => system is { active: true, faction.Length: > 0 });
+        var regions = new ChartRegions(systems);
+        foreach (var (i, name) in seen.Index())
+        {
+            if (name.Region is null) continue;
+            foreach (var corner in new Vector2[] { new(0, 0), new(1, 0), new(0, 1), new(1, 1) })
+                Assert.True(regions.FindPower(Map.cameraInputController.ScreenToSurface(boxes[i].Min + boxes[i].Size * corner).XY) == name.Region, $"{Caption(i)} leaves its region");
+            Assert.DoesNotContain(systems, system => boxes[i].Contains(Map.cam.ToScreen(new(system.x, system.y, 0)).XY));
+        }
+        Assert.InRange(seen.Count(name => name.Region is not null), 2, 5);
+        Assert.True(zoom > 0.8f || seen.Count(name => name.Rank == 2) > 3);
+
+        string Caption(int i) => seen[i].Object.GetInChildren<Text>()!.Value;
     }
 
     /// <summary>News that come while the map is open are seen on it.</summary>
