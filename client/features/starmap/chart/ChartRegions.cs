@@ -1,6 +1,9 @@
 /// <summary>Whose space a place of the chart is, reckoned as chart_regions.glsl does.</summary>
 internal sealed class ChartRegions(List<NavMap.System> homes)
 {
+    // From there on nothing is left of a power.
+    private const float Far = 9;
+
     private readonly List<(Vector2 At, float Reach, string Power)> _homes = homes.ConvertAll(static home => (new Vector2(home.x, home.y), Reach(home), home.faction!));
     private readonly string[] _powers = [.. homes.Select(static home => home.faction!).Distinct()];
 
@@ -16,7 +19,7 @@ internal sealed class ChartRegions(List<NavMap.System> homes)
         {
             var sum = 0f;
             foreach (var home in _homes)
-                if (home.Power == power) sum += MathF.Exp(-((bent - home.At) / home.Reach).SqrLength);
+                if (home.Power == power && ((bent - home.At) / home.Reach).SqrLength is < Far and var distance) sum += MathF.Exp(-distance);
             if (sum > best) (best, ruler) = (sum, power);
         }
         return best > 0.36f ? ruler : null;
