@@ -18,7 +18,10 @@ public sealed partial class SectorMapPanel
             Course.Show(ship.Hull, goal);
             var zoom = railsCameraZoomLevel;
             var seen = zoom * 30 / cam.Projection.M11;
-            ZoomAndCenterOn(goal.XY + new Vector2(seen * CardShare / 2, 0));
+            // The ship is seen, too, if it is not too far away.
+            var way = ship.Hull.XY - goal.XY;
+            var middle = goal.XY + way * MathF.Min(0.5f, seen / 4 / MathF.Max(way.Length, 1));
+            ZoomAndCenterOn(middle + new Vector2(seen * CardShare / 2, 0));
         }
         TravelConfirmationPopup.Build().Destination(place).OnComplete(_ => HideCourse()).Show();
     }

@@ -1,7 +1,7 @@
 // The names on the map. None covers another one.
 public sealed partial class SectorMapUIPanel
 {
-    private const float FarthestPlace = 215, HeadHeight = 96, Margin = 3, FarthestAside = 84, Beside = 12, RingHeight = 0.6f, RegionMargin = 12;
+    private const float FarthestPlace = 215, HeadHeight = 96, Margin = 3, FarthestAside = 84, Beside = 12, RingHeight = 0.6f, RegionMargin = 12, FadeWay = 40, TitleBreadth = 400, BalancesBreadth = 520;
     private const int System = 3, Place = 2, Inactive = 1, Region = 0;
 
     // Nearest first.
@@ -124,7 +124,11 @@ public sealed partial class SectorMapUIPanel
         {
             if (mark.Get<IMapMark>()?.Space is not { } space || mark.Get<SectorMapBillboard>() is not { } billboard) continue;
             var (at, scale) = (billboard.FindSpot(camera, size), mark.Transform.LocalScale.X);
-            _taken.Add(new(at + space.Min * scale, space.Size * scale));
+            var box = new Rect(at + space.Min * scale, space.Size * scale);
+            _taken.Add(box);
+            // What reaches behind the title or the balances would make both illegible.
+            var behind = MathF.Min(box.Top - size.Y / 2 + HeadHeight, MathF.Max(TitleBreadth - size.X / 2 - box.Left, box.Right - size.X / 2 + BalancesBreadth));
+            mark.GetOrAdd<CanvasGroup>().Alpha = 1 - Math.Clamp(behind / FadeWay, 0, 1);
         }
     }
 
