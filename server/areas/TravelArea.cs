@@ -32,7 +32,8 @@ internal static class TravelArea
     private static void Arrive(Call call)
     {
         var place = Find(call);
-        if ((string?)call.Player.Hidden[Heading] != place.Text("symbol"))
+        // The reply may have been lost, so whoever is there may ask again.
+        if ((string?)call.Player.Hidden[Heading] != place.Text("symbol") && call.Character["location"]!.AsObject().Text("place") != place.Text("symbol"))
             throw new GameError(400, "The ship has not set out for this place");
         MoveTo(call, place);
     }

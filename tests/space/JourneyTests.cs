@@ -34,6 +34,7 @@ public sealed class JourneyTests() : SpaceTest(_bundles = CopyBundles())
         File.Move(bundle + ".late", bundle);
         Press("Try again");
         RunUntil(() => journey.IsDone);
+        Frames(60);
         AssertParked();
         Assert.Null(SceneTree.FindFirst<WarpTunnel>());
         Assert.True(SpaceCamera.instance.cam.Sees(Ship.model!.hull.Object));

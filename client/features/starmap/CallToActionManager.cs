@@ -36,7 +36,12 @@ public sealed class CallToActionManager
 
     public static void DispatchNotificationChange() => instance.NotificationCountChanged.Raise();
 
-    public void ResetCurrentIndex() => _currentIndex = None;
+    public void ResetCurrentIndex()
+    {
+        if (_currentIndex == None) return;
+        _currentIndex = None;
+        CurrentIndexChanged.Raise();
+    }
 
     /// <summary>Gathers all anew.</summary>
     public void SetSortedCallsToAction()

@@ -2,9 +2,10 @@
 public sealed class MapName : Component
 {
     private const double FadeTime = 0.15;
-    private const float Gap = 6;
+    private const float Gap = 6, HaloInset = 8;
 
     private readonly Text label = null!;
+    private readonly Box? halo;
     private readonly SceneObject? missionCounter;
     private readonly Text? missionText;
     private bool _isSeen = true;
@@ -36,6 +37,7 @@ public sealed class MapName : Component
         missionCounter?.SetActive(questCount > 0);
         missionText?.Value = $"{questCount}";
         Size = new(label.PreferredWidth + (questCount > 0 && missionCounter is not null ? 40 : 0), label.Size * 1.3f);
+        halo?.Rect.Size = Size - new Vector2(HaloInset, HaloInset);
     }
 
     public void SetRegion(string? faction)
@@ -56,6 +58,7 @@ public sealed class MapName : Component
     public void Show(Rect box)
     {
         Rect.AnchoredPosition = box.Center;
+        Rect.LocalScale = Vector3.One * (box.Width / Size.X);
         SetSeen(true);
     }
 

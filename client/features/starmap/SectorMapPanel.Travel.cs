@@ -18,7 +18,10 @@ public sealed partial class SectorMapPanel
             Course.Show(ship.Hull, goal);
             var zoom = railsCameraZoomLevel;
             var seen = zoom * 30 / cam.Projection.M11;
-            ZoomAndCenterOn(goal.XY + new Vector2(seen * CardShare / 2, 0));
+            // The ship is seen, too, if it is not too far away.
+            var way = ship.Hull.XY - goal.XY;
+            var middle = goal.XY + way * MathF.Min(0.5f, seen / 4 / MathF.Max(way.Length, 1));
+            ZoomAndCenterOn(middle + new Vector2(seen * CardShare / 2, 0));
         }
         TravelConfirmationPopup.Build().Destination(place).OnComplete(_ => HideCourse()).Show();
     }
@@ -56,32 +59,53 @@ public sealed partial class SectorMapPanel
     {
         var captain = Character.Get;
         var isWarp = captain.destination.system != currentLocation.system;
-        // Records that replies are merged into do not change on the way.
-        var destination = new Location(captain.destination.system, captain.destination.place);
+        // Records that replies are merged into may change on the way.
+        var (origin, destination) = (Copy(captain.location), Copy(captain.destination));
         GotoNode(destination, isWarp ? CrossingTime : 0);
         open = false;
         if (isWarp) UIMgr.Instance.CloseLayer(UIMgr.LayerNames.Panel);
-        currentLocation = captain.location = destination;
-        captain.destination = new();
+        (currentLocation, captain.location, captain.destination) = (destination, Copy(destination), new());
         NetMsg.Response.ScheduleAfterDeserialize(captain.LocationChanged.Raise);
-        StartRoutine(Travel(destination, isWarp));
+        StartRoutine(Travel(origin, destination, isWarp));
     }
 
-    private IEnumerator Travel(Location destination, bool isWarp)
+    private IEnumerator Travel(Location origin, Location destination, bool isWarp)
     {
-        var hasArrived = !isWarp;
-        void Arrive()
+        var hasAsked = !isWarp;
+        var exit = isWarp ? null : destination;
+        // The server moves the ship to another system only now, and may refuse.
+        Location? FindExit()
         {
-            if (!hasArrived) MissionMessages.Arrive(destination.place, null, ErrorPanel.DoStandardError);
-            hasArrived = true;
+            if (!hasAsked)
+                MissionMessages.Arrive(destination.place, _ => exit = destination, reply =>
+                {
+                    TurnBack(origin, destination);
+                    exit = origin;
+                    ErrorPanel.DoStandardError(reply);
+                });
+            hasAsked = true;
+            return exit;
         }
         if (SpaceShip.instance is { } flying)
         {
             // The server may send the ship on before it has arrived.
             while (flying is { IsDestroyed: false, inSubspaceTravel: true } or { IsDestroyed: false, model.inWarp: true }) yield return null;
-            if (!flying.IsDestroyed) yield return flying.StartRoutine(isWarp ? flying.WarpTo(destination, onLoaded: Arrive) : flying.FlyTo(destination));
+            if (!flying.IsDestroyed) yield return flying.StartRoutine(isWarp ? flying.WarpTo(destination, findExit: FindExit) : flying.FlyTo(destination));
         }
-        Arrive();
+        while (FindExit() is null) yield return null;
         OnDestinationReached.Raise();
     }
+
+    /// <summary>The ship comes out where it set out, and what was to follow the journey does not.</summary>
+    private void TurnBack(Location origin, Location destination)
+    {
+        // Another journey may already have been told.
+        if (currentLocation != destination) return;
+        HUD.ForgetPendingTravel();
+        (currentLocation, Character.Get.location) = (origin, Copy(origin));
+        GotoNode(origin, 0);
+        Character.Get.LocationChanged.Raise();
+    }
+
+    private static Location Copy(Location location) => new(location.system, location.place);
 }

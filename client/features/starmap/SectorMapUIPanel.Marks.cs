@@ -47,7 +47,7 @@ public sealed partial class SectorMapUIPanel
         var mark = Templates.Create<T>(template, MissionCanvas.Object);
         init(mark);
         var number = _neighbours[position] = _neighbours.GetValueOrDefault(position) + 1;
-        if (number > 1 && mark.Object.Find("content") is { } content) content.Rect.AnchoredPosition -= new Vector2((number - 1) * Aside, 0);
+        mark.Get<SectorMapBillboard>()!.Aside = (number - 1) * Aside;
     }
 
     /// <summary>When the map has just been opened, the marks rise one after the other, and the nearest first.</summary>

@@ -1,18 +1,21 @@
 // The names on the map. None covers another one.
 public sealed partial class SectorMapUIPanel
 {
-    private const float FarthestPlace = 195, HeadHeight = 96, Margin = 3, FarthestAside = 84, Beside = 12, FarthestFromHome = 42;
+    private const float FarthestPlace = 215, HeadHeight = 96, Margin = 3, FarthestAside = 84, Beside = 12, RingHeight = 0.6f, RegionMargin = 12, FadeWay = 40, TitleBreadth = 400, BalancesBreadth = 520;
     private const int System = 3, Place = 2, Inactive = 1, Region = 0;
 
     // Nearest first.
     private static readonly Vector2[] _shifts = [.. from x in Enumerable.Range(-8, 17) from y in Enumerable.Range(-14, 29) let shift = new Vector2(x * 40, y * 22) orderby shift.SqrLength select shift];
+    // Where a name that is within its region must be, the ends first.
+    private static readonly (float X, float Y)[] _edge = [(0, 0), (1, 0), (0, 1), (1, 1), (0.5f, 0), (0.5f, 1), (0.25f, 0), (0.75f, 0), (0.25f, 1), (0.75f, 1)];
+    private static readonly float[] _sizes = [1, 0.75f];
     private static readonly Vector2 _leftCorner = new(480, 160), _rightCorner = new(390, 160);
 
     private readonly List<MapName> _names = [];
     private readonly List<(MapName Name, Vector2 At, float Depth, float PerUnit)> _seen = [];
     private readonly List<Rect> _taken = [];
-    private readonly List<(Vector2 At, string? Region)> _homes = [];
     private readonly SceneObject nameRoot = null!;
+    private ChartRegions _regions = new([]);
     private Matrix4x4 _lastView;
 
     /// <summary>Puts names and marks where the camera sees their things.</summary>
@@ -33,13 +36,15 @@ public sealed partial class SectorMapUIPanel
         }
         _seen.Sort(static (a, b) => a.Name.Rank != b.Name.Rank ? b.Name.Rank.CompareTo(a.Name.Rank) : a.Depth.CompareTo(b.Depth));
         TakeMarks(camera);
-        var keepsOffSuns = false;
+        var rank = System;
         foreach (var (name, at, _, scale) in _seen)
         {
-            if (name.Rank < System && !keepsOffSuns)
+            if (name.Rank < rank)
             {
-                keepsOffSuns = true;
-                TakeSuns();
+                // The names of places keep off the suns, and those of regions off their rings as well.
+                if (rank == System) TakeSuns(0.5f, 0.5f);
+                if (name.Rank == Region) TakeSuns(1, RingHeight);
+                rank = name.Rank;
             }
             if (FindRoom(name, name.BoxAt(at, scale), scale, controller) is { } box)
             {
@@ -65,25 +70,23 @@ public sealed partial class SectorMapUIPanel
         return null;
     }
 
-    /// <summary>The names of regions belong to no point, and may stand wherever there is room in their region. In a small one they may reach over its border.</summary>
+    /// <summary>The names of regions belong to no point, and stand wherever there is room in their region; in a small one they are smaller.</summary>
     private Rect? FindRoomWithin(string? region, Rect box, MapCameraInputController controller)
     {
         var lowest = nextPOIBtn.Rect.WorldRect.Top;
-        Rect? overBorder = null;
-        foreach (var shift in _shifts)
+        foreach (var size in _sizes)
         {
-            var moved = Moved(box, shift.X, shift.Y);
-            if (moved.Bottom <= lowest || !IsFree(moved) || !IsWithin(moved, 0)) continue;
-            if (IsWithin(moved, -0.3f) && IsWithin(moved, 0.3f)) return moved;
-            overBorder ??= moved;
+            var sized = new Rect(box.Center - box.Size * size / 2, box.Size * size);
+            foreach (var shift in _shifts)
+                if (Moved(sized, shift.X, shift.Y) is var moved && moved.Bottom > lowest && IsFree(moved.Grow(RegionMargin)) && IsWithin(moved)) return moved;
         }
-        return overBorder;
+        return null;
 
-        bool IsWithin(Rect moved, float share)
+        bool IsWithin(Rect moved)
         {
-            var point = controller.ScreenToSurface(moved.Center + new Vector2(moved.Width * share, 0)).XY;
-            var nearest = _homes.MinBy(home => Vector2.Distance(home.At, point));
-            return nearest.Region == region && Vector2.Distance(nearest.At, point) < FarthestFromHome;
+            foreach (var (x, y) in _edge)
+                if (_regions.FindPower(controller.ScreenToSurface(moved.Min + moved.Size * new Vector2(x, y)).XY) != region) return false;
+            return true;
         }
     }
 
@@ -102,10 +105,10 @@ public sealed partial class SectorMapUIPanel
 
     private bool IsFree(Rect box) => !_taken.Exists(other => other.Overlaps(box.Grow(Margin)));
 
-    private void TakeSuns()
+    private void TakeSuns(float width, float height)
     {
         foreach (var (name, at, _, scale) in _seen)
-            if (name.Rank > Region) _taken.Add(new(at - Vector2.One * (name.Drop * scale / 2), Vector2.One * (name.Drop * scale)));
+            if (name.Rank > Region && new Vector2(width, height) * (name.Drop * scale) is var half) _taken.Add(new(at - half, half * 2));
     }
 
     private void TakeMarks(Camera camera)
@@ -120,8 +123,12 @@ public sealed partial class SectorMapUIPanel
         foreach (var mark in MissionCanvas.Object.Children)
         {
             if (mark.Get<IMapMark>()?.Space is not { } space || mark.Get<SectorMapBillboard>() is not { } billboard) continue;
-            var (at, scale) = (camera.ToScreen(billboard.mapPos).XY, mark.Transform.LocalScale.X);
-            _taken.Add(new(at + space.Min * scale, space.Size * scale));
+            var (at, scale) = (billboard.FindSpot(camera, size), mark.Transform.LocalScale.X);
+            var box = new Rect(at + space.Min * scale, space.Size * scale);
+            _taken.Add(box);
+            // What reaches behind the title or the balances would make both illegible.
+            var behind = MathF.Min(box.Top - size.Y / 2 + HeadHeight, MathF.Max(TitleBreadth - size.X / 2 - box.Left, box.Right - size.X / 2 + BalancesBreadth));
+            mark.GetOrAdd<CanvasGroup>().Alpha = 1 - Math.Clamp(behind / FadeWay, 0, 1);
         }
     }
 
@@ -148,8 +155,7 @@ public sealed partial class SectorMapUIPanel
     internal void ShowRegions(List<NavMap.System> systems)
     {
         var homes = systems.FindAll(static system => system is { active: true, faction.Length: > 0 });
-        _homes.Clear();
-        _homes.AddRange(homes.Select(static system => (new Vector2(system.x, system.y), system.faction)));
+        _regions = new(homes);
         foreach (var region in homes.GroupBy(static system => system.faction))
         {
             var power = Character.Get.factions.Find(faction => region.Any(system => system.symbol == faction.home_system));

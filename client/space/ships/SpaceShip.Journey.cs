@@ -5,7 +5,7 @@ namespace KelmSpace;
 // Whole journeys. The ship is seen all the way, however long the next place takes to load.
 public sealed partial class SpaceShip
 {
-    private const double FadeTime = 0.75, FlashTime = 0.35, ShortestWarp = 1.5;
+    private const double SeenLeaving = 1, FadeTime = 0.75, FlashTime = 0.35, LastFlashTime = 0.25, ShortestWarp = 1.5;
 
     private static readonly Color _flashColor = new(0.9f, 0.95f, 1);
 
@@ -17,31 +17,36 @@ public sealed partial class SpaceShip
         try
         {
             MoveShipForTravel(true);
-            yield return Wait.Seconds(DepartureTime - FadeTime);
+            yield return Wait.Seconds(SeenLeaving - FadeTime);
             yield return Fade(FadeTime, Color.Black, 0, 1, Ease.InCubic);
             yield return LoadPlace(place, isDark: true);
             Goto(-1);
             MoveShipForTravel(false);
             yield return Fade(FadeTime, Color.Black, 1, 0);
-            yield return Wait.Seconds(Math.Max(0, ArrivalTime - FadeTime));
+            yield return Wait.Seconds(ArrivalTime);
+            LookAtPlace(FeatureSetup.currentSetup!);
         }
         finally { inSubspaceTravel = false; }
     }
 
     /// <summary>Warps to another system. The way through the light lasts as long as the place needs, and at least so many seconds.</summary>
-    /// <param name="onLoaded">Runs as soon as the place is there, before the ship is seen at it.</param>
-    public IEnumerator WarpTo(Location place, double seconds = ShortestWarp, Action? onLoaded = null)
+    /// <param name="findExit">Asked from when the place is there until it knows where the ship comes out: there, or at another place.</param>
+    public IEnumerator WarpTo(Location place, double seconds = ShortestWarp, Func<Location?>? findExit = null)
     {
         if (!CanSetOff(place)) yield break;
         inWarp = true;
         MoveShipForTravel(true);
-        yield return Wait.Seconds(1);
+        yield return Wait.Seconds(SeenLeaving);
         yield return Fade(FlashTime, _flashColor, 0, 1, Ease.InCubic);
         var tunnel = EnterTunnel();
         yield return Fade(FlashTime, _flashColor, 1, 0);
 
         yield return LoadPlace(place);
-        onLoaded?.Invoke();
+        if (findExit is not null)
+        {
+            while (findExit() is null) yield return null;
+            if (findExit() is { } exit && exit.place != place.place) yield return LoadPlace(exit);
+        }
         var rotation = Transform.Rotation;
         Goto(-1);
         var target = Transform.Rotation;
@@ -49,14 +54,14 @@ public sealed partial class SpaceShip
         Transform.TweenRotation(target, seconds).Ease(Ease.InOutCubic);
         yield return Wait.Seconds(seconds);
 
-        yield return Fade(FlashTime, _flashColor, 0, 1);
+        yield return Fade(LastFlashTime, _flashColor, 0, 1);
         tunnel.DestroyNow();
         SpaceCamera.instance.SetWarp(false);
         Object.SetLayerBelow(SpaceCamera.SceneLayer);
         inWarp = false;
         MoveShipForTravel(false);
-        yield return Fade(FlashTime, _flashColor, 1, 0);
-        yield return Wait.Seconds(ArrivalTime - FlashTime);
+        // The ship comes to rest while the player may already go on.
+        yield return Fade(LastFlashTime, _flashColor, 1, 0);
     }
 
     private bool CanSetOff(Location place)

@@ -15,6 +15,7 @@ public sealed class StarMapTests : SpaceTest
     public override void Dispose()
     {
         SectorMapPanel.OnDestinationReached.Remove(CountArrival);
+        Window.Resize(1920, 1080);
         base.Dispose();
     }
 
@@ -33,6 +34,10 @@ public sealed class StarMapTests : SpaceTest
         RunUntil(() => _arrivals > 0);
         Frames(5);
         Assert.Equal(("tide_market", "tide_market"), (PlaceOnServer(), Character.Get.location.place));
+        // Somebody whose answer was lost may ask again.
+        var isThere = false;
+        MissionMessages.Arrive("tide_market", _ => isThere = true, null);
+        RunUntil(() => isThere);
         // The destination was told once: nothing sets out again.
         LoadPlayer();
         Frames(5);
@@ -51,6 +56,51 @@ public sealed class StarMapTests : SpaceTest
         Frames(5);
         Assert.False(UIMgr.Instance.IsPanelOpen<ErrorPanel>());
         Assert.Equal("halden_ring", Character.Get.location.place);
+    }
+
+    /// <summary>The server still has the ship at the old place.</summary>
+    [Theory]
+    [InlineData("player/arrive_at_place", 400)]
+    [InlineData("player/arrive_at_place", 0)]
+    [InlineData("player/navigate_to_place", 500)]
+    [InlineData("player/navigate_to_place", 0)]
+    public void AfterAJourneyThatFailsTheShipIsWhereItWasAndCanSetOutAgain(string request, int status)
+    {
+        OpenMap();
+        Server.Switches.Faults[request] = status == 0 ? Fault.Dropped : Fault.Error(status);
+        var (hasFollowed, follows) = (0, "tide_market");
+        ClickPlace(follows);
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<TravelConfirmationPopup>());
+        Press("Set out");
+        HUD.SetActionPendingTravel(() => hasFollowed++);
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());
+        RunUntil(() => !Ship.inTransit && UIMgr.Instance.FindPanel<HUD>() is { inTransit: false });
+        var here = Character.Get.location;
+        Assert.Equal(("ostra_station", "ostra_station", "ostra_station"), (PlaceOnServer(), here.place, GameInit.instance.shownPlace?.place ?? here.place));
+        Assert.Equal((0, here.system), (hasFollowed, Map.currentLocation.system));
+        UIMgr.Instance.ClosePanel<ErrorPanel>();
+        Frames(60);
+        Assert.False(SceneFader.instance.Object.Find("cover")!.IsActive);
+
+        Server.Switches.Faults.Clear();
+        var arrivals = _arrivals;
+        MissionMessages.NavigateToPlace(follows, null, null);
+        RunUntil(() => _arrivals > arrivals);
+        Frames(5);
+        Assert.Equal((follows, follows, 0), (PlaceOnServer(), Character.Get.location.place, hasFollowed));
+    }
+
+    /// <summary>News of the captain name the place where the server still has the ship.</summary>
+    [Fact]
+    public void NewsOnTheWayDoNotLeadTheShipAstray()
+    {
+        OpenMap();
+        MissionMessages.NavigateToPlace("tide_market", null, null);
+        RunUntil(() => Ship.inWarp);
+        LoadPlayer();
+        RunUntil(() => _arrivals > 0);
+        Frames(5);
+        Assert.Equal(("tide_market", "tide_market", "tide_market"), (PlaceOnServer(), Character.Get.location.place, GameInit.instance.shownPlace!.place));
     }
 
     /// <summary>Whoever opens the map with a point sees that point, and may go on from there.</summary>
@@ -73,16 +123,36 @@ public sealed class StarMapTests : SpaceTest
     }
 
     /// <summary>A name steps aside for another one, or stands above its system, before it gives way.</summary>
-    [Fact]
-    public void NoNameCoversAnotherOneAndPlacesKeepTheirs()
+    [Theory]
+    [InlineData(1920, 1080, 0.75f)]
+    [InlineData(1024, 768, 0.75f)]
+    [InlineData(2560, 1080, 0.75f)]
+    [InlineData(1280, 720, 0.45f)]
+    [InlineData(1280, 720, 0.85f)]
+    public void NoNameCoversAnotherOneOrABorderAndMostPlacesKeepTheirs(int width, int height, float zoom)
     {
+        Window.Resize(width, height);
         OpenMap();
+        Map.cameraInputController.PercentZoomedOut = zoom;
         Frames(60);
         var seen = SceneTree.FindAll<MapName>().Where(name => name.Object.Get<CanvasGroup>() is not { Alpha: 0 }).ToList();
-        var boxes = seen.ConvertAll(name => new Rect(name.Rect.AnchoredPosition - name.Size / 2, name.Size));
+        var boxes = seen.ConvertAll(name => new Rect(name.Rect.AnchoredPosition - name.Size * name.Rect.LocalScale.X / 2, name.Size * name.Rect.LocalScale.X));
         for (var i = 0; i < boxes.Count; i++)
-            for (var j = 0; j < i; j++) Assert.False(boxes[i].Overlaps(boxes[j]), $"{seen[i].Object.GetInChildren<Text>()!.Value} covers {seen[j].Object.GetInChildren<Text>()!.Value}");
-        Assert.True(seen.Count(name => name.Rank == 2) > 3);
+            for (var j = 0; j < i; j++) Assert.False(boxes[i].Overlaps(boxes[j]), $"{Caption(i)} covers {Caption(j)}");
+
+        var systems = Character.Get.navMap!.GetKnownSystems().FindAll(system => system is { active: true, faction.Length: > 0 });
+        var regions = new ChartRegions(systems);
+        foreach (var (i, name) in seen.Index())
+        {
+            if (name.Region is null) continue;
+            foreach (var corner in new Vector2[] { new(0, 0), new(1, 0), new(0, 1), new(1, 1) })
+                Assert.True(regions.FindPower(Map.cameraInputController.ScreenToSurface(boxes[i].Min + boxes[i].Size * corner).XY) == name.Region, $"{Caption(i)} leaves its region");
+            Assert.DoesNotContain(systems, system => boxes[i].Contains(Map.cam.ToScreen(new(system.x, system.y, 0)).XY));
+        }
+        Assert.InRange(seen.Count(name => name.Region is not null), 2, 5);
+        Assert.True(zoom > 0.8f || seen.Count(name => name.Rank == 2) > 3);
+
+        string Caption(int i) => seen[i].Object.GetInChildren<Text>()!.Value;
     }
 
     /// <summary>News that come while the map is open are seen on it.</summary>
@@ -97,6 +167,22 @@ public sealed class StarMapTests : SpaceTest
         RunUntil(() => !IsOpen());
         AdminMessages.GiveCharacterXp(10_000_000, null, null);
         RunUntil(IsOpen);
+    }
+
+    /// <summary>The button says how many there are, until it has led to one of them.</summary>
+    [Fact]
+    public void TheCallsBeginAnewEachTimeTheMapOpens()
+    {
+        OpenMap();
+        var caption = UIMgr.Instance.FindPanel<SectorMapUIPanel>()!.Object.Find("nextPOIBtn")!.GetInChildren<Text>()!;
+        var first = caption.Value;
+        Press("nextPOIBtn");
+        RunUntil(() => caption.Value != first);
+        Map.open = false;
+        Frames(30);
+        Map.open = true;
+        Frames(90);
+        Assert.Equal(first, caption.Value);
     }
 
     [Fact]

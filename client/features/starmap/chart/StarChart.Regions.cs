@@ -99,7 +99,7 @@ internal sealed partial class StarChart
         var powers = homes.Select(static home => home.faction).Distinct().ToList();
         // One far away, since there is no list without anything in it.
         var contested = homes.Where(static home => home.FactionToUse != home.faction).Select(static home => $"vec2({home.x}, {home.y})").Append("vec2(100000, 0)").ToList();
-        var places = homes.Select(home => $"vec4({home.x}, {home.y}, {Number(28 + 4 * Math.Clamp(home.scale, 0, 4))}, {powers.IndexOf(home.faction)})");
+        var places = homes.Select(home => $"vec4({home.x}, {home.y}, {Number(ChartRegions.Reach(home))}, {powers.IndexOf(home.faction)})");
         var hues = powers.Select(static power => ChartColors.Region(power)).Select(static c => $"vec3({Number(c.R)}, {Number(c.G)}, {Number(c.B)})");
         return $"""
             const int count = {homes.Count}, powers = {powers.Count}, contestedCount = {contested.Count};

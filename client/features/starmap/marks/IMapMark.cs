@@ -1,4 +1,4 @@
-/// <summary>Something that stands over a point of the star map: a component at the root of a template whose part "content" can be moved aside.</summary>
+/// <summary>Something that stands over a point of the star map: a component at the root of a template whose part "content" rises when the map opens.</summary>
 public interface IMapMark
 {
     /// <summary>What it covers, seen from its point. Names keep off it.</summary>

@@ -2,15 +2,28 @@
 [Attached]
 public sealed class SectorMapBillboard : Component
 {
+    // As long as the stem that a mark stands on.
+    private const float FarthestDown = 38;
+
     private Camera? _camera;
 
     public Vector2 mapPos { get; private set; }
 
+    /// <summary>How far to the left it makes room for another one at the same point.</summary>
+    public float Aside { get; set; }
+
     public void UpdatePosition(Vector2 mapPosition, Camera camera) => (mapPos, _camera) = (mapPosition, camera);
+
+    /// <summary>Where its point is seen. What would reach over the upper edge of the room comes down, as far as its point allows.</summary>
+    public Vector2 FindSpot(Camera camera, Vector2 room)
+    {
+        var spot = camera.ToScreen(mapPos).XY / camera.ViewSize * room;
+        var over = Get<IMapMark>() is { } mark ? spot.Y + mark.Space.Top * Rect.LocalScale.Y - room.Y / 2 : 0;
+        return spot - new Vector2(Aside * Rect.LocalScale.X, Math.Clamp(over, 0, FarthestDown * Rect.LocalScale.Y));
+    }
 
     protected override void OnLateFrame()
     {
-        if (_camera.Live() is not { } camera || Rect.ParentRect is not { } parent) return;
-        Rect.LocalPosition = camera.ToScreen(mapPos).XY / camera.ViewSize * parent.Size;
+        if (_camera.Live() is { } camera && Rect.ParentRect is { } parent) Rect.LocalPosition = FindSpot(camera, parent.Size);
     }
 }
