@@ -24,6 +24,19 @@ public sealed class SettingsTests : GameTest
     }
 
     [Fact]
+    public void AnotherLanguageHoldsFromTheFirstTextOfTheNextStart()
+    {
+        Open<SettingsPanel>();
+        Press("German");
+        RunUntil(() => Sees("Another language"));
+        Press("Confirm");
+        RunUntil(() => Loop.IsQuitting);
+        Assert.Equal(LanguageManager.ISOLanguage.EN, LanguageManager.instance.CurrentLanguage);
+        LanguageManager.Reset();
+        Assert.Equal("Anmeldung läuft", LanguageManager.Get("signIn"));
+    }
+
+    [Fact]
     public void TheSettingsOpenWithoutAQuestionInEveryLanguage()
     {
         LanguageManager.SetLanguage("de");
