@@ -7,7 +7,7 @@ public sealed class SettingsTests : GameTest
     {
         var panel = Open<SettingsPanel>();
         panel.Object.GetInChildren<Slider>()!.Value = 0.251f;
-        RunUntil(() => Sees("26 %"));
+        RunUntil(() => Sees("26%"));
         Assert.Equal(0.251f, Config.GetFloat("volume"), 3);
         Config.Reset("volume");
     }
