@@ -248,7 +248,7 @@ public sealed class Text : Graphic, ILayoutSized
             var start = new Vector2(LeftOf(line) + offset.X, top - line.Baseline * _shownSize);
             var end = Math.Min(line.End, VisibleLetters);
             if (end > line.First) brush.Draw(_layout.Letters[line.First..end], start);
-            if (end == line.End && line.Ellipsis is { } dots) brush.Draw([dots], start);
+            if (end == line.End && line.Ending is { } sign) brush.Draw([sign], start);
         }
     }
 

@@ -9,6 +9,7 @@ internal sealed class TextLayout
 {
     private const float Tolerance = 0.002f;
     private const char Ellipsis = '…';
+    private const char SoftHyphen = '\u00AD';
 
     private static readonly TextTags _tags = new();
 
@@ -58,8 +59,8 @@ internal sealed class TextLayout
         public float Ascent;
         public float Descent;
 
-        /// <summary>The sign for letters that there was no room for.</summary>
-        public Letter? Ellipsis;
+        /// <summary>What stands behind the last letter: the sign for letters that there was no room for, or the hyphen of a parted word.</summary>
+        public Letter? Ending;
     }
 
     /// <summary>Finds the glyphs of a text and how far they stand from each other.</summary>
@@ -145,6 +146,8 @@ internal sealed class TextLayout
 
     private void Shorten(ref Line line, float width)
     {
+        // Without the hyphen that it may have.
+        SetEnd(ref line, line.End);
         var dots = new Letter { Glyph = _style.Font.GlyphOf(Ellipsis), Scale = 1 };
         for (var end = line.End; end > line.First; SetEnd(ref line, --end))
         {
@@ -152,9 +155,21 @@ internal sealed class TextLayout
             (dots.Scale, dots.Color) = (last.Scale, last.Color);
             if (line.Width + dots.Glyph.Advance * dots.Scale <= width + Tolerance && !EndsWithSpace(line)) break;
         }
-        dots.X = line.Width;
-        line.Width += dots.Glyph.Advance * dots.Scale;
-        line.Ellipsis = dots;
+        dots.Advance = dots.Glyph.Advance * dots.Scale;
+        End(ref line, dots);
+    }
+
+    private static void End(ref Line line, Letter sign)
+    {
+        sign.X = line.Width;
+        line.Width += sign.Advance;
+        line.Ending = sign;
+    }
+
+    private Letter Hyphen(in Letter place)
+    {
+        var glyph = _style.Font.GlyphOf('-');
+        return place with { Glyph = glyph, Advance = glyph.Advance * place.Scale };
     }
 
     private bool EndsWithSpace(in Line line) => _letters[line.End - 1].Glyph is { IsSpace: true } or { Character: '\n' or '\r' };
@@ -181,7 +196,7 @@ internal sealed class TextLayout
                 HasBrokenWord = true;
                 return i;
             }
-            if (MayBreakAfter(glyph.Character) && i > first) breakAt = i + 1;
+            if (glyph.Character == SoftHyphen ? x + Hyphen(letter).Advance <= width + Tolerance : MayBreakAfter(glyph.Character) && i > first) breakAt = i + 1;
         }
         return Count;
     }
@@ -194,7 +209,7 @@ internal sealed class TextLayout
         if (LineCount == _lines.Length) Array.Resize(ref _lines, Math.Max(1, LineCount * 2));
         ref var line = ref _lines[LineCount++];
         line.First = first;
-        line.Ellipsis = null;
+        line.Ending = null;
         // The text's own font rules the height, so that a letter of another font does not move the lines.
         var font = _style.Font;
         var scale = first == end ? 1 : 0f;
@@ -204,6 +219,7 @@ internal sealed class TextLayout
         line.Baseline = LineCount == 1 ? line.Ascent : Height + line.Ascent + font.LineHeight * scale * (lineSpacing - 1);
         Height = line.Baseline + line.Descent;
         SetEnd(ref line, end);
+        if (end < Count && end > first && _letters[end - 1] is { Glyph.Character: SoftHyphen } parted) End(ref line, Hyphen(parted));
         Width = MathF.Max(Width, line.Width);
     }
 

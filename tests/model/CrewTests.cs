@@ -22,6 +22,17 @@ public class CrewTests : GameTest
     private static void Delete(int id) =>
         Assert.False(new NetMsg.Response("""[{"action": "delete", "character": {"id": 5, "crew": [{"id": """ + id + "}]}}]").IsError);
 
+    [Theory]
+    [InlineData("en", "3/9/2026", "2:05\u202FPM")]
+    [InlineData("de", "09.03.2026", "14:05")]
+    public void DatesAndTimesAreWrittenAsTheGamesLanguageDoes(string language, string date, string time)
+    {
+        LanguageManager.SetLanguage(language);
+        var moment = new DateTime(2026, 3, 9, 14, 5, 0, DateTimeKind.Local).ToUniversalTime() - DateTime.UnixEpoch;
+        Assert.Equal(date, new CrewCapAchievement { date = (long)moment.TotalSeconds }.FormatDate());
+        Assert.Equal(time, new CorvaneEngine.ChatMsg(new Dictionary<string, object?>(), moment.Ticks).TimeReceivedStr);
+    }
+
     [Fact]
     public void AReplyChangesTheObjectThatScreensHold()
     {

@@ -68,6 +68,9 @@ public sealed class LanguageManager
         Preferences.Set(Preference, language.ToString());
     }
 
+    /// <summary>The game speaks this language from its next start on, from the first text.</summary>
+    public static void BeginNextIn(ISOLanguage language) => Preferences.Set(Preference, $"{language}");
+
     /// <summary>Before the first use: speaks this language as if the system did and the player had chosen none. False when there are no texts in it.</summary>
     public static bool BeginIn(string code)
     {

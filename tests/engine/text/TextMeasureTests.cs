@@ -50,6 +50,23 @@ public sealed class TextMeasureTests : EngineTest
         Assert.Equal(1, _text.LineCount);
     }
 
+    [Fact]
+    public void Words_part_at_soft_hyphens_where_they_must()
+    {
+        Assert.Equal(WidthOf("Sternkarten"), WidthOf("Stern\u00ADkarten"), 1f);
+        _text.Value = "Stern\u00ADkarten\u00ADfetzen";
+        Assert.Equal(1, _text.LineCount);
+
+        // The hyphen needs room too.
+        _text.Rect.Width = WidthOf("Sternkarten-") + 1;
+        _text.Value = "Stern\u00ADkarten\u00ADfetzen";
+        Assert.Equal(["Stern\u00ADkarten\u00AD", "fetzen"], Lines());
+        Assert.Equal(_text.Rect.Width - 1, _text.GetLine(0).Rect.Width, 1f);
+        _text.Rect.Width = WidthOf("Sternkarten") + 1;
+        _text.Value = "Stern\u00ADkarten\u00ADfetzen";
+        Assert.Equal(["Stern\u00AD", "karten\u00AD", "fetzen"], Lines());
+    }
+
     [Theory]
     [InlineData("<b>Bold</b> on", "Bold on", 7)]
     [InlineData("never <i>closed", "never closed", 12)]

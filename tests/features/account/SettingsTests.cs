@@ -7,7 +7,7 @@ public sealed class SettingsTests : GameTest
     {
         var panel = Open<SettingsPanel>();
         panel.Object.GetInChildren<Slider>()!.Value = 0.251f;
-        RunUntil(() => Sees("26 %"));
+        RunUntil(() => Sees("26%"));
         Assert.Equal(0.251f, Config.GetFloat("volume"), 3);
         Config.Reset("volume");
     }
@@ -21,6 +21,19 @@ public sealed class SettingsTests : GameTest
         RunUntil(() => Sees("Another language"));
         Press("Cancel");
         RunUntil(() => panel.Object.GetAllInChildren<Toggle>().Single(toggle => toggle.Text == "English").IsOn && !Sees("Another language"));
+    }
+
+    [Fact]
+    public void AnotherLanguageHoldsFromTheFirstTextOfTheNextStart()
+    {
+        Open<SettingsPanel>();
+        Press("German");
+        RunUntil(() => Sees("Another language"));
+        Press("Confirm");
+        RunUntil(() => Loop.IsQuitting);
+        Assert.Equal(LanguageManager.ISOLanguage.EN, LanguageManager.instance.CurrentLanguage);
+        LanguageManager.Reset();
+        Assert.Equal("Anmeldung läuft", LanguageManager.Get("signIn"));
     }
 
     [Fact]

@@ -48,6 +48,14 @@ public sealed class InventoryTests : GameTest
     }
 
     [Fact]
+    public void ANameIsFoundWhereverItMayPart()
+    {
+        Character.Get.items.Find(item => item.name == "Hull Plate")!.name = "Rumpf\u00ADplatte";
+        Search("rumpfplatte");
+        Assert.Equal(["Rumpf\u00ADplatte"], Names);
+    }
+
+    [Fact]
     public void DiscardingAsksFirstAndTakesWhatWasShown()
     {
         Press("Shuttle Charter");

@@ -22,7 +22,7 @@ public class ShuttleBayTests : GameTest
     public void ATokenLeadsToItsMission()
     {
         Open<ShuttleBayPanel>();
-        Press("Start the mission");
+        Press("Start mission");
         RunUntil(() => UIMgr.Instance.FindPanel<ShuttlePanel>() is { isEntered: true });
         Frames(30);
         Assert.True(Sees("Letters for the Ring"));

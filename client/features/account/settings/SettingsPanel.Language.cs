@@ -46,6 +46,7 @@ public sealed partial class SettingsPanel
         var reply = await PreferenceMessages.ChangeLanguage($"{code}").SendAsync(lockUI: true);
         if (!ErrorPanel.TryHandleError(reply))
         {
+            LanguageManager.BeginNextIn(code);
             Loop.Quit();
             return;
         }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Archetype;
 using VirtualList;
 
@@ -86,7 +85,7 @@ public sealed partial class FuelTankPanel : Component, IListSource
         var cost = replicatorTargetArchetype is { } target ? Rules.GetFuelCost(target.itemType, target.rarity) : -1;
         var progress = Math.Clamp(fuel / cost, 0, 1);
         if (progressBar.value != progress) progressBar.AnimateToValue(progress, duration: 0.3);
-        progressTxt.Value = string.Create(CultureInfo.InvariantCulture, $"{progress * 100:F2}%");
+        progressTxt.Value = string.Create(Text.Language, $"{progress * 100:F2}%");
         stand.Grow(progress);
         var isFull = FuelTankIsFull();
         (progressFill.FillColor, progressFill.FillTo) = isFull ? (UIConfig.UIColor.Orange, UIConfig.UIColor.HighlightOrange) : (UIConfig.UIColor.Blue, UIConfig.UIColor.BlueHighlight);

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Conflict;
 
 /// <remarks>How the chosen crew member would do: in numbers, and as a bar in which each outcome is as wide as it is likely.</remarks>
@@ -23,10 +21,10 @@ public sealed partial class ConflictButton
             _ => ("DifficultyHard", "bad"),
         };
         (difficultyLevelText.Key, difficultyLevelText.Color, successChanceTxt.Color) = (key, Theme.Color(color), Theme.Color(color));
-        successChanceTxt.Value = success.ToString("P0", CultureInfo.CurrentCulture);
+        successChanceTxt.Value = success.ToString("P0", Text.Language);
         var hasCritical = challenge.CriticalThreshold > 0;
         criticalChance.SetActive(hasCritical);
-        criticalChanceTxt.Value = critical.ToString("P0", CultureInfo.CurrentCulture);
+        criticalChanceTxt.Value = critical.ToString("P0", Text.Language);
         var special = hasCritical ? critical : 0;
         Span(successPart, 1 - success, 1 - special);
         Span(criticalPart, 1 - special, 1);

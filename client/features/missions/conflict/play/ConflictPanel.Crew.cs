@@ -1,4 +1,3 @@
-using System.Globalization;
 using Conflict;
 
 /// <remarks>The team. A card is dragged onto a challenge, or flies there when one is pressed after the other.</remarks>
@@ -114,7 +113,7 @@ public sealed partial class ConflictPanel
             button.UpdateCardSlot(crew);
             var canGo = crew is not null && button.challenge.GetLockDescription(crew) is null;
             nodeField.FindNodeById(button.challenge.id)?.ShowLabel(
-                canGo ? button.challenge.CalculateSuccessChance(crew!, conflict.mastery_level).Success.ToString("P0", CultureInfo.CurrentCulture) : null);
+                canGo ? button.challenge.CalculateSuccessChance(crew!, conflict.mastery_level).Success.ToString("P0", Text.Language) : null);
         }
     }
 
