@@ -14,7 +14,11 @@ public sealed partial class SectorMapUIPanel : UIPanel
 
     public void RefreshCallToActionNotification() => nextCallToActionNotification.SetCount(CallToActionManager.instance.NumUnvisited);
 
-    public void UpdateNextCallToActionLabel() => nextPOILabel.Value = CallToActionManager.instance.PositionString;
+    public void UpdateNextCallToActionLabel()
+    {
+        nextPOILabel.Value = CallToActionManager.instance.PositionString;
+        nextPOIBtn.Interactable = CallToActionManager.instance.all.Count > 0;
+    }
 
     protected override void OnEnter()
     {
