@@ -10,6 +10,9 @@ public static unsafe class Atlas
 {
     private const int FirstPages = 1, EveningPages = 4;
 
+    // In pixels. Portraits are not.
+    private const int Tall = 300;
+
     private static readonly List<AtlasPage> _pages = [];
     private static readonly Dictionary<object, List<(Sprite Sprite, int X, int Y, int Width)>> _owned = [];
 
@@ -38,7 +41,11 @@ public static unsafe class Atlas
     }
 
     /// <summary>Makes room for what an evening of play shows. Drivers take longer for that than a frame may later.</summary>
-    public static void MakeRoom() => _fewestLayers = EveningPages;
+    public static void MakeRoom()
+    {
+        _fewestLayers = EveningPages;
+        while (_pages.Count < EveningPages) _pages.Add(new());
+    }
 
     /// <summary>Gives back the room of everything that this owner has brought.</summary>
     public static void Free(object owner)
@@ -69,12 +76,10 @@ public static unsafe class Atlas
     /// <summary>Copies in a picture that was made ready before.</summary>
     internal static Sprite Add(AtlasPicture picture, string name, object? owner = null, Vector4 border = default)
     {
-        int x = 0, y = 0, page = 0;
-        while (page < _pages.Count && !_pages[page].TryAdd(picture, out x, out y)) page++;
-        if (page == _pages.Count)
+        if (!TryAdd(picture, out var page, out var x, out var y))
         {
             _pages.Add(new());
-            _pages[page].TryAdd(picture, out x, out y);
+            TryAdd(picture, out page, out x, out y);
         }
 
         StillPicture.Disturb();
@@ -91,6 +96,22 @@ public static unsafe class Atlas
             (sprites ??= []).Add((sprite, x, y, picture.Width));
         }
         return sprite;
+    }
+
+    /// <summary>Looks for room. Letters stay and figures go, so they begin at different ends, and meet only when they must.</summary>
+    private static bool TryAdd(AtlasPicture picture, out int page, out int x, out int y)
+    {
+        (page, x, y) = (0, 0, 0);
+        for (var round = 0; round < 4; round++)
+        {
+            var pages = round < 2 ? (_pages.Count + 1) / 2 : _pages.Count;
+            for (var i = 0; i < pages; i++)
+            {
+                page = picture.OuterHeight > Tall ? _pages.Count - 1 - i : i;
+                if (_pages[page].TryAdd(picture, isChoosy: round % 2 == 0, out x, out y)) return true;
+            }
+        }
+        return false;
     }
 
     private static void Grow(int slot)

@@ -18,9 +18,9 @@ internal sealed class AtlasPage
     public int Top => _room.Top;
 
     /// <summary>Finds room for a picture and keeps its pixels until they are sent.</summary>
-    public bool TryAdd(AtlasPicture picture, out int x, out int y)
+    public bool TryAdd(AtlasPicture picture, bool isChoosy, out int x, out int y)
     {
-        if (!_room.TryAdd(picture.OuterWidth, picture.OuterHeight, out x, out y)) return false;
+        if (!_room.TryAdd(picture.OuterWidth, picture.OuterHeight, isChoosy, out x, out y)) return false;
         _new[(x, y)] = (picture.OuterWidth, picture.OuterHeight, picture.Pixels);
         x += AtlasPicture.Gap;
         y += AtlasPicture.Gap;

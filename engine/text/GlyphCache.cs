@@ -9,8 +9,8 @@ internal static class GlyphCache
     /// <summary>The largest size at which letters are drawn. Larger ones are stretched.</summary>
     public const float LargestSize = 160;
 
-    // The room of a page and a half. When unused sizes have filled it, all letters leave, and those in use come back.
-    private const int MostPixels = 6_000_000;
+    // Half a page. When unused sizes have filled it, all letters leave, and those in use come back.
+    private const int MostPixels = 2_000_000;
     private const int Gap = 8;
     private const int SizeSteps = 8;
     private const int Shifts = 4;

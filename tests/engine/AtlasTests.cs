@@ -40,13 +40,27 @@ public class AtlasTests : EngineTest
                 continue;
             }
             var (width, height) = (random.Next(4, 90), random.Next(4, 90));
-            if (!packer.TryAdd(width, height, out var x, out var y)) continue;
+            if (!packer.TryAdd(width, height, random.Next(2) == 0, out var x, out var y)) continue;
             Assert.True(x >= 0 && y >= 0 && x + width <= 512 && y + height <= 512);
             Assert.DoesNotContain(taken, t => x < t.X + t.Width && t.X < x + width && y < t.Y + t.Height && t.Y < y + height);
             taken.Add((x, y, width, height));
         }
         foreach (var (x, y, width, _) in taken) packer.Remove(x, y, width);
-        Assert.True(packer.TryAdd(512, 512, out _, out _), "An empty page has room for all of it");
+        Assert.True(packer.TryAdd(512, 512, true, out _, out _), "An empty page has room for all of it");
+    }
+
+    [Fact]
+    public void LettersThatStayDoNotTakeTheRoomOfFiguresThatComeAndGo()
+    {
+        var packer = new ShelfPacker(2112);
+        for (var screen = 0; screen < 20; screen++)
+        {
+            var figures = new List<(int X, int Y)>();
+            while (figures.Count < 2 && packer.TryAdd(800, 1040, true, out var x, out var y)) figures.Add((x, y));
+            Assert.True(figures.Count == 2, $"A figure found no room on screen {screen}");
+            for (var letter = 0; letter < 200; letter++) packer.TryAdd(30, 40 + letter % 3 * 8, true, out _, out _);
+            foreach (var (x, y) in figures) packer.Remove(x, y, 800);
+        }
     }
 
     [Fact]
