@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public static unsafe class Atlas
 {
-    private const int FirstPages = 1, EveningPages = 4;
+    private const int FirstPages = 2, EveningPages = 4;
 
     // In pixels. Portraits are not.
     private const int Tall = 300;
