@@ -64,7 +64,8 @@ public sealed class PersistentBatchManager<T>(CoroutineService coroutineService,
             if (Json.Deserialize(Preferences.GetText(storageKey)) is not IDictionary<string, object?> stored) return;
             var batch = new SerializableBatch<T>(BatchCapacity, BatchTimeoutSeconds);
             Deserialize(batch, stored, ListMode.kReplace);
-            foreach (var item in batch.Items) Add(item);
+            // They are stored already.
+            foreach (var item in batch.Items) base.Add(item);
         }
         catch (Exception e)
         {
