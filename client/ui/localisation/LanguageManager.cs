@@ -65,7 +65,7 @@ public sealed class LanguageManager
             return;
         }
         instance.CurrentLanguage = language;
-        Preferences.Set(Preference, language.ToString());
+        BeginNextIn(language);
     }
 
     /// <summary>The game speaks this language from its next start on, from the first text.</summary>
