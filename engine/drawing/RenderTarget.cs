@@ -96,10 +96,10 @@ public sealed unsafe class RenderTarget : IDisposable
     {
         if (_samples is null) return;
         _samples.IsFree = true;
-        (_samples, _isBehind) = (null, true);
+        (_samples, _isBehind) = (null, false);
     }
 
-    /// <summary>Brings back what <see cref="Rest"/> has let go, for a camera that draws over it.</summary>
+    /// <summary>Brings the picture into samples that are new here, for a camera that draws over it.</summary>
     internal void CatchUp()
     {
         if (!_isBehind) return;
@@ -136,7 +136,6 @@ public sealed unsafe class RenderTarget : IDisposable
     {
         if (Current == this) Use(null);
         Rest();
-        _isBehind = false;
         // The driver passes over zeros.
         if (Window.IsOpen) fixed (uint* id = &_id) Gl.DeleteFramebuffers(1, id);
         _id = 0;
@@ -146,7 +145,20 @@ public sealed unsafe class RenderTarget : IDisposable
 
     private uint Id => _id != 0 ? _id : _id = Create();
 
-    private uint DrawnId => _isSmooth && Camera.HasSampledEdges ? (_samples ??= Samples.Take(this)).Id : Id;
+    private uint DrawnId
+    {
+        get
+        {
+            if (!_isSmooth || !Camera.HasSampledEdges)
+            {
+                // It may have had some at another quality.
+                Rest();
+                return Id;
+            }
+            if (_samples is null) (_samples, _isBehind) = (Samples.Take(this), true);
+            return _samples.Id;
+        }
+    }
 
     private uint Create()
     {
