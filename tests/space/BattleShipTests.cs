@@ -182,6 +182,19 @@ public sealed class BattleShipTests : GameTest
         Assert.Equal((_ours, false), (lost, _ours.isDead));
     }
 
+    /// <summary>The camera may have gone on to its next shot while the fire was on its way, with other ships in the background.</summary>
+    [Fact]
+    public void AShipThatHasLeftThePictureIsLostUnseen()
+    {
+        Prepare();
+        _ours.CreateBackgroundShots(_theirs, iWin: true);
+        RunUntil(() => SceneTree.FindAll<AttackMissPosition>().Any());
+        _theirs.Object.SetActive(false);
+        RunUntil(() => _theirs.isDead);
+        Assert.Empty(SceneTree.FindAll<Space.ShipWreck>(includeInactive: true));
+        Assert.DoesNotContain(Logged, entry => entry.Level >= LogLevel.Error);
+    }
+
     [Fact]
     public void TheShipShowsWhatTheBattleSaysOfIt()
     {

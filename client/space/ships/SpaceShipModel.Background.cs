@@ -67,7 +67,9 @@ public sealed partial class SpaceShipModel
     private static void OpponentBackgroundDeath(BattleWeaponType weaponType, WeaponHit hit, SpaceShipModel target)
     {
         target.OnHitByWeapon -= OpponentBackgroundDeath;
-        target.PlayBoomFx(DeathForce);
+        // The next shot of the camera may have begun while the fire was on its way.
+        if (target.Object.IsActive) target.PlayBoomFx(DeathForce);
+        else target.isDead = true;
     }
 
     private void FireForShow()
