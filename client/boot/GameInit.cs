@@ -11,7 +11,7 @@ using Utility;
 public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequest>
 {
     // By then something is amiss, and the player waits for a server rather than for this machine.
-    private const double LongestHurry = 5;
+    private const double LongestHurry = 5, PictureShare = 0.25;
 
     private Text? environmentText;
     private CanvasGroup? environmentCanvas;
@@ -93,7 +93,7 @@ public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequ
         AppsFlyerDelegate.Initialize();
         errorDotTrigger?.Intialize();
         isFullGame = true;
-        Window.Hurry(LongestHurry);
+        Window.Hurry(LongestHurry, PictureShare);
         NetMsg.InitObjectTypesIfRequired();
         FollowPlayer();
         var cloud = Cloud.Provider;

@@ -11,6 +11,9 @@ public static unsafe class Window
 
     private static double _lastFrame;
     private static double _hurriedUntil;
+    private static double _pictureShare = 1;
+    private static double _drawnAt;
+    private static double _nextPicture;
     private static bool _isFocused;
 
     /// <summary>Whether this machine has a screen to show one on.</summary>
@@ -98,8 +101,15 @@ public static unsafe class Window
         Loop.Step(seconds);
         try { beforeShowing?.Invoke(); }
         catch (Exception e) { Log.Exception(e); }
-        if (IsDrawn) Raylib.SwapScreenBuffer();
+        if (IsDrawn) Show();
         WaitForNextFrame();
+    }
+
+    private static void Show()
+    {
+        Raylib.SwapScreenBuffer();
+        var now = Raylib.GetTime();
+        _nextPicture = now + (now - _drawnAt) * (1 / _pictureShare - 1);
     }
 
     private static void WaitForNextFrame()
@@ -147,16 +157,20 @@ public static unsafe class Window
     /// Leaves no pause between frames for so many seconds. While a game loads, most steps wait for the frame after them.
     /// Zero ends it.
     /// </summary>
-    public static void Hurry(double seconds)
+    /// <param name="pictureShare">How much of that time pictures may take. Where they are slow, some frames go without one.</param>
+    public static void Hurry(double seconds, double pictureShare = 1)
     {
-        if (IsOpen) _hurriedUntil = Raylib.GetTime() + seconds;
+        if (IsOpen) (_hurriedUntil, _pictureShare) = (Raylib.GetTime() + seconds, pictureShare);
     }
 
     internal static void Draw()
     {
         CanvasBatcher.Update();
         Samples.Tidy();
-        if (IsOpen && !IsMinimised && !StillPicture.IsStill(Raylib.GetTime())) Render();
+        if (!IsOpen || IsMinimised) return;
+        _drawnAt = Raylib.GetTime();
+        if (_drawnAt < _hurriedUntil && _drawnAt < _nextPicture) return;
+        if (!StillPicture.IsStill(_drawnAt)) Render();
     }
 
     internal static void Reset()
