@@ -10,7 +10,7 @@ internal sealed class ContentPlan
     private const string TemplateBundle = "templates";
     private const string ShaderBundle = "s_shared_shaders";
 
-    private static readonly int[] IconSizes = [32, 64, 128];
+    private const int IconSize = 128;
 
     private readonly string _folder;
     private readonly Dictionary<string, Package> _packages = new(StringComparer.OrdinalIgnoreCase);
@@ -114,7 +114,7 @@ internal sealed class ContentPlan
         if (icons.Count > 0)
         {
             AddResource("", "icons", new Recipe("icons", icons, () => DrawAtlas("icons",
-                from icon in icons from size in IconSizes select (icon.Name, SvgPicture.Draw(icon, size, white: true)))));
+                icons.Select(icon => (icon.Name, SvgPicture.Draw(icon, IconSize, white: true))))));
         }
         var tintedIcons = new TintedIcons(icons, Errors);
         foreach (var list in Sources("atlases"))

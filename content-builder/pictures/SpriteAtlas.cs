@@ -6,7 +6,8 @@ namespace ContentBuilder;
 /// <summary>Packs pictures in rows onto square pages, the tallest first.</summary>
 internal sealed class SpriteAtlas : IDisposable
 {
-    private const int PageSize = 2048;
+    // Small, since all that is on a page is read together, and several pages at once.
+    private const int PageSize = 1024;
     private const int Gap = 4;
 
     private readonly string _name;

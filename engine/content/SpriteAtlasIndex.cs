@@ -1,27 +1,23 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Engine;
 
 /// <summary>One picture on a page of an atlas, in pixels from the page's top left.</summary>
 public sealed record AtlasSprite(string Name, int Page, int X, int Y, int Width, int Height);
 
-/// <summary>
-/// Tells where the pictures of an atlas lie. The pages are assets beside the index, named in <see cref="Pages"/>.
-/// A picture may be there in several sizes.
-/// </summary>
-public sealed class SpriteAtlasIndex
+/// <summary>Tells where the pictures of an atlas lie. The pages are assets beside the index, named in <see cref="Pages"/>.</summary>
+public sealed partial class SpriteAtlasIndex
 {
     public const string FileType = ".atlas";
 
-    private static readonly JsonSerializerOptions Format = new(JsonSerializerDefaults.Web);
-
-    private readonly ILookup<string, AtlasSprite> _byName;
+    private readonly Dictionary<string, AtlasSprite> _byName;
 
     public SpriteAtlasIndex(IReadOnlyList<string> pages, IReadOnlyList<AtlasSprite> sprites)
     {
         Pages = pages;
         Sprites = sprites;
-        _byName = sprites.OrderBy(sprite => sprite.Height).ToLookup(sprite => sprite.Name);
+        _byName = sprites.ToDictionary(sprite => sprite.Name);
     }
 
     public IReadOnlyList<string> Pages { get; }
@@ -29,11 +25,14 @@ public sealed class SpriteAtlasIndex
     public IReadOnlyList<AtlasSprite> Sprites { get; }
 
     public static SpriteAtlasIndex Parse(ReadOnlySpan<byte> json) =>
-        JsonSerializer.Deserialize<SpriteAtlasIndex>(json, Format) ?? throw new JsonException("The atlas index is empty.");
+        JsonSerializer.Deserialize(json, Format.Default.SpriteAtlasIndex) ?? throw new JsonException("The atlas index is empty.");
 
-    public byte[] ToJson() => JsonSerializer.SerializeToUtf8Bytes(this, Format);
+    public byte[] ToJson() => JsonSerializer.SerializeToUtf8Bytes(this, Format.Default.SpriteAtlasIndex);
 
-    /// <summary>The smallest copy that need not be enlarged to the given height, else the largest; null when there is none.</summary>
-    public AtlasSprite? Find(string name, float height = float.MaxValue) =>
-        _byName[name].FirstOrDefault(sprite => sprite.Height >= height) ?? _byName[name].LastOrDefault();
+    public AtlasSprite? Find(string name) => _byName.GetValueOrDefault(name);
+
+    // Written by the compiler: the first pictures wait for this index, and finding out its parts at run time takes longer than reading it.
+    [JsonSourceGenerationOptions(JsonSerializerDefaults.Web)]
+    [JsonSerializable(typeof(SpriteAtlasIndex))]
+    private sealed partial class Format : JsonSerializerContext;
 }

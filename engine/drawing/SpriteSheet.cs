@@ -28,10 +28,9 @@ public sealed class SpriteSheet
     /// <summary>Reads all pages ahead; any thread may do that.</summary>
     internal void Prepare() => Parallel.ForEach(_pages, page => _ = page?.Value);
 
-    // The largest copy of each does for all sizes: the atlas makes smaller ones itself.
     private List<(string, AtlasPicture)> Cut(Picture picture, int page) =>
     [
-        .. _index.Sprites.Where(entry => entry.Page == page && _index.Find(entry.Name) == entry)
+        .. _index.Sprites.Where(entry => entry.Page == page)
             .Select(entry => (entry.Name, new AtlasPicture(entry.Width, entry.Height, picture.Cut(entry.X, entry.Y, entry.Width, entry.Height)))),
     ];
 

@@ -110,7 +110,7 @@ public class AtlasTests : EngineTest
         {
             archive.CreateEntryFromFile(page, "icons_0.png");
             using var index = archive.CreateEntry("icons" + SpriteAtlasIndex.FileType).Open();
-            index.Write(new SpriteAtlasIndex(["icons_0"], [new("a", 0, 0, 0, 2, 2), new("a", 0, 4, 0, 4, 4), new("b", 0, 2, 0, 2, 2)]).ToJson());
+            index.Write(new SpriteAtlasIndex(["icons_0"], [new("a", 0, 4, 0, 4, 4), new("b", 0, 2, 0, 2, 2)]).ToJson());
         }
         File.Delete(page);
 
