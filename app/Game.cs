@@ -33,6 +33,8 @@ internal static class Game
             { IsGallery: true } => ["Gallery", "GallerySpace"],
             _ => ["Start", "Login"],
         }));
+        Task.Run(HomeParts.Prepare);
+        Task.Run(TutorialCommands.Prepare);
         var (width, height) = options.Size ?? (options.Picture is null ? (1600, 900) : (1920, 1080));
         Window.Open(folder.IsCopy ? "Halden Reach (not kept)" : "Halden Reach", width, height);
         Config.UseServer(options.Server ?? server!.GetAwaiter().GetResult().Address);

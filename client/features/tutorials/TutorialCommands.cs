@@ -9,6 +9,9 @@ public static class TutorialCommands
          where name is not null
          select (name.Type, type)).ToDictionary());
 
+    /// <summary>Looks for them ahead of their use, which takes a moment; any thread may do that.</summary>
+    public static void Prepare() => _ = _types.Value;
+
     /// <summary>For the lists of a record: <c>s.SerializePolymorphicList("skip_commands", ref commands, TutorialCommands.Process)</c>.</summary>
     public static TutorialCommand? Process(IDictionary<string, object?> data) => CommandForType((string)data["command"]!);
 

@@ -26,7 +26,7 @@ public sealed class StarDescriptor : Component
     {
         Cleanup();
         _lights.Set("tint", Color.White);
-        foreach (var (number, field) in Fields.Index()) CreateEntry(field, number);
+        foreach (var (number, field) in Fields.Index()) CreateEntry(field, number).Forget();
     }
 
     private void Cleanup()
@@ -36,24 +36,29 @@ public sealed class StarDescriptor : Component
         _meshes.Clear();
     }
 
-    private void CreateEntry(Entry entry, int number)
+    private async Task CreateEntry(Entry entry, int number)
     {
         if (entry.Count <= 0) return;
         var system = new SceneObject("star_system", Object) { Layer = Object.Layer == 0 ? Layer : Object.Layer };
         system.Transform.LocalAngles = new(entry.Tilt, 0, 0);
-        // One mesh for each part of the sky, so that a camera draws only what lies before it.
+        var meshes = await Task.Run(() => Scatter(entry, number));
+        if (system.IsDestroyed) return;
+        _meshes.AddRange(meshes);
+        foreach (var mesh in meshes)
+        {
+            var renderer = new SceneObject("stars", system).Add<MeshRenderer>();
+            (renderer.Mesh, renderer.Material, renderer.IsSky) = (mesh, _lights, true);
+        }
+    }
+
+    /// <summary>One mesh for each part of the sky that has stars, so that a camera draws only what lies before it.</summary>
+    private static List<Mesh> Scatter(Entry entry, int number)
+    {
         var parts = new MeshBuilder[Parts * Parts * Parts];
         for (var i = 0; i < parts.Length; i++) parts[i] = new();
         var random = new Random(number);
         for (var i = 0; i < entry.Count; i++) AddStar(parts, entry, random);
-        foreach (var part in parts)
-        {
-            var mesh = part.Build();
-            if (mesh.Radius == 0) continue;
-            _meshes.Add(mesh);
-            var renderer = new SceneObject("stars", system).Add<MeshRenderer>();
-            (renderer.Mesh, renderer.Material, renderer.IsSky) = (mesh, _lights, true);
-        }
+        return [.. parts.Select(part => part.Build()).Where(mesh => mesh.Radius > 0)];
     }
 
     private static void AddStar(MeshBuilder[] parts, Entry entry, Random random)

@@ -8,6 +8,9 @@ public static class HomeParts
     /// <summary>Has buttons shown also when there is no panel behind them yet, for the gallery.</summary>
     public static bool ShowsAll { get; set; }
 
+    /// <summary>Looks for them ahead of their use, which takes a moment; any thread may do that.</summary>
+    public static void Prepare() => _ = _parts.Value;
+
     /// <summary>Buttons, and the classes of parts that are made from a template.</summary>
     public static IEnumerable<object> In(HomeArea area) => _parts.Value[area];
 
