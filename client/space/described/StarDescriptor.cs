@@ -41,24 +41,26 @@ public sealed class StarDescriptor : Component
         if (entry.Count <= 0) return;
         var system = new SceneObject("star_system", Object) { Layer = Object.Layer == 0 ? Layer : Object.Layer };
         system.Transform.LocalAngles = new(entry.Tilt, 0, 0);
+        // One mesh for each part of the sky, so that a camera draws only what lies before it.
+        var renderers = new MeshRenderer[Parts * Parts * Parts];
+        for (var i = 0; i < renderers.Length; i++)
+        {
+            renderers[i] = new SceneObject("stars", system).Add<MeshRenderer>();
+            (renderers[i].Material, renderers[i].IsSky) = (_lights, true);
+        }
         var meshes = await Task.Run(() => Scatter(entry, number));
         if (system.IsDestroyed) return;
         _meshes.AddRange(meshes);
-        foreach (var mesh in meshes)
-        {
-            var renderer = new SceneObject("stars", system).Add<MeshRenderer>();
-            (renderer.Mesh, renderer.Material, renderer.IsSky) = (mesh, _lights, true);
-        }
+        foreach (var (renderer, mesh) in renderers.Zip(meshes)) renderer.Mesh = mesh;
     }
 
-    /// <summary>One mesh for each part of the sky that has stars, so that a camera draws only what lies before it.</summary>
-    private static List<Mesh> Scatter(Entry entry, int number)
+    private static Mesh[] Scatter(Entry entry, int number)
     {
         var parts = new MeshBuilder[Parts * Parts * Parts];
         for (var i = 0; i < parts.Length; i++) parts[i] = new();
         var random = new Random(number);
         for (var i = 0; i < entry.Count; i++) AddStar(parts, entry, random);
-        return [.. parts.Select(part => part.Build()).Where(mesh => mesh.Radius > 0)];
+        return [.. parts.Select(part => part.Build())];
     }
 
     private static void AddStar(MeshBuilder[] parts, Entry entry, Random random)
