@@ -44,22 +44,12 @@ public static class FeatureUnlocks
         [CaptainsBridgeRoot.GameFeatureKey] = "CaptainsBridgeOpenLevelErrorText",
     };
 
-    // The panels of features that have one of their own.
+    // The panels of features without a button on the home screen, which would know them.
     private static readonly Dictionary<string, string> _panels = new()
     {
-        ["gf_cadet_challenge"] = "CadetChallengePanel",
-        ["gf_chat"] = "ChatPanel",
-        [GfCrewCrafting] = "Game.CrewCrafting.CrewCraftingPanel",
         [GfEvents] = "EventsPanel",
-        ["gf_factionshops"] = "FactionStorePanel",
-        ["gf_fleets"] = "FleetHubPanel",
-        ["gf_gauntlet"] = "GauntletPanel",
-        [GfMarketplace] = "Game.Marketplace.MarketplacePanel",
         [GfObjectiveEvents] = "EventsPanel",
-        ["gf_pvp_ship_battle"] = "PVPMatchPanel",
-        ["gf_scanning"] = "Game.Scanning.ScanningResultsPopupPanel",
         [GfSeasonalShop] = "Game.SeasonalEventShop.SeasonalEventShopPanel",
-        ["gf_seasons"] = "Game.Activities.SeasonsPanel",
         ["gf_voyages"] = "VoyageSelectPanel",
     };
 
@@ -113,7 +103,8 @@ public static class FeatureUnlocks
 
     /// <summary>Whether to tell the captain that a level opens it: only what can be entered then.</summary>
     public static bool IsPromised(string symbol) =>
-        FeatureIsEnabled(symbol) && (!_panels.TryGetValue(symbol, out var panel) || KelmSpace.NavigationIndex.GetPanelTypeNamed(panel) is not null);
+        FeatureIsEnabled(symbol) && HomeParts.Buttons.Where(button => button.Feature == symbol).All(button => button.HasScreen)
+        && (!_panels.TryGetValue(symbol, out var panel) || KelmSpace.NavigationIndex.GetPanelTypeNamed(panel) is not null);
 
     internal static Action MakeChecker(Action? onUnlocked, string key) =>
         FeaturesUnlockConfig.MakeUnlockChecker(key, FeatureUnlockErrorMessageKeys[key], onUnlocked);

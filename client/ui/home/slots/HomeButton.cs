@@ -17,8 +17,11 @@ public abstract class HomeButton(HomeArea area, int order, string icon, string k
     public string Key => key;
     public string? Feature => feature;
 
+    /// <summary>Whether what it opens exists.</summary>
+    public bool HasScreen => panel is null || Panel is not null;
+
     /// <summary>Whether there is anything behind it, for this player and now.</summary>
-    public virtual bool IsOffered => panel is null || Panel is not null || HomeParts.ShowsAll;
+    public virtual bool IsOffered => HasScreen || HomeParts.ShowsAll;
 
     public bool IsLocked => feature is not null && !Character.Get.IsFeatureUnlocked(feature);
 

@@ -14,6 +14,8 @@ public static class HomeParts
     /// <summary>Buttons, and the classes of parts that are made from a template.</summary>
     public static IEnumerable<object> In(HomeArea area) => _parts.Value[area];
 
+    public static IEnumerable<HomeButton> Buttons => _parts.Value.SelectMany(area => area).OfType<HomeButton>();
+
     public static IEnumerable<HomeButton> ButtonsIn(HomeArea area) => In(area).OfType<HomeButton>();
 
     private static ILookup<HomeArea, object> Find()
