@@ -82,7 +82,7 @@ public sealed class Bundle : IDisposable, IMortal
         switch (type)
         {
             case ".png" or ".jpg":
-                return new AtlasPicture(Picture.Decode(bytes));
+                return AtlasPicture.Decode(bytes);
             case SpriteAtlasIndex.FileType:
                 var sheet = new SpriteSheet(SpriteAtlasIndex.Parse(bytes), Bytes, this);
                 sheet.Prepare();

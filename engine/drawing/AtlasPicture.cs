@@ -10,32 +10,34 @@ internal sealed class AtlasPicture
     public const int Gap = 1 << (AtlasPage.Levels - 1);
 
     /// <summary>Red, green, blue and alpha, a byte each, rows from the top down.</summary>
-    public AtlasPicture(int width, int height, ReadOnlySpan<byte> pixels) : this(width, height, Premultiply(MemoryMarshal.Cast<byte, uint>(pixels)[..(width * height)])) { }
+    /// <param name="stride">How many pixels a row has, if the picture is a part of a larger one.</param>
+    public AtlasPicture(int width, int height, ReadOnlySpan<byte> pixels, int stride = 0) :
+        this(width, height, MemoryMarshal.Cast<byte, uint>(pixels), stride == 0 ? width : stride, isPremultiplied: false) { }
 
-    public AtlasPicture(Picture picture) : this(picture.Width, picture.Height, picture.Pixels) { }
+    /// <summary>Of premultiplied pixels.</summary>
+    public AtlasPicture(int width, int height, ReadOnlySpan<uint> pixels) : this(width, height, pixels, width, isPremultiplied: true) { }
 
-    /// <summary>Takes over premultiplied pixels.</summary>
-    public AtlasPicture(int width, int height, uint[] pixels)
+    private AtlasPicture(int width, int height, ReadOnlySpan<uint> pixels, int stride, bool isPremultiplied)
     {
         Size = new(width, height);
-        // A picture that no page can hold is shown at half its sharpness or less.
-        while (Math.Max(width, height) > AtlasPage.Size - 16)
+        if (Math.Max(width, height) > AtlasPage.Size - 16)
         {
-            AtlasPage.Halve(pixels, width, pixels, width / 2, height / 2);
-            (width, height) = (width / 2, height / 2);
+            pixels = Shrink(pixels, ref stride, ref width, ref height, isPremultiplied);
+            isPremultiplied = true;
         }
         (Width, Height) = (width, height);
         (OuterWidth, OuterHeight) = (Outer(width), Outer(height));
-        Pixels = new uint[OuterWidth * OuterHeight];
-        // The outermost pixels are repeated around the picture, so that smooth sampling never meets a neighbour.
-        for (var row = 0; row < OuterHeight; row++)
+        Pixels = GC.AllocateUninitializedArray<uint>(OuterWidth * OuterHeight);
+        for (var row = 0; row < height; row++)
         {
-            var source = pixels.AsSpan(Math.Clamp(row - Gap, 0, height - 1) * width, width);
-            var target = Pixels.AsSpan(row * OuterWidth, OuterWidth);
-            target[..Gap].Fill(source[0]);
-            source.CopyTo(target[Gap..]);
-            target[(Gap + width)..].Fill(source[^1]);
+            var target = Row(row + Gap);
+            Copy(pixels.Slice(row * stride, width), target[Gap..], isPremultiplied);
+            target[..Gap].Fill(target[Gap]);
+            target[(Gap + width)..].Fill(target[Gap + width - 1]);
         }
+        // The outermost pixels are repeated around the picture, so that smooth sampling never meets a neighbour.
+        for (var row = 0; row < Gap; row++) Row(Gap).CopyTo(Row(row));
+        for (var row = Gap + height; row < OuterHeight; row++) Row(Gap + height - 1).CopyTo(Row(row));
     }
 
     /// <summary>The size at which it is shown.</summary>
@@ -49,12 +51,36 @@ internal sealed class AtlasPicture
     public int OuterHeight { get; }
     public uint[] Pixels { get; }
 
+    /// <summary>Reads a picture file.</summary>
+    public static AtlasPicture Decode(ReadOnlySpan<byte> file) => Picture.Decode(file, static (width, height, pixels) => new AtlasPicture(width, height, pixels));
+
     public static int Outer(int length) => (length + 2 * Gap + Gap - 1) / Gap * Gap;
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static uint[] Premultiply(ReadOnlySpan<uint> pixels)
+    private Span<uint> Row(int row) => Pixels.AsSpan(row * OuterWidth, OuterWidth);
+
+    /// <summary>A picture that no page can hold is shown at half its sharpness or less.</summary>
+    private static uint[] Shrink(ReadOnlySpan<uint> pixels, ref int stride, ref int width, ref int height, bool isPremultiplied)
     {
-        var target = new uint[pixels.Length];
+        var smaller = new uint[width * height];
+        for (var row = 0; row < height; row++) Copy(pixels.Slice(row * stride, width), smaller.AsSpan(row * width), isPremultiplied);
+        while (Math.Max(width, height) > AtlasPage.Size - 16)
+        {
+            AtlasPage.Halve(smaller, width, smaller, width / 2, height / 2);
+            (width, height) = (width / 2, height / 2);
+        }
+        stride = width;
+        return smaller;
+    }
+
+    private static void Copy(ReadOnlySpan<uint> pixels, Span<uint> target, bool isPremultiplied)
+    {
+        if (isPremultiplied) pixels.CopyTo(target);
+        else Premultiply(pixels, target);
+    }
+
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static void Premultiply(ReadOnlySpan<uint> pixels, Span<uint> target)
+    {
         for (var i = 0; i < pixels.Length; i++)
         {
             var pixel = pixels[i];
@@ -66,6 +92,5 @@ internal sealed class AtlasPicture
             green = green + (green >> 8) & 0xFF00;
             target[i] = redBlue | green | alpha << 24;
         }
-        return target;
     }
 }

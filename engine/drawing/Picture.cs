@@ -6,8 +6,13 @@ namespace Engine;
 /// <summary>The pixels of a picture in memory: red, green, blue and alpha, a byte each, rows from the top down.</summary>
 public sealed unsafe record Picture(int Width, int Height, byte[] Pixels)
 {
+    internal delegate T Reader<out T>(int width, int height, ReadOnlySpan<byte> pixels);
+
     /// <summary>Reads a picture file.</summary>
-    public static Picture Decode(ReadOnlySpan<byte> file)
+    public static Picture Decode(ReadOnlySpan<byte> file) => Decode(file, static (width, height, pixels) => new Picture(width, height, pixels.ToArray()));
+
+    /// <summary>Shows the pixels of a picture file to somebody who takes what he needs. Large pictures are not worth a copy that nobody keeps.</summary>
+    internal static T Decode<T>(ReadOnlySpan<byte> file, Reader<T> read)
     {
         var kind = file switch
         {
@@ -25,18 +30,9 @@ public sealed unsafe record Picture(int Width, int Height, byte[] Pixels)
         try
         {
             Raylib.ImageFormat(&image, PixelFormat.UncompressedR8G8B8A8);
-            return new(image.Width, image.Height, new ReadOnlySpan<byte>(image.Data, image.Width * image.Height * 4).ToArray());
+            return read(image.Width, image.Height, new(image.Data, image.Width * image.Height * 4));
         }
         finally { Raylib.UnloadImage(image); }
-    }
-
-    /// <summary>The pixels of a part, counted from the upper left.</summary>
-    public byte[] Cut(int x, int y, int width, int height)
-    {
-        if (x < 0 || y < 0 || x + width > Width || y + height > Height) throw new ArgumentOutOfRangeException(nameof(x), "The part reaches over the picture's edge");
-        var part = new byte[width * height * 4];
-        for (var row = 0; row < height; row++) Pixels.AsSpan(((y + row) * Width + x) * 4, width * 4).CopyTo(part.AsSpan(row * width * 4));
-        return part;
     }
 
     /// <summary>Writes a PNG file.</summary>

@@ -13,7 +13,7 @@ public sealed class SpriteSheet
     public SpriteSheet(SpriteAtlasIndex index, Func<string, byte[]?> readPage, object? owner = null)
     {
         (_index, _owner) = (index, owner);
-        _pages = [.. index.Pages.Select((name, page) => new Lazy<List<(string, AtlasPicture)>?>(() => readPage(name) is { } file ? Cut(Picture.Decode(file), page) : null))];
+        _pages = [.. index.Pages.Select((name, page) => new Lazy<List<(string, AtlasPicture)>?>(() => readPage(name) is { } file ? Read(file, page) : null))];
     }
 
     /// <summary>The picture of this name, or null.</summary>
@@ -28,11 +28,13 @@ public sealed class SpriteSheet
     /// <summary>Reads all pages ahead; any thread may do that.</summary>
     internal void Prepare() => Parallel.ForEach(_pages, page => _ = page?.Value);
 
-    private List<(string, AtlasPicture)> Cut(Picture picture, int page) =>
-    [
-        .. _index.Sprites.Where(entry => entry.Page == page)
-            .Select(entry => (entry.Name, new AtlasPicture(entry.Width, entry.Height, picture.Cut(entry.X, entry.Y, entry.Width, entry.Height)))),
-    ];
+    private List<(string, AtlasPicture)> Read(byte[] file, int page) => Picture.Decode(file, (width, _, pixels) =>
+    {
+        var pictures = new List<(string, AtlasPicture)>();
+        foreach (var entry in _index.Sprites)
+            if (entry.Page == page) pictures.Add((entry.Name, new(entry.Width, entry.Height, pixels[((entry.Y * width + entry.X) * 4)..], width)));
+        return pictures;
+    });
 
     /// <summary>Moves all pictures of a page to the atlas and lets go of the page.</summary>
     private void TakeOver(int page)

@@ -21,11 +21,8 @@ public static class Sprites
     public static Sprite? Find(string name) => _byName.TryGetValue(name, out var found) ? found.Sprite : _icons.Value?.Find(name);
 
     /// <summary>Reads a picture file and keeps it under a name until its owner is removed.</summary>
-    public static Sprite Add(string name, ReadOnlySpan<byte> file, object? owner = null, Vector4 border = default)
-    {
-        var picture = Picture.Decode(file);
-        return Add(Atlas.Add(picture.Width, picture.Height, picture.Pixels, name, owner, border), owner);
-    }
+    public static Sprite Add(string name, ReadOnlySpan<byte> file, object? owner = null, Vector4 border = default) =>
+        Add(Atlas.Add(AtlasPicture.Decode(file), name, owner, border), owner);
 
     /// <summary>Makes a sprite known by its name.</summary>
     public static Sprite Add(Sprite sprite, object? owner = null)
