@@ -2,7 +2,6 @@
 public sealed class NotificationPopupPanel : UIPanel
 {
     private const double FadeTime = 1;
-    private const double HoldTime = 3;
 
     private readonly Queue<NotificationInfo> _queue = [];
     private Text titleTxt = null!;
@@ -24,7 +23,7 @@ public sealed class NotificationPopupPanel : UIPanel
         Open();
     }
 
-    public override void OpenSample() => ShowToast(LanguageManager.Get("StimPackExpiredNotification"));
+    public override void OpenSample() => EnqueueInternal(new() { title = LanguageManager.Get("StimPackExpiredNotification"), holdTime = 600 });
 
     protected override void OnEnter() => ShowNext();
 
@@ -48,7 +47,7 @@ public sealed class NotificationPopupPanel : UIPanel
         canvas.Alpha = 0;
         _tween = new Sequence()
             .Append(canvas.TweenAlpha(1, FadeTime).Ease(Ease.InSine))
-            .AppendInterval(HoldTime)
+            .AppendInterval(_shown.holdTime)
             .Append(canvas.TweenAlpha(0, FadeTime).Ease(Ease.OutSine))
             .AppendCallback(ShowNext);
     }
@@ -67,6 +66,9 @@ public sealed class NotificationPopupPanel : UIPanel
         public string title { get; internal set; } = "";
         public ImageRef? icon { get; internal set; }
         public Action? onClick { get; internal set; }
+
+        /// <summary>For how many seconds it stays, without its coming and going.</summary>
+        public double holdTime { get; internal set; } = 3;
     }
 
     public sealed class Builder
