@@ -12,8 +12,8 @@ internal static class Grants
     {
         ["nonpremium"] = ("Credits", "soft_currency_icon"),
         ["premium_earnable"] = ("Merits", "pe_currency_icon"),
-        ["premium_purchasable"] = ("Glimmerite", "pp_currency_icon"),
-        ["honor"] = ("Honor", "honor_currency"),
+        ["premium_purchasable"] = ("Prisms", "pp_currency_icon"),
+        ["honor"] = ("Honour", "honor_currency"),
     };
 
     /// <summary>Gives rewards and answers with them, for the client to show. Once in a call.</summary>

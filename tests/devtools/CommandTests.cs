@@ -11,10 +11,10 @@ public sealed class CommandTests : ConsoleTest
     public void CurrenciesAreGivenAndTaken()
     {
         var (account, honor) = (Account.Instance, Account.Instance.honor);
-        Assert.Equal("Giving 100 Honor" + Done, Say("GIVEC honor 100"));
+        Assert.Equal("Giving 100 Honour" + Done, Say("GIVEC honor 100"));
         Assert.Equal("Giving 7 " + Currency("premium_earnable") + Done, Say("pe 7"));
         Assert.Equal(honor + 100, account.honor);
-        Assert.StartsWith("Giving ten Honor\nRequest failed:\n{\"status\":400", Say("hr ten"));
+        Assert.StartsWith("Giving ten Honour\nRequest failed:\n{\"status\":400", Say("hr ten"));
         Assert.Contains("There is no such", Say("GIVEC beans 3").Replace("Unknown parameter", "There is no such"));
 
         Say("ROBME");

@@ -66,7 +66,7 @@ public class CharacterLookupTests : GameTest
         var cost = Character.CreateCostForCrewBuyBack(Character.crew[0]);
         Assert.Equal((80, Currency.Honor), (cost.amount, cost.currency));
         var reward = Assert.Single(Character.CreateRewardsForSellingCrew(Character.crew[0], Character.crew[0]));
-        Assert.Equal((Reward.Type.currency, 80, "Honor"), (reward.type, reward.quantity, reward.name));
+        Assert.Equal((Reward.Type.currency, 80, "Honour"), (reward.type, reward.quantity, reward.name));
     }
 
     [Fact]

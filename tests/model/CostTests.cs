@@ -9,7 +9,7 @@ public class CostTests : GameTest
     public void CostsNameTheirCurrency()
     {
         var cost = Read<Cost>("{'currency': 'Honor', 'amount': 40}");
-        Assert.Equal("40x Honor", cost.ToString());
+        Assert.Equal("40x Honour", cost.ToString());
         Assert.Equal("Honor", JsonSerializable.Serialize(cost)["currency"]);
         Assert.Equal(Currency.Energy, Read<Cost>("{'currency': 3}").Currency);
     }

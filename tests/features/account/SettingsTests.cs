@@ -16,8 +16,8 @@ public sealed class SettingsTests : GameTest
     public void ADeclinedLanguageIsNotChosen()
     {
         var panel = Open<SettingsPanel>();
-        Assert.False(Sees("Spanish"));
-        Press("German");
+        Assert.False(Sees("Español"));
+        Press("Deutsch");
         RunUntil(() => Sees("Another language"));
         Press("Cancel");
         RunUntil(() => panel.Object.GetAllInChildren<Toggle>().Single(toggle => toggle.Text == "English").IsOn && !Sees("Another language"));
@@ -27,7 +27,7 @@ public sealed class SettingsTests : GameTest
     public void AnotherLanguageHoldsFromTheFirstTextOfTheNextStart()
     {
         Open<SettingsPanel>();
-        Press("German");
+        Press("Deutsch");
         RunUntil(() => Sees("Another language"));
         Press("Confirm");
         RunUntil(() => Loop.IsQuitting);

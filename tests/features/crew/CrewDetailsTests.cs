@@ -131,7 +131,7 @@ public sealed class CrewDetailsTests : GameTest
         Press("Recall");
         Choose(Thalen);
         var honour = Character.Get.GetHonorValueOfCrew(Crew(Thalen), Crew(Thalen));
-        RunUntil(() => Sees($"{FormatUtil.FormatAmount(honour)} Honor"));
+        RunUntil(() => Sees($"{FormatUtil.FormatAmount(honour)} Honour"));
         Press("buyBackBtn");
         RunUntil(() => UIMgr.Instance.IsPanelOpen<PurchasePopupPanel>());
         Frames(30);

@@ -46,7 +46,7 @@ public sealed class CrewScreenTests : GameTest
         Press("Claim");
         // What is revealed is what has been claimed, not what comes next.
         RunUntil(() => Sees("Flight Simulator Hour"));
-        RunUntil(() => Sees("Honor"));
+        RunUntil(() => Sees("Honour"));
         RunUntil(() => !SpecialRewardPopup.Get().isEntered && Character.ClaimableMilestones == 1);
         Assert.Equal((honor + 200, 2), (Account.Instance.honor, songs.currentMilestone.goal));
 

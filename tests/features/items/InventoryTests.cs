@@ -58,7 +58,7 @@ public sealed class InventoryTests : GameTest
     [Fact]
     public void DiscardingAsksFirstAndTakesWhatWasShown()
     {
-        Press("Shuttle Charter");
+        Press("Faction Charter");
         Assert.Equal("Ostran Charter", Chosen);
         Press("Discard");
         Answer("All 2 of Ostran Charter will be gone for good.", "cancelBtn");

@@ -50,7 +50,7 @@ public sealed class PurchasePopupTests : GameTest
 
         // The title is not that of the showing before, and a second press finds nothing.
         Show(Buy(12_000, Currency.Honor));
-        Assert.Equal("Confirm Purchase | Do you want to spend 12,000 Honor? | Cancel | OK", Shown);
+        Assert.Equal("Confirm Purchase | Do you want to spend 12,000 Honour? | Cancel | OK", Shown);
         var confirm = Panel.Object.GetInChildren<BuyButton>()!;
         confirm.OnClick.Raise();
         confirm.OnClick.Raise();
@@ -140,7 +140,7 @@ public sealed class PurchasePopupTests : GameTest
     {
         Apply($"'player': {{'id': {Account.id}, 'honor': 20}}");
         Show(Buy(50, Currency.Honor));
-        Assert.Contains("You receive Honor when a crew member leaves with thanks.", Shown);
+        Assert.Contains("You receive Honour when a crew member leaves with thanks.", Shown);
         Press("To the Crew");
         RunUntil(() => UIMgr.Instance.IsPanelOpen<CrewDetailsPanel>());
         Assert.Equal((0, false), (_bought, Panel.isEntered));
@@ -150,7 +150,7 @@ public sealed class PurchasePopupTests : GameTest
     public void WhatNobodySellsIsSaid()
     {
         Show(PurchasePopupPanel.Build().Exchange(Currency.Honor));
-        Assert.StartsWith("Honor | Honor cannot be bought at the moment.", Shown);
+        Assert.StartsWith("Honour | Honour cannot be bought at the moment.", Shown);
         Show(PurchasePopupPanel.Build().VipLimitHit());
         Assert.Equal("That Is All for Today | A higher VIP level raises this limit. | Cancel | VIP Levels", Shown);
     }
