@@ -175,6 +175,34 @@ public sealed class BattleFilmTests : SpaceTest
     }
 
     [Fact]
+    public void TheCameraNeverMovesByJerks()
+    {
+        const int step = 3;
+        const float pace = 60f / step;
+        ArriveAtHome();
+        Load("model_freighter");
+        SkipIntro();
+        Film.Enabled = false;
+        // It trembles by itself.
+        Film.controller.cam.Get<LayeredCamShot_Drift>()!.Enabled = false;
+        var (eye, faults) = (SpaceCamera.instance.cam, new List<string>());
+        foreach (var clip in Film.BattleClips)
+        {
+            Film.controller.PlayShot([clip], npcInShot: false, allowFire: false);
+            Frames(2);
+            var (last, speed) = (eye.Transform.Position, (Vector3?)null);
+            for (var i = 1; i < clip.Length * pace; i++)
+            {
+                Frames(step);
+                var next = (eye.Transform.Position - last) * pace;
+                if (speed is { } before && (next - before).Length > 0.6f) faults.Add($"{clip.Name} after {i / pace:0.0} s");
+                (last, speed) = (eye.Transform.Position, next);
+            }
+        }
+        Assert.Empty(faults);
+    }
+
+    [Fact]
     public void TheBeatenShipEscapesAndTheOtherOneBursts()
     {
         ArriveAtHome();

@@ -14,10 +14,13 @@ public sealed class BattleCameraAim : LayeredCamShotModifier
     private const float Width = 0.93f, Top = 0.46f, Bottom = 0.64f;
 
     // How much of a clip's view may be taken or added, and up to which focus both ships are meant.
-    private const float Nearest = 0.65f, Widest = 1.2f, PairFocus = 0.2f;
+    private const float Nearest = 0.65f, Widest = 1.2f, PairFocus = 0.35f;
+
+    // How near two numbers must be, as a share of the second, for one to take over from the other by and by.
+    private const float Softness = 0.4f;
 
     // The camera draws near the place from which both are seen whole, by steps.
-    private const int Looks = 8;
+    private const int Looks = 9, Turns = 3;
 
     /// <summary>Whom it looks at: 0 is the player's ship, 1 the opponent's; between them it has both in view.</summary>
     public float Focus { get; set; } = 0.5f;
@@ -34,7 +37,7 @@ public sealed class BattleCameraAim : LayeredCamShotModifier
         var (rotation, shape) = (Angles.Look(way, Battle.Transform.Up), Window.Size.X / Window.Size.Y);
         var reach = MathF.Tan(data.FOV / 2 * Angles.ToRadians);
         if (shape < UsualShape) reach *= UsualShape / shape;
-        var share = Math.Clamp((PairFocus - MathF.Abs(Focus - 0.5f)) * 10, 0, 1);
+        var share = Ease.InOutSine.Apply(Math.Clamp((PairFocus - MathF.Abs(Focus - 0.5f)) * 4, 0, 1));
         if (share > 0 && IsThere(ours) && IsThere(theirs))
         {
             Frame(ours.hull, theirs.hull, shape, share, ref data.pos, ref rotation, ref reach);
@@ -53,7 +56,7 @@ public sealed class BattleCameraAim : LayeredCamShotModifier
     /// </summary>
     private static void Frame(ShipModel ours, ShipModel theirs, float shape, float share, ref Vector3 eye, ref Quaternion rotation, ref float reach)
     {
-        var (place, turned, needed, limit) = (eye, rotation, reach, reach * Widest);
+        var (place, turned, needed, limit, wanted) = (eye, rotation, reach, reach * Widest, 0f);
         // What lies aside grows when the camera turns to it, so it looks again.
         for (var look = 0; look < Looks; look++)
         {
@@ -62,16 +65,26 @@ public sealed class BattleCameraAim : LayeredCamShotModifier
             Measure(ours, place, back, ref least, ref most);
             Measure(theirs, place, back, ref least, ref most);
             var (size, middle) = (most - least, (least + most) / 2);
-            needed = MathF.Max(size.X / (2 * Width * shape), size.Y / (Top + Bottom));
+            needed = Larger(size.X / (2 * Width * shape), size.Y / (Top + Bottom));
+            if (look < Turns) wanted = Smaller(needed, limit);
             turned *= Angles.Look(new(middle.X, middle.Y - MathF.Min(needed, limit) * (Top - Bottom) / 2, 1));
-            if (needed <= limit) continue;
+            if (look < Turns) continue;
             var nearest = MathF.Min((ours.Transform.Position - place).Length, (theirs.Transform.Position - place).Length);
-            place -= turned * Vector3.Forward * (nearest * MathF.Min(needed / limit - 1, 1));
+            place -= turned * Vector3.Forward * (nearest * Math.Clamp(needed / wanted - 1, -0.5f, 1));
         }
         eye = Vector3.Lerp(eye, place, share);
         rotation = Quaternion.Slerp(rotation, turned, share);
-        reach = float.Lerp(reach, Math.Clamp(needed, reach * Nearest, limit), share);
+        reach = float.Lerp(reach, Larger(needed, reach * Nearest), share);
     }
+
+    /// <summary>The larger of two numbers. It is a little more while one takes over, so that the camera never moves by jerks.</summary>
+    public static float Larger(float a, float b, float softness = Softness)
+    {
+        var near = MathF.Max(1 - MathF.Abs(a - b) / (softness * b), 0);
+        return MathF.Max(a, b) + near * near * softness * b / 4;
+    }
+
+    private static float Smaller(float a, float b) => a + b - Larger(a, b);
 
     /// <summary>How far a ship reaches in the picture: by its bow, the ends of its wings, wherever they point, and its engines.</summary>
     private static void Measure(ShipModel ship, Vector3 eye, Quaternion back, ref Vector2 least, ref Vector2 most)

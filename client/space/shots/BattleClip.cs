@@ -36,10 +36,20 @@ public sealed class BattleClip
         return 0.5f * (2 * b + (c - a) * share + (2 * a - 5 * b + 4 * c - d) * (share * share) + (3 * b - a - 3 * c + d) * (share * share * share));
     }
 
+    /// <summary>The same for a number, which never leaves the room between its neighbours.</summary>
     public static float At(float[] values, float moment)
     {
         var (i, share) = Find(values.Length, moment);
-        return float.Lerp(values[i], values[Math.Min(i + 1, values.Length - 1)], share);
+        var (from, to) = (values[i], values[Math.Min(i + 1, values.Length - 1)]);
+        if (values.Length < 3) return float.Lerp(from, to, share);
+        var rest = 1 - share;
+        return (1 + 2 * share) * rest * rest * from + share * rest * rest * Slope(values, i) + share * share * ((3 - 2 * share) * to - rest * Slope(values, i + 1));
+    }
+
+    private static float Slope(float[] values, int i)
+    {
+        var (before, after) = (values[i] - values[Math.Max(i - 1, 0)], values[Math.Min(i + 1, values.Length - 1)] - values[i]);
+        return before * after <= 0 ? 0 : 2 * before * after / (before + after);
     }
 
     private static (int Index, float Share) Find(int count, float moment)

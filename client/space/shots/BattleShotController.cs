@@ -122,8 +122,9 @@ public sealed partial class BattleShotController : Component
         if (half == Vector3.Zero) return point;
         var reach = half + Vector3.One * room;
         var way = Divide(ship.hull.Transform.ToLocal(point) - middle, reach);
-        if (way.SqrLength >= 1) return point;
-        return ship.hull.Transform.ToWorld(middle + (way == Vector3.Zero ? Vector3.Up : way.Normalized) * reach);
+        var (distance, kept) = (way.Length, BattleCameraAim.Larger(way.Length, 1, softness: 0.12f));
+        if (kept <= distance) return point;
+        return ship.hull.Transform.ToWorld(middle + (way == Vector3.Zero ? Vector3.Up : way.Normalized) * kept * reach);
     }
 
     private static Vector3 Divide(Vector3 a, Vector3 b) => new(a.X / b.X, a.Y / b.Y, a.Z / b.Z);
