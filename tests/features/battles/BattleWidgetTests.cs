@@ -177,6 +177,24 @@ public class BattleWidgetTests : GameTest
     }
 
     [Fact]
+    public void ANumberStaysWithItsShipAcrossACut()
+    {
+        var texts = Make<ShipBattleAttackTextManager>("AttackTexts");
+        texts.SetupDamageText(texts.Object);
+        Vector3? ship = Vector3.Zero;
+        texts.GenerateTextFromHit(new() { hullDamage = 6000 }, Vector3.Zero, () => ship);
+        var text = texts.Object.GetAllInChildren<Text>().Single(static text => text.Value == "6000");
+        Frames(6);
+        ship = new(400, -200, 0);
+        Frames(1);
+        Assert.InRange(Vector3.Distance(text.Transform.Position, ship.Value), 0, 60);
+        // The other ship is shown alone.
+        ship = null;
+        Frames(1);
+        Assert.Equal("", text.Value);
+    }
+
+    [Fact]
     public void ASegmentedBarFillsPartByPart()
     {
         var bar = Make<BattleBar>("SegmentedBar");

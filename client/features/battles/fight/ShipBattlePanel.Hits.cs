@@ -8,6 +8,7 @@ public sealed partial class ShipBattlePanel
     private readonly CanvasGroup enemyCritFlash = null!;
     private readonly CanvasGroup shieldsDownOverlay = null!;
     private readonly SceneObject shakingFrame = null!;
+    private Func<Vector3?>? _overPlayer, _overEnemy;
     private int _prevShields;
     private Sequence? _sequence;
 
@@ -16,7 +17,8 @@ public sealed partial class ShipBattlePanel
     private void ShowHit((bool OnPlayer, WeaponHit Hit) shot)
     {
         if (_fight is not { IsOngoing: true } fight || !fight.ProcessHit(shot.OnPlayer, shot.Hit)) return;
-        if (_scene!.PlaceOf(shot.OnPlayer) is { } place) attackTexts.GenerateTextFromHit(shot.Hit, place);
+        var over = shot.OnPlayer ? _overPlayer ??= () => _scene?.PlaceOf(player: true) : _overEnemy ??= () => _scene?.PlaceOf(player: false);
+        if (over() is { } place) attackTexts.GenerateTextFromHit(shot.Hit, place, over);
         if (shot.Hit.critical) FlashCritical(shot.OnPlayer);
         if (!shot.OnPlayer) return;
         if (fight.Player.Shields == 0 && _prevShields != 0) ShowShieldsDown();

@@ -3,6 +3,7 @@ public sealed class ShipBattleAttackText : Component
 {
     private readonly Text text = null!;
     private Vector3 _position;
+    private Func<Vector3?>? _follow;
     private float _drift;
     private Color _startColor;
     private Color _endColor;
@@ -13,9 +14,11 @@ public sealed class ShipBattleAttackText : Component
     /// <summary>How far it drifts at most.</summary>
     public float Yspeed { get; set; } = 40;
 
-    public void StartText(long dmg, string display, Vector3 position, Color startCol, Color endCol, float duration, float delay)
+    /// <param name="follow">Where it belongs in each frame from now on; null ends it. Without it the text stays where it is.</param>
+    public void StartText(long dmg, string display, Vector3 position, Color startCol, Color endCol, float duration, float delay, Func<Vector3?>? follow = null)
     {
         // One that still drifts begins anew.
+        _follow = follow;
         (_position, _startColor, _endColor, _duration, _elapsed) = (position, startCol, endCol, duration, -delay);
         (_drift, _isShown) = (Chance.Range(-Yspeed, Yspeed), true);
         (text.Size, text.Value, text.Color, text.Enabled) = (SizeFor(dmg), display, startCol, true);
@@ -32,16 +35,19 @@ public sealed class ShipBattleAttackText : Component
 
     protected override void OnCreated() => EndText();
 
-    protected override void OnFrame()
+    // By now the camera has its place, also after a cut.
+    protected override void OnLateFrame()
     {
         if (!_isShown) return;
         _elapsed += Clock.Delta;
         if (_elapsed <= 0) return;
-        if (_elapsed >= _duration)
+        var place = _follow is null ? _position : _follow();
+        if (_elapsed >= _duration || place is null)
         {
             EndText();
             return;
         }
+        _position = place.Value;
         var share = _elapsed / _duration;
         Transform.Position = _position + new Vector3(_drift, _drift, 0) * share;
         text.Color = Color.Lerp(_startColor, _endColor, share);

@@ -44,16 +44,17 @@ public sealed class ShipBattleAttackTextManager : Component
 
     /// <param name="hit">What the shot has done.</param>
     /// <param name="pos">Where the ship is seen, on the canvas.</param>
-    public void GenerateTextFromHit(WeaponHit? hit, Vector3 pos)
+    /// <param name="follow">Says so again in each frame, since ships move and the camera jumps.</param>
+    public void GenerateTextFromHit(WeaponHit? hit, Vector3 pos, Func<Vector3?>? follow = null)
     {
         if (hit is null) return;
         var critical = UIConfig.UIColor.HighlightOrange;
         if (hit.shieldDamage > 0)
-            ActivateText()?.StartText(hit.shieldDamage, $"{hit.shieldDamage}", pos, hit.critical ? critical : shieldStart, hit.critical ? critical : shieldEnd, DamageTime, 0);
+            ActivateText()?.StartText(hit.shieldDamage, $"{hit.shieldDamage}", pos, hit.critical ? critical : shieldStart, hit.critical ? critical : shieldEnd, DamageTime, 0, follow);
         if (hit.hullDamage > 0)
-            ActivateText()?.StartText(hit.hullDamage, $"{hit.hullDamage}", pos, hit.critical ? critical : hullStart, hit.critical ? critical : hullEnd, DamageTime, 0);
+            ActivateText()?.StartText(hit.hullDamage, $"{hit.hullDamage}", pos, hit.critical ? critical : hullStart, hit.critical ? critical : hullEnd, DamageTime, 0, follow);
         else if (hit is { hullDamage: 0, shieldDamage: 0 })
-            ActivateText()?.StartText(0, LanguageManager.Get("AttackTextEvade"), pos, evadeStart, evadeEnd, EvadeTime, 0);
+            ActivateText()?.StartText(0, LanguageManager.Get("AttackTextEvade"), pos, evadeStart, evadeEnd, EvadeTime, 0, follow);
     }
 
     protected override void OnDestroyed() => RemoveDamageText();
