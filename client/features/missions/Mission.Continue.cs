@@ -16,6 +16,13 @@ public sealed partial class Mission
             CallAfterQuestComplete(() => Continue(after));
             return;
         }
+        // A story has no results that would tell of a new level.
+        if (after is null) ResumeCurrentQuest();
+        else RewardsPanel.ShowLevelUpOrNext(null, ResumeCurrentQuest);
+    }
+
+    private void ResumeCurrentQuest()
+    {
         // Quests that can be played again don't open by themselves: the player chooses them on the star map.
         if (current_quest is not { isReplayableType: false } quest || !quest.CanOpenUI(Quest.MasteryLevel.Standard)) return;
         quest.TravelAndResumeNoConfirm();

@@ -22,6 +22,13 @@ public sealed partial class RewardsPanel : UIPanelStyle
             .Show();
     }
 
+    /// <summary>Whichever screen closes next: a new level of the captain's is shown first.</summary>
+    public static void ShowLevelUpOrNext(Rewards? levelRewards, Action? next)
+    {
+        if (Character.Get.levelUpEventHappened) LevelUpPanel.Build().LevelRewards(levelRewards).OnConfirm(next).Show();
+        else next?.Invoke();
+    }
+
     protected override PanelStyle CheckStyleContext() => _shown._isContinuum ? PanelStyle.Continuum : PanelStyle.Standart;
 
     protected override void OnEnter()
@@ -40,13 +47,6 @@ public sealed partial class RewardsPanel : UIPanelStyle
         crewCardRoot.ClearChildren();
         _shown = Build();
         Character.Get.ClearAllTiredCrew();
-    }
-
-    /// <summary>Whichever screen closes next: a new level of the captain's is shown first.</summary>
-    private static void ShowLevelUpOrNext(Rewards? levelRewards, Action? next)
-    {
-        if (Character.Get.levelUpEventHappened) LevelUpPanel.Build().LevelRewards(levelRewards).OnConfirm(next).Show();
-        else next?.Invoke();
     }
 
     private void Show(Builder builder)

@@ -52,6 +52,18 @@ public class MissionResponseTests : GameTest
     }
 
     [Fact]
+    public void ALevelThatAStoryBringsIsToldAtItsEnd()
+    {
+        Server.Edit(player => player.Character["xp"] = (int)player.Character["xp_for_next_level"]! - 1);
+        LoadPlayer();
+        Begin();
+        foreach (var answer in new[] { "What happened to the rest?", "Continue", "Continue", "The short one.", "Continue" }) Answer(answer);
+        RunUntil(() => UIMgr.Instance.FindPanel<LevelUpPanel>() is { isEntered: true });
+        Assert.Empty(Character.Get.levelUpLoot);
+        Assert.Equal("dark_beacon", Mission.current_quest!.symbol);
+    }
+
+    [Fact]
     public void OnePressIsNeverTakenAsTwo()
     {
         var quest = Begin();
