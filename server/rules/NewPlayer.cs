@@ -23,6 +23,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         character["navmap"] = Charts.For(world, character.Int("level"));
         character["accepted_missions"] = List("missions", "missions", mission => Missions.Start(world, mission));
         character["factions"] = new JsonArray([.. Data("factions").AsArray().Select(f => Records.Faction(f!.AsObject()))]);
+        NameTokens();
         character["ships"] = new JsonArray(Records.Ship(world, Archetype("ships", _outfit.Text("ship")), player.NextId(), level: 0));
         character["current_ship_id"] = character["ships"]![0]!["id"]!.DeepClone();
         character["shuttle_adventures"] = new JsonArray(Shuttles.Offer(player, Data("shuttles")[0]!.AsObject(), token: 0, now));
@@ -61,6 +62,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         Complete("crew_borrows", "crew", CrewMember);
         Complete("disputes", "disputes", (archetype, _) => Moment.FromData(archetype, now)!.AsObject());
         Complete("factions", "factions", (archetype, _) => Records.Faction(archetype));
+        NameTokens();
         Complete("ships", "ships", (archetype, given) => Records.Ship(world, archetype, given.Int("id"), given.Int("level")));
         Complete("items", "items", (archetype, given) => Records.Item(archetype, given.Int("id"), given.Int("quantity")));
         foreach (var member in player.Character["crew"].Objects())
@@ -80,6 +82,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         if (player.Hidden.ContainsKey("is_veteran"))
             Copy("veteran", replace: false);
         Copy("start", replace: false);
+        NameTokens();
         // A destination would make the ship set out again.
         player.Character["destination"] = new JsonObject { ["system"] = "", ["place"] = "" };
         // Systems may have moved, and others may have come.
@@ -89,6 +92,16 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
                 mission["marker"] = marker.DeepClone();
         if (!player.Character.ContainsKey("cryo_collections"))
             Collections.Fill(world, player.Character);
+    }
+
+    /// <summary>Tells which item brings a mission of which faction.</summary>
+    private void NameTokens()
+    {
+        foreach (var token in Data("config")["tokens"].Objects())
+        {
+            var faction = player.Character["factions"].WithId(token.Int("faction_id"))!;
+            (faction["shuttle_token_id"], faction["shuttle_token_preview_item"]) = (token.Int("id"), Offers.Of(world, token.Text("symbol"), 1));
+        }
     }
 
     private JsonObject CrewMember(JsonObject archetype, JsonObject given) => Records.Crew(world, archetype, given.Int("id"), given.Int("rarity"), given.Int("level"));

@@ -1,3 +1,5 @@
+using LocalServer;
+
 namespace Tests.Features.Shuttles;
 
 /// <summary>The list of shuttles and factions.</summary>
@@ -18,9 +20,18 @@ public class ShuttleBayTests : GameTest
         Assert.Empty(ServerLog);
     }
 
-    [Fact]
-    public void ATokenLeadsToItsMission()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ATokenLeadsToItsMission(bool isVeteran)
     {
+        LoadConfig();
+        if (isVeteran) SignInAsVeteran();
+        else
+        {
+            Server.Edit(player => player.Character["items"]!.AsArray().Add(Records.Item(new World().Find("items", "ostran_charter")!, player.NextId(), 1)));
+            LoadPlayer();
+        }
         Open<ShuttleBayPanel>();
         Press("Start mission");
         RunUntil(() => UIMgr.Instance.FindPanel<ShuttlePanel>() is { isEntered: true });

@@ -6,6 +6,7 @@ public sealed class FactionItem : Component
     private readonly Text factionName = null!;
     private readonly WebSprite factionIcon = null!;
     private readonly Text reputationText = null!;
+    private readonly SceneObject transmissionQuantityArea = null!;
     private readonly Text currentTransmissionAmountText = null!;
     private readonly BuyButton spendTransmissionBtn = null!;
     private readonly Text missionRewardsLabel = null!;
@@ -41,7 +42,9 @@ public sealed class FactionItem : Component
     {
         var owned = Token?.Quantity ?? 0;
         currentTransmissionAmountText.Value = FormatUtil.FormatAmount(owned);
-        spendTransmissionBtn.Object.SetActive(faction.discovered);
+        // Not every faction takes tokens.
+        transmissionQuantityArea.SetActive(faction.shuttle_token_id != 0);
+        spendTransmissionBtn.Object.SetActive(faction.discovered && faction.shuttle_token_id != 0);
         spendTransmissionBtn.Interactable = owned > 0;
         if (owned > 0) spendTransmissionBtn.SetManual(LanguageManager.Get("GetFactionMission"), "1", faction.shuttle_token_preview_item?.icon);
         else spendTransmissionBtn.Set(LanguageManager.Get("FactionItemNoTransmission"), null);
