@@ -140,6 +140,18 @@ public sealed class CrewDetailsTests : GameTest
     }
 
     [Fact]
+    public void SomebodyCanBeShownAfterNobody()
+    {
+        Character.Get.crew.RemoveAll(crew => crew.inBuyBackState);
+        Press("Recall");
+        RunUntil(() => _panel.SelectedCrew is null);
+        Frames(30);
+        Press("Recall");
+        RunUntil(() => _panel.SelectedCrew is not null);
+        Assert.DoesNotContain(Logged, entry => entry.Level >= LogLevel.Error);
+    }
+
+    [Fact]
     public void ARefusedHeartIsTakenBack()
     {
         Choose(Thalen);

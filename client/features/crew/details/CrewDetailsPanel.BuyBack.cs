@@ -17,7 +17,7 @@ public sealed partial class CrewDetailsPanel
         if (isOn)
         {
             if (Character.Get.HasCrewInBuyBack) crewPicker.SelectFirstCandidate();
-            else Select(null);
+            else crewPicker.SelectCrew(null, playerDriven: false);
         }
         else
         {

@@ -43,8 +43,9 @@ public sealed partial class CrewDetailsPanel
         }
         _selectedCrew = crew;
         _lastSelectedCrewId = crew?.id ?? 0;
-        card.crew = crew;
+        // The card is switched on first, after nobody was shown.
         Follow(ShowCrew, crew?.Changed, Character.Get.ItemCountChanged);
+        card.crew = crew;
         Follow(ShowTimeLeft, crew is { Available: false } ? Seconds.Passed : null);
         ShowBuyBack();
     }
