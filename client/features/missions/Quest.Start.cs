@@ -43,7 +43,17 @@ public partial class Quest
         }
         else if (intro is null)
         {
-            MissionMessages.StartQuest(id, IsContinuum, _ => Finish(), ErrorPanel.DoStandardError);
+            // Nothing covers the button yet, and a second press would open the quest twice.
+            var screen = UIMgr.Instance.MakeLockScope(this, true);
+            MissionMessages.StartQuest(id, IsContinuum, _ =>
+            {
+                screen.Unlock();
+                Finish();
+            }, reply =>
+            {
+                screen.Unlock();
+                ErrorPanel.DoStandardError(reply);
+            });
         }
         else
         {

@@ -1,3 +1,4 @@
+using App;
 using Continuum;
 using Core.GameServer.Net;
 using Core.Service;
@@ -32,6 +33,16 @@ public class VeteranTests : GameTest
         Assert.Equal((true, "The Standing Wave", 4, 900, 1), (wave.IsActive, wave.MissionInfo!.Title, wave.NumRelikitSlots, wave.ZentritCostForSlot(3), notices));
         Assert.True(wave.IsChainReward(new() { symbol = "glow_crystal_2" }, Quest.MasteryLevel.Elite));
         Assert.False(wave.IsChainReward(new() { symbol = "glow_crystal_2" }, Quest.MasteryLevel.Epic));
+    }
+
+    [Fact]
+    public void AQuickSecondPressStartsNoSecondScene()
+    {
+        Open<HUD>();
+        RunUntil(() => Sees("The Lamps Return"));
+        Press("The Lamps Return");
+        Assert.Null(Pressable.Find("The Lamps Return"));
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<CinematicBarsPanel>());
     }
 
     [Fact]
