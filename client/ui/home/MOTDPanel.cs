@@ -4,7 +4,7 @@ using CorvaneEngine;
 public sealed class MOTDPanel : UIPanel
 {
     private readonly Text subjectTxt = null!;
-    private readonly Text bodyTxt = null!;
+    private readonly List<Text> bodyTxt = null!;
     private readonly Text subHeaderTxt = null!;
     private readonly WebSprite bannerImg = null!;
     private readonly WebSprite mainBannerImg = null!;
@@ -38,7 +38,7 @@ public sealed class MOTDPanel : UIPanel
         var message = Message;
         subHeaderTxt.SetPlain(message.title);
         subjectTxt.SetPlain(message.title);
-        bodyTxt.Value = message.text ?? "";
+        foreach (var text in bodyTxt) text.Value = message.text ?? "";
         motdNewsButton.Text = message.buttonText is { Length: > 0 } caption ? caption : LanguageManager.Get("LearnBtn");
         foreach (var banner in new[] { bannerImg, mainBannerImg })
         {

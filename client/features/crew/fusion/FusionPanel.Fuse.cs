@@ -45,7 +45,7 @@ public sealed partial class FusionPanel
         UISoundMgr.PlayClip(FuseSound);
         if (_contextCrew is { } result)
         {
-            resultName.Value = result.name;
+            ShowResult(result);
             resultRarity.AnimateRarity(result.rarity, result.maxRarity);
         }
         _animation = new Sequence();

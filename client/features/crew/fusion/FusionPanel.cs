@@ -16,6 +16,8 @@ public sealed partial class FusionPanel : UIPanel
     private Text resultName = null!;
     private Text resultLevel = null!;
     private RarityDisplay resultRarity = null!;
+    private WebSprite resultPortrait = null!;
+    private SceneObject resultSecret = null!;
     private Crew? _contextCrew;
     private Action<Crew?>? _onClosed;
 
@@ -120,9 +122,18 @@ public sealed partial class FusionPanel : UIPanel
         resultLevel.SetTextLocalized("FusionPanel_ResultLevel", ExpectedLevel);
         if (IsCrossFusion) resultRarity.SetRarity(1, Math.Min(First.maxRarity + 1, UIConfig.UIColor.RarityColors.Length));
         else resultRarity.SetRarity(ExpectedRarity, First.maxRarity);
-        resultName.Value = IsCrossFusion ? LanguageManager.Get("QuestionMark") : First.name;
+        ShowResult(IsCrossFusion ? null : First);
         fusionBtn.Set(LanguageManager.Get("FuseAction"), null);
         fusionBtn.Interactable = IsCrewFusable(First) && (second.Crew is { } other ? IsCrewFusable(other) : HasCitations());
+    }
+
+    /// <summary>Null for somebody whom nobody knows yet.</summary>
+    private void ShowResult(Crew? result)
+    {
+        resultName.Value = result?.name ?? LanguageManager.Get("QuestionMark");
+        resultPortrait.ImageRef = result?.portrait;
+        resultPortrait.Object.SetActive(result is not null);
+        resultSecret.SetActive(result is null);
     }
 
     private bool HasCitations() => First.rarity < First.maxRarity && First.FindCompatibleFuseItem() is { } item && item.Quantity >= First.FuseItemCost;
