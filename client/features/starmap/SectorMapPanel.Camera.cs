@@ -25,6 +25,7 @@ public sealed partial class SectorMapPanel
     /// <param name="time">0 for as long as the way is far.</param>
     public void ZoomAndCenterOn(Vector2 point, float zoomTarget = RailsZoom, double time = 0, double delay = 0, Action? callback = null)
     {
+        ForgetChoice();
         var way = Vector2.Distance(CameraRoot.LocalPosition.XY, point) / Breadth;
         if (time == 0) time = way * railsCameraZoomTime + 0.5;
         if (zoomTarget == RailsZoom) zoomTarget = railsCameraZoomLevel;

@@ -13,18 +13,22 @@ public sealed partial class SectorMapPanel
     public void Choose(NavMap.Place place)
     {
         if (ChartOrbits.Find(new(place.system ?? "", place.symbol ?? "")) is not { } goal) return;
+        ForgetChoice();
         if (!string.IsNullOrEmpty(place.displayName))
         {
-            Course.Show(ship.Hull, goal);
             var zoom = railsCameraZoomLevel;
             var seen = zoom * 30 / cam.Projection.M11;
             // The ship is seen, too, if it is not too far away.
             var way = ship.Hull.XY - goal.XY;
             var middle = goal.XY + way * MathF.Min(0.5f, seen / 4 / MathF.Max(way.Length, 1));
             ZoomAndCenterOn(middle + new Vector2(seen * CardShare / 2, 0));
+            Course.Show(ship.Hull, goal);
         }
         TravelConfirmationPopup.Build().Destination(place).OnComplete(_ => HideCourse()).Show();
     }
+
+    /// <summary>Whoever turns to something else is no longer asked about the journey.</summary>
+    public static void ForgetChoice() => UIMgr.Instance.ClosePanel<TravelConfirmationPopup>();
 
     /// <summary>Puts the ship on a system.</summary>
     public void SetNode(Location location)

@@ -138,7 +138,7 @@ public sealed partial class SectorMapPanel : Component
 
     private void Disappear()
     {
-        HideCourse();
+        ForgetChoice();
         if (IsSeen) RenderingStack.Pop(RenderingStack.Mode.Map);
         Panel?.Close();
         UIMgr.Instance.ClosePanel<ShuttleBayPanel>();

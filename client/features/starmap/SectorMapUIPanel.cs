@@ -37,6 +37,8 @@ public sealed partial class SectorMapUIPanel : UIPanel
         UIMgr.Instance.FindPanel<HUD>()?.ShowSystemMode();
     }
 
+    protected override void OnHide() => SectorMapPanel.ForgetChoice();
+
     private void CloseMap() => SectorMapPanel.instance?.open = false;
 
     private void NextCall() => SectorMapPanel.instance?.NextCallToAction();

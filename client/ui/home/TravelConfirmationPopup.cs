@@ -25,8 +25,11 @@ public sealed partial class TravelConfirmationPopup : UIPanel
         else if (string.IsNullOrEmpty(asked.Place?.displayName)) Refuse(asked, "UnknownPlace", "CannotTravelUndiscovered");
         else
         {
+            // Whoever asks for another journey has no answer to the first one.
+            Refrain();
             (_asked, _onComplete) = (asked, asked.Completed);
-            Open();
+            if (isEntered) ShowDestination();
+            else Open();
         }
     }
 
@@ -38,6 +41,9 @@ public sealed partial class TravelConfirmationPopup : UIPanel
         card.Rect.AnchoredPosition = place + new Vector2(Slide, 0);
         card.Rect.TweenAnchoredPosition(place, SlideTime).Ease(Ease.OutCubic).Unscaled();
     }
+
+    // Also when the map is closed or something opens over it.
+    protected override void OnExit() => Refrain();
 
     private void ShowDestination()
     {
@@ -53,6 +59,7 @@ public sealed partial class TravelConfirmationPopup : UIPanel
 
     private void Engage()
     {
+        (var complete, _onComplete) = (_onComplete, null);
         Close();
         // Without the journey, what was to follow it would come after another one.
         MissionMessages.NavigateToPlace(_asked.Place!.symbol!, null, reply =>
@@ -60,19 +67,12 @@ public sealed partial class TravelConfirmationPopup : UIPanel
             HUD.ForgetPendingTravel();
             ErrorPanel.DoStandardError(reply);
         });
-        Answer(true);
+        complete?.Invoke(true);
     }
 
-    private void Cancel()
+    private void Refrain()
     {
-        Close();
-        Answer(false);
-    }
-
-    private void Answer(bool engages)
-    {
-        var complete = _onComplete;
-        _onComplete = null;
-        complete?.Invoke(engages);
+        (var complete, _onComplete) = (_onComplete, null);
+        complete?.Invoke(false);
     }
 }

@@ -58,6 +58,30 @@ public sealed class StarMapTests : SpaceTest
         Assert.Equal("halden_ring", Character.Get.location.place);
     }
 
+    /// <summary>It must not lead elsewhere than it says, nor stay over a screen that has nothing to do with it.</summary>
+    [Fact]
+    public void TheQuestionOfAJourneyIsAboutThePlaceThatWasChosenLastAndGoesWhenThePlayerTurnsToSomethingElse()
+    {
+        OpenMap();
+        Choose("tide_market");
+        Choose("pell_harbour");
+        Assert.True(Sees("Set a course for Pell Harbour?"));
+        Press("nextPOIBtn");
+        RunUntil(() => !Map.cameraOnRails);
+        Assert.False(UIMgr.Instance.IsPanelOpen<TravelConfirmationPopup>());
+        Choose("pell_harbour");
+        Press(SceneTree.FindAll<MainStoryMissionInfoPrefab>()[0].Object.GetInChildren<Button>()!);
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<DisputePanel>());
+        Assert.False(UIMgr.Instance.IsPanelOpen<TravelConfirmationPopup>());
+
+        void Choose(string place)
+        {
+            ClickPlace(place);
+            RunUntil(() => UIMgr.Instance.IsPanelOpen<TravelConfirmationPopup>());
+            RunUntil(() => !Map.cameraOnRails);
+        }
+    }
+
     /// <summary>The server still has the ship at the old place.</summary>
     [Theory]
     [InlineData("player/arrive_at_place", 400)]
