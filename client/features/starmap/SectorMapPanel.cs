@@ -106,6 +106,7 @@ public sealed partial class SectorMapPanel : Component
     public void ToggleChildren(bool active)
     {
         View.SetActive(active);
+        Panel?.ShowChart(active);
         if (active) Furnish();
         if (active) RaycastClickable.raycastCamera = cam;
     }

@@ -39,6 +39,13 @@ public sealed partial class SectorMapUIPanel : UIPanel
 
     protected override void OnHide() => SectorMapPanel.ForgetChoice();
 
+    /// <summary>Shows names and marks as long as there is a map below them.</summary>
+    internal void ShowChart(bool isShown)
+    {
+        nameRoot.SetActive(isShown);
+        MissionCanvas.Object.SetActive(isShown);
+    }
+
     private void CloseMap() => SectorMapPanel.instance?.open = false;
 
     private void NextCall() => SectorMapPanel.instance?.NextCallToAction();
