@@ -5,6 +5,8 @@ public sealed partial class SectorMapPanel
     private readonly List<(Signal Of, Action Handler)> _followed = [];
     private bool _markersDirty = true, _mapGeometryDirty = true, _callsToActionDirty = true, _mapPOIsDirty;
 
+    private UIButtonSound ClickSound => field ??= Object.Add<UIButtonSound>();
+
     public void MarkGeometryDirty() => _mapGeometryDirty = _mapPOIsDirty = true;
 
     public void MarkMarkersDirty() => _markersDirty = _callsToActionDirty = true;
@@ -104,8 +106,14 @@ public sealed partial class SectorMapPanel
         if (RaycastClickable.raycastCamera != cam) return;
         if (clicked.Get<MapPlaces>() is { } place)
         {
-            if (mapLock?.PoiLocked(place.place.symbol) != true) place.Click();
+            if (mapLock?.PoiLocked(place.place.symbol) == true) return;
+            ClickSound.Play();
+            place.Click();
         }
-        else if (clicked.Get<SectorMapStar>() is { } star && mapLock?.StarLocked(star.system.symbol) != true) ZoomAndCenterOn(star.Transform.LocalPosition.XY);
+        else if (clicked.Get<SectorMapStar>() is { } star && mapLock?.StarLocked(star.system.symbol) != true)
+        {
+            ClickSound.Play();
+            ZoomAndCenterOn(star.Transform.LocalPosition.XY);
+        }
     }
 }
