@@ -2,10 +2,9 @@
 public sealed partial class SectorMapUIPanel
 {
     private const float MinScale = 1, MaxScale = 2, ScalingStart = 0.5f;
-    private const float Aside = 74, Swell = 0.15f;
+    private const float Gap = 4, Swell = 0.15f;
     private const double RiseInterval = 0.04, SwellTime = 0.25;
 
-    private readonly Dictionary<Vector2, int> _neighbours = [];
     private readonly CanvasGroup MissionCanvas = null!;
     private bool _hasRisen;
 
@@ -14,25 +13,24 @@ public sealed partial class SectorMapUIPanel
     {
         var captain = Character.Get;
         MissionCanvas.Object.ClearChildren();
-        _neighbours.Clear();
         foreach (var adventure in captain.shuttle_adventures)
             foreach (var shuttle in adventure.shuttles.Where(static shuttle => shuttle.state is Shuttle.State.InProcess or Shuttle.State.Completed))
-                Add<ShuttleStatusMarker>("ShuttleMark", new(adventure.x, adventure.y), mark => mark.Set(shuttle, new(adventure.x, adventure.y), camera));
-        foreach (var dispute in captain.GetKnownDisputes()) Add<DisputeInfoPrefab>("DisputeMark", dispute.marker, mark => mark.Init(dispute, camera));
+                Add<ShuttleStatusMarker>("ShuttleMark", mark => mark.Set(shuttle, new(adventure.x, adventure.y), camera));
+        foreach (var dispute in captain.GetKnownDisputes()) Add<DisputeInfoPrefab>("DisputeMark", mark => mark.Init(dispute, camera));
         foreach (var history in captain.disputeHistories.Where(static history => history is { completed: true, exclude_from_timeline: false }))
-            Add<DisputeInfoPrefab>("DisputeMark", history.marker, mark => mark.Init(history, camera));
+            Add<DisputeInfoPrefab>("DisputeMark", mark => mark.Init(history, camera));
         var episodes = captain.accepted_missions.FindAll(static mission => mission is { main_story: true, dispute_id: 0, IsStandard: true, episode_title.Length: > 0 }
             and not { state: Mission.State.Completed, exclude_from_timeline: true });
-        foreach (var mission in episodes) Add<MainStoryMissionInfoPrefab>("EpisodeMark", mission.marker, mark => mark.Init(mission, camera));
+        foreach (var mission in episodes) Add<MainStoryMissionInfoPrefab>("EpisodeMark", mark => mark.Init(mission, camera));
         foreach (var call in CallToActionManager.instance.prioritizedByLocation)
         {
             // These have marks of their own.
             if (call.externalType == NavMapCallToAction.ExternalType.dispute || episodes.Exists(mission => call.externalType == NavMapCallToAction.ExternalType.mission && mission.id == call.externalId)) continue;
-            Add<MapCallToActionPrefab>("CallMark", call.position, mark => mark.Init(call, camera));
+            Add<MapCallToActionPrefab>("CallMark", mark => mark.Init(call, camera));
         }
+        StandAside();
         // Names make room for them.
         _lastView = default;
-        Rise();
     }
 
     /// <summary>Shows which mark the camera has come for.</summary>
@@ -42,12 +40,22 @@ public sealed partial class SectorMapUIPanel
             if (mark.Get<SectorMapBillboard>()?.mapPos == position) mark.Find("content")?.Transform.PunchScale(Vector3.One * Swell, SwellTime, vibrations: 1, elasticity: 0).Delay(SwellTime);
     }
 
-    private void Add<T>(string template, Vector2 position, Action<T> init) where T : Component, IMapMark, new()
+    private void Add<T>(string template, Action<T> init) where T : Component, IMapMark, new() => init(Templates.Create<T>(template, MissionCanvas.Object));
+
+    /// <summary>What is written beside a mark keeps its room, so that the others at the same point go to the left.</summary>
+    private void StandAside()
     {
-        var mark = Templates.Create<T>(template, MissionCanvas.Object);
-        init(mark);
-        var number = _neighbours[position] = _neighbours.GetValueOrDefault(position) + 1;
-        mark.Get<SectorMapBillboard>()!.Aside = (number - 1) * Aside;
+        // Shuttles fly below the others.
+        foreach (var group in MissionCanvas.Object.Children.GroupBy(static mark => (mark.Get<SectorMapBillboard>()!.mapPos, mark.Get<IMapMark>()!.Space.Bottom > 0)))
+        {
+            float? left = null;
+            foreach (var mark in group.OrderByDescending(static mark => mark.Get<IMapMark>()!.Space.Right))
+            {
+                var (space, billboard) = (mark.Get<IMapMark>()!.Space, mark.Get<SectorMapBillboard>()!);
+                billboard.Aside = left is { } taken ? space.Right + Gap - taken : 0;
+                left = space.Left - billboard.Aside;
+            }
+        }
     }
 
     /// <summary>When the map has just been opened, the marks rise one after the other, and the nearest first.</summary>

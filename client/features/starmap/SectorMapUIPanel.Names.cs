@@ -22,6 +22,7 @@ public sealed partial class SectorMapUIPanel
     public void Arrange(Camera camera, MapCameraInputController controller)
     {
         ScaleMarks(controller.PercentZoomedIn);
+        Rise();
         var view = camera.View * camera.Projection;
         if (view == _lastView) return;
         _lastView = view;
@@ -58,7 +59,7 @@ public sealed partial class SectorMapUIPanel
     private Rect? FindRoom(MapName name, Rect box, float scale, MapCameraInputController controller) => name.Rank switch
     {
         Region => FindRoomWithin(name.Region, box, controller),
-        Place => FindRoomBeside(box),
+        Place => FindRoomBeside(box, name.WayBeside(scale)),
         _ => FindRoomAround(box, name.HeightAbove(scale), name.WayBeside(scale))
     };
 
@@ -90,15 +91,18 @@ public sealed partial class SectorMapUIPanel
         }
     }
 
-    /// <summary>The name of a place steps aside, just as far as what is in its way.</summary>
-    private Rect? FindRoomBeside(Rect box)
+    /// <summary>The name of a place steps aside, just as far as what is in its way, or stands beside its place.</summary>
+    private Rect? FindRoomBeside(Rect box, Vector2 beside)
     {
         var index = _taken.FindIndex(other => other.Overlaps(box.Grow(Margin)));
         if (index < 0) return box;
         var (toLeft, toRight) = (_taken[index].Left - Beside - box.Right, _taken[index].Right + Beside - box.Left);
         var (near, far) = -toLeft < toRight ? (toLeft, toRight) : (toRight, toLeft);
         if (MathF.Abs(near) <= FarthestAside && Moved(box, near, 0) is var first && IsFree(first)) return first;
-        return MathF.Abs(far) <= FarthestAside && Moved(box, far, 0) is var second && IsFree(second) ? second : null;
+        if (MathF.Abs(far) <= FarthestAside && Moved(box, far, 0) is var second && IsFree(second)) return second;
+        foreach (var x in (ReadOnlySpan<float>)[beside.X, -beside.X])
+            if (Moved(box, x, beside.Y) is var moved && IsFree(moved)) return moved;
+        return null;
     }
 
     private static Rect Moved(Rect box, float x, float y) => box with { Min = box.Min + new Vector2(x, y) };
@@ -115,21 +119,27 @@ public sealed partial class SectorMapUIPanel
     {
         _taken.Clear();
         _taken.Add(nextPOIBtn.Rect.WorldRect);
-        // The home screen's blocks at the lower corners, and the head.
+        // The home screen's blocks at the lower corners, and the title and the balances.
         var size = camera.ViewSize;
         _taken.Add(new(-size / 2, _leftCorner));
         _taken.Add(new(new Vector2(size.X / 2 - _rightCorner.X, -size.Y / 2), _rightCorner));
-        _taken.Add(new(new Vector2(-size.X, size.Y / 2 - HeadHeight), new(size.X * 2, HeadHeight)));
+        _taken.Add(new(-size.X / 2, size.Y / 2 - HeadHeight, TitleBreadth, HeadHeight));
+        _taken.Add(new(size.X / 2 - BalancesBreadth, size.Y / 2 - HeadHeight, BalancesBreadth, HeadHeight));
+        var blocks = _taken.Count;
         foreach (var mark in MissionCanvas.Object.Children)
         {
             if (mark.Get<IMapMark>()?.Space is not { } space || mark.Get<SectorMapBillboard>() is not { } billboard) continue;
             var (at, scale) = (billboard.FindSpot(camera, size), mark.Transform.LocalScale.X);
             var box = new Rect(at + space.Min * scale, space.Size * scale);
             _taken.Add(box);
-            // What reaches behind the title or the balances would make both illegible.
-            var behind = MathF.Min(box.Top - size.Y / 2 + HeadHeight, MathF.Max(TitleBreadth - size.X / 2 - box.Left, box.Right - size.X / 2 + BalancesBreadth));
+            // What reaches behind one of them would make both illegible.
+            var behind = 0f;
+            for (var i = 0; i < blocks; i++)
+                if (box.Overlaps(_taken[i]) && box.Intersect(_taken[i]).Size is var shared) behind = MathF.Max(behind, MathF.Min(shared.X, shared.Y));
             mark.GetOrAdd<CanvasGroup>().Alpha = 1 - Math.Clamp(behind / FadeWay, 0, 1);
         }
+        // Between them the head is free for marks, but not for names.
+        _taken.Add(new(new Vector2(-size.X, size.Y / 2 - HeadHeight), new(size.X * 2, HeadHeight)));
     }
 
     /// <param name="drop">How far below the spot its thing ends, in units of the map.</param>

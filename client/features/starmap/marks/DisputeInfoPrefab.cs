@@ -2,6 +2,7 @@
 public sealed class DisputeInfoPrefab : Component, IMapMark
 {
     private readonly SectorMapBillboard billboard = null!;
+    private readonly Button button = null!;
     private readonly SceneObject activeGroup = null!;
     private readonly SceneObject completionGroup = null!;
     private readonly WebSprite portrait = null!;
@@ -34,6 +35,7 @@ public sealed class DisputeInfoPrefab : Component, IMapMark
         ShowAt(dispute.marker, camera, isOver: false);
         titleText.Value = dispute.episode < 1 ? LanguageManager.Get("Prologue") : LanguageManager.Get("EpisodeN", dispute.episode);
         infoText.Value = dispute.name ?? "";
+        IMapMark.Cover(button, infoText);
         portrait.ImageRef = dispute.marker_icon;
         var stage = StageOf(dispute);
         tagText.Value = stage switch { Stage.New => LanguageManager.Get("NewBang"), Stage.VictoryAvailable => LanguageManager.Get("DisputeVictoryAvailable"), _ => "" };

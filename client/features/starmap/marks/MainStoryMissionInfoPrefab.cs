@@ -2,6 +2,7 @@
 public sealed class MainStoryMissionInfoPrefab : Component, IMapMark
 {
     private readonly SectorMapBillboard billboard = null!;
+    private readonly Button button = null!;
     private readonly WebSprite portrait = null!;
     private readonly SceneObject completedIcon = null!;
     private readonly SceneObject tagGroup = null!;
@@ -26,6 +27,7 @@ public sealed class MainStoryMissionInfoPrefab : Component, IMapMark
         portrait.ImageRef = mission.episode_portrait ?? mission.marker_icon;
         titleTxt.Value = TitleOf(mission.episode);
         infoTxt.Value = mission.episode_title ?? "";
+        IMapMark.Cover(button, infoTxt);
         completionTxt.Value = $"{mission.stars_earned}/{mission.total_stars}";
         tagGroup.SetActive(mission.state == Mission.State.Unstarted);
         var isOver = mission.state == Mission.State.Completed;
