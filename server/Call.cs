@@ -23,6 +23,8 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     public JsonObject Character => Player.Character;
     public string PathEnd => pathEnd;
 
+    private string? Language => (string?)player?.Account["lang"] ?? language;
+
     /// <summary>Replaces the list of changes as the reply, for the few requests that answer in another form.</summary>
     public JsonNode? Answer { get; set; }
 
@@ -102,9 +104,11 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     public JsonNode ToReply()
     {
         var reply = Answer ?? _changes.ToReply();
-        WorldTexts.Translate(reply, World, (string?)player?.Account["lang"] ?? language);
+        WorldTexts.Translate(reply, World, Language);
         return reply;
     }
+
+    public string Translate(string text) => WorldTexts.Translate(text, World, Language);
 
     /// <summary>Takes back what the action has changed so far.</summary>
     public void Undo()

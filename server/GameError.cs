@@ -5,4 +5,7 @@ public sealed class GameError(int status, string message, string? name = null) :
 {
     public int Status => status;
     public string Name => name ?? Message;
+
+    /// <summary>The message in the player's language.</summary>
+    public string? Translation { get; set; }
 }

@@ -48,7 +48,7 @@ internal static class CharacterArea
     {
         var crew = call.World.Find("crew", call.Text("s")) ?? throw new GameError(400, "There is no such crew member");
         if (!IsDefault(crew) && !call.Character["crew"]!.AsArray().Any(c => c!.AsObject().Text("symbol") == crew.Text("symbol")))
-            throw new GameError(400, $"{crew.Text("name")} isn't in your crew");
+            throw new GameError(400, "You don't have this crew member");
         call.Set(call.Character, "crew_avatar", Records.Avatar(crew));
     }
 

@@ -27,7 +27,7 @@ internal static class CommerceArea
         routes.Post("commerce/e_buy_cur_bundle", Refuse, "id");
     }
 
-    private static void Refuse(Call call) => throw new GameError(400, "The store isn't open yet");
+    private static void Refuse(Call call) => throw new GameError(400, "The shop isn't open yet");
 
     /// <summary>Each exchange of a day costs what the schedule says; the last price holds for all further ones.</summary>
     private static void Exchange(Call call)

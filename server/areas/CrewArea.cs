@@ -35,7 +35,7 @@ internal static class CrewArea
         foreach (var member in ids.Select(id => Quarters.IdleMember(call, id)).ToList())
         {
             if (member.Text("passive_status") != "Idle")
-                throw new GameError(400, $"{member.Text("short_name")} is busy");
+                throw new GameError(400, "This crew member is busy");
             if (Immortals.IsImmortal(member))
             {
                 Immortals.Freeze(call, member);
@@ -69,7 +69,7 @@ internal static class CrewArea
     {
         var member = call.Character["crew"].WithId(call.Int("id")) ?? throw new GameError(400, "You don't have this crew member");
         if (member["expires_in"] is not { } end || Moment.Read(end) > call.Now)
-            throw new GameError(400, $"{member.Text("short_name")} is still here");
+            throw new GameError(400, "This crew member is still here");
         call.Remove(member);
     }
 

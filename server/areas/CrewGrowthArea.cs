@@ -36,7 +36,7 @@ internal static class CrewGrowthArea
         if (slot.Int("archetype") != item.Int("archetype_id") || worn.Any(piece => piece![0]!.GetValue<int>() == index))
             throw new GameError(400, "The slot doesn't take this");
         if (member.Int("level") < slot.Int("level"))
-            throw new GameError(400, $"The slot opens at level {slot.Int("level")}");
+            throw new GameError(400, "This slot opens at a higher level");
         Inventory.Take(call, item.Int("archetype_id"), 1);
         Equipment.Wear(call, member, new JsonArray([.. worn.Select(piece => piece!.DeepClone()), new JsonArray(index, item.Int("archetype_id"))]));
         Improve(call, member);
@@ -46,7 +46,7 @@ internal static class CrewGrowthArea
     {
         var member = Quarters.Member(call, call.Int("id"));
         if (!Equipment.IsFull(member) || member.Int("equipment_rank") >= member.Int("max_equipment_rank"))
-            throw new GameError(400, $"{member.Text("short_name")} isn't ready for the next rank");
+            throw new GameError(400, "This crew member isn't ready for the next rank");
         var rank = member.Int("equipment_rank") + 1;
         call.Set(member, "equipment_rank", rank);
         call.Set(member, "equipment_slots", Equipment.Slots(call.World, Archetype(call, member), rank));

@@ -11,14 +11,14 @@ internal static class Quarters
     public static JsonObject Member(Call call, int id)
     {
         var member = call.Character["crew"].WithId(id) ?? throw new GameError(400, "You don't have this crew member");
-        return IsDismissed(member) ? throw new GameError(400, $"{member.Text("short_name")} has left already") : member;
+        return IsDismissed(member) ? throw new GameError(400, "This crew member has left already") : member;
     }
 
     /// <summary>As <see cref="Member"/>, for what nobody can do who is away.</summary>
     public static JsonObject IdleMember(Call call, int id)
     {
         var member = Member(call, id);
-        return member.Text("active_status") == "Idle" ? member : throw new GameError(400, $"{member.Text("short_name")} is busy");
+        return member.Text("active_status") == "Idle" ? member : throw new GameError(400, "This crew member is busy");
     }
 
     public static bool IsDismissed(JsonObject member) => member["in_buy_back_state"]!.GetValue<bool>();

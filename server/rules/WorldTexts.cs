@@ -28,10 +28,14 @@ internal static class WorldTexts
     /// <summary>Changes the texts of a reply. Those that nobody has translated stay as they are.</summary>
     public static void Translate(JsonNode reply, World world, string? language)
     {
-        var name = $"texts.{language?.ToLowerInvariant()}";
-        if (World.Names.Contains(name))
-            Translate(reply, null, world[name].AsObject());
+        if (Find(world, language) is { } texts)
+            Translate(reply, null, texts);
     }
+
+    public static string Translate(string text, World world, string? language) => (string?)Find(world, language)?[text] ?? text;
+
+    private static JsonObject? Find(World world, string? language) =>
+        $"texts.{language?.ToLowerInvariant()}" is var name && World.Names.Contains(name) ? world[name].AsObject() : null;
 
     private static void Translate(JsonNode? node, string? above, JsonObject texts)
     {

@@ -37,6 +37,9 @@ public sealed class WorldTextsTests : GameTest
         LoadPlayer();
         var dispute = Character.Get.disputes[1];
         Assert.Equal(("Die singenden Bäume", "Murrow Groves", "Bäume?"), (dispute.name, dispute.factionDatas[0].name, dispute.intro!.response));
+        ShipMessages.Switch(0, null, answer => reply = answer);
+        RunUntil(() => reply!.StatusCode == 400);
+        Assert.Contains("Dieses Schiff hast du nicht", reply!.RequestText);
         // The settings come before anybody has signed in.
         LoadConfig();
         Assert.Equal("Offiziersrang", ConfigFromServer.Instance.NameForTrait("officer"));
