@@ -13,6 +13,9 @@ public partial class Quest
         public List<string> compiled_paths = [];
         public int event_instance_id = -1;
 
+        private bool _isAnswering;
+        private Action? _onAnswered;
+
         public override bool CanOpenBeforeStartResponse => true;
 
         public static int GetScreenIndex(string? screenId) => string.IsNullOrEmpty(screenId) ? 0 : Number(screenRegex.Match(screenId));
@@ -29,14 +32,37 @@ public partial class Quest
             _ => "",
         };
 
-        public void ChooseResponse(string screenId, int response, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-            MissionMessages.QuestChoice(id, event_instance_id, screenId, response, success, error);
+        public void ChooseResponse(string screenId, int response, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error)
+        {
+            _isAnswering = true;
+            MissionMessages.QuestChoice(id, event_instance_id, screenId, response, reply => End(success, reply), reply => End(error, reply));
+
+            void End(NetMsg.CallbackDelegate? heard, NetMsg.Response reply)
+            {
+                _isAnswering = false;
+                heard?.Invoke(reply);
+                _onAnswered?.Invoke();
+            }
+        }
 
         public override bool OpenUI(MasteryLevel mastery)
         {
             if (!base.OpenUI(mastery)) return false;
-            MissionResponsePanel.ShowNarrative(this, null);
+            if (_isAnswering) OpenAfterAnswer(mastery);
+            else MissionResponsePanel.ShowNarrative(this, null);
             return true;
+        }
+
+        /// <summary>For a player who left and comes back at once: only the server knows where the story stands now, or that it is over.</summary>
+        private void OpenAfterAnswer(MasteryLevel mastery)
+        {
+            UIMgr.Instance.AddLock(this, true);
+            _onAnswered = () =>
+            {
+                _onAnswered = null;
+                UIMgr.Instance.RemoveLock(this);
+                OpenUI(mastery);
+            };
         }
 
         protected override void SerializeKind(IStreamSerializer s)

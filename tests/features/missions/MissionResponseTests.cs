@@ -92,6 +92,20 @@ public class MissionResponseTests : GameTest
     }
 
     [Fact]
+    public void WhoLeavesWithAnAnswerComesBackAfterIt()
+    {
+        var quest = Begin();
+        Press("Ready.");
+        Panel.Close();
+        quest.Resume();
+        Assert.False(Panel.isEntered);
+        RunUntil(() => Panel.isEntered);
+        Frames(40);
+        Assert.Equal("s0r0r1,r0", quest.current_quest_path);
+        Assert.False(Sees(quest.screens[0].text!) || UIMgr.Instance.IsAnyUILocked);
+    }
+
+    [Fact]
     public void AStoryThatCannotBeginIsLeft()
     {
         Server.Switches.Faults["quest/start"] = LocalServer.Fault.Error(503);
