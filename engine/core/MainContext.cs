@@ -23,6 +23,8 @@ internal sealed class MainContext : SynchronizationContext
         for (var left = _queue.Count; left > 0 && _queue.TryDequeue(out var item); left--)
         {
             try { item.Callback(item.State); }
+            // What was given up is no fault, as for a task that nobody waits for.
+            catch (OperationCanceledException) { }
             catch (Exception e) { Log.Exception(e); }
         }
     }

@@ -66,6 +66,25 @@ public class PanelLoadingTests : PanelTest
     }
 
     [Fact]
+    public void ARestartGivesUpWhatIsLoadingWithoutAnError()
+    {
+        var hasGoneOn = false;
+        Loop.Post(Show);
+        Frames();
+        Assert.True(Manager.IsAnyUILocked);
+        AsyncPanelLoader.EnsureDestroyed();
+        Frames(5);
+        Assert.False(hasGoneOn || Manager.IsAnyUILocked);
+        Assert.Empty(Logged);
+
+        async void Show()
+        {
+            await Manager.EnsurePanelAsync<ScreenPanel>();
+            hasGoneOn = true;
+        }
+    }
+
+    [Fact]
     public void AFaultyOpeningStillFreesTheScreen()
     {
         Manager.EnsurePanel<ScreenPanel>(_ => throw new InvalidOperationException("no data"));

@@ -37,7 +37,10 @@ public sealed class AsyncPanelLoader : SceneSingleton<AsyncPanelLoader, CreateOn
     {
         UIMgr.Instance.UnregisterPanelLoader(this);
         if (SingletonTeardown.sIsApplicationQuitting) return;
-        foreach (var (panel, load) in _panelLoads.ToArray()) Fail(panel, load, "its loader was switched off");
+        // A restart of the game gives them up.
+        var loads = _panelLoads.ToArray();
+        _panelLoads.Clear();
+        foreach (var (panel, load) in loads) load.Fail(new OperationCanceledException($"{panel.Name} is not loaded any more"));
     }
 
     private static bool IsStuckSince(double began) => Clock.UnscaledTime - began > Patience
