@@ -212,6 +212,24 @@ public class VirtualListTests : PanelTest
         Assert.Contains(Logged, entry => entry.Message.Contains("Item 1 of"));
     }
 
+    [Fact]
+    public void AnItemCanChangeTheListWhileItIsShown()
+    {
+        var list = Make<VirtualVerticalList>(l => l.cellSize = 100);
+        var shorter = new Lines(2);
+        var source = new Lines(100);
+        source.OnFill = index =>
+        {
+            if (index == 13) list.SetSource(shorter);
+        };
+        list.SetSource(source);
+        Scroll(list, 1000);
+        Frames();
+        Assert.Equal([0, 1], shorter.Filled);
+        Assert.Equal((0, 2, 2), (list.StartIndex, list.EndIndex, list.scrollRect.Content!.Object.Children.Count));
+        Assert.Equal([10, 11, 12, 13], source.Filled.TakeLast(4));
+    }
+
     private T Make<T>(Action<T> setUp, SceneObject? parent = null) where T : AbstractVirtualList, new()
     {
         var holder = new SceneObject("list", parent ?? _canvas, active: false);
@@ -247,6 +265,7 @@ public class VirtualListTests : PanelTest
         public Func<int, string?> Prefab { get; set; } = _ => null;
         public Func<int, float> Height { get; set; } = _ => 100;
         public int Fails { get; set; } = -1;
+        public Action<int>? OnFill { get; set; }
 
         public int Count => count;
 
@@ -258,6 +277,7 @@ public class VirtualListTests : PanelTest
         {
             if (index == Fails) throw new InvalidOperationException();
             Filled.Add(index);
+            OnFill?.Invoke(index);
         }
     }
 }

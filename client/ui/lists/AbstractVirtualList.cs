@@ -14,6 +14,7 @@ public abstract class AbstractVirtualList : Component
     private IPrefabSource? _prefabSource;
     private int? _wantedCenter;
     private bool _isCreated;
+    private int _updates;
 
     // The number of cells at the head of the pool that have been parked.
     private int _poolCommits;
@@ -192,10 +193,12 @@ public abstract class AbstractVirtualList : Component
             UpdateVisibilityDisjoint(next);
             return;
         }
-        for (var i = start; i < next.Start; i++) DeactivateCell(i);
-        for (var i = end - 1; i >= next.End; i--) DeactivateCell(i);
-        for (var i = Math.Min(next.End, start) - 1; i >= next.Start; i--) ActivateCell(i);
-        for (var i = Math.Max(next.Start, end); i < next.End; i++) ActivateCell(i);
+        _updates++;
+        DeactivateCellsBeside(next);
+        for (var i = Math.Min(next.End, start) - 1; i >= next.Start; i--)
+            if (!ActivateCell(i)) return;
+        for (var i = Math.Max(next.Start, end); i < next.End; i++)
+            if (!ActivateCell(i)) return;
         _activeIndices = next;
         CommitPool();
     }
@@ -203,15 +206,21 @@ public abstract class AbstractVirtualList : Component
     /// <summary>Fills the cells of all items in view anew.</summary>
     private void UpdateVisibilityDisjoint((int Start, int End) next)
     {
-        for (var i = _activeIndices.Start; i < _activeIndices.End; i++)
-            if (i < next.Start || i >= next.End) DeactivateCell(i);
-        for (var i = next.Start; i < next.End; i++) ActivateCell(i);
+        _updates++;
+        DeactivateCellsBeside(next);
+        for (var i = next.Start; i < next.End; i++)
+            if (!ActivateCell(i)) return;
         _activeIndices = next;
         CommitPool();
     }
 
-    private void ActivateCell(int index)
+    /// <summary>
+    /// False when the cell has changed the list, as that of an offer does which turns out to be over: the other cells have been
+    /// brought up to date then.
+    /// </summary>
+    private bool ActivateCell(int index)
     {
+        var update = _updates;
         var prefab = _prefabSource?.PrefabAt(index) ?? tilePrefab;
         if (_activeCells.TryGetValue(index, out var cell) && cell.Prefab != prefab)
         {
@@ -223,16 +232,19 @@ public abstract class AbstractVirtualList : Component
             cell = TakeFromPool(prefab);
             _activeCells[index] = cell;
             cell.View.SetParent(Content.Object);
+            if (update != _updates) return false;
         }
         PositionCell(cell.View, index);
         try { _source?.SetItem(cell.View, index); }
         // One item that cannot be shown must not take the others with it.
         catch (Exception e) { Log.Exception(e, $"Item {index} of {Object.Path}"); }
+        return update == _updates;
     }
 
-    private void DeactivateCell(int index)
+    private void DeactivateCellsBeside((int Start, int End) next)
     {
-        if (_activeCells.Remove(index, out var cell)) ReturnToPool(cell);
+        foreach (var (index, cell) in _activeCells)
+            if ((index < next.Start || index >= next.End) && _activeCells.Remove(index)) ReturnToPool(cell);
     }
 
     private void ReturnToPool(Cell cell)
