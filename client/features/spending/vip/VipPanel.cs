@@ -17,8 +17,8 @@ public sealed class VipPanel : UIPanel
         itemRoot.ClearChildren();
         var top = ConfigFromServer.Instance.vip.pointsForLevel.Length - 1;
         for (var level = 1; level <= top; level++) Templates.Create<VipBenefitsItemLg>("VipBenefitsItemLg", itemRoot).Set(level);
-        // The player's own level stands in sight, with those around it.
-        levels.Position = new(Math.Clamp((Account.Instance.vipLevel - 2f) / Math.Max(1, top - 3), 0, 1), 1);
+        // The player's own level stands in sight, after the one below it; four fit in.
+        levels.Position = new(Math.Clamp((Account.Instance.vipLevel - 2f) / Math.Max(1, top - 4), 0, 1), 1);
     }
 
     protected override void OnExit() => itemRoot.ClearChildren();
