@@ -3,8 +3,12 @@ using CorvaneEngine;
 /// <summary>What is new today: one message, or one and a list of others that leads to it.</summary>
 public sealed class MOTDPanel : UIPanel
 {
+    private const float TextWidth = 1112;
+    private const float TallestText = 300;
+
     private readonly Text subjectTxt = null!;
-    private readonly List<Text> bodyTxt = null!;
+    private readonly List<Text> bodyTxt = [];
+    private readonly LayoutElement bodyView = null!;
     private readonly Text subHeaderTxt = null!;
     private readonly WebSprite bannerImg = null!;
     private readonly WebSprite mainBannerImg = null!;
@@ -39,6 +43,7 @@ public sealed class MOTDPanel : UIPanel
         subHeaderTxt.SetPlain(message.title);
         subjectTxt.SetPlain(message.title);
         foreach (var text in bodyTxt) text.Value = message.text ?? "";
+        bodyView.Height = MathF.Min(bodyTxt[^1].PreferredHeightAt(TextWidth), TallestText);
         motdNewsButton.Text = message.buttonText is { Length: > 0 } caption ? caption : LanguageManager.Get("LearnBtn");
         foreach (var banner in new[] { bannerImg, mainBannerImg })
         {
