@@ -18,6 +18,7 @@ public sealed class EquipmentSlotPrefab : Component, IArchetypeCallback
     private UnlockSlotEffect? unlockSlotEffect;
     private Text? _relikitTimer;
     private SceneObject? wornGroup;
+    private SceneObject? emptyImg;
     private Text? nameTxt;
     private Text? wordTxt;
 
@@ -102,6 +103,7 @@ public sealed class EquipmentSlotPrefab : Component, IArchetypeCallback
     private void ShowItem(int archetypeId, float alpha)
     {
         itemGroup.Alpha = alpha;
+        emptyImg?.SetActive(archetypeId <= 0);
         if (archetypeId == _archetypeId && _item is not null)
         {
             ((IArchetypeCallback)this).OnArchetypeFetched(_item);
