@@ -16,11 +16,12 @@ vec4 shade()
     }
     vec3 p = inside * 4;
     float torn = 0.5 + 0.25 * sin(p.x * 1.7 + 2 * sin(p.z)) + 0.17 * sin(p.z * 2.3 + 3 * sin(p.y * 1.9)) + 0.08 * sin(dot(p, vec3(5, 7, 6)));
-    float front = torn - burned * 1.1 + 0.05;
+    float gone = burned * burned;   // slowly at first
+    float front = torn - gone * 1.1 + 0.05;
     if (burned > 0)
     {
         if (front < 0) discard;
-        skin.rgb = mix(skin.rgb, vec3(1, 0.5, 0.15), smoothstep(0.09, 0.0, front)) * (1 - burned * 0.5);
+        skin.rgb = mix(skin.rgb, vec3(1, 0.5, 0.15), smoothstep(0.09, 0.0, front)) * (1 - gone * 0.5);
     }
     return skin;
 }

@@ -55,10 +55,12 @@ public sealed class ShipWreck : Component
         foreach (var piece in _pieces)
         {
             var away = piece.Middle + Chance.OnSphere() * 0.35f;
-            piece.Velocity = away.Normalized * (force * 0.32f / (1 + away.Length));
+            piece.Velocity = away.Normalized * (force * 0.2f / (1 + away.Length));
             (piece.Axis, piece.Spin) = (Chance.OnSphere(), Chance.Range(0.25f, 1.1f));
         }
     }
+
+    public SceneObject PieceNear(Vector3 point) => _pieces.MinBy(piece => (piece.Place.Position - point).SqrLength)!.Place.Object;
 
     protected override void OnFrame()
     {

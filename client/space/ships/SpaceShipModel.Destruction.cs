@@ -7,7 +7,7 @@ namespace KelmSpace;
 public sealed partial class SpaceShipModel
 {
     private const float DeathForce = 7;
-    private const double BurnTime = 6, StandTime = 1.3, DriftTime = 7.25, DeathEffectTime = 8, DisabledTime = 6;
+    private const double BurnTime = 6, StandTime = 1.3, DriftTime = 7.25, WreckFireTime = 4.5, DeathEffectTime = 8, DisabledTime = 6;
 
     private ShipWreck? fracInstance;
 
@@ -71,6 +71,7 @@ public sealed partial class SpaceShipModel
         isDead = true;
         HideBodies();
         var wreck = fracInstance = ShipWreck.Create(hull, Object);
+        LeaveFiresTo(wreck);
         DisableAllRenderers();
         weaponAudio?.PlayOnce(Sounds.Find("explosion"));
         foreach (var effect in deathParticle)
@@ -86,5 +87,17 @@ public sealed partial class SpaceShipModel
         }
         yield return Wait.Seconds(DriftTime);
         HideBodies();
+    }
+
+    /// <summary>The fires on the hull drift away with its pieces, and go out with them.</summary>
+    private void LeaveFiresTo(ShipWreck? wreck)
+    {
+        for (var i = 0; i < _passingEffects.Count; i++)
+        {
+            var (until, fire, isFire) = _passingEffects[i];
+            if (!isFire || fire.IsDestroyed) continue;
+            if (wreck is not null) fire.SetParent(wreck.PieceNear(fire.Transform.Position), keepWorld: true);
+            _passingEffects[i] = (wreck is null ? 0 : Math.Min(until, Clock.Time + WreckFireTime), fire, true);
+        }
     }
 }

@@ -207,14 +207,15 @@ public sealed partial class SpaceShipModel : IBattleShipModel
     private void ShowImpact(FireContext shot)
     {
         var (hit, target, at, turn) = (shot.weaponHit, shot.target, shot.targetTrans.Position, shot.weaponMuzzle.Transform.Rotation);
+        // A ship that has just left or burst shows nothing of it.
+        if (target.isDead || !target.hull.Object.IsActive) return;
         if (hit.shieldDamage > 0)
         {
             target.OnHit(at, hit.critical);
             if (hit.critical) target.weaponAudio?.PlayOnce(shot.bullet.soundCrit);
             return;
         }
-        // A ship that has just left can't burn.
-        if (hit.hullDamage <= 0 || !target.hull.Object.IsActive) return;
+        if (hit.hullDamage <= 0) return;
         var bullet = shot.bullet;
         if ((hit.critical ? bullet.critHit : bullet.hit) is { } effect)
         {
@@ -253,6 +254,7 @@ public sealed partial class SpaceShipModel : IBattleShipModel
 
     private static void Recycle(SceneObject? effect)
     {
-        if (effect is { IsDestroyed: false, IsActive: true }) ObjectPool.RecycleInstance(effect);
+        // It may hang on a ship that is hidden at present.
+        if (effect is { IsDestroyed: false, ActiveSelf: true }) ObjectPool.RecycleInstance(effect);
     }
 }
