@@ -46,10 +46,7 @@ public sealed partial class SpaceShipModel
         StopRoutines();
         StopFireContinuously();
         CancelChargeFx();
-        _queuedShots.Clear();
-        _superFires.Clear();
-        foreach (var context in _fireContexts) context.End();
-        _fireContexts.Clear();
+        EndShots();
         foreach (var (_, effect, _) in _passingEffects) Recycle(effect);
         _passingEffects.Clear();
         foreach (var fizzle in fizzles) Recycle(fizzle);
@@ -59,6 +56,15 @@ public sealed partial class SpaceShipModel
         hull.Paint = Color.White;
         foreach (var weapon in weapons)
             foreach (var muzzle in weapon.weaponMuzzles) muzzle.Rest();
+    }
+
+    /// <summary>Takes away what it has fired and was about to fire.</summary>
+    public void EndShots()
+    {
+        _queuedShots.Clear();
+        _superFires.Clear();
+        foreach (var context in _fireContexts) context.End();
+        _fireContexts.Clear();
     }
 
     /// <summary>Shows or hides the ship itself, not what hangs on it.</summary>

@@ -32,7 +32,13 @@ public sealed partial class BattleShotController
 
     private void SetupNpcsForShot(bool npcInShot, bool allowFire)
     {
-        foreach (var ship in deadShips) ship.Object.SetActive(false);
+        // What they have fired lies in the shot before.
+        foreach (var ship in backgroundShips) ship.EndShots();
+        foreach (var ship in deadShips)
+        {
+            ship.EndShots();
+            ship.Object.SetActive(false);
+        }
         _available.Clear();
         _available.AddRange(backgroundShips);
         if (bossBattle) PlaceBossBackgroundShips(allowFire);
