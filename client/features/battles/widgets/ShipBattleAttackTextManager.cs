@@ -5,6 +5,7 @@ public sealed class ShipBattleAttackTextManager : Component
 {
     private const float DamageTime = 0.5f;
     private const float EvadeTime = 0.75f;
+    private const int Rows = 3;
 
     private List<ShipBattleAttackText>? attackList = [];
     private int attackListIndex;
@@ -50,14 +51,27 @@ public sealed class ShipBattleAttackTextManager : Component
         if (hit is null) return;
         var critical = UIConfig.UIColor.HighlightOrange;
         if (hit.shieldDamage > 0)
-            ActivateText()?.StartText(hit.shieldDamage, $"{hit.shieldDamage}", pos, hit.critical ? critical : shieldStart, hit.critical ? critical : shieldEnd, DamageTime, 0, follow);
+            ActivateText()?.StartText(hit.shieldDamage, $"{hit.shieldDamage}", pos, hit.critical ? critical : shieldStart, hit.critical ? critical : shieldEnd, DamageTime, 0, follow, FreeRow(follow));
         if (hit.hullDamage > 0)
-            ActivateText()?.StartText(hit.hullDamage, $"{hit.hullDamage}", pos, hit.critical ? critical : hullStart, hit.critical ? critical : hullEnd, DamageTime, 0, follow);
+            ActivateText()?.StartText(hit.hullDamage, $"{hit.hullDamage}", pos, hit.critical ? critical : hullStart, hit.critical ? critical : hullEnd, DamageTime, 0, follow, FreeRow(follow));
         else if (hit is { hullDamage: 0, shieldDamage: 0 })
-            ActivateText()?.StartText(0, LanguageManager.Get("AttackTextEvade"), pos, evadeStart, evadeEnd, EvadeTime, 0, follow);
+            ActivateText()?.StartText(0, LanguageManager.Get("AttackTextEvade"), pos, evadeStart, evadeEnd, EvadeTime, 0, follow, FreeRow(follow));
     }
 
     protected override void OnDestroyed() => RemoveDamageText();
+
+    /// <summary>Numbers that come together stand above each other.</summary>
+    private int FreeRow(Func<Vector3?>? follow)
+    {
+        if (follow is null || attackList is null) return 0;
+        for (var row = 0; row < Rows; row++)
+        {
+            var isFree = true;
+            foreach (var text in attackList) isFree &= !text.Fills(row, follow);
+            if (isFree) return row;
+        }
+        return 0;
+    }
 
     private ShipBattleAttackText? ActivateText()
     {
