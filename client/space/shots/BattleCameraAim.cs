@@ -14,7 +14,7 @@ public sealed class BattleCameraAim : LayeredCamShotModifier
     private const float Width = 0.93f, Top = 0.46f, Bottom = 0.64f;
 
     // How much of a clip's view may be taken or added, and up to which focus both ships are meant.
-    private const float Nearest = 0.65f, Widest = 1.2f, PairFocus = 0.35f;
+    private const float Nearest = 0.55f, Widest = 1.2f, PairFocus = 0.35f;
 
     // How near two numbers must be, as a share of the second, for one to take over from the other by and by.
     private const float Softness = 0.4f;
@@ -74,7 +74,7 @@ public sealed class BattleCameraAim : LayeredCamShotModifier
         }
         eye = Vector3.Lerp(eye, place, share);
         rotation = Quaternion.Slerp(rotation, turned, share);
-        reach = float.Lerp(reach, Larger(needed, reach * Nearest), share);
+        reach = float.Lerp(reach, Larger(needed, reach * Nearest * MathF.Min(shape / UsualShape, 1)), share);
     }
 
     /// <summary>The larger of two numbers. It is a little more while one takes over, so that the camera never moves by jerks.</summary>
