@@ -163,15 +163,20 @@ public sealed class BattleShipTests : GameTest
     {
         Prepare();
         RunUntil(() => Space.ShipWreck.Prepare(_theirs.hull.Class).IsCompleted);
+        _ours.FireWeapon(_theirs, new(new() { hullDamage = 10 }));
+        RunUntil(() => Shown("HullFire").Any());
         _ours.CreateBackgroundShots(_theirs, iWin: true);
         RunUntil(() => _theirs.isDead);
         Frames(30);
         Assert.False(_theirs.hull.IsShown);
         var wreck = SceneTree.FindAll<Space.ShipWreck>().Single();
+        Assert.All(Shown("HullFire"), fire => Assert.Equal(wreck.Object, fire.Parent!.Parent));
         var pieces = wreck.Object.Children.Select(piece => piece.Transform.LocalPosition).ToList();
         Frames(60 * 4);
         Assert.All(wreck.Object.Children.Zip(pieces), pair => Assert.True(pair.First.Transform.LocalPosition.Length > pair.Second.Length));
-        Frames(60 * 6);
+        Frames(60);
+        Assert.Empty(Shown("HullFire"));
+        Frames(60 * 5);
         Assert.Empty(SceneTree.FindAll<Space.ShipWreck>());
 
         // The player's own ship asks first.
@@ -193,6 +198,21 @@ public sealed class BattleShipTests : GameTest
         RunUntil(() => _theirs.isDead);
         Assert.Empty(SceneTree.FindAll<Space.ShipWreck>(includeInactive: true));
         Assert.DoesNotContain(Logged, entry => entry.Level >= LogLevel.Error);
+    }
+
+    /// <summary>Whoever comes into the picture again doesn't bring the light of an old shot along.</summary>
+    [Fact]
+    public void AShotEndsWithTheShipThatLeavesThePicture()
+    {
+        Prepare();
+        _ours.FireWeapon(_theirs, new(new() { hullDamage = 10 }, BattleWeaponType.Torpedo));
+        RunUntil(() => Shown("TorpedoShot").Any());
+        Assert.Single(Shown("TorpedoFlash"));
+        _ours.Object.SetActive(false);
+        _ours.EndShots();
+        Assert.Empty(Shown("TorpedoShot"));
+        _ours.Object.SetActive(true);
+        Assert.Empty(Shown("TorpedoFlash"));
     }
 
     [Fact]
