@@ -11,7 +11,7 @@ public sealed class BattleCameraAim : LayeredCamShotModifier
     private const float Clearance = 0.7f, UsualShape = 16 / 9f;
 
     // How far from the middle of the picture the ships may reach, of what is seen.
-    private const float Width = 0.93f, Top = 0.46f, Bottom = 0.64f;
+    private const float Width = 0.91f, Top = 0.46f, Bottom = 0.64f;
 
     // How much of a clip's view may be taken or added, and up to which focus both ships are meant.
     private const float Nearest = 0.55f, Widest = 1.2f, PairFocus = 0.35f;
@@ -35,8 +35,9 @@ public sealed class BattleCameraAim : LayeredCamShotModifier
         data.pos = Battle.KeepOutside(data.pos, Clearance);
         var way = Vector3.Lerp((ours.Transform.Position - data.pos).Normalized, (theirs.Transform.Position - data.pos).Normalized, Focus);
         var (rotation, shape) = (Angles.Look(way, Battle.Transform.Up), Window.Size.X / Window.Size.Y);
-        var reach = MathF.Tan(data.FOV / 2 * Angles.ToRadians);
-        if (shape < UsualShape) reach *= UsualShape / shape;
+        // In a narrow window the camera opens its view by itself, to keep the breadth.
+        var opening = MathF.Max(UsualShape / shape, 1);
+        var reach = MathF.Tan(data.FOV / 2 * Angles.ToRadians) * opening;
         var share = Ease.InOutSine.Apply(Math.Clamp((PairFocus - MathF.Abs(Focus - 0.5f)) * 4, 0, 1));
         if (share > 0 && IsThere(ours) && IsThere(theirs))
         {
@@ -44,7 +45,7 @@ public sealed class BattleCameraAim : LayeredCamShotModifier
             data.pos = Battle.KeepOutside(data.pos, Clearance);
         }
         data.rot = rotation * Transform.LocalRotation;
-        data.FOV = 2 * MathF.Atan(reach) * Angles.ToDegrees;
+        data.FOV = 2 * MathF.Atan(reach / opening) * Angles.ToDegrees;
     }
 
     /// <summary>A wreck is looked at, too.</summary>
@@ -74,7 +75,7 @@ public sealed class BattleCameraAim : LayeredCamShotModifier
         }
         eye = Vector3.Lerp(eye, place, share);
         rotation = Quaternion.Slerp(rotation, turned, share);
-        reach = float.Lerp(reach, Larger(needed, reach * Nearest * MathF.Min(shape / UsualShape, 1)), share);
+        reach = float.Lerp(reach, Larger(needed, reach * Nearest), share);
     }
 
     /// <summary>The larger of two numbers. It is a little more while one takes over, so that the camera never moves by jerks.</summary>
