@@ -15,7 +15,7 @@ public sealed class ShipBattleAttackText : Component
     private Vector3 Lift => new(0, _row * RowHeight, 0);
 
     /// <summary>How high each row of texts is, when several stand over a ship.</summary>
-    public float RowHeight { get; set; } = 52;
+    public float RowHeight { get; set; } = 60;
 
     /// <summary>How far it drifts at most.</summary>
     public float Yspeed { get; set; } = 40;
