@@ -52,13 +52,17 @@ public sealed class BattleScene
     /// <summary>The film after a fight that nobody has won. Any other begins by itself.</summary>
     public void ShowTimeout() => _film?.StartOutro(BattleAdvantage.None);
 
-    /// <summary>Where a ship is seen, from the middle of the window; null while it isn't.</summary>
+    /// <summary>Where there is room for a word over a ship, from the middle of the window; null while the ship isn't seen.</summary>
     public Vector3? PlaceOf(bool player)
     {
-        if ((player ? PlayerShip : EnemyShip) is not SpaceShipModel ship || Camera.Main?.ToScreen(ship.Transform.Position) is not { Z: > 0 } place) return null;
-        // Above the hull, and never behind the announcements or the buttons.
+        if ((player ? PlayerShip : EnemyShip) is not SpaceShipModel ship || Camera.Main is not { } eye) return null;
+        // A ship that leans over reaches up with its wings.
+        var (up, hull, half) = (eye.Transform.Up, ship.hull.Transform, ship.hull.Extent.Half);
+        var height = half.Y * MathF.Abs(Vector3.Dot(hull.Up, up)) + half.X / 2 * MathF.Abs(Vector3.Dot(hull.Right, up));
+        if (eye.ToScreen(ship.Transform.Position + up * height) is not { Z: > 0 } place) return null;
+        // Never behind the announcements or the buttons.
         var room = Window.Size / Canvas.Scale / 2 - new Vector2(160, 300);
-        return new(Math.Clamp(place.X, -room.X, room.X), Math.Clamp(place.Y + 120, -room.Y, room.Y - 110), 0);
+        return new(Math.Clamp(place.X, -room.X, room.X), Math.Clamp(place.Y + 50, -room.Y, room.Y - 110), 0);
     }
 
     /// <summary>The place is as it was before the battle.</summary>
