@@ -14,6 +14,7 @@ public sealed class WarpMotionFx : Component
     private static readonly Shader _shader = Shader.ForSpace("warp_motion");
 
     private readonly Material warpMotionMaterial = new(_shader) { Blend = BlendMode.Solid, IsTwoSided = true };
+    private readonly Material _unlit = new(SpaceShaders.Plain) { Blend = BlendMode.Add, WritesDepth = false };
     private Context? context;
 
     // Templates of effects.
@@ -32,7 +33,7 @@ public sealed class WarpMotionFx : Component
 
     public void PlayWarpIn(SpaceShipModel ship)
     {
-        if (CreateContext(ship) is { } prepared) StartRoutine(WarpIn(prepared));
+        if (CreateContext(ship, isLit: false) is { } prepared) StartRoutine(WarpIn(prepared));
     }
 
     /// <summary>Shows the ship at once.</summary>
@@ -47,7 +48,7 @@ public sealed class WarpMotionFx : Component
     /// <summary>Tells whether there is anything to be seen of it.</summary>
     public bool PlayWarpOut(SpaceShipModel ship)
     {
-        if (CreateContext(ship) is not { } prepared) return false;
+        if (CreateContext(ship, isLit: true) is not { } prepared) return false;
         StartRoutine(WarpOut(prepared));
         return true;
     }
@@ -66,15 +67,17 @@ public sealed class WarpMotionFx : Component
 
     protected override void OnDestroyed() => Cleanup();
 
-    private Context? CreateContext(SpaceShipModel ship)
+    /// <param name="ship">Whom it is about.</param>
+    /// <param name="isLit">Whether its lights and its engines burn as ever. On the way in they would be seen before the hull around them.</param>
+    private Context? CreateContext(SpaceShipModel ship, bool isLit)
     {
         Cleanup();
         if (ship.hull.Get<MeshRenderer>() is not { Mesh: { } mesh } original) return null;
         var copy = new SceneObject(ship.Name + "_clone");
         var renderer = copy.Add<MeshRenderer>();
         renderer.Mesh = mesh;
-        // Its lights and its engines burn as ever.
-        renderer.Materials.AddRange([warpMotionMaterial, .. original.Materials.Skip(1)]);
+        _unlit.Set("tint", Color.Clear);
+        renderer.Materials.AddRange([warpMotionMaterial, .. isLit ? original.Materials.Skip(1) : [_unlit]]);
         renderer.OnDrawing.Add(_ =>
         {
             warpMotionMaterial.Set("plating", HullPlating.Texture);
