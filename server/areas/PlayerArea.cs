@@ -52,10 +52,20 @@ internal static class PlayerArea
         if (call.Has("lang_set"))
             call.Set(call.Account, "lang", call.Text("lang_set"));
 
-        call.Repeat(call.Account, call.Account.Select(member => member.Key));
+        call.Repeat(call.Account, call.Account.Select(member => member.Key).Where(key => key != "motd" || IsFirstToday(call)));
         call.Show(call.Account, "character", call.Character);
         foreach (var record in call.Player.Others)
             call.Repeat(record, record.Select(member => member.Key));
+    }
+
+    /// <summary>The message of the day is told once a day.</summary>
+    private static bool IsFirstToday(Call call)
+    {
+        var tomorrow = DailyReset.Next(call.Now).ToUnixTimeMilliseconds();
+        if ((long?)call.Player.Hidden["message_told_until"] == tomorrow)
+            return false;
+        call.Player.Hidden["message_told_until"] = tomorrow;
+        return call.HasChanges = true;
     }
 
     private static void Inspect(Call call)

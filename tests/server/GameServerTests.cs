@@ -26,6 +26,16 @@ public class GameServerTests
     }
 
     [Fact]
+    public async Task The_message_of_the_day_is_told_once_a_day()
+    {
+        var time = new ManualTime(new(2031, 3, 1, 19, 0, 0, TimeSpan.Zero));
+        await using var server = await TestServer.StartAsync(new() { Time = time });
+        var told = new List<bool>();
+        for (var evening = 0; evening < 4; evening++, time.Advance(TimeSpan.FromHours(3))) told.Add((await server.GetAsync("player"))[0]!["player"]!["motd"] is not null);
+        Assert.Equal([true, false, true, false], told);
+    }
+
+    [Fact]
     public async Task A_refresh_token_gives_new_tokens_once_and_opens_nothing_else()
     {
         await using var server = await TestServer.StartAsync();
