@@ -7,5 +7,8 @@ public static class ShipSchematicMessages
 
     /// <summary>The reply is an <see cref="Item.GainShipResponse"/>.</summary>
     public static void GainShip(long schematicId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Post("ship_schematic/gain_ship").Param("id", schematicId).OnSuccess(success).OnError(error).Send();
+        GainShip(schematicId).OnSuccess(success).OnError(error).Send();
+
+    /// <inheritdoc cref="GainShip(long, NetMsg.CallbackDelegate, NetMsg.CallbackDelegate)"/>
+    public static NetMsg.Builder GainShip(long schematicId) => NetMsg.Post("ship_schematic/gain_ship").Param("id", schematicId);
 }

@@ -1,4 +1,5 @@
 using Game.Zarod;
+using LocalServer;
 
 namespace Tests.Features.Items;
 
@@ -53,6 +54,23 @@ public sealed class InventoryTests : GameTest
         Character.Get.items.Find(item => item.name == "Hull Plate")!.name = "Rumpf\u00ADplatte";
         Search("rumpfplatte");
         Assert.Equal(["Rumpf\u00ADplatte"], Names);
+    }
+
+    [Fact]
+    public void PlansBuildAShipAndThenMakeItBetter()
+    {
+        Server.Edit(player => player.Character["items"]!.AsArray().Add(Records.Item(new World().Find("items", "kestrel_lark_schematic")!, player.NextId(), 90)));
+        LoadPlayer();
+        Press("Ship Schematic");
+        Search("Kestrel");
+        RunUntil(() => Sees("Build with 40 pages"));
+        Press("Build with 40 pages");
+        Answer("A New Ship", "Confirm");
+        RunUntil(() => Character.Get.CurrentShip!.symbol == "kestrel_lark" && Sees("Improve with 40 pages"));
+        Press("Improve with 40 pages");
+        RunUntil(() => Sees("10 of 80 pages"));
+        Assert.Equal(1, Character.Get.CurrentShip!.level);
+        Assert.Null(App.Pressable.Find("10 of 80 pages"));
     }
 
     [Fact]
