@@ -7,6 +7,7 @@ public sealed partial class RewardsPanel
     private Text storyTxt = null!;
     private SceneObject failBlock = null!;
     private Text failBtnTitle = null!;
+    private Text failHint = null!;
     private SceneObject pvpResults = null!;
     private Text pvpRankTxt = null!;
     private Text pvpBigLabel = null!;
@@ -36,7 +37,7 @@ public sealed partial class RewardsPanel
         storyTxt.Object.SetActive(_shown._narrativeText.Length > 0);
         storyTxt.Value = _shown._narrativeText;
         failBlock.SetActive(!isWon && !isArena);
-        failBtnTitle.Key = _shown._fromQuestType == Quest.QuestType.ShipBattleQuest ? "ImproveShip" : "ImproveCrew";
+        (failBtnTitle.Key, failHint.Key) = _shown._fromQuestType == Quest.QuestType.ShipBattleQuest ? ("ImproveShip", "ImproveShipHint") : ("ImproveCrew", "ImproveCrewHint");
     }
 
     private void ShowArena()

@@ -1,7 +1,7 @@
 /// <remarks>The pages of a ship's plans. Enough of them build it, or make it better.</remarks>
 public sealed partial class ItemsInventoryPanel
 {
-    private Button _buildButton = null!;
+    private BuyButton _buildButton = null!;
 
     private void ShowBuildButton()
     {
@@ -11,7 +11,7 @@ public sealed partial class ItemsInventoryPanel
         _buildButton.Object.SetActive(ship?.info is { cost: > 0 });
         if (ship?.info is not { } info) return;
         _buildButton.Interactable = ship.IsNotificationAction;
-        _buildButton.Text = !ship.IsNotificationAction ? LanguageManager.Get("ShipPages", ship.count, info.cost) : LanguageManager.Get(ship.IsOwned ? "ShipImprove" : "ShipBuild", info.cost);
+        _buildButton.Set(!ship.IsNotificationAction ? LanguageManager.Get("ShipPages", ship.count, info.cost) : LanguageManager.Get(ship.IsOwned ? "ShipImprove" : "ShipBuild", info.cost), null);
     }
 
     private async void BuildShip()
