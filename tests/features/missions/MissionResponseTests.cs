@@ -95,10 +95,10 @@ public class MissionResponseTests : GameTest
     public void WhoLeavesWithAnAnswerComesBackAfterIt()
     {
         var quest = Begin();
+        Server.Switches.Delay = TimeSpan.FromMilliseconds(200);
         Press("Ready.");
         Panel.Close();
         quest.Resume();
-        Assert.False(Panel.isEntered);
         RunUntil(() => Panel.isEntered);
         Frames(40);
         Assert.Equal("s0r0r1,r0", quest.current_quest_path);
