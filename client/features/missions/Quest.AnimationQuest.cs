@@ -9,6 +9,11 @@ public partial class Quest
         public string? text;
         public bool letterbox = true;
 
+        private bool _isEnding;
+
+        // Until the server has heard of it, the scene is still offered on the home screen.
+        public override bool CanOpenUI(MasteryLevel mastery) => !_isEnding && base.CanOpenUI(mastery);
+
         public override bool OpenUI(MasteryLevel mastery)
         {
             if (!CanOpenUI(MasteryLevel.Standard)) return false;
@@ -19,7 +24,17 @@ public partial class Quest
         }
 
         /// <summary>The player has seen the scene. The server never sends it again.</summary>
-        public void Complete() => MissionMessages.CompleteAnimation(id, _ => Continue(), ErrorPanel.DoStandardError);
+        public void Complete()
+        {
+            _isEnding = true;
+            MissionMessages.CompleteAnimation(id, _ => GoOn(Continue), reply => GoOn(() => ErrorPanel.DoStandardError(reply)));
+
+            void GoOn(Action next)
+            {
+                _isEnding = false;
+                next();
+            }
+        }
 
         private void ShowText(NPESubtitlesPanel panel)
         {

@@ -55,6 +55,7 @@ public class VeteranTests : GameTest
         Assert.Contains(scene, Character.Get.freestandingQuests);
 
         scene.Complete();
+        Assert.False(scene.OpenUI(Quest.MasteryLevel.Standard));
         RunUntil(() => scene.status == Quest.Status.Completed);
         Assert.DoesNotContain(scene, Character.Get.freestandingQuests);
     }
