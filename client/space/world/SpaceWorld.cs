@@ -55,7 +55,8 @@ public sealed class SpaceWorld : SceneSingleton<SpaceWorld, DontCreateOnRequest>
 
     protected override void OnStarted()
     {
-        if (SpaceCamera.exists) RaycastClickable.raycastCamera = SpaceCamera.instance.cam;
+        // The ship may arrive while the player looks at the star map.
+        if (SpaceCamera.exists && RenderingStack.Top == RenderingStack.Mode.World) RaycastClickable.raycastCamera = SpaceCamera.instance.cam;
     }
 
     /// <summary>Another file has come, whichever it was.</summary>

@@ -58,6 +58,20 @@ public sealed class StarMapTests : SpaceTest
         Assert.Equal("halden_ring", Character.Get.location.place);
     }
 
+    [Fact]
+    public void TheMapAnswersToThePointerAlsoWhenTheShipArrivesMeanwhile()
+    {
+        OpenMap();
+        MissionMessages.NavigateToPlace("halden_ring", null, null);
+        RunUntil(() => Ship.inSubspaceTravel);
+        Map.open = true;
+        RunUntil(() => _arrivals > 0);
+        RunUntil(() => RenderingStack.Top == RenderingStack.Mode.Map);
+        Frames(60);
+        ClickPlace("tide_market");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<TravelConfirmationPopup>());
+    }
+
     /// <summary>It must not lead elsewhere than it says, nor stay over a screen that has nothing to do with it.</summary>
     [Fact]
     public void TheQuestionOfAJourneyIsAboutThePlaceThatWasChosenLastAndGoesWhenThePlayerTurnsToSomethingElse()
