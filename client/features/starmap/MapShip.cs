@@ -4,7 +4,7 @@ using Space;
 /// <summary>The player's ship on the star map, over the place where it is.</summary>
 internal sealed class MapShip : Component
 {
-    private const float Height = 11;
+    private const float Height = 11, Beside = 13, BesideHeight = 4;
 
     private ShipModel Model { get; set; } = null!;
     private ChartLayer Shadow { get; set; } = null!;
@@ -17,7 +17,8 @@ internal sealed class MapShip : Component
     {
         if (ChartOrbits.Find(location) is not { } place || location.FindSystem() is not { } system) return;
         var spot = place - new Vector3(system.x, system.y, 0);
-        Model.Transform.LocalPosition = spot - new Vector3(0, 0, Height);
+        // Above a place in front of the sun it would hide that.
+        Model.Transform.LocalPosition = spot - (spot.Y > 0 ? new Vector3(0, 0, Height) : new(-MathF.CopySign(Beside, spot.X), 0, BesideHeight));
         Shadow.Transform.LocalPosition = spot with { Z = -0.5f };
     }
 
