@@ -1,7 +1,8 @@
 /// <summary>The name of something on the star map, written below it.</summary>
 public sealed class MapName : Component
 {
-    private const double FadeTime = 0.15;
+    public const double FadeTime = 0.15;
+
     private const float Gap = 6, HaloInset = 8;
 
     private readonly Text label = null!;

@@ -14,6 +14,7 @@ public sealed partial class SectorMapUIPanel
     private readonly List<MapName> _names = [];
     private readonly List<(MapName Name, Vector2 At, float Depth, float PerUnit)> _seen = [];
     private readonly List<Rect> _taken = [];
+    private readonly List<(MapCaption Caption, Rect Title, Rect Mark)> _captions = [];
     private readonly SceneObject nameRoot = null!;
     private ChartRegions _regions = new([]);
     private Matrix4x4 _lastView;
@@ -126,17 +127,29 @@ public sealed partial class SectorMapUIPanel
         _taken.Add(new(-size.X / 2, size.Y / 2 - HeadHeight, TitleBreadth, HeadHeight));
         _taken.Add(new(size.X / 2 - BalancesBreadth, size.Y / 2 - HeadHeight, BalancesBreadth, HeadHeight));
         var blocks = _taken.Count;
+        _captions.Clear();
         foreach (var mark in MissionCanvas.Object.Children)
         {
-            if (mark.Get<IMapMark>()?.Space is not { } space || mark.Get<SectorMapBillboard>() is not { } billboard) continue;
+            if (mark.Get<IMapMark>() is not { Space: var space } shown || mark.Get<SectorMapBillboard>() is not { } billboard) continue;
             var (at, scale) = (billboard.FindSpot(camera, size), mark.Transform.LocalScale.X);
             var box = new Rect(at + space.Min * scale, space.Size * scale);
-            _taken.Add(box);
             // What reaches behind one of them would make both illegible.
             var behind = 0f;
             for (var i = 0; i < blocks; i++)
                 if (box.Overlaps(_taken[i]) && box.Intersect(_taken[i]).Size is var shared) behind = MathF.Max(behind, MathF.Min(shared.X, shared.Y));
             mark.GetOrAdd<CanvasGroup>().Alpha = 1 - Math.Clamp(behind / FadeWay, 0, 1);
+            if (shown.Caption is { } caption)
+            {
+                var (title, portrait) = (caption.Space, box with { Size = box.Size with { X = MapCaption.Portrait * scale } });
+                _captions.Add((caption, new(at + title.Min * scale, title.Size * scale), box));
+                box = portrait;
+            }
+            _taken.Add(box);
+        }
+        foreach (var (caption, title, box) in _captions)
+        {
+            caption.IsSeen = !_taken.Exists(other => other.Overlaps(title));
+            if (caption.IsSeen) _taken.Add(box);
         }
         // Between them the head is free for marks, but not for names.
         _taken.Add(new(new Vector2(-size.X, size.Y / 2 - HeadHeight), new(size.X * 2, HeadHeight)));

@@ -2,7 +2,7 @@
 public sealed class DisputeInfoPrefab : Component, IMapMark
 {
     private readonly SectorMapBillboard billboard = null!;
-    private readonly Button button = null!;
+    private readonly MapCaption caption = null!;
     private readonly SceneObject activeGroup = null!;
     private readonly SceneObject completionGroup = null!;
     private readonly WebSprite portrait = null!;
@@ -24,6 +24,8 @@ public sealed class DisputeInfoPrefab : Component, IMapMark
 
     public Rect Space => history is null ? new(-40, 68, 290, 92) : new(-74, 40, 148, 44);
 
+    public MapCaption? Caption => history is null ? caption : null;
+
     public static Stage StageOf(Dispute dispute) => !dispute.started ? Stage.New
         : dispute.GetResolutionMission() is not null || !dispute.CanResolve || dispute.HasQuest ? Stage.Running : Stage.VictoryAvailable;
 
@@ -35,7 +37,7 @@ public sealed class DisputeInfoPrefab : Component, IMapMark
         ShowAt(dispute.marker, camera, isOver: false);
         titleText.Value = dispute.episode < 1 ? LanguageManager.Get("Prologue") : LanguageManager.Get("EpisodeN", dispute.episode);
         infoText.Value = dispute.name ?? "";
-        IMapMark.Cover(button, infoText);
+        caption.Fit(infoText);
         portrait.ImageRef = dispute.marker_icon;
         var stage = StageOf(dispute);
         tagText.Value = stage switch { Stage.New => LanguageManager.Get("NewBang"), Stage.VictoryAvailable => LanguageManager.Get("DisputeVictoryAvailable"), _ => "" };

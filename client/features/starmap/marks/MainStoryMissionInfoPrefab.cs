@@ -2,7 +2,7 @@
 public sealed class MainStoryMissionInfoPrefab : Component, IMapMark
 {
     private readonly SectorMapBillboard billboard = null!;
-    private readonly Button button = null!;
+    private readonly MapCaption caption = null!;
     private readonly WebSprite portrait = null!;
     private readonly SceneObject completedIcon = null!;
     private readonly SceneObject tagGroup = null!;
@@ -16,6 +16,8 @@ public sealed class MainStoryMissionInfoPrefab : Component, IMapMark
 
     public Rect Space => new(-40, 62, 260, 108);
 
+    public MapCaption? Caption => caption;
+
     /// <summary>The name of an episode by its number.</summary>
     public static string TitleOf(int episode) => episode < 0 ? LanguageManager.Get("DistressCall") : episode == 0 ? LanguageManager.Get("Prologue") : LanguageManager.Get("EpisodeN", episode);
 
@@ -27,7 +29,7 @@ public sealed class MainStoryMissionInfoPrefab : Component, IMapMark
         portrait.ImageRef = mission.episode_portrait ?? mission.marker_icon;
         titleTxt.Value = TitleOf(mission.episode);
         infoTxt.Value = mission.episode_title ?? "";
-        IMapMark.Cover(button, infoTxt);
+        caption.Fit(infoTxt);
         completionTxt.Value = $"{mission.stars_earned}/{mission.total_stars}";
         tagGroup.SetActive(mission.state == Mission.State.Unstarted);
         var isOver = mission.state == Mission.State.Completed;
