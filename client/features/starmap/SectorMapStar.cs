@@ -4,6 +4,9 @@ public sealed class SectorMapStar : Component
     private const float PointerRadius = 5;
     private const double WaveTime = 0.8;
 
+    // Out of the picture, as near as the camera is then.
+    private const float Widest = 70;
+
     private SectorMapUIPanel? _panel;
 
     public NavMap.System system { get; private set; } = null!;
@@ -38,11 +41,12 @@ public sealed class SectorMapStar : Component
     public void DisputeFX()
     {
         var wave = new ChartLayer(Object, "chart_ring", 3013);
-        var ring = new MeshBuilder { Color = ChartColors.Region(system.faction).WithAlpha(0.5f) };
-        StarChart.AddFlat(ring, new(0, 0, -0.6f), 1);
+        var ring = new MeshBuilder { Color = ChartColors.Region(system.faction).WithAlpha(0) };
+        StarChart.AddFlat(ring, Vector3.Zero, 1);
         wave.Set(ring);
+        wave.Transform.LocalPosition = new(0, 0, -0.6f);
         wave.Transform.LocalScale = Vector3.Zero;
-        wave.Transform.TweenScale(40, WaveTime).OnComplete(() =>
+        wave.Transform.TweenScale(Widest, WaveTime).OnComplete(() =>
         {
             wave.Dispose();
             wave.Transform.Object.Destroy();
