@@ -25,6 +25,8 @@ public class KeyTests : GameTest
     {
         LoadConfig();
         SignInAsVeteran();
+        // The message of the day has been told with the first reply.
+        Server.Edit(player => player.Hidden.Remove("message_told_until"));
         var keys = new Keys();
         Load(new ConfigFromServer(), keys, LoginMessages.Config(), "config");
         Load(new ConfigFromServer(), keys, NetMsg.Get("config/platform"), "config");
