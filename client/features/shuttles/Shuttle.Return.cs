@@ -54,6 +54,8 @@ public sealed partial class Shuttle
 
     private void OnSpedUp(NetMsg.Response reply, CompletionHandler handler)
     {
+        // A screen that still shows the shuttle must not ask for its return again.
+        completeMessageSent = true;
         var completion = Finish(reply, handler);
         state = State.Completed;
         UpdateNotifications();

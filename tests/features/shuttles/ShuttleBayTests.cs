@@ -49,7 +49,10 @@ public class ShuttleBayTests : GameTest
         Press("bays free");
         RunUntil(() => UIMgr.Instance.FindPanel<PurchasePopupPanel>() is { isEntered: true });
         Frames(30);
+        Server.Switches.Delay = TimeSpan.FromMilliseconds(100);
         Press("OK");
+        // Nobody is to buy a second one because the first is late.
+        RunUntil(() => UIMgr.Instance.IsAnyUILocked);
         RunUntil(() => Character.Get.shuttleBays > bays);
         Assert.Equal(owned - price, Account.Instance.premiumEarnable);
     }

@@ -121,6 +121,8 @@ public class ShuttleTests : GameTest
         Frames(20);
         Press("OK");
         RunUntil(() => isHome);
+        shuttle.Complete(_ => Assert.Fail("It came home twice"));
+        RunUntil(() => Http.InFlight.Count == 0);
         Assert.Empty(ServerLog);
         Assert.Equal((19, owned - 19, Shuttle.State.Completed), (price, Account.Instance.premiumPurchasable, shuttle.state));
     }

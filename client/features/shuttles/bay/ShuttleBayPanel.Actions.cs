@@ -6,10 +6,12 @@ public sealed partial class ShuttleBayPanel
     {
         if (Captain.canPurchaseShuttleBay)
             PurchasePopupPanel.Build().TMessage("ShuttleBayPurchasePrompt").Cost(Captain.nextShuttleBayCost)
-                .OnCompletion(() => ShuttleMessages.PurchaseShuttleBay().OnError(ErrorPanel.DoStandardError).Send()).Show();
+                .OnCompletion(BuyBay).Show();
         else
             ConfirmationPopupPanel.Build().TTitle(limitTitle).TMessage(limitText).UseBigConfirm(true).ConfirmText(LanguageManager.Get("Continue")).Show();
     }
+
+    private static async void BuyBay() => ErrorPanel.TryHandleError(await ShuttleMessages.PurchaseShuttleBay().SendAsync(lockUI: true));
 
     /// <summary>Shows how a mission went, and what it has brought.</summary>
     public static void ShowResults(Shuttle.CompleteResponse completion) => RewardsPanel.Build()
