@@ -52,7 +52,9 @@ internal static class PlayerArea
         if (call.Has("lang_set"))
             call.Set(call.Account, "lang", call.Text("lang_set"));
 
-        call.Repeat(call.Account, call.Account.Select(member => member.Key).Where(key => key != "motd" || IsFirstToday(call)));
+        call.Repeat(call.Account, call.Account.Select(member => member.Key));
+        if (!IsFirstToday(call))
+            call.Show(call.Account, "motd", WithoutMessage(call.Account["motd"]!.AsObject()));
         call.Show(call.Account, "character", call.Character);
         foreach (var record in call.Player.Others)
             call.Repeat(record, record.Select(member => member.Key));
@@ -66,6 +68,13 @@ internal static class PlayerArea
             return false;
         call.Player.Hidden["message_told_until"] = tomorrow;
         return call.HasChanges = true;
+    }
+
+    private static JsonObject WithoutMessage(JsonObject news)
+    {
+        var silent = news.DeepClone().AsObject();
+        (silent["title"], silent["text"]) = ("", "");
+        return silent;
     }
 
     private static void Inspect(Call call)

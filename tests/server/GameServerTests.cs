@@ -31,7 +31,7 @@ public class GameServerTests
         var time = new ManualTime(new(2031, 3, 1, 19, 0, 0, TimeSpan.Zero));
         await using var server = await TestServer.StartAsync(new() { Time = time });
         var told = new List<bool>();
-        for (var evening = 0; evening < 4; evening++, time.Advance(TimeSpan.FromHours(3))) told.Add((await server.GetAsync("player"))[0]!["player"]!["motd"] is not null);
+        for (var evening = 0; evening < 4; evening++, time.Advance(TimeSpan.FromHours(3))) told.Add((string)(await server.GetAsync("player"))[0]!["player"]!["motd"]!["title"]! != "");
         Assert.Equal([true, false, true, false], told);
     }
 
