@@ -24,7 +24,7 @@ public sealed class DisputePanelTests : SpaceTest
 
     private static void Answer(string caption)
     {
-        RunUntil(() => Http.InFlight.Count == 0);
+        RunUntil(() => Http.InFlight.Count == 0 && App.Pressable.Find(caption) is not null, $"{caption} can be pressed");
         Frames(60);
         Press(caption);
         Frames(30);
