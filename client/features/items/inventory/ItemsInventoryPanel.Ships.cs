@@ -1,23 +1,39 @@
+using static ShipSchematicManager;
+
 /// <remarks>The pages of a ship's plans. Enough of them build it, or make it better.</remarks>
 public sealed partial class ItemsInventoryPanel
 {
     private BuyButton _buildButton = null!;
 
+    /// <summary>The ship that the chosen plans are of.</summary>
+    private ShipPreviewEntry? PlannedShip => _selectedItem is { Type: ItemType.ShipSchematic } plans
+        ? ShipSchematicManager.instance.GetShipPreviewEntries()?.Find(entry => entry.info?.id == plans.ArchetypeId)
+        : null;
+
     private void ShowBuildButton()
     {
-        var ship = _selectedItem is { Type: ItemType.ShipSchematic } plans
-            ? ShipSchematicManager.instance.GetShipPreviewEntries()?.Find(entry => entry.info?.id == plans.ArchetypeId)
-            : null;
-        _buildButton.Object.SetActive(ship?.info is { cost: > 0 });
+        var ship = PlannedShip;
+        _buildButton.Object.SetActive(ship is { currentAction: not ShipPreviewAction.NONE });
         if (ship?.info is not { } info) return;
-        _buildButton.Interactable = ship.IsNotificationAction;
-        _buildButton.Set(!ship.IsNotificationAction ? LanguageManager.Get("ShipPages", ship.count, info.cost) : LanguageManager.Get(ship.IsOwned ? "ShipImprove" : "ShipBuild", info.cost), null);
+        _buildButton.Interactable = ship.currentAction != ShipPreviewAction.GET_SCHEMATIC;
+        _buildButton.Set(ship.currentAction switch
+        {
+            ShipPreviewAction.BUILD => LanguageManager.Get("ShipBuild", info.cost),
+            ShipPreviewAction.UPGRADE => LanguageManager.Get("ShipImprove", info.cost),
+            ShipPreviewAction.SWITCH_TO => LanguageManager.Get("ShipFly"),
+            _ => LanguageManager.Get("ShipPages", ship.count, info.cost),
+        }, null);
     }
 
     private async void BuildShip()
     {
-        if (_selectedItem is not { } plans) return;
-        var reply = await ShipSchematicMessages.GainShip(plans.ArchetypeId).SendAsync(lockUI: true);
+        if (PlannedShip is not { info: { } info } ship) return;
+        if (ship is { currentAction: ShipPreviewAction.SWITCH_TO, characterShip: { } owned })
+        {
+            ShipMessages.Switch(owned.id, null, ErrorPanel.DoStandardError);
+            return;
+        }
+        var reply = await ShipSchematicMessages.GainShip(info.id).SendAsync(lockUI: true);
         if (ErrorPanel.TryHandleError(reply)) return;
         Item.GainShipResponse gained = new();
         reply.DeserializeInto(gained);
