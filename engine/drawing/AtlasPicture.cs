@@ -9,6 +9,8 @@ internal sealed class AtlasPicture
     /// <summary>The room around each picture. It keeps the smaller copies of neighbours apart.</summary>
     public const int Gap = 1 << (AtlasPage.Levels - 1);
 
+    private const int Longest = AtlasPage.Size - 16;
+
     /// <summary>Red, green, blue and alpha, a byte each, rows from the top down.</summary>
     /// <param name="stride">How many pixels a row has, if the picture is a part of a larger one.</param>
     public AtlasPicture(int width, int height, ReadOnlySpan<byte> pixels, int stride = 0) :
@@ -20,10 +22,10 @@ internal sealed class AtlasPicture
     private AtlasPicture(int width, int height, ReadOnlySpan<uint> pixels, int stride, bool isPremultiplied)
     {
         Size = new(width, height);
-        if (Math.Max(width, height) > AtlasPage.Size - 16)
+        if (Math.Max(width, height) > Longest)
         {
-            pixels = Shrink(pixels, ref stride, ref width, ref height, isPremultiplied);
-            isPremultiplied = true;
+            pixels = Shrink(pixels, stride, ref width, ref height, isPremultiplied);
+            (stride, isPremultiplied) = (width, true);
         }
         (Width, Height) = (width, height);
         (OuterWidth, OuterHeight) = (Outer(width), Outer(height));
@@ -59,16 +61,15 @@ internal sealed class AtlasPicture
     private Span<uint> Row(int row) => Pixels.AsSpan(row * OuterWidth, OuterWidth);
 
     /// <summary>A picture that no page can hold is shown at half its sharpness or less.</summary>
-    private static uint[] Shrink(ReadOnlySpan<uint> pixels, ref int stride, ref int width, ref int height, bool isPremultiplied)
+    private static uint[] Shrink(ReadOnlySpan<uint> pixels, int stride, ref int width, ref int height, bool isPremultiplied)
     {
         var smaller = new uint[width * height];
         for (var row = 0; row < height; row++) Copy(pixels.Slice(row * stride, width), smaller.AsSpan(row * width), isPremultiplied);
-        while (Math.Max(width, height) > AtlasPage.Size - 16)
+        while (Math.Max(width, height) > Longest)
         {
             AtlasPage.Halve(smaller, width, smaller, width / 2, height / 2);
             (width, height) = (width / 2, height / 2);
         }
-        stride = width;
         return smaller;
     }
 

@@ -67,9 +67,7 @@ public sealed partial class SpaceShipModel
     private static void OpponentBackgroundDeath(BattleWeaponType weaponType, WeaponHit hit, SpaceShipModel target)
     {
         target.OnHitByWeapon -= OpponentBackgroundDeath;
-        // The next shot of the camera may have begun while the fire was on its way.
-        if (target.Object.IsActive) target.PlayBoomFx(DeathForce);
-        else target.isDead = true;
+        target.PlayBoomFx(DeathForce);
     }
 
     private void FireForShow()

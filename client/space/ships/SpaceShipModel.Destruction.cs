@@ -29,10 +29,12 @@ public sealed partial class SpaceShipModel
         else PlayBoomFx(force);
     }
 
-    /// <summary>The ship bursts into pieces, which drift apart and burn away.</summary>
+    /// <summary>The ship bursts into pieces, which drift apart and burn away. One that is hidden is lost unseen.</summary>
     public void PlayBoomFx(float force)
     {
-        if (!isDead) StartRoutine(Explode(force));
+        if (isDead) return;
+        if (Object.IsActive) StartRoutine(Explode(force));
+        else isDead = true;
     }
 
     /// <summary>Takes the wreck away.</summary>
