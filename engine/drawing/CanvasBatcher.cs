@@ -19,7 +19,6 @@ internal static class CanvasBatcher
     private static int[] _indices = [];
     private static UiVertex[] _written = [];
     private static int _treeVersion = -1;
-    private static int _atlasVersion;
     private static bool _needsRoom;
 
     public static ReadOnlySpan<CanvasStep> Steps => CollectionsMarshal.AsSpan(_steps);
@@ -55,11 +54,6 @@ internal static class CanvasBatcher
         if (_treeVersion != SceneTree.InterfaceVersion || MasksHaveChanged()) Flatten();
         UpdateStates();
         var items = CollectionsMarshal.AsSpan(_items);
-        if (_atlasVersion != Atlas.Version)
-        {
-            _atlasVersion = Atlas.Version;
-            foreach (ref var item in items) item.Graphic.MarkChanged();
-        }
         if (!_needsRoom)
         {
             foreach (ref var item in items)

@@ -59,8 +59,10 @@ public abstract class Graphic : Component
     /// <summary>Whether nothing behind its rectangle shines through. The world is not drawn behind one that fills the window.</summary>
     public virtual bool IsOpaque => false;
 
+    private int _atlasVersion;
+
     internal Shape Shape { get; } = new();
-    internal bool HasChanged { get; private set; } = true;
+    internal bool HasChanged { get => field || _atlasVersion != Atlas.Version; private set; } = true;
 
     /// <summary>Whether the shape has to be written to the canvas again, though it is right.</summary>
     internal bool IsStale { get; set; } = true;
@@ -81,6 +83,7 @@ public abstract class Graphic : Component
     internal void Rebuild()
     {
         HasChanged = false;
+        _atlasVersion = Atlas.Version;
         IsStale = true;
         Shape.Clear();
         try

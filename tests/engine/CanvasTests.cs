@@ -11,6 +11,25 @@ public class CanvasTests : EngineTest
     }
 
     [Fact]
+    public void HiddenTextFindsItsLettersAfterTheyHaveMoved()
+    {
+        var text = new SceneObject("text", _root).Add<Text>();
+        text.Value = "Cancel";
+        Frames();
+        text.Object.SetActive(false);
+        Frames();
+        GlyphCache.Clear();
+        Atlas.Add(300, 12, new byte[300 * 12 * 4], "other");
+        Frames();
+        text.Object.SetActive(true);
+        Frames();
+        var shown = text.Shape.Vertices.ToArray();
+        text.MarkChanged();
+        Frames();
+        Assert.Equal(text.Shape.Vertices.ToArray(), shown);
+    }
+
+    [Fact]
     public void BoxesAndPicturesOfAllPagesShareOneDrawCall()
     {
         var pixels = new byte[1900 * 1900 * 4];
