@@ -18,15 +18,20 @@ public sealed class BattleScreenTests : GameTest
 
     private ShipBattlePanel StartBattle()
     {
+        var battle = OpenBattle();
+        RunUntil(battle.IsOngoing);
+        return battle;
+    }
+
+    private ShipBattlePanel OpenBattle()
+    {
         Open<ShipBattleStartPanel>();
         Press("Engage");
         // Two of the stations are empty.
         RunUntil(() => Sees("A station is empty"));
         Frames(30);
         Press("Fight");
-        var battle = Shown<ShipBattlePanel>();
-        RunUntil(battle.IsOngoing);
-        return battle;
+        return Shown<ShipBattlePanel>();
     }
 
     [Fact]
@@ -118,14 +123,49 @@ public sealed class BattleScreenTests : GameTest
     }
 
     [Fact]
+    public void EscapeGoesPastTheFilmsAndAsksOnlyDuringTheFight()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        Server.Edit(player =>
+        {
+            foreach (var ship in player.Character["ships"]!.AsArray()) ship!["attack"] = 100000;
+        });
+        var battle = OpenBattle();
+        var start = Clock.Time;
+        UIMgr.Instance.OnEscapeKeyPressed();
+        RunUntil(battle.IsOngoing);
+        Assert.InRange(Clock.Time - start, 0, 0.5);
+        Frames(30);
+        UIMgr.Instance.OnEscapeKeyPressed();
+        RunUntil(() => Sees("Give up?"));
+        // Nobody is asked about a battle that is over.
+        RunUntil(() => !battle.IsOngoing());
+        RunUntil(() => !IsAsked());
+        UIMgr.Instance.OnEscapeKeyPressed();
+        Shown<RewardsPanel>();
+        Assert.False(IsAsked());
+
+        // Whoever may not go past a film is not asked there, either.
+        Account.Instance.environment.shipBattleAssistCharacterLevel = -1;
+        Press("Continue");
+        battle = OpenBattle();
+        UIMgr.Instance.OnEscapeKeyPressed();
+        Frames(30);
+        Assert.Equal((false, false), (battle.IsOngoing(), IsAsked()));
+
+        static bool IsAsked() => UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>();
+    }
+
+    [Fact]
     public void WhoResignsIsAskedAndGetsNothing()
     {
         var battle = StartBattle();
-        Press("Resign");
+        Press("closeBtn");
         RunUntil(() => Sees("Give up?"));
         Frames(30);
         Assert.True(battle.IsOngoing());
-        Press("Confirm");
+        Press("Give up");
         RunUntil(() => !battle.isEntered);
         Assert.Null(ShipBattlePanel.ActiveBattle());
         Assert.Equal(1, Clock.Scale);

@@ -33,6 +33,16 @@ public sealed partial class ShipBattlePanel
         else _scene?.SkipIntro();
     }
 
+    /// <summary>
+    /// It gives up the fight, and goes past a film. Where that can't be skipped it does nothing: whoever left the game there would
+    /// lose the battle, or what it has brought.
+    /// </summary>
+    public override void OnEscapePressed()
+    {
+        if (skipBtn.Object.IsActive) OnSkipClick();
+        else if (IsOngoing()) base.OnEscapePressed();
+    }
+
     private void SetTimeScale(float scale)
     {
         Clock.Scale = scale;

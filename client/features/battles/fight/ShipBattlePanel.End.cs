@@ -17,12 +17,14 @@ public sealed partial class ShipBattlePanel
     public void OnCloseClick()
     {
         if (!Account.Instance.npe_complete || _battle is not { } battle) return;
-        ConfirmationPopupPanel.Build().TTitle("Resign").TMessage(battle.type == BattleType.Skirmish ? "ResignSkirmishShipBattle" : "ResignShipBattle").OnConfirm(Resign).Show();
+        ConfirmationPopupPanel.Build().TTitle("Resign").TMessage(battle.type == BattleType.Skirmish ? "ResignSkirmishShipBattle" : "ResignShipBattle")
+            .CancelText(LanguageManager.Get("ShipBattleFightOn")).ConfirmText(LanguageManager.Get("ShipBattleResign"))
+            .While(IsOngoing).OnConfirm(Resign).Show();
     }
 
     private async void Resign()
     {
-        // The battle may have ended while the player was asked.
+        // It may have ended in the very moment of the answer.
         if (_battle is not { } battle || !IsOngoing()) return;
         var context = _context;
         Close();
