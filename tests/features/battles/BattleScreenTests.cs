@@ -80,6 +80,8 @@ public sealed class BattleScreenTests : GameTest
     {
         var panel = Open<ShipBattleStartPanel>();
         Server.Switches.Faults["ship_battles/start_for_quest"] = Fault.Error(500);
+        Press("Ottoline");
+        Frames(30);
         panel.StartBattle();
         RunUntil(() => UIMgr.Instance.FindPanel<ErrorPanel>() is { isEntered: true });
         Frames(30);
@@ -90,6 +92,9 @@ public sealed class BattleScreenTests : GameTest
         // The alarm lamp swells all the time.
         Assert.All(panel.Object.GetAllInChildren<CanvasGroup>().Where(group => group.Object.Parent == panel.Object && group.Object.Name != "redAlert"), group => Assert.Equal(1, group.Alpha));
         Server.Switches.Faults.Clear();
+        // The picker that was open then opens again.
+        Press("Ottoline");
+        Assert.True(panel.Object.GetInChildren<BattleStations.BattleStationsDisplay>()!.IsChoosing);
         Press("Engage");
         RunUntil(() => Sees("A station is empty"));
     }
