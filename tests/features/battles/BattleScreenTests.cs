@@ -26,6 +26,11 @@ public sealed class BattleScreenTests : GameTest
     private ShipBattlePanel OpenBattle()
     {
         Open<ShipBattleStartPanel>();
+        return Engage();
+    }
+
+    private static ShipBattlePanel Engage()
+    {
         Press("Engage");
         // Two of the stations are empty.
         RunUntil(() => Sees("A station is empty"));
@@ -56,6 +61,10 @@ public sealed class BattleScreenTests : GameTest
         Press("Play again");
         Shown<ShipBattleStartPanel>();
         Assert.Equal(energy, Captain.energy.Balance);
+        // The chosen speed holds for the next battle.
+        RunUntil(Engage().IsOngoing);
+        Assert.True(Clock.Scale > 1);
+        Press("2x");
     }
 
     [Fact]
@@ -72,7 +81,12 @@ public sealed class BattleScreenTests : GameTest
         RunUntil(() => !battle.IsOngoing());
         Shown<RewardsPanel>();
         Assert.True(Sees(LanguageManager.Get("Failed")));
-        Assert.Equal((money, null), (Account.Instance.money, Pressable.Find("Play again")));
+        Assert.Equal(money, Account.Instance.money);
+        Assert.True(Panel().Object.GetAllInChildren<Text>().Exists(text => text.Value.StartsWith("You used no ability", StringComparison.Ordinal)));
+        Press("Play again");
+        Shown<ShipBattleStartPanel>();
+
+        static RewardsPanel Panel() => UIMgr.Instance.FindPanel<RewardsPanel>()!;
     }
 
     [Fact]

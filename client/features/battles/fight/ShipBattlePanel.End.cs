@@ -77,11 +77,12 @@ public sealed partial class ShipBattlePanel
         }
         skipBtn.Object.SetActive(false);
         var (context, quest) = (_context, _questForAnalytics);
+        var advice = BattleAdvice.For(_hasUsedAbilities);
         var reply = await ShipBattleMessages.Complete(fight.Result, fight.BuildLog(), fight.Seconds).SendAsync(lockUI: true);
         if (!reply.IsError)
         {
             Close();
-            ShowRewards(reply, battle, quest, context, fight.State == BattleState.PlayerWon);
+            ShowRewards(reply, battle, quest, context, fight.State == BattleState.PlayerWon, advice);
         }
         else if (reply.StatusCode == Refused)
         {
@@ -91,11 +92,11 @@ public sealed partial class ShipBattlePanel
         else ErrorPanel.DoStandardErrorUnlockUI(reply, SendComplete);
     }
 
-    private static void ShowRewards(NetMsg.Response reply, Battle battle, Quest.ShipBattleQuest? quest, QuestContext context, bool hasWon)
+    private static void ShowRewards(NetMsg.Response reply, Battle battle, Quest.ShipBattleQuest? quest, QuestContext context, bool hasWon, string? advice)
     {
         var answer = Ephemeral.DeserializeResponse<Rewards.EphemeralQuestResponse>(reply);
         var results = RewardsPanel.Build().Success(hasWon).Crew(Character.Get.battleStations.ToArray()).FromQuestType(Quest.QuestType.ShipBattleQuest)
-            .Rewards(answer.rewards).NarrativeText(answer.rewards?.text).LevelRewards(answer.levelUpRewards).OnConfirm(context.Resume);
+            .Rewards(answer.rewards).NarrativeText(answer.rewards?.text).LevelRewards(answer.levelUpRewards).OnConfirm(context.Resume).Advice(advice);
         var symbol = "";
         var isQuest = battle.type is BattleType.Quest or BattleType.Event;
         if (isQuest)
@@ -108,7 +109,7 @@ public sealed partial class ShipBattlePanel
                 results.MasteryProgress(answer.masteryProgress, level => ReplayAtMastery(battle, context, level));
             }
         }
-        if (battle.questId != 0 && (hasWon || !isQuest)) results.OnSecondaryConfirm(() => ReplayAtMastery(battle, context, battle.masteryLevel));
+        if (battle.questId != 0) results.OnSecondaryConfirm(() => ReplayAtMastery(battle, context, battle.masteryLevel));
         results.Show();
         FirebaseDelegate.TrackShipBattleEnd(symbol, hasWon);
         AppsFlyerDelegate.TrackShipBattleEnd(symbol, hasWon);

@@ -16,5 +16,5 @@ public sealed partial class ShuttleBayPanel
     /// <summary>Shows how a mission went, and what it has brought.</summary>
     public static void ShowResults(Shuttle.CompleteResponse completion) => RewardsPanel.Build()
         .Crew(completion.results.crew).Rewards(completion.rewards).Success(completion.results.success).NarrativeText(completion.results.message).IsShuttle(true)
-        .Show();
+        .WhenHome().Show();
 }
