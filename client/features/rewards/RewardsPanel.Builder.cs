@@ -69,8 +69,8 @@ public sealed partial class RewardsPanel
         public Builder ReWarp(Timeline.ReplayableQuest quest, Quest.MasteryLevel level, TimelineQuestItem.QuestState state, Action? onComplete) =>
             With(() => (_warpQuest, _warpMasteryLevel, _warpQuestState, _onWarpComplete) = (quest, level, state, onComplete));
 
-        /// <summary>What would have helped most, after a defeat.</summary>
-        public Builder Advice(string? text) => With(() => _advice = text);
+        /// <summary>What would have helped most, after a defeat: the key of a text, which has another one with "Hint" behind it.</summary>
+        public Builder Advice(string? key) => With(() => _advice = key);
 
         /// <summary>For an answer that the player doesn't wait for: if he is busy when it comes, the results are shown when he is home.</summary>
         public Builder WhenHome() => With(() => _waitsForHome = true);

@@ -66,9 +66,8 @@ public sealed partial class RewardsPanel
     {
         var isBattle = _shown._fromQuestType == Quest.QuestType.ShipBattleQuest;
         failBlock.SetActive(isWanted);
-        failBtnTitle.Key = isBattle ? "ImproveShip" : "ImproveCrew";
-        if (_shown._advice is { } advice) failHint.Value = advice;
-        else failHint.Key = isBattle ? "ImproveShipHint" : "ImproveCrewHint";
+        var advice = _shown._advice ?? (isBattle ? "ImproveShip" : "ImproveCrew");
+        (failBtnTitle.Key, failHint.Key) = (advice, $"{advice}Hint");
         failShipBtn.Object.SetActive(isBattle && Character.Get.CurrentShip is { } ship && Character.Get.GetItemCount(ship.schematicId) > 0);
     }
 

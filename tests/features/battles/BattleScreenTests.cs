@@ -82,11 +82,9 @@ public sealed class BattleScreenTests : GameTest
         Shown<RewardsPanel>();
         Assert.True(Sees(LanguageManager.Get("Failed")));
         Assert.Equal(money, Account.Instance.money);
-        Assert.True(Panel().Object.GetAllInChildren<Text>().Exists(text => text.Value.StartsWith("You used no ability", StringComparison.Ordinal)));
+        Assert.True(Sees("You used no ability"));
         Press("Play again");
         Shown<ShipBattleStartPanel>();
-
-        static RewardsPanel Panel() => UIMgr.Instance.FindPanel<RewardsPanel>()!;
     }
 
     [Fact]

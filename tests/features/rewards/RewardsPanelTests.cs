@@ -53,7 +53,7 @@ public sealed class RewardsPanelTests : GameTest
     {
         var ship = Character.Get.CurrentShip!;
         if (Character.Get.GetItemCount(ship.schematicId) == 0) Apply($"'character': {{'id': {Character.Get.id}, 'items': [{{'id': 990001, 'archetype_id': {ship.schematicId}, 'name': 'Its plans', 'type': 'ShipSchematic', 'quantity': 3, 'symbol': 'plans'}}]}}");
-        Show(RewardsPanel.Build().Success(false).FromQuestType(Quest.QuestType.ShipBattleQuest).Advice("You used no ability"));
+        Show(RewardsPanel.Build().Success(false).FromQuestType(Quest.QuestType.ShipBattleQuest).Advice("BattleUsedNoAbility"));
         Assert.True(Sees("You used no ability"));
         Press("To your ship's plans");
         RunUntil(() => UIMgr.Instance.FindPanel<ItemsInventoryPanel>() is { isEntered: true } && !UIMgr.Instance.IsAnyUILocked);

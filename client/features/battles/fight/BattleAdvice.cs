@@ -5,13 +5,13 @@ namespace ShipBattle;
 /// <summary>What would have helped most in a battle that was lost.</summary>
 public static class BattleAdvice
 {
-    /// <summary>Null when nothing stands out.</summary>
+    /// <summary>The key of the advice; null when nothing stands out.</summary>
     public static string? For(bool hasUsedAbilities)
     {
         var captain = Character.Get;
-        if (!hasUsedAbilities) return LanguageManager.Get("BattleAdviceAbilities");
-        if (captain.battleStations.CrewCount < captain.CurrentShip?.battleStations.Length) return LanguageManager.Get("BattleAdviceStations");
+        if (!hasUsedAbilities) return "BattleUsedNoAbility";
+        if (captain.battleStations.CrewCount < captain.CurrentShip?.battleStations.Length) return "BattleStationWasEmpty";
         var isBetterShipReady = instance.GetShipPreviewEntries()?.Exists(entry => entry is { IsCurrentShip: true, currentAction: ShipPreviewAction.UPGRADE });
-        return isBetterShipReady == true ? LanguageManager.Get("BattleAdviceShip") : null;
+        return isBetterShipReady == true ? "BattleShipCanImprove" : null;
     }
 }
