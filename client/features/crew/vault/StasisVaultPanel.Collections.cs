@@ -6,6 +6,7 @@ public sealed partial class StasisVaultPanel
     private VirtualHorizontalList collectionVirtualGridList = null!;
     private CanvasGroup collectionGroup = null!;
     private SceneObject collectionsEmpty = null!;
+    private SceneObject howToWake = null!;
     private SceneObject pinnedSlot = null!;
     private CollectionItemPrefab pinnedCollection = null!;
 
@@ -57,6 +58,7 @@ public sealed partial class StasisVaultPanel
         Character.Get.cryoCollections.Sort(CryoCollection.CollectionSorter);
         collectionVirtualGridList.SetSource(new SimpleSource<CryoCollection, CollectionItemPrefab>(Character.Get.cryoCollections));
         collectionsEmpty.SetActive(Character.Get.cryoCollections.Count == 0);
+        howToWake.SetActive(Character.Get.cryoCollections.Count > 0 && Character.Get.ClaimableMilestones == 0);
         pinnedSlot.SetActive(pinnedState is not null);
         if (pinnedState is not null) pinnedCollection.Set(pinnedState);
     }
