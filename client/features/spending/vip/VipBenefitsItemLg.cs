@@ -6,7 +6,8 @@ public sealed class VipBenefitsItemLg : Component
     private Text vipLevel = null!;
     private Text vipCost = null!;
     private SceneObject featuresRoot = null!;
-    private CanvasGroup currentLvlGroup = null!;
+    private SceneObject currentLvlGroup = null!;
+    private CanvasGroup halo = null!;
     private RectTransform doorway = null!;
     private float _width;
     private int _level;
@@ -32,15 +33,20 @@ public sealed class VipBenefitsItemLg : Component
     {
         var isOwn = Account.Instance.vipLevel == _level;
         vipLevel.Alpha = vipCost.Alpha = _level > Account.Instance.vipLevel ? 0.75f : 1;
-        if (isOwn == currentLvlGroup.Object.ActiveSelf) return;
+        if (isOwn == currentLvlGroup.ActiveSelf) return;
         Tweens.Kill(doorway);
-        Tweens.Kill(currentLvlGroup);
-        currentLvlGroup.Object.SetActive(true);
-        var delay = isOwn ? VipDial.SweepTime : 0;
-        currentLvlGroup.TweenAlpha(isOwn ? 1 : 0, OpeningTime).Delay(delay);
-        var way = doorway.TweenWidth(isOwn ? _width : 0, OpeningTime).Ease(Ease.OutCubic).Delay(delay);
-        if (isOwn) way.OnStart(() => UISoundMgr.PlayClip(OpenSound));
-        else way.OnComplete(() => currentLvlGroup.Object.SetActive(false));
+        Tweens.Kill(halo);
+        currentLvlGroup.SetActive(true);
+        if (isOwn)
+        {
+            doorway.TweenWidth(_width, OpeningTime).Ease(Ease.OutCubic).Delay(VipDial.SweepTime).OnStart(() => UISoundMgr.PlayClip(OpenSound));
+            halo.TweenAlpha(1, OpeningTime).Delay(VipDial.SweepTime + OpeningTime);
+        }
+        else
+        {
+            halo.Alpha = 0;
+            doorway.TweenWidth(0, OpeningTime).Ease(Ease.InCubic).OnComplete(() => currentLvlGroup.SetActive(false));
+        }
     }
 
     private void ShowBenefits()
