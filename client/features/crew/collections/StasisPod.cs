@@ -51,6 +51,7 @@ public sealed class StasisPod : Component
     public void Show(ImageRef who, float share, bool isWarm, bool isAwake)
     {
         _change?.Kill();
+        flare.Object.SetActive(false);
         figure.ImageRef = who;
         _isAwake = isAwake;
         Warmth = isWarm ? 1 : 0;
