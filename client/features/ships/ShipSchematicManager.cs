@@ -37,7 +37,7 @@ public sealed partial class ShipSchematicManager
     public List<ShipPreviewEntry>? GetShipPreviewEntries() => _shipPreviewEntries;
 
     public void RequestSchematicsAndRefreshPreviewEntries() =>
-        ShipSchematicMessages.List(HandleSchematicsResponse, ErrorPanel.DoStandardError);
+        ShipSchematicMessages.List().OnSuccess(HandleSchematicsResponse).OnError(ErrorPanel.DoStandardError).Send();
 
     public void HandleSchematicsResponse(NetMsg.Response response)
     {

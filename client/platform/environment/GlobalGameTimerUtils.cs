@@ -16,12 +16,12 @@ public sealed class GlobalGameTimerUtils : SceneSingleton<GlobalGameTimerUtils, 
     public void StartDailyRefreshTimer(Action onRefresh)
     {
         Cancel();
-        GameTimerMessages.GetTimer(DailyReset, response =>
+        GameTimerMessages.GetTimer(DailyReset).OnSuccess(response =>
         {
             Cancel();
             if (Ephemeral.DeserializeResponse<GlobalGameTimerResponse>(response).timer is { } timer)
                 _wait = StartRoutine(Wait(timer.secsTillFire, onRefresh), DailyReset);
-        }, null);
+        }).Send();
     }
 
     public void Cancel()
