@@ -25,6 +25,7 @@ public sealed partial class ShipSchematicManager
     public Signal BuildableShipsChanged { get; } = new();
 
     /// <summary>Forgets the collection before a restart, after which there is another character.</summary>
+    [ForgetsPlayer]
     public static void Reset()
     {
         if (_instance is null) return;

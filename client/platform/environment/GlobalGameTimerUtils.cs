@@ -12,6 +12,9 @@ public sealed class GlobalGameTimerUtils : SceneSingleton<GlobalGameTimerUtils, 
 
     public static GlobalGameTimerUtils Instance => instance;
 
+    [ForgetsPlayer]
+    internal static void Reset() => EnsureDestroyed();
+
     /// <summary>Calls back every day from now on. When the server does not answer, the calls end until this is called again.</summary>
     public void StartDailyRefreshTimer(Action onRefresh)
     {
