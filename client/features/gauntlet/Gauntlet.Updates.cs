@@ -35,8 +35,8 @@ public sealed partial class Gauntlet
     public void GetLeaderBoard(GauntletCallback? callback, bool top)
     {
         _leaderBoardCallback = callback;
-        if (top) GauntletMessages.TopRankings(gauntletId).OnSuccess(ReadLeaderBoard).OnError(ErrorPanel.DoStandardError).Send();
-        else GauntletMessages.YourRankings(gauntletId).OnSuccess(ReadLeaderBoard).OnError(ErrorPanel.DoStandardError).Send();
+        var request = top ? GauntletMessages.TopRankings(gauntletId) : GauntletMessages.YourRankings(gauntletId);
+        request.OnSuccess(ReadLeaderBoard).OnError(ErrorPanel.DoStandardError).Send();
     }
 
     private void ReadLeaderBoard(NetMsg.Response response)

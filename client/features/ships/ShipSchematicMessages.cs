@@ -5,6 +5,5 @@ public static class ShipSchematicMessages
     public static NetMsg.Builder List() => NetMsg.Get("ship_schematic");
 
     /// <summary>The reply is an <see cref="Item.GainShipResponse"/>.</summary>
-    /// <inheritdoc cref="GainShip(long, NetMsg.CallbackDelegate, NetMsg.CallbackDelegate)"/>
     public static NetMsg.Builder GainShip(long schematicId) => NetMsg.Post("ship_schematic/gain_ship").Param("id", schematicId);
 }
