@@ -7,6 +7,8 @@ using VirtualList;
 public sealed class RankingList : VirtualLineList
 {
     private const double WayTime = 0.35;
+    private const double FadeTime = 0.2;
+    private const double FadeInterval = 0.04;
 
     private readonly SceneObject waiting = null!;
     private readonly SceneObject note = null!;
@@ -14,6 +16,8 @@ public sealed class RankingList : VirtualLineList
     private readonly Button againButton = null!;
     private readonly SceneObject ownPlace = null!;
     private readonly SceneObject ownRow = null!;
+
+    private bool _hasCome;
 
     /// <summary>The text of a list that has nothing to show.</summary>
     public string emptyKey { get; set; } = "RankingEmpty";
@@ -31,6 +35,7 @@ public sealed class RankingList : VirtualLineList
         base.OnInvalidate();
         // The last row must not lie below the one that rests at the foot.
         if (IsOwnBehind) SetContentLength(Content.Height + spacing + cellSize);
+        _hasCome |= waiting.ActiveSelf && ItemCount > 0;
         waiting.SetActive(Source is null);
         note.SetActive(Source is { Count: 0 });
         noteText.Key = Source is Failure ? "RankingFailed" : emptyKey;
@@ -40,6 +45,7 @@ public sealed class RankingList : VirtualLineList
 
     protected override void OnLateFrame()
     {
+        if (_hasCome) LightRows();
         var side = FindOwn();
         if (side != 0)
         {
@@ -57,6 +63,18 @@ public sealed class RankingList : VirtualLineList
         if (IsOwnBehind) return 1;
         var start = StartOf(OwnIndex) - Content.AnchoredPosition.Y;
         return start < -1 ? -1 : start + cellSize > Viewport.Height + 1 ? 1 : 0;
+    }
+
+    /// <summary>What has been awaited appears row by row.</summary>
+    private void LightRows()
+    {
+        _hasCome = false;
+        for (var i = StartIndex; i < EndIndex; i++)
+        {
+            if (GetCell(i)?.GetOrAdd<CanvasGroup>() is not { } row) continue;
+            row.Alpha = 0;
+            row.TweenAlpha(1, FadeTime).Delay((i - StartIndex) * FadeInterval);
+        }
     }
 
     private void FillOwn()
