@@ -39,6 +39,6 @@ public abstract class VirtualLineList : AbstractVirtualList
 
     protected override Vector2 GetCenteredScrollPosition(int index) => Center(StartOf(index), cellSize);
 
-    private float StartOf(int index) =>
+    protected float StartOf(int index) =>
         PaddingForAxis(ScrollAxis) + Step * index + (centerOnContent ? Math.Max(0, (Viewport.Size[ScrollAxis] - Length) / 2) : 0);
 }
