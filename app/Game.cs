@@ -26,7 +26,7 @@ internal static class Game
         }
 
         // All of these take a moment and none needs the others.
-        var server = options.Server is null ? Task.Run(() => StartServer(options.IsVeteran)) : null;
+        var server = options.Server is null ? Task.Run(() => StartServer(options.IsVeteran, folder.IsCopy)) : null;
         var scenes = Task.Run(() => Scenes.Prepare(options switch
         {
             { Scene: { } named, PressesPlay: false } => [named],
@@ -93,11 +93,12 @@ internal static class Game
         Loop.Quit();
     }
 
-    private static Task<GameServer> StartServer(bool isVeteran) => GameServer.StartAsync(new()
+    private static Task<GameServer> StartServer(bool isVeteran, bool isPassing) => GameServer.StartAsync(new()
     {
         NewPlayersAreVeterans = isVeteran,
         DataFolder = Files.Data("server"),
         ContentFolder = ContentFolder.Bundles,
-        CaptainsMoveEvery = TimeSpan.FromSeconds(40),
+        BeatsEvery = TimeSpan.FromSeconds(5),
+        IsPassing = isPassing,
     });
 }

@@ -14,10 +14,13 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     private readonly Changes _changes = new(game.Time.GetUtcNow());
     private readonly Stack<Action> _undo = [];
 
+    /// <summary>For what happens without a request.</summary>
+    public Call(Game game, PlayerState player) : this(game, player, null, "", Enumerable.Empty<Parameter>().ToLookup(sent => sent.Name)) { }
+
     public Game Game => game;
     public World World => game.World;
     public Random Random => game.Random;
-    public DateTimeOffset Now => game.Time.GetUtcNow();
+    public DateTimeOffset Now { get; } = game.Time.GetUtcNow();
     public PlayerState Player => player!;
     public JsonObject Account => Player.Account;
     public JsonObject Character => Player.Character;
@@ -82,6 +85,23 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
         var at = list.IndexOf(record);
         list.RemoveAt(at);
         Changed(() => list.Insert(at, record));
+    }
+
+    /// <summary>Changes one of the <see cref="PlayerState.Hidden"/> values, which no client sees.</summary>
+    public void Remember(string key, JsonNode? value)
+    {
+        var (hidden, old) = (Player.Hidden, Player.Hidden[key]);
+        if (value is null)
+            hidden.Remove(key);
+        else
+            hidden[key] = value;
+        Changed(() =>
+        {
+            if (old is null)
+                hidden.Remove(key);
+            else
+                hidden[key] = old;
+        });
     }
 
     /// <summary>Puts a value into the reply as if it had changed; it isn't saved.</summary>

@@ -19,6 +19,9 @@ internal static class CharacterArea
         routes.Post("character/update_all_daily_refresh", DailyReset.RunIfDue);
         routes.Post("character/skip_npe_content", call => call.Set(call.Account, "npe_complete", true));
         routes.Post("character/set_loot_pull_speed", SetLootPullSpeed, "speed");
+
+        routes.Every(TimeSpan.Zero, "new day", (call, _) => DailyReset.RunIfDue(call));
+        routes.Every(TimeSpan.Zero, "energy", (call, _) => Energy.BeginByNow(call));
     }
 
     private static void Rename(Call call)

@@ -11,7 +11,9 @@ internal static class DailyReset
 
     public static void RunIfDue(Call call)
     {
-        if (Moment.Read(call.Character["next_daily_activity_reset"]!) > call.Now)
+        // One that is further off was set by a clock that went wrong.
+        var left = Moment.Read(call.Character["next_daily_activity_reset"]!) - call.Now;
+        if (left > TimeSpan.Zero && left <= TimeSpan.FromDays(1))
             return;
         foreach (var (record, key, value) in Values(call.World, call.Player, call.Now))
             call.Set(record, key, value);
