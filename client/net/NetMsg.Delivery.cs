@@ -22,13 +22,14 @@ public sealed partial class NetMsg
         var (content, resets) = (ContentOf(request), sResets);
         if (sUnanswered.TryGetValue(content, out var number)) request.Headers[NumberHeader] = number;
         await request.SendAsync();
-        if (!IsAnswered(request) && sServerKnowsNumbers && resets == sResets)
+        if (resets != sResets) return request;
+        if (!IsAnswered(request) && sServerKnowsNumbers)
         {
             request = request.Again();
             request.Timeout = Patience;
             await request.SendAsync();
+            if (resets != sResets) return request;
         }
-        if (resets != sResets) return request;
 
         var isAnswered = IsAnswered(request);
         if (isAnswered) sUnanswered.Remove(content);
