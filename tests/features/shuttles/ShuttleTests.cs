@@ -78,6 +78,9 @@ public class ShuttleTests : GameTest
         Assert.Equal(["A shuttle is back at the dock."], heard);
 
         var completions = new List<Shuttle.CompleteResponse>();
+        Server.Switches.Faults["shuttle/complete"] = LocalServer.Fault.Once(500);
+        shuttle.Complete(completions.Add);
+        RunUntil(() => UIMgr.Instance.FindPanel<ErrorPanel>() is { isEntered: true });
         shuttle.Complete(completions.Add);
         shuttle.Complete(completions.Add);
         RunUntil(() => completions.Count > 0);
