@@ -26,15 +26,17 @@ internal sealed class Beat(Game game, Action<string> log)
 
     private bool Run(Happening happening, PlayerState player)
     {
-        var latest = player.Hidden.Child(Latest);
-        var call = new Call(game, player);
-        var since = latest[happening.Name] is { } before ? DateTimeOffset.FromUnixTimeMilliseconds((long)before!) : Moment.Read(player.Hidden["created"]!);
+        var (latest, now) = (player.Hidden.Child(Latest), game.Time.GetUtcNow());
+        var since = latest[happening.Name] is { } before ? DateTimeOffset.FromUnixTimeMilliseconds((long)before)
+            : player.Hidden["created"] is { } created ? Moment.Read(created) : now;
         // The clock may have been set back.
-        if (since > call.Now)
-            since = call.Now;
-        else if (call.Now - since < happening.Pace)
+        if (since > now)
+            since = now;
+        else if (now - since < happening.Pace)
             return false;
 
+        // What is left of a pace counts the next time.
+        var call = new Call(game, player, happening.Pace > TimeSpan.Zero ? since + Math.Floor((now - since) / happening.Pace) * happening.Pace : now);
         try
         {
             happening.Run(call, since);
@@ -49,6 +51,7 @@ internal sealed class Beat(Game game, Action<string> log)
             _failures[happening.Name] = e.Message;
             return false;
         }
+        call.SendNews();
         _failures.Remove(happening.Name);
         latest[happening.Name] = call.Now.ToUnixTimeMilliseconds();
         return call.HasChanges;

@@ -13,9 +13,10 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
 {
     private readonly Changes _changes = new(game.Time.GetUtcNow());
     private readonly Stack<Action> _undo = [];
+    private readonly List<Action> _news = [];
 
-    /// <summary>For what happens without a request.</summary>
-    public Call(Game game, PlayerState player) : this(game, player, null, "", Enumerable.Empty<Parameter>().ToLookup(sent => sent.Name)) { }
+    /// <summary>For what happens without a request, at a moment that may have passed.</summary>
+    public Call(Game game, PlayerState player, DateTimeOffset now) : this(game, player, null, "", Enumerable.Empty<Parameter>().ToLookup(sent => sent.Name)) => Now = now;
 
     public Game Game => game;
     public World World => game.World;
@@ -117,9 +118,9 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     /// <summary>Answers something that only the caller reads, and that isn't part of the state.</summary>
     public void Ephemeral(string key, JsonNode? value) => _changes.Ephemeral(key, value);
 
-    /// <summary>Sends the player news of a type, such as "MAILBOX.UPDATE". Players may be others than the one who asks.</summary>
+    /// <summary>Sends the player news of a type, such as "MAILBOX.UPDATE", unless the action fails. Players may be others than the one who asks.</summary>
     public void PushNews(PlayerState to, string type, string text = "", params IEnumerable<string> parameters) =>
-        game.Pushes.Add(RealtimeChannels.PlayerInRealm(to), RealtimeArea.Push(type, text, parameters));
+        _news.Add(() => game.Pushes.Add(RealtimeChannels.PlayerInRealm(to), RealtimeArea.Push(type, text, parameters)));
 
     public JsonNode ToReply()
     {
@@ -129,6 +130,9 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     }
 
     public string Translate(string text) => WorldTexts.Translate(text, World, Language);
+
+    /// <summary>Tells what there is to be told once the action has succeeded.</summary>
+    public void SendNews() => _news.ForEach(send => send());
 
     /// <summary>Takes back what the action has changed so far.</summary>
     public void Undo()

@@ -87,6 +87,7 @@ internal sealed class RequestHandler
                     GivenReplies.Keep(player, path, number, reply);
                 _game.Save();
             }
+            call.SendNews();
             return reply;
         }
     }

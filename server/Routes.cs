@@ -28,9 +28,9 @@ internal sealed class Routes
     public Route Post(string path, Action<Call> action, params string[] parameters) => Add("POST", path, action, parameters);
 
     /// <summary>
-    /// Adds what goes on in a player's world without a request. The action brings it from the given moment to that of the call: for
-    /// those who play whenever at least so much time has gone by, and for the others when they sign in, maybe after days. What it
-    /// changes through the call reaches the player.
+    /// Adds what goes on in a player's world without a request. The action brings it from the given moment to that of the call, which
+    /// are one or more paces apart: every few seconds for those who play, and for the others when they sign in, maybe after days. What
+    /// it changes through the call reaches the player.
     /// </summary>
     /// <param name="name">Under which the latest time is kept.</param>
     public void Every(TimeSpan pace, string name, Action<Call, DateTimeOffset> action)

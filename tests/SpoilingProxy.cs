@@ -54,15 +54,15 @@ internal sealed class SpoilingProxy : IDisposable
         var request = context.Request;
         _asked.Enqueue(request.Url!.AbsolutePath);
         var damage = request.Url.AbsolutePath.EndsWith(_path) && _damages.TryDequeue(out var next) ? next : (Damage?)null;
+        if (damage == Damage.Late) await Task.Delay(50);
+        using var reply = await _client.SendAsync(Copy(request));
+        var body = await reply.Content.ReadAsByteArrayAsync();
+        if (damage is not null) Spoiling();
         if (damage == Damage.Silent)
         {
             _unanswered.Enqueue(request.RawUrl!);
             return;
         }
-        if (damage == Damage.Late) await Task.Delay(50);
-        using var reply = await _client.SendAsync(Copy(request));
-        var body = await reply.Content.ReadAsByteArrayAsync();
-        if (damage is not null) Spoiling();
         var response = context.Response;
         response.StatusCode = damage switch { Damage.Refused => 401, Damage.Failed => 500, _ => (int)reply.StatusCode };
         body = damage switch

@@ -67,7 +67,7 @@ internal static class PlayerArea
 
     private static void TellWhetherKept(Call call, DateTimeOffset since)
     {
-        if ((string?)call.Account["not_kept"] != call.Game.NotKept)
+        if (!call.Account.ContainsKey("not_kept") || (string?)call.Account["not_kept"] != call.Game.NotKept)
             call.Set(call.Account, "not_kept", call.Game.NotKept);
     }
 

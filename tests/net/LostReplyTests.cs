@@ -31,6 +31,7 @@ public sealed class LostReplyTests : GameTest
     ];
 
     private readonly List<string> _states = [];
+    private SpoilingProxy? _proxy;
 
     public LostReplyTests()
     {
@@ -46,13 +47,29 @@ public sealed class LostReplyTests : GameTest
         return NetMsg.MakeBuilder(words[1], words[0] == "POST").Params([.. words[2..].SelectMany(word => word.Split('='))]);
     }
 
-    private static NetMsg.Response Send(NetMsg.Builder request) => Run(request.SendAsync(lockUI: true));
+    public override void Dispose()
+    {
+        base.Dispose();
+        _proxy?.Dispose();
+    }
+
+    private NetMsg.Response Send(NetMsg.Builder request)
+    {
+        var reply = request.SendAsync(lockUI: true);
+        RunUntil(() =>
+        {
+            _proxy?.EndSilence();
+            return reply.IsCompleted;
+        });
+        return reply.Result;
+    }
 
     private SpoilingProxy Spoil(string path, params IEnumerable<Damage> damages)
     {
-        var proxy = new SpoilingProxy(Server.Address, path, damages) { Spoiling = () => _states.Add(State()) };
-        Config.UseServer(proxy.Address);
-        return proxy;
+        _proxy?.Dispose();
+        _proxy = new(Server.Address, path, damages) { Spoiling = () => _states.Add(State()) };
+        Config.UseServer(_proxy.Address);
+        return _proxy;
     }
 
     private string State()
@@ -65,11 +82,12 @@ public sealed class LostReplyTests : GameTest
     [Fact]
     public void WhateverIsPaidIsPaidOnce()
     {
-        foreach (var line in _paid)
+        var damages = new[] { Damage.Cut, Damage.Silent, Damage.Empty, Damage.NoRecords, Damage.WebPage, Damage.Refused, Damage.Failed };
+        foreach (var (number, line) in _paid.Index())
         {
             var before = State();
             _states.Clear();
-            using var proxy = Spoil(line.Split(' ')[1], Damage.Cut);
+            Spoil(line.Split(' ')[1], damages[number % damages.Length]);
             var reply = Send(Make(line));
             Assert.False(reply.IsError, $"{line}: {reply.RequestText}");
             Assert.NotEqual(before, _states.Single());
@@ -82,7 +100,7 @@ public sealed class LostReplyTests : GameTest
     public void WhenNoAnswerComesThePlayerIsAskedForAnew()
     {
         var (merits, mate, bells) = (Account.Instance.premiumEarnable, Character.Get.FindCrew(34), Character.Get.items.Find(item => item.id == 225));
-        using var proxy = Spoil("exchange_currency", Damage.Cut, Damage.WebPage);
+        var proxy = Spoil("exchange_currency", Damage.Cut, Damage.WebPage);
         Assert.True(Send(Make(Exchange)).IsError);
         Assert.Equal(["/player/exchange_currency", "/player/exchange_currency", "/player"], proxy.Asked.Take(3));
         Assert.Equal(merits - 15, Account.Instance.premiumEarnable);
@@ -91,7 +109,7 @@ public sealed class LostReplyTests : GameTest
 
         // What is gone is gone, and what is left are the same records, which screens hold.
         Assert.NotNull(bells);
-        using var other = Spoil("item/sell", Damage.Empty, Damage.Failed);
+        Spoil("item/sell", Damage.Empty, Damage.Failed);
         Assert.True(Send(Make("POST item/sell id=225")).IsError);
         Assert.DoesNotContain(bells, Character.Get.items);
         Assert.Same(mate, Character.Get.FindCrew(34));
@@ -102,7 +120,7 @@ public sealed class LostReplyTests : GameTest
     public void WhoeverKnowsNothingAndTriesAgainPaysOnce()
     {
         var merits = Account.Instance.premiumEarnable;
-        using var proxy = Spoil("", Damage.Cut, Damage.Cut, Damage.Cut);
+        Spoil("", Damage.Cut, Damage.Silent, Damage.Refused);
         Assert.True(Send(Make(Exchange)).IsError);
         Assert.Equal(merits, Account.Instance.premiumEarnable);
         Assert.False(Send(Make(Exchange)).IsError);
@@ -115,7 +133,7 @@ public sealed class LostReplyTests : GameTest
     public void TheNextAnswerOfAnyKindBringsTheTruth()
     {
         var merits = Account.Instance.premiumEarnable;
-        using var proxy = Spoil("", Damage.Cut, Damage.Cut, Damage.Cut);
+        Spoil("", Damage.Cut, Damage.Cut, Damage.Cut);
         Send(Make(Exchange));
         Assert.False(Send(Make("POST character/update_name n=Ada")).IsError);
         RunUntil(() => Account.Instance.premiumEarnable == merits - 15);

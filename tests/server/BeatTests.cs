@@ -41,9 +41,11 @@ public sealed class BeatTests
     public void EachHappeningGetsAllTheTimeThatHasGoneBy()
     {
         Assert.Equal((0, 1), After(TimeSpan.FromSeconds(59)));
-        Assert.Equal((1, 2), After(TimeSpan.FromSeconds(1)));
-        Assert.Equal((1, 3), After(TimeSpan.Zero));
-        Assert.Equal((1 + 3 * 1440, 4), After(TimeSpan.FromDays(3)));
+        Assert.Equal((1, 2), After(TimeSpan.FromSeconds(50)));
+        // What was left over counts.
+        Assert.Equal((2, 3), After(TimeSpan.FromSeconds(11)));
+        Assert.Equal((2, 4), After(TimeSpan.Zero));
+        Assert.Equal((2 + 3 * 1440, 5), After(TimeSpan.FromDays(3)));
     }
 
     [Fact]

@@ -284,8 +284,17 @@ public class GameServerTests
             }
 
             Assert.Null(await ToldAsync());
-            // Nothing can be written to a file whose name a folder has.
-            var obstacle = Directory.CreateDirectory(Path.Combine(folder.FullName, "players.json.next"));
+            // Nothing can be written to a file whose name a folder has. The file is there only while it is being written.
+            var obstacle = new DirectoryInfo(Path.Combine(folder.FullName, "players.json.next"));
+            for (var watch = Stopwatch.StartNew(); !obstacle.Exists; obstacle.Refresh())
+            {
+                Assert.True(watch.Elapsed < TimeSpan.FromSeconds(10));
+                try
+                {
+                    obstacle.Create();
+                }
+                catch (IOException) { }
+            }
             await server.PostAsync("character/update_name", ("n", "Ada"));
             await WaitForAsync("disk");
             obstacle.Delete();

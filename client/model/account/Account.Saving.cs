@@ -7,9 +7,9 @@ public sealed partial class Account
 
     private void SerializeSaving(IStreamSerializer s)
     {
-        var reason = (string?)NotKept;
-        if (!s.Serialize("not_kept", ref reason)) return;
+        var (before, reason) = (NotKept, (string?)NotKept);
+        s.Serialize("not_kept", ref reason);
         NotKept = reason ?? "";
-        NotKeptChanged.Raise();
+        if (NotKept != before) NotKeptChanged.Raise();
     }
 }
