@@ -14,7 +14,7 @@ public sealed partial class NetMsg
     // The numbers of requests of which nobody knows whether they were carried out. Whoever asks for the same means the same.
     private static readonly Dictionary<string, string> sUnanswered = [];
     private static bool sServerKnowsNumbers;
-    private static Task? sAskingForPlayer;
+    private static Task sAskingForPlayer = Task.CompletedTask;
 
     /// <summary>Sends a request and gives it back once it has ended: itself, or its repetition.</summary>
     private static async Task<HttpRequest> Deliver(HttpRequest request, string path)
@@ -37,24 +37,22 @@ public sealed partial class NetMsg
         else return request;
         if (sUnanswered.Count == 0) return request;
         // The player is to see the truth before the next press. A reply comes first, since it is older.
-        var asking = sAskingForPlayer ??= AskForPlayer();
-        if (isAnswered) asking.Forget();
-        else await asking;
+        if (sAskingForPlayer.IsCompleted) sAskingForPlayer = AskForPlayer();
+        if (isAnswered) sAskingForPlayer.Forget();
+        else await sAskingForPlayer;
         return request;
     }
 
     private static async Task AskForPlayer()
     {
         using var scope = UIMgr.Instance.MakeLockScope(new(), true);
-        var resets = sResets;
+        var (resets, settled) = (sResets, sUnanswered.Keys.ToList());
         var request = LoginMessages.Player().Finish();
         request.Timeout = Patience;
         await request.SendAsync();
-        if (resets != sResets) return;
-        sAskingForPlayer = null;
-        if (!IsAnswered(request) || request.Error.Length > 0) return;
+        if (resets != sResets || !IsAnswered(request) || request.Error.Length > 0) return;
         // From now on, who asks for the same wants it once more.
-        sUnanswered.Clear();
+        settled.ForEach(content => sUnanswered.Remove(content));
         _ = new Response(request, ListMode.kSoftReplace);
     }
 

@@ -24,7 +24,7 @@ public sealed partial class NetMsg
     {
         sResets++;
         sUnanswered.Clear();
-        (sServerKnowsNumbers, sAskingForPlayer) = (false, null);
+        (sServerKnowsNumbers, sAskingForPlayer) = (false, Task.CompletedTask);
         responseHandler.Live()?.Object.DestroyNow();
         responseHandler = null;
         sObjectInstancesByName.Clear();
