@@ -26,6 +26,8 @@ public sealed class VipTests : GameTest
 
         Assert.Equal(table.minimumCrewLevelForAvatar![level] > 12, IsRefused("ottoline_marsh", 12));
         Assert.False(IsRefused("ottoline_marsh", 20));
+        // Ottoline is lent already, and every level allows one.
+        Assert.Equal((true, false), (Run(CrewMessages.Share(33).SendAsync(lockUI: false)).IsError, Run(CrewMessages.Share(33, 31).SendAsync(lockUI: false)).IsError));
     }
 
     private bool IsRefused(string symbol, int level)
