@@ -80,7 +80,7 @@ public sealed partial class NetMsg
             using (lockUI ? UIMgr.Instance.MakeLockScope(this, true) : default)
             {
                 request = await Deliver(request, _url);
-                if (KelmCommands.GameServerDelay > 0) await Loop.DelayUnscaled(KelmCommands.GameServerDelay);
+                if (Delay > 0) await Loop.DelayUnscaled(Delay);
             }
             // The reply belongs to a player who is no longer there.
             if (resets != sResets) throw new OperationCanceledException($"The game was reset before {_url} was answered");
