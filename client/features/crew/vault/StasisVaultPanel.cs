@@ -41,6 +41,7 @@ public sealed partial class StasisVaultPanel : UIPanel
     protected override void OnEnter()
     {
         waiting.SetActive(true);
+        subheader.SetActive(false);
         ShowTab(isVault: false, isCollections: false);
         Load();
     }
@@ -99,7 +100,7 @@ public sealed partial class StasisVaultPanel : UIPanel
         else collectionGroup.TweenAlpha(0, FadeTime).OnComplete(() => collectionGroup.Object.SetActive(false));
         // Cards are easier to read where the hall is dim.
         Tweens.Kill(veil);
-        veil.TweenAlpha(isCollections ? 0 : 1, FadeTime);
+        veil.TweenAlpha(isVault ? 1 : 0, FadeTime);
     }
 
     private void ShowHelpScreen() => SimpleInfoPopupPanel.OpenFor(LanguageManager.Get("StasisVault"), LanguageManager.Get("StasisVaultHelp"));
