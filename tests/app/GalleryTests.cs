@@ -41,7 +41,7 @@ public class GalleryTests : GameTest
         // The camera comes nearer at first.
         Frames(240);
         var (whole, bridge) = (view.Camera.Transform.Position, view.Ship.model!.RoomForLookup("bridge")!);
-        Assert.Equal(view.Ship.model.Rooms, KelmSpace.SpaceShipRoom.sAllRooms);
+        Assert.Equal(view.Ship.model.RoomPlaces.Select(place => place.Room), KelmSpace.SpaceShipRoom.sAllRooms.Select(room => room.modelLookup));
         Press("Bridge");
         Frames(90);
         Assert.InRange(Vector3.Distance(view.Camera.Transform.Position, bridge.camShot!.Transform.Position), 0, 0.05f);

@@ -39,7 +39,7 @@ public sealed class ShipTests : SpaceTest
         Assert.Equal(0, Widgets());
         Ship.ShowRooms(true);
         Frames(70);
-        Assert.Equal((Ship.model!.Rooms.Count, 1f), (Widgets(), Ship.model.hull.Blueprint));
+        Assert.Equal((Ship.model!.RoomPlaces.Count, 1f), (Widgets(), Ship.model.hull.Blueprint));
         Assert.Empty(SpaceShipRoom.sAllRooms);
         Ship.ShowRooms(false);
         Assert.Equal(0, Widgets());

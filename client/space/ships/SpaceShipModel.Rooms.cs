@@ -5,10 +5,14 @@ public sealed partial class SpaceShipModel
 {
     private const double fadeDuration = 1;
 
-    private readonly List<SpaceShipRoom> rooms = [];
+    private List<SpaceShipRoom>? _rooms;
     private bool _showRooms;
 
-    public IReadOnlyList<SpaceShipRoom> Rooms => rooms;
+    /// <summary>Where its rooms are.</summary>
+    public List<RoomPlace> RoomPlaces { get; } = [];
+
+    // Few ships are ever seen from the inside.
+    private List<SpaceShipRoom> rooms => _rooms ??= [.. RoomPlaces.Select(place => place.MakeRoom(Object))];
 
     /// <summary>The captain's ship that this is. The rooms of such a one are not shown, only what stands in them.</summary>
     public Ship? ship { get; set; }
@@ -28,7 +32,7 @@ public sealed partial class SpaceShipModel
             FadeRooms(hull.Blueprint);
             return;
         }
-        // Behind the plates that come back nothing more is to be seen.
+        // When its plates come back, nothing more is seen behind them.
         FadeRooms(0);
         Tween.To(this, static m => m.hull.Blueprint, static (m, v) => m.ShowPlan(v), show ? 1 : 0, fadeDuration);
         if (!SpaceCamera.exists || SpaceCamera.instance.screenOverlay is not { } overlay) return;
@@ -45,5 +49,20 @@ public sealed partial class SpaceShipModel
     private void FadeRooms(float presence)
     {
         foreach (var room in rooms) room.Presence = presence;
+    }
+
+    public sealed class RoomPlace
+    {
+        /// <summary>Which room it is.</summary>
+        public string Room { get; set; } = "";
+        public Vector3 At { get; set; }
+        public Vector3 Size { get; set; }
+
+        internal SpaceShipRoom MakeRoom(SceneObject ship)
+        {
+            var room = Templates.Create<SpaceShipRoom>("ShipRoom", ship);
+            (room.modelLookup, room.Size, room.Transform.LocalPosition) = (Room, Size, At);
+            return room;
+        }
     }
 }
