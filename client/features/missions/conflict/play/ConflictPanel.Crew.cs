@@ -9,6 +9,8 @@ public sealed partial class ConflictPanel
     private readonly List<CrewCard> crewCards = null!;
     private readonly List<ConflictButton> conflictButtons = null!;
     private readonly SceneObject dragLayer = null!;
+    private readonly Text askTxt = null!;
+    private readonly Text tiredTxt = null!;
     private Crew? selectedCrew;
     private Crew? lastCrewUsed;
     private bool isDragging;
@@ -115,6 +117,16 @@ public sealed partial class ConflictPanel
             nodeField.FindNodeById(button.challenge.id)?.ShowLabel(
                 canGo ? button.challenge.CalculateSuccessChance(crew!, conflict.mastery_level).Success.ToString("P0", Text.Language) : null);
         }
+        ShowTeamTexts();
+    }
+
+    /// <summary>Asks for somebody as long as nobody is chosen, and says who had better rest.</summary>
+    private void ShowTeamTexts()
+    {
+        askTxt.Object.SetActive(selectedCrew is null && !conflict.IsComplete);
+        var tired = conflict.crew.FirstOrDefault(member => member is { Tired: true });
+        tiredTxt.Object.SetActive(tired is not null);
+        tiredTxt.SetTextLocalized("ConflictTired", tired?.ShortName);
     }
 
     private void SetDraggingEnabled(bool enabled, CrewCard? ignore)

@@ -4,15 +4,21 @@ using Game;
 /// <remarks>The end of a run: its rewards, and the way into the next one.</remarks>
 public sealed partial class ConflictPanel
 {
+    private readonly Button endBtn = null!;
+
     private async void CompleteRun()
     {
+        endBtn.Object.SetActive(false);
+        // Nobody can give up any more.
+        UIMgr.Instance.ClosePanel<ConfirmationPopupPanel>();
         // The reply may change the run, and leaving the screen forgets it.
         var (run, after, hasWon, team) = (conflict, context, conflict.status == ConflictStatus.Succeeded, conflict.crew);
         var reply = await MissionMessages.CompleteConflict(run.id, run.IsContinuum).SendAsync(lockUI: true);
         if (reply.IsError)
         {
-            // A finished run is never lost: the request can be sent again.
-            ErrorPanel.DoStandardError(reply, CompleteRun, null);
+            // A finished run is never lost: the player can ask again, or leave.
+            ErrorPanel.DoStandardError(reply);
+            endBtn.Object.SetActive(true);
             return;
         }
         Close();

@@ -80,7 +80,9 @@ public sealed partial class ConflictCrewSelectPanel : UIPanelStyle, ISnapshotabl
     {
         UIMgr.Instance.TryLoadPanelSnapshot(this);
         UpdatePanelStyle();
-        (topHudBar.showEnergy, topHudBar.showTickets, topHudBar.showGlimmerite) = (!_quest.cadetChallenge, _quest.cadetChallenge, CanResetRewards);
+        // There may be something new to reset since the last time.
+        _canResetRewards = _quest.FindMission() is { type: MissionType.Continuum, HasResettabledReward: true };
+        (topHudBar.showEnergy, topHudBar.showTickets, topHudBar.showGlimmerite) = (!_quest.cadetChallenge, _quest.cadetChallenge, _canResetRewards);
         topHudBar.UpdateVisibility();
         titleTxt.Value = _quest.name ?? "";
         cadetInfoTxt.Object.SetActive(_quest.cadetChallenge);
