@@ -177,6 +177,25 @@ public class ConflictPanelTests : GameTest
         Assert.Equal(team, Played.crew);
     }
 
+    /// <summary>Whoever has a place would lose it by a press.</summary>
+    [Fact]
+    public void ThePickerSaysWhoHasAPlaceAlready()
+    {
+        var panel = Open<ConflictCrewSelectPanel>();
+        var slots = panel.Object.GetAllInChildren<ConflictCrewSlot>(includeInactive: false).ToList();
+        var picker = panel.Object.GetInChildren<SelectCrewPanel>(includeInactive: true)!;
+        slots[1].OnSlotClick();
+        RunUntil(() => picker.Entered);
+        var best = picker.AllCrew[0];
+        slots[1].SetCrew(best);
+        slots[0].OnSlotClick();
+        RunUntil(() => picker.Entered);
+        Assert.Equal(best, picker.AllCrew[^1]);
+        picker.SetSearchString(best.name);
+        Frames(30);
+        Assert.True(Sees("In seat 2"));
+    }
+
     [Fact]
     public void RewardsCanBeResetWheneverSomeHaveBeenTaken()
     {

@@ -71,7 +71,7 @@ public sealed partial class ConflictCrewSelectPanel : UIPanelStyle, ISnapshotabl
         for (var i = 0; i < crewSlots.Count; i++)
         {
             var index = i;
-            crewSlots[i].selectCrewPanel = crewPicker;
+            (crewSlots[i].selectCrewPanel, crewSlots[i].Team) = (crewPicker, crewSlots);
             crewSlots[i].OnCrewChanged = crew => ChangeCrew(index, crew);
         }
     }
