@@ -24,12 +24,7 @@ public sealed partial class ConflictCrewSelectPanel
     private Cost ResetCost => new(_quest.FindMission()?.rewardsResetCost ?? 0, Currency.PremiumPurchasable);
 
     /// <summary>Why the level can't be played yet; null when it can.</summary>
-    public string? CurrentDifficultyLocked()
-    {
-        var level = (int)_currentMasteryLevel;
-        if (MasteryUtils.LevelLocked(level)) return MasteryUtils.LevelLockedMessage(level);
-        return CurrentMastery is { locked: true } ? MasteryUtils.CompletionLockMessage(level) : null;
-    }
+    public string? CurrentDifficultyLocked() => MasteryUtils.LockReason((int)_currentMasteryLevel, CurrentMastery is { locked: true });
 
     private void ShowNextLevel() => ChangeLevel(1);
     private void ShowPreviousLevel() => ChangeLevel(-1);
