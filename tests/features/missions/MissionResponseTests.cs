@@ -51,6 +51,19 @@ public class MissionResponseTests : GameTest
         Assert.Empty(ServerLog);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnswersAreTheCaptainsAndTheTalkIsWhereTheShipIs(bool isOverAnotherScreen)
+    {
+        Open<HUD>();
+        if (isOverAnotherScreen) Open<CharacterPanel>();
+        Begin();
+        Assert.Equal(isOverAnotherScreen, SceneTree.FindAll<Space.SpaceView>().Exists(view => view.Object.GetInParents<MissionResponsePanel>() is not null));
+        Answer("Ready.");
+        Assert.Equal(Character.Get.crewAvatar!.fullBody, Panel.Object.GetAllInChildren<WebSprite>().First(image => image.Name == "speakerImage").ImageRef);
+    }
+
     [Fact]
     public void ALevelThatAStoryBringsIsToldAtItsEnd()
     {
@@ -124,6 +137,8 @@ public class MissionResponseTests : GameTest
         RunUntil(() => UIMgr.Instance.FindPanel<MissionResponsePanel>() is { isEntered: true });
         Frames(40);
         Assert.False(Sees("B"));
+        // The server doesn't know this story, and must not say so before it has been told.
+        Server.Switches.Delay = TimeSpan.FromSeconds(1);
         Press("C");
         Assert.True(Sees("All of C"));
         Assert.Equal(-1, chosen);

@@ -105,6 +105,23 @@ public sealed class WarpTests : GameTest
         Assert.Null(App.Pressable.Find("Repeat ×1"));
     }
 
+    /// <summary>Both before the quest and in its window, as the results will count it.</summary>
+    [Fact]
+    public void TheLastQuestOfAMissionPromisesWhatTheMissionBrings()
+    {
+        LoadPlayer();
+        Open<QuestPopup>().Close();
+        var mission = Character.Get.GetMissionById(6001)!;
+        var last = mission.quests![^1];
+        var credits = last.masteryLevels![0].rewards!.First(reward => reward.symbol == "nonpremium").quantity;
+        foreach (var (current, promised) in new[] { (last.id, credits + 500), (DarkBeacon, credits) })
+        {
+            Merge(mission, $"{{'current_quest': {{'id': {current}, 'quest_type': 'ShipBattleQuest'}}}}");
+            QuestPopup.Build().CurrentQuest(last).Show();
+            RunUntil(() => Sees($"{promised}"));
+        }
+    }
+
     [Fact]
     public void WhoSelectsAQuestGetsAllOfIt()
     {

@@ -70,7 +70,8 @@ public sealed partial class QuestPopup : UIPanelStyle
         difficultyTxt.Value = MasteryUtils.ToLocalizedName((int)_masteryLevel);
         var stars = _quest.Stars(_masteryLevel, starDisplays.Count);
         for (var i = 0; i < starDisplays.Count; i++) starDisplays[i].SetActive(i < stars);
-        rewardsView.Set([.. (_quest.masteryLevels?.ElementAtOrDefault((int)_masteryLevel)?.AllRewards ?? []).Select(OneOfEach)], doAni: false, preview: true);
+        IEnumerable<Reward> rewards = [.. _quest.masteryLevels?.ElementAtOrDefault((int)_masteryLevel)?.AllRewards ?? [], .. _quest.GetMission()?.RewardsWith(_quest.id) ?? []];
+        rewardsView.Set([.. rewards.Select(OneOfEach)], doAni: false, preview: true);
         warpButtons.Show(isAdPrepared);
 
         _fullQuest = null;
