@@ -113,7 +113,8 @@ public sealed partial class SectorMapPanel
         else if (clicked.Get<SectorMapStar>() is { } star && mapLock?.StarLocked(star.system.symbol) != true)
         {
             ClickSound.Play();
-            ZoomAndCenterOn(star.Transform.LocalPosition.XY);
+            if (star.system.active) ZoomAndCenterOn(star.Transform.LocalPosition.XY);
+            else star.ExplainLock();
         }
     }
 }

@@ -18,6 +18,8 @@ public sealed partial class SectorMapUIPanel : UIPanel
     {
         nextPOILabel.Value = CallToActionManager.instance.PositionString;
         nextPOIBtn.Interactable = CallToActionManager.instance.all.Count > 0;
+        // While the player is asked about a journey, that is what there is to do.
+        nextPOIBtn.SetMain(CallToActionManager.instance.NumUnvisited > 0 && !UIMgr.Instance.IsPanelOpen<TravelConfirmationPopup>());
     }
 
     protected override void OnEnter()
