@@ -29,6 +29,7 @@ public sealed partial class SectorMapPanel
         FollowMap(captain.navMap);
         Follow(captain.DisputesChanged, MarkMarkersDirty);
         Follow(captain.DisputeHistoriesChanged, MarkMarkersDirty);
+        Follow(captain.DisputeHistoriesChanged, MarkGeometryDirty);
         Follow(captain.ShuttlesChanged, MarkMarkersDirty);
         Follow(captain.MissionsChanged, OnAcceptedMissionsChanged);
         Follow(captain.FreestandingQuestsChanged, MarkCallsToActionDirty);

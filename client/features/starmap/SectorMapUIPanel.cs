@@ -22,6 +22,12 @@ public sealed partial class SectorMapUIPanel : UIPanel
         nextPOIBtn.SetMain(CallToActionManager.instance.NumUnvisited > 0 && !UIMgr.Instance.IsPanelOpen<TravelConfirmationPopup>());
     }
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        nextPOIBtn.Label = nextPOILabel;
+    }
+
     protected override void OnEnter()
     {
         _hasRisen = false;
