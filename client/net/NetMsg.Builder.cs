@@ -78,7 +78,7 @@ public sealed partial class NetMsg
             using (lockUI ? UIMgr.Instance.MakeLockScope(this, true) : default)
             {
                 await request.SendAsync();
-                if (KelmCommands.GameServerDelay > 0) await Loop.DelayUnscaled(KelmCommands.GameServerDelay);
+                if (Delay > 0) await Loop.DelayUnscaled(Delay);
             }
             // The reply belongs to a player who is no longer there.
             if (resets != sResets) throw new OperationCanceledException($"The game was reset before {_url} was answered");

@@ -29,6 +29,9 @@ public sealed partial class NetMsg
     /// <summary>Called after a success, before the records of the reply are in place.</summary>
     public delegate void EarlyCallbackDelegate();
 
+    /// <summary>The seconds by which each reply comes later, for seeing how a screen waits.</summary>
+    public static float Delay { get; set; }
+
     public static Builder Get(string path) => new GetBuilder(path);
     public static Builder Post(string path) => new PostBuilder(path);
     public static Builder MakeBuilder(string path, bool post) => post ? Post(path) : Get(path);
@@ -67,7 +70,7 @@ public sealed partial class NetMsg
         {
             ProfileStart(_request);
             yield return _request.Send();
-            if (KelmCommands.GameServerDelay > 0) yield return Wait.RealSeconds(KelmCommands.GameServerDelay);
+            if (Delay > 0) yield return Wait.RealSeconds(Delay);
             if (_request.Error.Length == 0) Succeed();
             else Fail();
             ProfileEnd(_request);

@@ -24,7 +24,7 @@ public sealed class ShipTests : SpaceTest
         Assert.NotNull(Ship.model);
 
         var other = Character.Get.ships.First(ship => ship.model != Character.Get.CurrentShip!.model && ship.model != "model_courier");
-        ShipMessages.Switch(other.id, null, null);
+        ShipMessages.Switch(other.id).Send();
         RunUntil(() => Ship.model?.Name == other.model);
     }
 

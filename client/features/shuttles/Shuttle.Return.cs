@@ -10,14 +10,14 @@ public sealed partial class Shuttle
     {
         if (!IsDone || completeMessageSent) return;
         completeMessageSent = true;
-        ShuttleMessages.Complete(id, reply => Report(Finish(reply, handler), wasSpedUp: false), ErrorPanel.DoStandardError);
+        ShuttleMessages.Complete(id).OnSuccess(reply => Report(Finish(reply, handler), wasSpedUp: false)).OnError(ErrorPanel.DoStandardError).Send();
     }
 
     /// <summary>Brings the shuttle back for a video that the player has watched.</summary>
     public void SpeedupWithAd(CompletionHandler handler)
     {
         if (IsDone) Complete(handler);
-        else ShuttleMessages.SpeedupWithAd(id, reply => OnSpedUp(reply, handler), ErrorPanel.DoStandardErrorUnlockUI);
+        else ShuttleMessages.SpeedupWithAd(id).OnSuccess(reply => OnSpedUp(reply, handler)).OnError(ErrorPanel.DoStandardErrorUnlockUI).Send();
     }
 
     /// <summary>For <see cref="SpeedUpCost"/>, if the player agrees.</summary>
@@ -37,11 +37,11 @@ public sealed partial class Shuttle
     {
         if (_isSpeedupSent) return;
         _isSpeedupSent = true;
-        ShuttleMessages.Speedup(id, reply => OnSpedUp(reply, handler), reply =>
+        ShuttleMessages.Speedup(id).OnSuccess(reply => OnSpedUp(reply, handler)).OnError(reply =>
         {
             _isSpeedupSent = false;
             ErrorPanel.DoStandardError(reply);
-        });
+        }).Send();
     }
 
     private static CompleteResponse Finish(NetMsg.Response reply, CompletionHandler handler)

@@ -115,6 +115,8 @@ public class ShuttleTests : GameTest
         var question = UIMgr.Instance.FindPanel<PurchasePopupPanel>()!.Object;
         Assert.Contains("Bring this shuttle home now?\n\nDo you want to spend 19 Prisms?", question.GetAllInChildren<Text>().Select(text => text.Value));
         Assert.Equal(owned, Account.Instance.premiumPurchasable);
+        // Long enough for a slow machine to ask.
+        Server.Switches.Delay = TimeSpan.FromSeconds(1);
         Press("OK");
         // Whoever asks again before the answer has come pays only once.
         shuttle.Speedup(_ => isHome = true);
