@@ -25,6 +25,25 @@ public class CrewInfoTests : GameTest
         Assert.DoesNotContain("66", Texts);
     }
 
+    /// <summary>Of the features that alone give somebody, one is named. Who can be made has that way too.</summary>
+    [Theory]
+    [InlineData("", "Joins on voyages")]
+    [InlineData("33", "Made from keystones|Joins on voyages")]
+    public void ItNamesOneWayBesideTheSynthesis(string synthesis, string expected)
+    {
+        var crew = Character.Get.FindCrew(33)!;
+        if (synthesis != "") synthesis = $"{crew.ArchetypeId}";
+        Server.Switches.Faults["crew/sources"] = LocalServer.Fault.Error(200, $$$"""
+            [{"action": "ephemeral", "crew_crafting_pool": [{{{synthesis}}}], "feature_exclusive_crew": {
+                "voyage": {"crew_list": ["{{{crew.Symbol}}}"]}, "collections": {"crew_list": ["{{{crew.Symbol}}}"] } } }]
+            """);
+        _info.Bind(crew, enableRoutes: true);
+        RunUntil(() => Routes() != "");
+        Assert.Equal(expected, Routes());
+
+        string Routes() => string.Join("|", _info.Object.GetAllInChildren<RouteButton>().Select(route => route.Object.GetInChildren<Text>()!.Value));
+    }
+
     /// <summary>Somebody who is busy stays. Somebody who can go no further is frozen, and pays nothing.</summary>
     [Theory]
     [InlineData(33, 550, true)]

@@ -41,8 +41,9 @@ public sealed class CrewRoutingDisplay : Component
         _routeEmptyGrp.SetActive(false);
         var service = await CrewSourceService.InitializeAsync(Patience);
         if (IsDestroyed || _crew is null) return;
-        // Who can be made has one other way beside that at most.
-        List<CrewSource> sources = [.. service.SourcesForCrew(_crew).Take(_routes.Count)];
+        // Who can be made has one other way beside that. Of several features that give somebody, the first is enough.
+        var known = service.SourcesForCrew(_crew);
+        List<CrewSource> sources = [.. known.Take(known is [{ Key: "crafting" }, ..] ? 2 : 1)];
         _routeGrp.SetActive(sources.Count > 0);
         _routeEmptyGrp.SetActive(sources.Count == 0);
         _routes.FillFixedComponents(sources, (route, source) => route.SetSource(source, this));
