@@ -5,6 +5,8 @@ using Game;
 public sealed partial class ConflictPanel
 {
     private readonly Button endBtn = null!;
+    // Sent again as it is, so that nothing is paid twice.
+    private NetMsg.Builder? _completion;
 
     private async void CompleteRun()
     {
@@ -13,7 +15,8 @@ public sealed partial class ConflictPanel
         UIMgr.Instance.ClosePanel<ConfirmationPopupPanel>();
         // The reply may change the run, and leaving the screen forgets it.
         var (run, after, hasWon, team) = (conflict, context, conflict.status == ConflictStatus.Succeeded, conflict.crew);
-        var reply = await MissionMessages.CompleteConflict(run.id, run.IsContinuum).SendAsync(lockUI: true);
+        _completion ??= MissionMessages.CompleteConflict(run.id, run.IsContinuum);
+        var reply = await _completion.SendAsync(lockUI: true);
         if (reply.IsError)
         {
             // A finished run is never lost: the player can ask again, or leave.

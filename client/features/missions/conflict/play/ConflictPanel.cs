@@ -79,6 +79,7 @@ public sealed partial class ConflictPanel : UIPanelStyle
     protected override void OnExit()
     {
         UISoundMgr.StopMusic(fade: true);
+        _completion = null;
         conflict.OnModifierAdded.Remove(OnModifierAdded);
         Character.Get.ClearAllTiredCrew();
         foreach (var card in crewCards) card.crew = null;
