@@ -106,6 +106,13 @@ public class ConflictPanelTests : GameTest
         var panel = Open<ConflictPanel>();
         Assert.True(Sees("Who goes?") && Sees("Fenwick is tired until somebody else has tried."));
         Assert.Null(App.Pressable.Find("Go"));
+        // What only waits for its turn says what it will ask for.
+        var last = SceneTree.FindAll<ChallengeNode3d>().First(node => node is { challenge.id: 4 });
+        Assert.Contains(SkillSpriteSet.FindSkillIcon(last.challenge.skill), last.Object.GetAllInChildren<Image>().Select(image => image.Sprite));
+        // With somebody who can do neither, the question stands.
+        Press("Corin");
+        Frames(30);
+        Assert.True(Sees("Who goes?"));
         Press("Senna");
         Frames(30);
         Assert.False(Sees("Who goes?"));
@@ -158,6 +165,8 @@ public class ConflictPanelTests : GameTest
         var team = Character.Get.crew.Where(member => member.ActiveStatus == CrewActiveStatus.Idle && !member.inBuyBackState).Take(3).ToList();
         for (var i = 0; i < 3; i++) slots[i].SetCrew(team[0]);
         Assert.Equal([null, null, team[0]], slots.Select(slot => slot.crew));
+        // The first empty place calls.
+        Assert.Equal([true, false, false], slots.Select(slot => slot.Object.GetAllInChildren<Box>(includeInactive: true).Single(box => box.Name == "nextCall").Object.ActiveSelf));
         Assert.False(panel.CrewMeetsRequirements);
         for (var i = 0; i < 3; i++) slots[i].SetCrew(team[i]);
         Assert.True(panel.CrewMeetsRequirements);

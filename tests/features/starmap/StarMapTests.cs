@@ -77,9 +77,10 @@ public sealed class StarMapTests : SpaceTest
     public void TheQuestionOfAJourneyIsAboutThePlaceThatWasChosenLastAndGoesWhenThePlayerTurnsToSomethingElse()
     {
         OpenMap();
-        Choose("tide_market");
         Choose("pell_harbour");
-        Assert.True(Sees("Set a course for Pell Harbour?"));
+        RunUntil(() => WhatCalls().SequenceEqual(["Set out"]) && !Map.cameraOnRails);
+        Choose("tide_market");
+        RunUntil(() => Sees("Set a course for Tide Market?"));
         Press("nextPOIBtn");
         RunUntil(() => !Map.cameraOnRails);
         Assert.False(UIMgr.Instance.IsPanelOpen<TravelConfirmationPopup>());
@@ -87,6 +88,9 @@ public sealed class StarMapTests : SpaceTest
         Press(SceneTree.FindAll<MainStoryMissionInfoPrefab>()[0].Object.GetInChildren<Button>()!);
         RunUntil(() => UIMgr.Instance.IsPanelOpen<DisputePanel>());
         Assert.False(UIMgr.Instance.IsPanelOpen<TravelConfirmationPopup>());
+
+        // What is drawn as the one thing to do.
+        static IEnumerable<string> WhatCalls() => SceneTree.FindAll<Button>().Where(button => button is { Shine: > 0, Interactable: true } && button.Object.IsVisibleInHierarchy()).Select(button => button.Text);
 
         void Choose(string place)
         {
