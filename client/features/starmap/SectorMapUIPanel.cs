@@ -19,8 +19,9 @@ public sealed partial class SectorMapUIPanel : UIPanel
     {
         nextPOILabel.Value = CallToActionManager.instance.PositionString;
         nextPOIBtn.Interactable = CallToActionManager.instance.all.Count > 0;
-        // While the player is asked about a journey, that is what there is to do.
-        nextPOIBtn.SetMain(CallToActionManager.instance.NumUnvisited > 0 && !_isAsking);
+        // While a quest is shown or the player is asked about a journey, that is what there is to do.
+        nextPOIBtn.SetMain(CallToActionManager.instance is { NumUnvisited: > 0, Current: null } && !_isAsking);
+        ShowCall();
     }
 
     protected override void OnCreated()

@@ -290,13 +290,20 @@ public sealed class StarMapTests : SpaceTest
         OpenMap();
         var caption = UIMgr.Instance.FindPanel<SectorMapUIPanel>()!.Object.Find("nextPOIBtn")!.GetInChildren<Text>()!;
         var first = caption.Value;
+        Assert.Equal((true, 0), WhatCalls());
         Press("nextPOIBtn");
         RunUntil(() => caption.Value != first);
+        // Now the mark that is shown is to be pressed.
+        Assert.Equal((false, 1), WhatCalls());
         Map.open = false;
         Frames(30);
         Map.open = true;
         Frames(90);
         Assert.Equal(first, caption.Value);
+        Assert.Equal((true, 0), WhatCalls());
+
+        static (bool Button, int Marks) WhatCalls() =>
+            (SceneTree.FindAll<Button>().First(button => button.Name == "nextPOIBtn").Shine > 0, SceneTree.FindAll<UIPulse>().Count(pulse => pulse.Object.Path.Contains("MarkRing")));
     }
 
     [Fact]
