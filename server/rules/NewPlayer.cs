@@ -11,13 +11,12 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
     {
         var account = player.Account;
         account["id"] = id;
-        // The id is beyond 32 bits, as those of a large server are.
-        account["kelmid"] = 7_000_000_000 + id;
+        account["kelmid"] = PlayerState.KelmidOf(id);
         player.Hidden["created"] = Moment.CountUp(now);
         account["replicator_ration_types"] = Archetypes.Items(world, "ReplicatorRation");
 
         var character = player.Character;
-        character["id"] = 500_000 + id;
+        character["id"] = PlayerState.CharacterIdOf(id);
         Copy("start", replace: true);
         Levels.Fill(character);
         character["navmap"] = Charts.For(world, character.Int("level"));
@@ -74,6 +73,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         foreach (var member in player.Character["crew"]!.AsArray().Where(member => member!["passive_status"]!.GetValue<string>() != "Idle"))
             member!["passive_id"] = player.Character.Int("id");
         Collections.Fill(world, player.Character);
+        MeetCaptains();
     }
 
     /// <summary>Adds the records and values that have come to the game since the player was made.</summary>
@@ -101,6 +101,32 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         {
             var faction = player.Character["factions"].WithId(token.Int("faction_id"))!;
             (faction["shuttle_token_id"], faction["shuttle_token_preview_item"]) = (token.Int("id"), Offers.Of(world, token.Text("symbol"), 1));
+        }
+    }
+
+    /// <summary>Puts the other captains into the records of a player in the middle of the game.</summary>
+    private void MeetCaptains()
+    {
+        var captains = new Captains(world, player, now);
+        foreach (var group in new[] { "fleet", "squad" })
+        {
+            var given = player.Account[group]!.AsObject();
+            var record = Fleets.Describe(world, given.Int("id"), given.Text("rank"));
+            record["epoch_time"] = given["epoch_time"]!.DeepClone();
+            if (given.Text("rank") == "LEADER")
+                record["nleader_player_kelmid"] = player.Account["kelmid"]!.DeepClone();
+            player.Account[group] = record;
+        }
+        player.Account["locationInfo"] = Visitors.List(captains.Online.Take(1).Select(captain => Visitors.Describe(captain, player)));
+
+        var leader = captains.In(player.Account["fleet"]!.AsObject().Int("id")).First();
+        foreach (var battle in player["fleet_boss_battles_root"]["statuses"].Objects())
+            battle["creator_character"] = new JsonObject { ["name"] = leader.Name, ["crew_avatar_icon"] = leader.Avatar["icon"]!.DeepClone() };
+        foreach (var opponent in player.Character["gauntlets"]![0]!["opponents"].Objects())
+        {
+            var captain = captains.Find(opponent.Int("player_id"))!;
+            (opponent["name"], opponent["level"], opponent["icon"]) = (captain.Name, captain.Level, captain.Avatar["icon"]!.DeepClone());
+            (opponent["fleet"], opponent["squad"]) = (Fleets.NameOf(world, captain.Fleet), Fleets.NameOf(world, captain.Squad));
         }
     }
 

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>The other captains who are at a player's place.</summary>
+/// <summary>The other captains who are at a player's place. Only those who play are anywhere.</summary>
 internal static class Visitors
 {
     private const int Most = 3;
@@ -10,18 +10,16 @@ internal static class Visitors
     /// <summary>One captain comes or leaves, and the player is told.</summary>
     public static void ComeOrGo(Game game, PlayerState player)
     {
+        var online = new Captains(game.World, player, game.Time.GetUtcNow()).Online.ToList();
         // Who was at the place that the player has left counts no more.
         var present = player.Account["locationInfo"]?["locationInfoList"].Objects().Where(captain => JsonNode.DeepEquals(captain["location"], player.Character["location"])).ToList() ?? [];
-        var absent = game.World["rivals"].Objects().Where(rival => !present.Any(captain => captain.Int("player_id") == rival.Int("id"))).ToList();
-        var comes = present.Count == 0 || present.Count < Most && game.Random.Next(2) == 0;
+        var absent = online.Where(captain => !present.Any(other => other.Int("player_id") == captain.Id)).ToList();
+        var leaves = present.Find(captain => !online.Any(other => other.Id == captain.Int("player_id")));
+        var comes = leaves is null && (present.Count == 0 || present.Count < Most && game.Random.Next(2) == 0);
         if (comes && absent.Count == 0) return;
 
-        var captain = comes ? Captain(absent[game.Random.Next(absent.Count)], player) : present[game.Random.Next(present.Count)];
-        var others = present.Where(other => other.Int("player_id") != captain.Int("player_id"));
-        player.Account["locationInfo"] = new JsonObject
-        {
-            ["locationInfoList"] = new JsonArray([.. others.Concat(comes ? [captain] : []).Select(other => other.DeepClone())]),
-        };
+        var captain = comes ? Describe(absent[game.Random.Next(absent.Count)], player) : leaves ?? present[game.Random.Next(present.Count)];
+        player.Account["locationInfo"] = List(present.Where(other => other != captain).Concat(comes ? [captain] : []));
         game.Pushes.Add(RealtimeChannels.PlayerInRealm(player), new()
         {
             ["event"] = comes ? "KELMENGINE.LOCATIONARRIVED" : "KELMENGINE.LOCATIONLEFT",
@@ -29,13 +27,15 @@ internal static class Visitors
         });
     }
 
-    private static JsonObject Captain(JsonObject rival, PlayerState player) => new()
+    public static JsonObject List(IEnumerable<JsonObject> captains) => new() { ["locationInfoList"] = new JsonArray([.. captains.Select(captain => captain.DeepClone())]) };
+
+    public static JsonObject Describe(Captain captain, PlayerState player) => new()
     {
-        ["gt"] = 7_000_000_000 + rival.Int("id"),
-        ["player_id"] = rival.Int("id"),
-        ["display_name"] = rival.Text("display_name"),
-        ["portrait"] = Records.Picture($"crew/{rival.Text("crew")}"),
-        ["ship_model"] = rival.Text("ship_model"),
+        ["gt"] = PlayerState.KelmidOf(captain.Id),
+        ["player_id"] = captain.Id,
+        ["display_name"] = captain.Name,
+        ["portrait"] = captain.Avatar["icon"]!.DeepClone(),
+        ["ship_model"] = captain.Ship.Text("model"),
         ["location"] = player.Character["location"]!.DeepClone(),
     };
 }

@@ -32,7 +32,7 @@ public class WorldTests
     [Theory]
     [InlineData("places.systems", "symbol", "system", "systems", "home_system")]
     [InlineData("places.places", "symbol", "place", "default_place")]
-    [InlineData("crew", "symbol", "representative", "featured_crews", "special_crew", "outro_crew", "archetype_symbol", "cross_fuse_targets", "jackpot_crew", "crew_bonuses")]
+    [InlineData("crew", "symbol", "representative", "featured_crews", "special_crew", "outro_crew", "archetype_symbol", "cross_fuse_targets", "jackpot_crew", "crew_bonuses", "face")]
     [InlineData("crew items ships archetypes", "id", "archetype_id", "crew_archetype_id", "token_archetype_id", "token", "shuttle_token_id")]
     [InlineData("factions", "id", "faction_id")]
     [InlineData("config.trait_names config.ship_trait_names", "", "traits", "trait", "required_trait", "trait_bonuses", "traits_used", "bonus_traits", "featured_traits", "combo_trending_traits", "traits_requirement", "ship_trait")]
