@@ -11,7 +11,7 @@ public sealed partial class NetMsg
     private static int sSerialCounter = 1;
     private static NetMsgResponseHandler? responseHandler;
 
-    private readonly HttpRequest _request;
+    private HttpRequest _request;
     private readonly string msgUrl;
     private readonly int serialCounter;
     private readonly EarlyCallbackDelegate? earlySuccess;
@@ -69,7 +69,9 @@ public sealed partial class NetMsg
         try
         {
             ProfileStart(_request);
-            yield return _request.Send();
+            var delivery = Deliver(_request, msgUrl);
+            yield return Wait.Until(() => delivery.IsCompleted);
+            _request = delivery.Result;
             if (Delay > 0) yield return Wait.RealSeconds(Delay);
             if (_request.Error.Length == 0) Succeed();
             else Fail();

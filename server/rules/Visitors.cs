@@ -7,27 +7,28 @@ internal static class Visitors
 {
     private const int Most = 3;
 
-    /// <summary>One captain comes or leaves, and the player is told.</summary>
-    public static void ComeOrGo(Game game, PlayerState player)
+    /// <summary>One captain comes or leaves.</summary>
+    public static void ComeOrGo(Call call, DateTimeOffset since)
     {
-        var online = new Captains(game.World, player, game.Time.GetUtcNow()).Online.ToList();
-        // Who was at the place that the player has left counts no more.
-        var present = player.Account["locationInfo"]?["locationInfoList"].Objects().Where(captain => JsonNode.DeepEquals(captain["location"], player.Character["location"])).ToList() ?? [];
-        var absent = online.Where(captain => !present.Any(other => other.Int("player_id") == captain.Id)).ToList();
-        var leaves = present.Find(captain => !online.Any(other => other.Id == captain.Int("player_id")));
-        var comes = leaves is null && (present.Count == 0 || present.Count < Most && game.Random.Next(2) == 0);
+        var player = call.Player;
+        var online = call.Captains.Online.ToList();
+        // Who plays no longer has left, and who was at the place that the player has left counts no more.
+        var present = player.Account["locationInfo"]?["locationInfoList"].Objects()
+            .Where(visitor => online.Exists(captain => captain.Id == visitor.Int("player_id")) && JsonNode.DeepEquals(visitor["location"], player.Character["location"])).ToList() ?? [];
+        var absent = online.FindAll(captain => !present.Exists(visitor => visitor.Int("player_id") == captain.Id));
+        var comes = present.Count == 0 || present.Count < Most && call.Random.Next(2) == 0;
         if (comes && absent.Count == 0) return;
 
-        var captain = comes ? Describe(absent[game.Random.Next(absent.Count)], player) : leaves ?? present[game.Random.Next(present.Count)];
-        player.Account["locationInfo"] = List(present.Where(other => other != captain).Concat(comes ? [captain] : []));
-        game.Pushes.Add(RealtimeChannels.PlayerInRealm(player), new()
+        var visitor = comes ? Describe(absent[call.Random.Next(absent.Count)], player) : present[call.Random.Next(present.Count)];
+        call.Set(player.Account, "locationInfo", List(present.Where(other => other != visitor).Concat(comes ? [visitor] : [])));
+        call.Game.Pushes.Add(RealtimeChannels.PlayerInRealm(player), new()
         {
             ["event"] = comes ? "KELMENGINE.LOCATIONARRIVED" : "KELMENGINE.LOCATIONLEFT",
-            ["location_info"] = captain.DeepClone(),
+            ["location_info"] = visitor.DeepClone(),
         });
     }
 
-    public static JsonObject List(IEnumerable<JsonObject> captains) => new() { ["locationInfoList"] = new JsonArray([.. captains.Select(captain => captain.DeepClone())]) };
+    public static JsonObject List(IEnumerable<JsonObject> visitors) => new() { ["locationInfoList"] = new JsonArray([.. visitors.Select(visitor => visitor.DeepClone())]) };
 
     public static JsonObject Describe(Captain captain, PlayerState player) => new()
     {

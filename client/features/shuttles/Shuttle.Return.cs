@@ -5,12 +5,17 @@ public sealed partial class Shuttle
 
     public delegate void CompletionHandler(CompleteResponse completion);
 
-    /// <summary>Ends the mission. Does nothing while the crew are away, and asks the server only once.</summary>
+    /// <summary>Ends the mission. Does nothing while the crew are away, and while the server has yet to answer.</summary>
     public void Complete(CompletionHandler handler)
     {
         if (!IsDone || completeMessageSent) return;
         completeMessageSent = true;
-        ShuttleMessages.Complete(id).OnSuccess(reply => Report(Finish(reply, handler), wasSpedUp: false)).OnError(ErrorPanel.DoStandardError).Send();
+        ShuttleMessages.Complete(id).OnSuccess(reply => Report(Finish(reply, handler), wasSpedUp: false)).OnError(reply =>
+        {
+            // The crew are still aboard, and the player can ask for them again.
+            completeMessageSent = false;
+            ErrorPanel.DoStandardError(reply);
+        }).Send();
     }
 
     /// <summary>Brings the shuttle back for a video that the player has watched.</summary>

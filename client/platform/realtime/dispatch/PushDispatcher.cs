@@ -18,6 +18,8 @@ public static class Notification
 
     private static readonly Dictionary<string, Action<NotificationMsg>> _reactions = new()
     {
+        // Whatever the answer is, it begins with the changes.
+        ["PLAYER.CHANGED"] = _ => Ask("player/news"),
         ["MAILBOX.UPDATE"] = _ =>
         {
             AskLatest("mailbox/mail_count");
