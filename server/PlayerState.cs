@@ -35,7 +35,7 @@ public sealed class PlayerState(JsonObject state)
     /// <summary>An id that no record of this player has had.</summary>
     public int NextId()
     {
-        var id = (Hidden["last_id"]?.GetValue<int>() ?? 0) + 1;
+        var id = Hidden.Int("last_id", 0) + 1;
         Hidden["last_id"] = id;
         return id;
     }

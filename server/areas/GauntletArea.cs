@@ -31,7 +31,7 @@ internal static class GauntletArea
     {
         var gauntlet = call.Character["gauntlets"]![0]!.AsObject();
         var end = Moment.Read(gauntlet["seconds_to_end"]!);
-        var contest = new Contest("gauntlet", end - _length, end, Best, gauntlet["contest_data"]!.AsObject().Text("featured_skill"));
+        var contest = new Contest("gauntlet", end - _length, end, Best, gauntlet["contest_data"]!.Text("featured_skill"));
         call.Ephemeral("leaderboard", new JsonArray([.. choose(call.Captains.Rank(contest, gauntlet.Int("score")))]));
     }
 }

@@ -41,7 +41,7 @@ internal static class RealtimeArea
     {
         if (!long.TryParse(call.Text("destinationKelmid"), CultureInfo.InvariantCulture, out var other))
             throw new GameError(400, "There is no such player");
-        var own = call.Account["kelmid"]!.GetValue<long>();
+        var own = call.Account.Long("kelmid");
         var conversation = RealtimeChannels.Conversation(own, other);
         var isFirst = call.Game.Pushes.Read(conversation, 1).Count == 0;
         Send(Chat(call, "KELMENGINE.PRIVATE", other));
@@ -61,7 +61,7 @@ internal static class RealtimeArea
         var text = call.Text("message").Trim();
         if (text.Length is 0 or > LongestMessage)
             throw new GameError(400, text.Length == 0 ? "The message is empty" : "The message is too long");
-        return Chat(chatType, text, call.Has("severity") ? call.Int("severity") : 0, call.Account["kelmid"]!.GetValue<long>(), call.Character.Text("display_name"), destination, call.Now);
+        return Chat(chatType, text, call.Has("severity") ? call.Int("severity") : 0, call.Account.Long("kelmid"), call.Character.Text("display_name"), destination, call.Now);
     }
 
     private static JsonObject Chat(string chatType, string text, int severity, long source, string name, long destination, DateTimeOffset sent) => new()

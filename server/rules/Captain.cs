@@ -19,16 +19,16 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     public string Name => data.Text("display_name");
 
     /// <summary>0 without one.</summary>
-    public int Fleet => (int?)data["fleet"] ?? 0;
+    public int Fleet => data.Int("fleet", 0);
 
     /// <summary>0 without one.</summary>
-    public int Squad => (int?)data["squad"] ?? 0;
+    public int Squad => data.Int("squad", 0);
 
     /// <summary>The rank in the fleet: LEADER, OFFICER or MEMBER.</summary>
     public string Rank => data.Text("rank");
 
     /// <summary>What the captain is good at, the best first.</summary>
-    public IEnumerable<string> Strengths => data["strengths"]!.AsArray().Select(skill => (string)skill!);
+    public IEnumerable<string> Strengths => data["strengths"].Texts();
 
     public int Level => Levels.At(Levels.ExperienceFor(data.Int("level")) + (int)(ExperienceADay * Zeal * Math.Max(0, (now - met).TotalDays)), HighestLevel);
 
@@ -42,9 +42,9 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     public JsonObject Ship => Records.Ship(world, ShipType, Id, ShipType.Int("max_level") * Math.Min(Level, 60) / 60);
 
     /// <summary>The crew at the ship's battle stations, in their order.</summary>
-    public IEnumerable<JsonObject> Crew => data["crew"]!.AsArray().Select((symbol, i) =>
+    public IEnumerable<JsonObject> Crew => data["crew"].Texts().Select((symbol, i) =>
     {
-        var archetype = Find("crew", (string)symbol!);
+        var archetype = Find("crew", symbol);
         return Records.Crew(world, archetype, Id * 10 + i, Math.Min(archetype.Int("max_rarity"), 1 + Level / 12), Math.Min(Records.MaxCrewLevel, 2 * Level));
     });
 
@@ -81,8 +81,8 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     /// <summary>Something that the captain would say, in English: a "greeting", a "reply" to anything, "talk", or after a "win" or a "loss".</summary>
     public string Say(string occasion, Random random)
     {
-        var lines = world["voices"][data.Text("voice")]![occasion]!.AsArray();
-        return (string)lines[random.Next(lines.Count)]!;
+        var lines = world["voices"][data.Text("voice")]![occasion].Texts().ToList();
+        return lines[random.Next(lines.Count)];
     }
 
     private double Played(DateTimeOffset from, DateTimeOffset to) =>

@@ -10,7 +10,7 @@ internal static class Fleets
     {
         if (Find(world, id) is not var (fleet, group))
             return new() { ["id"] = 0 };
-        var leader = world["captains"].Objects().First(captain => (int?)captain[group == fleet ? "fleet" : "squad"] == id);
+        var leader = world["captains"].Objects().First(captain => captain.Int(group == fleet ? "fleet" : "squad", 0) == id);
         return new()
         {
             ["id"] = id,
