@@ -75,6 +75,14 @@ public class WorldTests
         Assert.Empty(ids.GroupBy(id => id).Where(same => same.Count() > 1).Select(same => same.Key));
     }
 
+    /// <summary>Whoever asks for a quest names its id alone.</summary>
+    [Fact]
+    public void Quests_that_come_by_themselves_have_ids_of_their_own()
+    {
+        var free = Find("veteran.character.freestanding_quests").Objects().Concat(Everything(_world["veteran"]).OfType<JsonObject>().Select(record => record["quest"]).OfType<JsonObject>());
+        Assert.Empty(free.Select(quest => quest.Int("id")).Intersect(_world["quests"].Objects().Select(quest => quest.Int("id"))));
+    }
+
     [Fact]
     public void Each_item_is_won_or_made_somewhere()
     {
