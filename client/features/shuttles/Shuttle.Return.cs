@@ -5,25 +5,27 @@ public sealed partial class Shuttle
 
     public delegate void CompletionHandler(CompleteResponse completion);
 
-    /// <summary>Ends the mission. Does nothing while the crew are away, and asks the server only once.</summary>
-    public void Complete(CompletionHandler handler)
+    /// <summary>Ends the mission. Does nothing while the crew are away. The server is asked once, and again only if that has failed.</summary>
+    public async void Complete(CompletionHandler handler)
     {
-        if (!IsDone || completeMessageSent) return;
+        if (!IsBack || completeMessageSent) return;
         completeMessageSent = true;
-        ShuttleMessages.Complete(id, reply => Report(Finish(reply, handler), wasSpedUp: false), ErrorPanel.DoStandardError);
+        var reply = await ShuttleMessages.Complete(id).SendAsync(lockUI: true);
+        completeMessageSent = !reply.IsError;
+        if (!ErrorPanel.TryHandleError(reply)) Report(Finish(reply, handler), wasSpedUp: false);
     }
 
     /// <summary>Brings the shuttle back for a video that the player has watched.</summary>
     public void SpeedupWithAd(CompletionHandler handler)
     {
-        if (IsDone) Complete(handler);
+        if (IsBack) Complete(handler);
         else ShuttleMessages.SpeedupWithAd(id, reply => OnSpedUp(reply, handler), ErrorPanel.DoStandardErrorUnlockUI);
     }
 
     /// <summary>For <see cref="SpeedUpCost"/>, if the player agrees.</summary>
     public void Speedup(CompletionHandler handler)
     {
-        if (IsDone) Complete(handler);
+        if (IsBack) Complete(handler);
         else
             PurchasePopupPanel.Build()
                 .TMessage("SpeedupNow")

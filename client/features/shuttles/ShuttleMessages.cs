@@ -1,8 +1,7 @@
 /// <summary>What the player does with shuttles. The reply to their return is a <see cref="Shuttle.CompleteResponse"/>.</summary>
 public static class ShuttleMessages
 {
-    public static void Complete(long shuttleId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Send("shuttle/complete", shuttleId, success, error);
+    public static NetMsg.Builder Complete(long shuttleId) => NetMsg.Post("shuttle/complete").Param("id", shuttleId);
 
     public static void SpeedupWithAd(long shuttleId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
         Send("shuttle/speedup_with_ad", shuttleId, success, error);

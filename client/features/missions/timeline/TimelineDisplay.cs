@@ -12,17 +12,10 @@ public sealed partial class TimelineDisplay : Component
     private readonly SceneObject questItemRoot = null!;
     private readonly ScrollView scrollRect = null!;
     private readonly TimelineToggles toggles = null!;
-    private readonly Box backgroundImg = null!;
-    private readonly WebSprite currentDiffImg = null!;
 
     private Params _shown;
     private Quest.MasteryLevel _level;
     private bool _hasCurrent;
-
-    public Color diffLowColor { get; set; }
-    public Color diffMedColor { get; set; }
-    public Color diffHighColor { get; set; }
-    public Color continuumColor { get; set; }
 
     private IEnumerable<TimelineQuestItem> Nodes => questItemRoot.Children.Select(child => child.Get<TimelineQuestItem>()).OfType<TimelineQuestItem>();
 
@@ -58,6 +51,11 @@ public sealed partial class TimelineDisplay : Component
     protected override void OnCreated() => toggles.Listen(
         () => SetMasteryTab(Quest.MasteryLevel.Standard), () => SetMasteryTab(Quest.MasteryLevel.Elite), () => SetMasteryTab(Quest.MasteryLevel.Epic));
 
+    protected override void OnRectChanged()
+    {
+        if (questItemRoot is not null) FitView();
+    }
+
     private string CountStars(Quest.MasteryLevel level)
     {
         var (awarded, total) = (0, 0);
@@ -66,17 +64,11 @@ public sealed partial class TimelineDisplay : Component
         return $"{awarded}/{total}";
     }
 
-    private void ShowLevel()
+    /// <summary>Few lamps hang in the middle, and more than there is room for scroll.</summary>
+    private void FitView()
     {
-        var isContinuum = _shown.mission is { IsContinuum: true };
-        currentDiffImg.Object.SetActive(!isContinuum);
-        currentDiffImg.ImageRef = MasteryUtils.ToIconRef((int)_level);
-        backgroundImg.Color = currentDiffImg.Color = isContinuum ? continuumColor : _level switch
-        {
-            Quest.MasteryLevel.Epic => diffHighColor,
-            Quest.MasteryLevel.Elite => diffMedColor,
-            _ => diffLowColor,
-        };
+        Layout.Force(questItemRoot.Rect);
+        scrollRect.Rect.Width = MathF.Min(questItemRoot.Rect.Width, Rect.Width);
     }
 
     /// <summary>What a timeline shows.</summary>

@@ -9,6 +9,8 @@ public sealed partial class DisputePanel : UIPanelStyle
 {
     private const double ScrollDelay = 0.5;
 
+    private static readonly Color _evening = Color.Parse("#E89A4A");
+
     private readonly Text titleTxt = null!;
     private readonly TimelineDisplay tl = null!;
     private readonly SceneObject cadetHeader = null!;
@@ -16,6 +18,7 @@ public sealed partial class DisputePanel : UIPanelStyle
     private readonly SceneObject completionGroup = null!;
     private readonly WebSprite completionImage = null!;
     private readonly Text completionTxt = null!;
+    private readonly Box completionFrame = null!;
 
     private Dispute? _dispute;
     private Dispute.History? _history;
@@ -91,6 +94,7 @@ public sealed partial class DisputePanel : UIPanelStyle
         cadetHeader.SetActive(_mainStoryMission is { IsCadetChallenge: true });
         storyRoot.SetActive(false);
         completionGroup.SetActive(false);
+        continueBtn.Object.SetActive(false);
         // Nothing of another episode is seen while the missions are on their way.
         factionRoot.Object.SetActive(false);
         titleTxt.Value = _dispute?.name ?? _history?.name ?? _mainStoryMission?.episode_title ?? "";
@@ -108,7 +112,9 @@ public sealed partial class DisputePanel : UIPanelStyle
 
     private void ShowHistory(Dispute.History history, Mission?[] missions)
     {
-        ShowVictory(Character.Get.FindFactionById(history.faction_id));
+        var winner = Character.Get.FindFactionById(history.faction_id);
+        hall.Show([(winner?.representative_full_body, FactionColors.Of(winner?.icon)), default], winner: 0);
+        ShowVictory(winner);
         ShowTimeline(missions.ElementAtOrDefault(0), missions.ElementAtOrDefault(1));
     }
 
@@ -117,6 +123,7 @@ public sealed partial class DisputePanel : UIPanelStyle
         // Of a mission that was known only in part, the name has just come.
         titleTxt.Value = mission.episode_title ?? "";
         storyRoot.SetActive(true);
+        hall.Show(mission.IsContinuum ? UIConfig.UIColor.HighlightPurple : _evening);
         GetStyleComponent<DisputePanelStoryQuestStyles>("story")?.Set(mission.description, mission.episode_portrait);
         ShowTimeline(mission, null);
     }
@@ -127,6 +134,7 @@ public sealed partial class DisputePanel : UIPanelStyle
         if (winner is null) return;
         completionImage.ImageRef = winner.icon;
         completionTxt.SetTextLocalized("DisputeFactionVictory", winner.name);
+        completionFrame.EdgeColor = FactionColors.Of(winner.icon);
     }
 
     private void ShowTimeline(Mission? mission, Mission? more) => tl.Set(new(_dispute, mission, more,
