@@ -40,7 +40,7 @@ public sealed partial class DisputePanel
             rewardDisplays[i].Set(faction.reward);
         }
         continueBtn.Object.SetActive(resolution is { current_quest.isReplayableType: false });
-        ShowVictory(winner < 0 ? null : Character.Get.FindFactionById(dispute.factionDatas[winner].id));
+        ShowVictory(winner < 0 ? null : Character.Get.FindFactionById(dispute.factionDatas[winner].id), isOnRight: winner > 0);
         ShowTimeline(first, resolution);
     }
 

@@ -8,6 +8,7 @@ using Core.Extensions;
 public sealed partial class DisputePanel : UIPanelStyle
 {
     private const double ScrollDelay = 0.5;
+    private const float BesideFigure = 96;
 
     private static readonly Color _evening = Color.Parse("#E89A4A");
 
@@ -128,10 +129,12 @@ public sealed partial class DisputePanel : UIPanelStyle
         ShowTimeline(mission, null);
     }
 
-    private void ShowVictory(Faction? winner)
+    /// <param name="isOnRight">Where whoever speaks for the winner stands.</param>
+    private void ShowVictory(Faction? winner, bool isOnRight = false)
     {
         completionGroup.SetActive(winner is not null);
         if (winner is null) return;
+        completionGroup.Rect.AnchoredPosition = completionGroup.Rect.AnchoredPosition with { X = isOnRight ? -BesideFigure : BesideFigure };
         completionImage.ImageRef = winner.icon;
         completionTxt.SetTextLocalized("DisputeFactionVictory", winner.name);
         completionFrame.EdgeColor = FactionColors.Of(winner.icon);
