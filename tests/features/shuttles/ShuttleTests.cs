@@ -118,7 +118,7 @@ public class ShuttleTests : GameTest
         Press("OK");
         // Whoever asks again before the answer has come pays only once.
         shuttle.Speedup(_ => isHome = true);
-        Frames(20);
+        RunUntil(() => App.Pressable.Find("OK") is not null);
         Press("OK");
         RunUntil(() => isHome);
         shuttle.Complete(_ => Assert.Fail("It came home twice"));

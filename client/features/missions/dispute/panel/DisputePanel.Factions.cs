@@ -9,6 +9,7 @@ public sealed partial class DisputePanel
     private readonly List<ItemDisplay> rewardDisplays = [];
     private readonly TalkHall hall = null!;
     private readonly Button continueBtn = null!;
+    private readonly SceneObject overviewBtn = null!;
 
     private bool _skipConfirmOnResolve;
 
@@ -23,7 +24,12 @@ public sealed partial class DisputePanel
     private void ShowDispute(Dispute dispute, Mission? first, Mission? resolution)
     {
         var winner = resolution is null ? -1 : dispute.factionDatas.FindLastIndex(faction => faction.resolution_mission_id == resolution.id);
-        hall.Show(dispute.factionDatas.ConvertAll(faction => (faction.portrait, FactionColors.Of(faction.icon))), winner);
+        var isOnRight = winner > 0 && winner == dispute.factionDatas.Count - 1;
+        var sides = dispute.factionDatas.ConvertAll(faction => new TalkHall.Side(faction.portrait, FactionColors.Of(faction.icon)));
+        if (winner < 0) hall.Show(sides);
+        else hall.ShowWinner(sides[winner], isOnRight);
+        // Between the first two cards.
+        overviewBtn.Rect.AnchoredPosition = overviewBtn.Rect.AnchoredPosition with { X = dispute.factionDatas.Count > 2 ? -266 : 0 };
         // Once it is decided, nothing else counts.
         factionRoot.Object.SetActive(winner < 0);
         var completed = (int)(first?.PercentComplete ?? 0);
@@ -40,7 +46,7 @@ public sealed partial class DisputePanel
             rewardDisplays[i].Set(faction.reward);
         }
         continueBtn.Object.SetActive(resolution is { current_quest.isReplayableType: false });
-        ShowVictory(winner < 0 ? null : Character.Get.FindFactionById(dispute.factionDatas[winner].id), isOnRight: winner > 0);
+        ShowVictory(winner < 0 ? null : Character.Get.FindFactionById(dispute.factionDatas[winner].id), isOnRight);
         ShowTimeline(first, resolution);
     }
 

@@ -16,6 +16,7 @@ public sealed partial class DisputePanel : UIPanelStyle
     private readonly TimelineDisplay tl = null!;
     private readonly SceneObject cadetHeader = null!;
     private readonly SceneObject storyRoot = null!;
+    private readonly SceneObject emptyGroup = null!;
     private readonly SceneObject completionGroup = null!;
     private readonly WebSprite completionImage = null!;
     private readonly Text completionTxt = null!;
@@ -69,6 +70,7 @@ public sealed partial class DisputePanel : UIPanelStyle
         (_dispute, _history, _mainStoryMission) = (null, null, null);
         _masteryLevel = Quest.MasteryLevel.Standard;
         tl.Clear();
+        hall.Show(Color.Black);
     }
 
     protected override PanelStyle CheckStyleContext() => _mainStoryMission is { IsContinuum: true } ? PanelStyle.Continuum : PanelStyle.Standart;
@@ -91,6 +93,8 @@ public sealed partial class DisputePanel : UIPanelStyle
     private void Refresh()
     {
         tl.Clear();
+        tl.Object.SetActive(false);
+        emptyGroup.SetActive(false);
         UpdatePanelStyle();
         cadetHeader.SetActive(_mainStoryMission is { IsCadetChallenge: true });
         storyRoot.SetActive(false);
@@ -103,6 +107,15 @@ public sealed partial class DisputePanel : UIPanelStyle
         else if (_history is { } history)
             Character.Get.missionFetcher.FetchMultiById(history.mission_ids ?? [], missions => IfShown(history, () => ShowHistory(history, missions)), lockUI: true);
         else if (_mainStoryMission is { } mission) Character.Get.FindOrFetchMissionLockUI(mission.id, found => IfShown(mission, () => ShowStory(found ?? mission)));
+        if (!tl.Object.ActiveSelf) StartRoutine(OfferAgain());
+    }
+
+    /// <summary>The server may refuse, and the hall would stay empty.</summary>
+    private IEnumerator OfferAgain()
+    {
+        yield return Wait.Seconds(ScrollDelay);
+        while (UIMgr.Instance.IsAnyUILocked) yield return null;
+        emptyGroup.SetActive(!tl.Object.ActiveSelf);
     }
 
     /// <summary>An answer may come when the player has gone on to something else.</summary>
@@ -114,7 +127,7 @@ public sealed partial class DisputePanel : UIPanelStyle
     private void ShowHistory(Dispute.History history, Mission?[] missions)
     {
         var winner = Character.Get.FindFactionById(history.faction_id);
-        hall.Show([(winner?.representative_full_body, FactionColors.Of(winner?.icon)), default], winner: 0);
+        hall.ShowWinner(new(winner?.representative_full_body, FactionColors.Of(winner?.icon)), isOnRight: false);
         ShowVictory(winner);
         ShowTimeline(missions.ElementAtOrDefault(0), missions.ElementAtOrDefault(1));
     }
@@ -140,6 +153,9 @@ public sealed partial class DisputePanel : UIPanelStyle
         completionFrame.EdgeColor = FactionColors.Of(winner.icon);
     }
 
-    private void ShowTimeline(Mission? mission, Mission? more) => tl.Set(new(_dispute, mission, more,
-        mission is { IsExpedition: true } ? mission.FindEventContentStrict<GameEvent.ExpeditionContent>() : null, _masteryLevel));
+    private void ShowTimeline(Mission? mission, Mission? more)
+    {
+        tl.Object.SetActive(true);
+        tl.Set(new(_dispute, mission, more, mission is { IsExpedition: true } ? mission.FindEventContentStrict<GameEvent.ExpeditionContent>() : null, _masteryLevel));
+    }
 }
