@@ -19,7 +19,7 @@ public sealed partial class Shuttle
     public void SpeedupWithAd(CompletionHandler handler)
     {
         if (IsBack) Complete(handler);
-        else ShuttleMessages.SpeedupWithAd(id, reply => OnSpedUp(reply, handler), ErrorPanel.DoStandardErrorUnlockUI);
+        else ShuttleMessages.SpeedupWithAd(id).OnSuccess(reply => OnSpedUp(reply, handler)).OnError(ErrorPanel.DoStandardErrorUnlockUI).Send();
     }
 
     /// <summary>For <see cref="SpeedUpCost"/>, if the player agrees.</summary>
@@ -39,11 +39,11 @@ public sealed partial class Shuttle
     {
         if (_isSpeedupSent) return;
         _isSpeedupSent = true;
-        ShuttleMessages.Speedup(id, reply => OnSpedUp(reply, handler), reply =>
+        ShuttleMessages.Speedup(id).OnSuccess(reply => OnSpedUp(reply, handler)).OnError(reply =>
         {
             _isSpeedupSent = false;
             ErrorPanel.DoStandardError(reply);
-        });
+        }).Send();
     }
 
     private static CompleteResponse Finish(NetMsg.Response reply, CompletionHandler handler)

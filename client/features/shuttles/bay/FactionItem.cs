@@ -63,7 +63,7 @@ public sealed class FactionItem : Component
         var current = faction.event_winner_rewards?.Where(won => won.expires_in.IsIncomplete).MinBy(won => won.expires_in);
         winTimer.Object.SetActive(current is not null);
         if (current is null) winTimer.Clear();
-        else winTimer.Set(current.expires_in, () => CharacterMessages.RefreshFaction(faction.id, null, null), fullString: LanguageManager.Get("FactionItemWinner"), clearOnComplete: true);
+        else winTimer.Set(current.expires_in, () => CharacterMessages.RefreshFaction(faction.id).Send(), fullString: LanguageManager.Get("FactionItemWinner"), clearOnComplete: true);
     }
 
     private void Spend() => Token?.RedeemShuttleToken(_faction!.FindGameEventForShuttleTokens()?.instance_id);

@@ -55,7 +55,7 @@ public sealed partial class ShuttleBayPanel : UIPanel, IListSource, IPrefabSourc
         Follow(OnShuttlesChanged, Captain.ShuttlesChanged, Captain.ShuttleBaysChanged, Captain.NextCostShuttleBayChanged, Captain.ItemsChanged, Captain.ItemCountChanged);
         gridList.CenterOn(0);
         gHubRoot.CenterOn(Math.Max(0, _sortedFactions.FindIndex(faction => faction.id == focusFactionId)));
-        if (Captain.factions is [{ shuttle_mission_rewards: null }, ..]) CharacterMessages.RefreshAllFactions(null, ErrorPanel.DoStandardError);
+        if (Captain.factions is [{ shuttle_mission_rewards: null }, ..]) CharacterMessages.RefreshAllFactions().OnError(ErrorPanel.DoStandardError).Send();
     }
 
     protected override void OnExit() => focusFactionId = 0;
