@@ -19,6 +19,7 @@ public sealed partial class TimelineDisplay
 
         if (!_hasCurrent && (HasMore(extra) ? extra : HasMore(mission) ? mission : null) is { } open) last?.SetResumeMission(open);
         if (expedition is { hasVote: true } && mission?.current_quest is not null) last?.ShowVote();
+        ShowLevel();
         FitView();
     }
 

@@ -8,14 +8,22 @@ public sealed partial class TimelineDisplay : Component
 {
     private const string NodeTemplate = "TimelineNode";
     private const string LockTemplate = "TimelineLock";
+    private const double LightTime = 0.2, LightInterval = 0.08;
 
     private readonly SceneObject questItemRoot = null!;
     private readonly ScrollView scrollRect = null!;
     private readonly TimelineToggles toggles = null!;
+    private readonly SceneObject levelSign = null!;
+    private readonly Box backgroundImg = null!;
+    private readonly WebSprite currentDiffImg = null!;
 
     private Params _shown;
     private Quest.MasteryLevel _level;
     private bool _hasCurrent;
+
+    public Color diffLowColor { get; set; }
+    public Color diffMedColor { get; set; }
+    public Color diffHighColor { get; set; }
 
     private IEnumerable<TimelineQuestItem> Nodes => questItemRoot.Children.Select(child => child.Get<TimelineQuestItem>()).OfType<TimelineQuestItem>();
 
@@ -35,6 +43,17 @@ public sealed partial class TimelineDisplay : Component
     }
 
     public void Clear() => questItemRoot.ClearChildren();
+
+    /// <summary>Has the lamps appear one after the other.</summary>
+    public void LightUp()
+    {
+        foreach (var (i, node) in questItemRoot.Children.Index())
+        {
+            var group = node.GetOrAdd<CanvasGroup>();
+            group.Alpha = 0;
+            group.TweenAlpha(1, LightTime).Delay((i + 1) * LightInterval);
+        }
+    }
 
     /// <summary>Brings a quest into view and points at it. 0 is the one that comes next.</summary>
     public void ScrollToQuest(int questId)
@@ -64,11 +83,25 @@ public sealed partial class TimelineDisplay : Component
         return $"{awarded}/{total}";
     }
 
-    /// <summary>Few lamps hang in the middle, and more than there is room for scroll.</summary>
+    private void ShowLevel()
+    {
+        levelSign.SetActive(_shown.mission is not { IsContinuum: true });
+        currentDiffImg.ImageRef = MasteryUtils.ToIconRef((int)_level);
+        backgroundImg.Color = currentDiffImg.Color = _level switch
+        {
+            Quest.MasteryLevel.Epic => diffHighColor,
+            Quest.MasteryLevel.Elite => diffMedColor,
+            _ => diffLowColor,
+        };
+    }
+
+    /// <summary>Few lamps hang in the middle, with the sign of the level before them. More than there is room for scroll.</summary>
     private void FitView()
     {
         Layout.Force(questItemRoot.Rect);
-        scrollRect.Rect.Width = MathF.Min(questItemRoot.Rect.Width, Rect.Width);
+        var width = MathF.Min(questItemRoot.Rect.Width, Rect.Width - 2 * levelSign.Rect.Width);
+        scrollRect.Rect.Width = width;
+        levelSign.Rect.AnchoredPosition = levelSign.Rect.AnchoredPosition with { X = -width / 2 };
     }
 
     /// <summary>What a timeline shows.</summary>

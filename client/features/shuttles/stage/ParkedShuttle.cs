@@ -9,6 +9,7 @@ public sealed class ParkedShuttle : WorldView
     private const float WayToMiddle = 0.068f;
 
     private static readonly Vector3 _pad = new(0, 0.4f, 0);
+    private static long _lastDrawn;
 
     private Tween? _way;
     private bool _isStale = true;
@@ -62,8 +63,9 @@ public sealed class ParkedShuttle : WorldView
     protected override void OnLateFrame()
     {
         base.OnLateFrame();
-        if (!_isStale) return;
-        _isStale = false;
+        // There are several in the hangar, and all in one frame would take long.
+        if (!_isStale || _lastDrawn == Clock.Frame) return;
+        (_isStale, _lastDrawn) = (false, Clock.Frame);
         Shuttle.Fly(_pad, Place > 0 ? FacingRight : FacingLeft, Flight, isLanding: true, -Place * WayToMiddle);
         if (IsCold) Shuttle.Thrust = 0;
         Camera.Render();

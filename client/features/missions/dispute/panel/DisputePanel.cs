@@ -27,6 +27,7 @@ public sealed partial class DisputePanel : UIPanelStyle
     private Mission? _mainStoryMission;
     private Quest.MasteryLevel _masteryLevel;
     private int _focusQuestId;
+    private bool _hasBegun;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
@@ -68,7 +69,7 @@ public sealed partial class DisputePanel : UIPanelStyle
     {
         StopRoutines();
         (_dispute, _history, _mainStoryMission) = (null, null, null);
-        _masteryLevel = Quest.MasteryLevel.Standard;
+        (_masteryLevel, _hasBegun) = (Quest.MasteryLevel.Standard, false);
         tl.Clear();
         hall.Show(Color.Black);
     }
@@ -155,7 +156,10 @@ public sealed partial class DisputePanel : UIPanelStyle
 
     private void ShowTimeline(Mission? mission, Mission? more)
     {
+        var isFirst = !_hasBegun;
+        _hasBegun = true;
         tl.Object.SetActive(true);
         tl.Set(new(_dispute, mission, more, mission is { IsExpedition: true } ? mission.FindEventContentStrict<GameEvent.ExpeditionContent>() : null, _masteryLevel));
+        if (isFirst) tl.LightUp();
     }
 }
