@@ -15,14 +15,15 @@ public sealed class HangarGates : Component
     /// <param name="shuttles">Those that are back or away, gate by gate.</param>
     /// <param name="bays">How many bays the player has.</param>
     /// <param name="canBuild">Whether there may be another one.</param>
-    public void Show(IReadOnlyList<Shuttle> shuttles, int bays, bool canBuild)
+    public void Show(List<Shuttle> shuttles, int bays, bool canBuild)
     {
         _count = Math.Max(InSight, Math.Max(shuttles.Count, bays));
+        var firstBack = shuttles.FindIndex(static shuttle => shuttle.IsBack);
         while (_gates.Count < _count) _gates.Add(Templates.Create<ShuttleGate>(nameof(ShuttleGate), gateRoot));
         for (var i = 0; i < _gates.Count; i++)
         {
             _gates[i].Object.SetActive(i < _count);
-            if (i < shuttles.Count) _gates[i].Show(shuttles[i], isFirst: shuttles[i].IsBack && !shuttles.Take(i).Any(static other => other.IsBack));
+            if (i < shuttles.Count) _gates[i].Show(shuttles[i], isFirst: firstBack < 0 || firstBack == i);
             else if (i < _count) _gates[i].Show(i < bays ? ShuttleGate.State.Free : i == Math.Max(shuttles.Count, bays) && canBuild ? ShuttleGate.State.ForSale : ShuttleGate.State.Closed);
         }
         GoTo(_first, isAnimated: false);
