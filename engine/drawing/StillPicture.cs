@@ -24,6 +24,8 @@ internal static class StillPicture
     public static bool IsStill(double now) =>
         !_isDisturbed && !_hadWorld && now >= _settled && now < _drawn + LongestRest && !CanvasBatcher.HasNews && !SpaceRenderer.IsSeen && !CubeSheet.IsDrawing;
 
+    public static void Reset() => (_isDisturbed, _settled) = (true, 0);
+
     /// <summary>Whatever has changed up to now is in the picture.</summary>
     public static void Drawn(double now) => (_isDisturbed, _hadWorld, _drawn) = (false, SpaceRenderer.IsSeen, now);
 }
