@@ -102,6 +102,7 @@ public abstract class GameTest : EngineTest
     /// </summary>
     protected static void Press(string name)
     {
+        ReadOn();
         if (Pressable.Find(name) is null && Pressable.ScrollTo(name)) Frames();
         if (Pressable.Find(name) is { } found) Player.Click(found);
         else Assert.Fail($"\"{name}\" cannot be pressed, only {Pressable.List()}");
@@ -110,6 +111,7 @@ public abstract class GameTest : EngineTest
     /// <summary>Presses a button, a toggle or a row. Fails when the player could not.</summary>
     protected static void Press(Component what)
     {
+        ReadOn();
         Assert.False(what is Widget { IsInteractable: false }, $"{what.Object.Path} cannot be used");
         Player.Click(what);
     }
@@ -194,6 +196,12 @@ public abstract class GameTest : EngineTest
     /// <summary>Loads more into a record, as a later reply does.</summary>
     protected static void Merge(ISerializable record, string json) =>
         JsonSerializable.Deserialize(record, (IDictionary<string, object?>)Json.Deserialize(json.Replace('\'', '"'))!, ListMode.kMerge);
+
+    /// <summary>Does as if the player had waited for texts that are being written.</summary>
+    private static void ReadOn()
+    {
+        foreach (var writer in SceneTree.FindAll<TextTypewriter>()) writer.StopTypeText();
+    }
 
     private static void Load(NetMsg.Builder request)
     {

@@ -60,6 +60,11 @@ public abstract class Graphic : Component
     public virtual bool IsOpaque => false;
 
     private int _atlasVersion;
+    private int _lastSeen;
+
+    /// <summary>When it last came up, as <see cref="Novelty.Now"/> counts.</summary>
+    internal double SeenSince { get; set; }
+    internal bool WasSeen => _lastSeen > 0;
 
     internal Shape Shape { get; } = new();
     internal bool HasChanged { get => field || _atlasVersion != Atlas.Version; private set; } = true;
@@ -79,6 +84,13 @@ public abstract class Graphic : Component
     protected override void OnRectChanged() => MarkChanged();
 
     internal override void RunningChanged() => SceneTree.InterfaceChanged();
+
+    /// <summary>Notes that it is among what is shown; the number of that rises by one with each change.</summary>
+    internal void See(int picture)
+    {
+        if (_lastSeen != picture - 1) SeenSince = Novelty.Now;
+        _lastSeen = picture;
+    }
 
     internal void Rebuild()
     {
