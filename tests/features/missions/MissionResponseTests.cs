@@ -127,6 +127,8 @@ public class MissionResponseTests : GameTest
         RunUntil(() => UIMgr.Instance.FindPanel<MissionResponsePanel>() is { isEntered: true });
         Frames(40);
         Assert.False(Sees("B"));
+        // The server doesn't know this quest, and would say so.
+        Server.Switches.Delay = TimeSpan.FromMinutes(1);
         Press("C");
         Assert.True(Sees("All of C"));
         Assert.Equal(-1, chosen);
