@@ -51,7 +51,7 @@ internal sealed class Road : Watcher
         var isResting = pause > RoadAlbum.Rest;
         if (isResting && !_hasLooked && Reach.Faults() is [_, ..] faults) Stop(string.Join('\n', faults));
         // Looking takes long, as does saving a picture.
-        if (isResting != _hasLooked || _album?.Look(pause) == true) _wasLoading = true;
+        if (_album?.Look(pause) == true || isResting != _hasLooked) _wasLoading = true;
         _hasLooked = isResting;
         return !_way.MoveNext();
     }
