@@ -17,7 +17,9 @@ internal static class Game
         Loop.Start();
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndInOrder);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndInOrder);
+        Task.Run(PassingFolder.RemoveAbandoned);
         using var passing = options is { IsVeteran: true, Data: null } ? new PassingFolder() : null;
+        if (passing is not null) Files.DataFolder = passing.Path;
         using var folder = new GameFolder();
         if (options.Language is { } language && !LanguageManager.BeginIn(language))
         {
@@ -26,7 +28,7 @@ internal static class Game
         }
 
         // All of these take a moment and none needs the others.
-        var server = options.Server is null ? Task.Run(() => StartServer(options.IsVeteran)) : null;
+        var server = options.Server is null ? Task.Run(() => StartServer(options.IsVeteran, folder.IsCopy)) : null;
         var scenes = Task.Run(() => Scenes.Prepare(options switch
         {
             { Scene: { } named, PressesPlay: false } => [named],
@@ -94,11 +96,12 @@ internal static class Game
         Loop.Quit();
     }
 
-    private static Task<GameServer> StartServer(bool isVeteran) => GameServer.StartAsync(new()
+    private static Task<GameServer> StartServer(bool isVeteran, bool isPassing) => GameServer.StartAsync(new()
     {
         NewPlayersAreVeterans = isVeteran,
         DataFolder = Files.Data("server"),
         ContentFolder = ContentFolder.Bundles,
-        CaptainsMoveEvery = TimeSpan.FromSeconds(40),
+        BeatsEvery = TimeSpan.FromSeconds(5),
+        IsPassing = isPassing,
     });
 }

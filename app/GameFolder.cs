@@ -11,6 +11,7 @@ internal sealed class GameFolder : IDisposable
     private const string Players = "server/players.json";
 
     private readonly FileStream? _lock;
+    private readonly PassingFolder? _copy;
 
     public GameFolder()
     {
@@ -24,7 +25,9 @@ internal sealed class GameFolder : IDisposable
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"What happens in this window is not kept: {e.Message}");
-            Files.DataFolder = Copy(Files.DataFolder);
+            _copy = new();
+            Copy(Files.DataFolder, _copy.Path);
+            Files.DataFolder = _copy.Path;
         }
     }
 
@@ -32,14 +35,12 @@ internal sealed class GameFolder : IDisposable
 
     public void Dispose()
     {
-        if (IsCopy) Directory.Delete(Files.DataFolder, recursive: true);
-        else _lock!.Dispose();
+        _lock?.Dispose();
+        _copy?.Dispose();
     }
 
-    private static string Copy(string folder)
+    private static void Copy(string folder, string copy)
     {
-        // The copy is readable by this user only, as it holds the sign-in.
-        var copy = Directory.CreateTempSubdirectory("halden-reach-").FullName;
         foreach (var name in new[] { "preferences.json", "secrets.json", Players })
         {
             var (from, to) = (Path.Combine(folder, name), Path.Combine(copy, name));
@@ -53,6 +54,5 @@ internal sealed class GameFolder : IDisposable
                 Log.Warning($"The copy begins without {name}: {e.Message}");
             }
         }
-        return copy;
     }
 }

@@ -2,12 +2,46 @@ using Engine;
 
 namespace App;
 
-/// <summary>Keeps saved things in a folder of their own, which goes when the program ends.</summary>
+/// <summary>A folder for saved things that goes when the program ends. One whose program was killed goes at the next start: it may hold a sign-in.</summary>
 internal sealed class PassingFolder : IDisposable
 {
-    private readonly string _path = Directory.CreateTempSubdirectory("halden-reach-").FullName;
+    private const string Prefix = "halden-reach-";
+    private const string Held = "held.lock";
 
-    public PassingFolder() => Files.DataFolder = _path;
+    private readonly FileStream _lock;
 
-    public void Dispose() => Directory.Delete(_path, recursive: true);
+    public PassingFolder()
+    {
+        // Readable by this user only.
+        Path = Directory.CreateTempSubdirectory(Prefix).FullName;
+        _lock = new(System.IO.Path.Combine(Path, Held), FileMode.CreateNew, FileAccess.Write, FileShare.None);
+    }
+
+    public string Path { get; }
+
+    /// <summary>Removes the folders that no program holds.</summary>
+    public static void RemoveAbandoned()
+    {
+        foreach (var folder in new DirectoryInfo(System.IO.Path.GetTempPath()).GetDirectories(Prefix + "*"))
+        {
+            try
+            {
+                // One without the file is just being made, or the file was the first to go.
+                var file = new FileInfo(System.IO.Path.Combine(folder.FullName, Held));
+                if (file.Exists) file.Open(FileMode.Open, FileAccess.Write, FileShare.None).Dispose();
+                else if (folder.LastWriteTimeUtc > DateTime.UtcNow.AddDays(-1)) continue;
+                folder.Delete(recursive: true);
+            }
+            catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+            {
+                // It is somebody's.
+            }
+        }
+    }
+
+    public void Dispose()
+    {
+        _lock.Dispose();
+        Directory.Delete(Path, recursive: true);
+    }
 }

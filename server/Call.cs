@@ -13,11 +13,15 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
 {
     private readonly Changes _changes = new(game.Time.GetUtcNow());
     private readonly Stack<Action> _undo = [];
+    private readonly List<Action> _news = [];
+
+    /// <summary>For what happens without a request, at a moment that may have passed.</summary>
+    public Call(Game game, PlayerState player, DateTimeOffset now) : this(game, player, null, "", Enumerable.Empty<Parameter>().ToLookup(sent => sent.Name)) => Now = now;
 
     public Game Game => game;
     public World World => game.World;
     public Random Random => game.Random;
-    public DateTimeOffset Now => game.Time.GetUtcNow();
+    public DateTimeOffset Now { get; } = game.Time.GetUtcNow();
     public PlayerState Player => player!;
     public JsonObject Account => Player.Account;
     public JsonObject Character => Player.Character;
@@ -84,6 +88,23 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
         Changed(() => list.Insert(at, record));
     }
 
+    /// <summary>Changes one of the <see cref="PlayerState.Hidden"/> values, which no client sees.</summary>
+    public void Remember(string key, JsonNode? value)
+    {
+        var (hidden, old) = (Player.Hidden, Player.Hidden[key]);
+        if (value is null)
+            hidden.Remove(key);
+        else
+            hidden[key] = value;
+        Changed(() =>
+        {
+            if (old is null)
+                hidden.Remove(key);
+            else
+                hidden[key] = old;
+        });
+    }
+
     /// <summary>Puts a value into the reply as if it had changed; it isn't saved.</summary>
     public void Show(JsonObject record, string key, JsonNode? value) => _changes.Value(record, key, value);
 
@@ -97,9 +118,9 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     /// <summary>Answers something that only the caller reads, and that isn't part of the state.</summary>
     public void Ephemeral(string key, JsonNode? value) => _changes.Ephemeral(key, value);
 
-    /// <summary>Sends the player news of a type, such as "MAILBOX.UPDATE". Players may be others than the one who asks.</summary>
+    /// <summary>Sends the player news of a type, such as "MAILBOX.UPDATE", unless the action fails. Players may be others than the one who asks.</summary>
     public void PushNews(PlayerState to, string type, string text = "", params IEnumerable<string> parameters) =>
-        game.Pushes.Add(RealtimeChannels.PlayerInRealm(to), RealtimeArea.Push(type, text, parameters));
+        _news.Add(() => game.Pushes.Add(RealtimeChannels.PlayerInRealm(to), RealtimeArea.Push(type, text, parameters)));
 
     public JsonNode ToReply()
     {
@@ -109,6 +130,9 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     }
 
     public string Translate(string text) => WorldTexts.Translate(text, World, Language);
+
+    /// <summary>Tells what there is to be told once the action has succeeded.</summary>
+    public void SendNews() => _news.ForEach(send => send());
 
     /// <summary>Takes back what the action has changed so far.</summary>
     public void Undo()

@@ -6,6 +6,7 @@ namespace LocalServer;
 internal sealed class Game : IDisposable
 {
     private readonly SaveFile _file;
+    private readonly bool _isPassing;
     private readonly JsonObject _state;
 
     public Game(GameServerOptions options, CancellationToken stopping)
@@ -13,12 +14,17 @@ internal sealed class Game : IDisposable
         Time = options.Time;
         Random = options.Random;
         Stopping = stopping;
+        _isPassing = options.IsPassing;
         _file = new SaveFile(options.DataFolder, options.Log);
         _state = _file.Load();
         Players = new Players(_state, World, Time, options.NewPlayersAreVeterans);
         Tokens = new Tokens(_state, Time);
         Pushes = new Pushes(Time);
+        Beat = new Beat(this, options.Log);
     }
+
+    /// <summary>Finding the areas takes some milliseconds, in which the web server can start.</summary>
+    public Task<Routes> Routes { get; } = Task.Run(LocalServer.Routes.OfAllAreas);
 
     public TimeProvider Time { get; }
     public Random Random { get; }
@@ -28,6 +34,10 @@ internal sealed class Game : IDisposable
     public Players Players { get; }
     public Tokens Tokens { get; }
     public Pushes Pushes { get; }
+    public Beat Beat { get; }
+
+    /// <summary>Why nothing is kept at present, or null.</summary>
+    public string? NotKept => _isPassing ? SaveFile.Folder : _file.Trouble;
 
     public void Save() => _file.Save(_state);
 

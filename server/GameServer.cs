@@ -46,9 +46,9 @@ public sealed class GameServer : IAsyncDisposable
             : context.Request.Path.StartsWithSegments("/portal") ? Portal.SendAsync(context)
             : context.Request.Path == "/realtime" ? sockets.AnswerAsync(context)
             : requests.AnswerAsync(context)), CancellationToken.None);
-        await requests.IsReady;
+        await game.Routes;
         var server = new GameServer(http, stopping, game);
-        if (options.CaptainsMoveEvery is { } time) _ = server.MoveCaptainsAsync(time);
+        if (options.BeatsEvery is { } time) _ = server.BeatAsync(time);
         return server;
     }
 
@@ -105,23 +105,20 @@ public sealed class GameServer : IAsyncDisposable
             _game.Pushes.Add(RealtimeChannels.PlayerInRealm(_game.Players.Newest), RealtimeArea.Push(type, text, parameters));
     }
 
-    /// <summary>Another captain comes to the place of each player who listens, or leaves it.</summary>
-    public void MoveCaptains()
+    /// <summary>Brings the world of everybody who listens to the present moment.</summary>
+    public void Beat()
     {
         lock (_game)
-        {
-            foreach (var player in _game.Players.All.Where(player => _game.Pushes.SessionsOn(RealtimeChannels.PlayerInRealm(player)).Count > 0).ToList())
-                Visitors.ComeOrGo(_game, player);
-            _game.Save();
-        }
+            _game.Beat.Run();
     }
 
-    private async Task MoveCaptainsAsync(TimeSpan time)
+    private async Task BeatAsync(TimeSpan time)
     {
         using var timer = new PeriodicTimer(time, _game.Time);
         try
         {
-            while (await timer.WaitForNextTickAsync(_stopping.Token)) MoveCaptains();
+            while (await timer.WaitForNextTickAsync(_stopping.Token))
+                Beat();
         }
         catch (OperationCanceledException) { }
     }

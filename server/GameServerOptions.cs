@@ -22,8 +22,11 @@ public sealed record GameServerOptions
     /// </summary>
     public bool NewPlayersAreVeterans { get; init; }
 
-    /// <summary>How often another captain comes to the place where a player is, or leaves it. Never unless set.</summary>
-    public TimeSpan? CaptainsMoveEvery { get; init; }
+    /// <summary>Whether the data folder goes when the game ends, so that players are told that nothing is kept.</summary>
+    public bool IsPassing { get; init; }
+
+    /// <summary>How often the world goes on for those who play. Unless set it only does so when they sign in.</summary>
+    public TimeSpan? BeatsEvery { get; init; }
 
     public Action<string> Log { get; init; } = Console.WriteLine;
 }

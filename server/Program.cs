@@ -1,6 +1,6 @@
 using LocalServer;
 
-var options = new GameServerOptions();
+var options = new GameServerOptions { BeatsEvery = TimeSpan.FromSeconds(5) };
 foreach (var option in args.Chunk(2))
 {
     switch (option)

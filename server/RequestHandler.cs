@@ -14,7 +14,6 @@ internal sealed class RequestHandler
 
     private readonly Game _game;
     private readonly Action<string> _log;
-    private readonly Task<Routes> _routes = Task.Run(Routes.OfAllAreas);
 
     public RequestHandler(Game game, Action<string> log)
     {
@@ -22,14 +21,12 @@ internal sealed class RequestHandler
         _log = log;
     }
 
-    /// <summary>Finding the areas takes some milliseconds, in which the web server can start.</summary>
-    public Task IsReady => _routes;
-
     public async Task AnswerAsync(HttpContext http)
     {
         var path = http.Request.Path.Value!.TrimStart('/');
         if (_game.Switches.Delay is var delay && delay > TimeSpan.Zero)
             await Task.Delay(delay, _game.Stopping);
+        http.Response.Headers[GivenReplies.Number] = http.Request.Headers[GivenReplies.Number];
         if (_game.Switches.Faults.TryGetValue(path, out var fault))
         {
             if (fault.IsOnce)
@@ -54,18 +51,24 @@ internal sealed class RequestHandler
 
     private JsonNode Run(HttpContext http, string path, ILookup<string, Parameter> parameters)
     {
-        var route = _routes.Result.Find(http.Request.Method, path) ?? throw new GameError(404, "No such request");
+        var route = _game.Routes.Result.Find(http.Request.Method, path) ?? throw new GameError(404, "No such request");
         if (parameters.Select(p => p.Key).Except(_everywhere).FirstOrDefault(p => !route.Parameters.Contains(p)) is { } unknown)
             throw new GameError(400, $"Unknown parameter: {unknown}");
 
+        var number = http.Request.Headers[GivenReplies.Number].ToString();
         lock (_game)
         {
             var player = route.NeedsToken ? FindPlayer(http.Request, route) : null;
             Rights.Check(player, path);
+            if (player is not null && GivenReplies.Find(player, path, number) is { } given)
+                return given;
+
             var call = new Call(_game, player, FindLanguage(http.Request), path[(path.LastIndexOf('/') + 1)..], parameters);
+            JsonNode reply;
             try
             {
                 route.Action(call);
+                reply = call.ToReply();
             }
             catch (Exception e)
             {
@@ -73,10 +76,19 @@ internal sealed class RequestHandler
                 (e as GameError)?.Translation = call.Translate(e.Message);
                 throw;
             }
+            // What came to pass before this request is told before what it did.
+            if (player is not null && call.Answer is null)
+                call.HasChanges |= News.Tell(player, reply.AsArray());
             // Posts also change what no reply shows, such as tokens.
             if (call.HasChanges || HttpMethods.IsPost(http.Request.Method))
+            {
+                // Replies in another form tell of no changes, and some hold tokens, which must not be saved.
+                if (player is not null && call.Answer is null && !route.RunsAgain)
+                    GivenReplies.Keep(player, path, number, reply);
                 _game.Save();
-            return call.ToReply();
+            }
+            call.SendNews();
+            return reply;
         }
     }
 
@@ -129,8 +141,14 @@ internal sealed class RequestHandler
             http.Abort();
             return Task.CompletedTask;
         }
-        http.Response.StatusCode = fault == Fault.NotJson ? 200 : fault.Status;
-        return http.Response.WriteAsync(fault == Fault.NotJson ? "<html>Back soon</html>" : fault.Body);
+        if (fault == Fault.NotJson)
+        {
+            // As from something that stands before the server.
+            http.Response.Headers.Remove(GivenReplies.Number);
+            return http.Response.WriteAsync("<html>Back soon</html>");
+        }
+        http.Response.StatusCode = fault.Status;
+        return http.Response.WriteAsync(fault.Body);
     }
 
     private static async Task SendAsync(HttpContext http, int status, JsonNode body)

@@ -11,6 +11,16 @@ internal sealed class Route(Action<Call> action, HashSet<string> parameters)
     /// <summary>Whether the client tells errors apart by names.</summary>
     public bool NamesErrors { get; private set; }
 
+    /// <summary>Whether the request is run again when it comes again, instead of getting the reply that it had.</summary>
+    public bool RunsAgain { get; private set; }
+
+    /// <summary>For large replies that tell how things are.</summary>
+    public Route RunningAgain()
+    {
+        RunsAgain = true;
+        return this;
+    }
+
     public Route NamingErrors()
     {
         NamesErrors = true;

@@ -6,6 +6,9 @@ namespace LocalServer;
 internal sealed class Routes
 {
     private readonly Dictionary<string, Route> _routes = [];
+    private readonly List<Happening> _happenings = [];
+
+    public IReadOnlyList<Happening> Happenings => _happenings;
 
     /// <summary>Every class in areas/ that has a method "Map" with these routes takes part.</summary>
     public static Routes OfAllAreas()
@@ -23,6 +26,19 @@ internal sealed class Routes
     public Route Get(string path, Action<Call> action, params string[] parameters) => Add("GET", path, action, parameters);
 
     public Route Post(string path, Action<Call> action, params string[] parameters) => Add("POST", path, action, parameters);
+
+    /// <summary>
+    /// Adds what goes on in a player's world without a request. The action brings it from the given moment to that of the call, which
+    /// are one or more paces apart: every few seconds for those who play, and for the others when they sign in, maybe after days. What
+    /// it changes through the call reaches the player.
+    /// </summary>
+    /// <param name="name">Under which the latest time is kept.</param>
+    public void Every(TimeSpan pace, string name, Action<Call, DateTimeOffset> action)
+    {
+        if (_happenings.Exists(other => other.Name == name))
+            throw new InvalidOperationException($"There is another happening called {name}");
+        _happenings.Add(new(pace, name, action));
+    }
 
     public Route? Find(string method, string path)
     {

@@ -4,12 +4,19 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>
-/// The one file that holds all players. A crash leaves the old state or the new one. Where nothing can be read or written, the
-/// game goes on without being kept.
+/// The one file that holds all players, and the one before it. A crash leaves the old state or the new one. Where nothing can be
+/// read or written, the game goes on without being kept.
 /// </summary>
 internal sealed class SaveFile : IDisposable
 {
+    /// <summary>Why nothing is kept: another program has the folder, or it can't be used.</summary>
+    public const string Folder = "folder";
+
+    /// <summary>Why nothing is kept: writing fails at present.</summary>
+    public const string Disk = "disk";
+
     private readonly string? _path;
+    private readonly string _before = "";
     private readonly Action<string> _log;
     private readonly Lock _turn = new();
     // Held as long as the server runs: two of them would undo each other's changes.
@@ -17,7 +24,7 @@ internal sealed class SaveFile : IDisposable
     private byte[]? _next;
     private Task _writing = Task.CompletedTask;
     private bool _isWriting;
-    private bool _hasFailed;
+    private volatile bool _hasFailed;
 
     public SaveFile(string? folder, Action<string> log)
     {
@@ -25,6 +32,7 @@ internal sealed class SaveFile : IDisposable
         if (folder is null)
             return;
         _path = Path.Combine(folder, "players.json");
+        _before = _path + ".before";
         try
         {
             Directory.CreateDirectory(folder);
@@ -36,13 +44,16 @@ internal sealed class SaveFile : IDisposable
         }
     }
 
+    /// <summary>Why nothing is kept at present, or null. Who wanted no file lacks none.</summary>
+    public string? Trouble => _path is null ? null : _lock is null ? Folder : _hasFailed ? Disk : null;
+
     public JsonObject Load()
     {
-        if (!File.Exists(_path))
+        if (_path is null)
             return [];
         try
         {
-            return Read(_path);
+            return Read(_path) ?? Read(_before) ?? [];
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -75,21 +86,26 @@ internal sealed class SaveFile : IDisposable
         _lock?.Dispose();
     }
 
-    private JsonObject Read(string path)
+    /// <summary>The state in a file. One that makes no sense is kept aside, and the answer is null as for one that doesn't exist.</summary>
+    private JsonObject? Read(string path)
     {
+        if (!File.Exists(path))
+            return null;
         try
         {
             using var file = File.OpenRead(path);
-            return JsonNode.Parse(file)!.AsObject();
+            var state = JsonNode.Parse(file)!.AsObject();
+            _ = state["players"]!.AsObject();
+            return state;
         }
         catch (Exception e) when (e is JsonException or InvalidOperationException or NullReferenceException)
         {
             if (_lock is null)
-                return [];
+                return null;
             var kept = $"{path}.unreadable";
             File.Move(path, kept, overwrite: true);
-            _log($"Saved players can't be read and start anew. The file is kept as {kept}: {e.Message}");
-            return [];
+            _log($"Saved players can't be read. The file is kept as {kept}: {e.Message}");
+            return null;
         }
     }
 
@@ -120,7 +136,10 @@ internal sealed class SaveFile : IDisposable
                 // Or a power cut could leave an empty file under the name.
                 file.Flush(flushToDisk: true);
             }
-            File.Move(next, _path!, overwrite: true);
+            if (File.Exists(_path))
+                File.Replace(next, _path, _before);
+            else
+                File.Move(next, _path!);
             _hasFailed = false;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

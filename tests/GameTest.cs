@@ -223,6 +223,8 @@ public abstract class GameTest : EngineTest
     private static void ForgetGame()
     {
         GameInit.ForgetPlayer();
+        AsyncPanelLoader.EnsureDestroyed();
+        UIButtonSound.Reset();
         GameInit.Reset();
         AccessToken.Reset();
         Cloud.Reset();

@@ -85,7 +85,7 @@ public sealed partial class AutoSignInPanel
     private void EndAttempt()
     {
         ServiceManager.Resolve<GoalManager>().Clear();
-        GameInit.ForgetRecords();
+        GameInit.ForgetPlayer();
         GameInit.FollowPlayer();
         ServiceManager.OnTeardown();
         InstallServices();

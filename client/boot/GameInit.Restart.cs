@@ -1,7 +1,6 @@
 using System.Collections;
 using Core.Service;
 using CorvaneEngine;
-using Voyages;
 
 public sealed partial class GameInit
 {
@@ -18,6 +17,8 @@ public sealed partial class GameInit
         foreach (var source in SceneTree.FindAll<AudioSource>()) source.Stop();
         SceneFader.DrawColor(Color.Black);
         ForgetPlayer();
+        AsyncPanelLoader.EnsureDestroyed();
+        UIButtonSound.Reset();
         ObjectPool.Reset();
         RenderingStack.Reset();
         ServiceManager.OnTeardown();
@@ -28,50 +29,20 @@ public sealed partial class GameInit
         instance.StartRoutine(instance.LoadSceneForRestart());
     }
 
-    /// <summary>Forgets what the servers have said of the player. Answers that are still on their way change nothing any more.</summary>
-    internal static void ForgetRecords()
+    /// <summary>
+    /// Forgets the player: the records and the account first, then what features keep of them, which have a method with
+    /// <see cref="ForgetsPlayerAttribute"/> for that. Answers that are still on their way change nothing any more.
+    /// </summary>
+    internal static void ForgetPlayer()
     {
         NetMsg.Reset();
         Account.Reset();
         Account.FullReset();
         ConfigFromServer.Reset();
-        Fleet.BasicFleetInfo.Reset();
-        VoyageService.Reset();
-        Galaxy.GalaxyService.Reset();
-        Gauntlet.Reset();
-        ShipSchematicManager.Reset();
-        CrewNotificationManager.Reset();
-        CrewDetailsPanel.ForgetPlayer();
-        Game.CrewCrafting.CrewCraftingMessages.Reset();
-        Game.CrewQuarters.ContinuumItemSourceFetcher.Reset();
-        Quest.autoOpenDisabledList.Clear();
         if (Notification.exists) Notification.instance.Reset();
-        GameDataUpdates.Reset();
-        GlobalGameTimerUtils.EnsureDestroyed();
         PlatformUser.Reset();
         PlatformService.Reset();
-        // Whether errors and milestones may be reported the server says for each player.
-        ErrorAnaltyics.Reset();
-        FirebaseDelegate.AnalyticsEnabled = false;
-    }
-
-    /// <summary>The one list of what belongs to the player. Whatever outlives its scene and tells of the player has a line here or above.</summary>
-    internal static void ForgetPlayer()
-    {
-        ForgetRecords();
-        AsyncPanelLoader.EnsureDestroyed();
-        TutorialStateMachineManager.Reset();
-        Corvane.Ads.AdContext.Reset();
-        TutorialManager.EnsureDestroyed();
-        TutorialEffects.Reset();
-        Kelm.Scripts.Utility.RewardsUtils.Reset();
-        UIButtonSound.Reset();
-        KelmSpace.FeatureSetup.Reset();
-        HUD.ForgetMode();
-        CallToActionManager.Reset();
-        DisputeInfoPrefab.isLockedForTutorial = false;
-        Pley.Connect.PleyConnectService.Reset();
-        Pley.Integration.EngagementDetector.EnsureDestroyed();
+        ForgetsPlayerAttribute.RunAll();
     }
 
     private IEnumerator LoadSceneForRestart()

@@ -120,6 +120,6 @@ public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequ
     {
         DeepLink.RefreshUrl();
         if (isWebLinkingEnabled && PleyConnectService.ConsumeWebLinkingToken() is { } portalToken) WebLinkingConfirmationPanel.Build(portalToken).Show();
-        if (AccessToken.IsTokenLoaded() && ConfigFromServer.Loaded && Account.Loaded) EventMessages.RefreshAll(null, null);
+        if (AccessToken.IsTokenLoaded() && ConfigFromServer.Loaded && Account.Loaded) EventMessages.RefreshAll().Send();
     }
 }

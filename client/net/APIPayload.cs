@@ -15,12 +15,15 @@ public sealed class APIPayload
     private readonly List<ArrayDict> responseData = [];
 
     private readonly List<Exception> _errors = [];
+    private readonly ListMode _updates;
 
     public APIPayload(byte[] reply) : this(Json.Deserialize(reply)) { }
     public APIPayload(string reply) : this(Json.Deserialize(reply)) { }
 
-    public APIPayload(object? reply)
+    /// <param name="updates">How lists are updated. A reply usually holds only what has changed in them.</param>
+    public APIPayload(object? reply, ListMode updates = ListMode.kMerge)
     {
+        _updates = updates;
         foreach (var record in reply as IList ?? new[] { reply })
             if (record is IDictionary<string, object?> fields) ProcessResponse(fields);
     }
@@ -62,7 +65,7 @@ public sealed class APIPayload
         }
     }
 
-    private static void Apply(string? action, string name, IDictionary<string, object?>? data)
+    private void Apply(string? action, string name, IDictionary<string, object?>? data)
     {
         if (action is not ("update" or "replace" or "delete")) return;
         if (data is null || !data.TryGetValue("id", out var id)) throw new FormatException($"A reply's {name} has no id");
@@ -71,6 +74,6 @@ public sealed class APIPayload
             NetMsg.DeleteChildMostObject(name, id as long? ?? throw new FormatException($"The id of a deleted {name} is no whole number"), data);
             return;
         }
-        NetMsg.UpdateObject(name, Convert.ToInt64(id, CultureInfo.InvariantCulture), data, action == "update" ? ListMode.kMerge : ListMode.kReplace);
+        NetMsg.UpdateObject(name, Convert.ToInt64(id, CultureInfo.InvariantCulture), data, action == "update" ? _updates : ListMode.kReplace);
     }
 }

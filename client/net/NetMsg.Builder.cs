@@ -2,7 +2,10 @@ using System.Globalization;
 
 public sealed partial class NetMsg
 {
-    /// <summary>Puts a request together. It is sent once, and its parameters travel in the order in which they were added.</summary>
+    /// <summary>
+    /// Puts a request together. Its parameters travel in the order in which they were added. Sent again it is the same request, which a
+    /// server that knows it answers as before; who wants a thing once more makes a new one.
+    /// </summary>
     public abstract class Builder(string path)
     {
         private const string ClientApi = "33";
@@ -11,6 +14,7 @@ public sealed partial class NetMsg
         private CallbackDelegate? _success;
         private CallbackDelegate? _error;
         private int _serialCounter;
+        private HttpRequest? _sent;
 
         protected string _url = path;
         protected string _host = Config.GetString("server");
@@ -61,9 +65,7 @@ public sealed partial class NetMsg
 
         public void Send()
         {
-            Param("client_api", ClientApi);
-            AddToScript();
-            new NetMsg(MakeRequest(), _url, _serialCounter, _earlySuccess, _success, _error).StartSend();
+            new NetMsg(Finish(isLogged: true), _url, _serialCounter, _earlySuccess, _success, _error).StartSend();
         }
 
         /// <summary>
@@ -72,13 +74,13 @@ public sealed partial class NetMsg
         /// </summary>
         public async Task<Response> SendAsync(bool lockUI)
         {
-            var request = Param("client_api", ClientApi).MakeRequest();
+            var request = Finish();
             var (start, resets) = (Clock.UnscaledTime, sResets);
             ProfileStart(request);
             using (lockUI ? UIMgr.Instance.MakeLockScope(this, true) : default)
             {
-                await request.SendAsync();
-                if (KelmCommands.GameServerDelay > 0) await Loop.DelayUnscaled(KelmCommands.GameServerDelay);
+                request = await Deliver(request, _url);
+                if (Delay > 0) await Loop.DelayUnscaled(Delay);
             }
             // The reply belongs to a player who is no longer there.
             if (resets != sResets) throw new OperationCanceledException($"The game was reset before {_url} was answered");
@@ -92,6 +94,16 @@ public sealed partial class NetMsg
             var response = new Response(request);
             ProfileEnd(request);
             return response;
+        }
+
+        internal HttpRequest Finish(bool isLogged = false)
+        {
+            if (_sent is null) Param("client_api", ClientApi);
+            if (isLogged) AddToScript();
+            if (_sent is not null) return _sent = _sent.Again();
+            _sent = MakeRequest();
+            _sent.Headers[NumberHeader] = $"{Guid.NewGuid()}";
+            return _sent;
         }
 
         internal static string ToText<T>(T value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";

@@ -11,13 +11,14 @@ public sealed partial class NetMsg
 
         private bool _isBroken;
 
-        public Response(HttpRequest request)
+        /// <param name="updates">How the reply updates lists, see <see cref="APIPayload"/>.</param>
+        public Response(HttpRequest request, ListMode updates = ListMode.kMerge)
         {
             rawRequest = request;
             var reply = Json.Deserialize(request.Bytes);
             // A page in place of the reply, or one that is cut off, must not pass for a reply without records.
-            if (reply is null && request.Error.Length == 0 && !IsEmpty(request.Bytes)) Break(new FormatException("The reply is no JSON"));
-            else Apply(reply);
+            if (reply is null && request.Error.Length == 0 && (!IsEmpty(request.Bytes) || !IsAnswered(request))) Break(new FormatException("The reply is no JSON"));
+            else Apply(reply, updates);
         }
 
         public Response(string json) => Apply(Json.Deserialize(json));
@@ -82,10 +83,10 @@ public sealed partial class NetMsg
             sAfterDeserializeActions.Pop();
         }
 
-        private void Apply(object? reply)
+        private void Apply(object? reply, ListMode updates = ListMode.kMerge)
         {
             StartedProcessingResponse();
-            payload = new(reply);
+            payload = new(reply, updates);
             foreach (var error in payload.Errors) Break(error);
             // Also after an error: the other records were applied, and others wait to hear of that.
             FinishedProcessingResponse(this);

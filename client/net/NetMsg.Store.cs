@@ -23,6 +23,8 @@ public sealed partial class NetMsg
     public static void Reset()
     {
         sResets++;
+        sUnanswered.Clear();
+        (sServerKnowsNumbers, sAskingForPlayer) = (false, Task.CompletedTask);
         responseHandler.Live()?.Object.DestroyNow();
         responseHandler = null;
         sObjectInstancesByName.Clear();

@@ -11,7 +11,7 @@ public sealed partial class NetMsg
     private static int sSerialCounter = 1;
     private static NetMsgResponseHandler? responseHandler;
 
-    private readonly HttpRequest _request;
+    private HttpRequest _request;
     private readonly string msgUrl;
     private readonly int serialCounter;
     private readonly EarlyCallbackDelegate? earlySuccess;
@@ -28,6 +28,9 @@ public sealed partial class NetMsg
 
     /// <summary>Called after a success, before the records of the reply are in place.</summary>
     public delegate void EarlyCallbackDelegate();
+
+    /// <summary>The seconds by which each reply comes later, for seeing how a screen waits.</summary>
+    public static float Delay { get; set; }
 
     public static Builder Get(string path) => new GetBuilder(path);
     public static Builder Post(string path) => new PostBuilder(path);
@@ -66,8 +69,10 @@ public sealed partial class NetMsg
         try
         {
             ProfileStart(_request);
-            yield return _request.Send();
-            if (KelmCommands.GameServerDelay > 0) yield return Wait.RealSeconds(KelmCommands.GameServerDelay);
+            var delivery = Deliver(_request, msgUrl);
+            yield return Wait.Until(() => delivery.IsCompleted);
+            _request = delivery.Result;
+            if (Delay > 0) yield return Wait.RealSeconds(Delay);
             if (_request.Error.Length == 0) Succeed();
             else Fail();
             ProfileEnd(_request);

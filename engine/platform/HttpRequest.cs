@@ -87,6 +87,14 @@ public sealed class HttpRequest(string method, string address) : IWait
         if (!IsDone) _cancel.Cancel();
     }
 
+    /// <summary>The same request, which has yet to be sent.</summary>
+    public HttpRequest Again()
+    {
+        var again = new HttpRequest(Method, Address) { Body = Body, ContentType = ContentType, Timeout = Timeout };
+        foreach (var (name, value) in Headers) again.Headers[name] = value;
+        return again;
+    }
+
     private static string Escape(string text) => Uri.EscapeDataString(text);
 
     private async Task Work()

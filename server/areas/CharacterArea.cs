@@ -19,6 +19,10 @@ internal static class CharacterArea
         routes.Post("character/update_all_daily_refresh", DailyReset.RunIfDue);
         routes.Post("character/skip_npe_content", call => call.Set(call.Account, "npe_complete", true));
         routes.Post("character/set_loot_pull_speed", SetLootPullSpeed, "speed");
+
+        routes.Every(TimeSpan.Zero, "VIP level", (call, _) => Vip.Update(call));
+        routes.Every(TimeSpan.Zero, "new day", (call, _) => DailyReset.RunIfDue(call));
+        routes.Every(TimeSpan.Zero, "energy", (call, _) => Energy.BeginByNow(call));
     }
 
     private static void Rename(Call call)
@@ -47,10 +51,15 @@ internal static class CharacterArea
     private static void ChangeAvatar(Call call)
     {
         var crew = call.World.Find("crew", call.Text("s")) ?? throw new GameError(400, "There is no such crew member");
-        if (!IsDefault(crew) && !call.Character["crew"]!.AsArray().Any(c => c!.AsObject().Text("symbol") == crew.Text("symbol")))
-            throw new GameError(400, "You don't have this crew member");
+        if (!IsDefault(crew) && HighestLevel(call, crew) is var level && level < Vip.Value(call.World, call.Player, "minimum_crew_level_for_avatar"))
+            throw new GameError(400, level == 0 ? "You don't have this crew member" : "This crew member needs a higher level for that");
         call.Set(call.Character, "crew_avatar", Records.Avatar(crew));
     }
+
+    /// <summary>That of the player's best copy; 0 without one. Those in the vault have reached all there is.</summary>
+    private static int HighestLevel(Call call, JsonObject crew) => call.Character["stored_immortals"].WithId(crew.Int("id")) is not null
+        ? Records.MaxCrewLevel
+        : call.Character["crew"].Objects().Where(member => member.Int("archetype_id") == crew.Int("id")).Select(member => member.Int("level")).DefaultIfEmpty().Max();
 
     private static bool IsDefault(JsonObject crew) => crew.Int("max_rarity") == 1;
 

@@ -2,14 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer.Areas;
 
-/// <summary>
-/// Conflicts: a team goes from challenge to challenge, and each outcome is rolled here. An answer can get lost on its way, so a request
-/// that comes again gets what it brought the first time.
-/// </summary>
+/// <summary>Conflicts: a team goes from challenge to challenge, and each outcome is rolled here.</summary>
 internal static class ConflictArea
 {
     private const string Run = "active_conflict";
-    private const string LastEnd = "last_conflict";
     private const int CrewXp = 40;
 
     private static readonly string[] _board = ["symbol", "id", "mission_id", "stages", "starting_challenge_id", "challenges", "star_background", "material_bundle", "cadet", "cadet_crew_select_info"];
@@ -133,12 +129,6 @@ internal static class ConflictArea
 
     private static void Complete(Call call)
     {
-        if (call.Character[Run] is null && call.Player.Hidden[LastEnd] is JsonObject last && last.Int("id") == call.Int("id"))
-        {
-            foreach (var (key, value) in last["answer"]!.AsObject())
-                call.Ephemeral(key, value?.DeepClone());
-            return;
-        }
         var run = Present(call);
         if (run.Text("status") is not ("Succeeded" or "Failed"))
             throw new GameError(400, "This conflict isn't over yet");
@@ -146,7 +136,6 @@ internal static class ConflictArea
         End(call, run);
         foreach (var (key, value) in answer)
             call.Ephemeral(key, value?.DeepClone());
-        call.Player.Hidden[LastEnd] = new JsonObject { ["id"] = run.Int("id"), ["answer"] = answer };
     }
 
     private static void Resign(Call call)

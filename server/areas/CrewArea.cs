@@ -96,8 +96,12 @@ internal static class CrewArea
             Unshare(call, call.Int("replace"));
         if (!call.Character.ContainsKey("crew_shares"))
             call.Set(call.Character, "crew_shares", new JsonArray());
-        if (call.Character["crew_shares"].WithId(id) is null)
-            call.Add(call.Character["crew_shares"]!.AsArray(), new JsonObject { ["id"] = id });
+        var shares = call.Character["crew_shares"]!.AsArray();
+        if (shares.WithId(id) is not null)
+            return;
+        if (shares.Count >= Vip.Value(call.World, call.Player, "shared_crew_limit"))
+            throw new GameError(400, "You can't lend any more crew");
+        call.Add(shares, new JsonObject { ["id"] = id });
     }
 
     private static void Unshare(Call call, int id) =>

@@ -19,7 +19,7 @@ internal static class PlayerArea
             "device_type", "device_name", "device_model", "device_osversion", "device_mem_onboard",
             "gfx_device_id", "gfx_device_name", "gfx_vendor", "gfx_vendor_id", "gfx_version", "gfx_memory", "gfx_shader_level",
             "cpu_processor_count", "cpu_processor_type", "chosen_compression_variant",
-            "screen_size_inches", "screen_pixel_width", "screen_pixel_height");
+            "screen_size_inches", "screen_pixel_width", "screen_pixel_height").RunningAgain();
         routes.Get("player/exists/*", call => call.Ephemeral("exists", FindByPath(call) is not null)).WithoutToken();
         routes.Get("player/inspect/*", Inspect);
         routes.Get("player/game_timer/*", Timer);
@@ -42,12 +42,17 @@ internal static class PlayerArea
             "agreed_to_rate", "platform_class", "client_version");
         routes.Post("player/wipe_relevant_stats", call => call.Set(call.Account, "eligible_for_rate_prompt", true), "platform_class", "client_version");
         routes.Post("player/complete_xrv_the_game_level", CompleteMinigameLevel, "level");
+
+        // The reply to any request brings the news.
+        routes.Get("player/news", _ => { });
+        routes.Every(TimeSpan.Zero, "notice", TellWhetherKept);
     }
 
     private static void SignIn(Call call)
     {
         call.Game.Players.Renew(call.Player);
-        DailyReset.RunIfDue(call);
+        call.HasChanges |= call.Game.Beat.Run(call.Player);
+        News.Forget(call.Player);
         // A device without a stored choice sends its language. The account keeps any that it has.
         if (call.Has("lang_set"))
             call.Set(call.Account, "lang", call.Text("lang_set"));
@@ -58,6 +63,12 @@ internal static class PlayerArea
         call.Show(call.Account, "character", call.Character);
         foreach (var record in call.Player.Others)
             call.Repeat(record, record.Select(member => member.Key));
+    }
+
+    private static void TellWhetherKept(Call call, DateTimeOffset since)
+    {
+        if (!call.Account.ContainsKey("not_kept") || (string?)call.Account["not_kept"] != call.Game.NotKept)
+            call.Set(call.Account, "not_kept", call.Game.NotKept);
     }
 
     /// <summary>The message of the day is told once a day.</summary>

@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
 using System.Text.Json.Nodes;
 
 namespace LocalServer.Areas;
@@ -7,7 +5,7 @@ namespace LocalServer.Areas;
 /// <summary>Battles between ships. The client fights them and reports how they went.</summary>
 internal static class ShipBattleArea
 {
-    private const string Current = "ship_battle", Last = "last_ship_battle";
+    private const string Current = "ship_battle";
     private const int LogVersion = 14, CaptainXp = 10, CrewXp = 40;
 
     public static void Map(Routes routes)
@@ -63,26 +61,17 @@ internal static class ShipBattleArea
         call.Player.Hidden[Current] = battle.DeepClone();
     }
 
-    /// <summary>Pays once: who reports again, because no answer came, gets the same one.</summary>
     private static void Complete(Call call)
     {
-        var (hidden, log, result) = (call.Player.Hidden, call.Text("log"), call.Text("result"));
-        var hash = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(log)));
-        if (hidden[Last] is JsonObject last && last.Text("log") == hash)
-        {
-            call.Answer = last["reply"]!.DeepClone();
-            return;
-        }
-        if (hidden[Current] is not JsonObject battle)
+        var result = call.Text("result");
+        if (call.Player.Hidden[Current] is not JsonObject battle)
             throw new GameError(403, "This battle is over");
-        if (call.Int("version") != LogVersion || !BattleReplay.Proves(battle, log, result))
+        if (call.Int("version") != LogVersion || !BattleReplay.Proves(battle, call.Text("log"), result))
             throw new GameError(403, "The report doesn't match the battle");
 
         if (result == "player_won" && battle["quest_id"]?.GetValue<int>() is { } id)
             Win(call, id, battle.Int("mastery_level"));
-        call.Answer = call.ToReply();
-        hidden[Last] = new JsonObject { ["log"] = hash, ["reply"] = call.Answer.DeepClone() };
-        hidden.Remove(Current);
+        call.Remember(Current, null);
     }
 
     private static void Win(Call call, int id, int mastery)

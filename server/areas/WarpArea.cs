@@ -56,7 +56,7 @@ internal static class WarpArea
 
     private static (JsonObject Mission, JsonObject Level) FindMastered(Call call)
     {
-        foreach (var mission in call.Character["accepted_missions"].Objects().Where(mission => mission.Text("type") is "Standard" or "Cadet"))
+        foreach (var mission in call.Character["accepted_missions"].Objects().Where(mission => (string?)mission["type"] is "Standard" or "Cadet"))
         {
             if (mission["quests"].WithId(call.Int("id"))?["mastery_levels"].Objects().ElementAtOrDefault(call.Int("mastery_level")) is not { } level)
                 continue;

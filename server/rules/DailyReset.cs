@@ -5,13 +5,13 @@ namespace LocalServer;
 /// <summary>Gives every player the things of the new day at midnight UTC.</summary>
 internal static class DailyReset
 {
-    private static readonly (string Pool, int Size)[] _tickets = [("cadet_tickets", 3), ("pvp_tickets", 5), ("event_tickets", 5)];
-
     public static DateTimeOffset Next(DateTimeOffset now) => new(now.UtcDateTime.Date.AddDays(1), TimeSpan.Zero);
 
     public static void RunIfDue(Call call)
     {
-        if (Moment.Read(call.Character["next_daily_activity_reset"]!) > call.Now)
+        // One that is further off was set by a clock that went wrong.
+        var left = Moment.Read(call.Character["next_daily_activity_reset"]!) - call.Now;
+        if (left > TimeSpan.Zero && left <= TimeSpan.FromDays(1))
             return;
         foreach (var (record, key, value) in Values(call.World, call.Player, call.Now))
             call.Set(record, key, value);
@@ -27,7 +27,7 @@ internal static class DailyReset
         // The client announces the free energy of one day at a time, and plans the next day when it hears of the hours again.
         yield return (player.Character, "boost_windows", player.Character["boost_windows"]!.DeepClone());
         yield return (player.Character, Cadets.Schedule, Cadets.ScheduleFor(world, now));
-        foreach (var (pool, size) in _tickets)
+        foreach (var (pool, size) in new[] { ("cadet_tickets", 3), ("pvp_tickets", 5), ("event_tickets", Vip.Value(world, player, "event_tickets")) })
         {
             yield return (player.Character, pool, new JsonObject
             {

@@ -12,13 +12,20 @@ internal static class Energy
         var (max, overflow) = (character.Int("replay_energy_max"), character.Int("replay_energy_overflow"));
         if (overflow > 0 || character[Basis] is not JsonObject basis)
             return max + overflow;
-        return Math.Min(max, (int)((now - Moment.Read(basis)).TotalSeconds / character.Int("replay_energy_rate")));
+        return Math.Clamp((int)((now - Moment.Read(basis)).TotalSeconds / character.Int("replay_energy_rate")), 0, max);
     }
 
     /// <summary>What a quest costs while a stim pack works.</summary>
     public static int Discounted(Call call, int cost) => call.Character["stimpack"] is JsonObject pack && Moment.Read(pack["ends_in"]!) > call.Now
         ? cost - cost * pack.Int("energy_discount") / 100
         : cost;
+
+    /// <summary>When the clock was set back, energy grows from now on, and not only once the old moment has come again.</summary>
+    public static void BeginByNow(Call call)
+    {
+        if (call.Character[Basis] is JsonObject basis && Moment.Read(basis) > call.Now)
+            call.Set(call.Character, Basis, Moment.CountUp(call.Now));
+    }
 
     public static void Set(Call call, int balance)
     {

@@ -7,22 +7,23 @@ internal static class Visitors
 {
     private const int Most = 3;
 
-    /// <summary>One captain comes or leaves, and the player is told.</summary>
-    public static void ComeOrGo(Game game, PlayerState player)
+    /// <summary>One captain comes or leaves.</summary>
+    public static void ComeOrGo(Call call, DateTimeOffset since)
     {
+        var player = call.Player;
         // Who was at the place that the player has left counts no more.
         var present = player.Account["locationInfo"]?["locationInfoList"].Objects().Where(captain => JsonNode.DeepEquals(captain["location"], player.Character["location"])).ToList() ?? [];
-        var absent = game.World["rivals"].Objects().Where(rival => !present.Any(captain => captain.Int("player_id") == rival.Int("id"))).ToList();
-        var comes = present.Count == 0 || present.Count < Most && game.Random.Next(2) == 0;
+        var absent = call.World["rivals"].Objects().Where(rival => !present.Any(captain => captain.Int("player_id") == rival.Int("id"))).ToList();
+        var comes = present.Count == 0 || present.Count < Most && call.Random.Next(2) == 0;
         if (comes && absent.Count == 0) return;
 
-        var captain = comes ? Captain(absent[game.Random.Next(absent.Count)], player) : present[game.Random.Next(present.Count)];
+        var captain = comes ? Captain(absent[call.Random.Next(absent.Count)], player) : present[call.Random.Next(present.Count)];
         var others = present.Where(other => other.Int("player_id") != captain.Int("player_id"));
-        player.Account["locationInfo"] = new JsonObject
+        call.Set(player.Account, "locationInfo", new JsonObject
         {
             ["locationInfoList"] = new JsonArray([.. others.Concat(comes ? [captain] : []).Select(other => other.DeepClone())]),
-        };
-        game.Pushes.Add(RealtimeChannels.PlayerInRealm(player), new()
+        });
+        call.Game.Pushes.Add(RealtimeChannels.PlayerInRealm(player), new()
         {
             ["event"] = comes ? "KELMENGINE.LOCATIONARRIVED" : "KELMENGINE.LOCATIONLEFT",
             ["location_info"] = captain.DeepClone(),

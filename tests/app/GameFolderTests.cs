@@ -26,6 +26,20 @@ public class GameFolderTests : EngineTest
         Assert.False(next.IsCopy);
     }
 
+    /// <summary>A program that is killed can't tidy up, and its folder holds a sign-in.</summary>
+    [Fact]
+    public void OnlyFoldersThatNobodyHoldsAreRemoved()
+    {
+        using var held = new PassingFolder();
+        var abandoned = Directory.CreateTempSubdirectory("halden-reach-").FullName;
+        File.WriteAllText(Path.Combine(abandoned, "held.lock"), "");
+        File.WriteAllText(Path.Combine(abandoned, "secrets.json"), "mine");
+        var fresh = Directory.CreateTempSubdirectory("halden-reach-");
+        PassingFolder.RemoveAbandoned();
+        Assert.Equal((true, false, true), (Directory.Exists(held.Path), Directory.Exists(abandoned), Directory.Exists(fresh.FullName)));
+        fresh.Delete();
+    }
+
     [Fact]
     public void WithoutItsPlayersTheGameIsPlayedOnACopy()
     {

@@ -56,10 +56,13 @@ public sealed class CommandTests : ConsoleTest
     [Fact]
     public void ExperienceRaisesLevels()
     {
+        LoadContent();
+        AsyncPanelLoader.EnsureExists();
         var captain = Character.Get;
         var level = captain.level;
         Say($"CXP {captain.xp_for_next_level - captain.xp}");
         Assert.Equal(level + 1, captain.level);
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<RewardsPanel>());
 
         var member = captain.crew.First(m => m.level < 50);
         level = member.level;
@@ -67,6 +70,20 @@ public sealed class CommandTests : ConsoleTest
         Assert.True(member.level > level);
         Assert.EndsWith("No valid crew found, no xp granted.", Say("XP 0 20"));
         Assert.StartsWith("XP broke off", Say($"XP {member.id} many"));
+    }
+
+    [Fact]
+    public void CrewMembersAreFused()
+    {
+        var captain = Character.Get;
+        Say("GC ilka_voss 1 1");
+        Say("GC ilka_voss 1 1");
+        var pair = captain.crew.OrderByDescending(member => member.id).Take(2).ToArray();
+        Assert.Equal("fusing crew..." + Done, Say($"FUSE {pair[0].id} {pair[1].id}"));
+        var left = Assert.Single(captain.crew, pair.Contains);
+        Assert.Equal(2, left.rarity);
+        Assert.StartsWith("Promoting crew...\nRequest", Say($"PROMOTECREW {left.id}"));
+        Assert.StartsWith("FUSE broke off", Say("FUSE ilka_voss 3"));
     }
 
     [Fact]
@@ -143,15 +160,19 @@ public sealed class CommandTests : ConsoleTest
         Say("LOGPLAY on requests.txt");
         var culture = CultureInfo.CurrentCulture;
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("de-DE");
-        AdminMessages.GiveItem("crate", 5, useMail: true, autoClaim: false, null, null);
-        AdminMessages.GiveItemById(7, null, null);
-        AdminMessages.ScheduleEvent("regatta", 1.5f, null, null);
-        AdminMessages.ResetDailyActivities(0, all: true, null, null);
-        AdminMessages.SeedPvpLeaderboards(force: false, rand: true, null, null);
-        AdminMessages.ReplaceDailyGauntlet("", null, null);
-        AdminMessages.FleetBossBattlesGiveReward("hulk", null, null, null, null);
-        AdminMessages.FleetBossBattlesGiveReward("hulk", null, 40, null, null);
-        AdminMessages.AddUtcOffset(3, null, null);
+        NetMsg.Builder?[] requests =
+        [
+            AdminMessages.GiveItem("crate", 5, useMail: true, autoClaim: false),
+            AdminMessages.GiveItemById(7),
+            AdminMessages.ScheduleEvent("regatta", 1.5f),
+            AdminMessages.ResetDailyActivities(0, all: true),
+            AdminMessages.SeedPvpLeaderboards(force: false, rand: true),
+            AdminMessages.ReplaceDailyGauntlet(""),
+            AdminMessages.FleetBossBattlesGiveReward("hulk", null, null),
+            AdminMessages.FleetBossBattlesGiveReward("hulk", null, 40),
+            AdminMessages.AddUtcOffset(3),
+        ];
+        foreach (var request in requests) request?.Send();
         CultureInfo.CurrentCulture = culture;
         string[] expected =
         [

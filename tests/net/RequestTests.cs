@@ -241,23 +241,23 @@ public class RequestTests : GameTest
     {
         Assert.Equal(200, Run(LoginMessages.Config().SendAsync(false)).StatusCode);
         Assert.Equal(200, Run(LoginMessages.Player().SendAsync(false)).StatusCode);
-        var calls = new Action<NetMsg.CallbackDelegate, NetMsg.CallbackDelegate>[]
-        {
-            LoginMessages.RefreshMotd,
-            LoginMessages.PlayerAcceptedLegalTerms,
-            (success, error) => LoginMessages.PlayerAcknowledgedAdsConsent().OnSuccess(success).OnError(error).Send(),
-            (success, error) => LoginMessages.CompleteXRVTheGameLevel(2, success, error),
-            (success, error) => LoginMessages.CheckPlayerExists(1001, success, error),
-            (success, error) => LoginMessages.SetUserAge("30").OnSuccess(success).OnError(error).Send(),
-            (success, error) => CharacterMessages.UpdateCrewAvatar("nobody").OnSuccess(success).OnError(error).Send(),
-            (success, error) => CharacterMessages.RefreshFaction(4001, success, error),
-            CharacterMessages.RefreshAllFactions,
-            CharacterMessages.SkipNPEContent,
-            (success, error) => CharacterMessages.SetLootPullSpeed(CharacterPreferences.LootPullSpeedOptions.x4, success, error),
-            (success, error) => PreferenceMessages.ChangeLanguage("de").OnSuccess(success).OnError(error).Send(),
-            (success, error) => GameTimerMessages.GetTimer("global_daily_reset", success, error),
-        };
-        foreach (var call in calls) call(_ => { }, _ => { });
+        NetMsg.Builder[] requests =
+        [
+            LoginMessages.RefreshMotd(),
+            LoginMessages.PlayerAcceptedLegalTerms(),
+            LoginMessages.PlayerAcknowledgedAdsConsent(),
+            LoginMessages.CompleteXRVTheGameLevel(2),
+            LoginMessages.CheckPlayerExists(1001),
+            LoginMessages.SetUserAge("30"),
+            CharacterMessages.UpdateCrewAvatar("nobody"),
+            CharacterMessages.RefreshFaction(4001),
+            CharacterMessages.RefreshAllFactions(),
+            CharacterMessages.SkipNPEContent(),
+            CharacterMessages.SetLootPullSpeed(CharacterPreferences.LootPullSpeedOptions.x4),
+            PreferenceMessages.ChangeLanguage("de"),
+            GameTimerMessages.GetTimer("global_daily_reset"),
+        ];
+        foreach (var request in requests) request.Send();
         LoginMessages.WipeLegalDisclosureStats();
         LoginMessages.WipeAdsConsentStats();
         CharacterMessages.UpdateAllDailyRefreshTimer();

@@ -15,9 +15,9 @@ public class WaitForNetMessageTests : GameTest
         var heard = new List<string>();
         IEnumerator Ask()
         {
-            yield return new WaitForNetMessage(CharacterMessages.RefreshAllFactions, _ => heard.Add("success"), _ => heard.Add("error"));
+            yield return new WaitForNetMessage((success, error) => CharacterMessages.RefreshAllFactions().OnSuccess(success).OnError(error).Send(), _ => heard.Add("success"), _ => heard.Add("error"));
             heard.Add("on");
-            yield return new WaitForNetMessage(LoginMessages.RefreshMotd, () => heard.Add("success"), () => heard.Add("error"));
+            yield return new WaitForNetMessage((success, error) => LoginMessages.RefreshMotd().OnSuccess(success).OnError(error).Send(), () => heard.Add("success"), () => heard.Add("error"));
         }
         var routine = new SceneObject("host").Add<Host>().StartRoutine(Ask());
         Assert.Empty(heard);

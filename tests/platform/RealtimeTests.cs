@@ -33,6 +33,22 @@ public class RealtimeTests : GameTest
     }
 
     [Fact]
+    public void WhatHappensByItselfReachesTheScreensBeforeWhatComesLater()
+    {
+        Connect();
+        int Exchanges() => Account.Instance.FindExchange(Currency.Nonpremium)!.ExchangeRate(1).exchangesToday;
+        Assert.Equal(2, Exchanges());
+        // A new day, and a purchase before the game has heard of it.
+        Time.Leap(TimeSpan.FromDays(1));
+        Server.Beat();
+        Run(CommerceMessages.ExecuteExchange(Currency.PremiumEarnable, Currency.Nonpremium, 1).SendAsync(lockUI: false));
+        Assert.Equal(1, Exchanges());
+        RunUntil(() => _heard.Contains("PLAYER.CHANGED") && Http.InFlight.Count == 0);
+        Frames(2);
+        Assert.Equal(1, Exchanges());
+    }
+
+    [Fact]
     public void NewsThatSayNothingUsefulAreDropped()
     {
         Connect();

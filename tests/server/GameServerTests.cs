@@ -229,17 +229,81 @@ public class GameServerTests
         }
     }
 
-    [Fact]
-    public async Task An_unreadable_save_is_kept_aside()
+    [Theory]
+    [InlineData("""{"players":{"1001":""")]
+    [InlineData("")]
+    [InlineData("[]")]
+    [InlineData("{}")]
+    [InlineData(null)]
+    public async Task A_damaged_save_costs_one_change_at_most(string? damaged)
     {
         var folder = Directory.CreateTempSubdirectory();
         try
         {
-            File.WriteAllText(Path.Combine(folder.FullName, "players.json"), """{"players":{"1001":""");
+            var (path, options) = (Path.Combine(folder.FullName, "players.json"), new GameServerOptions { DataFolder = folder.FullName });
+            string token;
+            await using (var server = await TestServer.StartAsync(options))
+            {
+                token = server.Token;
+                await server.PostAsync("character/update_name", ("n", "Ada"));
+            }
+            // The file before the last change is kept as well.
+            await using (var server = await TestServer.StartAsync(options, token))
+                await server.PostAsync("character/update_name", ("n", "Zoë"));
+            if (damaged is null)
+                File.Delete(path);
+            else
+                File.WriteAllText(path, damaged);
+
+            for (var i = 0; i < 2; i++)
+            {
+                await using var again = await TestServer.StartAsync(options, token);
+                Assert.Equal("Ada", (string)(await again.GetAsync("player"))[0]!["player"]!["character"]!["display_name"]!);
+                Assert.Equal(i == 0 && damaged is not null, again.Log.Count == 1);
+            }
+            Assert.Equal(damaged is not null, File.Exists(path + ".unreadable"));
+        }
+        finally
+        {
+            folder.Delete(recursive: true);
+        }
+    }
+
+    [Fact]
+    public async Task Players_are_told_for_how_long_nothing_is_saved()
+    {
+        var folder = Directory.CreateTempSubdirectory();
+        try
+        {
             await using var server = await TestServer.StartAsync(new GameServerOptions { DataFolder = folder.FullName });
-            Assert.Equal(HttpStatusCode.OK, (await server.GetRawAsync("player")).StatusCode);
-            Assert.True(File.Exists(Path.Combine(folder.FullName, "players.json.unreadable")));
-            Assert.Single(server.Log);
+            async Task<string?> ToldAsync() => (string?)(await server.GetAsync("player"))[0]!["player"]!["not_kept"];
+            async Task WaitForAsync(string? told)
+            {
+                for (var watch = Stopwatch.StartNew(); await ToldAsync() != told; server.Game.Beat())
+                    Assert.True(watch.Elapsed < TimeSpan.FromSeconds(10));
+            }
+
+            Assert.Null(await ToldAsync());
+            // Nothing can be written to a file whose name a folder has. The file is there only while it is being written.
+            var obstacle = new DirectoryInfo(Path.Combine(folder.FullName, "players.json.next"));
+            for (var watch = Stopwatch.StartNew(); !obstacle.Exists; obstacle.Refresh())
+            {
+                Assert.True(watch.Elapsed < TimeSpan.FromSeconds(10));
+                try
+                {
+                    obstacle.Create();
+                }
+                catch (IOException) { }
+            }
+            await server.PostAsync("character/update_name", ("n", "Ada"));
+            await WaitForAsync("disk");
+            obstacle.Delete();
+            // Nobody needs to do anything for it.
+            await WaitForAsync(null);
+            Assert.Contains("Ada", File.ReadAllText(Path.Combine(folder.FullName, "players.json")));
+
+            await using var second = await TestServer.StartAsync(new GameServerOptions { DataFolder = folder.FullName });
+            Assert.Equal("folder", (string?)(await second.GetAsync("player"))[0]!["player"]!["not_kept"]);
         }
         finally
         {

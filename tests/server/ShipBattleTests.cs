@@ -66,10 +66,11 @@ public class ShipBattleTests : GameTest
         Assert.Equal("player_won", fight.Result);
         // Long enough to be worth fighting, and well within the clock.
         Assert.InRange(fight.Seconds, 30, 150);
+        var report = ShipBattleMessages.Complete(fight.Result, fight.BuildLog(), fight.Seconds);
         for (var i = 0; i < 2; i++)
         {
             var outcome = new Rewards.EphemeralQuestResponse();
-            var reply = Report(fight);
+            var reply = Send(report);
             Assert.False(reply.IsError, reply.RequestText);
             reply.DeserializeInto(outcome);
             Assert.Equal((80, 0, 1), (outcome.rewards!.loot![0].quantity, outcome.masteryProgress.progress!.before.progress, outcome.masteryProgress.progress.after.progress));

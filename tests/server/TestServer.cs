@@ -37,15 +37,18 @@ internal sealed class TestServer : IAsyncDisposable
 
     public async Task<JsonNode> GetAsync(string path) => await ReadAsync(await GetRawAsync(path));
 
-    public Task<HttpResponseMessage> PostRawAsync(string path, params (string Key, string Value)[] form)
+    /// <summary>A request that the player has yet to send.</summary>
+    public HttpRequestMessage Post(string path, params (string Key, string Value)[] form)
     {
         var request = new HttpRequestMessage(HttpMethod.Post, path)
         {
             Content = new FormUrlEncodedContent([.. form.Select(p => KeyValuePair.Create(p.Key, p.Value)), new("client_api", "33")]),
         };
         request.Headers.TryAddWithoutValidation("Authorization", "Bearer " + Convert.ToBase64String(Encoding.UTF8.GetBytes(Token)));
-        return Http.SendAsync(request);
+        return request;
     }
+
+    public Task<HttpResponseMessage> PostRawAsync(string path, params (string Key, string Value)[] form) => Http.SendAsync(Post(path, form));
 
     public async Task<JsonNode> PostAsync(string path, params (string Key, string Value)[] form) => await ReadAsync(await PostRawAsync(path, form));
 

@@ -37,7 +37,7 @@ public sealed class WorldTextsTests : GameTest
         LoadPlayer();
         var dispute = Character.Get.disputes[1];
         Assert.Equal(("Die singenden Bäume", "Murrow Groves", "Bäume?"), (dispute.name, dispute.factionDatas[0].name, dispute.intro!.response));
-        ShipMessages.Switch(0, null, answer => reply = answer);
+        ShipMessages.Switch(0).OnError(answer => reply = answer).Send();
         RunUntil(() => reply!.StatusCode == 400);
         Assert.Contains("Dieses Schiff hast du nicht", reply!.RequestText);
         // The settings come before anybody has signed in.

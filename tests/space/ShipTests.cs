@@ -24,7 +24,7 @@ public sealed class ShipTests : SpaceTest
         Assert.NotNull(Ship.model);
 
         var other = Character.Get.ships.First(ship => ship.model != Character.Get.CurrentShip!.model && ship.model != "model_courier");
-        ShipMessages.Switch(other.id, null, null);
+        ShipMessages.Switch(other.id).Send();
         RunUntil(() => Ship.model?.Name == other.model);
     }
 
@@ -46,7 +46,8 @@ public sealed class ShipTests : SpaceTest
         for (var moves = 0; !OtherShips.Any(ship => ship.playerId > 0 && ship.playerId != here.playerId); moves++)
         {
             Assert.InRange(moves, 0, 30);
-            Server.MoveCaptains();
+            Time.Leap(TimeSpan.FromMinutes(1));
+            Server.Beat();
             for (var i = 0; i < 200; i++)
             {
                 Thread.Sleep(1);

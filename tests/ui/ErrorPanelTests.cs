@@ -20,9 +20,9 @@ public sealed class ErrorPanelTests : GameTest
         "This account cannot play at the moment.\nThe suspension has no end date.")]
     [InlineData(404, """{"error":{"name":["is taken","is long"]}}""", "Not found", "Please check the following:\n - is taken \n - is long \n")]
     [InlineData(405, "", "Request refused", "The server did not accept this request.")]
-    [InlineData(408, "[1]", "No answer in time", "The server took too long to answer. Please try again.\n- [1]")]
+    [InlineData(408, "[1]", "No answer in time", "The server took too long to answer. Please try again.")]
     [InlineData(422, """{"error":"a"}""", "Something went wrong", "That did not work. Please try again.")]
-    [InlineData(500, "<html>", "Server trouble", "The server had a problem of its own. Please try again shortly.\n- <html>")]
+    [InlineData(500, "<html>", "Server trouble", "The server had a problem of its own. Please try again shortly.")]
     [InlineData(503, "", "Connection lost", "The server cannot be reached at the moment. Please try again shortly.")]
     public void AFailedRequestIsExplained(int status, string body, string title, string text)
     {
@@ -33,15 +33,15 @@ public sealed class ErrorPanelTests : GameTest
     }
 
     [Fact]
-    public void WhatIsNoReplyIsShownInParts()
+    public void WhatNobodyUnderstandsIsLeftToTheLog()
     {
-        Fail(Fault.Error(422, new string('x', 1500)));
-        Assert.EndsWith("\n- " + new string('x', 1000), Panel.ErrorText);
-        // The explanation is too long to show.
+        Fail(Fault.Error(422, $$"""{"message": "{{new string('x', 1500)}}"}"""));
+        // The reason is too long to show.
         Assert.Contains(LanguageManager.Get("StandardErrorLabel"), Shown);
 
         Fail(Fault.NotJson);
-        Assert.EndsWith("- <html>Back soon</html>", Panel.ErrorText);
+        Assert.Equal(("Something went wrong", "That did not work. Please try again."), (Shown[0], Panel.ErrorText));
+        Assert.Contains(Logged, entry => entry.Message.EndsWith("<html>Back soon</html>"));
         Fail(Fault.Dropped);
         Assert.Equal("Connection lost", Shown[0]);
     }

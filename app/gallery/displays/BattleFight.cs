@@ -53,7 +53,7 @@ public sealed class BattleFight : Component
         _fight = new(battle, new Random(1), new(new Guns(this, isPlayer: true), playerDisplay), new(new Guns(this, isPlayer: false), enemyDisplay)) { IsAutomatic = true };
         _fight.PlayerActs.Add(action => playerDisplay.FreezeStat(action.BonusType));
         _fight.PlayerActed.Add(ShowAction);
-        _fight.EnemyActed.Add(action => enemyActions[action.Index].AnimateEnemyAction());
+        _fight.EnemyActed.Add(action => enemyActions.ElementAtOrDefault(action.Index)?.AnimateEnemyAction());
         for (var i = 0; i < actionButtons.Count; i++) actionButtons[i].Set(_fight.Player.actions[i], _fight.Player);
         for (var i = 0; i < enemyActions.Count; i++) enemyActions[i].Set(_fight.Enemy.actions[i], _fight.Enemy);
     }

@@ -5,6 +5,10 @@ public static class FirebaseDelegate
 {
     public static bool AnalyticsEnabled { get; set; }
 
+    /// <summary>Whether milestones may be reported the server says for each player.</summary>
+    [ForgetsPlayer]
+    internal static void Reset() => AnalyticsEnabled = false;
+
     public static void SetUserId(string userId) => Reporter.Current.SetUser(userId);
 
     public static void TrackShipBattleStart(string missionSymbol, string shipSymbol, string opponentShipSymbol) =>

@@ -7,7 +7,7 @@ public static partial class JsonSerializable
     public class LoadStream : LoadStreamBase<LoadStream, ISerializable>, IStreamSerializer
     {
         public ListMode Mode { get; private set; }
-        protected override bool KeepsEntries => Mode == ListMode.kMerge;
+        protected override bool KeepsEntries => Mode is ListMode.kMerge or ListMode.kSoftReplace;
 
         public LoadStream Init(IDictionary<string, object?> data, ListMode mode)
         {
@@ -46,13 +46,15 @@ public static partial class JsonSerializable
             LoadList(key, ref list, (string name, object? data, [MaybeNullWhen(false)] out T element) => TryMake(name, data, factory, out element));
 
         protected override void Run(ISerializable record) => record.Serialize(this);
+        protected override void OnRemoved(object item) => (item as IDeletable)?.AfterDelete();
 
         private bool LoadList<T>(string key, ref List<T>? list, ElementFactory<T> create)
         {
             if (!TryGetList(key, out var data)) return false;
             list ??= [];
-            if (Mode == ListMode.kMerge && list.Count > 0 && RecordId<T>.Read is { } idOf) Merge(key, list, data, idOf, create, duplicates: true);
-            else Rebuild(key, list, data, create);
+            if (Mode == ListMode.kReplace || list.Count == 0 || RecordId<T>.Read is not { } idOf) Rebuild(key, list, data, create);
+            else if (Mode == ListMode.kSoftReplace) SoftReplace(key, list, data, idOf, create);
+            else Merge(key, list, data, idOf, create, duplicates: true);
             return true;
         }
 

@@ -14,6 +14,8 @@ public static partial class JsonSerializable
         kReplace,
         kRead,
         kDelete,
+        /// <summary>Lists take the payload's order and length, but keep the records they have.</summary>
+        kSoftReplace,
     }
 
     public interface ISerializable

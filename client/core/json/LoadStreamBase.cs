@@ -120,6 +120,8 @@ public abstract class LoadStreamBase<TStream, TRecord> : RecordStream<TStream, T
         return true;
     }
 
+    protected abstract void OnRemoved(object item);
+
     /// <summary>Makes a record of a type from its parsed object, or refuses to.</summary>
     protected virtual bool TryCreateRecord<T>(string key, IDictionary<string, object?> data, [MaybeNullWhen(false)] out T record)
     {
@@ -188,6 +190,37 @@ public abstract class LoadStreamBase<TStream, TRecord> : RecordStream<TStream, T
                 if (TryEnter(key, ref known, fields!)) list[at] = known;
             }
             while (duplicates && (at = ids.IndexOf(id, at + 1)) >= 0);
+        }
+    }
+
+    /// <summary>The front of the list is what the payload has named so far; what is left behind it at the end goes.</summary>
+    protected void SoftReplace<T>(string key, List<T> list, IList data, Func<T, long> idOf, ElementFactory<T> create)
+    {
+        var front = 0;
+        foreach (var item in data)
+        {
+            if (item is not IDictionary<string, object?> fields) continue;
+            var at = RecordId.TryGet(item, out _, out var id) ? list.FindIndex(element => idOf(element) == id) : -1;
+            if (at >= 0)
+            {
+                var known = list[at];
+                if (TryEnter(key, ref known, fields)) list[at] = known;
+            }
+            else
+            {
+                if (!create(key, item, out var element)) continue;
+                at = list.Count;
+                list.Add(element);
+            }
+            if (at < front) continue;
+            (list[at], list[front]) = (list[front], list[at]);
+            front++;
+        }
+        while (list.Count > front)
+        {
+            var removed = list[^1];
+            list.RemoveAt(list.Count - 1);
+            OnRemoved(removed!);
         }
     }
 

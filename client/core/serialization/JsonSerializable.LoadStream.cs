@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Text;
@@ -51,7 +50,7 @@ public static partial class JsonSerializable
             if (!TryGetList(key, out var data)) return false;
             list ??= [];
             if (mode == ListMode.kReplace || list.Count == 0 || IdentityOf<T>() is not { } idOf) Rebuild(key, list, data, TryCreate);
-            else if (mode == ListMode.kSoftReplace) SoftReplace(key, list, data, idOf);
+            else if (mode == ListMode.kSoftReplace) SoftReplace(key, list, data, idOf, TryCreate);
             else Merge(key, list, data, idOf, TryCreate, duplicates: false);
             return true;
         }
@@ -73,6 +72,7 @@ public static partial class JsonSerializable
         }
 
         protected override void Run(ISerializable record) => record.Serialize(this);
+        protected override void OnRemoved(object item) => (item as IDeletable)?.AfterDelete();
 
         protected override bool TryCreateRecord<T>(string key, IDictionary<string, object?> data, [MaybeNullWhen(false)] out T record)
         {
@@ -82,37 +82,6 @@ public static partial class JsonSerializable
             if (factory.TryCreate(typeof(T), data) is not { } made) return false;
             record = (T)made;
             return TryEnter(key, ref record, data);
-        }
-
-        /// <summary>The front of the list is what the payload has named so far; what is left behind it at the end goes.</summary>
-        private void SoftReplace<T>(string key, List<T> list, IList data, Func<T, long> idOf)
-        {
-            var front = 0;
-            foreach (var item in data)
-            {
-                if (item is not IDictionary<string, object?> fields) continue;
-                var at = RecordId.TryGet(item, out _, out var id) ? list.FindIndex(element => idOf(element) == id) : -1;
-                if (at >= 0)
-                {
-                    var known = list[at];
-                    if (TryEnter(key, ref known, fields)) list[at] = known;
-                }
-                else
-                {
-                    if (!TryCreate<T>(key, item, out var element)) continue;
-                    at = list.Count;
-                    list.Add(element);
-                }
-                if (at < front) continue;
-                (list[at], list[front]) = (list[front], list[at]);
-                front++;
-            }
-            while (list.Count > front)
-            {
-                var removed = list[^1];
-                list.RemoveAt(list.Count - 1);
-                (removed as IDeletable)?.AfterDelete();
-            }
         }
     }
 }

@@ -23,14 +23,14 @@ public sealed class CommerceCheats : CheatRegistrar
 
     private static string ResetDailyFreePull()
     {
-        CommerceMessages.ResetDailyFreePull(_ => ConsoleLog.Print("Daily Free Pull was reset succefully"), PrintError);
+        CommerceMessages.ResetDailyFreePull().OnSuccess(_ => ConsoleLog.Print("Daily Free Pull was reset succefully")).OnError(PrintError).Send();
         return "request sent";
     }
 
     private static string SetResetTime(string text)
     {
         if (ConsoleArguments.ToInt(text) is not { } seconds) return ConsoleController.Refuse($"{text} is not a number");
-        CommerceMessages.DailyFreePullResetTime(seconds, _ => ConsoleLog.Print("Reset time was set succefully"), PrintError);
+        CommerceMessages.DailyFreePullResetTime(seconds).OnSuccess(_ => ConsoleLog.Print("Reset time was set succefully")).OnError(PrintError).Send();
         return "request sent";
     }
 

@@ -6,8 +6,8 @@ public sealed partial class KelmCommands
 {
     private Routine? _variableTimescale;
 
-    /// <summary>In seconds. Replies of the game server come so much later, to see how screens wait.</summary>
-    public static float GameServerDelay { get; private set; }
+    /// <inheritdoc cref="NetMsg.Delay"/>
+    public static float GameServerDelay { get => NetMsg.Delay; private set => NetMsg.Delay = value; }
 
     [HostCommand("FORCERESTART", "Forcibly restarts the game", "FORCERESTART")]
     public static string ForceRestart(IReadOnlyList<string> arguments)

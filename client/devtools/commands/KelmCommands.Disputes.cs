@@ -5,9 +5,7 @@ public sealed partial class KelmCommands
     public string PlayDispute(IReadOnlyList<string> arguments)
     {
         if (arguments.Count == 0) return Help(["DISPUTE"]);
-        MarkRunning();
-        if (arguments.Count == 1) AdminMessages.StartDispute(arguments[0], StandardSuccess, StandardFailure);
-        else AdminMessages.CompleteDisputeMissions(arguments[0], StandardSuccess, StandardFailure);
+        Ask(arguments.Count == 1 ? AdminMessages.StartDispute(arguments[0]) : AdminMessages.CompleteDisputeMissions(arguments[0]));
         return $"{(arguments.Count == 1 ? "Bringing" : "Playing")} {arguments[0]}...";
     }
 
@@ -15,8 +13,7 @@ public sealed partial class KelmCommands
     public string GiveDisputePoints(IReadOnlyList<string> arguments)
     {
         if (arguments.Count < 3) return Help(["DISPUTE-POINTS"]);
-        MarkRunning();
-        AdminMessages.GiveDisputePoints(arguments[0], arguments[1], arguments.ReadInt(2, 0), StandardSuccess, StandardFailure);
+        Ask(AdminMessages.GiveDisputePoints(arguments[0], arguments[1], arguments.ReadInt(2, 0)));
         return $"Giving {arguments[1]} {arguments[2]} points...";
     }
 }

@@ -24,7 +24,7 @@ public sealed partial class KelmCommands
     [HostCommand("CE", "Causes a runtime error", "CE")]
     public string CauseError(IReadOnlyList<string> arguments)
     {
-        AdminMessages.CauseError(StandardSuccess, ErrorPanel.DoStandardError);
+        AdminMessages.CauseError().OnSuccess(StandardSuccess).OnError(ErrorPanel.DoStandardError).Send();
         return "";
     }
 }

@@ -6,8 +6,7 @@ public sealed partial class KelmCommands
     {
         if (arguments.Count == 0) return ConsoleController.Refuse("must specify archetype to give");
         var quantity = arguments.ReadInt(1, 1);
-        MarkRunning();
-        AdminMessages.GiveItem(arguments[0], quantity, arguments.Count >= 3, arguments.Count >= 4, StandardSuccess, StandardFailure);
+        Ask(AdminMessages.GiveItem(arguments[0], quantity, arguments.Count >= 3, arguments.Count >= 4));
         return $"Giving {quantity} {arguments[0]}...";
     }
 
@@ -15,8 +14,7 @@ public sealed partial class KelmCommands
     public string GiveRandomItems(IReadOnlyList<string> arguments)
     {
         var quantity = arguments.ReadInt(0, 1);
-        MarkRunning();
-        AdminMessages.GiveRandomItems(quantity, StandardSuccess, StandardFailure);
+        Ask(AdminMessages.GiveRandomItems(quantity));
         return $"Giving {quantity} random items";
     }
 
@@ -25,8 +23,7 @@ public sealed partial class KelmCommands
     {
         if (arguments.Count == 0) return Help(["GIVE-CREW"]);
         var (level, rarity, slots) = (arguments.ReadInt(1, 1), arguments.ReadInt(2, 1), arguments.ReadInt(3, 0));
-        MarkRunning();
-        AdminMessages.GiveCrew(arguments[0], level, rarity, slots, StandardSuccess, StandardFailure);
+        Ask(AdminMessages.GiveCrew(arguments[0], level, rarity, slots));
         return $"Giving {arguments[0]} level:{level} rarity:{rarity} q-slots:{slots}...";
     }
 
@@ -34,8 +31,7 @@ public sealed partial class KelmCommands
     public string GiveCrewWithTrait(IReadOnlyList<string> arguments)
     {
         if (arguments.Count == 0) return Help(["GIVE-CREW-WITH-TRAIT"]);
-        MarkRunning();
-        AdminMessages.GiveCrewWithTrait(arguments[0], arguments.ReadInt(1, 1), arguments.ReadInt(2, 1), StandardSuccess, StandardFailure);
+        Ask(AdminMessages.GiveCrewWithTrait(arguments[0], arguments.ReadInt(1, 1), arguments.ReadInt(2, 1)));
         return $"Giving all crew with trait {arguments[0]}...";
     }
 
@@ -51,8 +47,7 @@ public sealed partial class KelmCommands
     [HostCommand("GIVE-ALL-SLOTS", "Gives all available crew slots", "GIVE-ALL-SLOTS")]
     public string GiveAllCrewSlots(IReadOnlyList<string> arguments)
     {
-        MarkRunning();
-        AdminMessages.GiveAllCrewSlots(StandardSuccess, StandardFailure);
+        Ask(AdminMessages.GiveAllCrewSlots());
         return "Giving all crew slots...";
     }
 
@@ -62,8 +57,7 @@ public sealed partial class KelmCommands
         if (arguments.Count < 2) return Help(["XP"]);
         if (FindCrew(arguments[0]) is not { } member) return ConsoleController.Refuse("No valid crew found, no xp granted.");
         var xp = arguments.RequireInt(1);
-        MarkRunning();
-        AdminMessages.GiveXp(member.id, xp, StandardSuccess, StandardFailure);
+        Ask(AdminMessages.GiveXp(member.id, xp));
         return "granting xp to crew...";
     }
 
@@ -72,9 +66,24 @@ public sealed partial class KelmCommands
     {
         if (arguments.Count == 0) return Help(["CHARACTER-XP"]);
         var xp = arguments.RequireInt(0);
-        MarkRunning();
-        AdminMessages.GiveCharacterXp(xp, StandardSuccess, StandardFailure);
+        Ask(AdminMessages.GiveCharacterXp(xp), OnXPGrantSuccess);
         return "granting xp to character...";
+    }
+
+    [HostCommand("FUSE", "fuses the specified crew", "FUSE <crew-id> <other-crew-id>")]
+    public string FuseCrew(IReadOnlyList<string> arguments)
+    {
+        if (arguments.Count < 2) return Help(["FUSE"]);
+        Ask(CrewMessages.Fuse(arguments.RequireInt(0), arguments.RequireInt(1)));
+        return "fusing crew...";
+    }
+
+    [HostCommand("FUSEWITHITEM PROMOTECREW", "Attempts to fuse the specified crew using Honorable Citations.", "FUSEWITHITEM <crew-id>")]
+    public string FuseCrewWithItem(IReadOnlyList<string> arguments)
+    {
+        if (arguments.Count == 0) return Help(["FUSEWITHITEM"]);
+        Ask(CrewMessages.FuseWithHonorableCitations(arguments.RequireInt(0)));
+        return "Promoting crew...";
     }
 
     [HostCommand("MASTER", "Sets the mastery level of the given dispute or mission", "MASTER <symbol> [level] [stars]")]
@@ -82,8 +91,16 @@ public sealed partial class KelmCommands
     {
         if (arguments.Count == 0) return Help(["MASTER"]);
         var (level, stars) = (arguments.ReadInt(1, 2), arguments.ReadInt(2, 1));
-        MarkRunning();
-        AdminMessages.ForceMastery(arguments[0], level, stars, StandardSuccess, StandardFailure);
+        Ask(AdminMessages.ForceMastery(arguments[0], level, stars));
         return $"Forcing mastery {arguments[0]} to mastery level {level} with {stars} stars...";
+    }
+
+    private void OnXPGrantSuccess(NetMsg.Response reply)
+    {
+        StandardSuccess(reply);
+        // Who has grown so fast needs no lessons for beginners any more.
+        if (Character.Get.level > 3 && TutorialStateMachineManager.Instance.IsActiveTutorialStateMachineNPE) TutorialStateMachineManager.Instance.RemoveActiveStateMachine(null);
+        var granted = Ephemeral.DeserializeResponse<Rewards.EphemeralQuestResponse>(reply);
+        RewardsPanel.Build().Rewards(granted.rewards).LevelRewards(granted.levelUpRewards).Show();
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class KelmCommands
                 ConsoleLog.Print($"Player's preferred language: {Account.Instance.lang}");
                 return "";
             case ["set", var code]:
-                PreferenceMessages.ChangeLanguage(code).OnSuccess(StandardSuccess).OnError(StandardFailure).Send();
+                Ask(PreferenceMessages.ChangeLanguage(code));
                 return "Set Language request issued.";
             default:
                 return ConsoleController.Refuse($"unrecognized language command\n\n{Help(["LANG"])}");

@@ -1,53 +1,46 @@
 /// <remarks>Boss battles of the fleet.</remarks>
 public static partial class AdminMessages
 {
-    public static void FleetBossBattlesUnlock(string symbol, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("fleet_boss_battle_unlock", success, error).Param("desc_symbol", symbol).Send();
+    public static NetMsg.Builder FleetBossBattlesUnlock(string symbol) => Get("fleet_boss_battle_unlock").Param("desc_symbol", symbol);
 
-    public static void FleetBossBattlesUnlockAll(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("fleet_boss_battle_unlock_all", success, error).Send();
+    public static NetMsg.Builder FleetBossBattlesUnlockAll() => Get("fleet_boss_battle_unlock_all");
 
-    public static void FleetBossBattlesSetBossHealth(int id, int value, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("fleet_boss_battle_set_boss_health", success, error).Param("id", id).Param("hp", value).Send();
+    public static NetMsg.Builder FleetBossBattlesSetBossHealth(int id, int value) => Get("fleet_boss_battle_set_boss_health").Param("id", id).Param("hp", value);
 
-    public static void FleetBossBattlesSetAttackAttemptsCount(int id, int value, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("fbb2_set_attack_attempts_count", success, error).Param("id", id).Param("count", value).Send();
+    public static NetMsg.Builder FleetBossBattlesSetAttackAttemptsCount(int id, int value) => Get("fbb2_set_attack_attempts_count").Param("id", id).Param("count", value);
 
-    public static void FleetBossBattlesSetBossTimer(int id, int value, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("fleet_boss_battle_set_boss_time", success, error).Param("id", id).Param("time", value).Send();
+    public static NetMsg.Builder FleetBossBattlesSetBossTimer(int id, int value) => Get("fleet_boss_battle_set_boss_time").Param("id", id).Param("time", value);
 
-    public static void FleetBossBattlesGiveAttackReward(string symbol, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("fleet_boss_battle_give_attack_reward", success, error).Param("symbol", symbol).Send();
+    public static NetMsg.Builder FleetBossBattlesGiveAttackReward(string symbol) => Get("fleet_boss_battle_give_attack_reward").Param("symbol", symbol);
 
-    /// <summary>Nothing is sent without a damage and a share of destruction.</summary>
-    public static void FleetBossBattlesGiveReward(string symbol, long? damage, int? destructionPercent, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error)
+    /// <summary>Null when there is nothing to reward: neither damage nor a share of destruction.</summary>
+    public static NetMsg.Builder? FleetBossBattlesGiveReward(string symbol, long? damage, int? destructionPercent)
     {
-        if (damage is null && destructionPercent is null) return;
-        var request = Get("fleet_boss_battle_give_reward", success, error).Param("desc_symbol", symbol);
+        if (damage is null && destructionPercent is null) return null;
+        var request = Get("fleet_boss_battle_give_reward").Param("desc_symbol", symbol);
         if (damage is { } done) request.Param("damage", done);
         if (destructionPercent is { } percent) request.Param("destruction_percent", percent);
-        request.Send();
+        return request;
     }
 
-    public static void FleetBossBattlesGiveDamageReward(string symbol, int index, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("fleet_boss_battle_give_reward_by_index", success, error).Param("desc_symbol", symbol).Param("type", "damage").Param("index", index).Send();
+    public static NetMsg.Builder FleetBossBattlesGiveDamageReward(string symbol, int index) =>
+        Get("fleet_boss_battle_give_reward_by_index").Param("desc_symbol", symbol).Param("type", "damage").Param("index", index);
 
-    public static void FleetBossBattlesGiveDestructionReward(string symbol, int index, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("fleet_boss_battle_give_reward_by_index", success, error).Param("desc_symbol", symbol).Param("type", "destruction").Param("index", index).Send();
+    public static NetMsg.Builder FleetBossBattlesGiveDestructionReward(string symbol, int index) =>
+        Get("fleet_boss_battle_give_reward_by_index").Param("desc_symbol", symbol).Param("type", "destruction").Param("index", index);
 
-    public static void FleetBossBattlesComboNodeReveal(int battleIndex, int nodeIndex, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("fleet_boss_battle_combo_node_reveal", success, error).Param("battle_id", battleIndex).Param("node_id", nodeIndex).Send();
+    public static NetMsg.Builder FleetBossBattlesComboNodeReveal(int battleIndex, int nodeIndex) =>
+        Get("fleet_boss_battle_combo_node_reveal").Param("battle_id", battleIndex).Param("node_id", nodeIndex);
 
-    public static void FleetBossBattlesComboNodeCrew(int battleIndex, int nodeIndex, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("fleet_boss_battle_combo_node_crew", success, error).Param("battle_id", battleIndex).Param("node_id", nodeIndex).Send();
+    public static NetMsg.Builder FleetBossBattlesComboNodeCrew(int battleIndex, int nodeIndex) =>
+        Get("fleet_boss_battle_combo_node_crew").Param("battle_id", battleIndex).Param("node_id", nodeIndex);
 
-    public static void FleetBossBattlesComboEffectsDescription(int battleIndex, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("fleet_boss_battle_combo_effects_description", success, error).Param("battle_id", battleIndex).Send();
+    public static NetMsg.Builder FleetBossBattlesComboEffectsDescription(int battleIndex) =>
+        Get("fleet_boss_battle_combo_effects_description").Param("battle_id", battleIndex);
 
-    public static void FleetBossBattlesChangeComboEffect(int battleIndex, string domain, int index, float value, int multiplier, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("fleet_boss_battle_change_combo_effect", success, error)
-            .Param("battle_id", battleIndex).Param("domain", domain).Param("index", index).Param("value", value).Param("multiplier", multiplier).Send();
+    public static NetMsg.Builder FleetBossBattlesChangeComboEffect(int battleIndex, string domain, int index, float value, int multiplier) =>
+        Get("fleet_boss_battle_change_combo_effect")
+            .Param("battle_id", battleIndex).Param("domain", domain).Param("index", index).Param("value", value).Param("multiplier", multiplier);
 
-    public static void FleetBossBattlesComboUnlockAll(int battleIndex, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("fleet_boss_battle_combo_unlock_all", success, error).Param("battle_id", battleIndex).Send();
+    public static NetMsg.Builder FleetBossBattlesComboUnlockAll(int battleIndex) => Get("fleet_boss_battle_combo_unlock_all").Param("battle_id", battleIndex);
 }

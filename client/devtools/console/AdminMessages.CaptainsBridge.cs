@@ -1,15 +1,14 @@
 /// <remarks>The captain's bridge.</remarks>
 public static partial class AdminMessages
 {
-    public static void CaptainsBridgeSetLevel(string groupSymbol, int level, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("captains_bridge_set_level", success, error).Param("group_symbol", groupSymbol).Param("level", level).Send();
+    public static NetMsg.Builder CaptainsBridgeSetLevel(string groupSymbol, int level) =>
+        Get("captains_bridge_set_level").Param("group_symbol", groupSymbol).Param("level", level);
 
-    public static void CaptainsBridgeProgress(string groupSymbol, int percent, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("captains_bridge_set_progress", success, error).Param("group_symbol", groupSymbol).Param("percent", percent).Send();
+    public static NetMsg.Builder CaptainsBridgeProgress(string groupSymbol, int percent) =>
+        Get("captains_bridge_set_progress").Param("group_symbol", groupSymbol).Param("percent", percent);
 
-    public static void CaptainsBridgeResetBuffs(string groupSymbol, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("captains_bridge_reset_buffs", success, error).Param("group_symbol", groupSymbol).Send();
+    public static NetMsg.Builder CaptainsBridgeResetBuffs(string groupSymbol) => Get("captains_bridge_reset_buffs").Param("group_symbol", groupSymbol);
 
-    public static void CaptainsBridgeSetBuffLevel(string symbol, int level, string groupSymbol, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("captains_bridge_set_buff_level", success, error).Param("symbol", symbol).Param("level", level).Param("group_symbol", groupSymbol).Send();
+    public static NetMsg.Builder CaptainsBridgeSetBuffLevel(string symbol, int level, string groupSymbol) =>
+        Get("captains_bridge_set_buff_level").Param("symbol", symbol).Param("level", level).Param("group_symbol", groupSymbol);
 }

@@ -1,49 +1,37 @@
 /// <remarks>The arena and the gauntlet.</remarks>
 public static partial class AdminMessages
 {
-    public static void GeneratePvpTraffic(string symbol, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("generate_pvp_traffic", success, error).Param("division", symbol).Send();
+    public static NetMsg.Builder GeneratePvpTraffic(string symbol) => Get("generate_pvp_traffic").Param("division", symbol);
 
-    public static void SeedPvpLeaderboards(bool force, bool rand, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error)
+    public static NetMsg.Builder SeedPvpLeaderboards(bool force, bool rand)
     {
-        var request = Get("seed_pvp_leaderboards", success, error);
+        var request = Get("seed_pvp_leaderboards");
         if (force) request.Param("force", true);
-        if (rand) request.Param("rand", true);
-        request.Send();
+        return rand ? request.Param("rand", true) : request;
     }
 
-    public static void FlushPvpDefs(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("flush_pvp_defs", success, error).Send();
+    public static NetMsg.Builder FlushPvpDefs() => Get("flush_pvp_defs");
 
-    public static void FakePvpRewardMonth(int month, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("fake_pvp_reward_month", success, error).Param("month", month).Send();
+    public static NetMsg.Builder FakePvpRewardMonth(int month) => Get("fake_pvp_reward_month").Param("month", month);
 
-    public static void ExitGauntlet(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("exit_gauntlet", success, error).Send();
+    public static NetMsg.Builder ExitGauntlet() => Get("exit_gauntlet");
 
-    public static void SeedGauntlet(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("seed_gauntlet", success, error).Send();
+    public static NetMsg.Builder SeedGauntlet() => Get("seed_gauntlet");
 
-    public static void FillDailyGauntlet(int days, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("fill_daily_gauntlet", success, error).Param("days", days).Send();
+    public static NetMsg.Builder FillDailyGauntlet(int days) => Get("fill_daily_gauntlet").Param("days", days);
 
     /// <param name="symbol">Without one, the server chooses.</param>
-    public static void ReplaceDailyGauntlet(string? symbol, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error)
+    public static NetMsg.Builder ReplaceDailyGauntlet(string? symbol)
     {
-        var request = Get("replace_daily_gauntlet", success, error);
-        if (!string.IsNullOrEmpty(symbol)) request.Param("symbol", symbol);
-        request.Send();
+        var request = Get("replace_daily_gauntlet");
+        return string.IsNullOrEmpty(symbol) ? request : request.Param("symbol", symbol);
     }
 
-    public static void DestroyDailyGauntlet(string dateString, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("destroy_daily_gauntlet", success, error).Param("date", dateString).Send();
+    public static NetMsg.Builder DestroyDailyGauntlet(string dateString) => Get("destroy_daily_gauntlet").Param("date", dateString);
 
-    public static void EndPlayersGauntlet(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("end_players_gauntlet", success, error).Send();
+    public static NetMsg.Builder EndPlayersGauntlet() => Get("end_players_gauntlet");
 
-    public static void GauntletSkipCrewTimer(string seconds, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("gauntlet_skip_crew_timer", success, error).Param("seconds", seconds).Send();
+    public static NetMsg.Builder GauntletSkipCrewTimer(string seconds) => Get("gauntlet_skip_crew_timer").Param("seconds", seconds);
 
-    public static void ExpirePlayersGauntlet(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("expire_players_gauntlet", success, error).Send();
+    public static NetMsg.Builder ExpirePlayersGauntlet() => Get("expire_players_gauntlet");
 }

@@ -1,27 +1,22 @@
 /// <remarks>The crew.</remarks>
 public static partial class AdminMessages
 {
-    public static void GiveCrew(string archetype, int level, int rarity, int qslots, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("give_crew", success, error).Param("archetype", archetype).Param("level", level).Param("rarity", rarity).Param("qslots", qslots).Send();
+    public static NetMsg.Builder GiveCrew(string archetype, int level, int rarity, int qslots) =>
+        Get("give_crew").Param("archetype", archetype).Param("level", level).Param("rarity", rarity).Param("qslots", qslots);
 
-    public static void GiveCrewWithTrait(string trait, int level, int rarity, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("give_crew_with_trait", success, error).Param("trait", trait).Param("level", level).Param("rarity", rarity).Send();
+    public static NetMsg.Builder GiveCrewWithTrait(string trait, int level, int rarity) =>
+        Get("give_crew_with_trait").Param("trait", trait).Param("level", level).Param("rarity", rarity);
 
-    public static void GiveAllCrewSlots(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("give_all_crew_slots", success, error).Send();
+    public static NetMsg.Builder GiveAllCrewSlots() => Get("give_all_crew_slots");
 
-    public static void GiveXp(int crewId, int xp, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("give_xp", success, error).Param("crew", crewId).Param("xp", xp).Send();
+    public static NetMsg.Builder GiveXp(int crewId, int xp) => Get("give_xp").Param("crew", crewId).Param("xp", xp);
 
-    public static void ImmortalizeOwnedCrew(int archetypeid, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("immortalize_owned_crew", success, error).Param("archetype_id", archetypeid).Send();
+    public static NetMsg.Builder ImmortalizeOwnedCrew(int archetypeid) => Get("immortalize_owned_crew").Param("archetype_id", archetypeid);
 
-    public static void ForceDirtyCollections(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("force_dirty_collections", success, error).Send();
+    public static NetMsg.Builder ForceDirtyCollections() => Get("force_dirty_collections");
 
-    public static void AddZentrits(int crewId, int change, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Post("add_zentrits", success, error).Param("crew", crewId).Param("zentrits", change).Send();
+    public static NetMsg.Builder AddZentrits(int crewId, int change) => Post("add_zentrits").Param("crew", crewId).Param("zentrits", change);
 
-    public static void SetCrewSlotExpiring(int crewId, int slotIndex, int seconds, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Post("relikit_expire", success, error).Param("crew", crewId).Param("slot", slotIndex).Param("seconds", seconds).Send();
+    public static NetMsg.Builder SetCrewSlotExpiring(int crewId, int slotIndex, int seconds) =>
+        Post("relikit_expire").Param("crew", crewId).Param("slot", slotIndex).Param("seconds", seconds);
 }

@@ -1,18 +1,15 @@
 /// <remarks>Daily activities, daily rewards and seasons.</remarks>
 public static partial class AdminMessages
 {
-    public static void GiveDailyActivityProgress(long dailyActivityID, int amount, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("give_da_progress", success, error).Param("id", dailyActivityID).Param("amount", amount).Send();
+    public static NetMsg.Builder GiveDailyActivityProgress(long dailyActivityID, int amount) =>
+        Get("give_da_progress").Param("id", dailyActivityID).Param("amount", amount);
 
-    public static void ResetDailyActivities(int delay, bool all, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("reset_daily_activities", success, error).Param("delay", delay).Param("all", all.ToString()).Send();
+    public static NetMsg.Builder ResetDailyActivities(int delay, bool all) => Get("reset_daily_activities").Param("delay", delay).Param("all", all.ToString());
 
-    public static void DailyRewardsOverride(string year, string month, string day, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("set_daily_reward_override", success, error).Param("year", year).Param("month", month).Param("day", day).Send();
+    public static NetMsg.Builder DailyRewardsOverride(string year, string month, string day) =>
+        Get("set_daily_reward_override").Param("year", year).Param("month", month).Param("day", day);
 
-    public static void DailyRewardsIncrementOverride(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("increment_daily_reward_override", success, error).Send();
+    public static NetMsg.Builder DailyRewardsIncrementOverride() => Get("increment_daily_reward_override");
 
-    public static void ResetSeason(int seasonID, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("reset_current_season", success, error).Param("id", seasonID).Send();
+    public static NetMsg.Builder ResetSeason(int seasonID) => Get("reset_current_season").Param("id", seasonID);
 }

@@ -1,18 +1,14 @@
 /// <remarks>Disputes.</remarks>
 public static partial class AdminMessages
 {
-    public static void StartDispute(string dispute, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("start_dispute", success, error).Param("dispute", dispute).Send();
+    public static NetMsg.Builder StartDispute(string dispute) => Get("start_dispute").Param("dispute", dispute);
 
-    public static void GiveDisputePoints(string dispute, string faction, int points, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("give_dispute_points", success, error).Param("dispute", dispute).Param("faction", faction).Param("points", points).Send();
+    public static NetMsg.Builder GiveDisputePoints(string dispute, string faction, int points) =>
+        Get("give_dispute_points").Param("dispute", dispute).Param("faction", faction).Param("points", points);
 
-    public static void CompleteDisputeMissions(string dispute, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("complete_dispute_missions", success, error).Param("dispute", dispute).Send();
+    public static NetMsg.Builder CompleteDisputeMissions(string dispute) => Get("complete_dispute_missions").Param("dispute", dispute);
 
-    public static void SetDisputeLeaderboardScore(string dispute, int score, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("set_dispute_leaderboard", success, error).Param("dispute", dispute).Param("score", score).Send();
+    public static NetMsg.Builder SetDisputeLeaderboardScore(string dispute, int score) => Get("set_dispute_leaderboard").Param("dispute", dispute).Param("score", score);
 
-    public static void SkipDispute(string dispute, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("skip_dispute", success, error).Param("dispute", dispute).Send();
+    public static NetMsg.Builder SkipDispute(string dispute) => Get("skip_dispute").Param("dispute", dispute);
 }

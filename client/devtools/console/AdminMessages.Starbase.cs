@@ -1,24 +1,21 @@
 /// <remarks>The starbase and the activities of the fleet.</remarks>
 public static partial class AdminMessages
 {
-    public static void ClearStarbase(long fleetid, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("clear_starbase", success, error).Param("fleetid", fleetid).Send();
+    public static NetMsg.Builder ClearStarbase(long fleetid) => Get("clear_starbase").Param("fleetid", fleetid);
 
-    public static void CompleteStarbaseRoom(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("complete_starbase_room", success, error).Send();
+    public static NetMsg.Builder CompleteStarbaseRoom() => Get("complete_starbase_room");
 
-    public static void DonateToRoom(string quantity, string item, string room, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("donate_amount_to_room", success, error).Param("quantity", quantity).Param("item", item).Param("room", room).Send();
+    public static NetMsg.Builder DonateToRoom(string quantity, string item, string room) =>
+        Get("donate_amount_to_room").Param("quantity", quantity).Param("item", item).Param("room", room);
 
-    public static void SetStarbaseRoomLevel(string roomSymbol, string level, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("set_starbase_room_level", success, error).Param("roomSymbol", roomSymbol).Param("level", level).Send();
+    public static NetMsg.Builder SetStarbaseRoomLevel(string roomSymbol, string level) =>
+        Get("set_starbase_room_level").Param("roomSymbol", roomSymbol).Param("level", level);
 
-    public static void SetFleetActivityContribution(string activitySymbol, int amount, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("fleet_activity_contribution", success, error).Param("symbol", activitySymbol).Param("amount", amount).Send();
+    public static NetMsg.Builder SetFleetActivityContribution(string activitySymbol, int amount) =>
+        Get("fleet_activity_contribution").Param("symbol", activitySymbol).Param("amount", amount);
 
-    public static void SetFleetActivityClaims(string activitySymbol, int claims, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("fleet_activity_claims", success, error).Param("symbol", activitySymbol).Param("claims", claims).Send();
+    public static NetMsg.Builder SetFleetActivityClaims(string activitySymbol, int claims) =>
+        Get("fleet_activity_claims").Param("symbol", activitySymbol).Param("claims", claims);
 
-    public static void ResetFleetActivity(string activitySymbol, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Get("fleet_activity_reset", success, error).Param("symbol", activitySymbol).Send();
+    public static NetMsg.Builder ResetFleetActivity(string activitySymbol) => Get("fleet_activity_reset").Param("symbol", activitySymbol);
 }

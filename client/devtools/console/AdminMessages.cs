@@ -3,9 +3,7 @@
 /// </summary>
 public static partial class AdminMessages
 {
-    private static NetMsg.Builder Get(string action, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Get("admin/" + action).OnSuccess(success).OnError(error);
+    private static NetMsg.Builder Get(string action) => NetMsg.Get("admin/" + action);
 
-    private static NetMsg.Builder Post(string action, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Post("admin/" + action).OnSuccess(success).OnError(error);
+    private static NetMsg.Builder Post(string action) => NetMsg.Post("admin/" + action);
 }

@@ -8,40 +8,26 @@ public abstract class CheatRegistrar
 {
     public virtual void RegisterCommands() { }
 
-    /// <summary>For the caller to add parameters and send. Scripts wait for the reply.</summary>
-    public NetMsg.Builder StandardGet(string action)
-    {
-        KelmCommands.AsynchCommandInProcess = true;
-        return StandardGetBuilder(action).OnSuccess(StandardSuccess).OnError(StandardFailure);
-    }
+    /// <inheritdoc cref="KelmCommands.StandardGet"/>
+    public NetMsg.Builder StandardGet(string action) => KelmCommands.Expect(StandardGetBuilder(action));
 
-    /// <summary>Prints how a request went. False when it failed.</summary>
-    public bool StandardResponseHandler(NetMsg.Response response)
-    {
-        if (response.IsError()) StandardFailure(response);
-        else StandardSuccess(response);
-        return !response.IsError();
-    }
+    /// <inheritdoc cref="KelmCommands.Report"/>
+    public bool StandardResponseHandler(NetMsg.Response response) => KelmCommands.Report(response);
 
     protected static string Help(IReadOnlyList<string> arguments) => KelmCommands.Help(arguments);
 
-    /// <summary>Scripts don't wait for this one, unless the command says so.</summary>
+    /// <inheritdoc cref="KelmCommands.Ask"/>
+    protected static void Ask(NetMsg.Builder request, NetMsg.CallbackDelegate? answer = null) => KelmCommands.Ask(request, answer);
+
+    /// <summary>For commands that await one request after the other: scripts don't wait for it.</summary>
     protected static NetMsg.Builder StandardGetBuilder(string action) => NetMsg.Get("admin/" + action);
 
-    protected void StandardSuccess(NetMsg.Response response)
-    {
-        ConsoleLog.Print("Request succeeded");
-        KelmCommands.AsynchCommandInProcess = false;
-    }
+    protected void StandardSuccess(NetMsg.Response response) => KelmCommands.Report(response);
 
-    protected void StandardFailure(NetMsg.Response response)
-    {
-        KelmCommands.PrintFailure(response);
-        KelmCommands.AsynchCommandInProcess = false;
-    }
+    protected void StandardFailure(NetMsg.Response response) => KelmCommands.Report(response);
 
-    /// <inheritdoc cref="StandardResponseHandler"/>
-    protected bool StandardAsyncHandler(NetMsg.Response response) => StandardResponseHandler(response);
+    /// <inheritdoc cref="KelmCommands.Report"/>
+    protected bool StandardAsyncHandler(NetMsg.Response response) => KelmCommands.Report(response);
 
     /// <summary>The same command with its first arguments given.</summary>
     protected static ConsoleCommand.Callback MakeAlias(ConsoleCommand.Callback command, params string[] prefix) =>

@@ -1,36 +1,41 @@
-/// <remarks>What commands that ask the game server share.</remarks>
+/// <remarks>How all commands ask the game server.</remarks>
 public sealed partial class KelmCommands
 {
-    /// <summary>For the caller to add parameters and send.</summary>
-    public NetMsg.Builder StandardGet(string action, NetMsg.CallbackDelegate? success = null) => Standard(NetMsg.Get("admin/" + action), success);
+    /// <summary>Sends a request, prints how it went, and has scripts wait for that.</summary>
+    /// <param name="answer">Runs after a success, in place of printing that it was one.</param>
+    public static void Ask(NetMsg.Builder request, NetMsg.CallbackDelegate? answer = null) => Expect(request, answer).Send();
+
+    /// <summary>An <see cref="Ask"/> for the caller to add parameters and send.</summary>
+    public NetMsg.Builder StandardGet(string action, NetMsg.CallbackDelegate? success = null) => Expect(NetMsg.Get("admin/" + action), success);
 
     /// <inheritdoc cref="StandardGet"/>
-    public NetMsg.Builder StandardPost(string action, NetMsg.CallbackDelegate? success = null) => Standard(NetMsg.Post("admin/" + action), success);
+    public NetMsg.Builder StandardPost(string action, NetMsg.CallbackDelegate? success = null) => Expect(NetMsg.Post("admin/" + action), success);
 
-    public void StandardSuccess(NetMsg.Response response)
+    public void StandardSuccess(NetMsg.Response response) => Report(response);
+
+    public void StandardFailure(NetMsg.Response response) => Report(response);
+
+    internal static NetMsg.Builder Expect(NetMsg.Builder request, NetMsg.CallbackDelegate? answer = null)
     {
-        ConsoleLog.Print("Request succeeded");
-        asynchCommandInProcess = false;
+        AsynchCommandInProcess = true;
+        return request.OnError(reply => Report(reply)).OnSuccess(reply =>
+        {
+            AsynchCommandInProcess = false;
+            if (answer is null) Report(reply);
+            else answer(reply);
+        });
     }
 
-    public void StandardFailure(NetMsg.Response response)
+    /// <summary>Prints how a request went, and lets scripts go on. False when it failed.</summary>
+    internal static bool Report(NetMsg.Response reply)
     {
-        PrintFailure(response);
-        asynchCommandInProcess = false;
+        AsynchCommandInProcess = false;
+        if (reply.IsError)
+        {
+            ConsoleLog.Print("Request failed:", ConsoleLineKind.Trouble);
+            ConsoleLog.Print(reply.RequestText, ConsoleLineKind.Trouble);
+        }
+        else ConsoleLog.Print("Request succeeded");
+        return !reply.IsError;
     }
-
-    internal static void PrintFailure(NetMsg.Response response)
-    {
-        ConsoleLog.Print("Request failed:", ConsoleLineKind.Trouble);
-        ConsoleLog.Print(response.RequestText, ConsoleLineKind.Trouble);
-    }
-
-    private NetMsg.Builder Standard(NetMsg.Builder request, NetMsg.CallbackDelegate? success)
-    {
-        asynchCommandInProcess = true;
-        return request.OnSuccess(success ?? StandardSuccess).OnError(StandardFailure);
-    }
-
-    /// <summary>The last thing before a request of a builder that sends by itself.</summary>
-    private void MarkRunning() => asynchCommandInProcess = true;
 }

@@ -16,8 +16,7 @@ public static class ShipBattleMessages
         NetMsg.Post("ship_battles/start_for_fleet_boss_battle").Param("status_id", battleStatusId);
 
     /// <summary>A battle of the arena.</summary>
-    public static NetMsg.Builder CreateForId(int opponentId, int divisionId) =>
-        NetMsg.Post("ship_battles").Param("id", opponentId).Param("division", divisionId);
+    public static NetMsg.Builder CreateForId(int opponentId, int divisionId) => NetMsg.Post("ship_battles").Param("id", opponentId).Param("division", divisionId);
 
     /// <summary>May be sent again until an answer comes; the server pays once. Status 403 means that it won't take the report.</summary>
     public static NetMsg.Builder Complete(string result, byte[] log, int seconds) =>

@@ -17,7 +17,7 @@ public sealed partial class KelmCommands
             case "give" or "give-defer":
                 if (arguments.Count < 2) return Help(["BEHOLD"]);
                 if ((arguments.Count < 3 ? 1 : ConsoleArguments.ToInt(arguments[2])) is not { } quantity) return ConsoleController.Refuse("Invalid choice id string");
-                AdminMessages.GiveBeholdReward(arguments[1], quantity, reply => AfterGive(reply, isOffered: arguments[0].Equals("give", StringComparison.OrdinalIgnoreCase)), StandardFailure);
+                Ask(AdminMessages.GiveBeholdReward(arguments[1], quantity), reply => AfterGive(reply, isOffered: arguments[0].Equals("give", StringComparison.OrdinalIgnoreCase)));
                 return $"Giving {quantity}x behold with symbol {arguments[1]}";
             case "ostel":
                 if (rolls.Count == 0) return "There are no pending beholds to display in the portal view";

@@ -70,11 +70,11 @@ public sealed partial class Character
         {
             // Events often change at the same moment, and a device that has slept is late for several.
             foreach (var (instanceId, _) in boundaries.Where(boundary => boundary.Moment.IsComplete))
-                EventMessages.Refresh(instanceId, _ =>
+                EventMessages.Refresh(instanceId).OnSuccess(_ =>
                 {
                     EventsChanged.Raise();
                     SetupEventBoundryTrigger();
-                }, null);
+                }).Send();
         });
     }
 

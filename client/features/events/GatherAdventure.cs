@@ -32,6 +32,6 @@ public sealed class GatherAdventure : ISerializable
     public void Complete(NetMsg.CallbackDelegate? callback)
     {
         if (Satisfied && gameEvent is { CurrentPhase: { } phase } && pool is not null)
-            GatherMessages.Complete(gameEvent.instance_id, phase.index, pool.id, id, callback, ErrorPanel.DoStandardErrorUnlockUI);
+            GatherMessages.Complete(gameEvent.instance_id, phase.index, pool.id, id).OnSuccess(callback).OnError(ErrorPanel.DoStandardErrorUnlockUI).Send();
     }
 }

@@ -2,7 +2,7 @@
 public static class GatherMessages
 {
     /// <summary>The reply brings the changed pool, with the event.</summary>
-    public static void Complete(int eventInstanceId, int phaseIndex, int poolIndex, int adventureIndex, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
+    public static NetMsg.Builder Complete(int eventInstanceId, int phaseIndex, int poolIndex, int adventureIndex) =>
         NetMsg.Post("gather/complete").Param("event_instance_id", eventInstanceId).Param("phase", phaseIndex).Param("pool", poolIndex)
-            .Param("adventure", adventureIndex).OnSuccess(success).OnError(error).Send();
+            .Param("adventure", adventureIndex);
 }

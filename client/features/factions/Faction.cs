@@ -59,7 +59,7 @@ public sealed class Faction : NetMsg.RootObject, ISerializable
     public void GetShuttleRewards(Action<Reward[]?> callback)
     {
         if (shuttle_mission_rewards is not null) callback(shuttle_mission_rewards);
-        else CharacterMessages.RefreshFaction(id, _ => callback(shuttle_mission_rewards), null);
+        else CharacterMessages.RefreshFaction(id).OnSuccess(_ => callback(shuttle_mission_rewards)).Send();
     }
 
     /// <summary>How a running event changes this faction's missions.</summary>

@@ -55,6 +55,7 @@ public class BasicFleetInfo : ISerializable
     public static ImageRef?[] GetIconOptions() => _iconOptions ??= [.. Character.Get.factions.Select(faction => faction.icon)];
 
     /// <summary>Forgets what belongs to one account.</summary>
+    [ForgetsPlayer]
     public static void Reset()
     {
         _iconOptions = null;

@@ -15,12 +15,12 @@ public sealed partial class Gauntlet
             return;
         }
         _updateCallback = callback;
-        GauntletMessages.Status(-1, _ =>
+        GauntletMessages.Status(-1).OnSuccess(GauntletMessages.MakeArchetypeCacheFetchSuccessWrapper(_ =>
         {
             var waiting = _updateCallback;
             _updateCallback = null;
             waiting?.Invoke();
-        }, lockUI ? ErrorPanel.DoStandardErrorUnlockUI : ErrorPanel.DoStandardError);
+        })).OnError(lockUI ? ErrorPanel.DoStandardErrorUnlockUI : ErrorPanel.DoStandardError).Send();
     }
 
     /// <summary>Updates the gauntlet for screens whose time has run out. They may call it again and again.</summary>
@@ -35,8 +35,8 @@ public sealed partial class Gauntlet
     public void GetLeaderBoard(GauntletCallback? callback, bool top)
     {
         _leaderBoardCallback = callback;
-        if (top) GauntletMessages.TopRankings(gauntletId, ReadLeaderBoard, ErrorPanel.DoStandardError);
-        else GauntletMessages.YourRankings(gauntletId, ReadLeaderBoard, ErrorPanel.DoStandardError);
+        var request = top ? GauntletMessages.TopRankings(gauntletId) : GauntletMessages.YourRankings(gauntletId);
+        request.OnSuccess(ReadLeaderBoard).OnError(ErrorPanel.DoStandardError).Send();
     }
 
     private void ReadLeaderBoard(NetMsg.Response response)

@@ -57,6 +57,7 @@ public sealed partial class Gauntlet : ISerializable
     public bool HasOpponents => opponents is { Length: > 0 };
 
     /// <summary>Forgets all that belongs to the player, before a restart.</summary>
+    [ForgetsPlayer]
     public static void Reset()
     {
         (preloss_consecutiveWins, dirty, _chosenOpponent, _updateCallback) = (0, true, null, null);

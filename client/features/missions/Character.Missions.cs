@@ -60,7 +60,7 @@ public sealed partial class Character
     public void FindOrFetchMissions(IEnumerable<int> ids, Action<Mission?[]> callback) => missionFetcher.FetchMultiById(ids, callback, false);
 
     /// <summary>Gives a cadet challenge, and enters it first when the character doesn't have it yet.</summary>
-    public void FindOrFetchCadet(int missionId, Action<Mission?> callback)
+    public async void FindOrFetchCadet(int missionId, Action<Mission?> callback)
     {
         if (GetMissionById(missionId) is { } mission)
         {
@@ -71,12 +71,8 @@ public sealed partial class Character
             }
             mission.quests = null;
         }
-        UIMgr.Instance.IsUILocked = true;
-        MissionMessages.EnterCadet(missionId, _ =>
-        {
-            UIMgr.Instance.IsUILocked = false;
-            callback(GetMissionById(missionId));
-        }, ErrorPanel.DoStandardErrorUnlockUI);
+        var reply = await MissionMessages.EnterCadet(missionId).SendAsync(lockUI: true);
+        if (!ErrorPanel.TryHandleError(reply)) callback(GetMissionById(missionId));
     }
 
     public void DispatchMissionChangedEvent() => MissionsChanged.Raise();

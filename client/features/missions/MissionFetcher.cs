@@ -62,7 +62,7 @@ public sealed class MissionFetcher(Character character)
         _waiters = [];
         _lockUIOnNextFetch = false;
         if (isLocking) UIMgr.Instance.IsUILocked = true;
-        MissionMessages.Info(ids, symbols, _ => DeliverAll(), Fail);
+        MissionMessages.Info(ids, symbols).OnSuccess(_ => DeliverAll()).OnError(Fail).Send();
 
         void DeliverAll()
         {

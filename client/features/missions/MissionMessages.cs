@@ -9,22 +9,19 @@ public static partial class MissionMessages
     public static NetMsg.Builder ResetRewards(int missionId) => NetMsg.Post("mission/reset_rewards").Param("id", missionId);
 
     /// <summary>The whole missions come with the character.</summary>
-    public static void Info(int[] ids, string[] symbols, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Get("mission/info").ArrayParam("ids", ids).ArrayParam("symbols", symbols).OnSuccess(success).OnError(error).Send();
+    public static NetMsg.Builder Info(int[] ids, string[] symbols) => NetMsg.Get("mission/info").ArrayParam("ids", ids).ArrayParam("symbols", symbols);
 
     /// <summary>Accepts a cadet challenge, which comes with the reply.</summary>
-    public static void EnterCadet(int id, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error)
+    public static NetMsg.Builder EnterCadet(int id)
     {
         var request = NetMsg.Post("mission/enter_cadet").Param("id", id);
-        if (Character.Get.cadetOverridden) request.Param("cadet_overridden", "True");
-        request.OnSuccess(success).OnError(error).Send();
+        return Character.Get.cadetOverridden ? request.Param("cadet_overridden", "True") : request;
     }
 
-    public static void StartQuest(int id, bool isContinuum, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error)
+    public static NetMsg.Builder StartQuest(int id, bool isContinuum)
     {
         var request = NetMsg.Get("quest/start").Param("id", id);
-        if (isContinuum) request.Param("continuum", true);
-        request.OnSuccess(success).OnError(error).Send();
+        return isContinuum ? request.Param("continuum", true) : request;
     }
 
     /// <summary>The reply is the quest with its challenges as they are at that level.</summary>
@@ -36,19 +33,16 @@ public static partial class MissionMessages
     }
 
     /// <summary>An answer in a dialogue.</summary>
-    public static void QuestChoice(int questId, int eventInstanceId, string screenId, int button, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Get("quest/choose").Param("id", questId).Param("event_instance_id", eventInstanceId).Param("screen", screenId).Param("button", button)
-            .OnSuccess(success).OnError(error).Send();
+    public static NetMsg.Builder QuestChoice(int questId, int eventInstanceId, string screenId, int button) =>
+        NetMsg.Get("quest/choose").Param("id", questId).Param("event_instance_id", eventInstanceId).Param("screen", screenId).Param("button", button);
 
-    public static void CompleteAnimation(int questId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Get("quest/complete_animation").Param("id", questId).OnSuccess(success).OnError(error).Send();
+    public static NetMsg.Builder CompleteAnimation(int questId) => NetMsg.Get("quest/complete_animation").Param("id", questId);
 
     /// <summary>Gives the loot of the last quest once more, for a film. It comes under "rewards".</summary>
     public static NetMsg.Builder DoubleRewards(int missionId) => NetMsg.Post("quest/double_rewards").Param("mission_id", missionId);
 
     /// <summary>Sets off to a place.</summary>
-    public static void NavigateToPlace(string placeSymbol, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Get("player/navigate_to_place", success, error, "place", placeSymbol);
+    public static NetMsg.Builder NavigateToPlace(string placeSymbol) => NetMsg.Get("player/navigate_to_place").Param("place", placeSymbol);
 
     /// <summary>The ship has come to a place in another system. Other people are there, so the chat's channels change.</summary>
     public static void Arrive(string placeSymbol, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>

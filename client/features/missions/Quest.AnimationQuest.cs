@@ -27,7 +27,7 @@ public partial class Quest
         public void Complete()
         {
             _isEnding = true;
-            MissionMessages.CompleteAnimation(id, _ => GoOn(Continue), reply => GoOn(() => ErrorPanel.DoStandardError(reply)));
+            MissionMessages.CompleteAnimation(id).OnSuccess(_ => GoOn(Continue)).OnError(reply => GoOn(() => ErrorPanel.DoStandardError(reply))).Send();
 
             void GoOn(Action next)
             {

@@ -35,7 +35,7 @@ public partial class Quest
         public void ChooseResponse(string screenId, int response, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error)
         {
             _isAnswering = true;
-            MissionMessages.QuestChoice(id, event_instance_id, screenId, response, reply => End(success, reply), reply => End(error, reply));
+            MissionMessages.QuestChoice(id, event_instance_id, screenId, response).OnSuccess(reply => End(success, reply)).OnError(reply => End(error, reply)).Send();
 
             void End(NetMsg.CallbackDelegate? heard, NetMsg.Response reply)
             {

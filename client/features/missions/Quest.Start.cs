@@ -26,7 +26,7 @@ public partial class Quest
     }
 
     /// <summary>Starts the quest when the server does not know it as started, shows its intro and opens its screen.</summary>
-    public void Resume(Action<bool>? onComplete = null)
+    public async void Resume(Action<bool>? onComplete = null)
     {
         if (status != Status.Unstarted)
         {
@@ -34,31 +34,23 @@ public partial class Quest
         }
         else if (CanOpenBeforeStartResponse)
         {
-            MissionMessages.StartQuest(id, IsContinuum, null, reply =>
+            MissionMessages.StartQuest(id, IsContinuum).OnError(reply =>
             {
                 MissionResponsePanel.Abandon(this);
                 ErrorPanel.DoStandardError(reply);
-            });
+            }).Send();
             Finish();
         }
         else if (intro is null)
         {
             // Nothing covers the button yet, and a second press would open the quest twice.
-            var screen = UIMgr.Instance.MakeLockScope(this, true);
-            MissionMessages.StartQuest(id, IsContinuum, _ =>
-            {
-                screen.Unlock();
-                Finish();
-            }, reply =>
-            {
-                screen.Unlock();
-                ErrorPanel.DoStandardError(reply);
-            });
+            var reply = await MissionMessages.StartQuest(id, IsContinuum).SendAsync(lockUI: true);
+            if (!ErrorPanel.TryHandleError(reply)) Finish();
         }
         else
         {
             var start = new PendingQuestStart(Finish);
-            MissionMessages.StartQuest(id, IsContinuum, start.OnStartSuccess, start.OnStartError);
+            MissionMessages.StartQuest(id, IsContinuum).OnSuccess(start.OnStartSuccess).OnError(start.OnStartError).Send();
             ShowIntro(start.OnClientReady, false);
         }
 
@@ -107,12 +99,12 @@ public partial class Quest
         onSetOut?.Invoke();
     }
 
-    private void SetOut() => MissionMessages.NavigateToPlace(placeSymbol!, null, reply =>
+    private void SetOut() => MissionMessages.NavigateToPlace(placeSymbol!).OnError(reply =>
     {
         // Else the next journey would end with it.
         HUD.ForgetPendingTravel();
         ErrorPanel.DoStandardError(reply);
-    });
+    }).Send();
 
     /// <summary>The quest can be played where the ship is.</summary>
     public bool IsHere => AllowOpenAnywhere || Character.Get.location.place == placeSymbol;

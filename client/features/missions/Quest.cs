@@ -72,6 +72,9 @@ public partial class Quest : NetMsg.RootObject, ISerializable
 
     public static void DisableAutoOpen(string questSymbol) => autoOpenDisabledList.Add(questSymbol);
 
+    [ForgetsPlayer]
+    internal static void Reset() => autoOpenDisabledList.Clear();
+
     public override string GetObjectTypeName() => "quest";
 
     public void Serialize(IStreamSerializer s)

@@ -18,18 +18,10 @@ public sealed partial class Character
     public bool CanClaimTodaysDailyReward => dailyRewardsState is { CanClaimRewardForToday: true };
 
     /// <summary>Asks for the prize wheel, always anew, while the player waits.</summary>
-    public void FindOrFetchZarvo(Action<ZarvoWheel?> callback, bool forceRefresh)
+    public async void FindOrFetchZarvo(Action<ZarvoWheel?> callback, bool forceRefresh)
     {
-        UIMgr.Instance.AddLock(this, true);
-        ZarvoMessages.View(_ =>
-        {
-            UIMgr.Instance.RemoveLock(this);
-            callback(zarvo);
-        }, response =>
-        {
-            UIMgr.Instance.RemoveLock(this);
-            ErrorPanel.DoStandardErrorUnlockUI(response);
-        }, forceRefresh);
+        var reply = await ZarvoMessages.View(forceRefresh).SendAsync(lockUI: true);
+        if (!ErrorPanel.TryHandleError(reply)) callback(zarvo);
     }
 
     public void DispatchClaimedDailyReward() => ClaimedDailyReward.Raise(dailyRewardsState);

@@ -36,6 +36,6 @@ public sealed class DailyFreePullState : ISerializable
         var pause = _askedAt + ShortestPause - Clock.UnscaledTime;
         yield return Wait.RealSeconds(Math.Max(pause, (nextClaimDateTime - Clock.UtcNow).TotalSeconds));
         _askedAt = Clock.UnscaledTime;
-        CommerceMessages.RefreshDailyFreePull();
+        CommerceMessages.RefreshDailyFreePull().Send();
     }
 }

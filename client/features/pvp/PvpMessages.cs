@@ -2,8 +2,7 @@
 public static class PvpMessages
 {
     /// <summary>Asks for the timer of the rewards, which comes with the character.</summary>
-    public static void RewardTimer(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Get("pvp/reward_timer").OnSuccess(success).OnError(error).Send();
+    public static NetMsg.Builder RewardTimer() => NetMsg.Get("pvp/reward_timer");
 
     /// <summary>The reply is an <see cref="Pvp.OpponentsResponse"/>.</summary>
     public static NetMsg.Builder Opponents(int divisionId) => Ask("pvp/opponents", divisionId);

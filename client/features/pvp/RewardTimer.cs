@@ -24,6 +24,6 @@ public sealed class RewardTimer : ISerializable
     {
         if (!Stale || _requestedRefresh) return;
         _requestedRefresh = true;
-        PvpMessages.RewardTimer(_ => _requestedRefresh = false, ErrorPanel.DoStandardError);
+        PvpMessages.RewardTimer().OnSuccess(_ => _requestedRefresh = false).OnError(ErrorPanel.DoStandardError).Send();
     }
 }

@@ -34,17 +34,15 @@ public sealed partial class KelmCommands
     {
         if (arguments.Count == 0) return Help(["SERVERREWARDS"]);
         var isPreview = arguments.ReadInt(3, 0) != 0;
-        MarkRunning();
-        AdminMessages.GetRewards(arguments[0], arguments.ReadInt(1, 0), arguments.ReadInt(2, 0), reply =>
+        Ask(AdminMessages.GetRewards(arguments[0], arguments.ReadInt(1, 0), arguments.ReadInt(2, 0)), reply =>
         {
-            asynchCommandInProcess = false;
             var rewards = Ephemeral.DeserializeResponse<Rewards.EphemeralResponse>(reply).rewards;
             UIMgr.Instance.EnsurePanel<RewardsPanel>(panel =>
             {
                 panel.asPreview = isPreview;
                 RewardsPanel.Build().Rewards(rewards).Crew(rewards?.crew_xp?.ConvertAll(entry => Character.Get.FindCrew(entry.crew_id))).NarrativeText(TestNarrative).Show();
             });
-        }, StandardFailure);
+        });
         return "Retrieving rewards";
     }
 

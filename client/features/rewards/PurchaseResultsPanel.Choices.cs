@@ -26,7 +26,7 @@ public sealed partial class PurchaseResultsPanel
         new(pack.choices!, (index, success, error) => PackMessages.Choose(pack.id, index, success, error)) { TakesTheOnlyOne = true };
 
     private static BeholdChoice ChooseLegendary(BeholdOption[] options) =>
-        new(options, CommerceMessages.ChooseLegendaryBeholdReward)
+        new(options, (index, success, error) => CommerceMessages.ChooseLegendaryBeholdReward(index).OnSuccess(success).OnError(error).Send())
         {
             Read = static reply => Ephemeral.DeserializeResponse<Reward>("reward", reply),
         };

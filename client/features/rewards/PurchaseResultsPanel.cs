@@ -65,7 +65,7 @@ public sealed partial class PurchaseResultsPanel : UIPanel
         fastForward.OnFastForward.Add(change =>
         {
             if (change.IsPressed)
-                CharacterMessages.SetLootPullSpeed(change.IsOn ? CharacterPreferences.LootPullSpeedOptions.x4 : CharacterPreferences.LootPullSpeedOptions.x1, null, null);
+                CharacterMessages.SetLootPullSpeed(change.IsOn ? CharacterPreferences.LootPullSpeedOptions.x4 : CharacterPreferences.LootPullSpeedOptions.x1).Send();
         });
     }
 

@@ -46,6 +46,7 @@ public static class RewardsUtils
     public static Reward BuildFromRelikit(ContinuumEquipmentArchetype archetype) => new ContinuumEquipmentMockReward(archetype);
 
     /// <summary>Before a restart, which leaves nobody to end what is being revealed.</summary>
+    [ForgetsPlayer]
     internal static void Reset()
     {
         rewardQueue.Clear();

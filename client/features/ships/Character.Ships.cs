@@ -40,7 +40,7 @@ public sealed partial class Character
         .Show();
 
     public void SwapToLatestShip() =>
-        ShipMessages.Switch(GetNewestShip()!.id, _ => PerformChainStateCheckForPopops(), ErrorPanel.DoStandardError);
+        ShipMessages.Switch(GetNewestShip()!.id).OnSuccess(_ => PerformChainStateCheckForPopops()).OnError(ErrorPanel.DoStandardError).Send();
 
     private void SerializeShips(IStreamSerializer s)
     {

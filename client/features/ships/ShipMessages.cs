@@ -2,8 +2,7 @@
 public static class ShipMessages
 {
     /// <summary>Makes a ship the player's active one.</summary>
-    public static void Switch(int shipId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Post("ship/switch").Param("id", shipId).OnSuccess(success).OnError(error).Send();
+    public static NetMsg.Builder Switch(int shipId) => NetMsg.Post("ship/switch").Param("id", shipId);
 
     /// <summary>Chooses the ship for a battle of an event.</summary>
     public static NetMsg.Builder ShipForEvent(int shipId, int eventInstanceId, int phase, int difficulty) =>

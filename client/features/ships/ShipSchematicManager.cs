@@ -25,6 +25,7 @@ public sealed partial class ShipSchematicManager
     public Signal BuildableShipsChanged { get; } = new();
 
     /// <summary>Forgets the collection before a restart, after which there is another character.</summary>
+    [ForgetsPlayer]
     public static void Reset()
     {
         if (_instance is null) return;
@@ -37,7 +38,7 @@ public sealed partial class ShipSchematicManager
     public List<ShipPreviewEntry>? GetShipPreviewEntries() => _shipPreviewEntries;
 
     public void RequestSchematicsAndRefreshPreviewEntries() =>
-        ShipSchematicMessages.List(HandleSchematicsResponse, ErrorPanel.DoStandardError);
+        ShipSchematicMessages.List().OnSuccess(HandleSchematicsResponse).OnError(ErrorPanel.DoStandardError).Send();
 
     public void HandleSchematicsResponse(NetMsg.Response response)
     {

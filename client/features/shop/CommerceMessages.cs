@@ -25,10 +25,6 @@ public static class CommerceMessages
     public static NetMsg.Builder ExecuteOfferV2Purchase(string listingSymbol, bool useEntitlement) =>
         NetMsg.Post("commerce/buy_v2_offer").Param("listing", listingSymbol).Param("e", useEntitlement ? "1" : "0").AddPlatformTimeOverride();
 
-    /// <inheritdoc cref="ExecuteOfferV2Purchase(string, bool)"/>
-    public static void ExecuteOfferV2Purchase(string listingSymbol, bool useEntitlement, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        ExecuteOfferV2Purchase(listingSymbol, useEntitlement).OnSuccess(success).OnError(error).Send();
-
     /// <summary>"results" says of each symbol whether it can be had.</summary>
     public static Task<NetMsg.Response> GetFeaturedCrewAvailabilityAsync(IEnumerable<string> obtainSymbols) =>
         NetMsg.Post("commerce/check_crew_availability").ArrayParam("symbols", obtainSymbols).SendAsync(lockUI: false);
@@ -37,46 +33,32 @@ public static class CommerceMessages
     public static Task<NetMsg.Response> GetFeaturedCrewAsync(string obtainSymbol) =>
         NetMsg.Get("commerce/reward_hint").Param("symbol", obtainSymbol).SendAsync(lockUI: false);
 
-    public static void GetStoreLayout(string layout, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Get("commerce/store_layout_v2/" + layout).AddPlatformTimeOverride().OnSuccess(success).OnError(error).Send();
+    public static NetMsg.Builder GetStoreLayout(string layout) => NetMsg.Get("commerce/store_layout_v2/" + layout).AddPlatformTimeOverride();
 
-    public static void GetStoreDropRates(string store, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Get("commerce/drop_rates/" + store).AddPlatformTimeOverride().OnSuccess(success).OnError(error).Send();
+    public static NetMsg.Builder GetStoreDropRates(string store) => NetMsg.Get("commerce/drop_rates/" + store).AddPlatformTimeOverride();
 
     public static NetMsg.Builder ExecuteExchange(Currency source, Currency target, int count) =>
         NetMsg.Post("player/exchange_currency").Param("source", (int)source).Param("target", (int)target).Param("count", count);
 
-    public static void ExecuteExchange(Currency source, Currency target, int count, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        ExecuteExchange(source, target, count).OnSuccess(success).OnError(error).Send();
-
     /// <param name="key">That of a <see cref="MonthlyOffer"/>.</param>
-    public static void ClaimMonthlyCardReward(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error, string key) =>
-        NetMsg.Get("commerce/claim_monthly_card", success, error, "type", key);
+    public static NetMsg.Builder ClaimMonthlyCardReward(string key) => NetMsg.Get("commerce/claim_monthly_card").Param("type", key);
 
-    public static void ClaimQuantumMonthlyCardReward(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Get("commerce/claim_quantum_monthly_card", success, error);
+    public static NetMsg.Builder ClaimQuantumMonthlyCardReward() => NetMsg.Get("commerce/claim_quantum_monthly_card");
 
     /// <summary>What a full bar of spendings gives.</summary>
-    public static void ClaimSpendingLegendaryBeholdReward(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Get("commerce/claim_legendary_behold", success, error);
+    public static NetMsg.Builder ClaimSpendingLegendaryBeholdReward() => NetMsg.Get("commerce/claim_legendary_behold");
 
     /// <summary>Claims the currency that an entitlement grants.</summary>
-    public static void ExecuteEntitlementCurrencyPurchase(string symbol, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Post("commerce/e_buy_cur_bundle", success, error, "id", symbol);
+    public static NetMsg.Builder ExecuteEntitlementCurrencyPurchase(string symbol) => NetMsg.Post("commerce/e_buy_cur_bundle").Param("id", symbol);
 
-    public static void ChooseLegendaryBeholdReward(int choiceIndex, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Post("commerce/choose").Param("choice", choiceIndex).OnSuccess(success).OnError(error).Send();
+    public static NetMsg.Builder ChooseLegendaryBeholdReward(int choiceIndex) => NetMsg.Post("commerce/choose").Param("choice", choiceIndex);
 
-    public static void RefreshDailyFreePull(NetMsg.CallbackDelegate? success = null, NetMsg.CallbackDelegate? error = null) =>
-        NetMsg.Get("commerce/daily_free_pull", success, error);
+    public static NetMsg.Builder RefreshDailyFreePull() => NetMsg.Get("commerce/daily_free_pull");
 
     /// <summary>The reply is a <see cref="Rewards.EphemeralResponse"/>.</summary>
-    public static void ClaimDailyFreePull(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Post("commerce/daily_free_pull_claim", success, error);
+    public static NetMsg.Builder ClaimDailyFreePull() => NetMsg.Post("commerce/daily_free_pull_claim");
 
-    public static void ResetDailyFreePull(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Post("admin/daily_free_pull_reset", success, error);
+    public static NetMsg.Builder ResetDailyFreePull() => NetMsg.Post("admin/daily_free_pull_reset");
 
-    public static void DailyFreePullResetTime(int seconds, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Post("admin/daily_free_pull_time").Param("seconds", seconds).OnSuccess(success).OnError(error).Send();
+    public static NetMsg.Builder DailyFreePullResetTime(int seconds) => NetMsg.Post("admin/daily_free_pull_time").Param("seconds", seconds);
 }

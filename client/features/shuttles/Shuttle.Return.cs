@@ -5,19 +5,24 @@ public sealed partial class Shuttle
 
     public delegate void CompletionHandler(CompleteResponse completion);
 
-    /// <summary>Ends the mission. Does nothing while the crew are away, and asks the server only once.</summary>
+    /// <summary>Ends the mission. Does nothing while the crew are away, and while the server has yet to answer.</summary>
     public void Complete(CompletionHandler handler)
     {
         if (!IsDone || completeMessageSent) return;
         completeMessageSent = true;
-        ShuttleMessages.Complete(id, reply => Report(Finish(reply, handler), wasSpedUp: false), ErrorPanel.DoStandardError);
+        ShuttleMessages.Complete(id).OnSuccess(reply => Report(Finish(reply, handler), wasSpedUp: false)).OnError(reply =>
+        {
+            // The crew are still aboard, and the player can ask for them again.
+            completeMessageSent = false;
+            ErrorPanel.DoStandardError(reply);
+        }).Send();
     }
 
     /// <summary>Brings the shuttle back for a video that the player has watched.</summary>
     public void SpeedupWithAd(CompletionHandler handler)
     {
         if (IsDone) Complete(handler);
-        else ShuttleMessages.SpeedupWithAd(id, reply => OnSpedUp(reply, handler), ErrorPanel.DoStandardErrorUnlockUI);
+        else ShuttleMessages.SpeedupWithAd(id).OnSuccess(reply => OnSpedUp(reply, handler)).OnError(ErrorPanel.DoStandardErrorUnlockUI).Send();
     }
 
     /// <summary>For <see cref="SpeedUpCost"/>, if the player agrees.</summary>
@@ -37,11 +42,11 @@ public sealed partial class Shuttle
     {
         if (_isSpeedupSent) return;
         _isSpeedupSent = true;
-        ShuttleMessages.Speedup(id, reply => OnSpedUp(reply, handler), reply =>
+        ShuttleMessages.Speedup(id).OnSuccess(reply => OnSpedUp(reply, handler)).OnError(reply =>
         {
             _isSpeedupSent = false;
             ErrorPanel.DoStandardError(reply);
-        });
+        }).Send();
     }
 
     private static CompleteResponse Finish(NetMsg.Response reply, CompletionHandler handler)

@@ -1,14 +1,11 @@
 /// <summary>What the player does with shuttles. The reply to their return is a <see cref="Shuttle.CompleteResponse"/>.</summary>
 public static class ShuttleMessages
 {
-    public static void Complete(long shuttleId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Send("shuttle/complete", shuttleId, success, error);
+    public static NetMsg.Builder Complete(long shuttleId) => OfOne("shuttle/complete", shuttleId);
 
-    public static void SpeedupWithAd(long shuttleId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Send("shuttle/speedup_with_ad", shuttleId, success, error);
+    public static NetMsg.Builder SpeedupWithAd(long shuttleId) => OfOne("shuttle/speedup_with_ad", shuttleId);
 
-    public static void Speedup(long shuttleId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Send("shuttle/speedup", shuttleId, success, error);
+    public static NetMsg.Builder Speedup(long shuttleId) => OfOne("shuttle/speedup", shuttleId);
 
     /// <summary>The reply names the new shuttle: <see cref="Shuttle.RedeemTokenResponse"/>.</summary>
     public static NetMsg.Builder RedeemToken(long tokenId, int? eventInstanceId)
@@ -16,10 +13,6 @@ public static class ShuttleMessages
         var request = NetMsg.Post("shuttle/redeem_token").Param("id", tokenId);
         return eventInstanceId is { } instanceId ? request.Param("event_instance_id", instanceId) : request;
     }
-
-    /// <inheritdoc cref="RedeemToken(long, int?)"/>
-    public static void RedeemToken(long tokenId, int? eventInstanceId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        RedeemToken(tokenId, eventInstanceId).OnSuccess(success).OnError(error).Send();
 
     /// <param name="crew">Who sits where. One of them may be borrowed.</param>
     /// <param name="displayedPercentSuccess">The chance as the player saw it.</param>
@@ -41,6 +34,5 @@ public static class ShuttleMessages
 
     public static NetMsg.Builder RentalCost() => NetMsg.Get("shuttle/rental_cost");
 
-    private static void Send(string path, long shuttleId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Post(path).Param("id", shuttleId).OnSuccess(success).OnError(error).Send();
+    private static NetMsg.Builder OfOne(string path, long shuttleId) => NetMsg.Post(path).Param("id", shuttleId);
 }

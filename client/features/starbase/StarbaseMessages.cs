@@ -3,32 +3,27 @@ namespace Assets.Kelm.Scripts.UI.Messages;
 /// <summary>What the player does in the fleet's starbase.</summary>
 public static class StarbaseMessages
 {
-    public static void Status(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) => NetMsg.Get("starbase/get", success, error);
+    public static NetMsg.Builder Status() => NetMsg.Get("starbase/get");
 
-    public static void Donate(int roomTypeId, int itemArchetypeId, int quantity, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Post("starbase/contribute_to_room").Param("room", roomTypeId).Param("item", itemArchetypeId).Param("quantity", quantity)
-            .OnSuccess(success).OnError(error).Send();
+    public static NetMsg.Builder Donate(int roomTypeId, int itemArchetypeId, int quantity) =>
+        NetMsg.Post("starbase/contribute_to_room").Param("room", roomTypeId).Param("item", itemArchetypeId).Param("quantity", quantity);
 
-    public static void SetRecommended(int recommended, int roomId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Post("starbase/set_recommended").Param("recommended", recommended).Param("roomid", roomId).OnSuccess(success).OnError(error).Send();
+    public static NetMsg.Builder SetRecommended(int recommended, int roomId) =>
+        NetMsg.Post("starbase/set_recommended").Param("recommended", recommended).Param("roomid", roomId);
 
-    public static void StartUpgrade(int roomTypeId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Post("starbase/begin_upgrade").Param("room", roomTypeId).OnSuccess(success).OnError(error).Send();
+    public static NetMsg.Builder StartUpgrade(int roomTypeId) => NetMsg.Post("starbase/begin_upgrade").Param("room", roomTypeId);
 
-    public static void CompleteUpgrade(int roomTypeId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Post("starbase/complete_upgrade").Param("room", roomTypeId).OnSuccess(success).OnError(error).Send();
+    public static NetMsg.Builder CompleteUpgrade(int roomTypeId) => NetMsg.Post("starbase/complete_upgrade").Param("room", roomTypeId);
 
-    public static void PurchaseDonationLimitReset(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Post("starbase/purchase_donation_limit_reset", success, error);
+    public static NetMsg.Builder PurchaseDonationLimitReset() => NetMsg.Post("starbase/purchase_donation_limit_reset");
 
-    public static void PurchaseSpeedUp(int roomId, string roomName, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Post("starbase/purchase_starbase_speedup").Param("room_id", roomId).Param("name", roomName).OnSuccess(success).OnError(error).Send();
+    public static NetMsg.Builder PurchaseSpeedUp(int roomId, string roomName) =>
+        NetMsg.Post("starbase/purchase_starbase_speedup").Param("room_id", roomId).Param("name", roomName);
 
-    public static void RefreshTimer(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) => NetMsg.Post("starbase/refresh_timer", success, error);
+    public static NetMsg.Builder RefreshTimer() => NetMsg.Post("starbase/refresh_timer");
 }
 
 public static class BuffMessages
 {
-    public static void UpdateBuffs(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Get("buff/buff_changed").OnSuccess(success).OnError(error).Send();
+    public static NetMsg.Builder UpdateBuffs() => NetMsg.Get("buff/buff_changed");
 }

@@ -28,6 +28,7 @@ public sealed class CallToActionManager
     public string PositionString => LanguageManager.Get("MapHUDNextPOI", _currentIndex == None ? $"({all.Count})" : $"{_currentIndex + 1}/{all.Count}");
 
     /// <summary>Another player begins; those who listen stay.</summary>
+    [ForgetsPlayer]
     public static void Reset()
     {
         if (_instance is not { } manager) return;

@@ -40,6 +40,7 @@ public static partial class CrewCraftingMessages
     }
 
     /// <summary>The cache is empty for the next player.</summary>
+    [ForgetsPlayer]
     internal static void Reset() => _resources = null;
 
     private static async Task<bool> FetchResources()

@@ -12,6 +12,9 @@ public sealed partial class TutorialManager : SceneSingleton<TutorialManager, Cr
     public Signal<(string Id, SceneObject Target)> OnTutorialIDRegistered { get; } = new();
     public Signal<string> OnTutorialIDDeregistered { get; } = new();
 
+    [ForgetsPlayer]
+    internal static void Reset() => EnsureDestroyed();
+
     public static SceneObject? GetChildAtIndex(SceneObject parent, int index) =>
         parent.Get<VirtualList.AbstractVirtualList>() is { } list ? list.GetCell(index) : parent.Children.ElementAtOrDefault(index);
 

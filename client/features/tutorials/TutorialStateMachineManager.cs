@@ -32,6 +32,7 @@ public sealed class TutorialStateMachineManager
     };
 
     /// <summary>The tutorials belong to the player.</summary>
+    [ForgetsPlayer]
     public static void Reset() => Instance = new();
 
     public void Register(ITutorialStateMachine machine) => _stateMachines.Add(machine);

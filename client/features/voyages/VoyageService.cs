@@ -29,6 +29,7 @@ public sealed class VoyageService
     public VoyageSummaryFlavor? VoyageSummaryFlavor => _voyageSummaryFlavor;
 
     /// <summary>Forgets all that belongs to the player, before a restart.</summary>
+    [ForgetsPlayer]
     public static void Reset() => Instance = new();
 
     /// <summary>Loads the voyages, whose keys stand among those of the character.</summary>

@@ -74,6 +74,7 @@ public sealed partial class Account : NetMsg.RootObject, ISerializable
         s.SerializeList("currency_exchanges", ref currencyExchanges);
         SerializeReplicator(s);
         SerializeVip(s);
+        SerializeSaving(s);
         if (hasTutorial) OnNPECompleteChange.Raise();
 
         AfterLoad();

@@ -106,18 +106,18 @@ public sealed partial class Item : ISerializable, JsonSerializable.IDeletable, I
     }
 
     /// <summary>Throws the stack away.</summary>
-    public void Sell() => ItemMessages.Sell(id, null, ErrorPanel.DoStandardError);
+    public void Sell() => ItemMessages.Sell(id).OnError(ErrorPanel.DoStandardError).Send();
 
     /// <summary>Has a faction offer a shuttle for the token. False when the item is no such token.</summary>
     public bool RedeemShuttleToken(int? eventInstanceId = null)
     {
         if (_type != ItemType.ShuttleToken) return false;
         UIMgr.Instance.IsUILocked = true;
-        ShuttleMessages.RedeemToken(id, eventInstanceId, reply =>
+        ShuttleMessages.RedeemToken(id, eventInstanceId).OnSuccess(reply =>
         {
             UIMgr.Instance.IsUILocked = false;
             ShowShuttle(reply);
-        }, ErrorPanel.DoStandardErrorUnlockUI);
+        }).OnError(ErrorPanel.DoStandardErrorUnlockUI).Send();
         return true;
     }
 

@@ -11,16 +11,13 @@ public static partial class CharacterMessages
 
     public static void UpdateAllDailyRefreshTimer() => NetMsg.Post("character/update_all_daily_refresh").Send();
 
-    public static void SkipNPEContent(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Post("character/skip_npe_content", success, error);
+    public static NetMsg.Builder SkipNPEContent() => NetMsg.Post("character/skip_npe_content");
 
-    public static void RefreshFaction(int factionId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Get("character/refresh_faction").Param("faction_id", factionId).OnSuccess(success).OnError(error).Send();
+    public static NetMsg.Builder RefreshFaction(int factionId) => NetMsg.Get("character/refresh_faction").Param("faction_id", factionId);
 
-    public static void RefreshAllFactions(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Get("character/refresh_all_factions", success, error);
+    public static NetMsg.Builder RefreshAllFactions() => NetMsg.Get("character/refresh_all_factions");
 
     /// <summary>Sets how fast the contents of packs are shown.</summary>
-    public static void SetLootPullSpeed(CharacterPreferences.LootPullSpeedOptions speed, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Post("character/set_loot_pull_speed", success, error, "speed", speed.ToString());
+    public static NetMsg.Builder SetLootPullSpeed(CharacterPreferences.LootPullSpeedOptions speed) =>
+        NetMsg.Post("character/set_loot_pull_speed").Param("speed", speed.ToString());
 }

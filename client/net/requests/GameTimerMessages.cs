@@ -2,6 +2,5 @@
 public static class GameTimerMessages
 {
     /// <summary>Asks for a timer, which the reply holds under "global_timer".</summary>
-    public static void GetTimer(string name, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Get($"player/game_timer/{name}", success, error);
+    public static NetMsg.Builder GetTimer(string name) => NetMsg.Get($"player/game_timer/{name}");
 }

@@ -4,17 +4,10 @@ public static class ItemMessages
     public static NetMsg.Builder Equip(int crewId, long equipmentId, int slot) =>
         NetMsg.Post("item/equip").Param("crew", crewId).Param("equipment", equipmentId).Param("index", slot);
 
-    public static void Equip(int crewId, long equipmentId, int slot, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Equip(crewId, equipmentId, slot).OnSuccess(success).OnError(error).Send();
-
     /// <summary>Takes continuum equipment off.</summary>
     public static NetMsg.Builder UnequipRelikit(int crewId, int slot) => NetMsg.Post("item/unequip_relikit").Param("crew", crewId).Param("index", slot);
 
-    public static void UnequipRelikit(int crewId, int slot, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        UnequipRelikit(crewId, slot).OnSuccess(success).OnError(error).Send();
-
-    public static NetMsg.Builder RefreshRelikit(int crewId, int archetypeId) =>
-        NetMsg.Get("item/refresh_relikit").Param("crew", crewId).Param("archetype", archetypeId);
+    public static NetMsg.Builder RefreshRelikit(int crewId, int archetypeId) => NetMsg.Get("item/refresh_relikit").Param("crew", crewId).Param("archetype", archetypeId);
 
     public static NetMsg.Builder Expire(long itemId) => NetMsg.Post("item/expire").Param("id", itemId);
 
@@ -22,9 +15,6 @@ public static class ItemMessages
     public static NetMsg.Builder ExpireCrew(int crewId) => NetMsg.Post("item/expire_crew").Param("id", crewId);
 
     public static NetMsg.Builder Sell(long itemId) => NetMsg.Post("item/sell").Param("id", itemId);
-
-    public static void Sell(long itemId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Sell(itemId).OnSuccess(success).OnError(error).Send();
 
     /// <param name="archetypeId">What to make.</param>
     /// <param name="crewBuffId">Who helps; 0 for nobody.</param>
@@ -38,10 +28,6 @@ public static class ItemMessages
         if (consumableId != 0) request.Param("consumable", consumableId);
         return request;
     }
-
-    public static void Craft(int archetypeId, long crewBuffId, long consumableId, bool oneTap, string validityCheck,
-        NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Craft(archetypeId, crewBuffId, consumableId, oneTap, validityCheck).OnSuccess(success).OnError(error).Send();
 
     /// <param name="targetArchetypeId">What to copy.</param>
     /// <param name="fuelQuantitiesById">The items that are burnt for it, and how many of each.</param>

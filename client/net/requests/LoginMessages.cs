@@ -69,17 +69,11 @@ public static class LoginMessages
             .Param("platform_class", PlatformClass);
     }
 
-    public static void Player(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        Player().OnSuccess(success).OnError(error).Send();
+    public static NetMsg.Builder LogOut() => NetMsg.Get("users/logout");
 
-    public static void LogOut(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Get("users/logout", success, error);
+    public static NetMsg.Builder CompleteXRVTheGameLevel(int level) => NetMsg.Post("player/complete_xrv_the_game_level").Param("level", level);
 
-    public static void CompleteXRVTheGameLevel(int level, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Post("player/complete_xrv_the_game_level").Param("level", level).OnSuccess(success).OnError(error).Send();
-
-    public static void CheckPlayerExists(long playerId, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.GetWithoutAuth($"player/exists/{playerId}", success, error);
+    public static NetMsg.Builder CheckPlayerExists(long playerId) => NetMsg.Get($"player/exists/{playerId}").UseAuth(false);
 
     /// <summary>Gives the public record of a player, once all of it can be shown; null after a failure.</summary>
     public static async Task<PlayerPublic?> PlayerInspectAsync(int playerId, NetMsg.CallbackDelegate? onError)
@@ -96,11 +90,9 @@ public static class LoginMessages
         return player;
     }
 
-    public static void MergeAccount(string playerToken, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Post("player/merge", success, error, "player_token", playerToken);
+    public static NetMsg.Builder MergeAccount(string playerToken) => NetMsg.Post("player/merge").Param("player_token", playerToken);
 
-    public static void RefreshMotd(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Get("player/refresh_motd", success, error);
+    public static NetMsg.Builder RefreshMotd() => NetMsg.Get("player/refresh_motd");
 
     public static void UpdateRatingsEligibility(bool agreedToRate, NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error)
     {
@@ -116,8 +108,7 @@ public static class LoginMessages
             NetMsg.Post("player/wipe_relevant_stats", null, null, "platform_class", PlatformClass!, "client_version", BuildVersion.ClientVersion);
     }
 
-    public static void PlayerAcceptedLegalTerms(NetMsg.CallbackDelegate? success, NetMsg.CallbackDelegate? error) =>
-        NetMsg.Post("player/player_accepted_legal_terms", success, error);
+    public static NetMsg.Builder PlayerAcceptedLegalTerms() => NetMsg.Post("player/player_accepted_legal_terms");
 
     public static void WipeLegalDisclosureStats() => NetMsg.Post("player/wipe_legal_disclosure_stats").Send();
 

@@ -14,6 +14,7 @@ public sealed class AdContext
     public Signal ActiveChannelChanged { get; } = new();
 
     /// <summary>A new player may be offered something else.</summary>
+    [ForgetsPlayer]
     public static void Reset() => Default = new();
 
     public bool IsActive(VideoAds channel) => _activeChannel == channel;

@@ -12,16 +12,19 @@ public sealed class GlobalGameTimerUtils : SceneSingleton<GlobalGameTimerUtils, 
 
     public static GlobalGameTimerUtils Instance => instance;
 
+    [ForgetsPlayer]
+    internal static void Reset() => EnsureDestroyed();
+
     /// <summary>Calls back every day from now on. When the server does not answer, the calls end until this is called again.</summary>
     public void StartDailyRefreshTimer(Action onRefresh)
     {
         Cancel();
-        GameTimerMessages.GetTimer(DailyReset, response =>
+        GameTimerMessages.GetTimer(DailyReset).OnSuccess(response =>
         {
             Cancel();
             if (Ephemeral.DeserializeResponse<GlobalGameTimerResponse>(response).timer is { } timer)
                 _wait = StartRoutine(Wait(timer.secsTillFire, onRefresh), DailyReset);
-        }, null);
+        }).Send();
     }
 
     public void Cancel()

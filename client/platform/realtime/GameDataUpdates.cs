@@ -11,5 +11,6 @@ public static class GameDataUpdates
     public static void GameItemIssued(string symbol) => _gameItemIssued.Raise(symbol);
 
     /// <summary>Removes all listeners, before a restart.</summary>
+    [ForgetsPlayer]
     public static void Reset() => RemoveAllGameItemIssuedListeners();
 }

@@ -67,6 +67,7 @@ public sealed partial class FeatureSetup
 
     public void OnBattleEnd() => UpdateFriends();
 
+    [ForgetsPlayer]
     internal static void Reset()
     {
         otherShips.Clear();

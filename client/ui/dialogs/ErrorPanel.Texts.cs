@@ -4,7 +4,7 @@ using CorvaneEngine;
 /// <remarks>What the player is told of a reply that failed.</remarks>
 public sealed partial class ErrorPanel
 {
-    private const int LongestBody = 1000;
+    private const int LongestLogged = 200;
 
     public static void ExtractErrorFromResponse(NetMsg.Response? response, out string title, out string text)
     {
@@ -45,8 +45,9 @@ public sealed partial class ErrorPanel
     {
         if (Json.Deserialize(body) is not IDictionary<string, object?> reply)
         {
-            Log.Warning("Error parsing error response: it is no object");
-            return $"{text}\n- {(body.Length > LongestBody ? body[..LongestBody] : body)}";
+            // Such as a page of something that stands before the server. It would tell the player nothing.
+            Log.Warning($"An error came without a reason: {body[..Math.Min(body.Length, LongestLogged)]}");
+            return text;
         }
         var holder = reply.TryGetValue("system", out var system) && system is IDictionary<string, object?> inner ? inner : reply;
         if (holder.TryGetValue("message", out var message)) return $"{text}\n- {message}";

@@ -78,6 +78,7 @@ public static partial class NavigationIndex
         ContactSupportPanel
         PleyConnectPanel
         LoadingServerPanel
+        NotKeptPanel Panels/LoadingServerPanel
         LevelUpPanel
         ZarvoWheelPanel
         Game.CaptainsBridge.UI.CaptainsBridgeBuffUpgradePopup

@@ -22,6 +22,7 @@ public sealed partial class HUD
         HUDHideable.Appear(true);
     }
 
+    [ForgetsPlayer]
     internal static void ForgetMode() => IsMapMode = false;
 
     /// <summary>On a journey nobody calls.</summary>

@@ -62,11 +62,11 @@ public sealed partial class TravelConfirmationPopup : UIPanel
         (var complete, _onComplete) = (_onComplete, null);
         Close();
         // Without the journey, what was to follow it would come after another one.
-        MissionMessages.NavigateToPlace(_asked.Place!.symbol!, null, reply =>
+        MissionMessages.NavigateToPlace(_asked.Place!.symbol!).OnError(reply =>
         {
             HUD.ForgetPendingTravel();
             ErrorPanel.DoStandardError(reply);
-        });
+        }).Send();
         complete?.Invoke(true);
     }
 

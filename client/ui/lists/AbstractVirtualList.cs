@@ -10,7 +10,6 @@ public abstract class AbstractVirtualList : Component
     private readonly List<Cell> _pool = [];
     private (int Start, int End) _activeIndices;
     private SceneObject? _poolParent;
-    private IListSource? _source;
     private IPrefabSource? _prefabSource;
     private int? _wantedCenter;
     private bool _isCreated;
@@ -39,13 +38,14 @@ public abstract class AbstractVirtualList : Component
     /// <summary>The first item after those that have a cell.</summary>
     public int EndIndex => _activeIndices.End;
 
-    public int ItemCount => _source?.Count ?? 0;
+    public int ItemCount => Source?.Count ?? 0;
 
     public RectTransform Viewport => Rect;
 
     /// <summary>The object that holds the cells not in use, all hidden at once.</summary>
     public SceneObject PoolParent => _poolParent ??= new("PoolParent", Object, active: false);
 
+    protected IListSource? Source { get; private set; }
     protected IPrefabDimensionsSource? PrefabDimensionsSource { get; private set; }
 
     protected RectTransform Content => scrollRect.Content!;
@@ -171,11 +171,11 @@ public abstract class AbstractVirtualList : Component
     }
 
     private void TakeSource(IListSource? source) =>
-        (_source, _prefabSource, PrefabDimensionsSource) = (source, source as IPrefabSource, source as IPrefabDimensionsSource);
+        (Source, _prefabSource, PrefabDimensionsSource) = (source, source as IPrefabSource, source as IPrefabDimensionsSource);
 
     private (int Start, int End) CalculateActiveIndices()
     {
-        if (_source is null) return default;
+        if (Source is null) return default;
         var (size, pivot, at) = (Content.Size, Content.Pivot, Content.AnchoredPosition);
         var window = new Rect(new(size.X * pivot.X - at.X, at.Y + size.Y * (1 - pivot.Y)), Viewport.Size);
         var (a, b) = CalculateRawIndices(window);
@@ -235,7 +235,7 @@ public abstract class AbstractVirtualList : Component
             if (update != _updates) return false;
         }
         PositionCell(cell.View, index);
-        try { _source?.SetItem(cell.View, index); }
+        try { Source?.SetItem(cell.View, index); }
         // One item that cannot be shown must not take the others with it.
         catch (Exception e) { Log.Exception(e, $"Item {index} of {Object.Path}"); }
         return update == _updates;

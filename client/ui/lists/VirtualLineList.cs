@@ -29,5 +29,5 @@ public abstract class VirtualLineList : AbstractVirtualList
 
     protected override Vector2 GetCenteredScrollPosition(int index) => Center(StartOf(index), cellSize);
 
-    private float StartOf(int index) => PaddingForAxis(ScrollAxis) + Step * index;
+    protected float StartOf(int index) => PaddingForAxis(ScrollAxis) + Step * index;
 }

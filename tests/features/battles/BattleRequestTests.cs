@@ -7,12 +7,10 @@ public class BattleRequestTests : GameTest
 {
     private static readonly OwnedCrew _ada = new() { id = 12 }, _bo = new() { id = 7 };
 
-    private static void Sends(string expected, NetMsg.Builder request) => Sends(expected, () => request.OnError(_ => { }).Send());
-
-    private static void Sends(string expected, Action send)
+    private static void Sends(string expected, NetMsg.Builder request)
     {
         Config.SetDefault("LogPlay", "true");
-        send();
+        request.OnError(_ => { }).Send();
         var line = File.ReadAllLines(Files.Data("play.log"))[^1][Config.GetString("server").Length..];
         Assert.Equal(expected, Uri.UnescapeDataString(line).Replace('+', ' ').Replace("&client_api=33", "").Replace("client_api=33", "").TrimEnd('?'));
     }
@@ -40,9 +38,9 @@ public class BattleRequestTests : GameTest
         setup.roster.AddCrew(_bo, 3);
         Sends("pvp/ship_setupdivision=2&ship=3&slots[0]=12&slots[3]=7", PvpMessages.SetShipSetup(2, setup));
 
-        Sends("gauntlet/enter_crew_contest_gauntletcrew1_id=1&crew2_id=2&crew3_id=3&crew4_id=4&crew5_id=5", () => GauntletMessages.EnterCrewContestGauntlet([1, 2, 3, 4, 5, 6], null, _ => { }));
-        Sends("gauntlet/execute_crew_contestgauntlet_id=1&crew_id=2&opponent_id=3&op_crew_id=4&boost=true", () => GauntletMessages.ExecuteCrewContest(1, 2, 3, 4, true, null, _ => { }));
-        Sends("gauntlet/refresh_opp_pool_and_revive_crewgauntlet_id=1&pay=False", () => GauntletMessages.RefreshOpponentPoolAndReviveCrew(1, false, null, _ => { }));
-        Sends("gauntlet/revive_after_crew_contest_lossgauntlet_id=1&crew_id=2&save=True", () => GauntletMessages.ReviveAfterCrewContestLoss(1, 2, true, null, _ => { }));
+        Sends("gauntlet/enter_crew_contest_gauntletcrew1_id=1&crew2_id=2&crew3_id=3&crew4_id=4&crew5_id=5", GauntletMessages.EnterCrewContestGauntlet([1, 2, 3, 4, 5, 6]));
+        Sends("gauntlet/execute_crew_contestgauntlet_id=1&crew_id=2&opponent_id=3&op_crew_id=4&boost=true", GauntletMessages.ExecuteCrewContest(1, 2, 3, 4, true));
+        Sends("gauntlet/refresh_opp_pool_and_revive_crewgauntlet_id=1&pay=False", GauntletMessages.RefreshOpponentPoolAndReviveCrew(1, false));
+        Sends("gauntlet/revive_after_crew_contest_lossgauntlet_id=1&crew_id=2&save=True", GauntletMessages.ReviveAfterCrewContestLoss(1, 2, true));
     }
 }

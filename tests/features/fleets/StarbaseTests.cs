@@ -44,15 +44,10 @@ public class StarbaseTests : GameTest
         var starbase = Character.Get.Starbase!;
         var room = starbase.Rooms[0];
         var (cost, item) = (room.NextUpgrade.donationCosts[0], starbase.fleetItems[0]);
-        NetMsg.Response? reply = null;
-        StarbaseMessages.Donate(room.roomTypeId, (int)item.id, 1, r => reply = r, r => reply = r);
-        RunUntil(() => reply is not null);
-        Assert.False(reply!.IsError, reply.RequestText);
+        var reply = Run(StarbaseMessages.Donate(room.roomTypeId, (int)item.id, 1).SendAsync(lockUI: false));
+        Assert.False(reply.IsError, reply.RequestText);
         Assert.Equal((cost.currentPoints + 1, 37), (room.NextUpgrade.donationCosts[0].currentPoints, starbase.DonationsRemaining));
 
-        reply = null;
-        StarbaseMessages.Donate(room.roomTypeId, (int)item.id, 1000, r => reply = r, r => reply = r);
-        RunUntil(() => reply is not null);
-        Assert.True(reply!.IsError);
+        Assert.True(Run(StarbaseMessages.Donate(room.roomTypeId, (int)item.id, 1000).SendAsync(lockUI: false)).IsError);
     }
 }

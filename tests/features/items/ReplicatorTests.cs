@@ -56,8 +56,8 @@ public sealed class ReplicatorTests : GameTest
     }
 
     [Theory]
-    [InlineData(4, false)]
-    [InlineData(5, true)]
+    [InlineData(9, false)]
+    [InlineData(10, true)]
     public void ThereIsALimitForEachDay(int uses, bool isOver)
     {
         Account.Instance.replicatorUsesToday = uses;

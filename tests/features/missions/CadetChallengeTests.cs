@@ -48,10 +48,7 @@ public sealed class CadetChallengeTests : GameTest
     public void OnlyTodaysChallengeIsOpen()
     {
         Open<CadetChallengePanel>();
-        NetMsg.Response? refused = null;
-        MissionMessages.EnterCadet(Week.next, r => refused = r, r => refused = r);
-        RunUntil(() => refused is not null);
-        Assert.True(refused!.IsError);
+        Assert.True(Run(MissionMessages.EnterCadet(Week.next).SendAsync(lockUI: false)).IsError);
     }
 
     [Theory]

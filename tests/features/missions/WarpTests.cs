@@ -34,6 +34,18 @@ public sealed class WarpTests : GameTest
     public void EnergySaysHowOftenAtOnce(int energy, int cost, int factor) => Assert.Equal(factor, WarpButtons.MultiFactor(energy, cost));
 
     [Fact]
+    public void EachQuestIsRepeatedOrRefusedWithAReason()
+    {
+        var quests = Character.Get.accepted_missions.SelectMany(mission => mission.quests ?? []).Select(quest => quest.id).ToList();
+        Assert.InRange(quests.Count, 10, 100);
+        Assert.All(quests, id =>
+        {
+            var reply = Run(NetMsg.Get("quest/warp").Param("id", id).Param("mastery_level", 0).Param("factor", 1).SendAsync(lockUI: false));
+            Assert.True(reply.StatusCode is 200 or 400, $"{id}: {reply.RequestText}");
+        });
+    }
+
+    [Fact]
     public void AMasteredQuestIsRepeatedForItsPriceAndRewards()
     {
         OpenBeacon();

@@ -5,34 +5,32 @@ namespace Tests.Features.Commerce;
 /// <summary>What the requests of the store and of daily rewards look like to the server, which reads each in its own way.</summary>
 public sealed class CommerceRequestTests : GameTest
 {
-    private static readonly (string Sent, Action Send)[] _requests =
+    private static readonly (string Sent, Func<NetMsg.Builder> Request)[] _requests =
     [
-        ("GET player/resync_currency", () => CommerceMessages.ResyncCurrency().Send()),
-        ("POST commerce/buy_v2_offer listing=crate&e=1", () => CommerceMessages.ExecuteOfferV2Purchase("crate", true, null, null)),
-        ("POST commerce/buy_v2_offer listing=crate&e=0", () => CommerceMessages.ExecuteOfferV2Purchase("crate", false).Send()),
-        ("POST commerce/check_crew_availability symbols[]=a&symbols[]=b", () => CommerceMessages.GetFeaturedCrewAvailabilityAsync(["a", "b"]).Forget()),
-        ("GET commerce/reward_hint symbol=a", () => CommerceMessages.GetFeaturedCrewAsync("a").Forget()),
-        ("GET commerce/store_layout_v2/main", () => CommerceMessages.GetStoreLayout("main", null, null)),
-        ("GET commerce/drop_rates/main", () => CommerceMessages.GetStoreDropRates("main", null, null)),
-        ("POST player/exchange_currency source=2&target=3&count=4", () => CommerceMessages.ExecuteExchange(Currency.PremiumEarnable, Currency.Energy, 4, null, null)),
-        ("GET commerce/claim_monthly_card type=MONTHLYCARD", () => CommerceMessages.ClaimMonthlyCardReward(null, null, MonthlyOffer.Currency.key)),
-        ("GET commerce/claim_quantum_monthly_card", () => CommerceMessages.ClaimQuantumMonthlyCardReward(null, null)),
-        ("GET commerce/claim_legendary_behold", () => CommerceMessages.ClaimSpendingLegendaryBeholdReward(null, null)),
-        ("POST commerce/e_buy_cur_bundle id=gift", () => CommerceMessages.ExecuteEntitlementCurrencyPurchase("gift", null, null)),
-        ("POST commerce/choose choice=2", () => CommerceMessages.ChooseLegendaryBeholdReward(2, null, null)),
-        ("POST commerce/daily_free_pull_claim", () => CommerceMessages.ClaimDailyFreePull(null, null)),
-        ("POST admin/daily_free_pull_reset", () => CommerceMessages.ResetDailyFreePull(null, null)),
-        ("POST admin/daily_free_pull_time seconds=30", () => CommerceMessages.DailyFreePullResetTime(30, null, null)),
-        ("GET adaptive_offers/get_offer", () => AdaptiveOfferMessages.GetOffer()),
-        ("GET zarvo refresh=true", () => ZarvoMessages.View(null, null, true)),
-        ("POST zarvo/spin expected_cost=10&is_free=False&expected_currency=2", () => ZarvoMessages.Spin(null, null, false)),
-        ("POST daily_activity/complete id=5000000000", () => DailyActivityMessages.Complete(5_000_000_000, null, null)),
-        ("GET daily_activity/refresh", () => DailyActivityMessages.Refresh(null, null)),
-        ("POST daily_activity/progress_one_time id=7", () => DailyActivityMessages.ProgressOneTime(7, null, null)),
-        ("POST daily_activity/boost_quellons_with_ad", () => DailyActivityMessages.BoostQuellonsWithAd(null, null)),
-        ("POST daily_rewards/refresh", () => DailyRewardsMessages.UpdateAll(null, null)),
-        ("POST daily_rewards/seconds_until_next_reward", () => DailyRewardsMessages.UpdateSecondsUntilNextReward(null, null)),
-        ("POST daily_rewards/claim_today", () => DailyRewardsMessages.ClaimToday(null, null)),
+        ("GET player/resync_currency", CommerceMessages.ResyncCurrency),
+        ("POST commerce/buy_v2_offer listing=crate&e=1", () => CommerceMessages.ExecuteOfferV2Purchase("crate", true)),
+        ("POST commerce/buy_v2_offer listing=crate&e=0", () => CommerceMessages.ExecuteOfferV2Purchase("crate", false)),
+        ("GET commerce/store_layout_v2/main", () => CommerceMessages.GetStoreLayout("main")),
+        ("GET commerce/drop_rates/main", () => CommerceMessages.GetStoreDropRates("main")),
+        ("POST player/exchange_currency source=2&target=3&count=4", () => CommerceMessages.ExecuteExchange(Currency.PremiumEarnable, Currency.Energy, 4)),
+        ("GET commerce/claim_monthly_card type=MONTHLYCARD", () => CommerceMessages.ClaimMonthlyCardReward(MonthlyOffer.Currency.key)),
+        ("GET commerce/claim_quantum_monthly_card", CommerceMessages.ClaimQuantumMonthlyCardReward),
+        ("GET commerce/claim_legendary_behold", CommerceMessages.ClaimSpendingLegendaryBeholdReward),
+        ("POST commerce/e_buy_cur_bundle id=gift", () => CommerceMessages.ExecuteEntitlementCurrencyPurchase("gift")),
+        ("POST commerce/choose choice=2", () => CommerceMessages.ChooseLegendaryBeholdReward(2)),
+        ("POST commerce/daily_free_pull_claim", CommerceMessages.ClaimDailyFreePull),
+        ("POST admin/daily_free_pull_reset", CommerceMessages.ResetDailyFreePull),
+        ("POST admin/daily_free_pull_time seconds=30", () => CommerceMessages.DailyFreePullResetTime(30)),
+        ("GET adaptive_offers/get_offer", AdaptiveOfferMessages.GetOffer),
+        ("GET zarvo refresh=true", () => ZarvoMessages.View(true)),
+        ("POST zarvo/spin expected_cost=10&is_free=False&expected_currency=2", () => ZarvoMessages.Spin(false)),
+        ("POST daily_activity/complete id=5000000000", () => DailyActivityMessages.Complete(5_000_000_000)),
+        ("GET daily_activity/refresh", DailyActivityMessages.Refresh),
+        ("POST daily_activity/progress_one_time id=7", () => DailyActivityMessages.ProgressOneTime(7)),
+        ("POST daily_activity/boost_quellons_with_ad", DailyActivityMessages.BoostQuellonsWithAd),
+        ("POST daily_rewards/refresh", DailyRewardsMessages.UpdateAll),
+        ("POST daily_rewards/seconds_until_next_reward", DailyRewardsMessages.UpdateSecondsUntilNextReward),
+        ("POST daily_rewards/claim_today", DailyRewardsMessages.ClaimToday),
     ];
 
     [Fact]
@@ -40,7 +38,9 @@ public sealed class CommerceRequestTests : GameTest
     {
         Apply("'player': {'id': 1, 'character': {'id': 5, 'zarvo': {'id': 1, 'next_spin_cost': {'currency': 'PremiumEarnable', 'amount': 10}}}}");
         using var server = new ManualServer();
-        Assert.Equal(_requests.Select(request => request.Sent), _requests.Select(request => Sent(server, request.Send)));
+        Assert.Equal(_requests.Select(request => request.Sent), _requests.Select(request => Sent(server, request.Request().Send)));
+        Assert.Equal("POST commerce/check_crew_availability symbols[]=a&symbols[]=b", Sent(server, () => CommerceMessages.GetFeaturedCrewAvailabilityAsync(["a", "b"]).Forget()));
+        Assert.Equal("GET commerce/reward_hint symbol=a", Sent(server, () => CommerceMessages.GetFeaturedCrewAsync("a").Forget()));
     }
 
     [Fact]
@@ -50,8 +50,8 @@ public sealed class CommerceRequestTests : GameTest
         BuilderExtensions.SetPlatformTimeOverride(new(2031, 3, 1, 8, 30, 0, DateTimeKind.Utc));
         try
         {
-            Assert.Equal("POST commerce/buy_v2_offer listing=a&e=0&time=2031-03-01T08:30:00Z", Sent(server, () => CommerceMessages.ExecuteOfferV2Purchase("a", false).Send()));
-            Assert.Equal("GET commerce/store_layout_v2/main time=2031-03-01T08:30:00Z", Sent(server, () => CommerceMessages.GetStoreLayout("main", null, null)));
+            Assert.Equal("POST commerce/buy_v2_offer listing=a&e=0&time=2031-03-01T08:30:00Z", Sent(server, CommerceMessages.ExecuteOfferV2Purchase("a", false).Send));
+            Assert.Equal("GET commerce/store_layout_v2/main time=2031-03-01T08:30:00Z", Sent(server, CommerceMessages.GetStoreLayout("main").Send));
         }
         finally { BuilderExtensions.SetPlatformTimeOverride(null); }
     }

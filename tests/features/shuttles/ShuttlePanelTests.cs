@@ -64,6 +64,25 @@ public class ShuttlePanelTests : GameTest
     }
 
     [Fact]
+    public void TroubleIsCalledByItsNameAndOverWithTheNextTry()
+    {
+        Show(850);
+        Seats(UIMgr.Instance.FindPanel<ShuttlePanel>()!)[0].SetCrew(Character.Get.FindCrew(31));
+        foreach (var (button, path) in new[] { ("Hire", "shuttle/validate_allowed_shuttle"), ("Send shuttle", "shuttle/start") })
+        {
+            Server.Switches.Faults[path] = LocalServer.Fault.Once(500);
+            Press(button);
+            RunUntil(() => UIMgr.Instance.FindPanel<ErrorPanel>() is { isEntered: true });
+            Frames(30);
+            Assert.True(Sees("Server trouble"));
+            Press("okBtn");
+            Frames(30);
+        }
+        Press("Send shuttle");
+        RunUntil(() => Find(850).state == Shuttle.State.InProcess);
+    }
+
+    [Fact]
     public void AHiredShuttleNeedsNoBay()
     {
         Show(850);

@@ -78,6 +78,9 @@ public class ShuttleTests : GameTest
         Assert.Equal(["A shuttle is back at the dock."], heard);
 
         var completions = new List<Shuttle.CompleteResponse>();
+        Server.Switches.Faults["shuttle/complete"] = LocalServer.Fault.Once(500);
+        shuttle.Complete(completions.Add);
+        RunUntil(() => UIMgr.Instance.FindPanel<ErrorPanel>() is { isEntered: true });
         shuttle.Complete(completions.Add);
         shuttle.Complete(completions.Add);
         RunUntil(() => completions.Count > 0);
@@ -115,10 +118,12 @@ public class ShuttleTests : GameTest
         var question = UIMgr.Instance.FindPanel<PurchasePopupPanel>()!.Object;
         Assert.Contains("Bring this shuttle home now?\n\nDo you want to spend 19 Prisms?", question.GetAllInChildren<Text>().Select(text => text.Value));
         Assert.Equal(owned, Account.Instance.premiumPurchasable);
+        // Long enough for a slow machine to ask.
+        Server.Switches.Delay = TimeSpan.FromSeconds(1);
         Press("OK");
         // Whoever asks again before the answer has come pays only once.
         shuttle.Speedup(_ => isHome = true);
-        Frames(20);
+        RunUntil(() => App.Pressable.Find("OK") is not null);
         Press("OK");
         RunUntil(() => isHome);
         shuttle.Complete(_ => Assert.Fail("It came home twice"));

@@ -49,7 +49,7 @@ public sealed class StarMapTests : SpaceTest
     {
         OpenMap();
         Server.Switches.Faults["player/arrive_at_place"] = Fault.Error(500);
-        MissionMessages.NavigateToPlace("halden_ring", null, null);
+        MissionMessages.NavigateToPlace("halden_ring").Send();
         RunUntil(() => Ship.inSubspaceTravel);
         Assert.Equal("halden_ring", PlaceOnServer());
         RunUntil(() => _arrivals > 0);
@@ -62,7 +62,7 @@ public sealed class StarMapTests : SpaceTest
     public void TheMapAnswersToThePointerAlsoWhenTheShipArrivesMeanwhile()
     {
         OpenMap();
-        MissionMessages.NavigateToPlace("halden_ring", null, null);
+        MissionMessages.NavigateToPlace("halden_ring").Send();
         RunUntil(() => Ship.inSubspaceTravel);
         Map.open = true;
         RunUntil(() => _arrivals > 0);
@@ -122,7 +122,7 @@ public sealed class StarMapTests : SpaceTest
 
         Server.Switches.Faults.Clear();
         var arrivals = _arrivals;
-        MissionMessages.NavigateToPlace(follows, null, null);
+        MissionMessages.NavigateToPlace(follows).Send();
         RunUntil(() => _arrivals > arrivals);
         Frames(5);
         Assert.Equal((follows, follows, 0), (PlaceOnServer(), Character.Get.location.place, hasFollowed));
@@ -133,7 +133,7 @@ public sealed class StarMapTests : SpaceTest
     public void NewsOnTheWayDoNotLeadTheShipAstray()
     {
         OpenMap();
-        MissionMessages.NavigateToPlace("tide_market", null, null);
+        MissionMessages.NavigateToPlace("tide_market").Send();
         RunUntil(() => Ship.inWarp);
         LoadPlayer();
         RunUntil(() => _arrivals > 0);
@@ -203,7 +203,7 @@ public sealed class StarMapTests : SpaceTest
         Server.Edit(player => (player.Character["xp"], player.Character["level"]) = (0, 1));
         LoadPlayer();
         RunUntil(() => !IsOpen());
-        AdminMessages.GiveCharacterXp(10_000_000, null, null);
+        AdminMessages.GiveCharacterXp(10_000_000).Send();
         RunUntil(IsOpen);
     }
 

@@ -8,6 +8,9 @@ public sealed class EngagementDetector : SceneSingleton<EngagementDetector, Crea
 {
     private readonly AutoStopTimer _timer = new(idleTimeout: 30, threshold: 300);
 
+    [ForgetsPlayer]
+    internal static void Reset() => EnsureDestroyed();
+
     /// <summary>The player has come into the game.</summary>
     public void UserInteracted()
     {

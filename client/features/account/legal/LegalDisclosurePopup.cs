@@ -62,7 +62,7 @@ public sealed class LegalDisclosurePopup : UIPanel
 
     private void AcceptedTerms()
     {
-        LoginMessages.PlayerAcceptedLegalTerms(null, ErrorPanel.DoStandardErrorUnlockUI);
+        LoginMessages.PlayerAcceptedLegalTerms().OnError(ErrorPanel.DoStandardErrorUnlockUI).Send();
         UIMgr.Instance.IsLegalPopupOpen = false;
         _onAccept?.Invoke();
         Close();

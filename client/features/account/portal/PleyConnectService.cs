@@ -20,6 +20,7 @@ public sealed class PleyConnectService
     public static PleyConnectService Instance => _instance ??= new();
 
     /// <summary>The next player gets another code.</summary>
+    [ForgetsPlayer]
     public static void Reset() => _instance = null;
 
     /// <summary>The same code as before while that holds.</summary>

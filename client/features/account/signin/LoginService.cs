@@ -23,7 +23,7 @@ public sealed partial class LoginService
         // After a move the record of the captain before is still there.
         var account = NetMsg.GetFirstMatchingInstance<Account>(account => account.kelmid == Platform.User.id);
         foreach (var activity in account?.character.dailyActivities.Where(activity => activity.IsRegistrationAchievement) ?? [])
-            DailyActivityMessages.ProgressOneTime(activity.id, null, null);
+            DailyActivityMessages.ProgressOneTime(activity.id).Send();
     }
 
     /// <summary>Gives the player's account an address and a password.</summary>

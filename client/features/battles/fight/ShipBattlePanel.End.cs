@@ -64,8 +64,8 @@ public sealed partial class ShipBattlePanel
         SendComplete();
     }
 
-    /// <summary>May run again until the server has answered: it pays once.</summary>
-    private async void SendComplete()
+    /// <summary>Runs again with the same report until the server has answered: it pays once.</summary>
+    private async void SendComplete(NetMsg.Builder? report = null)
     {
         if (_fight is not { } fight || _battle is not { } battle) return;
         if (battle.type == BattleType.ClientTest)
@@ -75,7 +75,8 @@ public sealed partial class ShipBattlePanel
         }
         skipBtn.Object.SetActive(false);
         var (context, quest) = (_context, _questForAnalytics);
-        var reply = await ShipBattleMessages.Complete(fight.Result, fight.BuildLog(), fight.Seconds).SendAsync(lockUI: true);
+        report ??= ShipBattleMessages.Complete(fight.Result, fight.BuildLog(), fight.Seconds);
+        var reply = await report.SendAsync(lockUI: true);
         if (!reply.IsError)
         {
             Close();
@@ -86,7 +87,7 @@ public sealed partial class ShipBattlePanel
             ErrorPanel.DoStandardErrorUnlockUI(reply);
             Close();
         }
-        else ErrorPanel.DoStandardErrorUnlockUI(reply, SendComplete);
+        else ErrorPanel.DoStandardErrorUnlockUI(reply, () => SendComplete(report));
     }
 
     private static void ShowRewards(NetMsg.Response reply, Battle battle, Quest.ShipBattleQuest? quest, QuestContext context, bool hasWon)

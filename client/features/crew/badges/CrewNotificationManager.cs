@@ -17,6 +17,7 @@ public sealed partial class CrewNotificationManager
     /// <summary>How many crew members have a badge.</summary>
     public int NumCrewAlerts { get; private set; }
 
+    [ForgetsPlayer]
     public static void Reset() => _instance = null;
 
     /// <summary>The crew member is new, gone, dismissed or back, or what it could use has changed.</summary>

@@ -76,6 +76,7 @@ public sealed partial class CrewDetailsPanel : UIPanel
         if (_selectedCrew is not null) gallery.OpenGallery(_selectedCrew);
     }
 
+    [ForgetsPlayer]
     internal static void ForgetPlayer() => _lastSelectedCrewId = 0;
 
     protected override void OnCreated()

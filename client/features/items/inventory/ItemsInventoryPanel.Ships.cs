@@ -30,7 +30,7 @@ public sealed partial class ItemsInventoryPanel
         if (PlannedShip is not { info: { } info } ship) return;
         if (ship is { currentAction: ShipPreviewAction.SWITCH_TO, characterShip: { } owned })
         {
-            ShipMessages.Switch(owned.id, null, ErrorPanel.DoStandardError);
+            ShipMessages.Switch(owned.id).OnError(ErrorPanel.DoStandardError).Send();
             return;
         }
         var reply = await ShipSchematicMessages.GainShip(info.id).SendAsync(lockUI: true);

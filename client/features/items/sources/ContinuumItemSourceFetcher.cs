@@ -26,6 +26,7 @@ public static class ContinuumItemSourceFetcher
         if (asked == _asked) IsPopulating = false;
     }
 
+    [ForgetsPlayer]
     internal static void Reset()
     {
         _asked++;

@@ -10,6 +10,7 @@ public sealed class GalaxyService
     public IReadOnlyList<CrewCooldown> CrewCooldowns => _crewCooldowns;
 
     /// <summary>Forgets all that belongs to the player, before a restart.</summary>
+    [ForgetsPlayer]
     public static void Reset() => Instance = new();
 
     public bool IsInCooldown(Crew crew) => IsInCooldown(crew, out _);

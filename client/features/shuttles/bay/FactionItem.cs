@@ -65,7 +65,7 @@ public sealed class FactionItem : Component
         var current = faction.event_winner_rewards?.Where(won => won.expires_in.IsIncomplete).MinBy(won => won.expires_in);
         eventWinner.SetActive(current is not null);
         if (current is null) winTimer.Clear();
-        else winTimer.Set(current.expires_in, () => CharacterMessages.RefreshFaction(faction.id, null, null), clearOnComplete: true);
+        else winTimer.Set(current.expires_in, () => CharacterMessages.RefreshFaction(faction.id).Send(), clearOnComplete: true);
     }
 
     private void Spend()

@@ -52,7 +52,7 @@ public sealed partial class ShuttleBayPanel : UIPanel, IListSource, IPrefabSourc
         Follow(ShowReputation);
         Follow(OnShuttlesChanged, Captain.ShuttlesChanged, Captain.ItemsChanged, Captain.ItemCountChanged);
         if (_sortedFactions.FindIndex(faction => faction.id == focusFactionId) is >= 0 and var index) gridList.CenterOn(VotingRows + _sortedShuttles.Count + index);
-        if (Captain.factions is [{ shuttle_mission_rewards: null }, ..]) CharacterMessages.RefreshAllFactions(null, ErrorPanel.DoStandardError);
+        if (Captain.factions is [{ shuttle_mission_rewards: null }, ..]) CharacterMessages.RefreshAllFactions().OnError(ErrorPanel.DoStandardError).Send();
     }
 
     protected override void OnExit() => focusFactionId = 0;

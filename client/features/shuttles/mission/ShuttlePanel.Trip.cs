@@ -4,6 +4,8 @@ using Core.Extensions;
 /// <remarks>Sending the shuttle, and having it back.</remarks>
 public sealed partial class ShuttlePanel
 {
+    private const int Refused = 400;
+
     private static readonly ImageRef shuttleRef = new("shuttle_icon", "atlas_qvm_icons_info");
 
     private readonly List<CanvasGroup> chanceBarGroup = [];
@@ -110,9 +112,9 @@ public sealed partial class ShuttlePanel
     {
         if (!IsFilled) return;
         var reply = await ShuttleMessages.ValidateAllowedShuttle(Captain.NumRentalsInProgress).SendAsync(lockUI: true);
-        if (reply.IsError)
+        if (reply.StatusCode == Refused)
             ConfirmationPopupPanel.Build().TTitle("RentalShuttlePurchaseDenyTitle").TMessage("RentalShuttlePurchaseDeny").UseBigConfirm(true).Show();
-        else
+        else if (!ErrorPanel.TryHandleError(reply))
             PurchasePopupPanel.Build().Cost(shuttleRentalCost).TitleKey("RentalShuttlePurchaseConfirmTitle").TMessage("RentalShuttlePurchaseConfirm")
                 .OnCompletion(() => _ = SendAsync(isRental: true)).Show();
     }
@@ -125,8 +127,9 @@ public sealed partial class ShuttlePanel
         sendOwnedShuttleBtn.Interactable = rentShuttleBtn.Interactable = false;
         var crew = Seats.Select(slot => slot.crew!).ToList();
         var reply = await ShuttleMessages.Start(shuttle.id, crew, itemSlotControl.GetSelectedItem()?.id ?? 0, chanceText.Value, isRental).SendAsync(lockUI: true);
-        if (ErrorPanel.TryHandleError(reply)) return;
+        // After an error the buttons are there for another try.
         if (isEntered) UpdateShuttleStateDisplay();
+        if (ErrorPanel.TryHandleError(reply)) return;
         TutorialStateMachineManager.Instance.FireEvent("ShuttleSent");
     }
 

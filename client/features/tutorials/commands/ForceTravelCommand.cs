@@ -6,6 +6,5 @@ public sealed class ForceTravelCommand : TutorialCommand
 
     public override void Serialize(IStreamSerializer s) => s.SerializeOrEmpty("place", ref place);
 
-    public override void Execute(Action onComplete) =>
-        TutorialRequest.Send((success, error) => MissionMessages.NavigateToPlace(place, success, error), onComplete);
+    public override void Execute(Action onComplete) => TutorialRequest.Send(() => MissionMessages.NavigateToPlace(place), onComplete);
 }

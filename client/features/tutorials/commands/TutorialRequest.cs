@@ -2,8 +2,5 @@
 internal static class TutorialRequest
 {
     public static void Send(Func<NetMsg.Builder> request, Action next) =>
-        Send((success, error) => request().OnSuccess(success).OnError(error).Send(), next);
-
-    public static void Send(Action<NetMsg.CallbackDelegate, NetMsg.CallbackDelegate> send, Action next) =>
-        send(_ => next(), reply => ErrorPanel.DoStandardError(reply, () => Send(send, next), null));
+        request().OnSuccess(_ => next()).OnError(reply => ErrorPanel.DoStandardError(reply, () => Send(request, next), null)).Send();
 }

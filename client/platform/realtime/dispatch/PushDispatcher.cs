@@ -18,6 +18,8 @@ public static class Notification
 
     private static readonly Dictionary<string, Action<NotificationMsg>> _reactions = new()
     {
+        // Whatever the answer is, it begins with the changes.
+        ["PLAYER.CHANGED"] = _ => Ask("player/news"),
         ["MAILBOX.UPDATE"] = _ =>
         {
             AskLatest("mailbox/mail_count");
@@ -49,10 +51,10 @@ public static class Notification
             Tell(LanguageManager.Get("SystemMessage"), LanguageManager.Get("RestartRequired"), () => GameInit.ForceRestart(ignoreLoadingState: false)),
         ["KELMENGINE.RESTARTONRESUME"] = _ => GameInit.RestartOnResume(),
         ["KELMENGINE.SESSION"] = push => EndForOtherSession(push.messageFull),
-        ["EVENT.REFRESH"] = push => EventMessages.Refresh(Number(push, 0), null, null),
+        ["EVENT.REFRESH"] = push => EventMessages.Refresh(Number(push, 0)).Send(),
         ["EVENT.VOYAGE.CALCULATING"] = push => GameEvent.FindByInstanceId(Number(push, 0))?.SetPendingCalculation(true),
-        ["EVENT.VOYAGE.COMPLETED"] = push => EventMessages.Refresh(Number(push, 0), null, null),
-        ["ADAPTIVE.OFFER"] = _ => AdaptiveOfferMessages.GetOffer(),
+        ["EVENT.VOYAGE.COMPLETED"] = push => EventMessages.Refresh(Number(push, 0)).Send(),
+        ["ADAPTIVE.OFFER"] = _ => AdaptiveOfferMessages.GetOffer().Send(),
         ["QVM.FORCE_LOGOUT"] = push =>
         {
             if (StartedBefore(push)) ShowForceLogoutMessage("Error", "ForceLogout");
@@ -66,7 +68,7 @@ public static class Notification
             foreach (var text in push.messageParams ?? [])
                 if (int.TryParse(text, CultureInfo.InvariantCulture, out var id)) Character.Get.FindCrew(id)?.activeLocation.status = CrewActiveStatus.Idle;
         },
-        ["BUFF.CHANGED"] = _ => BuffMessages.UpdateBuffs(null, null),
+        ["BUFF.CHANGED"] = _ => BuffMessages.UpdateBuffs().Send(),
         ["SEASON.UPDATE"] = push => Ask("season/refresh", "id", NumberOrZero(push)),
         ["MARKET.TRANSACTION"] = _ => Character.Get.RefreshTotalClaimables(),
         ["OBJECTIVE_EVENT.UPDATE"] = push => Ask("objective_event/refresh", "id", NumberOrZero(push)),

@@ -31,6 +31,8 @@ public static class ErrorAnaltyics
         }), sendImmediately: true);
     }
 
+    /// <summary>Whether errors may be reported the server says for each player.</summary>
+    [ForgetsPlayer]
     internal static void Reset()
     {
         SetEnabled(false);

@@ -4,15 +4,16 @@ using Game;
 /// <remarks>The end of a run: its rewards, and the way into the next one.</remarks>
 public sealed partial class ConflictPanel
 {
-    private async void CompleteRun()
+    private async void CompleteRun(NetMsg.Builder? request = null)
     {
         // The reply may change the run, and leaving the screen forgets it.
         var (run, after, hasWon, team) = (conflict, context, conflict.status == ConflictStatus.Succeeded, conflict.crew);
-        var reply = await MissionMessages.CompleteConflict(run.id, run.IsContinuum).SendAsync(lockUI: true);
+        request ??= MissionMessages.CompleteConflict(run.id, run.IsContinuum);
+        var reply = await request.SendAsync(lockUI: true);
         if (reply.IsError)
         {
-            // A finished run is never lost: the request can be sent again.
-            ErrorPanel.DoStandardError(reply, CompleteRun, null);
+            // A finished run is never lost: the same request can be sent again.
+            ErrorPanel.DoStandardError(reply, () => CompleteRun(request), null);
             return;
         }
         Close();

@@ -2,17 +2,20 @@ using System.Collections.Concurrent;
 using System.Net;
 using System.Text;
 
-namespace Tests.Boot;
+namespace Tests;
 
 /// <summary>Stands between the game and its server, and spoils what it is told to.</summary>
 internal sealed class SpoilingProxy : IDisposable
 {
+    private const string Number = "Idempotency-Key";
+
     private readonly HttpClient _client = new();
     private readonly WebListener _listener;
     private readonly string _server;
     private readonly string _path;
     private readonly ConcurrentQueue<Damage> _damages;
     private readonly ConcurrentQueue<string> _unanswered = [];
+    private readonly ConcurrentQueue<string> _asked = [];
 
     /// <summary>The replies to requests whose path ends so take one damage each, until all have been used.</summary>
     public SpoilingProxy(string server, string path, IEnumerable<Damage> damages)
@@ -26,6 +29,12 @@ internal sealed class SpoilingProxy : IDisposable
     public string Address => _listener.Address;
 
     public bool IsUsedUp => _damages.IsEmpty;
+
+    /// <summary>The paths of all requests so far.</summary>
+    public IEnumerable<string> Asked => _asked;
+
+    /// <summary>Runs when the server has done what it was asked for, and before its reply is spoilt.</summary>
+    public Action Spoiling { get; init; } = () => { };
 
     public void Dispose()
     {
@@ -43,15 +52,17 @@ internal sealed class SpoilingProxy : IDisposable
     private async Task Answer(HttpListenerContext context)
     {
         var request = context.Request;
-        var damage = request.Url!.AbsolutePath.EndsWith(_path) && _damages.TryDequeue(out var next) ? next : (Damage?)null;
+        _asked.Enqueue(request.Url!.AbsolutePath);
+        var damage = request.Url.AbsolutePath.EndsWith(_path) && _damages.TryDequeue(out var next) ? next : (Damage?)null;
+        if (damage == Damage.Late) await Task.Delay(50);
+        using var reply = await _client.SendAsync(Copy(request));
+        var body = await reply.Content.ReadAsByteArrayAsync();
+        if (damage is not null) Spoiling();
         if (damage == Damage.Silent)
         {
             _unanswered.Enqueue(request.RawUrl!);
             return;
         }
-        if (damage == Damage.Late) await Task.Delay(50);
-        using var reply = await _client.SendAsync(Copy(request));
-        var body = await reply.Content.ReadAsByteArrayAsync();
         var response = context.Response;
         response.StatusCode = damage switch { Damage.Refused => 401, Damage.Failed => 500, _ => (int)reply.StatusCode };
         body = damage switch
@@ -64,6 +75,8 @@ internal sealed class SpoilingProxy : IDisposable
                 Encoding.UTF8.GetBytes(text[..place] + "\"id\":\"?\",\"was\":" + text[(place + 5)..]),
             _ => body,
         };
+        // Whatever stands in place of the reply has headers of its own.
+        if (damage is null or Damage.Late or Damage.WrongId && reply.Headers.TryGetValues(Number, out var numbers)) response.Headers[Number] = numbers.First();
         response.ContentLength64 = body.Length;
         if (damage == Damage.Cut)
         {
@@ -81,7 +94,8 @@ internal sealed class SpoilingProxy : IDisposable
             copy.Content = new StreamContent(request.InputStream);
             copy.Content.Headers.TryAddWithoutValidation("Content-Type", request.ContentType);
         }
-        if (request.Headers["Authorization"] is { } token) copy.Headers.TryAddWithoutValidation("Authorization", token);
+        foreach (var name in new[] { "Authorization", Number })
+            if (request.Headers[name] is { } value) copy.Headers.TryAddWithoutValidation(name, value);
         return copy;
     }
 }

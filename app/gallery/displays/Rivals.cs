@@ -1,0 +1,29 @@
+using Leaderboard;
+
+namespace App;
+
+/// <summary>Captains for samples of rankings. They look like the crew of the sample captain.</summary>
+internal static class Rivals
+{
+    public static List<RankingPlace> Places(int first, int count) =>
+        [.. Enumerable.Range(first, count).Select(rank => new RankingPlace(rank, RivalAt(rank)) { Points = PointsAt(rank), OnPressed = () => { } })];
+
+    /// <summary>The sample captain at a place.</summary>
+    public static RankingPlace Own(int rank) =>
+        new(rank, new Rival(Character.Get.display_name, Character.Get.crewAvatar?.icon, Character.Get.level)) { Points = PointsAt(rank), IsOwn = true };
+
+    private static string PointsAt(int rank) => FormatUtil.FormatAmount(4_000_000 / (rank + 20));
+
+    private static Rival RivalAt(int rank)
+    {
+        var crew = Character.Get.crew[rank * 7 % Character.Get.crew.Count];
+        return new(crew.name, crew.icon, 60 - rank % 50);
+    }
+
+    private sealed record Rival(string? DisplayName, ImageRef? Avatar, int Level) : IPlayerDisplayInfo
+    {
+        public int PlayerId => 0;
+        public ImageRef? Background => null;
+        public AssetBundleReference? Material => null;
+    }
+}

@@ -1,0 +1,72 @@
+using System.Text;
+
+/// <remarks>
+/// What happens when a reply is lost. The server may have done what it was asked for, so each request has a number: a server that
+/// knows numbers gives the reply once more, and does nothing twice.
+/// </remarks>
+public sealed partial class NetMsg
+{
+    private const string NumberHeader = "Idempotency-Key";
+
+    /// <summary>The seconds for each question about what has become of a request, since the player waits.</summary>
+    private const double Patience = 8;
+
+    // The numbers of requests of which nobody knows whether they were carried out. Whoever asks for the same means the same.
+    private static readonly Dictionary<string, string> sUnanswered = [];
+    private static bool sServerKnowsNumbers;
+    private static Task sAskingForPlayer = Task.CompletedTask;
+
+    /// <summary>Sends a request and gives it back once it has ended: itself, or its repetition.</summary>
+    private static async Task<HttpRequest> Deliver(HttpRequest request, string path)
+    {
+        var (content, resets) = (ContentOf(request), sResets);
+        if (sUnanswered.TryGetValue(content, out var number)) request.Headers[NumberHeader] = number;
+        await request.SendAsync();
+        if (resets != sResets) return request;
+        if (!IsAnswered(request) && sServerKnowsNumbers)
+        {
+            request = request.Again();
+            request.Timeout = Patience;
+            await request.SendAsync();
+            if (resets != sResets) return request;
+        }
+
+        var isAnswered = IsAnswered(request);
+        if (isAnswered) sUnanswered.Remove(content);
+        else if (MayHaveChangedPlayer(request, path)) sUnanswered[content] = request.Headers[NumberHeader];
+        else return request;
+        if (sUnanswered.Count == 0) return request;
+        // The player is to see the truth before the next press. A reply comes first, since it is older.
+        if (sAskingForPlayer.IsCompleted) sAskingForPlayer = AskForPlayer();
+        if (isAnswered) sAskingForPlayer.Forget();
+        else await sAskingForPlayer;
+        return request;
+    }
+
+    private static async Task AskForPlayer()
+    {
+        using var scope = UIMgr.Instance.MakeLockScope(new(), true);
+        var (resets, settled) = (sResets, sUnanswered.Keys.ToList());
+        var request = LoginMessages.Player().Finish();
+        request.Timeout = Patience;
+        await request.SendAsync();
+        if (resets != sResets || !IsAnswered(request) || request.Error.Length > 0) return;
+        // From now on, who asks for the same wants it once more.
+        settled.ForEach(content => sUnanswered.Remove(content));
+        _ = new Response(request, ListMode.kSoftReplace);
+    }
+
+    /// <summary>Whether a reply is the server's own, and not that of something on the way.</summary>
+    private static bool IsAnswered(HttpRequest request)
+    {
+        var hasNumber = request.ReplyHeaders.ContainsKey(NumberHeader);
+        sServerKnowsNumbers |= hasNumber;
+        return request.Status != 0 && (hasNumber || !sServerKnowsNumbers && !request.Bytes.AsSpan().TrimStart(" \t\r\n"u8).StartsWith("<"u8));
+    }
+
+    /// <summary>Some requests that only ask change something all the same; the player waits for those.</summary>
+    private static bool MayHaveChangedPlayer(HttpRequest request, string path) =>
+        Account.Loaded && path != "player" && (request.Method == "POST" || UIMgr.Instance.IsAnyUILocked);
+
+    private static string ContentOf(HttpRequest request) => $"{request.Method} {WithoutToken(request.Address)} {Encoding.Latin1.GetString(request.Body ?? [])}";
+}

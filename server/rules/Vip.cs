@@ -1,0 +1,47 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>What the player's VIP level brings. The table that players read decides.</summary>
+internal static class Vip
+{
+    private const string Room = "vip_crew_room";
+
+    private static readonly Dictionary<string, string> _exchanges = new()
+    {
+        ["Energy"] = "energy_exchanges_per_day",
+        ["CadetTickets"] = "cadet_ticket_exchanges_per_day",
+        ["PvpTickets"] = "pvp_ticket_exchanges_per_day",
+    };
+
+    public static int Value(World world, PlayerState player, string benefit) =>
+        world["config"]["vip"]!["values"]![benefit]![player.Account.Int("vip_level")]!.GetValue<int>();
+
+    /// <summary>Gives the player what the level promises, and takes back what it doesn't.</summary>
+    public static void Update(Call call)
+    {
+        Set(call, call.Account, "replicator_limit", Value("replicator_uses"));
+        foreach (var exchange in call.Account["currency_exchanges"].Objects())
+        {
+            if (_exchanges.TryGetValue(exchange.Text("output"), out var times))
+                Set(call, exchange, "limit", Value(times));
+            else if (exchange.Text("output") == "Nonpremium")
+                Set(call, exchange, "bonus", exchange.Int("amount") * Value("bonus_nonpremium") / 100);
+        }
+
+        // The room that a captain begins with has that of the level in it.
+        var room = Value("crew_limit_bonus");
+        var before = (int?)call.Player.Hidden[Room] ?? room;
+        Set(call, call.Character, "crew_limit", call.Character.Int("crew_limit") + room - before);
+        if (before != room || !call.Player.Hidden.ContainsKey(Room))
+            call.Remember(Room, room);
+
+        int Value(string benefit) => Vip.Value(call.World, call.Player, benefit);
+    }
+
+    private static void Set(Call call, JsonObject record, string key, int value)
+    {
+        if (record.Int(key) != value)
+            call.Set(record, key, value);
+    }
+}
