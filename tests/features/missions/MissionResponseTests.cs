@@ -23,13 +23,6 @@ public class MissionResponseTests : GameTest
         return quest;
     }
 
-    private static void Answer(string caption)
-    {
-        Press(caption);
-        RunUntil(() => Http.InFlight.Count == 0);
-        Frames(40);
-    }
-
     [Fact]
     public void AStoryIsToldToItsEndAndGoesOnWhereItStopped()
     {
