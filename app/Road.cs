@@ -78,7 +78,7 @@ internal sealed class Road : Watcher
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{Seconds,4:0} s  {step}"));
             if (step == "back")
             {
-                while (!_isQuiet) yield return null;
+                while (!_isQuiet || UIMgr.Instance.TopPanel is { } top && Novelty.IsNew(top.Object)) yield return null;
                 _hand.Press(Key.Escape);
                 while (_hand.IsBusy) yield return null;
                 yield return null;
