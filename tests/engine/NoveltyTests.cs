@@ -112,12 +112,12 @@ public class NoveltyTests : EngineTest
         Assert.Equal(1, ended);
     }
 
-    private static void Look() => Frames(20);
+    private static void Look() => Frames(30);
 
     private void DoubleClick()
     {
         Click();
-        Frames(6);
+        Frames(18);
         Click();
     }
 

@@ -12,7 +12,7 @@ public static class Novelty
     // In canvas units. A hand that clicks twice is never quite still.
     private const float SamePlace = 30;
 
-    private const double Usual = 0.3;
+    private const double Usual = 0.3, DoubleClick = 0.4;
 
     private static readonly (Vector2 Place, double Time, SceneObject? Target) _none = (default, double.NegativeInfinity, null);
     private static (Vector2 Place, double Time, SceneObject? Target) _last = _none;
@@ -47,7 +47,7 @@ public static class Novelty
     public static bool Lets(Vector2 place, SceneObject? over)
     {
         var target = Target(over);
-        var isSecond = Now - _last.Time < Time && (place - _last.Place).Length < SamePlace;
+        var isSecond = Time > 0 && Now - _last.Time < DoubleClick && (place - _last.Place).Length < SamePlace;
         return !(isSecond && target != _last.Target || target is not null && IsNew(target));
     }
 
