@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>An interface element that a canvas draws. Its shape is kept until it says that it has changed.</summary>
 public abstract class Graphic : Component
 {
+    private int _atlasVersion;
+    private int _lastSeen;
+
     public Color Color
     {
         get;
@@ -58,9 +61,6 @@ public abstract class Graphic : Component
 
     /// <summary>Whether nothing behind its rectangle shines through. The world is not drawn behind one that fills the window.</summary>
     public virtual bool IsOpaque => false;
-
-    private int _atlasVersion;
-    private int _lastSeen;
 
     /// <summary>When it last came up, as <see cref="Novelty.Now"/> counts.</summary>
     internal double SeenSince { get; set; }
