@@ -24,6 +24,7 @@ public static class Pointer
 
     internal static void Deliver()
     {
+        Novelty.Step();
         if (Input.Source is null) return;
         _tracks.RemoveAll(static t => t.IsOver);
         var mouse = Track(Mouse);
@@ -39,7 +40,11 @@ public static class Pointer
         }
     }
 
-    internal static void Reset() => _tracks.Clear();
+    internal static void Reset()
+    {
+        _tracks.Clear();
+        Novelty.Reset();
+    }
 
     private static bool IsMouseBusy => IsBusy(MouseButton.Left) || IsBusy(MouseButton.Right) || IsBusy(MouseButton.Middle);
 
