@@ -10,6 +10,8 @@ public abstract class EngineTest : IDisposable
     protected EngineTest()
     {
         Loop.Reset();
+        // Whoever writes a test knows what comes up.
+        Novelty.Time = 0;
         Files.DataFolder = Directory.CreateTempSubdirectory("reach-").FullName;
         Log.Written += Logged.Add;
     }

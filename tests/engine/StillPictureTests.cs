@@ -76,11 +76,18 @@ public class StillPictureTests : EngineTest
 
     /// <summary>In a real window, which needs a display. A process can open only one.</summary>
     [Fact]
-    public void AWindowKeepsItsPictureAndSpaceStaysWhileItIsResized()
+    public void AWindowKeepsItsPictureAndHearsEveryClickAndSpaceStaysWhileItIsResized()
     {
         if (!Window.CanOpen) return;
         var (comesToRest, showsChange) = (false, false);
+        var clicks = new List<Vector2>();
+        var title = $"Test {Environment.ProcessId}";
         var colors = new List<byte>();
+        var layers = new List<string>();
+        var above = new SceneObject("above", _root).Add<Box>();
+        // Another material, and with it a draw call of its own.
+        (above.Material, above.Color) = (new(Shader.ForInterface("above", "vec4 shade(vec4 color) { return color; }")), Color.White);
+        (above.Rect.AnchorMin, above.Rect.AnchorMax, above.Rect.SizeDelta) = (Vector2.Half, Vector2.Half, new(200, 200));
         IEnumerator Look()
         {
             for (var i = 0; i < 600 && !comesToRest; i++)
@@ -92,6 +99,30 @@ public class StillPictureTests : EngineTest
             yield return null;
             showsChange = Window.IsDrawn;
 
+            for (var i = 1; i <= 3 && OperatingSystem.IsLinux(); i++)
+            {
+                QuickHand.Click(title, 40 * i, 60);
+                for (var frame = 0; frame < 4; frame++)
+                {
+                    yield return null;
+                    if (Input.IsReleased(MouseButton.Left)) clicks.Add(Canvas.ToScreen(Input.MousePosition));
+                }
+            }
+
+            // While something moves above it, the box is kept, until it changes itself.
+            _box.Rect.Fill();
+            foreach (var color in new[] { Color.FromBytes(200, 0, 0), Color.FromBytes(0, 200, 0) })
+            {
+                _box.Color = color;
+                for (var i = 0; i < 8; i++)
+                {
+                    above.Rect.AnchoredPosition = new(i * 8, 0);
+                    yield return null;
+                }
+                layers.Add($"{KeptPicture.Steps} {Pixel(0.05f)} {Pixel(0.5f)}");
+            }
+            above.Object.DestroyNow();
+
             _box.Object.SetActive(false);
             var camera = new SceneObject("camera").Add<Camera>();
             (camera.Clear, camera.Background) = (CameraClear.Color, Color.White);
@@ -99,19 +130,27 @@ public class StillPictureTests : EngineTest
             {
                 Window.Resize(320 + i * 10, 200);
                 yield return null;
-                var picture = Window.Capture();
-                colors.Add(picture.Pixels[(picture.Height / 2 * picture.Width + picture.Width / 2) * 4]);
+                colors.Add(Pixel(0.5f).Red);
             }
         }
 
+        static (byte Red, byte Green) Pixel(float across)
+        {
+            var picture = Window.Capture();
+            var at = (picture.Height / 2 * picture.Width + (int)(picture.Width * across)) * 4;
+            return (picture.Pixels[at], picture.Pixels[at + 1]);
+        }
+
         var steps = Look();
-        Window.Open("Test", 320, 200);
+        Window.Open(title, 320, 200);
         Window.Run(() =>
         {
             if (!steps.MoveNext()) Loop.Quit();
         });
         Assert.True(comesToRest, "It is drawn again and again");
         Assert.True(showsChange);
+        if (OperatingSystem.IsLinux()) Assert.Equal([new(40, 140), new(80, 140), new(120, 140)], clicks);
+        Assert.Equal(["1 (200, 0) (255, 255)", "1 (0, 200) (255, 255)"], layers);
         Assert.Equal(Enumerable.Repeat((byte)255, 10), colors);
     }
 

@@ -3,7 +3,7 @@ using System.Collections;
 /// <summary>
 /// A screen or dialog that <see cref="UIMgr"/> stacks on its layers. Its scene file says how it looks; see the README here.
 /// </summary>
-public abstract class UIPanel : UIReactionRoot
+public abstract class UIPanel : UIReactionRoot, IPressTaker
 {
     // The parts that the panel has switched off itself, or that wait for its first entry.
     private readonly List<SceneObject> _resting = [];
@@ -65,6 +65,13 @@ public abstract class UIPanel : UIReactionRoot
         UIMgr.Instance.GotoPanel(next);
     }
 
+    /// <summary>Leaves for the panel from which the player came, when that is known.</summary>
+    public void Return()
+    {
+        if (PanelToReturn is null) Close();
+        else Back();
+    }
+
     /// <summary>An action that opens the panel again, for a screen that the player comes back from.</summary>
     public virtual Action Resumer() => Open;
 
@@ -90,6 +97,15 @@ public abstract class UIPanel : UIReactionRoot
         else Rest();
     }
 
+    /// <summary>Whoever presses while a text is being written wants to read it, unless he leaves.</summary>
+    bool IPressTaker.TakesPress(PointerEvent e)
+    {
+        if (e.Over?.GetInParents<Button>() is { } button && button == EscapeButton) return false;
+        var writers = Object.GetAllInChildren<TextTypewriter>().FindAll(writer => writer is { IsWriting: true, ComesFirst: true });
+        foreach (var writer in writers) writer.StopTypeText();
+        return writers.Count > 0;
+    }
+
     protected override void OnCreated()
     {
         // The panel moves below the root first: without it, a canvas of its own would fill the window.
@@ -107,6 +123,18 @@ public abstract class UIPanel : UIReactionRoot
     }
 
     protected override void OnDestroyed() => UIMgr.Instance.Unregister(this);
+
+    /// <summary>Closes this panel for another one, whose <see cref="Return"/> leads to the origin.</summary>
+    protected void GoOn<T>(Type? origin) where T : UIPanel
+    {
+        Close();
+        UIMgr.Instance.EnsurePanel<T>(next =>
+        {
+            next.PanelToReturn = origin;
+            next.AddExitAction(() => next.PanelToReturn = null);
+            next.Open();
+        });
+    }
 
     private static void AskToQuit()
     {

@@ -43,12 +43,23 @@ public sealed class CrewScreenTests : GameTest
         RunUntil(() => songs.TotalCollectionCrew > 0 && Sees("Strange Songs"));
         Assert.Equal((2, 2), (Character.ClaimableMilestones, songs.TotalCrewOwned));
         var honor = Account.Instance.honor;
+        string[] Places() => [.. SceneTree.FindAll<CollectionItemPrefab>().Where(place => place.Object.Parent != vault.Object.Find("pinnedSlot")).OrderBy(place => place.Transform.Position.X).Select(place => place.Collection.name)];
+        Assert.Equal(["Strange Songs", "The Lamplighters"], Places()[..2]);
+
+        // Whoever is refused can try again.
+        Server.Switches.Faults["cryo_collections/claim_milestone"] = LocalServer.Fault.Once(503);
         Press("Claim");
-        // What is revealed is what has been claimed, not what comes next.
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());
+        UIMgr.Instance.ClosePanel<ErrorPanel>();
+        RunUntil(() => !vault.IsRevealing && Tweens.HaveArrived);
+        Press("Claim");
+        // What is revealed is what has been claimed, not what comes next, and until then nobody changes places.
         RunUntil(() => Sees("Flight Simulator Hour"));
+        Assert.Equal("Strange Songs", Places()[0]);
         RunUntil(() => Sees("Honour"));
         RunUntil(() => !SpecialRewardPopup.Get().isEntered && Character.ClaimableMilestones == 1);
         Assert.Equal((honor + 200, 2), (Account.Instance.honor, songs.currentMilestone.goal));
+        RunUntil(() => Places()[0] == "The Lamplighters");
 
         vault.PinCollection(SceneTree.FindAll<CollectionItemPrefab>().First(tile => tile.Collection == songs));
         RunUntil(() => Tweens.HaveArrived);
@@ -101,11 +112,36 @@ public sealed class CrewScreenTests : GameTest
         Press("minus");
         Assert.True(Sees("16/17"));
         Press("Train");
-        RunUntil(() => isolde.xp > 0 && Sees("1/1"));
+        RunUntil(() => isolde.xp > 0 && Sees("0/1"));
+        // The second press of a double-click spends nothing.
+        Assert.Null(App.Pressable.Find("Train"));
         Server.Edit(player => player.Character["crew"]!.AsArray().Select(member => member!.AsObject()).First(member => (int)member["id"]! == 33)["xp"] = JsonValue.Create(isolde.maxXp));
         LoadPlayer();
         RunUntil(() => Sees("There is nothing left to learn here."));
         Assert.Equal(0, popup.MaxTrainersToApply);
+    }
+
+    [Fact]
+    public void WhoeverIsOnAShuttleCanBeFoundThere()
+    {
+        Open<FusionPanel>().Close();
+        FusionPanel.Show(Character.FindCrew(33)!, [Character.FindCrew(39)!], null);
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<FusionPanel>() && Tweens.HaveArrived);
+        Press("To the shuttle");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ShuttlePanel>());
+        Assert.False(UIMgr.Instance.IsPanelOpen<FusionPanel>());
+    }
+
+    /// <summary>Nobody has those of another skill, also not those who are in storage or not met yet.</summary>
+    [Fact]
+    public void ACollectionIsSortedOutBySkill()
+    {
+        var members = Run(CollectionMessages.FetchCrewAsync(lockUI: false))!;
+        var toggles = new Toggle[] { new SceneObject("skill").Add<Toggle>() };
+        var filter = new Kelm.Scripts.UI.Utility.SelectCrewPanelFilter.TogglesCrewFilter(new Dictionary<Toggle, Skill> { [toggles[0]] = Skill.medicine_skill }, 1);
+        filter.SetSkill(Skill.medicine_skill);
+        Assert.Equal(members.Where(member => member.Skills.Contains("medicine_skill")).Select(member => member.id),
+            CryoCollection.CompileCandidateList(members).Where(filter.Filter).Select(crew => crew.archetypeId));
     }
 
     [Fact]
