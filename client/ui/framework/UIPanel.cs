@@ -3,7 +3,7 @@ using System.Collections;
 /// <summary>
 /// A screen or dialog that <see cref="UIMgr"/> stacks on its layers. Its scene file says how it looks; see the README here.
 /// </summary>
-public abstract class UIPanel : UIReactionRoot
+public abstract class UIPanel : UIReactionRoot, IPressTaker
 {
     public Signal<UIPanel> OnInitialized { get; } = new();
 
@@ -93,6 +93,15 @@ public abstract class UIPanel : UIReactionRoot
     public override void SetGOActive(bool active)
     {
         if (isInitialized) Rest(!active);
+    }
+
+    /// <summary>Whoever presses while a text is being written wants to read it, unless he leaves.</summary>
+    bool IPressTaker.TakesPress(PointerEvent e)
+    {
+        if (e.Over?.GetInParents<Button>() is { } button && button == EscapeButton) return false;
+        var writers = Object.GetAllInChildren<TextTypewriter>().FindAll(writer => writer is { IsWriting: true, ComesFirst: true });
+        foreach (var writer in writers) writer.StopTypeText();
+        return writers.Count > 0;
     }
 
     protected override void OnCreated()

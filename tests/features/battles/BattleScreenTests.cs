@@ -9,13 +9,6 @@ public sealed class BattleScreenTests : GameTest
 {
     private static Character Captain => Character.Get;
 
-    private static T Shown<T>() where T : UIPanel
-    {
-        RunUntil(() => UIMgr.Instance.FindPanel<T>() is { isEntered: true } && !UIMgr.Instance.IsAnyUILocked, $"{typeof(T).Name} is open");
-        Frames(30);
-        return UIMgr.Instance.FindPanel<T>()!;
-    }
-
     private ShipBattlePanel StartBattle()
     {
         var battle = OpenBattle();

@@ -1,3 +1,5 @@
+using LocalServer;
+
 namespace Tests.Features.Missions;
 
 /// <summary>Disputes as a captain in the middle of the game settles them.</summary>
@@ -22,14 +24,6 @@ public sealed class DisputePanelTests : SpaceTest
         Frames(40);
     }
 
-    private static void Answer(string caption)
-    {
-        RunUntil(() => Http.InFlight.Count == 0 && App.Pressable.Find(caption) is not null, $"{caption} can be pressed");
-        Frames(60);
-        Press(caption);
-        Frames(30);
-    }
-
     /// <summary>From the decision to what it has brought, and to the map that shows it.</summary>
     [Fact]
     public void TheCaptainDecidesForAFactionAndIsRewarded()
@@ -52,6 +46,42 @@ public sealed class DisputePanelTests : SpaceTest
         RunUntil(() => SectorMapPanel.instance!.open);
         var history = Captain.FindDisputeHistoryByEpisode(2)!;
         Assert.Equal((4001, 4, 6), (history.faction_id, history.starsEarned, history.totalStars));
+        // It leaves a trace there.
+        RunUntil(() => SceneTree.FindAll<DisputeInfoPrefab>().Exists(mark => mark.history == history && mark.Object.GetAllInChildren<Text>().Any(text => text.Value == "The Lantern Accord" && text.Object.IsActive)));
+    }
+
+    /// <summary>Whoever leaves the story of a victory finds back to it in the hall.</summary>
+    [Fact]
+    public void TheStoryOfAVictoryCanBeLeftAndToldLater()
+    {
+        OpenMap();
+        PressMark("dispute_the_lantern_accord");
+        RunUntil(IsOpen<DisputePanel>);
+        Answer("Victory for Karsk Holds");
+        Answer("Confirm");
+        RunUntil(IsOpen<MissionResponsePanel>);
+        UIMgr.Instance.ReturnToHUD();
+        Frames(30);
+        DisputePanel.Open(Captain.FindDisputeBySymbol("dispute_the_lantern_accord")!);
+        RunUntil(() => Sees("Victory for the Karsk Holds"));
+        Answer("Continue");
+        RunUntil(IsOpen<MissionResponsePanel>);
+    }
+
+    [Fact]
+    public void AHallThatTheServerLeavesEmptyCanBeEnteredAgain()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        Captain.accepted_missions.ForEach(mission => mission.quests = null);
+        Server.Switches.Faults["mission/info"] = Fault.Error(503);
+        Open<DisputePanel>();
+        RunUntil(IsOpen<ErrorPanel>);
+        Server.Switches.Faults.Clear();
+        UIMgr.Instance.ClosePanel<ErrorPanel>();
+        RunUntil(() => Sees("Nobody has come to the table yet."));
+        Answer("Try again");
+        RunUntil(() => Sees("Count the Lamps"));
     }
 
     /// <summary>A new dispute is brought by somebody, and begins with its first quest.</summary>

@@ -13,7 +13,7 @@ public sealed partial class ShuttleBayPanel
 
     private static async void BuyBay() => ErrorPanel.TryHandleError(await ShuttleMessages.PurchaseShuttleBay().SendAsync(lockUI: true));
 
-    /// <summary>Shows how a mission went, and what it has brought.</summary>
+    /// <summary>Shows how a mission went, and what it has brought. From there the player comes to the bay.</summary>
     public static void ShowResults(Shuttle.CompleteResponse completion) => RewardsPanel.Build()
         .Crew(completion.results.crew).Rewards(completion.rewards).Success(completion.results.success).NarrativeText(completion.results.message).IsShuttle(true)
         .WhenHome().Show();
