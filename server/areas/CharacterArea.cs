@@ -32,6 +32,7 @@ internal static class CharacterArea
         {
             // The client takes a refused name as a success with a reason.
             call.Ephemeral("details", name.Length == 0 ? "blank" : "length");
+            if (name.Length > 0) call.Ephemeral("max_length", LongestName);
             return;
         }
         call.Set(call.Character, "display_name", name);

@@ -142,7 +142,7 @@ public class ControlTests : PanelTest
         Frames(31);
         Assert.InRange((double)(ticker.displayedValue - from) / (halfway - from), 0.95, 1.05);
         Frames(31);
-        Assert.Equal($"{to:n0}", _canvas.Get<Text>()!.Value);
+        Assert.Equal(to.ToString("N0", Text.Language), _canvas.Get<Text>()!.Value);
     }
 
     [Fact]

@@ -13,9 +13,8 @@ public sealed class CreditsTests : SpaceTest
         _ = QVMCreditsPanel.OpenAsync();
         RunUntil(() => UIMgr.Instance.IsPanelOpen<QVMCreditsPanel>());
         var panel = UIMgr.Instance.FindPanel<QVMCreditsPanel>()!;
-        Frames(3);
+        RunUntil(() => Sees("The Exo 2 Project Authors"));
         var sections = panel.Object.GetAllInChildren<Section>();
-        Assert.Contains(sections, section => section.Names.Value.Contains("Exo 2 Project Authors"));
         panel.Close();
         _ = QVMCreditsPanel.OpenAsync();
         RunUntil(() => panel.isEntered);

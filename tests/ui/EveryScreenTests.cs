@@ -1,3 +1,4 @@
+using System.Globalization;
 using App;
 
 namespace Tests;
@@ -8,6 +9,11 @@ public sealed class EveryScreenTests : GameTest
     // The name is as long as one can be, with a tag that must not count.
     private const string LongName = "<b>Wren Halloran-Ostrander IV";
 
+    // Stands in numbers that follow the computer's language and not the game's.
+    private const string OddSign = "¤";
+
+    private readonly CultureInfo _culture = CultureInfo.CurrentCulture;
+
     public EveryScreenTests()
     {
         LoadConfig();
@@ -17,12 +23,19 @@ public sealed class EveryScreenTests : GameTest
         LoadPlayer();
     }
 
+    public override void Dispose()
+    {
+        CultureInfo.CurrentCulture = _culture;
+        base.Dispose();
+    }
+
     [Theory]
     [InlineData("en")]
     [InlineData("de")]
     public void TextsFitAndNamesAreNotReadAsTags(string language)
     {
         LanguageManager.SetLanguage(language);
+        CultureInfo.CurrentCulture = new("en") { NumberFormat = { NumberDecimalSeparator = OddSign, NumberGroupSeparator = OddSign } };
         var faults = new List<string>();
         foreach (var scene in Screens())
         {
@@ -31,6 +44,7 @@ public sealed class EveryScreenTests : GameTest
             foreach (var text in SceneTree.FindAll<Text>())
             {
                 if (!Fits(text)) faults.Add($"{scene}: \"{text.Value}\" needs {text.PreferredWidth:0} x {text.PreferredHeight:0} and has {text.Rect.Width:0} x {text.Rect.Height:0}, {text.Object.Path}");
+                if (text.Value.Contains(OddSign)) faults.Add($"{scene}: \"{text.Value}\" does not follow the game's language, {text.Object.Path}");
                 if (!text.Plain && text.Value.Contains(LongName)) faults.Add($"{scene}: the name in {text.Object.Path} is not set with SetPlain");
             }
             UIMgr.Instance.ReturnToHUD();

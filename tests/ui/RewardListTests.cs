@@ -33,6 +33,25 @@ public sealed class RewardListTests : GameTest
     }
 
     [Fact]
+    public void WhatSomebodyWaitsForIsMarked()
+    {
+        var wanted = Character.Get.crew.SelectMany(crew => crew.equipmentSlots ?? []).First(slot =>
+            CrewNotificationManager.instance.ItemUsefulness(slot.archetypeId, ifAcquired: false) == CrewNotificationManager.ItemUse.Equip);
+        var row = Templates.Create<RewardScrollView>("RewardRow", UIMgr.Root);
+        Reward equipment = new() { type = Reward.Type.item, itemType = ItemType.Equipment, id = wanted.archetypeId };
+        row.Set([equipment], doAni: false, preview: false);
+        Assert.True(IsMarked());
+        // Another one would be of no use, and one that has been taken is not waited for.
+        row.Set([equipment], doAni: false, preview: true);
+        Assert.False(IsMarked());
+        equipment.claimed = true;
+        row.Set([equipment], doAni: false, preview: false);
+        Assert.False(IsMarked());
+
+        bool IsMarked() => row.Object.GetInChildren<ItemDisplay>()!.Object.Find("itemBadgeObject")!.IsActive;
+    }
+
+    [Fact]
     public void SumsCountEachKindByItself()
     {
         var tally = Templates.Create<RewardsTally>("RewardSums", UIMgr.Root);

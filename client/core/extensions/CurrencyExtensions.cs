@@ -9,11 +9,13 @@ public static class CurrencyExtensions
 
     public static string ToLocalizedName(this Currency currency) => LanguageManager.Get(Key(currency));
 
-    public static string ToLocalizedShortName(this Currency currency) => LanguageManager.Get(currency switch
-    {
-        Currency.Intel or Currency.ShuttleRentalTokens or Currency.CrewCraftingEnergy or Currency.FleetBossBattlesEnergy => Key(currency),
-        _ => Key(currency, "Short"),
-    });
+    /// <summary>The name beside an amount: one Prism, two Prisms.</summary>
+    public static string ToLocalizedName(this Currency currency, long amount) => LanguageManager.Get(KeyFor(Key(currency), amount));
+
+    public static string ToLocalizedShortName(this Currency currency) => LanguageManager.Get(ShortKey(currency));
+
+    /// <inheritdoc cref="ToLocalizedName(Currency, long)"/>
+    public static string ToLocalizedShortName(this Currency currency, long amount) => LanguageManager.Get(KeyFor(ShortKey(currency), amount));
 
     public static string ToLocalizedFlavor(this Currency currency) => LanguageManager.Get(Key(currency, "Flavor"));
 
@@ -34,6 +36,15 @@ public static class CurrencyExtensions
         Currency.FleetBossBattlesEnergy => new("fleet_boss_battles/icons/fbb_energy_icon.png"),
         _ => new("bug_icon", Icons),
     };
+
+    private static string ShortKey(Currency currency) => currency switch
+    {
+        Currency.Intel or Currency.ShuttleRentalTokens or Currency.CrewCraftingEnergy or Currency.FleetBossBattlesEnergy => Key(currency),
+        _ => Key(currency, "Short"),
+    };
+
+    // Those that can't be counted have one name.
+    private static string KeyFor(string key, long amount) => amount == 1 && LanguageManager.instance.KeyExists($"{key}One") ? $"{key}One" : key;
 
     private static string Key(Currency currency, string ending = "") => currency switch
     {

@@ -13,28 +13,18 @@ public sealed class QVMCreditsPanel : UIPanel
     private SceneObject _footer = null!;
     private (char From, char To) _bobChars = ('ï', 'Ï');
     private double _bobTimer = _bobFrequency;
-    private string _credits = "";
     private bool _initialized;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.PopupInner;
 
-    public static async Task OpenAsync()
-    {
-        var loading = UIMgr.Instance.EnsurePanelAsync<QVMCreditsPanel>();
-        var credits = await LoadCredits();
-        var panel = await loading;
-        panel._credits = credits;
-        panel.Open();
-    }
-
-    public override void OpenSample() => OpenAsync().Forget();
+    public static async Task OpenAsync() => (await UIMgr.Instance.EnsurePanelAsync<QVMCreditsPanel>()).Open();
 
     protected override void OnEnter()
     {
         _copyrightText.Value = LanguageManager.Get("Copyright", Clock.Now.Year);
         if (_initialized) return;
         _initialized = true;
-        Fill();
+        Fill().Forget();
     }
 
     // Until there are bundles, the credits are those that ship with the program.
@@ -50,9 +40,11 @@ public sealed class QVMCreditsPanel : UIPanel
     }
 
     /// <summary>Makes a section of every two lines: a header in brackets, then the names.</summary>
-    private void Fill()
+    private async Task Fill()
     {
-        var lines = _credits.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries);
+        var credits = await LoadCredits();
+        if (IsDestroyed) return;
+        var lines = credits.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries);
         for (var i = 0; i + 1 < lines.Length; i += 2)
             Templates.Create<Section>("CreditsSection", _root).Bind(lines[i][1..^1], lines[i + 1]);
         _footer.SiblingIndex = int.MaxValue;

@@ -8,6 +8,8 @@ public sealed partial class ItemInfoPopup
     private ItemDisplay criticalItemView = null!;
     private SceneObject lootUI = null!;
     private VirtualGridList lootList = null!;
+    private FactionReputationDisplay reputationUI = null!;
+    private DisputeFactionItem influenceUI = null!;
 
     private void ShowRewardImpl(Reward reward, bool nestedForLoot, bool dailyReward, Conflict.Challenge.CriticalReward? critical, bool factionPurchase)
     {
@@ -20,6 +22,12 @@ public sealed partial class ItemInfoPopup
             case Reward.Type.loot:
                 ShowLoot(reward.potentialRewards ?? []);
                 ShowCritical(critical);
+                break;
+            case Reward.Type.faction:
+                ShowReputation(Character.Get.FindFactionById(reward.id));
+                break;
+            case Reward.Type.dispute:
+                ShowInfluence(Character.Get.FindDisputeBySymbol(reward.symbol ?? ""), reward.name);
                 break;
             case Reward.Type.pack or Reward.Type.pvp_reward or Reward.Type.behold_roll or Reward.Type.dummy_event:
                 break;
@@ -41,6 +49,21 @@ public sealed partial class ItemInfoPopup
             ShowItem(ship.fullName, ship.flavor ?? reward.flavor, ship.rarity < 0 ? reward.rarity : ship.rarity, reward.itemType, reward.id, reward.bonuses);
         else ShowItem(reward.fullName, reward.flavor, reward.rarity, reward.itemType, reward.id, reward.bonuses);
         itemView.Set(reward, useDefaultClickHandler: false);
+    }
+
+    private void ShowReputation(Faction? faction)
+    {
+        if (faction is null) return;
+        reputationUI.Object.SetActive(true);
+        reputationUI.Set(faction);
+    }
+
+    private void ShowInfluence(Dispute? dispute, string? side)
+    {
+        if (dispute?.GetFactionDataByName(side) is not { } faction) return;
+        influenceUI.Object.SetActive(true);
+        influenceUI.Set(dispute, faction);
+        influenceUI.HasMissions = false;
     }
 
     private void ShowLoot(IReadOnlyList<Reward> rewards)

@@ -12,7 +12,8 @@ public sealed partial class PurchasePopupPanel
             return;
         }
         titleTxt.Value = LanguageManager.Get("InsufficientCurrencyTitle", cost.CurrencyLocalizedShortName);
-        var message = LanguageManager.Get("InsufficientCurrencyMessage", cost.amount - Account.Instance.GetCurrency(cost.currency), cost.CurrencyLocalizedName);
+        var lacking = cost.amount - Account.Instance.GetCurrency(cost.currency);
+        var message = LanguageManager.Get("InsufficientCurrencyMessage", lacking, cost.currency.ToLocalizedName(lacking));
         if (canExchange) DisplayExchange(prediction, message, () => ExchangeWhatIsLacking(prediction).Forget());
         else TellWhereToGetIt(message, cost.currency);
     }

@@ -1,3 +1,5 @@
+using Game.Extensions;
+
 /// <summary>
 /// Stands between the player and every spending of the game's currencies. It asks only where there is something to say, and where
 /// the player has too little it offers an exchange or tells where there is more. Callers describe the purchase with <see cref="Build"/>.
@@ -57,7 +59,7 @@ public sealed partial class PurchasePopupPanel : UIPanel
     }
 
     private void HandleConfirmation(Cost cost, string message) =>
-        AskToPay(LanguageManager.Get("PremiumPurchaseConfirm", message, $"{FormatUtil.FormatAmount(cost.amount)} {cost.CurrencyLocalizedName}").Trim());
+        AskToPay(LanguageManager.Get("PremiumPurchaseConfirm", message, $"{FormatUtil.FormatAmount(cost.amount)} {cost.currency.ToLocalizedName(cost.amount)}").Trim());
 
     private void HandleGlimmeriteConfirmation(Cost cost) => AskToPay(LanguageManager.Get("PremiumPurchaseGlimmeriteConfirm", cost.amount));
 

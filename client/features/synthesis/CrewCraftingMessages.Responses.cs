@@ -85,6 +85,15 @@ public static partial class CrewCraftingMessages
     {
         public int IsmReceived;
 
+        /// <summary>Servers put the number at the top of the reply, or into its root.</summary>
+        public static DustEphemeralResponse Read(NetMsg.Response reply)
+        {
+            DustEphemeralResponse received = new();
+            reply.DeserializeInto(received);
+            reply.DeserializeInto("root", received);
+            return received;
+        }
+
         public void Serialize(IStreamSerializer s) => s.Serialize("ism_received", ref IsmReceived);
     }
 }

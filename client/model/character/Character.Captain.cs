@@ -27,20 +27,6 @@ public sealed partial class Character
     public bool IsFeatureUnlocked(string featureSymbol) =>
         level >= ConfigFromServer.Instance.featuresUnlockConfig.GetUnlockLevelForFeature(featureSymbol);
 
-    /// <summary>Whether the player has chosen a name. Otherwise it is asked for, and the panel makes way for the captain's profile.</summary>
-    public bool EnsureCharacterName(UIPanel panel)
-    {
-        if (!usingDefaultName) return true;
-        ConfirmationPopupPanel.Build().TTitle("MustChangeYourNameTitle").TMessage("MustChangeYourName")
-            .UseBigConfirm(true).ConfirmText(LanguageManager.Get("MustChangeYourNameConfirm"))
-            .OnConfirm(() =>
-            {
-                panel.Close();
-                UIMgr.Instance.GotoPanel<CharacterPanel>();
-            }).Show();
-        return false;
-    }
-
     private void SerializeCaptain(IStreamSerializer s)
     {
         s.Serialize("using_default_name", ref usingDefaultName);

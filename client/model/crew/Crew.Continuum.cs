@@ -4,6 +4,9 @@ using Game.Archetype;
 /// <summary>The slots for continuum equipment. The points of the continuum open them one after the other.</summary>
 public partial class Crew
 {
+    /// <summary>Those who can get no better wear the equipment of the continuum.</summary>
+    public bool WearsContinuum => IsImmortal && Account.Instance.environment.continuumMissionEnabled;
+
     /// <summary>Every slot for continuum equipment holds some.</summary>
     public bool IsFullEquipped => !relikit.Contains(0);
 

@@ -105,30 +105,6 @@ public sealed partial class Item : ISerializable, JsonSerializable.IDeletable, I
         EventBuffer.TryNotify(typeof(Item));
     }
 
-    /// <summary>Throws the stack away.</summary>
-    public void Sell() => ItemMessages.Sell(id).OnError(ErrorPanel.DoStandardError).Send();
-
-    /// <summary>Has a faction offer a shuttle for the token. False when the item is no such token.</summary>
-    public bool RedeemShuttleToken(int? eventInstanceId = null)
-    {
-        if (_type != ItemType.ShuttleToken) return false;
-        UIMgr.Instance.IsUILocked = true;
-        ShuttleMessages.RedeemToken(id, eventInstanceId).OnSuccess(reply =>
-        {
-            UIMgr.Instance.IsUILocked = false;
-            ShowShuttle(reply);
-        }).OnError(ErrorPanel.DoStandardErrorUnlockUI).Send();
-        return true;
-    }
-
-    /// <summary>Shows the mission that a token has brought.</summary>
-    public static void ShowShuttle(NetMsg.Response reply)
-    {
-        var redeemed = new Shuttle.RedeemTokenResponse();
-        reply.DeserializeInto("shuttle", redeemed);
-        if (NetMsg.GetInstanceById<Shuttle>(redeemed.shuttle_id) is { } shuttle) ShuttlePanel.Show(shuttle);
-    }
-
     public bool HasSkillBonus() => bonuses is { Count: > 0 } || crafting_bonuses is { Count: > 0 };
     public bool HasSkillBonus(Skill skill) => bonuses?.ContainsKey(skill) == true || crafting_bonuses?.ContainsKey(skill) == true;
 

@@ -65,6 +65,13 @@ public abstract class UIPanel : UIReactionRoot
         UIMgr.Instance.GotoPanel(next);
     }
 
+    /// <summary>Leaves for the panel from which the player came, when that is known.</summary>
+    public void Return()
+    {
+        if (PanelToReturn is null) Close();
+        else Back();
+    }
+
     /// <summary>An action that opens the panel again, for a screen that the player comes back from.</summary>
     public virtual Action Resumer() => Open;
 
@@ -107,6 +114,18 @@ public abstract class UIPanel : UIReactionRoot
     }
 
     protected override void OnDestroyed() => UIMgr.Instance.Unregister(this);
+
+    /// <summary>Closes this panel for another one, whose <see cref="Return"/> leads to the origin.</summary>
+    protected void GoOn<T>(Type? origin) where T : UIPanel
+    {
+        Close();
+        UIMgr.Instance.EnsurePanel<T>(next =>
+        {
+            next.PanelToReturn = origin;
+            next.AddExitAction(() => next.PanelToReturn = null);
+            next.Open();
+        });
+    }
 
     private static void AskToQuit()
     {

@@ -46,6 +46,7 @@ public sealed class RewardScrollView : Component
     {
         var tile = Templates.Create<ItemDisplay>(rewardItemPrefab, rewardRoot);
         tile.Set(reward);
+        if (!reward.claimed) tile.EnableBadge(reward, ifAcquired: preview);
         var isMoney = reward.type is Reward.Type.currency or Reward.Type.Event;
         tile.amount = preview && !isMoney ? 0 : total;
         if (delay is not { } wait) return;

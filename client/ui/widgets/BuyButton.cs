@@ -1,3 +1,5 @@
+using Game.Extensions;
+
 /// <summary>A button that says what it does and what that costs.</summary>
 public sealed class BuyButton : Component
 {
@@ -29,7 +31,7 @@ public sealed class BuyButton : Component
     public void Set(string title, Cost? cost)
     {
         var hasCost = cost is { amount: not 0 };
-        SetManual(title, hasCost ? $"{FormatUtil.FormatAmount(cost!.amount)} {cost.CurrencyLocalizedShortName}" : "", hasCost ? cost!.CurrencyIconRef : null);
+        SetManual(title, hasCost ? $"{FormatUtil.FormatAmount(cost!.amount)} {cost.currency.ToLocalizedShortName(cost.amount)}" : "", hasCost ? cost!.CurrencyIconRef : null);
         costTxt?.Object.SetActive(hasCost);
     }
 

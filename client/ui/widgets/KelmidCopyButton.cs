@@ -9,6 +9,9 @@ public sealed class KelmidCopyButton : Component
     private readonly SceneObject _copiedFeedback = null!;
     private Routine? _feedback;
 
+    // The screen may be left before that is over.
+    protected override void OnDisabled() => _copiedFeedback.SetActive(false);
+
     private void Copy()
     {
         Clipboard.Text = Account.Instance.kelmid.ToString(CultureInfo.InvariantCulture);

@@ -40,5 +40,5 @@ public sealed class TextTicker : Component
 
     private Text? Label => textDisplay ??= Get<Text>();
 
-    private void Show() => Label?.Value = $"{displayedValue:n0}";
+    private void Show() => Label?.Value = FormatUtil.FormatAmount(displayedValue);
 }

@@ -44,14 +44,14 @@ public sealed class CaptainTests : GameTest
         var field = panel.Object.GetAllInChildren<TextEntry>().First(entry => entry.Object.Name == "characterNameInput");
         field.Value = new string('x', 99);
         Press("Save");
-        RunUntil(() => Sees("That name is too long"));
+        RunUntil(() => Sees("That name is too long") && Sees("It can have 24 characters at most."));
         Assert.Equal((99, true), (field.Value.Length, panel.IsUnsavedName));
         Press("OK");
         Press("Cancel");
         Assert.True(panel.IsUnsavedName);
         Press("edit");
         field.Value = "Ilse of the Reach";
-        Press("Save");
+        Player.Press(Key.Enter);
         RunUntil(() => Character.Get.display_name == "Ilse of the Reach" && Sees("Ilse of the Reach"));
         Assert.False(panel.IsUnsavedName);
     }

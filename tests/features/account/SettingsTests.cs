@@ -13,6 +13,41 @@ public sealed class SettingsTests : GameTest
     }
 
     [Fact]
+    public void CreditsNameEverybodyAndLeadBack()
+    {
+        var panel = Open<SettingsPanel>();
+        Press("Credits");
+        RunUntil(() => Sees("The Exo 2 Project Authors") && Tweens.HaveArrived);
+        UIMgr.Instance.OnEscapeKeyPressed();
+        RunUntil(() => panel.isEntered);
+    }
+
+    [Fact]
+    public void AnAccountIsCreatedOnceThereIsSomethingToCreateItOf()
+    {
+        var panel = Open<SettingsPanel>();
+        Press("Create account");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<UpdateAccountPanel>() && Tweens.HaveArrived);
+        Assert.Null(App.Pressable.Find("Register"));
+        foreach (var field in UIMgr.Instance.FindPanel<UpdateAccountPanel>()!.Object.GetAllInChildren<TextEntry>()) field.Value = "wren@ostra.example";
+        Assert.NotNull(App.Pressable.Find("Register"));
+        // From one to the other, the way back stays the same.
+        Press("I have an account");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<SwitchAccountPanel>() && Tweens.HaveArrived);
+        UIMgr.Instance.OnEscapeKeyPressed();
+        RunUntil(() => panel.isEntered);
+    }
+
+    [Fact]
+    public void ThePlayersNumberCanBeCopied()
+    {
+        Open<SettingsPanel>();
+        Press("copy");
+        Assert.True(Sees("Copied"));
+        Assert.Equal($"{Account.Instance.kelmid}", Clipboard.Text);
+    }
+
+    [Fact]
     public void ADeclinedLanguageIsNotChosen()
     {
         var panel = Open<SettingsPanel>();

@@ -52,9 +52,14 @@ public sealed class CrewDetailsTests : GameTest
     {
         Choose(Thalen);
         _panel.CrewQuartersEquipmentPanelsController.OnEquipmentSlotClick(Crew(Thalen), 0);
-        _panel.OpenGallery();
+        Press("trainBtn");
+        var training = _panel.Object.GetInChildren<TrainingPopUpPanel>(includeInactive: true)!;
+        Assert.True(training.isEntered);
+        _panel.OnEscapePressed();
+        Assert.Equal((false, true), (training.isEntered, ItemPanel.isEntered));
         _panel.OnEscapePressed();
         Assert.False(ItemPanel.isEntered);
+        _panel.OpenGallery();
         _panel.OnEscapePressed();
         Assert.True(_panel.isEntered);
         Frames(30);
@@ -171,6 +176,116 @@ public sealed class CrewDetailsTests : GameTest
         Assert.DoesNotContain(Crew(Oro), Roster.AllCrew);
         Assert.Equal(0, CrewDetailsPanel.CompareCrew(Crew(Isolde), Crew(Isolde)));
     }
+
+    [Fact]
+    public void WhoeverIsPinnedComesFirstAndTheCardsSayWithWhomSomethingCanBeDone()
+    {
+        Choose(Isolde);
+        var badges = CrewNotificationManager.instance;
+        string Badge(int id) => CardOf(id).Object.GetAllInChildren<Text>().Single(text => text.Name == "countTxt").Value;
+        Assert.Equal(("30 38", $"{badges.CrewNotificationCount(Crew(Thalen))}"), (First(2), Badge(Thalen)));
+
+        Press("pinButton");
+        RunUntil(() => First(3) == "30 38 34");
+        Frames(2);
+        Assert.Contains(CardOf(Isolde).Object.GetAllInChildren<Box>(), mark => mark.Name == "imageDisplay");
+        // Whoever comes next in the list is found from the new place.
+        Roster.SelectPrevCandidate();
+        Assert.Equal(Crew(Thalen), _panel.SelectedCrew);
+
+        var before = badges.CrewNotificationCount(Crew(Thalen));
+        Press("nextStepBtn");
+        RunUntil(() => ItemPanel.isEntered && Sees("Equip"));
+        Frames(30);
+        Press("Equip");
+        RunUntil(() => badges.CrewNotificationCount(Crew(Thalen)) == before - 1);
+        Assert.Equal($"{before - 1}", Badge(Thalen));
+    }
+
+    [Fact]
+    public void ANewCaptainSeesFirstWhatMattersFirst()
+    {
+        Choose(Thalen);
+        Account.Instance.SetNPEComplete(false);
+        Frames(2);
+        Assert.False(Sees("On the bridge"));
+        Assert.Equal([null, null, null], new[] { "Recall", "filter", "dismissBtn" }.Select(App.Pressable.Find));
+        Assert.NotNull(App.Pressable.Find("nextStepBtn"));
+        Account.Instance.SetNPEComplete(true);
+        Frames(2);
+        Assert.True(Sees("On the bridge"));
+        Assert.NotNull(App.Pressable.Find("Recall"));
+    }
+
+    [Fact]
+    public void TheTrainingSaysWhereThereIsMore()
+    {
+        Choose(Thalen);
+        Press("trainBtn");
+        Frames(30);
+        Press("Shuttle missions");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ShuttleBayPanel>() && !_panel.isEntered);
+    }
+
+    [Fact]
+    public void WhoHasLeftIsNoFavouriteWaitsForNothingAndIsNotShownAgain()
+    {
+        Press("Recall");
+        Choose(Oro);
+        Assert.Null(App.Pressable.Find("favoriteToggle"));
+        Assert.False(Sees("Ready to equip"));
+        _panel.Close();
+        _panel.Open();
+        Frames(30);
+        Assert.NotEqual(Crew(Oro), _panel.SelectedCrew);
+    }
+
+    [Fact]
+    public void ASearchWithoutAHitSaysSoAndEndsWithTheFinder()
+    {
+        Press("filter");
+        Press("search");
+        Player.Type("zzz");
+        Frames(5);
+        Assert.True(Sees("Nobody aboard fits."));
+        Press("filter");
+        Assert.NotEmpty(Roster.AllCrew);
+    }
+
+    /// <summary>The ordinary item would be of no use to somebody who wears the equipment of the continuum.</summary>
+    [Fact]
+    public void TheSlotsOfAnImmortalOpenNoOrdinaryEquipment()
+    {
+        Choose(Ilka);
+        _panel.CrewQuartersEquipmentPanelsController.OnEquipmentSlotClick(Crew(Ilka), 1);
+        Assert.False(ItemPanel.isEntered);
+        Press(_panel.Object.GetAllInChildren<EquipmentSlotPrefab>()[0].button!);
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ItemInfoPopup>() && Sees("The sand runs up on Tuesdays."));
+    }
+
+    [Fact]
+    public void GainsWaitUntilThePlayerHasLeftTheMomentOfImmortality()
+    {
+        Server.Edit(player =>
+        {
+            var thalen = player.Character["crew"]!.AsArray().First(member => (int)member!["id"]! == Thalen)!;
+            (thalen["level"], thalen["max_level"]) = (100, 100);
+            thalen["equipment"] = new System.Text.Json.Nodes.JsonArray();
+        });
+        LoadPlayer();
+        Choose(Thalen);
+        Frames(60);
+        Apply($"'crew': {{'id': {Thalen}, 'equipment': [[0, 3019], [1, 3024], [2, 3021], [3, 3019]], 'skills': {{'science_skill': {{'core': 9999, 'range_min': 1, 'range_max': 2}}}}}}");
+        RunUntil(() => Sees("Immortal"));
+        Assert.Empty(SceneTree.FindAll<CrewUpgradeEffect>());
+        _panel.OnEscapePressed();
+        Assert.True(_panel.isEntered);
+        RunUntil(() => SceneTree.FindAll<CrewUpgradeEffect>().Any());
+    }
+
+    private CrewCard CardOf(int id) => Roster.Object.GetAllInChildren<CrewCard>().First(card => card.crew?.id == id);
+
+    private string First(int count) => string.Join(" ", Roster.AllCrew.Take(count).Select(crew => crew.id));
 
     private sealed class OriginPanel : UIPanel, ISnapshotable
     {

@@ -44,6 +44,27 @@ public class CrewInfoTests : GameTest
         string Routes() => string.Join("|", _info.Object.GetAllInChildren<RouteButton>().Select(route => route.Object.GetInChildren<Text>()!.Value));
     }
 
+    [Theory]
+    [InlineData(30, "The Lamplighters")]
+    [InlineData(37, "In no collection")]
+    public void ItTellsOfTheCollections(int id, string text)
+    {
+        _info.Bind(Character.Get.FindCrew(id)!, enableRoutes: false);
+        Assert.DoesNotContain(text, Texts);
+        _info.Object.GetAllInChildren<Toggle>().Single(toggle => toggle.Name == "collectionsToggle").IsOn = true;
+        Assert.Contains(text, Texts);
+    }
+
+    /// <summary>Ilka is in two lists. There is no screen for achievements that a button could lead to.</summary>
+    [Fact]
+    public void ItTellsOnlyTheFirstWayToSomebodyAndHasNoButtonThatLeadsElsewhere()
+    {
+        _info.Bind(Character.Get.FindCrew(30)!, enableRoutes: true);
+        RunUntil(() => Texts.Contains("For an achievement"));
+        var way = Assert.Single(_info.Object.GetAllInChildren<RouteButton>());
+        Assert.Null(way.Object.GetInChildren<Button>());
+    }
+
     /// <summary>Somebody who is busy stays. Somebody who can go no further is frozen, and pays nothing.</summary>
     [Theory]
     [InlineData(33, 550, true)]

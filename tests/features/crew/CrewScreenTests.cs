@@ -101,11 +101,36 @@ public sealed class CrewScreenTests : GameTest
         Press("minus");
         Assert.True(Sees("16/17"));
         Press("Train");
-        RunUntil(() => isolde.xp > 0 && Sees("1/1"));
+        RunUntil(() => isolde.xp > 0 && Sees("0/1"));
+        // The second press of a double-click spends nothing.
+        Assert.Null(App.Pressable.Find("Train"));
         Server.Edit(player => player.Character["crew"]!.AsArray().Select(member => member!.AsObject()).First(member => (int)member["id"]! == 33)["xp"] = JsonValue.Create(isolde.maxXp));
         LoadPlayer();
         RunUntil(() => Sees("There is nothing left to learn here."));
         Assert.Equal(0, popup.MaxTrainersToApply);
+    }
+
+    [Fact]
+    public void WhoeverIsOnAShuttleCanBeFoundThere()
+    {
+        Open<FusionPanel>().Close();
+        FusionPanel.Show(Character.FindCrew(33)!, [Character.FindCrew(39)!], null);
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<FusionPanel>() && Tweens.HaveArrived);
+        Press("To the shuttle");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ShuttlePanel>());
+        Assert.False(UIMgr.Instance.IsPanelOpen<FusionPanel>());
+    }
+
+    /// <summary>Nobody has those of another skill, also not those who are in storage or not met yet.</summary>
+    [Fact]
+    public void ACollectionIsSortedOutBySkill()
+    {
+        var members = Run(CollectionMessages.FetchCrewAsync(lockUI: false))!;
+        var toggles = new Toggle[] { new SceneObject("skill").Add<Toggle>() };
+        var filter = new Kelm.Scripts.UI.Utility.SelectCrewPanelFilter.TogglesCrewFilter(new Dictionary<Toggle, Skill> { [toggles[0]] = Skill.medicine_skill }, 1);
+        filter.SetSkill(Skill.medicine_skill);
+        Assert.Equal(members.Where(member => member.Skills.Contains("medicine_skill")).Select(member => member.id),
+            CryoCollection.CompileCandidateList(members).Where(filter.Filter).Select(crew => crew.archetypeId));
     }
 
     [Fact]

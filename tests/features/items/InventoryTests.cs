@@ -106,6 +106,37 @@ public sealed class InventoryTests : GameTest
         Assert.Null(App.Pressable.Find("Discard"));
     }
 
+    /// <summary>The definition tells hours.</summary>
+    [Fact]
+    public void EquipmentOfTheContinuumSaysHowLongItLasts()
+    {
+        Press("Continuum");
+        Press("Hourglass Band");
+        RunUntil(() => Sees("168 hours"));
+    }
+
+    /// <summary>Effects take no room on the shelves.</summary>
+    [Fact]
+    public void AsManyThingsAreCountedAsThereAre() => Assert.Equal($"{_panel.FilteredItems.Count}", Text("_currentTotalAmount"));
+
+    [Fact]
+    public void TheBackKeyOpensACrateAtOnceAndThenClosesIt()
+    {
+        Press("Crates");
+        Press("Open");
+        RunUntil(() => _panel.Object.GetInChildren<Game.CrewCrafting.UncratePopup>() is not null);
+        _panel.OnEscapePressed();
+        Assert.True(Sees("OK"));
+        _panel.OnEscapePressed();
+        Assert.Equal((true, null), (_panel.isEntered, _panel.Object.GetInChildren<Game.CrewCrafting.UncratePopup>()));
+    }
+
+    [Theory]
+    [InlineData("'ism_received': 5")]
+    [InlineData("'root': {'ism_received': 5}")]
+    public void TheReplyTellsWhatDustHasBrought(string reply) => Assert.Equal(5,
+        Game.CrewCrafting.CrewCraftingMessages.DustEphemeralResponse.Read(new($"[{{'action': 'ephemeral', {reply}}}]".Replace('\'', '"'))).IsmReceived);
+
     [Fact]
     public void ACrateCostsCoinsAndHoldsAKeystone()
     {

@@ -61,6 +61,19 @@ public sealed class ItemInfoPopupTests : GameTest
     }
 
     [Fact]
+    public void TheGoodwillOfAFactionAndASideOfADisputeSayHowTheyStand()
+    {
+        var faction = Character.Get.factions[0];
+        ItemInfoPopup.ShowReward(new() { type = Reward.Type.faction, id = faction.id, name = faction.name, quantity = 3 });
+        Assert.Equal([faction.name, ConfigFromServer.Instance.factionConfig.FindReputationBucket(faction.reputation)!.name], Texts);
+        var dispute = Character.Get.disputes[0];
+        var side = dispute.factionDatas[0];
+        ItemInfoPopup.ShowReward(new() { type = Reward.Type.dispute, symbol = dispute.symbol, name = side.name });
+        Assert.Contains(side.name, Texts);
+        Assert.Contains($"/{dispute.min_points}", Texts);
+    }
+
+    [Fact]
     public void WhoWaitsForTheCloseHearsOfItOnce()
     {
         var heard = 0;

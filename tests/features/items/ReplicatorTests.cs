@@ -31,6 +31,20 @@ public sealed class ReplicatorTests : GameTest
     }
 
     [Fact]
+    public void ThePlayerIsAskedForNoMoreThanTheTankTakesAndCanHoldTheButton()
+    {
+        Press(Hold.Object.GetAllInChildren<ItemDisplay>().First(tile => tile.Object.GetAllInChildren<Text>().Exists(text => text.Value == "640")).Object.GetInChildren<Button>()!);
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<AddMultiplePopupPanel>());
+        Frames(30);
+        var question = UIMgr.Instance.FindPanel<AddMultiplePopupPanel>()!;
+        Player.MoveTo(App.Pressable.Find("plus")!);
+        Player.Press();
+        Frames(60 * 5);
+        Player.Release();
+        Assert.Equal(40, question.Amount);
+    }
+
+    [Fact]
     public void WhatIsBurntIsGoneAndTheCopyIsThere()
     {
         var money = Account.Instance.money;

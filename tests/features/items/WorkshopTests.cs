@@ -51,7 +51,7 @@ public sealed class WorkshopTests : GameTest
         Press("Build all");
         RunUntil(() => Sees("Build all?"));
         // One of 300, and three of 120 for it.
-        Assert.True(Sees("This makes the missing parts too, for 660 cr in all."));
+        Assert.True(Sees("This makes the missing parts too, for 660 Credits in all."));
         Press("confirmBtn");
         RunUntil(() => _workshop.TargetArchetype?.symbol == "surgeons_loupe");
         Assert.Equal((1, 1191, 8, money - 660), (Count("copper_coil_3"), Count("copper_coil"), Count("glow_crystal_2"), Account.Instance.money));

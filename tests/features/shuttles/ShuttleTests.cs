@@ -116,7 +116,7 @@ public class ShuttleTests : GameTest
         shuttle.Speedup(_ => isHome = true);
         RunUntil(() => UIMgr.Instance.FindPanel<PurchasePopupPanel>() is { isEntered: true });
         var question = UIMgr.Instance.FindPanel<PurchasePopupPanel>()!.Object;
-        Assert.Contains("Bring this shuttle home now?\n\nDo you want to spend 19 Prisms?", question.GetAllInChildren<Text>().Select(text => text.Value));
+        Assert.Contains("Bring this shuttle home now?\n\nThat costs 19 Prisms.", question.GetAllInChildren<Text>().Select(text => text.Value));
         Assert.Equal(owned, Account.Instance.premiumPurchasable);
         // Long enough for a slow machine to ask.
         Server.Switches.Delay = TimeSpan.FromSeconds(1);

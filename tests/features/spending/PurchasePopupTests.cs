@@ -44,17 +44,24 @@ public sealed class PurchasePopupTests : GameTest
     public void APurchaseGoesAheadOnceAndOnlyWhenConfirmed()
     {
         Show(Buy(50, Currency.PremiumEarnable).TitleKey("GoToVip").Message("Paint the hull?").ButtonLabel("Paint"));
-        Assert.Equal("VIP Levels | Paint the hull? Do you want to spend 50 Merits? | Cancel | Paint", Shown);
+        Assert.Equal("VIP Levels | Paint the hull? That costs 50 Merits. | Cancel | Paint", Shown);
         Press("Cancel");
         Assert.Equal((0, false), (_bought, Panel.isEntered));
 
         // The title is not that of the showing before, and a second press finds nothing.
         Show(Buy(12_000, Currency.Honor));
-        Assert.Equal("Confirm Purchase | Do you want to spend 12,000 Honour? | Cancel | OK", Shown);
+        Assert.Equal("Confirm Purchase | That costs 12,000 Honour. | Cancel | OK", Shown);
         var confirm = Panel.Object.GetInChildren<BuyButton>()!;
         confirm.OnClick.Raise();
         confirm.OnClick.Raise();
         Assert.Equal((1, false), (_bought, Panel.isEntered));
+    }
+
+    [Fact]
+    public void OneOfSomethingIsNotCalledMany()
+    {
+        Show(Buy(1, Currency.ShuttleRentalTokens).Message("It needs no bay."));
+        Assert.Contains("That costs 1 Shuttle Charter.", Shown);
     }
 
     /// <summary>The popup has closed by then, and must not close the next one.</summary>

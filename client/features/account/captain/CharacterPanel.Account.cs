@@ -18,15 +18,7 @@ public sealed partial class CharacterPanel
         else loggedInTxt.SetTextLocalized("LoggedInGuest");
     }
 
-    private void SwitchAccount()
-    {
-        Close();
-        UIMgr.Instance.GotoPanel<SwitchAccountPanel>();
-    }
+    private void SwitchAccount() => GoOn<SwitchAccountPanel>(typeof(CharacterPanel));
 
-    private void CreateAccount()
-    {
-        Close();
-        UIMgr.Instance.GotoPanel<UpdateAccountPanel>();
-    }
+    private void CreateAccount() => GoOn<UpdateAccountPanel>(typeof(CharacterPanel));
 }

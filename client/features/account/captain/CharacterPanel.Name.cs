@@ -32,6 +32,11 @@ public sealed partial class CharacterPanel
     /// <summary>What was typed still counts as unsaved.</summary>
     private void CancelEditName() => ShowNameField(false);
 
+    private void EndEditName(EditEnd end)
+    {
+        if (end.ByEnter) OnNameSubmit();
+    }
+
     private void SetUnsavedName() => IsUnsavedName = nameSubmitBtn.Interactable = true;
 
     private async void OnNameSubmit()
@@ -41,7 +46,8 @@ public sealed partial class CharacterPanel
         if (ErrorPanel.TryHandleError(reply)) return;
         // A refused name comes back as a success with a reason. The field keeps it.
         var refusal = $"{reply.GetObjectByKey("details")}" switch { "blank" => "NameBlank", "profanity" => "NameProfane", "length" => "NameTooLong", _ => null };
+        var advice = refusal == "NameTooLong" && reply.GetObjectByKey("max_length") is { } limit ? LanguageManager.Get("NameLimit", limit) : LanguageManager.Get("NameInvalid");
         if (refusal is null) ShowNameView();
-        else ErrorPanel.DoStandardError(LanguageManager.Get(refusal), LanguageManager.Get("NameInvalid"));
+        else ErrorPanel.DoStandardError(LanguageManager.Get(refusal), advice);
     }
 }

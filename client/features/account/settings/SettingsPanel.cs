@@ -74,15 +74,9 @@ public sealed partial class SettingsPanel : UIPanel
 
     private void ShowTerms() => TermsOfService.GoTo();
 
-    private void ShowCredits() => GoOn<Game.Credits.QVMCreditsPanel>();
+    private void ShowCredits() => GoOn<Game.Credits.QVMCreditsPanel>(typeof(SettingsPanel));
 
-    private void SwitchAccount() => GoOn<SwitchAccountPanel>();
+    private void SwitchAccount() => GoOn<SwitchAccountPanel>(typeof(SettingsPanel));
 
-    private void CreateAccount() => GoOn<UpdateAccountPanel>();
-
-    private void GoOn<T>() where T : UIPanel
-    {
-        Close();
-        UIMgr.Instance.GotoPanel<T>();
-    }
+    private void CreateAccount() => GoOn<UpdateAccountPanel>(typeof(SettingsPanel));
 }

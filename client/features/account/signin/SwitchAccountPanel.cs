@@ -90,9 +90,5 @@ public sealed class SwitchAccountPanel : UIPanel
 
     private void DoForgotPassword() => Machine.OpenAddress(Config.GetString("platform") + "auth/reset");
 
-    private void OnNewAccount()
-    {
-        Close();
-        UIMgr.Instance.GotoPanel<UpdateAccountPanel>();
-    }
+    private void OnNewAccount() => GoOn<UpdateAccountPanel>(PanelToReturn);
 }

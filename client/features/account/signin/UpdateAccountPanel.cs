@@ -6,26 +6,31 @@ public sealed class UpdateAccountPanel : UIPanel
 {
     private TextEntry emailField = null!;
     private TextEntry passwordField = null!;
+    private Button registerBtn = null!;
     private Text versionDisplay = null!;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Popup;
+
+    private bool CanRegister => emailField.Value.Trim().Length > 0 && passwordField.Value.Length > 0;
 
     protected override void OnEnter()
     {
         versionDisplay.SetTextLocalized("RevisionNumber", BuildVersion.Revision);
         passwordField.SetQuietly("");
+        UpdateUI();
     }
 
     protected override void OnExit() => passwordField.SetQuietly("");
 
+    private void UpdateUI() => registerBtn.Interactable = CanRegister;
+
     private async void DoRegisterEmailPassword()
     {
-        var (email, password) = (emailField.Value.Trim(), passwordField.Value);
-        if (email.Length == 0 || password.Length == 0) return;
+        if (!CanRegister) return;
         try
         {
             using var scope = UIMgr.Instance.MakeLockScope(this, true);
-            await new LoginService().Register(email, password);
+            await new LoginService().Register(emailField.Value.Trim(), passwordField.Value);
         }
         catch (ErrorCode error)
         {
@@ -34,7 +39,7 @@ public sealed class UpdateAccountPanel : UIPanel
             return;
         }
         SwitchAccountPanel.SetUserHasCredentials();
-        Close();
+        Return();
         LoginService.ReportAccount();
         Tell(LanguageManager.Get("WelcomeToCorvane"), LanguageManager.Get("KelmAccountCreation"));
     }
@@ -42,9 +47,5 @@ public sealed class UpdateAccountPanel : UIPanel
     private static void Tell(string title, string message) =>
         ConfirmationPopupPanel.Build().Title(title).Message(message).UseBigConfirm(true).ConfirmText(LanguageManager.Get("AccountGood")).Show();
 
-    private void SignInInstead()
-    {
-        Close();
-        UIMgr.Instance.GotoPanel<SwitchAccountPanel>();
-    }
+    private void SignInInstead() => GoOn<SwitchAccountPanel>(PanelToReturn);
 }

@@ -18,6 +18,7 @@ public sealed partial class CrewCard : Component, IViewFor<Crew>
     private SceneObject? statusGroup;
     private Text? statusText;
     private PinnedDisplay? pinDisplay;
+    private NotificationIcon? crewNotification;
     private ShipBattleActionDisplay? battleStatDisplay;
 
     public Signal OnCrewSet { get; } = new();
@@ -82,6 +83,7 @@ public sealed partial class CrewCard : Component, IViewFor<Crew>
     {
         _highlightedTraits = [];
         this.Follow(ShowCrew, crew?.Changed, crew is not null && eqpSlots.Count > 0 ? Character.Get.ItemCountChanged : null);
+        if (crewNotification is not null) this.Follow(UpdateNotifications, (crew as OwnedCrew)?.NotificationsChanged);
         this.Follow(UpdateDurationTime, overflowTimer is not null && crew is { InOverFlow: true } ? Seconds.Passed : null);
     }
 
@@ -98,6 +100,9 @@ public sealed partial class CrewCard : Component, IViewFor<Crew>
         UpdateMutableCrewUI();
         UpdateTraitUI();
     }
+
+    /// <summary>Says how much can be done with the crew member.</summary>
+    private void UpdateNotifications() => crewNotification!.SetCount(crew is null ? 0 : CrewNotificationManager.instance.CrewNotificationCount(crew));
 
     private void ShowColor() => SetCardColor(selected ? UIConfig.UIColor.White : (crew?.maxRarity ?? 1).ToRarityColor());
 }

@@ -14,6 +14,10 @@ public sealed partial class CrewInfoDisplay : Component
     private readonly SceneObject _shipGroup = null!;
     private readonly BattleActionInfo _battleActionInfo = null!;
 
+    private readonly Toggle _collectionsToggle = null!;
+    private readonly SceneObject _collectionsGroup = null!;
+    private readonly CrewCollectionList _collections = null!;
+
     private readonly Text _nameLabel = null!;
     private readonly RarityDisplay _rarityDisplay = null!;
     private readonly Box _rarityImage = null!;
@@ -46,11 +50,13 @@ public sealed partial class CrewInfoDisplay : Component
         ShowDescription(crew);
         ShowStats(crew);
         ShowShipAction(crew);
+        _collections.Show(crew);
+        _collections.FetchMembers().Forget();
         DisableDismissGroup();
         Show();
         _crewRoutingDisplay.Bind(crew, enableRoutes);
         _descriptionToggle.IsOn = true;
-        _statsToggle.IsOn = _shipToggle.IsOn = false;
+        _statsToggle.IsOn = _shipToggle.IsOn = _collectionsToggle.IsOn = false;
         OnTabChange();
     }
 
@@ -65,9 +71,7 @@ public sealed partial class CrewInfoDisplay : Component
     protected override void OnCreated()
     {
         _dismissBtn.OnClick.Add(OnDismiss);
-        _descriptionToggle.OnChanged.Add(_ => OnTabChange());
-        _statsToggle.OnChanged.Add(_ => OnTabChange());
-        _shipToggle.OnChanged.Add(_ => OnTabChange());
+        foreach (var toggle in (Toggle[])[_descriptionToggle, _statsToggle, _shipToggle, _collectionsToggle]) toggle.OnChanged.Add(_ => OnTabChange());
     }
 
     private void OnTabChange()
@@ -75,6 +79,7 @@ public sealed partial class CrewInfoDisplay : Component
         _descriptionGroup.SetActive(_descriptionToggle.IsOn);
         _statsGroup.SetActive(_statsToggle.IsOn);
         _shipGroup.SetActive(_shipToggle.IsOn);
+        _collectionsGroup.SetActive(_collectionsToggle.IsOn);
     }
 
     private void ShowDescription(ICrew crew)

@@ -46,8 +46,7 @@ public sealed class EquipmentSlotPrefab : Component, IArchetypeCallback
     /// <summary>What a press does; without it the item in the slot is explained.</summary>
     public Action? OnPress { get; set; }
 
-    /// <summary>Those who can get no better wear the equipment of the continuum.</summary>
-    public bool IsContinuum => Account.Instance.environment.continuumMissionEnabled && _crew is { IsImmortal: true };
+    public bool IsContinuum => _crew is { WearsContinuum: true };
 
     public void SetSlot(Crew crew, int index)
     {
@@ -75,7 +74,7 @@ public sealed class EquipmentSlotPrefab : Component, IArchetypeCallback
 
     private void Press()
     {
-        if (OnPress is not null) OnPress();
+        if (OnPress is not null && !IsContinuum) OnPress();
         else if (_state == EquipState.EQUIPPED && _item is not null) ItemInfoPopup.ShowItem(_item).Forget();
     }
 
@@ -96,7 +95,8 @@ public sealed class EquipmentSlotPrefab : Component, IArchetypeCallback
             ShowItem(crew.IsFrozen ? 0 : worn, 1);
             return;
         }
-        SetStatus(slot.EquipState, crew.level < slot.level);
+        // Nobody can put anything on those who have left, or are about to.
+        SetStatus(crew.Available ? slot.EquipState : EquipState.GET, crew.level < slot.level);
         ShowItem(slot.archetypeId, wordTxt is null || crew.level < slot.level ? MissingAlpha : _state switch { EquipState.EQUIP => 1, EquipState.BUILD => BuildableAlpha, _ => MissingAlpha });
     }
 

@@ -62,6 +62,7 @@ public sealed partial class CryoCollection
             traits = [.. archetype.Traits],
             traits_hidden = [.. archetype.TraitsHidden],
             archetypeId = archetype.id,
+            AvatarSkills = [.. archetype.Skills],
         };
         if (isImmortal) (crew.level, crew.equipment, crew.rarity) = (ImmortalLevel, [1, 1, 1, 1], crew.maxRarity);
         return crew;

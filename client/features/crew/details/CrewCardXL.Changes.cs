@@ -76,7 +76,6 @@ public sealed partial class CrewCardXL
         End(ref updatesSeq);
         if (differ.Immortalized)
         {
-            terminatedImmortalMoment = false;
             ImmortalMoment?.Invoke(shown);
             while (ImmortalMoment is not null && !terminatedImmortalMoment) yield return null;
             immortalCrown?.SetActive(true);
@@ -125,7 +124,7 @@ public sealed partial class CrewCardXL
             var difference = skill == Skill.none ? 0 : differ.SkillDiff(skill);
             var hasRange = skill != Skill.none && differ.HasProficiencyChange(skill);
             if (difference == 0 && !hasRange) continue;
-            if (difference != 0) Rise($"{difference:+#,0;-#,0} {SkillUtil.ToLocalizedName(skill, true)}");
+            if (difference != 0) Rise(string.Create(Text.Language, $"{difference:+#,0;-#,0} {SkillUtil.ToLocalizedName(skill, true)}"));
             if (hasRange) Rise($"+({differ.ProficiencyMinDiff(skill)}–{differ.ProficiencyMaxDiff(skill)}) {SkillUtil.ToLocalizedName(skill, false)} {LanguageManager.Get("Proficiency")}");
             if (DisplayForSkill(skill) is { } display) gains.Insert(time, display.AnimateValueTo(differ.NewSkill(skill), EffectsDelay * 0.5));
         }

@@ -37,10 +37,8 @@ public sealed partial class CrewCardXL : Component
     private SceneObject infoGroup = null!;
     private SceneObject statsGroup = null!;
 
-    private SceneObject crewCollectionsListRootObj = null!;
-    private Text crewCollectionDescTxt = null!;
+    private CrewCollectionList collections = null!;
     private CrewRoutingDisplay crewRoutingDisplay = null!;
-    private readonly List<CrewCollectionMembershipDisplay> _collections = [];
 
     private CrewArchetype? _archetype;
     private Tween? _entrance;
@@ -76,14 +74,8 @@ public sealed partial class CrewCardXL : Component
     /// <param name="panel">The screen that is left on the way to where the crew member can be had.</param>
     public void SetParent(UIPanel panel) => crewRoutingDisplay.SetParent(panel);
 
-    /// <summary>Who belongs to the collections is told apart from them, and only once.</summary>
-    public async Task FetchCollections()
-    {
-        var collections = Character.Get.cryoCollections;
-        if (!collections.Exists(collection => collection.TotalCollectionCrew == 0)) return;
-        await CryoCollection.PopulateCandidatesAsync(collections);
-        if (!IsDestroyed) SetupCollectionsDisplay();
-    }
+    /// <inheritdoc cref="CrewCollectionList.FetchMembers"/>
+    public Task FetchCollections() => collections.FetchMembers();
 
     /// <summary>Turns the card over, to what the crew member can become.</summary>
     private void TurnOver()
@@ -108,7 +100,7 @@ public sealed partial class CrewCardXL : Component
         else battleActionInfo.Clear();
         UpdateSkillDisplays();
         SetupFullStatsDisplay(crew).Forget();
-        SetupCollectionsDisplay();
+        collections.Show(crew);
         crewRoutingDisplay.Bind(crew, enableRoutes: true);
         SetEquipment();
         ShowRank(crew.equipmentRank);
@@ -155,17 +147,6 @@ public sealed partial class CrewCardXL : Component
         skillDisplays.FillFixedComponents(skills, (row, entry) =>
             row.Set(entry.skill, crew.GetSkill(entry.skill) ?? new(), crew.GetBaseSkill(entry.skill), crew.Tired ? UIConfig.UIColor.TiredPink : UIConfig.UIColor.White));
         ShowPotential();
-    }
-
-    private void SetupCollectionsDisplay()
-    {
-        var collections = Character.Get.cryoCollections.FindAll(collection => crew is not null && collection.InCollection(crew));
-        crewCollectionDescTxt.Key = collections.Count == 0 ? "CrewInfoPopupCollectionsNotAMember" : "CrewInfoPopupCollectionsHeader";
-        crewCollectionsListRootObj.SetActive(collections.Count > 0);
-        while (_collections.Count < collections.Count)
-            _collections.Add(Templates.Create<CrewCollectionMembershipDisplay>("CrewCollectionRow", crewCollectionsListRootObj));
-        _collections.FillFixedComponents(collections, static (row, collection) => row.Bind(collection.name, collection.description,
-            collection.TotalCrewOwned, collection.TotalCollectionCrew, collection.progress, collection.currentMilestone.goal));
     }
 
     private void SetEquipment()

@@ -27,6 +27,9 @@ public sealed class CrewDetailSFX : Component
     /// <summary>Set by the screen.</summary>
     public Action? OpenVault { get; set; }
 
+    /// <summary>Whether a moment lies over the whole screen.</summary>
+    public bool IsCovering => mainCanvasGroup.BlocksPointer;
+
     public Sound? dismissSound { get; set; }
     public Sound? dismissSound2 { get; set; }
     public Sound? freezeSound { get; set; }
@@ -51,6 +54,7 @@ public sealed class CrewDetailSFX : Component
     public void ImmortalMoment(Crew crew)
     {
         Prepare(crew);
+        CrewCardXL.terminatedImmortalMoment = false;
         immortalBg.ImageRef = CrewCardXL.GetPostImmortalBg(crew);
         immortalCrewTxt.Value = crew.name;
         Play(Immortality());

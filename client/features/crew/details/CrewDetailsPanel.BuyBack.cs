@@ -47,7 +47,7 @@ public sealed partial class CrewDetailsPanel
     {
         if (_selectedCrew is not { inBuyBackState: true } crew) return;
         var cost = Character.Get.CreateCostForCrewBuyBack(crew);
-        PurchasePopupPanel.Build().TMessage("BuybackConfirm", crew.name, cost.amount).Cost(cost).OnCompletion(() => BuyBack(crew)).Show();
+        PurchasePopupPanel.Build().TMessage("BuybackConfirm", crew.name).Cost(cost).OnCompletion(() => BuyBack(crew)).Show();
     }
 
     private async void BuyBack(Crew crew)

@@ -16,7 +16,8 @@ public sealed partial class CrewDetailsPanel
 
     private void ShowPicker()
     {
-        var initial = _initialCrew ?? Character.Get.FindCrew(_lastSelectedCrewId);
+        // Whoever has left meanwhile is no longer in this list.
+        var initial = _initialCrew ?? (Character.Get.FindCrew(_lastSelectedCrewId) is { inBuyBackState: false } last ? last : null);
         crewPicker.Build()
             .SetDefaultCrewSorter(CompareCrew)
             .OnSelected(Select)

@@ -55,6 +55,7 @@ public sealed partial class CrewDetailsPanel
         foreach (var part in (SceneObject[])[card.Object, nameplate, normalGroup.Object]) part.SetActive(_selectedCrew is not null);
         if (_selectedCrew is not { } crew) return;
         immortalImg.ImageRef = crew.IsImmortal ? CrewCardXL.GetPostImmortalBg(crew) : null;
+        favoriteToggle.Object.SetActive(!crew.inBuyBackState);
         favoriteToggle.SetQuietly(crew.isFavorite);
         traitsTxt.Value = crew.LocalizedTraitsArray();
         capAchieverGroup.SetActive(crew.cap_achiever is not null);
@@ -123,6 +124,7 @@ public sealed partial class CrewDetailsPanel
         // While a slot is open, its own button is the next step.
         nextStepBtn.Object.SetActive(step.What != NextStep.Kind.None && !equipmentPanels.IsOpen);
         nothingToDoTxt.SetActive(step.What == NextStep.Kind.None && crew.Available);
+        nextStepBtn.Detail!.Object.SetActive(step.What == NextStep.Kind.RankUp);
         if (step.What == NextStep.Kind.None) return;
         if (step.Slot < 0)
         {

@@ -62,10 +62,12 @@ public sealed partial class CrewDetailsPanel : UIPanel
 
     public override void OnEscapePressed()
     {
-        if (_openedAsDetails) OnCloseClick();
-        else if (equipmentPanels.HandleEscape()) return;
+        // What lies over everything comes first.
+        if (moments.IsCovering) moments.ImmortalExit();
         else if (trainingPopup.isEntered) trainingPopup.Close();
         else if (gallery.IsOpen) gallery.CloseGallery();
+        else if (_openedAsDetails) OnCloseClick();
+        else if (equipmentPanels.HandleEscape()) return;
         else if (crewPicker.IsFinderOpen) crewPicker.ToggleFinder();
         else if (buyBackToggle.IsOn) buyBackToggle.IsOn = false;
         else base.OnEscapePressed();

@@ -24,7 +24,11 @@ public sealed partial class CrewQuartersEquipmentPanelsController : UIReactionRo
 
     public Signal Changed { get; } = new();
 
-    public void OnEquipmentSlotClick(Crew crew, int slot) => OpenEquipmentPanel(new(crew, slot));
+    public void OnEquipmentSlotClick(Crew crew, int slot)
+    {
+        // The ordinary item of such a slot is of no use to those who wear the equipment of the continuum.
+        if (!crew.WearsContinuum) OpenEquipmentPanel(new(crew, slot));
+    }
 
     public void ResumeFromQuest(EquipPanelContext context) => OpenEquipmentPanel(context);
 

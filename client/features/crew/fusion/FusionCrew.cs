@@ -7,6 +7,7 @@ public sealed class FusionCrew : Component
     private WebSprite figure = null!;
     private SceneObject crewGroup = null!;
     private Text statusText = null!;
+    private Button shuttleBtn = null!;
     private Button leftBtn = null!;
     private Button rightBtn = null!;
 
@@ -44,6 +45,7 @@ public sealed class FusionCrew : Component
             { PassiveStatus: CrewPassiveStatus.InBattleStation } => "FusionPanel_StatusBattleStation",
             _ => "FusionPanel_StatusAvailable",
         };
+        shuttleBtn.Object.SetActive(crew.ActiveStatus == CrewActiveStatus.OnShuttle);
         statusText.Color = crew.IsActiveIdle() ? Theme.Color("good") : Theme.Color("bad");
     }
 
@@ -52,4 +54,12 @@ public sealed class FusionCrew : Component
     private void Previous() => OnStep.Raise(-1);
 
     private void Next() => OnStep.Raise(1);
+
+    private void GoToShuttle()
+    {
+        if (Crew is null || Character.Get.FindShuttleAdventureOccupyingCrew(Crew) is not { } shuttle) return;
+        // A shuttle that is back is unloaded in the bay.
+        if (shuttle.state == Shuttle.State.Completed) UIMgr.Instance.GotoPanel<ShuttleBayPanel>();
+        else ShuttlePanel.Show(shuttle);
+    }
 }

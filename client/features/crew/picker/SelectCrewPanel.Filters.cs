@@ -36,7 +36,12 @@ public sealed partial class SelectCrewPanel
     /// <summary>As if the player had typed the text.</summary>
     public void SetSearchString(string text) => searchBar?.Search(text);
 
-    public void ToggleFinder() => finderGroup?.SetActive(!IsFinderOpen);
+    public void ToggleFinder()
+    {
+        // Nothing beside an empty list would say why it is empty.
+        if (IsFinderOpen && AllCrew.Count == 0) ShowEverybody();
+        finderGroup?.SetActive(!IsFinderOpen);
+    }
 
     /// <summary>Forgets the search. The skills stay.</summary>
     public void ClearAllFilters() => searchBar?.Close();

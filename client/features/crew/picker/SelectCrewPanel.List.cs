@@ -32,6 +32,7 @@ public sealed partial class SelectCrewPanel
         if (_isPreparing) return;
         if (filter) PopulateCandidates();
         SortCandidates();
+        if (SelectedCrew is { } chosen && AllCrew.IndexOf(chosen) is >= 0 and var place) _lastSelectedIndex = place;
         if (resetScroll) crewList.SetSourceAndCenterOn(this, 0);
         else crewList.SetSource(this);
         countText?.Value = FormatUtil.FormatAmount(AllCrew.Count);

@@ -20,7 +20,7 @@ public sealed partial class SelectCrewPanel
         var hasMode = HasPinProvider && _options.HasPinMode;
         pinnedModeButton?.Object.SetActive(hasMode);
         if (hasMode) pinnedModeButton?.Initialize(SetPinMode, _pinMode);
-        else pinnedButton?.Initialize(PinProvider, SelectedCrew);
+        else pinnedButton?.Initialize(PinProvider, SelectedCrew is { inBuyBackState: false } ? SelectedCrew : null);
     }
 
     private void SetPinMode(bool value)

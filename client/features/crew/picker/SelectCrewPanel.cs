@@ -1,3 +1,4 @@
+using Core.Service;
 using Game.PinnedCrew;
 using Kelm.Scripts.UI.Utility.SelectCrewPanelFilter;
 using VirtualList;
@@ -106,7 +107,9 @@ public sealed partial class SelectCrewPanel : UIReactionRoot, IListSource, IPref
         _isPreparing = false;
         _crewStartIndex = _options.HasDeselect && deselectBtnPrefab is not null ? 1 : 0;
         SelectedCrew = null;
-        Follow(ShowCandidates, Character.Get.CrewCountChanged);
+        // While the player pins one after the other, everybody stays in place.
+        var pins = pinnedButton is null || _options.HasPinMode ? null : ServiceManager.ResolveIfExists<PinnedCrewService>()?.FeaturedPinsUpdated;
+        Follow(ShowCandidates, Character.Get.CrewCountChanged, pins);
         crewList.CenterOn(0);
         if (_options.SelectsInitialCrew) SelectCrew(initial ?? AllCrew.FirstOrDefault(), playerDriven: false);
         Entered = true;

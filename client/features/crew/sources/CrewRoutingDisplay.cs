@@ -2,7 +2,7 @@ using Core.Extensions;
 
 namespace Game;
 
-/// <summary>Says below a crew member where it can be had: two ways at most, each with a button that leads there.</summary>
+/// <summary>Says below a crew member where it can be had: whether it can be made, and the first other way.</summary>
 public sealed class CrewRoutingDisplay : Component
 {
     private const double Patience = 2;
@@ -41,9 +41,7 @@ public sealed class CrewRoutingDisplay : Component
         _routeEmptyGrp.SetActive(false);
         var service = await CrewSourceService.InitializeAsync(Patience);
         if (IsDestroyed || _crew is null) return;
-        // Who can be made has one other way beside that. Of several features that give somebody, the first is enough.
-        var known = service.SourcesForCrew(_crew);
-        List<CrewSource> sources = [.. known.Take(known is [{ Key: "crafting" }, ..] ? 2 : 1)];
+        List<CrewSource> sources = [.. new[] { service.CraftingSource(_crew), service.FeatureSources(_crew).FirstOrDefault() }.OfType<CrewSource>()];
         _routeGrp.SetActive(sources.Count > 0);
         _routeEmptyGrp.SetActive(sources.Count == 0);
         _routes.FillFixedComponents(sources, (route, source) => route.SetSource(source, this));

@@ -10,7 +10,6 @@ public sealed class CrewSource(string feature)
         ["crafting"] = "Game.CrewCrafting.CrewCraftingPanel",
         ["voyage"] = "VoyageSelectPanel",
         ["gauntlet"] = "GauntletPanel",
-        ["achievement"] = "CharacterPanel",
         ["captains_bridge"] = "Game.CaptainsBridge.UI.CaptainsBridgePanel",
         ["collections"] = nameof(StasisVaultPanel),
         ["fusion"] = "CrewDetailsPanel",

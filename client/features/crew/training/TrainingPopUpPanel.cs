@@ -76,26 +76,25 @@ public sealed class TrainingPopUpPanel : UIReactionRoot
             return;
         }
         if (index == _selectedTrainerIndex) return;
+        _sliderTween?.Kill();
         _selectedTrainerIndex = index;
+        _slider.SetQuietly(0);
         OfferTrainers();
+        if (MaxTrainersToApply > 0) _sliderTween = _slider.TweenValue(MaxTrainersToApply, animationOnSwitchDuration).Ease(Ease.Linear);
     }
 
-    /// <summary>Offers as many as can be used, and says why there are none.</summary>
+    /// <summary>Lets the player choose among as many as can be used, and says why there are none.</summary>
     private void OfferTrainers()
     {
-        _sliderTween?.Kill();
         var most = MaxTrainersToApply;
         _selectTextGroup.SetActive(most < 1);
         _applyGroup.SetActive(most > 0);
         _selectText.Key = _targetCrew!.XpSaturated ? "CrewTrainingFull" : _selectedTrainerIndex is null ? "CrewTrainingSelect" : "CrewTrainingNone";
         if (_selectedTrainerIndex is null) return;
         _toggleGroup.AllowsNone = false;
-        ShowRemaining(0, animate: false);
-        if (most < 1) return;
-        _slider.SetQuietly(0);
-        _slider.Max = most;
+        if (most > 0) _slider.Max = most;
         ShowCount();
-        _sliderTween = _slider.TweenValue(most, animationOnSwitchDuration).Ease(Ease.Linear);
+        ShowRemaining(most > 0 ? Count : 0, animate: false);
     }
 
     private void SetSlider()
@@ -109,7 +108,9 @@ public sealed class TrainingPopUpPanel : UIReactionRoot
     {
         _sliderText.Value = $"{Count}/{MaxTrainersToApply}";
         _applyTrainersButton.Interactable = Count > 0;
-        _gainText.SetTextLocalized("CrewXpGain", Math.Min((int)MathF.Round(Count * XpOf(SelectedTrainer!)), _targetCrew!.XpCapacity));
+        if (Count > 0) _gainText.SetTextLocalized("CrewXpGain", Math.Min((int)MathF.Round(Count * XpOf(SelectedTrainer!)), _targetCrew!.XpCapacity));
+        else _gainText.Key = "CrewTrainingAmount";
+        _gainText.Color = Theme.Color(Count > 0 ? "good" : "muted");
     }
 
     private void ShowRemaining(int count, bool animate)
@@ -134,7 +135,13 @@ public sealed class TrainingPopUpPanel : UIReactionRoot
     private async void ApplyTrainers()
     {
         _sliderTween?.Kill();
-        if (_targetCrew is not { } crew || SelectedTrainer?.InventoryItem is not { } item || Count < 1) return;
-        ErrorPanel.TryHandleError(await CrewMessages.UseExperienceTrainer(crew.id, item.id, Count).SendAsync(lockUI: true));
+        var count = Count;
+        if (_targetCrew is not { } crew || SelectedTrainer?.InventoryItem is not { } item || count < 1) return;
+        // The second press of a double-click finds nothing to spend.
+        _slider.Value = 0;
+        var reply = await CrewMessages.UseExperienceTrainer(crew.id, item.id, count).SendAsync(lockUI: true);
+        if (ErrorPanel.TryHandleError(reply) && crew == _targetCrew) _slider.Value = count;
     }
+
+    private void FindTrainings() => FeatureUnlocks.CheckShuttleAdventure(() => UIMgr.Instance.GotoPanel<ShuttleBayPanel>());
 }

@@ -57,7 +57,7 @@ public sealed partial class ItemsInventoryPanel
         // The player may look at something else by now.
         if (IsDestroyed || archetype is null || item != _selectedItem) return;
         _durationPanel.SetActive(archetype.Duration > 0);
-        _duration.Value = Timestamp.FormatSecondsFromNow(archetype.Duration);
+        _duration.SetTextLocalized("Hours", archetype.Duration);
         _requirementsPanel.SetActive(archetype.hasTraits);
         _requiredTraitsText.Value = archetype.LocalizedTraitsRequirements;
     }

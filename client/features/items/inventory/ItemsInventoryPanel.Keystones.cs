@@ -47,8 +47,7 @@ public sealed partial class ItemsInventoryPanel
 
         var reply = await CrewCraftingMessages.Dust(symbol).SendAsync(lockUI: true);
         if (ErrorPanel.TryHandleError(reply)) return;
-        CrewCraftingMessages.DustEphemeralResponse received = new();
-        reply.DeserializeInto(received);
+        var received = CrewCraftingMessages.DustEphemeralResponse.Read(reply);
         await SpecialRewardPopup.RevealAsync(popup => popup.ShowReward(new()
         {
             type = Reward.Type.currency,

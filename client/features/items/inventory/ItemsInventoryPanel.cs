@@ -41,6 +41,12 @@ public sealed partial class ItemsInventoryPanel : UIPanelStyle
         if (focusCrate is not null && panel._filteredCrates.Find(crate => crate.id == focusCrate.id) is { } found) panel.SelectItem(found);
     }
 
+    public override void OnEscapePressed()
+    {
+        if (_uncratePopup.Object.ActiveSelf) _uncratePopup.Skip();
+        else base.OnEscapePressed();
+    }
+
     protected override PanelStyle CheckStyleContext() => _panelState == PanelState.Continuum ? PanelStyle.Continuum : PanelStyle.Standart;
 
     protected override void OnEnter()

@@ -16,6 +16,9 @@ public sealed class FuelComponentsPanel : Component, IListSource
 
     public Conditional? IsFuelTankFull { get; set; }
 
+    /// <summary>How many more of an entry the tank takes.</summary>
+    public Func<FuelComponentDisplay, int>? RoomInFuelTank { get; set; }
+
     public List<FuelComponentDisplay> FuelComponentsInventory { get; } = [];
     public List<FuelComponentDisplay> FuelComponentsForDisplay { get; } = [];
 
@@ -82,14 +85,15 @@ public sealed class FuelComponentsPanel : Component, IListSource
     private void Choose(FuelComponentDisplay entry)
     {
         if (OnFuelComponentClicked is not { } choose || IsFuelTankFull?.Invoke() != false) return;
-        if (entry.InventoryQuantity == 1)
+        var most = Math.Min(entry.InventoryQuantity, RoomInFuelTank?.Invoke(entry) ?? int.MaxValue);
+        if (most == 1)
         {
             choose(entry, 1);
             Refresh();
             return;
         }
         AddMultiplePopupPanel.Build().TTitle("FuelComponentAddTitle").TMessage("FuelComponentAddBody")
-            .Item(entry.Item).Range(1, entry.InventoryQuantity).Target(entry)
+            .Item(entry.Item).Range(1, most).Target(entry)
             .OnConfirm((target, count) => choose(target!, count)).OnFinalize(Refresh).Show();
     }
 }

@@ -26,6 +26,10 @@ public sealed partial class FuelTankPanel : Component, IListSource
 
     private static ConfigFromServer.ReplicatorConfig Rules => ConfigFromServer.Instance.replicatorConfig;
 
+    private float FuelCost => replicatorTargetArchetype is { } target ? Rules.GetFuelCost(target.itemType, target.rarity) : -1;
+
+    private float Fuel => FuelComponents.Sum(entry => (float)entry.FuelTankQuantity * entry.UnitFuel);
+
     private Cost? Price => replicatorTargetArchetype is { } target ? Rules.GetCurrencyCost(target.rarity, free: target.itemType == ItemType.ReplicatorRation) : null;
 
     public void Open(ItemArchetype target)
@@ -46,6 +50,9 @@ public sealed partial class FuelTankPanel : Component, IListSource
     }
 
     public bool FuelTankIsFull() => progressBar.value >= 1;
+
+    /// <summary>How many more of an entry it takes until the tank is full.</summary>
+    public int RoomFor(FuelComponentDisplay entry) => (int)MathF.Ceiling((FuelCost - Fuel) / entry.UnitFuel);
 
     /// <summary>Takes no more than it needs; the rest stays in the hold.</summary>
     public void AddItemToFuelTank(object target, int quantity)
@@ -81,9 +88,7 @@ public sealed partial class FuelTankPanel : Component, IListSource
 
     private void CalculateProgress()
     {
-        var fuel = FuelComponents.Sum(entry => (float)entry.FuelTankQuantity * entry.UnitFuel);
-        var cost = replicatorTargetArchetype is { } target ? Rules.GetFuelCost(target.itemType, target.rarity) : -1;
-        var progress = Math.Clamp(fuel / cost, 0, 1);
+        var progress = Math.Clamp(Fuel / FuelCost, 0, 1);
         if (progressBar.value != progress) progressBar.AnimateToValue(progress, duration: 0.3);
         progressTxt.Value = string.Create(Text.Language, $"{progress * 100:F2}%");
         stand.Grow(progress);

@@ -48,6 +48,7 @@ public sealed class ReplicatorPanel : UIPanel
     {
         fuelComponentsPanel.OnFuelComponentClicked = fuelTankPanel.AddItemToFuelTank;
         fuelComponentsPanel.IsFuelTankFull = fuelTankPanel.FuelTankIsFull;
+        fuelComponentsPanel.RoomInFuelTank = fuelTankPanel.RoomFor;
         fuelTankPanel.OnFuelTankComponentClicked = fuelComponentsPanel.AddItemToInventory;
         fuelTankPanel.onReplicationComplete = ReturnToSource;
         fuelComponentsPanel.Open();

@@ -38,7 +38,7 @@ public sealed partial class CraftingPanel
     {
         Cost cost = new(archetypes.OfType<ICraftableItemArchetype>().Sum(part => builds[part.Id] * (part.CraftCost()?.amount ?? 0)), Currency.Nonpremium);
         ConfirmationPopupPanel.Build().Title($"{LanguageManager.Get("BuildAll")}?")
-            .TMessage("BuildAllConfirm", cost.amount, cost.CurrencyLocalizedShortName)
+            .TMessage("BuildAllConfirm", cost.amount, cost.CurrencyLocalizedName)
             .ConfirmText(LanguageManager.Get("BuildAll")).OnConfirm(() => pay(cost)).Show();
     });
 

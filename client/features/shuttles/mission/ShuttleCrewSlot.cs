@@ -39,7 +39,7 @@ public sealed class ShuttleCrewSlot : CrewSlot
         if (chosen is { ActiveStatus: CrewActiveStatus.Idle }) chosen.activeLocation.status = CrewActiveStatus.PendingOnShuttle;
         HideBonus();
         if (chosen is null || _slot?.GetBonusMultiplier(chosen) is null or 1) return;
-        BonusText?.Value = $"×{_slot.GetBonusMultiplier(chosen):0.##}";
+        BonusText?.Value = string.Create(Text.Language, $"×{_slot.GetBonusMultiplier(chosen):0.##}");
         ShowBonus();
     }
 

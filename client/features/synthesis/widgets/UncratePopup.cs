@@ -38,6 +38,13 @@ public sealed class UncratePopup : Component
         Object.SetActive(false);
     }
 
+    /// <summary>Bursts the crate at once, and closes one that is open.</summary>
+    public void Skip()
+    {
+        if (_confirmButton.Object.ActiveSelf) Hide();
+        else _sequence?.Complete();
+    }
+
     private void OnExplosion()
     {
         _risingParticles.Stop();

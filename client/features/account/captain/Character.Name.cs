@@ -1,0 +1,16 @@
+public sealed partial class Character
+{
+    /// <summary>Whether the player has chosen a name. Otherwise it is asked for, and the panel makes way for the captain's profile.</summary>
+    public bool EnsureCharacterName(UIPanel panel)
+    {
+        if (!usingDefaultName) return true;
+        ConfirmationPopupPanel.Build().TTitle("MustChangeYourNameTitle").TMessage("MustChangeYourName")
+            .UseBigConfirm(true).ConfirmText(LanguageManager.Get("MustChangeYourNameConfirm"))
+            .OnConfirm(() =>
+            {
+                panel.Close();
+                UIMgr.Instance.GotoPanel<CharacterPanel>();
+            }).Show();
+        return false;
+    }
+}
