@@ -20,6 +20,7 @@ internal static class CanvasBatcher
     private static UiVertex[] _written = [];
     private static int _treeVersion = -1;
     private static bool _needsRoom;
+    private static int _firstDirtyState;
 
     public static ReadOnlySpan<CanvasStep> Steps => CollectionsMarshal.AsSpan(_steps);
     public static ReadOnlySpan<CanvasState> States => CollectionsMarshal.AsSpan(_states);
@@ -35,17 +36,24 @@ internal static class CanvasBatcher
     public static bool StatesAreDirty { get; private set; }
 
     /// <summary>Whether the interface would be drawn otherwise than last time.</summary>
-    public static bool HasNews
+    public static bool HasNews => IndicesAreDirty || StatesAreDirty || FirstNews < _steps.Count;
+
+    /// <summary>The first step that would be drawn otherwise than last time, or their number if there is none.</summary>
+    public static int FirstNews
     {
         get
         {
-            if (DirtyTo > DirtyFrom || IndicesAreDirty || StatesAreDirty) return true;
-            foreach (ref readonly var step in Steps)
+            if (IndicesAreDirty) return 0;
+            var first = DirtyTo > DirtyFrom ? StepOf(DirtyFrom) : _steps.Count;
+            if (StatesAreDirty && _items.FindIndex(static item => item.State >= _firstDirtyState) is var item and >= 0)
+                first = Math.Min(first, StepOf(_items[item].FirstVertex));
+            for (var i = 0; i < first; i++)
             {
-                if (step.Graphic is CustomGraphic { IsMoving: true } && _states[step.State].Alpha > 0) return true;
-                if (step.Material is { } material && material.Shader.Uses("time")) return true;
+                var step = _steps[i];
+                if (step.Graphic is CustomGraphic { IsMoving: true } && _states[step.State].Alpha > 0) return i;
+                if (step.Material is { } material && material.Shader.Uses("time")) return i;
             }
-            return false;
+            return first;
         }
     }
 
@@ -66,7 +74,7 @@ internal static class CanvasBatcher
     }
 
     /// <summary>Notes that the graphics card has taken everything.</summary>
-    public static void MarkSent() => (DirtyFrom, DirtyTo, IndicesAreDirty, StatesAreDirty) = (int.MaxValue, 0, false, false);
+    public static void MarkSent() => (DirtyFrom, DirtyTo, IndicesAreDirty, StatesAreDirty, _firstDirtyState) = (int.MaxValue, 0, false, false, int.MaxValue);
 
     private static void MarkUnsent() => (DirtyFrom, DirtyTo, IndicesAreDirty, StatesAreDirty) = (0, VertexCount, true, true);
 
@@ -130,6 +138,14 @@ internal static class CanvasBatcher
         var (min, max) = (Vector2.Max(rect.Min, state.ClipMin), Vector2.Min(rect.Max, state.ClipMax));
         const float slack = 0.01f;
         return min.X <= slack - corner.X && min.Y <= slack - corner.Y && max.X >= corner.X - slack && max.Y >= corner.Y - slack;
+    }
+
+    /// <summary>The step that draws a vertex.</summary>
+    private static int StepOf(int vertex)
+    {
+        var step = _steps.Count - 1;
+        while (step > 0 && _steps[step].FirstVertex > vertex) step--;
+        return Math.Max(0, step);
     }
 
     private static bool MasksLet(int state, Vector2 point)
@@ -254,7 +270,7 @@ internal static class CanvasBatcher
                 state.ClipMax.Equals(next.ClipMax) && state.Softness.Equals(next.Softness)) continue;
             (state.Alpha, state.BlocksPointer) = (next.Alpha, next.BlocksPointer);
             (state.ClipMin, state.ClipMax, state.Softness) = (next.ClipMin, next.ClipMax, next.Softness);
-            StatesAreDirty = true;
+            (StatesAreDirty, _firstDirtyState) = (true, Math.Min(_firstDirtyState, i));
         }
     }
 
@@ -305,6 +321,7 @@ internal static class CanvasBatcher
             Graphic = item.Graphic,
             Material = item.Graphic.Material,
             State = item.State,
+            FirstVertex = item.FirstVertex,
             FirstIndex = item.FirstIndex,
             IndexCount = item.IndexRoom,
             Test = item.Test,

@@ -88,7 +88,8 @@ internal static unsafe class CanvasRenderer
     private static readonly Material _mask = new(new("mask", VertexSource,
         FragmentSource.Replace("void main()\n{", "void main()\n{\n    if (sprite().a < 0.5) discard;")));
 
-    public static void Draw()
+    /// <param name="unchanged">How many steps look as they did in the last picture.</param>
+    public static void Draw(int unchanged)
     {
         if (CanvasBatcher.Steps.IsEmpty)
         {
@@ -96,10 +97,25 @@ internal static unsafe class CanvasRenderer
             return;
         }
         Send();
+        // A mask has to be drawn together with what lies in it.
+        while (unchanged > 0 && unchanged < CanvasBatcher.Steps.Length && CanvasBatcher.Steps[unchanged].Test.Count > 0) unchanged--;
+        var kept = KeptPicture.Begin(unchanged);
+        if (KeptPicture.Steps > 0) KeptPicture.Show();
+        if (kept > 0)
+        {
+            DrawSteps(KeptPicture.Steps, kept);
+            KeptPicture.Keep(kept);
+        }
+        DrawSteps(KeptPicture.Steps, CanvasBatcher.Steps.Length);
+    }
+
+    private static void DrawSteps(int from, int to)
+    {
+        BindShared();
         Gl.BindVertexArray(_array);
         for (var i = 0; i < 4; i++) Gl.Enable(Gl.ClipDistance + i);
         var toScreen = Matrix4x4.CreateScale(2 * Canvas.Scale / Window.Size.X, 2 * Canvas.Scale / Window.Size.Y, 0);
-        foreach (ref readonly var step in CanvasBatcher.Steps)
+        foreach (ref readonly var step in CanvasBatcher.Steps[from..to])
         {
             switch (step.Kind)
             {

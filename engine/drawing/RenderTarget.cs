@@ -121,6 +121,17 @@ public sealed unsafe class RenderTarget : IDisposable
         Use(before);
     }
 
+    /// <summary>Takes the picture of the window, which is as large, or gives it back.</summary>
+    internal void CopyWindow(bool isBack)
+    {
+        // Making a buffer binds it, so that comes first.
+        var id = Id;
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, isBack ? id : 0);
+        Gl.BindFramebuffer(Gl.DrawFramebuffer, isBack ? 0 : id);
+        Gl.BlitFramebuffer(0, 0, Width, Height, 0, 0, Width, Height, Gl.ColorBit, 0x2600);
+        Use(Current);
+    }
+
     /// <summary>Copies how far things are into another target of the same kind, for things that are drawn in fewer pixels.</summary>
     public void CopyDepthTo(RenderTarget target)
     {

@@ -21,8 +21,10 @@ internal static class StillPicture
     /// <summary>Has all pictures drawn for a moment, since the window is another.</summary>
     public static void DisturbWindow(double now) => _settled = now + Settling;
 
-    public static bool IsStill(double now) =>
-        !_isDisturbed && !_hadWorld && now >= _settled && now < _drawn + LongestRest && !CanvasBatcher.HasNews && !SpaceRenderer.IsSeen && !CubeSheet.IsDrawing;
+    public static bool IsStill(double now) => HasOnlyInterface && now >= _settled && now < _drawn + LongestRest && !CanvasBatcher.HasNews;
+
+    /// <summary>Whether nothing can have changed that elements of the interface don't tell of.</summary>
+    public static bool HasOnlyInterface => !_isDisturbed && !_hadWorld && !SpaceRenderer.IsSeen && !CubeSheet.IsDrawing;
 
     /// <summary>Whatever has changed up to now is in the picture.</summary>
     public static void Drawn(double now) => (_isDisturbed, _hadWorld, _drawn) = (false, SpaceRenderer.IsSeen, now);

@@ -183,11 +183,12 @@ public static unsafe class Window
     private static void Render()
     {
         IsDrawn = true;
+        var unchanged = StillPicture.HasOnlyInterface ? CanvasBatcher.FirstNews : 0;
         Shader.SetGlobal("time", (float)(Clock.Time % 10_000));
         RenderTarget.Use(null);
         RenderTarget.Clear(Background);
         SpaceRenderer.Draw();
-        CanvasRenderer.Draw();
+        CanvasRenderer.Draw(unchanged);
         Leftovers.Clear();
         StillPicture.Drawn(Raylib.GetTime());
     }

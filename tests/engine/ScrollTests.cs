@@ -116,6 +116,18 @@ public class ScrollTests : EngineTest
     }
 
     [Fact]
+    public void AListThatShowsAllItHasLeavesTheWheelToThePage()
+    {
+        var list = new SceneObject("list", _page.Object) { SiblingIndex = 0 }.Add<ScrollView>();
+        list.Rect.Size = new(380, 100);
+        list.Content!.Height = 80;
+        Frames();
+        _player.Scroll(list, -1);
+        Frames(60);
+        Assert.Equal(120, _page.Rect.AnchoredPosition.Y, 1f);
+    }
+
+    [Fact]
     public void WhatIsScrolledAwayCannotBeClicked()
     {
         var clicks = 0;

@@ -81,6 +81,11 @@ public class StillPictureTests : EngineTest
         if (!Window.CanOpen) return;
         var (comesToRest, showsChange) = (false, false);
         var colors = new List<byte>();
+        var layers = new List<string>();
+        var above = new SceneObject("above", _root).Add<Box>();
+        // Another material, and with it a draw call of its own.
+        (above.Material, above.Color) = (new(Shader.ForInterface("above", "vec4 shade(vec4 color) { return color; }")), Color.White);
+        (above.Rect.AnchorMin, above.Rect.AnchorMax, above.Rect.SizeDelta) = (Vector2.Half, Vector2.Half, new(200, 200));
         IEnumerator Look()
         {
             for (var i = 0; i < 600 && !comesToRest; i++)
@@ -92,6 +97,20 @@ public class StillPictureTests : EngineTest
             yield return null;
             showsChange = Window.IsDrawn;
 
+            // While something moves above it, the box is kept, until it changes itself.
+            _box.Rect.Fill();
+            foreach (var color in new[] { Color.FromBytes(200, 0, 0), Color.FromBytes(0, 200, 0) })
+            {
+                _box.Color = color;
+                for (var i = 0; i < 8; i++)
+                {
+                    above.Rect.AnchoredPosition = new(i * 8, 0);
+                    yield return null;
+                }
+                layers.Add($"{KeptPicture.Steps} {Pixel(0.05f)} {Pixel(0.5f)}");
+            }
+            above.Object.DestroyNow();
+
             _box.Object.SetActive(false);
             var camera = new SceneObject("camera").Add<Camera>();
             (camera.Clear, camera.Background) = (CameraClear.Color, Color.White);
@@ -99,9 +118,15 @@ public class StillPictureTests : EngineTest
             {
                 Window.Resize(320 + i * 10, 200);
                 yield return null;
-                var picture = Window.Capture();
-                colors.Add(picture.Pixels[(picture.Height / 2 * picture.Width + picture.Width / 2) * 4]);
+                colors.Add(Pixel(0.5f).Red);
             }
+        }
+
+        static (byte Red, byte Green) Pixel(float across)
+        {
+            var picture = Window.Capture();
+            var at = (picture.Height / 2 * picture.Width + (int)(picture.Width * across)) * 4;
+            return (picture.Pixels[at], picture.Pixels[at + 1]);
         }
 
         var steps = Look();
@@ -112,6 +137,7 @@ public class StillPictureTests : EngineTest
         });
         Assert.True(comesToRest, "It is drawn again and again");
         Assert.True(showsChange);
+        Assert.Equal(["1 (200, 0) (255, 255)", "1 (0, 200) (255, 255)"], layers);
         Assert.Equal(Enumerable.Repeat((byte)255, 10), colors);
     }
 

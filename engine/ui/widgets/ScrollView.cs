@@ -144,6 +144,12 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
 
     void IPointerScroll.OnPointerScroll(PointerEvent e)
     {
+        // One that shows all it has leaves the wheel to the page around it.
+        if (!HidesSomething && (Outer(false) ?? Outer(true)) is not null)
+        {
+            e.PassOn();
+            return;
+        }
         var turns = e.Scroll;
         if (turns.Y != 0 && !Vertical)
         {
@@ -198,6 +204,9 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
             return new(rect.Min * scale.XY + at.XY, rect.Size * scale.XY);
         }
     }
+
+    private bool HidesSomething =>
+        Content.Live() is not null && (Horizontal && ContentRect.Width > Rect.Width + 0.5f || Vertical && ContentRect.Height > Rect.Height + 0.5f);
 
     private RectTransform MakeContent()
     {

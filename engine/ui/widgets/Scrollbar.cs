@@ -5,8 +5,6 @@ public sealed class Scrollbar : Component, IPointerPress, IPointerDrag, IPointer
 {
     private const float LeastLength = 0.08f;
     private const float Width = 10;
-    private static readonly Color _quiet = Color.Parse("#2C4A6E");
-    private static readonly Color _lit = Color.Parse("#57D3FF");
 
     private float _size = 1;
     private float _share;
@@ -16,6 +14,10 @@ public sealed class Scrollbar : Component, IPointerPress, IPointerDrag, IPointer
     public Graphic? Handle { get; set; }
 
     public bool IsHorizontal { get; set; }
+
+    /// <summary>The colours of the handle: by itself, and below the pointer.</summary>
+    public Color Color { get; set; } = Color.Parse("#2C4A6E");
+    public Color LitColor { get; set; } = Color.Parse("#57D3FF");
 
     internal ScrollView? View { get; set; }
 
@@ -29,9 +31,9 @@ public sealed class Scrollbar : Component, IPointerPress, IPointerDrag, IPointer
 
     void IPointerDrag.OnDrag(PointerEvent e) => Pull(At(e));
 
-    void IPointerHover.OnPointerEnter(PointerEvent e) => Handle?.Color = _lit;
+    void IPointerHover.OnPointerEnter(PointerEvent e) => Handle?.Color = LitColor;
 
-    void IPointerHover.OnPointerExit(PointerEvent e) => Handle?.Color = _quiet;
+    void IPointerHover.OnPointerExit(PointerEvent e) => Handle?.Color = Color;
 
     protected override void OnCreated()
     {
@@ -42,7 +44,7 @@ public sealed class Scrollbar : Component, IPointerPress, IPointerDrag, IPointer
         }
         if (Handle is not null) return;
         var handle = new SceneObject("handle", Object).Add<Box>();
-        (handle.Color, handle.Radius, handle.CatchesPointer, Handle) = (_quiet, Width, false, handle);
+        (handle.Color, handle.Radius, handle.CatchesPointer, Handle) = (Color, Width, false, handle);
     }
 
     /// <summary>Puts one along the right or lower edge of a scroll view.</summary>

@@ -43,12 +43,23 @@ public sealed class CrewScreenTests : GameTest
         RunUntil(() => songs.TotalCollectionCrew > 0 && Sees("Strange Songs"));
         Assert.Equal((2, 2), (Character.ClaimableMilestones, songs.TotalCrewOwned));
         var honor = Account.Instance.honor;
+        string[] Places() => [.. SceneTree.FindAll<CollectionItemPrefab>().Where(place => place.Object.Parent != vault.Object.Find("pinnedSlot")).OrderBy(place => place.Transform.Position.X).Select(place => place.Collection.name)];
+        Assert.Equal(["Strange Songs", "The Lamplighters"], Places()[..2]);
+
+        // Whoever is refused can try again.
+        Server.Switches.Faults["cryo_collections/claim_milestone"] = LocalServer.Fault.Once(503);
         Press("Claim");
-        // What is revealed is what has been claimed, not what comes next.
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());
+        UIMgr.Instance.ClosePanel<ErrorPanel>();
+        RunUntil(() => !vault.IsRevealing && Tweens.HaveArrived);
+        Press("Claim");
+        // What is revealed is what has been claimed, not what comes next, and until then nobody changes places.
         RunUntil(() => Sees("Flight Simulator Hour"));
+        Assert.Equal("Strange Songs", Places()[0]);
         RunUntil(() => Sees("Honour"));
         RunUntil(() => !SpecialRewardPopup.Get().isEntered && Character.ClaimableMilestones == 1);
         Assert.Equal((honor + 200, 2), (Account.Instance.honor, songs.currentMilestone.goal));
+        RunUntil(() => Places()[0] == "The Lamplighters");
 
         vault.PinCollection(SceneTree.FindAll<CollectionItemPrefab>().First(tile => tile.Collection == songs));
         RunUntil(() => Tweens.HaveArrived);

@@ -11,6 +11,7 @@ public sealed partial class StasisVaultDetails : UIReactionRoot
     private readonly Text Title = null!;
     private readonly SceneObject crewGroup = null!;
     private readonly CrewCard card = null!;
+    private readonly SceneObject levelGroup = null!;
     private readonly WebSprite crewImage = null!;
     private readonly SceneObject frozenMark = null!;
     private readonly Text crewButtonExplain = null!;
@@ -61,6 +62,7 @@ public sealed partial class StasisVaultDetails : UIReactionRoot
         var hasRoom = HasRoom;
         crewImage.Color = state == StasisState.Undiscovered ? Color.Black : UIConfig.UIColor.White.WithAlpha(state == StasisState.Stored ? 0.6f : 1);
         frozenMark.SetActive(state == StasisState.Stored);
+        levelGroup.SetActive(state != StasisState.Undiscovered);
         pinButton.Object.SetActive(state != StasisState.Undiscovered);
         pinButton.Initialize(new StasisPinProvider(), crew);
         crewButtonExplain.Key = state switch

@@ -2,11 +2,14 @@ using Game.Archetype;
 
 /// <summary>
 /// The stasis vault: everybody who can belong to a collection, whether the player has them or not, and the collections with their
-/// goals. A collection that is pressed stays at the top, above its members alone.
+/// goals. A collection that is pressed stands beside its members alone.
 /// </summary>
 public sealed partial class StasisVaultPanel : UIPanel
 {
+    private const double FadeTime = 0.2;
+
     private StasisVaultDetails details = null!;
+    private CanvasGroup veil = null!;
     private SceneObject subheader = null!;
     private Toggle tabVault = null!;
     private Toggle tabCollections = null!;
@@ -38,6 +41,7 @@ public sealed partial class StasisVaultPanel : UIPanel
     protected override void OnEnter()
     {
         waiting.SetActive(true);
+        subheader.SetActive(false);
         ShowTab(isVault: false, isCollections: false);
         Load();
     }
@@ -45,7 +49,7 @@ public sealed partial class StasisVaultPanel : UIPanel
     protected override void OnExit()
     {
         details.Entered = false;
-        (_crew, onClosePanel, pinnedState) = (null, null, null);
+        (_crew, onClosePanel, pinnedState, IsRevealing) = (null, null, null, false);
     }
 
     private async void Load()
@@ -67,6 +71,7 @@ public sealed partial class StasisVaultPanel : UIPanel
 
     private void RefreshVault()
     {
+        if (IsRevealing || _crew is null) return;
         CryoCollection.PopulateCandidatesAsync(Character.Get.cryoCollections, _crew!).Forget();
         collectionPip.SetCount(Character.Get.ClaimableMilestones);
         UpdateBuffsPip();
@@ -85,12 +90,22 @@ public sealed partial class StasisVaultPanel : UIPanel
     private void ShowTab(bool isVault, bool isCollections)
     {
         vaultGroup.SetActive(isVault);
-        collectionGroup.Object.SetActive(isCollections);
+        Tweens.Kill(collectionGroup);
+        collectionGroup.BlocksPointer = isCollections;
+        if (isCollections)
+        {
+            collectionGroup.Object.SetActive(true);
+            collectionGroup.Alpha = 1;
+        }
+        else collectionGroup.TweenAlpha(0, FadeTime).OnComplete(() => collectionGroup.Object.SetActive(false));
+        // Cards are easier to read where the hall is dim.
+        Tweens.Kill(veil);
+        veil.TweenAlpha(isVault ? 1 : 0, FadeTime);
     }
 
     private void ShowHelpScreen() => SimpleInfoPopupPanel.OpenFor(LanguageManager.Get("StasisVault"), LanguageManager.Get("StasisVaultHelp"));
 
-    /// <summary>The innermost thing first: a collection at the top, and then the vault.</summary>
+    /// <summary>The innermost thing first: a collection with its members, and then the vault.</summary>
     private void ClosePanel()
     {
         if (pinnedState is not null)

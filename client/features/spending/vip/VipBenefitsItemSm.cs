@@ -2,11 +2,10 @@
 public sealed class VipBenefitsItemSm : Component
 {
     private Text benefitsTitleTxt = null!;
-    private Text benefitsDescTxt = null!;
 
-    public void Set(string titleKey, string benefits)
+    public void Set(string titleKey, IEnumerable<(string Icon, string Text)> benefits)
     {
         benefitsTitleTxt.SetTextLocalized(titleKey);
-        benefitsDescTxt.Value = benefits;
+        foreach (var (icon, text) in benefits) Templates.Create<VipBenefit>("VipBenefit", Object).Set(icon, text);
     }
 }
