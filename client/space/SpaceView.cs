@@ -6,6 +6,7 @@ public sealed class SpaceView : Component
     private SpaceScene? _scene;
     private View3D? _view;
     private RenderTarget? _target;
+    private int _skies;
 
     public ShipClass Ship { get; set { field = value; if (_scene is not null) _scene.Ship = value; } } = ShipClass.Cruiser;
 
@@ -21,6 +22,9 @@ public sealed class SpaceView : Component
     /// <summary>Keeps the planet there when the window changes: its middle from the lower left corner, and its radius.</summary>
     public Vector3? PlanetHeld { get; set; }
 
+    /// <summary>For the sky behind a room: it is drawn once and kept.</summary>
+    public bool IsStill { get; set; }
+
     protected override void OnCreated()
     {
         _view = Object.GetOrAdd<View3D>();
@@ -34,18 +38,23 @@ public sealed class SpaceView : Component
         (_scene.ShipAt, _scene.SunTo) = (ShipAt ?? _scene.ShipAt, SunTo ?? _scene.SunTo);
     }
 
-    protected override void OnEnabled() => _scene!.Object.SetActive(true);
+    protected override void OnEnabled()
+    {
+        _scene!.Object.SetActive(true);
+        (_scene.Camera.Enabled, _skies) = (!IsStill, -1);
+    }
 
     protected override void OnLateFrame()
     {
         // The picture is as sharp as what the window shows of space, also after that has been resized.
         var size = Vector2.Max(Rect.Size * Canvas.Scale * Camera.RenderScale, Vector2.One);
         var (width, height) = ((int)size.X, (int)size.Y);
-        if (_target?.Width == width && _target.Height == height) return;
-        _target?.Dispose();
-        _target = new(width, height, isSmooth: true);
-        _scene!.Camera.Target = _view!.Target = _target;
-        if (PlanetHeld is { } place) _scene.MovePlanet(new Vector2(place.X - Rect.Size.X / 2, place.Y - Rect.Size.Y / 2) / Rect.Size.Y, place.Z / Rect.Size.Y);
+        if (_target?.Width != width || _target.Height != height) Resize(width, height);
+        // The sky gets finer with the first few frames.
+        if (!IsStill || _skies == CubeSheet.Version) return;
+        _skies = CubeSheet.Version;
+        _scene!.Camera.Render();
+        _target!.Rest();
     }
 
     protected override void OnDisabled() => WorldView.PutAway(_scene?.Object, _target);
@@ -54,5 +63,13 @@ public sealed class SpaceView : Component
     {
         _scene?.Object.Live()?.Destroy();
         _target?.Dispose();
+    }
+
+    private void Resize(int width, int height)
+    {
+        _target?.Dispose();
+        (_target, _skies) = (new(width, height, isSmooth: true), -1);
+        _scene!.Camera.Target = _view!.Target = _target;
+        if (PlanetHeld is { } place) _scene.MovePlanet(new Vector2(place.X - Rect.Size.X / 2, place.Y - Rect.Size.Y / 2) / Rect.Size.Y, place.Z / Rect.Size.Y);
     }
 }

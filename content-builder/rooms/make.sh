@@ -17,11 +17,16 @@ render() {
   blender -b --python "$script.py" -- "$work/$name" "${SIZE:-100}" "$samples" "$(nproc)" "$exposure" "$@"
   blender -b --python denoise.py -- "$work/$name" "$work/$name.png" "$exposure"
 }
-# A whole room; the colour is what lies behind it.
-room() { convert "$work/$1.png" -background "$2" -flatten -sampling-factor 4:2:0 -quality "$3" "$out/$1.jpg"; }
-# A thing that stands in one, cut out of the middle.
+# A whole room; the colour is what lies behind it. A width makes it smaller.
+room() { convert "$work/$1.png" -background "$2" -flatten -filter Mitchell -resize "${4:-100%}" -sampling-factor 4:2:0 -quality "$3" "$out/$1.jpg"; }
+# One with holes for windows, so wide.
+open_room() {
+  convert "$work/$1.png" -filter Mitchell -resize "$2x" "$work/$1.png"
+  pngquant --force --speed 1 --strip --output "$out/$1.png" 256 "$work/$1.png"
+}
+# A thing that stands in one, cut out of the middle; without a size, as large as it is.
 thing() {
-  convert "$work/$1.png" -gravity center -crop "$2+0+0" +repage "$work/$1.png"
+  if [ -n "${2:-}" ]; then convert "$work/$1.png" -gravity center -crop "$2+0+0" +repage "$work/$1.png"; else convert "$work/$1.png" -trim +repage "$work/$1.png"; fi
   pngquant --force --speed 1 --strip --output "$out/$1.png" 256 "$work/$1.png"
 }
 
@@ -32,6 +37,10 @@ for name in "$@"; do
     vault) render vault vault 36 0.5; room vault '#04101E' 84 ;;
     vault_pod) render vault_pod pod 32 0.5; thing vault_pod 320x640 ;;
     vault_frost) blender -b --python frost.py -- "$out/vault_frost.png" ;;
+    hangar) render hangar hangar 32 0.5; open_room hangar 1792 ;;
+    hangar_door) render hangar_door hangar 32 0.7 door; thing hangar_door ;;
+    hall) render hall hall 32 0.6; room hall '#0A0810' 90 1920x ;;
+    hall_light) render hall_light hall 32 0.4 light; convert "$work/hall_light.png" -colorspace gray "$work/hall_light.png"; room hall_light black 88 1440x ;;
     *) echo "There is no picture called $name." >&2; exit 1 ;;
   esac
 done

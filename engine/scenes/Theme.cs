@@ -24,10 +24,16 @@ public static class Theme
     /// <summary>A colour by its name; a missing one is bright and named once in the log.</summary>
     public static Color Color(string name)
     {
-        EnsureLoaded();
-        if (_colors.TryGetValue(name, out var color)) return color;
+        if (FindColor(name) is { } color) return color;
         Log.WarnOnce($"The theme has no colour '{name}'");
         return new(1, 0, 1);
+    }
+
+    /// <summary>For names that come from elsewhere: null when the theme has no such colour.</summary>
+    public static Color? FindColor(string name)
+    {
+        EnsureLoaded();
+        return _colors.TryGetValue(name, out var color) ? color : null;
     }
 
     /// <summary>Gives a component that code has made the look of its class and of a style.</summary>

@@ -33,7 +33,7 @@ public sealed class BeholdDisplay : Component
         UISoundMgr.PlayClip(SelectionJackpotSound);
         _canvasGroup.SetVisible(true);
         for (var i = 0; i < _optionDisplays.Count; i++) _optionDisplays[i].Show(FirstDelay + i * NextDelay);
-        if (choice is { TakesTheOnlyOne: true, Options.Count: 1 }) OnSelection(_optionDisplays[0]);
+        if (choice is { TakesTheOnlyOne: true, Options.Count: 1 }) Choose(_optionDisplays[0]);
 
         while (_chosen is null) yield return null;
         foreach (var display in _optionDisplays) display.Hide();
@@ -66,11 +66,20 @@ public sealed class BeholdDisplay : Component
             _ => "BeholdThingOption",
         }, options).Get<BeholdOptionDisplay>()!;
         display.Bind(option);
-        display.OnOptionChosen.Add(OnSelection);
+        display.OnOptionChosen.Add(Ask);
         _optionDisplays.Add(display);
     }
 
-    private void OnSelection(BeholdOptionDisplay display)
+    /// <summary>The others are gone for good, and they may be worth far more.</summary>
+    private async void Ask(BeholdOptionDisplay display)
+    {
+        var (choice, option) = (_choice, display.Option!);
+        var name = option.quantity > 1 ? $"{FormatUtil.FormatAmount(option.quantity)} {option.name}" : option.fullName;
+        var isSure = await ConfirmationPopupPanel.Build().TTitle("BeholdConfirm").TMessage("BeholdConfirmMsg", name).ShowAsync();
+        if (isSure && !IsDestroyed && _choice == choice) Choose(display);
+    }
+
+    private void Choose(BeholdOptionDisplay display)
     {
         if (_choice is not { } choice) return;
         SetInteractable(false);

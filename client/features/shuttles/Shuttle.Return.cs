@@ -5,30 +5,27 @@ public sealed partial class Shuttle
 
     public delegate void CompletionHandler(CompleteResponse completion);
 
-    /// <summary>Ends the mission. Does nothing while the crew are away, and while the server has yet to answer.</summary>
-    public void Complete(CompletionHandler handler)
+    /// <summary>Ends the mission. Does nothing while the crew are away. The server is asked once, and again only if that has failed.</summary>
+    public async void Complete(CompletionHandler handler)
     {
-        if (!IsDone || completeMessageSent) return;
+        if (!IsBack || completeMessageSent) return;
         completeMessageSent = true;
-        ShuttleMessages.Complete(id).OnSuccess(reply => Report(Finish(reply, handler), wasSpedUp: false)).OnError(reply =>
-        {
-            // The crew are still aboard, and the player can ask for them again.
-            completeMessageSent = false;
-            ErrorPanel.DoStandardError(reply);
-        }).Send();
+        var reply = await ShuttleMessages.Complete(id).SendAsync(lockUI: true);
+        completeMessageSent = !reply.IsError;
+        if (!ErrorPanel.TryHandleError(reply)) Report(Finish(reply, handler), wasSpedUp: false);
     }
 
     /// <summary>Brings the shuttle back for a video that the player has watched.</summary>
     public void SpeedupWithAd(CompletionHandler handler)
     {
-        if (IsDone) Complete(handler);
+        if (IsBack) Complete(handler);
         else ShuttleMessages.SpeedupWithAd(id).OnSuccess(reply => OnSpedUp(reply, handler)).OnError(ErrorPanel.DoStandardErrorUnlockUI).Send();
     }
 
     /// <summary>For <see cref="SpeedUpCost"/>, if the player agrees.</summary>
     public void Speedup(CompletionHandler handler)
     {
-        if (IsDone) Complete(handler);
+        if (IsBack) Complete(handler);
         else
             PurchasePopupPanel.Build()
                 .TMessage("SpeedupNow")

@@ -36,7 +36,12 @@ public sealed partial class Shuttle : NetMsg.RootObject, ISerializable, ICompara
     /// <summary>The premium currency that it takes to have the shuttle back now.</summary>
     public int SpeedUpCost => ConfigFromServer.Instance.shuttle_adventures.PredictSpeedupCost(expires_in.SecondsFromNow);
 
-    private bool IsDone => state == State.Completed || state == State.InProcess && expires_in.IsComplete;
+    /// <summary>Whether it has come back, and waits to be welcomed.</summary>
+    public bool IsBack => state == State.Completed || state == State.InProcess && expires_in.IsComplete;
+
+    /// <summary>How much of the trip is over, from 0 to 1.</summary>
+    public float Progress => IsBack ? 1 : Math.Clamp(1 - (float)expires_in.SecondsFromNow / Math.Max(1, shuttleAdventure?.completes_in_seconds ?? 1), 0, 1);
+
     private string NoteKey => $"QVM.SHUTTLE_ADV.{id}";
 
     public override string GetObjectTypeName() => "shuttle";

@@ -14,6 +14,7 @@ public sealed class Button : Widget, IPointerClick
     private Color? _iconColor;
     private Routine? _hold;
     private bool _wasHeld;
+    private bool _isShining;
 
     public Signal OnClick { get; } = new();
 
@@ -103,7 +104,15 @@ public sealed class Button : Widget, IPointerClick
     public Vector4 Padding { get; set; } = new(34, 18, 34, 18);
 
     /// <summary>How strongly light falls on the button's own box.</summary>
-    public float Shine { get; set; }
+    public float Shine
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    }
 
     void IPointerClick.OnPointerClick(PointerEvent e)
     {
@@ -157,7 +166,8 @@ public sealed class Button : Widget, IPointerClick
     {
         base.Show(state, seconds);
         // Light on something that cannot be pressed would look like an offer.
-        if (Shine > 0 && Background is Box box) box.Shine = state == WidgetState.Disabled ? 0 : Shine;
+        if ((Shine > 0 || _isShining) && Background is Box box) box.Shine = state == WidgetState.Disabled ? 0 : Shine;
+        _isShining = Shine > 0;
         Fade(Label, Seen(TextColor), seconds);
         Fade(Detail, Seen(TextColor), seconds);
         if (Icon?.Object.Parent == Object) Fade(Icon, Seen(IconColor), seconds);

@@ -1,3 +1,5 @@
+using LocalServer;
+
 namespace Tests.Features.Missions;
 
 /// <summary>Disputes as a captain in the middle of the game settles them.</summary>
@@ -54,6 +56,40 @@ public sealed class DisputePanelTests : SpaceTest
         Assert.Equal((4001, 4, 6), (history.faction_id, history.starsEarned, history.totalStars));
         // It leaves a trace there.
         RunUntil(() => SceneTree.FindAll<DisputeInfoPrefab>().Exists(mark => mark.history == history && mark.Object.GetAllInChildren<Text>().Any(text => text.Value == "The Lantern Accord" && text.Object.IsActive)));
+    }
+
+    /// <summary>Whoever leaves the story of a victory finds back to it in the hall.</summary>
+    [Fact]
+    public void TheStoryOfAVictoryCanBeLeftAndToldLater()
+    {
+        OpenMap();
+        PressMark("dispute_the_lantern_accord");
+        RunUntil(IsOpen<DisputePanel>);
+        Answer("Victory for Karsk Holds");
+        Answer("Confirm");
+        RunUntil(IsOpen<MissionResponsePanel>);
+        UIMgr.Instance.ReturnToHUD();
+        Frames(30);
+        DisputePanel.Open(Captain.FindDisputeBySymbol("dispute_the_lantern_accord")!);
+        RunUntil(() => Sees("Victory for the Karsk Holds"));
+        Answer("Continue");
+        RunUntil(IsOpen<MissionResponsePanel>);
+    }
+
+    [Fact]
+    public void AHallThatTheServerLeavesEmptyCanBeEnteredAgain()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        Captain.accepted_missions.ForEach(mission => mission.quests = null);
+        Server.Switches.Faults["mission/info"] = Fault.Error(503);
+        Open<DisputePanel>();
+        RunUntil(IsOpen<ErrorPanel>);
+        Server.Switches.Faults.Clear();
+        UIMgr.Instance.ClosePanel<ErrorPanel>();
+        RunUntil(() => Sees("Nobody has come to the table yet."));
+        Answer("Try again");
+        RunUntil(() => Sees("Count the Lamps"));
     }
 
     /// <summary>A new dispute is brought by somebody, and begins with its first quest.</summary>

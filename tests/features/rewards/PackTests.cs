@@ -66,12 +66,12 @@ public sealed class PackTests : GameTest
         Show([Character.Get.openPacks[0].MakeRewardWrapper()]);
         RunUntil(() => Options().Count == 3 && Tweens.HaveArrived);
         Server.Switches.Faults["packs/choose"] = Fault.Error(503);
-        Press(Options()[1].SelectionButton);
+        Choose(1);
         RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());
         UIMgr.Instance.FindPanel<ErrorPanel>()!.Close();
         Server.Switches.Faults.Clear();
         Frames(30);
-        Press(Options()[1].SelectionButton);
+        Choose(1);
         RunUntil(() => CanPress("Continue"));
         Assert.NotNull(Character.Get.TryToFindFirstCrewWithSymbol("aurelie_tamsin"));
         Assert.Equal(8002, Character.Get.openPacks.Single().id);
@@ -93,7 +93,7 @@ public sealed class PackTests : GameTest
         BeholdRewardFlow.PendingBeholdRewardRollChoiceOpener()(() => _ends++);
         RunUntil(() => Options().Count == 2 && Tweens.HaveArrived);
         var money = Account.Instance.money;
-        Press(Options()[1].SelectionButton);
+        Choose(1);
         RunUntil(() => CanPress("Continue"));
         Assert.Equal(money + 20_000, Account.Instance.money);
         Press("Continue");
@@ -133,7 +133,7 @@ public sealed class PackTests : GameTest
         PurchaseResultsPanel.OpenLegendaryBehold(Ephemeral.DeserializeResponse<Claim>(claim).choices!, () => _ends++).Forget();
         RunUntil(() => Options().Count == 3 && Tweens.HaveArrived);
         var wanted = Options()[2].Option!.symbol!;
-        Press(Options()[2].SelectionButton);
+        Choose(2);
         RunUntil(() => CanPress("Continue"));
         Assert.NotNull(Character.Get.TryToFindFirstCrewWithSymbol(wanted));
         Assert.True(Run(NetMsg.Get("commerce/claim_legendary_behold").SendAsync(lockUI: false)).IsError);
@@ -144,8 +144,10 @@ public sealed class PackTests : GameTest
     {
         var opening = BeholdPanel.OpenAsync(Character.Get.BeholdRewardRolls[0].MakeRewardProxy());
         RunUntil(() => Options().Count == 2 && Tweens.HaveArrived);
+        Choose(0, "Cancel");
+        Frames(30);
         Assert.False(opening.IsCompleted);
-        Press(Options()[0].SelectionButton);
+        Choose(0);
         RunUntil(() => opening.IsCompleted);
         Assert.False(UIMgr.Instance.IsPanelOpen<BeholdPanel>());
     }
@@ -153,6 +155,14 @@ public sealed class PackTests : GameTest
     private static Reward Money(int amount) => RewardSamples.Money(Currency.Nonpremium, "nonpremium", amount);
 
     private static List<BeholdOptionDisplay> Options() => SceneTree.FindAll<BeholdOptionDisplay>().Where(option => option.Object.IsActive).ToList();
+
+    /// <summary>Nobody loses the others by a slip of the hand.</summary>
+    private void Choose(int option, string answer = "Confirm")
+    {
+        Press(Options()[option].SelectionButton);
+        RunUntil(() => CanPress(answer) && Tweens.HaveArrived);
+        Press(answer);
+    }
 
     private static List<ItemDisplay> Tiles() => Panel.Object.GetAllInChildren<ItemDisplay>().Where(tile => tile.Object.IsActive && tile.Object.Name == "_rewardDisplayList").ToList();
 

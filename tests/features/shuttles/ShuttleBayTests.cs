@@ -2,9 +2,13 @@ using LocalServer;
 
 namespace Tests.Features.Shuttles;
 
-/// <summary>The list of shuttles and factions.</summary>
+/// <summary>The hangar with its gates, the missions on offer and the factions.</summary>
 public class ShuttleBayTests : GameTest
 {
+    private static bool IsOpen<T>() where T : UIPanel => UIMgr.Instance.IsPanelOpen<T>();
+
+    private static string? Gate(string mission) => SceneTree.FindAll<ShuttleGate>().FirstOrDefault(gate => gate.Object.GetAllInChildren<Text>().Any(text => text.Value == mission))?.Object.Path;
+
     [Fact]
     public void AnOfferThatRunsOutLeavesTheListAndTheServerHasAnother()
     {
@@ -18,6 +22,47 @@ public class ShuttleBayTests : GameTest
         ShuttleMessages.Update(850).Send();
         RunUntil(() => bay.Count == count);
         Assert.Empty(ServerLog);
+    }
+
+    /// <summary>It comes in where its time was seen, and the server may fail to answer the welcome.</summary>
+    [Fact]
+    public void AShuttleLandsAtItsGateAndIsWelcomedOnce()
+    {
+        Open<ShuttleBayPanel>();
+        RunUntil(() => Sees("On its way"));
+        var gate = Gate("Seedlings in Transit");
+        Time.Leap(TimeSpan.FromHours(2));
+        RunUntil(() => !Sees("On its way"));
+        Assert.Equal(gate, Gate("Seedlings in Transit"));
+
+        Server.Switches.Faults["shuttle/complete"] = Fault.Error(503);
+        Press("Welcome back");
+        RunUntil(IsOpen<ErrorPanel>);
+        Frames(30);
+        Server.Switches.Faults.Clear();
+        UIMgr.Instance.ClosePanel<ErrorPanel>();
+        Frames(30);
+        Press("Welcome back");
+        RunUntil(() => IsOpen<RewardsPanel>() && Tweens.HaveArrived);
+        Assert.False(IsOpen<ShuttleBayPanel>());
+        Press("Continue");
+        RunUntil(IsOpen<ShuttleBayPanel>);
+    }
+
+    [Fact]
+    public void ANewCaptainHasOneShuttleAndCanBuildAnotherBay()
+    {
+        LoadConfig();
+        LoadPlayer();
+        Server.Edit(player => player.Account["premium_earnable"] = 200);
+        LoadPlayer();
+        Open<ShuttleBayPanel>();
+        RunUntil(() => Sees("1/1") && Sees("A shuttle is ready") && Sees("Not built yet"));
+        Press("200 Merits");
+        RunUntil(() => App.Pressable.Find("OK") is not null && Tweens.HaveArrived);
+        Press("OK");
+        RunUntil(() => Sees("2/2"));
+        Assert.Equal(0, Account.Instance.premiumEarnable);
     }
 
     [Theory]

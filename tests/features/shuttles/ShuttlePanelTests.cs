@@ -56,6 +56,10 @@ public class ShuttlePanelTests : GameTest
         var seats = Seats(panel);
         var thalen = Character.Get.FindCrew(38)!;
         seats[0].SetCrew(thalen);
+        Assert.True(Sees($"Fill every seat first: 1 of {seats.Count}"));
+        seats[1].OnSlotClick();
+        Frames(30);
+        Assert.True(Sees(seats.Count == 2 ? "In the other seat" : "In another seat"));
         seats[1].SetCrew(thalen);
         Assert.Equal((null, thalen, CrewActiveStatus.PendingOnShuttle), (seats[0].crew, seats[1].crew, thalen.ActiveStatus));
         panel.Close();

@@ -29,7 +29,8 @@ public sealed partial class CrewCard
 
     private void ShowDuty(Crew shown)
     {
-        var isBusy = !shown.IsActiveIdle();
+        // Whoever has been given a seat is still here until the shuttle leaves.
+        var isBusy = shown.ActiveStatus is not (CrewActiveStatus.Idle or CrewActiveStatus.PendingOnShuttle);
         var (icon, key) = shown switch
         {
             { ActiveStatus: CrewActiveStatus.OnShuttle } => (_shuttleIcon, "CrewCardStatusShuttle"),

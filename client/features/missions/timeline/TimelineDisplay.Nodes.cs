@@ -17,9 +17,10 @@ public sealed partial class TimelineDisplay
         else if (dispute is not null) AddResolution(dispute.CanResolve, null);
         else if (expedition is not null) AddFuturePhases(expedition);
 
-        if (!_hasCurrent && (HasMore(extra) || HasMore(mission))) last?.SetResumeMission();
+        if (!_hasCurrent && (HasMore(extra) ? extra : HasMore(mission) ? mission : null) is { } open) last?.SetResumeMission(open);
         if (expedition is { hasVote: true } && mission?.current_quest is not null) last?.ShowVote();
         ShowLevel();
+        FitView();
     }
 
     private static bool HasMore(Mission? mission) => mission is { state: not Mission.State.Completed, current_quest: not null };

@@ -8,10 +8,12 @@ public sealed partial class TimelineDisplay : Component
 {
     private const string NodeTemplate = "TimelineNode";
     private const string LockTemplate = "TimelineLock";
+    private const double LightTime = 0.2, LightInterval = 0.08;
 
     private readonly SceneObject questItemRoot = null!;
     private readonly ScrollView scrollRect = null!;
     private readonly TimelineToggles toggles = null!;
+    private readonly SceneObject levelSign = null!;
     private readonly Box backgroundImg = null!;
     private readonly WebSprite currentDiffImg = null!;
 
@@ -22,7 +24,6 @@ public sealed partial class TimelineDisplay : Component
     public Color diffLowColor { get; set; }
     public Color diffMedColor { get; set; }
     public Color diffHighColor { get; set; }
-    public Color continuumColor { get; set; }
 
     private IEnumerable<TimelineQuestItem> Nodes => questItemRoot.Children.Select(child => child.Get<TimelineQuestItem>()).OfType<TimelineQuestItem>();
 
@@ -43,6 +44,17 @@ public sealed partial class TimelineDisplay : Component
 
     public void Clear() => questItemRoot.ClearChildren();
 
+    /// <summary>Has the lamps appear one after the other.</summary>
+    public void LightUp()
+    {
+        foreach (var (i, node) in questItemRoot.Children.Index())
+        {
+            var group = node.GetOrAdd<CanvasGroup>();
+            group.Alpha = 0;
+            group.TweenAlpha(1, LightTime).Delay((i + 1) * LightInterval);
+        }
+    }
+
     /// <summary>Brings a quest into view and points at it. 0 is the one that comes next.</summary>
     public void ScrollToQuest(int questId)
     {
@@ -58,6 +70,11 @@ public sealed partial class TimelineDisplay : Component
     protected override void OnCreated() => toggles.Listen(
         () => SetMasteryTab(Quest.MasteryLevel.Standard), () => SetMasteryTab(Quest.MasteryLevel.Elite), () => SetMasteryTab(Quest.MasteryLevel.Epic));
 
+    protected override void OnRectChanged()
+    {
+        if (questItemRoot is not null) FitView();
+    }
+
     private string CountStars(Quest.MasteryLevel level)
     {
         var (awarded, total) = (0, 0);
@@ -68,15 +85,23 @@ public sealed partial class TimelineDisplay : Component
 
     private void ShowLevel()
     {
-        var isContinuum = _shown.mission is { IsContinuum: true };
-        currentDiffImg.Object.SetActive(!isContinuum);
+        levelSign.SetActive(_shown.mission is not { IsContinuum: true });
         currentDiffImg.ImageRef = MasteryUtils.ToIconRef((int)_level);
-        backgroundImg.Color = currentDiffImg.Color = isContinuum ? continuumColor : _level switch
+        backgroundImg.Color = currentDiffImg.Color = _level switch
         {
             Quest.MasteryLevel.Epic => diffHighColor,
             Quest.MasteryLevel.Elite => diffMedColor,
             _ => diffLowColor,
         };
+    }
+
+    /// <summary>Few lamps hang in the middle, with the sign of the level before them. More than there is room for scroll.</summary>
+    private void FitView()
+    {
+        Layout.Force(questItemRoot.Rect);
+        var width = MathF.Min(questItemRoot.Rect.Width, Rect.Width - 2 * levelSign.Rect.Width);
+        scrollRect.Rect.Width = width;
+        levelSign.Rect.AnchoredPosition = levelSign.Rect.AnchoredPosition with { X = -width / 2 };
     }
 
     /// <summary>What a timeline shows.</summary>

@@ -1,7 +1,10 @@
-/// <summary>The line that leads to a node of the timeline.</summary>
+/// <summary>The wire that leads to a lamp of the timeline.</summary>
 public sealed class TimelineLineItem : Component
 {
     private readonly Box lineImg = null!;
+
+    public Color Color { get; set; } = Color.Parse("#D9A655");
+    public Color DarkColor { get; set; } = Color.Parse("#6B5636");
 
     public enum TimelineLineState
     {
@@ -14,9 +17,7 @@ public sealed class TimelineLineItem : Component
     public void SetState(TimelineLineState state) => lineImg.Color = state switch
     {
         TimelineLineState.HIDDEN => UIConfig.UIColor.Transparent,
-        TimelineLineState.COMPLETED => UIConfig.UIColor.Blue,
-        TimelineLineState.CURRENT => UIConfig.UIColor.Orange,
-        TimelineLineState.LOCKED => UIConfig.UIColor.Gray,
-        _ => lineImg.Color,
+        TimelineLineState.LOCKED => DarkColor,
+        _ => Color,
     };
 }

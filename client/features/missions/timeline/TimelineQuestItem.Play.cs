@@ -4,15 +4,15 @@ public sealed partial class TimelineQuestItem
     private void Press()
     {
         if (_isResolution) ExplainResolution();
-        else if (_forceResumeMission && State != QuestState.locked) ResumeMission(Quest!.GetMission());
+        else if (_resumed is not null) ResumeMission(_resumed);
         else if (Quest is not null) ShowPopup();
     }
 
-    private void ResumeMission(Mission? mission)
+    private void ResumeMission(Mission mission)
     {
         // Only what is no node leads away by itself.
-        if (mission?.current_quest is { isReplayableType: false }) Leave(Object.GetInParents<UIPanel>());
-        mission?.Continue(null);
+        if (mission.current_quest is { isReplayableType: false }) Leave(Object.GetInParents<UIPanel>());
+        mission.Continue(null);
     }
 
     private static void Leave(UIPanel? panel)

@@ -3,11 +3,15 @@ using Timeline;
 /// <summary>A quest on the timeline, or the victory with which a dispute ends.</summary>
 public sealed partial class TimelineQuestItem : Component
 {
+    // What is drawn on lit glass.
+    private static readonly Color _ink = Color.Parse("#4A2205");
+
     private readonly WebSprite questPreview = null!;
     private readonly Text nameTxt = null!;
     private readonly SceneObject newGroup = null!;
     private readonly SceneObject starGroup = null!;
     private readonly Box bg = null!;
+    private readonly GlowSpot halo = null!;
     private readonly UIPulse pulse = null!;
     private readonly UIPulse highlightPulse = null!;
     private readonly List<StarDisplay> starDisplays = [];
@@ -15,11 +19,10 @@ public sealed partial class TimelineQuestItem : Component
     private readonly Image questionImg = null!;
     private readonly Image nodeIcon = null!;
     private readonly SceneObject voteGroup = null!;
-    private readonly SceneObject continuumGlow = null!;
     private readonly TutorialID tutorialTarget = null!;
 
     private Quest.MasteryLevel _mastery;
-    private bool _forceResumeMission;
+    private Mission? _resumed;
     private int _startDisputeId;
     private Faction? _faction;
     private bool _isResolution;
@@ -32,39 +35,27 @@ public sealed partial class TimelineQuestItem : Component
 
     public void Set(ReplayableQuest quest, Quest.MasteryLevel mastery, QuestState state)
     {
-        (Quest, _mastery, State, _forceResumeMission, _startDisputeId) = (quest, mastery, state, false, 0);
+        (Quest, _mastery, State, _resumed, _startDisputeId) = (quest, mastery, state, null, 0);
         tutorialTarget.SetFullyQualifiedId($"quest:{quest.symbol}");
         nameTxt.Value = quest.name ?? "";
         questPreview.ImageRef = quest.timeline_icon;
         nodeIcon.Sprite = Sprites.Get(quest.questType == global::Quest.QuestType.ShipBattleQuest ? "attack" : "crew_group");
 
-        var isLocked = state == QuestState.locked;
-        Frame(state switch
-        {
-            QuestState.locked => UIConfig.UIColor.GrayDark,
-            QuestState.current => UIConfig.UIColor.Orange,
-            _ => quest.IsContinuum ? UIConfig.UIColor.VioletLight : UIConfig.UIColor.Blue,
-        });
-        questPreview.Color = isLocked ? UIConfig.UIColor.GrayDark : UIConfig.UIColor.White;
-        nodeIcon.Color = isLocked ? UIConfig.UIColor.Gray : UIConfig.UIColor.White;
-        nameTxt.Color = isLocked ? UIConfig.UIColor.Gray : Theme.Color("text");
+        Light(state == QuestState.locked ? null : LightOf(quest));
         newGroup.SetActive(state == QuestState.current);
         starGroup.SetActive(state == QuestState.complete);
         var stars = quest.Stars(mastery, starDisplays.Count);
         for (var i = 0; i < starDisplays.Count; i++) starDisplays[i].SetActive(i < stars);
-        continuumGlow.SetActive(state == QuestState.current && quest.IsContinuum);
     }
 
     /// <summary>Has the quest begin a dispute.</summary>
     public void SetStartDispute(int disputeId) => _startDisputeId = disputeId;
 
-    /// <summary>Has the quest lead on in its mission, which goes on with something that is not on the timeline.</summary>
-    public void SetResumeMission()
+    /// <summary>Has the quest lead on in a mission, its own or the next one, which goes on with something that is not on the timeline.</summary>
+    public void SetResumeMission(Mission mission)
     {
         if (State == QuestState.locked) return;
-        _forceResumeMission = true;
-        Frame(UIConfig.UIColor.Orange);
-        questPreview.Color = UIConfig.UIColor.White;
+        _resumed = mission;
         newGroup.SetActive(true);
         starGroup.SetActive(false);
     }
@@ -73,12 +64,13 @@ public sealed partial class TimelineQuestItem : Component
     public void SetResolution(bool isResolutionReady, Faction? faction)
     {
         (_isResolution, _isResolutionReady, _faction) = (true, isResolutionReady, faction);
-        foreach (var part in (ReadOnlySpan<SceneObject>)[bg.Object, newGroup, starGroup, questPreview.Object, nodeIcon.Object.Parent!, continuumGlow]) part.SetActive(false);
+        foreach (var part in (ReadOnlySpan<SceneObject>)[newGroup, starGroup, questPreview.Object, nodeIcon.Object.Parent!]) part.SetActive(false);
+        Light(faction is null ? null : FactionColors.Of(faction.icon));
         nameTxt.Value = faction?.name ?? "";
         factionImg.Object.SetActive(faction is not null);
-        factionImg.ImageRef = faction?.icon;
+        (factionImg.ImageRef, factionImg.Color) = (faction?.icon, _ink);
         questionImg.Object.SetActive(faction is null);
-        questionImg.Color = isResolutionReady ? UIConfig.UIColor.Orange : UIConfig.UIColor.Gray;
+        questionImg.Color = isResolutionReady ? UIConfig.UIColor.OrangeHighlight : UIConfig.UIColor.Gray;
     }
 
     /// <summary>The players vote after this quest.</summary>
@@ -91,5 +83,17 @@ public sealed partial class TimelineQuestItem : Component
         pulse.StartPulse();
     }
 
-    private void Frame(Color color) => (bg.Color, bg.GlowColor) = (color, color.WithAlpha(color == UIConfig.UIColor.Orange ? 0.6f : 0));
+    private static Color LightOf(ReplayableQuest quest) => quest.IsContinuum ? UIConfig.UIColor.VioletLight : Color.Parse("#FFC26A");
+
+    /// <summary>Lights the lamp; without a colour it is dark.</summary>
+    private void Light(Color? light)
+    {
+        var isLit = light is not null;
+        var color = light ?? Color.Black;
+        (bg.Color, bg.To, bg.GlowColor) = isLit ? (Color.Lerp(color, Color.White, 0.25f), Color.Lerp(color, _ink, 0.25f), color.WithAlpha(0.6f)) : (Color.Parse("#1B1E2E"), Color.Parse("#0E1220"), Color.Clear);
+        halo.Color = color.WithAlpha(isLit ? 0.5f : 0);
+        questPreview.Color = isLit ? _ink : UIConfig.UIColor.Gray;
+        nodeIcon.Color = isLit ? UIConfig.UIColor.White : UIConfig.UIColor.Gray;
+        nameTxt.Color = isLit ? Theme.Color("text") : Theme.Color("muted");
+    }
 }

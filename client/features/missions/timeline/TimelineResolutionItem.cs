@@ -8,6 +8,12 @@ public sealed class TimelineResolutionItem : Component
 
     public Signal OnClick => btn.OnClick;
 
+    /// <summary>Gives the button the colour of the faction, since no answer is the one to expect.</summary>
+    public Color Color
+    {
+        set => btn.Colors = btn.Colors with { Normal = Color.Lerp(value, Color.Black, 0.5f), Selected = Color.Lerp(value, Color.Black, 0.5f), Lit = Color.Lerp(value, Color.Black, 0.35f), Pressed = value };
+    }
+
     /// <param name="factionName">The faction.</param>
     /// <param name="completionAmt">How much of the mission has been played, in percent.</param>
     /// <param name="showResolution">Whether there is still something to decide.</param>

@@ -1,18 +1,15 @@
 using Game.Activities;
 
-/// <summary>A faction in the shuttle bay. For one of its tokens it has a mission.</summary>
+/// <summary>A faction at its counter in the shuttle bay. For one of its tokens it has a mission.</summary>
 public sealed class FactionItem : Component
 {
-    private readonly Text factionName = null!;
-    private readonly WebSprite factionIcon = null!;
-    private readonly Text reputationText = null!;
+    private readonly GalacticHubFactionInstance standing = null!;
+    private readonly SceneObject focusGroup = null!;
     private readonly SceneObject transmissionQuantityArea = null!;
     private readonly Text currentTransmissionAmountText = null!;
     private readonly BuyButton spendTransmissionBtn = null!;
     private readonly Text missionRewardsLabel = null!;
     private readonly RewardScrollView missionRewards = null!;
-    private readonly SceneObject eventGroup = null!;
-    private readonly SceneObject eventWinner = null!;
     private readonly TimerDisplay winTimer = null!;
     private Faction? _faction;
 
@@ -20,19 +17,18 @@ public sealed class FactionItem : Component
 
     public int GetCurrentFactionID() => _faction?.id ?? 0;
 
-    public void Show(Faction faction)
+    /// <param name="isFocused">Whether the player has come because of this one.</param>
+    public void Show(Faction faction, bool isFocused)
     {
         _faction = faction;
+        focusGroup.SetActive(isFocused);
         this.Follow(Redraw, faction.FactionChanged, Character.Get.EventsChanged);
     }
 
     private void Redraw()
     {
         if (_faction is not { } faction) return;
-        factionIcon.ImageRef = faction.icon;
-        factionName.Value = faction.name ?? "";
-        reputationText.Value = faction.discovered ? faction.GetReputationLabel() ?? "" : "";
-        eventGroup.SetActive(faction.FindGameEventForShuttleTokens() is { IsRunning: true });
+        standing.Show(faction);
         ShowWinner(faction);
         ShowRewards(faction);
         ShowToken(faction);
@@ -52,7 +48,9 @@ public sealed class FactionItem : Component
 
     private void ShowRewards(Faction faction)
     {
-        missionRewardsLabel.SetTextLocalized(faction.discovered ? "FactionItemMissionRewards" : "FactionItemUndiscovered");
+        var isOfEvent = faction.FindGameEventForShuttleTokens() is { IsRunning: true };
+        missionRewardsLabel.SetTextLocalized(!faction.discovered ? "FactionItemMeet" : isOfEvent ? "FactionItemEvent" : "FactionItemMissionRewards");
+        missionRewardsLabel.Color = Theme.Color(isOfEvent ? "warning" : "muted");
         missionRewards.Object.SetActive(faction.discovered);
         var rewards = faction.FindGameEventShuttleDataForShuttleTokens()?.shuttle_mission_rewards ?? faction.shuttle_mission_rewards;
         if (faction.discovered) missionRewards.Set(rewards, doAni: false, preview: true);
@@ -63,15 +61,10 @@ public sealed class FactionItem : Component
     {
         // One that has run out may still be listed. Asking for the faction again would not change that.
         var current = faction.event_winner_rewards?.Where(won => won.expires_in.IsIncomplete).MinBy(won => won.expires_in);
-        eventWinner.SetActive(current is not null);
+        winTimer.Object.SetActive(current is not null);
         if (current is null) winTimer.Clear();
-        else winTimer.Set(current.expires_in, () => CharacterMessages.RefreshFaction(faction.id).Send(), clearOnComplete: true);
+        else winTimer.Set(current.expires_in, () => CharacterMessages.RefreshFaction(faction.id).Send(), fullString: LanguageManager.Get("FactionItemWinner"), clearOnComplete: true);
     }
 
-    private void Spend()
-    {
-        if (Token is not { } token) return;
-        spendTransmissionBtn.Interactable = false;
-        token.RedeemShuttleToken(_faction!.FindGameEventForShuttleTokens()?.instance_id);
-    }
+    private void Spend() => Token?.RedeemShuttleToken(_faction!.FindGameEventForShuttleTokens()?.instance_id);
 }

@@ -10,12 +10,15 @@ public sealed class GalacticHubFactionInstance : Component
     private readonly Text reputationText = null!;
     private readonly ProgressBar currentRepSlider = null!;
     private readonly SceneObject gHubFactionMaxRep = null!;
+    private readonly Box light = null!;
 
     public void Show(Faction faction)
     {
         reputationSprite.ImageRef = faction.reputation_item_icon ?? faction.icon;
         factionName.Value = faction.name ?? "";
         reputationText.Value = faction.discovered ? faction.GetReputationLabel() ?? "" : LanguageManager.Get("FactionItemUndiscovered");
+        var color = FactionColors.Of(faction.icon);
+        (currentRepSlider.FillColor, currentRepSlider.FillTo, light.Color, light.To) = (color, color, color.WithAlpha(0.22f), color.WithAlpha(0));
         currentRepSlider.Value = faction.reputation / FullReputation;
         var isHighest = faction.reputation > HighestReputation;
         gHubFactionMaxRep.SetActive(isHighest);

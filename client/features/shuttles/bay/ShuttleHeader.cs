@@ -2,6 +2,7 @@
 public sealed class ShuttleHeader : Component
 {
     private readonly Text shuttleBayCount = null!;
+    private readonly SceneObject plus = null!;
 
     protected override void OnCreated() => this.Follow(Show, Character.Get.ShuttleBaysChanged, Character.Get.ShuttlesChanged);
 
@@ -10,6 +11,7 @@ public sealed class ShuttleHeader : Component
         var bays = Character.Get.shuttleBays;
         // An event can have more on their way than there are bays.
         shuttleBayCount.Value = $"{Math.Max(0, bays - Character.Get.NumShuttlesInProgress)}/{bays}";
+        plus.SetActive(Character.Get.canPurchaseShuttleBay);
     }
 
     private void ConfirmShuttleBayPurchase() => ShuttleBayPanel.PurchaseBay();

@@ -10,6 +10,7 @@ public sealed class ShuttleCrewSlot : CrewSlot
     private Text? requiredTraitText;
     private CanvasGroup? flashGroup;
     private Shuttle.Slot? _slot;
+    private int _seats;
 
     /// <summary>What is taken along, for the order in the picker.</summary>
     public Item? currentConsumable { get; set; }
@@ -19,9 +20,10 @@ public sealed class ShuttleCrewSlot : CrewSlot
 
     public bool HasValidCrewForSendingShuttle => crew is { } member && (_slot?.ValidateCrew(member) ?? true);
 
-    public void Set(Shuttle.Slot slot)
+    /// <param name="seats">How many the shuttle has.</param>
+    public void Set(Shuttle.Slot slot, int seats)
     {
-        _slot = slot;
+        (_slot, _seats) = (slot, seats);
         minLevelText?.Value = slot.level >= 2 ? LanguageManager.Get("RequiresLvl", slot.level) : "";
         var hasTrait = !string.IsNullOrEmpty(slot.required_trait);
         requiredTraitGroup?.Alpha = hasTrait ? 1 : 0;
@@ -45,7 +47,7 @@ public sealed class ShuttleCrewSlot : CrewSlot
 
     public override SelectCrewPanel.Builder SelectCrewBuilder()
     {
-        var builder = base.SelectCrewBuilder().SetDefaultCrewSorter(CrewSortingFunction).SetFeaturePinProvider(new StandardPinProvider(Feature.Shuttles)).ExtraCrew(extraCrew);
+        var builder = base.SelectCrewBuilder().SetDefaultCrewSorter(CrewSortingFunction).SetFeaturePinProvider(new StandardPinProvider(Feature.Shuttles)).ExtraCrew(extraCrew).CardDecorator(ShowSeat);
         return _slot is null ? builder : builder.AddCrewFilter(_slot.ValidateCrew);
     }
 
@@ -59,11 +61,17 @@ public sealed class ShuttleCrewSlot : CrewSlot
     /// <summary>What whoever sits here is worth, with an item that is taken along.</summary>
     public float SkillValue(Item? boost) => _slot?.CalcSkillValue(crew, boost) ?? 0;
 
-    /// <summary>The best for the seat come first.</summary>
+    /// <summary>The best for the seat come first, and those who sit in another one last.</summary>
     public int CrewSortingFunction(Crew a, Crew b)
     {
-        var order = (_slot?.CalcSkillValue(b, currentConsumable) ?? 0).CompareTo(_slot?.CalcSkillValue(a, currentConsumable) ?? 0);
+        var order = SitsElsewhere(a).CompareTo(SitsElsewhere(b));
+        if (order == 0) order = (_slot?.CalcSkillValue(b, currentConsumable) ?? 0).CompareTo(_slot?.CalcSkillValue(a, currentConsumable) ?? 0);
         if (order == 0) order = (b.maxRarity, b.rarity, b.level).CompareTo((a.maxRarity, a.rarity, a.level));
         return order != 0 ? order : a.archetypeId.CompareTo(b.archetypeId);
     }
+
+    private bool SitsElsewhere(Crew member) => member.ActiveStatus == CrewActiveStatus.PendingOnShuttle && member != crew;
+
+    private void ShowSeat(CrewCard card) =>
+        card.SetStatus(SitsElsewhere(card.crew!) ? LanguageManager.Get(_seats == 2 ? "ShuttleInOtherSeat" : "ShuttleInAnotherSeat") : null);
 }

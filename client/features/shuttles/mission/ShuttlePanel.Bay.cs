@@ -9,7 +9,7 @@ public sealed partial class ShuttlePanel
 
     private void ShowBay()
     {
-        var isHere = shuttle.state == Shuttle.State.Revealed || IsBack;
+        var isHere = shuttle.state == Shuttle.State.Revealed || shuttle.IsBack;
         if (initializing) stage.Show(isHere);
         else if (isHere && !_isShuttleHere) stage.Land();
         else if (!isHere && _isShuttleHere) stage.Launch();
@@ -18,11 +18,9 @@ public sealed partial class ShuttlePanel
 
     private void ShowProgress()
     {
-        var whole = Math.Max(1, shuttle.shuttleAdventure?.completes_in_seconds ?? 1);
-        var share = IsBack ? 1 : Math.Clamp(1 - (float)shuttle.expires_in.SecondsFromNow / whole, 0, 1);
-        progressGauge.Color = Theme.Color(IsBack ? "good" : "accent");
-        progressGauge.Show(share, share, isAnimated: false);
-        progressText.SetTextLocalized(IsBack ? "ShuttleComplete" : "InProgress");
-        progressTime.Value = IsBack ? "" : shuttle.expires_in.FormatSecondsFromNow();
+        progressGauge.Color = Theme.Color(shuttle.IsBack ? "good" : "accent");
+        progressGauge.Show(shuttle.Progress, shuttle.Progress, isAnimated: false);
+        progressText.SetTextLocalized(shuttle.IsBack ? "ShuttleComplete" : "InProgress");
+        progressTime.Value = shuttle.IsBack ? "" : shuttle.expires_in.FormatSecondsFromNow();
     }
 }

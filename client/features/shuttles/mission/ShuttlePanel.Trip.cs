@@ -19,11 +19,11 @@ public sealed partial class ShuttlePanel
     private readonly BuyButton sendOwnedShuttleBtn = null!;
     private readonly BuyButton rentShuttleBtn = null!;
     private readonly BuyButton speedUpBtn = null!;
+    private readonly Text missingText = null!;
     private Cost shuttleRentalCost = new();
 
     private static Character Captain => Character.Get;
     private static bool HasFreeBay => Captain.NumShuttlesInProgress < Captain.shuttleBays;
-    private bool IsBack => shuttle.state == Shuttle.State.Completed || shuttle.state == Shuttle.State.InProcess && shuttle.expires_in.IsComplete;
 
     /// <summary>Asks the server for the price, unless the player has something to pay with.</summary>
     public void UpdateRentalCostText()
@@ -83,7 +83,12 @@ public sealed partial class ShuttlePanel
         else sendOwnedShuttleBtn.Set(LanguageManager.Get("ShuttleBayBuyButtonText"), Captain.nextShuttleBayCost);
     }
 
-    private void UpdateStartButton() => sendOwnedShuttleBtn.Interactable = rentShuttleBtn.Interactable = IsFilled;
+    private void UpdateStartButton()
+    {
+        sendOwnedShuttleBtn.Interactable = rentShuttleBtn.Interactable = IsFilled;
+        missingText.Object.SetActive(!IsFilled && shuttle.state == Shuttle.State.Revealed);
+        missingText.SetTextLocalized("ShuttleSeatsMissing", FilledSeats, SlotCount);
+    }
 
     private void UpdateCompletionTime()
     {
@@ -99,7 +104,7 @@ public sealed partial class ShuttlePanel
         if (shuttle.state is not (Shuttle.State.InProcess or Shuttle.State.Completed)) return;
         timeRemaining.Value = shuttle.expires_in.FormatSecondsFromNow();
         ShowProgress();
-        speedUpBtn.Set(LanguageManager.Get(IsBack ? "CompleteShuttle" : "SpeedUp"), IsBack ? null : new(shuttle.SpeedUpCost, Currency.PremiumPurchasable));
+        speedUpBtn.Set(LanguageManager.Get(shuttle.IsBack ? "CompleteShuttle" : "SpeedUp"), shuttle.IsBack ? null : new(shuttle.SpeedUpCost, Currency.PremiumPurchasable));
     }
 
     private void OnClick()
@@ -133,9 +138,6 @@ public sealed partial class ShuttlePanel
         TutorialStateMachineManager.Instance.FireEvent("ShuttleSent");
     }
 
-    private void OnSpeedupPressed()
-    {
-        shuttle.Speedup(ShuttleBayPanel.ShowResults);
-        Close();
-    }
+    // The panel stays until the crew are back: the player may think better of it, and the server may refuse.
+    private void OnSpeedupPressed() => shuttle.Speedup(ShuttleBayPanel.ShowResults);
 }

@@ -22,7 +22,8 @@ public sealed partial class ShuttlePanel : UIPanel
 
     private int SlotCount => Math.Min(shuttle.slots?.Count ?? 0, crewSlots.Count);
     private IEnumerable<ShuttleCrewSlot> Seats => crewSlots.Take(SlotCount);
-    private bool IsFilled => shuttle.slots is not null && Seats.All(slot => slot.HasValidCrewForSendingShuttle);
+    private int FilledSeats => Seats.Count(static slot => slot.HasValidCrewForSendingShuttle);
+    private bool IsFilled => shuttle.slots is not null && FilledSeats == SlotCount;
 
     public static void Show(Shuttle shuttle) => UIMgr.Instance.EnsurePanel<ShuttlePanel>(panel => panel.OpenWith(shuttle));
 
@@ -95,7 +96,7 @@ public sealed partial class ShuttlePanel : UIPanel
         {
             Empty(crewSlots[i]);
             crewSlots[i].Object.SetActive(i < SlotCount);
-            if (i < SlotCount) crewSlots[i].Set(shuttle.slots![i]);
+            if (i < SlotCount) crewSlots[i].Set(shuttle.slots![i], SlotCount);
         }
         itemSlotControl.SetSelectedItem(null);
         ShowBoost(null);

@@ -6,8 +6,6 @@ using Space;
 /// </summary>
 public sealed class ShuttleStage : WorldView
 {
-    private const double LaunchTime = 1.4;
-
     // What the angle of view belongs to.
     private const float FullHeight = 1080;
     private const float FacingUs = 214;
@@ -120,7 +118,7 @@ public sealed class ShuttleStage : WorldView
         // Both in one frame would take long.
         else if (_isShuttleStale)
         {
-            PlaceShuttle();
+            Shuttle.Fly(_pad, FacingUs, Flight, _isLanding);
             FrontCamera.Render();
             _frontTarget!.Rest();
             _isShuttleStale = false;
@@ -169,22 +167,8 @@ public sealed class ShuttleStage : WorldView
     {
         Show(isThere: isLeaving);
         _isLanding = !isLeaving;
-        return _flight = Tween.To(this, static stage => stage.Flight, static (stage, value) => stage.Flight = value, isLeaving ? 1 : 0, LaunchTime);
+        return _flight = Tween.To(this, static stage => stage.Flight, static (stage, value) => stage.Flight = value, isLeaving ? 1 : 0, ShuttleFlight.Time);
     }
-
-    /// <summary>It rises, turns its bow to the gate, and is off; or it comes in bow first and settles.</summary>
-    private void PlaceShuttle()
-    {
-        var rise = Smooth(Flight / 0.4f);
-        var turn = Smooth((Flight - 0.08f) / 0.5f);
-        var away = MathF.Pow(Math.Clamp((Flight - 0.3f) / 0.7f, 0, 1), 3);
-        Shuttle.IsShown = Flight < 1;
-        Shuttle.Thrust = 0.35f + 0.65f * rise;
-        Shuttle.Transform.LocalPosition = _pad + new Vector3(0, rise * 1.5f, away * 150);
-        Shuttle.Transform.LocalAngles = new(-6 * turn * (1 - away), FacingUs + ((_isLanding ? 180 : 360) - FacingUs) * turn, 0);
-    }
-
-    private static float Smooth(float share) => Math.Clamp(share, 0, 1) * Math.Clamp(share, 0, 1) * (3 - 2 * Math.Clamp(share, 0, 1));
 
     /// <summary>The floor mirrors the shuttle: a copy stands upside down below it.</summary>
     private async Task Mirror()

@@ -7,6 +7,9 @@ public sealed partial class DisputePanel
     private readonly List<DisputeFactionItem> factionItems = [];
     private readonly List<TimelineResolutionItem> resolutionItems = [];
     private readonly List<ItemDisplay> rewardDisplays = [];
+    private readonly TalkHall hall = null!;
+    private readonly Button continueBtn = null!;
+    private readonly SceneObject overviewBtn = null!;
 
     private bool _skipConfirmOnResolve;
 
@@ -20,7 +23,15 @@ public sealed partial class DisputePanel
 
     private void ShowDispute(Dispute dispute, Mission? first, Mission? resolution)
     {
-        factionRoot.Object.SetActive(true);
+        var winner = resolution is null ? -1 : dispute.factionDatas.FindLastIndex(faction => faction.resolution_mission_id == resolution.id);
+        var isOnRight = winner > 0 && winner == dispute.factionDatas.Count - 1;
+        var sides = dispute.factionDatas.ConvertAll(faction => new TalkHall.Side(faction.portrait, FactionColors.Of(faction.icon)));
+        if (winner < 0) hall.Show(sides);
+        else hall.ShowWinner(sides[winner], isOnRight);
+        // Between the first two cards.
+        overviewBtn.Rect.AnchoredPosition = overviewBtn.Rect.AnchoredPosition with { X = dispute.factionDatas.Count > 2 ? -266 : 0 };
+        // Once it is decided, nothing else counts.
+        factionRoot.Object.SetActive(winner < 0);
         var completed = (int)(first?.PercentComplete ?? 0);
         for (var i = 0; i < factionItems.Count; i++)
         {
@@ -31,11 +42,21 @@ public sealed partial class DisputePanel
             factionItems[i].Set(dispute, faction);
             factionItems[i].AllowResolution = faction.CanResolve;
             factionItems[i].HasMissions = completed < 100;
+            resolutionItems[i].Color = FactionColors.Of(faction.icon);
             rewardDisplays[i].Set(faction.reward);
         }
-        var winner = resolution is null ? null : dispute.factionDatas.FindLast(faction => faction.resolution_mission_id == resolution.id);
-        ShowVictory(winner is null ? null : Character.Get.FindFactionById(winner.id));
+        continueBtn.Object.SetActive(resolution is { current_quest.isReplayableType: false });
+        ShowVictory(winner < 0 ? null : Character.Get.FindFactionById(dispute.factionDatas[winner].id), isOnRight);
         ShowTimeline(first, resolution);
+    }
+
+    /// <summary>Tells the rest of the story of the victory.</summary>
+    private void GoOn()
+    {
+        var resolution = _dispute?.GetResolutionMission();
+        Close();
+        SectorMapPanel.instance?.open = false;
+        resolution?.Continue(null);
     }
 
     private async void Resolve(int slot)

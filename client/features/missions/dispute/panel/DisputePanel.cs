@@ -8,20 +8,26 @@ using Core.Extensions;
 public sealed partial class DisputePanel : UIPanelStyle
 {
     private const double ScrollDelay = 0.5;
+    private const float BesideFigure = 96;
+
+    private static readonly Color _evening = Color.Parse("#E89A4A");
 
     private readonly Text titleTxt = null!;
     private readonly TimelineDisplay tl = null!;
     private readonly SceneObject cadetHeader = null!;
     private readonly SceneObject storyRoot = null!;
+    private readonly SceneObject emptyGroup = null!;
     private readonly SceneObject completionGroup = null!;
     private readonly WebSprite completionImage = null!;
     private readonly Text completionTxt = null!;
+    private readonly Box completionFrame = null!;
 
     private Dispute? _dispute;
     private Dispute.History? _history;
     private Mission? _mainStoryMission;
     private Quest.MasteryLevel _masteryLevel;
     private int _focusQuestId;
+    private bool _hasBegun;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
@@ -63,8 +69,9 @@ public sealed partial class DisputePanel : UIPanelStyle
     {
         StopRoutines();
         (_dispute, _history, _mainStoryMission) = (null, null, null);
-        _masteryLevel = Quest.MasteryLevel.Standard;
+        (_masteryLevel, _hasBegun) = (Quest.MasteryLevel.Standard, false);
         tl.Clear();
+        hall.Show(Color.Black);
     }
 
     protected override PanelStyle CheckStyleContext() => _mainStoryMission is { IsContinuum: true } ? PanelStyle.Continuum : PanelStyle.Standart;
@@ -87,10 +94,13 @@ public sealed partial class DisputePanel : UIPanelStyle
     private void Refresh()
     {
         tl.Clear();
+        tl.Object.SetActive(false);
+        emptyGroup.SetActive(false);
         UpdatePanelStyle();
         cadetHeader.SetActive(_mainStoryMission is { IsCadetChallenge: true });
         storyRoot.SetActive(false);
         completionGroup.SetActive(false);
+        continueBtn.Object.SetActive(false);
         // Nothing of another episode is seen while the missions are on their way.
         factionRoot.Object.SetActive(false);
         titleTxt.Value = _dispute?.name ?? _history?.name ?? _mainStoryMission?.episode_title ?? "";
@@ -98,6 +108,15 @@ public sealed partial class DisputePanel : UIPanelStyle
         else if (_history is { } history)
             Character.Get.missionFetcher.FetchMultiById(history.mission_ids ?? [], missions => IfShown(history, () => ShowHistory(history, missions)), lockUI: true);
         else if (_mainStoryMission is { } mission) Character.Get.FindOrFetchMissionLockUI(mission.id, found => IfShown(mission, () => ShowStory(found ?? mission)));
+        if (!tl.Object.ActiveSelf) StartRoutine(OfferAgain());
+    }
+
+    /// <summary>The server may refuse, and the hall would stay empty.</summary>
+    private IEnumerator OfferAgain()
+    {
+        yield return Wait.Seconds(ScrollDelay);
+        while (UIMgr.Instance.IsAnyUILocked) yield return null;
+        emptyGroup.SetActive(!tl.Object.ActiveSelf);
     }
 
     /// <summary>An answer may come when the player has gone on to something else.</summary>
@@ -108,7 +127,9 @@ public sealed partial class DisputePanel : UIPanelStyle
 
     private void ShowHistory(Dispute.History history, Mission?[] missions)
     {
-        ShowVictory(Character.Get.FindFactionById(history.faction_id));
+        var winner = Character.Get.FindFactionById(history.faction_id);
+        hall.ShowWinner(new(winner?.representative_full_body, FactionColors.Of(winner?.icon)), isOnRight: false);
+        ShowVictory(winner);
         ShowTimeline(missions.ElementAtOrDefault(0), missions.ElementAtOrDefault(1));
     }
 
@@ -117,18 +138,28 @@ public sealed partial class DisputePanel : UIPanelStyle
         // Of a mission that was known only in part, the name has just come.
         titleTxt.Value = mission.episode_title ?? "";
         storyRoot.SetActive(true);
+        hall.Show(mission.IsContinuum ? UIConfig.UIColor.HighlightPurple : _evening);
         GetStyleComponent<DisputePanelStoryQuestStyles>("story")?.Set(mission.description, mission.episode_portrait);
         ShowTimeline(mission, null);
     }
 
-    private void ShowVictory(Faction? winner)
+    /// <param name="isOnRight">Where whoever speaks for the winner stands.</param>
+    private void ShowVictory(Faction? winner, bool isOnRight = false)
     {
         completionGroup.SetActive(winner is not null);
         if (winner is null) return;
+        completionGroup.Rect.AnchoredPosition = completionGroup.Rect.AnchoredPosition with { X = isOnRight ? -BesideFigure : BesideFigure };
         completionImage.ImageRef = winner.icon;
         completionTxt.SetTextLocalized("DisputeFactionVictory", winner.name);
+        completionFrame.EdgeColor = FactionColors.Of(winner.icon);
     }
 
-    private void ShowTimeline(Mission? mission, Mission? more) => tl.Set(new(_dispute, mission, more,
-        mission is { IsExpedition: true } ? mission.FindEventContentStrict<GameEvent.ExpeditionContent>() : null, _masteryLevel));
+    private void ShowTimeline(Mission? mission, Mission? more)
+    {
+        var isFirst = !_hasBegun;
+        _hasBegun = true;
+        tl.Object.SetActive(true);
+        tl.Set(new(_dispute, mission, more, mission is { IsExpedition: true } ? mission.FindEventContentStrict<GameEvent.ExpeditionContent>() : null, _masteryLevel));
+        if (isFirst) tl.LightUp();
+    }
 }

@@ -18,6 +18,10 @@ public sealed class DisputeFactionItem : Component
     private readonly Button? factionMissionBtn;
     private readonly CanvasGroup? shuttleGroup;
 
+    // Where they are, all is in the faction's own colour.
+    private readonly Box? frame;
+    private readonly Box? light;
+
     private Dispute? _dispute;
     private Dispute.FactionData? _factionData;
     private bool _allowResolution = true;
@@ -88,10 +92,25 @@ public sealed class DisputeFactionItem : Component
         currentAmountText.Object.SetActive(!narrativeResponseMode || addedPoints <= 0);
         futureAmountText.Value = $"{(future < 0 ? "-" : "+")}{Math.Abs(future)}%";
         totalAmountText.Value = $"/{_dispute!.min_points}";
-        var color = points >= _dispute.min_points ? UIConfig.UIColor.BtnOrange : Theme.Color("text");
-        factionNameText.Color = color;
-        if (points >= _dispute.min_points && influenceSlider.Get<ProgressBar>() is { } bar) (bar.FillColor, bar.FillTo) = (color, color);
+        if (frame is not null) ShowColor(FactionColors.Of(_factionData.icon));
+        else if (points >= _dispute.min_points) ShowFull(UIConfig.UIColor.BtnOrange);
+        else factionNameText.Color = Theme.Color("text");
         UpdateControls();
+    }
+
+    private void ShowFull(Color color)
+    {
+        factionNameText.Color = color;
+        if (influenceSlider.Get<ProgressBar>() is { } bar) (bar.FillColor, bar.FillTo) = (color, color);
+    }
+
+    private void ShowColor(Color color)
+    {
+        var pale = Color.Lerp(color, Color.White, 0.35f);
+        frame!.EdgeColor = color;
+        if (light is not null) (light.Color, light.To) = (color.WithAlpha(0.24f), color.WithAlpha(0));
+        currentAmountText.Color = pale;
+        if (influenceSlider.Get<ProgressBar>() is { } bar) (bar.FillColor, bar.FillTo) = (color, pale);
     }
 
     private int Percent(float points) => (int)MathF.Round(points / Needed * 100, MidpointRounding.ToEven);
