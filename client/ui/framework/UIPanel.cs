@@ -131,7 +131,7 @@ public abstract class UIPanel : UIReactionRoot
     {
         var (title, message) = (LanguageManager.Get("QuitConfirmTitle"), LanguageManager.Get("QuitConfirmMessage"));
         if (ConfirmationPopupPanel.IsAvailable)
-            ConfirmationPopupPanel.Build().Title(title).Message(message).UseBigConfirm(true).OnConfirm(Loop.Quit).Show();
+            ConfirmationPopupPanel.Build().Title(title).Message(message).ConfirmText(LanguageManager.Get("QuitConfirm")).CancelText(LanguageManager.Get("QuitCancel")).OnConfirm(Loop.Quit).Show();
         else ErrorPanel.DoStandardError(title, message, Loop.Quit, () => { });
     }
 

@@ -31,10 +31,10 @@ public sealed class WaitForPanelCommand : TutorialCommand
     private IEnumerator Watch(Action onComplete)
     {
         while (!IsReached) yield return null;
-        for (var left = (double)seconds; left > 0; left -= IsSeen ? Math.Min(Clock.UnscaledDelta, LongestFrame) : 0) yield return null;
+        for (var left = (double)seconds; left > 0 && IsReached; left -= IsSeen ? Math.Min(Clock.UnscaledDelta, LongestFrame) : 0) yield return null;
         onComplete();
     }
 
     /// <summary>Nothing lies over it that takes the player's attention.</summary>
-    private bool IsSeen => operation == PanelOperation.Exited || UIMgr.Instance.FindPanelByName(panel) is { isActive: true, isShown: true };
+    private bool IsSeen => operation == PanelOperation.Exited || UIMgr.Instance.FindPanelByName(panel) is { } found && UIMgr.Instance.IsPanelHighestShown(found);
 }
