@@ -23,9 +23,20 @@ public sealed partial class TutorialManager
         _silence = isSilent ? _silence + Math.Min(Clock.UnscaledDelta, LongestFrame) : 0;
         if (_silence < Patience) return;
         _isLedBack = true;
-        PrepareSkip();
-        Forget();
+        Drop(tutorial.Symbol);
         tutorial.RestoreState();
+    }
+
+    /// <summary>Forgets all that a tutorial still wants to do or waits for.</summary>
+    public void Drop(string tutorial)
+    {
+        var others = queue.Where(command => command.Tutorial != tutorial).ToArray();
+        queue.Clear();
+        foreach (var command in others) queue.Enqueue(command);
+        if (runningCommand?.Tutorial != tutorial) return;
+        Forget();
+        // What comes next begins at once.
+        executeOnEnqueue = started;
     }
 
     /// <summary>The home screen is there, nothing else lies over it, and the ship isn't on its way to something.</summary>

@@ -17,7 +17,10 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
     public bool IsNPE => _isNPE;
     public bool ShouldPreventNoncompulsoryStartupActions => _preventNoncompulsoryStartupActions;
 
-    /// <summary>Whether somebody who comes home in the middle of a step is brought back into it, as after a new start of the game.</summary>
+    /// <summary>
+    /// Whether it follows the player: somebody who comes home in the middle of a step is brought back into it, as after a new start of
+    /// the game, and a step that is over says no more.
+    /// </summary>
     public bool LeadsBack => _leadsBack;
 
     public ITutorialState? CurrentState => _currentState;
@@ -54,6 +57,7 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
         }
         if (NextState is not { } next || !next.ShouldEnter(what)) return false;
         Save(next);
+        if (_leadsBack) TutorialManager.instance.Drop(_symbol);
         next.EnteredState();
         if (IsCompleted) Manager.RemoveActiveStateMachine(this);
         return true;

@@ -137,7 +137,7 @@ public sealed class ModelessTooltipCommand : TutorialCommand
     {
         if (string.IsNullOrEmpty(text) && string.IsNullOrEmpty(instruction)) return;
         TutorialOverlay.Claim(this);
-        TutorialTooltipPanel.Build().Message(text).Instruction(instruction).Position(position.X, position.Y).SetStyle(style).Target(target).Show();
+        TutorialTooltipPanel.Build().Message(text).Instruction(instruction).Position(position.X, position.Y).SetStyle(style).Target(target).InDark(mask).Show();
     }
 
     private void ShowMask(string? target)

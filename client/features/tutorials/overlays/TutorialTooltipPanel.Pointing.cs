@@ -19,11 +19,11 @@ public sealed partial class TutorialTooltipPanel
     private readonly WebSprite speaker = null!;
     private readonly Image arrow = null!;
 
-    /// <summary>The speaker stands at the side of the box that has more room and looks at it, or behind it where that would cover the target.</summary>
+    /// <summary>The speaker stands at the side of the box that has more room and looks at it, or behind it where that would cover what the player needs.</summary>
     private void PlaceSpeaker(Rect box, Rect? target)
     {
         var isLeft = box.Center.X >= Rect.WorldRect.Center.X;
-        speakerPlace.Alpha = message.ActiveSelf && (TryStand(isLeft) || TryStand(!isLeft) || TryLookOver()) ? 1 : 0;
+        speakerPlace.Alpha = message.ActiveSelf && (_isInDark && (TryStand(isLeft) || TryStand(!isLeft)) || TryLookOver()) ? 1 : 0;
 
         bool TryStand(bool left)
         {
@@ -66,9 +66,10 @@ public sealed partial class TutorialTooltipPanel
         }
         if (way.Y < 0)
         {
-            var room = MathF.Max(0, (tooltipIntructionTxt.PreferredWidth + SideRoom - target!.Value.Width) / 2);
-            left = MathF.Max(0, target.Value.Left - room - box.Left);
-            right = MathF.Max(0, box.Right - target.Value.Right - room);
+            var width = tooltipIntructionTxt.PreferredWidth + SideRoom;
+            var room = MathF.Max(0, (width - target!.Value.Width) / 2);
+            left = Math.Clamp(target.Value.Left - room - box.Left, 0, MathF.Max(0, box.Width - width));
+            right = Math.Clamp(box.Right - target.Value.Right - room, 0, MathF.Max(0, box.Width - left - width));
         }
         footMark.Stretch(0, left, right);
     }
