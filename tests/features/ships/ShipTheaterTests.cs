@@ -1,0 +1,66 @@
+using Game.ShipCollection;
+using KelmSpace;
+using static ShipSchematicManager;
+
+namespace Tests.Features.Ships;
+
+/// <summary>Ships that hang full-size in space, one after the other.</summary>
+public sealed class ShipTheaterTests : GameTest
+{
+    private static SpaceShip Space => SpaceShip.instance!;
+
+    private ShipTheaterPanel Enter(Func<ShipPreviewEntry, bool> which, Action? back = null)
+    {
+        OpenHome();
+        RunUntil(() => Space.model is not null && instance.GetShipPreviewEntries() is not null);
+        ShipTheaterPanel.OpenWith(instance.GetShipPreviewEntries()!.First(which), back);
+        return Shown<ShipTheaterPanel>();
+    }
+
+    [Fact]
+    public void ThePlayerGoesRoundAllShipsAndHisOwnIsBackWhenHeLeaves()
+    {
+        var returns = 0;
+        var panel = Enter(ship => ship.IsCurrentShip, () => returns++);
+        var (ships, own) = (instance.GetShipPreviewEntries()!, Character.Get.CurrentShip!);
+        Assert.Equal(own, ships[0].characterShip);
+        var seen = new List<string>();
+        // Back from the first one comes the last, which nobody has built yet.
+        Press("OnLeft");
+        for (var i = 0; i < ships.Count; i++)
+        {
+            var expected = ships[(ships.Count - 1 + i) % ships.Count].info!.ship!;
+            Assert.True(Sees(expected.name));
+            RunUntil(() => Space.model?.Name == expected.model);
+            seen.Add(expected.model);
+            Press("OnRight");
+        }
+        Assert.Equal(ships.Count, seen.Distinct().Count());
+        UIMgr.Instance.OnEscapeKeyPressed();
+        RunUntil(() => Space.model?.Name == own.model);
+        Assert.Equal((1, false), (returns, panel.isEntered));
+    }
+
+    /// <summary>Another screen that takes its place doesn't lead back, and brings the player's own ship all the same.</summary>
+    [Fact]
+    public void AnotherScreenBringsTheOwnShipBack()
+    {
+        Enter(ship => !ship.IsOwned, () => Assert.Fail("Nobody asked to go back"));
+        RunUntil(() => Space.model?.Name != Character.Get.CurrentShip!.model);
+        Open<QVMCreditsPanel>();
+        RunUntil(() => Space.model?.Name == Character.Get.CurrentShip!.model);
+    }
+
+    [Fact]
+    public void TheFirstTouchOnlyBringsTheButtonsBack()
+    {
+        var panel = Enter(ship => ship.IsCurrentShip);
+        var controls = panel.Object.GetInChildren<CanvasGroup>()!;
+        Press("Hide the buttons");
+        RunUntil(() => controls.Alpha == 0);
+        var arrow = panel.Object.GetAllInChildren<Button>().Last();
+        Assert.False(arrow.IsInteractable);
+        UIMgr.Instance.OnEscapeKeyPressed();
+        Assert.Equal((1, false), ((int)controls.Alpha, panel.isEntered));
+    }
+}
