@@ -5,14 +5,12 @@ using static ShipSchematicManager;
 namespace Tests.Features.Ships;
 
 /// <summary>Ships that hang full-size in space, one after the other.</summary>
-public sealed class ShipTheaterTests : GameTest
+public sealed class ShipTheaterTests : SpaceTest
 {
-    private static SpaceShip Space => SpaceShip.instance!;
-
     private ShipTheaterPanel Enter(Func<ShipPreviewEntry, bool> which, Action? back = null)
     {
-        OpenHome();
-        RunUntil(() => Space.model is not null && instance.GetShipPreviewEntries() is not null);
+        ArriveAtHome();
+        RunUntil(() => Ship.model is not null && instance.GetShipPreviewEntries() is not null);
         ShipTheaterPanel.OpenWith(instance.GetShipPreviewEntries()!.First(which), back);
         return Shown<ShipTheaterPanel>();
     }
@@ -31,13 +29,13 @@ public sealed class ShipTheaterTests : GameTest
         {
             var expected = ships[(ships.Count - 1 + i) % ships.Count].info!.ship!;
             Assert.True(Sees(expected.name));
-            RunUntil(() => Space.model?.Name == expected.model);
+            RunUntil(() => Ship.model?.Name == expected.model);
             seen.Add(expected.model);
             Press("OnRight");
         }
         Assert.Equal(ships.Count, seen.Distinct().Count());
         UIMgr.Instance.OnEscapeKeyPressed();
-        RunUntil(() => Space.model?.Name == own.model);
+        RunUntil(() => Ship.model?.Name == own.model);
         Assert.Equal((1, false), (returns, panel.isEntered));
     }
 
@@ -46,9 +44,9 @@ public sealed class ShipTheaterTests : GameTest
     public void AnotherScreenBringsTheOwnShipBack()
     {
         Enter(ship => !ship.IsOwned, () => Assert.Fail("Nobody asked to go back"));
-        RunUntil(() => Space.model?.Name != Character.Get.CurrentShip!.model);
-        Open<QVMCreditsPanel>();
-        RunUntil(() => Space.model?.Name == Character.Get.CurrentShip!.model);
+        RunUntil(() => Ship.model?.Name != Character.Get.CurrentShip!.model);
+        Open<ItemsInventoryPanel>();
+        RunUntil(() => Ship.model?.Name == Character.Get.CurrentShip!.model);
     }
 
     [Fact]
