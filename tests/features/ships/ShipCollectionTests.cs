@@ -1,16 +1,148 @@
 using Game.ShipCollection;
+using LocalServer;
 
 namespace Tests.Features.Ships;
 
 /// <summary>The harbour with all ships: choosing one, building and improving her, and taking command.</summary>
 public sealed class ShipCollectionTests : GameTest
 {
-    [Fact]
-    public void Debug()
+    private ShipDetailsPanel Panel => field ??= Open<ShipDetailsPanel>();
+
+    private string Progress => Part(Panel.Object.GetInChildren<ShardProgressDisplay>()!, "progressTxt");
+
+    private static IEnumerable<string> Names => Cells.Select(cell => Part(cell, "shipName"));
+
+    private static IEnumerable<ShipDetailsItem> Cells => SceneTree.FindAll<ShipDetailsItem>().OrderByDescending(cell => cell.Rect.Position.Y).ThenBy(cell => cell.Rect.Position.X);
+
+    /// <summary>Signs a captain in who has so many schematics of a ship, in two stacks.</summary>
+    private void Have(string symbol, int count)
     {
-        var panel = Open<ShipDetailsPanel>();
-        var cell = panel.Object.GetAllInChildren<ShipDetailsItem>()[0];
-        var icon = cell.Object.GetAllInChildren<WebSprite>()[0];
-        Assert.Fail($"{icon.ImageRef?.file} {icon.Color} {icon.Sprite} {icon.Rect.WorldRect} {icon.Object.IsActive}");
+        LoadConfig();
+        SignInAsVeteran();
+        var schematic = new World().Find("items", $"{symbol}_schematic")!;
+        Server.Edit(player =>
+        {
+            var items = player.Character["items"]!.AsArray();
+            foreach (var item in items.Where(item => (int)item!["archetype_id"]! == (int)schematic["id"]!).ToList()) items.Remove(item);
+            items.Add(Records.Item(schematic, player.NextId(), count));
+        });
+        LoadPlayer();
+    }
+
+    private static string Part(Component of, string name) => of.Object.GetAllInChildren<Text>(includeInactive: true).First(text => text.Name == name).Value;
+
+    private void Choose(string ship)
+    {
+        Press(Cells.First(cell => Part(cell, "shipName") == ship).Get<Button>()!);
+        Rest();
+        Assert.Equal(ship, Panel.SelectedShip!.Ship.name);
+    }
+
+    [Fact]
+    public void AShipIsBuiltImprovedAndTakenOver()
+    {
+        Have("kestrel_lark", 130);
+        _ = Panel;
+        Choose("Kestrel Lark");
+        Press("Build ship");
+        RunUntil(() => Character.Get.ships.Exists(ship => ship.symbol == "kestrel_lark"));
+        // The question comes when the light is gone.
+        Assert.False(UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
+        RunUntil(() => Sees("A New Ship"));
+        Answer("Cancel");
+        var kestrel = Character.Get.GetNewestShip()!;
+        Assert.Equal(("1", "90/40"), (Part(Panel, "currentLevelTxt"), Progress));
+
+        var hull = Part(Panel, "hullStat");
+        Press("Upgrade ship");
+        RunUntil(() => kestrel.level == 1);
+        RunUntil(() => Part(Panel, "hullStat") != hull);
+        Rest();
+        Assert.Equal(("2", FormatUtil.FormatAmount(kestrel.hull)), (Part(Panel, "currentLevelTxt"), Part(Panel, "hullStat")));
+        Assert.False(UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
+
+        Press("Take command");
+        RunUntil(() => Character.Get.CurrentShip == kestrel);
+        Rest();
+        Assert.Equal("Kestrel Lark", Names.First());
+        Assert.Null(App.Pressable.Find("Take command"));
+    }
+
+    [Fact]
+    public void WhatIsLackingIsSaidAndNothingIsAsked()
+    {
+        Have("kestrel_lark", 33);
+        _ = Panel;
+        Choose("Kestrel Lark");
+        Press("Build ship");
+        Rest();
+        Assert.StartsWith("7 more", Part(Shown<ConfirmationPopupPanel>(), "messageTxt"));
+        Answer("OK");
+        Assert.DoesNotContain(Character.Get.ships, ship => ship.symbol == "kestrel_lark");
+    }
+
+    [Fact]
+    public void ARefusalLeavesTheShipAsSheWas()
+    {
+        Have("kestrel_lark", 40);
+        _ = Panel;
+        Choose("Kestrel Lark");
+        Server.Switches.Faults["ship_schematic/gain_ship"] = Fault.Error(503);
+        Press("Build ship");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());
+        Rest();
+        Assert.Equal(("0", "40/40"), (Part(Panel, "currentLevelTxt"), Progress));
+    }
+
+    [Fact]
+    public void TheListFollowsRaritySearchAndOrder()
+    {
+        Have("kestrel_lark", 40);
+        _ = Panel;
+        Assert.Equal(["Quiet Argument", "Kestrel Lark"], Names.Take(2).ToArray());
+        var filter = Panel.Object.GetInChildren<ShipListFilter>()!;
+        var rarities = filter.Object.GetAllInChildren<Toggle>();
+        Choose("Kestrel Lark");
+        Press(rarities[1]);
+        Rest();
+        Assert.All(Cells, cell => Assert.Equal(2, instanceOf(cell)));
+        Press(rarities[2]);
+        Rest();
+        Assert.DoesNotContain("Kestrel Lark", Names);
+        // Whoever is no longer listed makes way for the first.
+        Assert.Equal(Names.First(), Panel.SelectedShip!.Ship.name);
+        Press(rarities[2]);
+        filter.Object.GetInChildren<DropDown>()!.Value = 3;
+        Rest();
+        Assert.Equal(Names.Order(StringComparer.Ordinal), Names);
+
+        var search = filter.Object.GetInChildren<SearchBar>()!;
+        search.Open();
+        search.Search("LARK");
+        Rest();
+        Assert.Equal(["Kestrel Lark"], Names);
+        search.Search("nobody");
+        Rest();
+        Assert.True(Sees("There is no such ship."));
+
+        int instanceOf(ShipDetailsItem cell) => ShipSchematicManager.instance.GetShipPreviewEntries()!.Find(entry => entry.info!.ship!.name == Part(cell, "shipName"))!.info!.ship!.rarity;
+    }
+
+    [Fact]
+    public void TheWayBackIsThatOfWhoeverOpenedIt()
+    {
+        Open<ShipDetailsPanel>().Close();
+        var times = 0;
+        ShipDetailsPanel.OpenWith(() => times++);
+        var panel = Shown<ShipDetailsPanel>();
+        // The back key closes the details first.
+        Press("info");
+        panel.OnEscapePressed();
+        Assert.True(panel.isEntered);
+        panel.OnEscapePressed();
+        Assert.Equal((false, 1), (panel.isEntered, times));
+        new ShipsHomeButton().Open();
+        Shown<ShipDetailsPanel>().OnEscapePressed();
+        Assert.Equal(1, times);
     }
 }
