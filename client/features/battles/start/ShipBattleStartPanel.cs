@@ -65,7 +65,7 @@ public sealed partial class ShipBattleStartPanel : UIPanel
 
     public void ShowPlayerInfo()
     {
-        if (_ship is not null) ShipFacts.Show(_ship);
+        if (_ship is not null) ItemInfoPopup.ShowShip(_ship);
     }
 
     protected override void OnCreated()
