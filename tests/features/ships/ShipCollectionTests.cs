@@ -41,52 +41,52 @@ public sealed class ShipCollectionTests : GameTest
     [Fact]
     public void AShipIsBuiltImprovedAndTakenOver()
     {
-        Have("kestrel_lark", 130);
+        Have("evening_ferry", 130);
         _ = Panel;
-        Choose("Kestrel Lark");
+        Choose("Evening Ferry");
         Press("Build ship");
-        RunUntil(() => Character.Get.ships.Exists(ship => ship.symbol == "kestrel_lark"));
+        RunUntil(() => Character.Get.ships.Exists(ship => ship.symbol == "evening_ferry"));
         // The question comes when the light is gone.
         Assert.False(UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
         RunUntil(() => Sees("A New Ship"));
         Answer("Cancel");
-        var kestrel = Character.Get.GetNewestShip()!;
+        var ferry = Character.Get.GetNewestShip()!;
         Assert.Equal(("1", "90/40"), (Part(Panel, "currentLevelTxt"), Progress));
 
         var hull = Part(Panel, "hullStat");
         Press("Upgrade ship");
-        RunUntil(() => kestrel.level == 1);
+        RunUntil(() => ferry.level == 1);
         RunUntil(() => Part(Panel, "hullStat") != hull);
         Rest();
-        Assert.Equal(("2", FormatUtil.FormatAmount(kestrel.hull)), (Part(Panel, "currentLevelTxt"), Part(Panel, "hullStat")));
+        Assert.Equal(("2", FormatUtil.FormatAmount(ferry.hull)), (Part(Panel, "currentLevelTxt"), Part(Panel, "hullStat")));
         Assert.False(UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
 
         Press("Take command");
-        RunUntil(() => Character.Get.CurrentShip == kestrel);
+        RunUntil(() => Character.Get.CurrentShip == ferry);
         Rest();
-        Assert.Equal("Kestrel Lark", Names.First());
+        Assert.Equal("Evening Ferry", Names.First());
         Assert.Null(App.Pressable.Find("Take command"));
     }
 
     [Fact]
     public void WhatIsLackingIsSaidAndNothingIsAsked()
     {
-        Have("kestrel_lark", 33);
+        Have("evening_ferry", 33);
         _ = Panel;
-        Choose("Kestrel Lark");
+        Choose("Evening Ferry");
         Press("Build ship");
         Rest();
         Assert.StartsWith("7 more", Part(Shown<ConfirmationPopupPanel>(), "messageTxt"));
         Answer("OK");
-        Assert.DoesNotContain(Character.Get.ships, ship => ship.symbol == "kestrel_lark");
+        Assert.DoesNotContain(Character.Get.ships, ship => ship.symbol == "evening_ferry");
     }
 
     [Fact]
     public void ARefusalLeavesTheShipAsSheWas()
     {
-        Have("kestrel_lark", 40);
+        Have("evening_ferry", 40);
         _ = Panel;
-        Choose("Kestrel Lark");
+        Choose("Evening Ferry");
         Server.Switches.Faults["ship_schematic/gain_ship"] = Fault.Error(503);
         Press("Build ship");
         RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());
@@ -97,18 +97,18 @@ public sealed class ShipCollectionTests : GameTest
     [Fact]
     public void TheListFollowsRaritySearchAndOrder()
     {
-        Have("kestrel_lark", 40);
+        Have("evening_ferry", 40);
         _ = Panel;
-        Assert.Equal(["Quiet Argument", "Kestrel Lark"], Names.Take(2).ToArray());
+        Assert.Equal(["Quiet Argument", "Evening Ferry"], Names.Take(2).ToArray());
         var filter = Panel.Object.GetInChildren<ShipListFilter>()!;
         var rarities = filter.Object.GetAllInChildren<Toggle>();
-        Choose("Kestrel Lark");
+        Choose("Evening Ferry");
         Press(rarities[1]);
         Rest();
         Assert.All(Cells, cell => Assert.Equal(2, instanceOf(cell)));
         Press(rarities[2]);
         Rest();
-        Assert.DoesNotContain("Kestrel Lark", Names);
+        Assert.DoesNotContain("Evening Ferry", Names);
         // Whoever is no longer listed makes way for the first.
         Assert.Equal(Names.First(), Panel.SelectedShip!.Ship.name);
         Press(rarities[2]);
@@ -118,9 +118,9 @@ public sealed class ShipCollectionTests : GameTest
 
         var search = filter.Object.GetInChildren<SearchBar>()!;
         search.Open();
-        search.Search("LARK");
+        search.Search("FERRY");
         Rest();
-        Assert.Equal(["Kestrel Lark"], Names);
+        Assert.Equal(["Evening Ferry"], Names);
         search.Search("nobody");
         Rest();
         Assert.True(Sees("There is no such ship."));
