@@ -10,6 +10,8 @@ public sealed class ShipCollectionTests : GameTest
 
     private string Progress => Part(Panel.Object.GetInChildren<ShardProgressDisplay>()!, "progressTxt");
 
+    private string Hull => Panel.Object.GetAllInChildren<BattleStat>().Find(stat => stat.Name == "hullStat")!.Object.GetInChildren<Text>()!.Value;
+
     private static IEnumerable<string> Names => Cells.Select(cell => Part(cell, "shipName"));
 
     private static IEnumerable<ShipDetailsItem> Cells => SceneTree.FindAll<ShipDetailsItem>().OrderByDescending(cell => cell.Rect.Position.Y).ThenBy(cell => cell.Rect.Position.X);
@@ -53,12 +55,12 @@ public sealed class ShipCollectionTests : GameTest
         var ferry = Character.Get.GetNewestShip()!;
         Assert.Equal(("1", "90/40"), (Part(Panel, "currentLevelTxt"), Progress));
 
-        var hull = Part(Panel, "hullStat");
+        var hull = Hull;
         Press("Upgrade ship");
         RunUntil(() => ferry.level == 1);
-        RunUntil(() => Part(Panel, "hullStat") != hull);
+        RunUntil(() => Hull != hull);
         Rest();
-        Assert.Equal(("2", FormatUtil.FormatAmount(ferry.hull)), (Part(Panel, "currentLevelTxt"), Part(Panel, "hullStat")));
+        Assert.Equal(("2", FormatUtil.FormatAmount(ferry.hull)), (Part(Panel, "currentLevelTxt"), Hull));
         Assert.False(UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
 
         Press("Take command");
@@ -97,18 +99,18 @@ public sealed class ShipCollectionTests : GameTest
     [Fact]
     public void TheListFollowsRaritySearchAndOrder()
     {
-        Have("evening_ferry", 40);
+        Have("kestrel_lark", 40);
         _ = Panel;
-        Assert.Equal(["Quiet Argument", "Evening Ferry"], Names.Take(2).ToArray());
+        Assert.Equal(["Quiet Argument", "Kestrel Lark"], Names.Take(2).ToArray());
         var filter = Panel.Object.GetInChildren<ShipListFilter>()!;
         var rarities = filter.Object.GetAllInChildren<Toggle>();
-        Choose("Evening Ferry");
+        Choose("Kestrel Lark");
         Press(rarities[1]);
         Rest();
         Assert.All(Cells, cell => Assert.Equal(2, instanceOf(cell)));
         Press(rarities[2]);
         Rest();
-        Assert.DoesNotContain("Evening Ferry", Names);
+        Assert.DoesNotContain("Kestrel Lark", Names);
         // Whoever is no longer listed makes way for the first.
         Assert.Equal(Names.First(), Panel.SelectedShip!.Ship.name);
         Press(rarities[2]);
@@ -118,9 +120,9 @@ public sealed class ShipCollectionTests : GameTest
 
         var search = filter.Object.GetInChildren<SearchBar>()!;
         search.Open();
-        search.Search("FERRY");
+        search.Search("LARK");
         Rest();
-        Assert.Equal(["Evening Ferry"], Names);
+        Assert.Equal(["Kestrel Lark"], Names);
         search.Search("nobody");
         Rest();
         Assert.True(Sees("There is no such ship."));
