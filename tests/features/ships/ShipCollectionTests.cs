@@ -10,6 +10,8 @@ public sealed class ShipCollectionTests : GameTest
 
     private string Progress => Part(Panel.Object.GetInChildren<ShardProgressDisplay>()!, "progressTxt");
 
+    private string Hull => Panel.Object.GetAllInChildren<BattleStat>().Find(stat => stat.Name == "hullStat")!.Object.GetInChildren<Text>()!.Value;
+
     private static IEnumerable<string> Names => Cells.Select(cell => Part(cell, "shipName"));
 
     private static IEnumerable<ShipDetailsItem> Cells => SceneTree.FindAll<ShipDetailsItem>().OrderByDescending(cell => cell.Rect.Position.Y).ThenBy(cell => cell.Rect.Position.X);
@@ -41,52 +43,52 @@ public sealed class ShipCollectionTests : GameTest
     [Fact]
     public void AShipIsBuiltImprovedAndTakenOver()
     {
-        Have("kestrel_lark", 130);
+        Have("evening_ferry", 130);
         _ = Panel;
-        Choose("Kestrel Lark");
+        Choose("Evening Ferry");
         Press("Build ship");
-        RunUntil(() => Character.Get.ships.Exists(ship => ship.symbol == "kestrel_lark"));
+        RunUntil(() => Character.Get.ships.Exists(ship => ship.symbol == "evening_ferry"));
         // The question comes when the light is gone.
         Assert.False(UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
         RunUntil(() => Sees("A New Ship"));
         Answer("Cancel");
-        var kestrel = Character.Get.GetNewestShip()!;
+        var ferry = Character.Get.GetNewestShip()!;
         Assert.Equal(("1", "90/40"), (Part(Panel, "currentLevelTxt"), Progress));
 
-        var hull = Part(Panel, "hullStat");
+        var hull = Hull;
         Press("Upgrade ship");
-        RunUntil(() => kestrel.level == 1);
-        RunUntil(() => Part(Panel, "hullStat") != hull);
+        RunUntil(() => ferry.level == 1);
+        RunUntil(() => Hull != hull);
         Rest();
-        Assert.Equal(("2", FormatUtil.FormatAmount(kestrel.hull)), (Part(Panel, "currentLevelTxt"), Part(Panel, "hullStat")));
+        Assert.Equal(("2", FormatUtil.FormatAmount(ferry.hull)), (Part(Panel, "currentLevelTxt"), Hull));
         Assert.False(UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
 
         Press("Take command");
-        RunUntil(() => Character.Get.CurrentShip == kestrel);
+        RunUntil(() => Character.Get.CurrentShip == ferry);
         Rest();
-        Assert.Equal("Kestrel Lark", Names.First());
+        Assert.Equal("Evening Ferry", Names.First());
         Assert.Null(App.Pressable.Find("Take command"));
     }
 
     [Fact]
     public void WhatIsLackingIsSaidAndNothingIsAsked()
     {
-        Have("kestrel_lark", 33);
+        Have("evening_ferry", 33);
         _ = Panel;
-        Choose("Kestrel Lark");
+        Choose("Evening Ferry");
         Press("Build ship");
         Rest();
         Assert.StartsWith("7 more", Part(Shown<ConfirmationPopupPanel>(), "messageTxt"));
         Answer("OK");
-        Assert.DoesNotContain(Character.Get.ships, ship => ship.symbol == "kestrel_lark");
+        Assert.DoesNotContain(Character.Get.ships, ship => ship.symbol == "evening_ferry");
     }
 
     [Fact]
     public void ARefusalLeavesTheShipAsSheWas()
     {
-        Have("kestrel_lark", 40);
+        Have("evening_ferry", 40);
         _ = Panel;
-        Choose("Kestrel Lark");
+        Choose("Evening Ferry");
         Server.Switches.Faults["ship_schematic/gain_ship"] = Fault.Error(503);
         Press("Build ship");
         RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());

@@ -23,15 +23,16 @@ public sealed class ShipTheaterTests : SpaceTest
         var (ships, own) = (instance.GetShipPreviewEntries()!, Character.Get.CurrentShip!);
         Assert.Equal(own, ships[0].characterShip);
         var seen = new List<string>();
+        var arrows = panel.Object.GetAllInChildren<Button>().FindAll(button => button.Name == "_arrows");
         // Back from the first one comes the last, which nobody has built yet.
-        Press("OnLeft");
+        Press(arrows[0]);
         for (var i = 0; i < ships.Count; i++)
         {
             var expected = ships[(ships.Count - 1 + i) % ships.Count].info!.ship!;
             Assert.True(Sees(expected.name));
             RunUntil(() => Ship.model?.Name == expected.model);
             seen.Add(expected.model);
-            Press("OnRight");
+            Press(arrows[1]);
         }
         Assert.Equal(ships.Count, seen.Distinct().Count());
         UIMgr.Instance.OnEscapeKeyPressed();
@@ -53,7 +54,7 @@ public sealed class ShipTheaterTests : SpaceTest
     public void TheFirstTouchOnlyBringsTheButtonsBack()
     {
         var panel = Enter(ship => ship.IsCurrentShip);
-        var controls = panel.Object.GetInChildren<CanvasGroup>()!;
+        var controls = panel.Object.GetAllInChildren<CanvasGroup>().Find(group => group.Name == "_canvasGroup")!;
         Press("Hide the buttons");
         RunUntil(() => controls.Alpha == 0);
         var arrow = panel.Object.GetAllInChildren<Button>().Last();

@@ -49,6 +49,14 @@ public sealed partial class ShipDetailsPanel
 
     private void OnInfoClick() => ShowDetails(true);
 
+    /// <summary>The way back knows who has asked for a ship.</summary>
+    private void OnTheaterMode()
+    {
+        if (SelectedShip is not { } ship) return;
+        var back = _back;
+        ShipTheaterPanel.OpenWith(ship.ShipPreviewEntry, () => OpenWith(back, ship));
+    }
+
     private void OnBackFromDetails() => ShowDetails(false);
 
     private void ShowDetails(bool isWanted)
