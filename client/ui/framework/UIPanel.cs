@@ -5,9 +5,6 @@ using System.Collections;
 /// </summary>
 public abstract class UIPanel : UIReactionRoot, IPressTaker
 {
-    // The parts that the panel has switched off itself, or that wait for its first entry.
-    private readonly List<SceneObject> _resting = [];
-
     public Signal<UIPanel> OnInitialized { get; } = new();
 
     /// <summary>What the back key does in a panel that has no button for it, with <see cref="ShouldUseEscapeEvent"/>.</summary>
@@ -40,6 +37,9 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
 
     /// <summary>Whether all parts of the panel have been set up, so that it can be used.</summary>
     public bool isInitialized { get; private set; }
+
+    /// <summary>What the player is told when the back key would leave the game here.</summary>
+    protected virtual string QuitMessageKey => "QuitConfirmMessage";
 
     /// <summary>Whether the panel counts as set up while its parts are still switched on for the first time.</summary>
     protected virtual bool CanInitializeBeforeDisablingChildren => true;
@@ -92,9 +92,7 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
 
     public override void SetGOActive(bool active)
     {
-        if (!isInitialized) return;
-        if (active) Wake();
-        else Rest();
+        if (isInitialized) Rest(!active);
     }
 
     /// <summary>Whoever presses while a text is being written wants to read it, unless he leaves.</summary>
@@ -117,7 +115,9 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
         if (Object.Children.Any(child => child.ActiveSelf)) StartRoutine(Initialize());
         else
         {
-            _resting.AddRange(Object.Children);
+            // They wait for the first entry.
+            Rest(true);
+            foreach (var child in Object.Children) child.SetActive(true);
             FinishInitialization();
         }
     }
@@ -136,11 +136,12 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
         });
     }
 
-    private static void AskToQuit()
+    private void AskToQuit()
     {
-        var (title, message) = (LanguageManager.Get("QuitConfirmTitle"), LanguageManager.Get("QuitConfirmMessage"));
+        var key = QuitMessageKey;
+        var (title, message) = (LanguageManager.Get("QuitConfirmTitle"), LanguageManager.Get(key));
         if (ConfirmationPopupPanel.IsAvailable)
-            ConfirmationPopupPanel.Build().Title(title).Message(message).UseBigConfirm(true).OnConfirm(Loop.Quit).Show();
+            ConfirmationPopupPanel.Build().Title(title).Message(message).UseBigConfirm(true).While(() => QuitMessageKey == key).OnConfirm(Loop.Quit).Show();
         else ErrorPanel.DoStandardError(title, message, Loop.Quit, () => { });
     }
 
@@ -150,23 +151,14 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
         yield return Wait.EndOfFrame;
         yield return Wait.EndOfFrame;
         if (CanInitializeBeforeDisablingChildren) FinishInitialization();
-        if (!isEntered) Rest();
+        if (!isEntered) Rest(true);
         if (!isInitialized) FinishInitialization();
     }
 
-    private void Wake()
+    private void Rest(bool rests)
     {
-        foreach (var child in _resting) child.SetActive(true);
-        _resting.Clear();
-    }
-
-    private void Rest()
-    {
-        foreach (var child in Object.Children.Where(c => c.ActiveSelf).ToArray())
-        {
-            _resting.Add(child);
-            child.SetActive(false);
-        }
+        // A part may take others away when it hears of this.
+        foreach (var child in Object.Children.ToArray()) child.IsResting = rests;
     }
 
     private void FinishInitialization()

@@ -22,6 +22,6 @@ public sealed partial class ShuttleBayPanel
         RewardsPanel.Build()
             .Crew(completion.results.crew).Rewards(completion.rewards).Success(completion.results.success).NarrativeText(completion.results.message).IsShuttle(true)
             .OnConfirm(() => UIMgr.Instance.GotoPanel<ShuttleBayPanel>())
-            .Show();
+            .WhenHome().Show();
     }
 }
