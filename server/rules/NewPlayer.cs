@@ -39,7 +39,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
             var member = character["crew"].Objects().First(member => member.Text("symbol") == symbol);
             (member["passive_status"], member["passive_id"], member["passive_index"]) = ("InBattleStation", character["id"]!.DeepClone(), index);
         }
-        character["crew_avatar"] = Records.Avatar(Archetype("crew", _outfit["crew"].Texts().First()));
+        character["crew_avatar"] = Records.Avatar(Archetype("crew", _outfit.Text("avatar")));
         Collections.Fill(world, character);
         foreach (var (record, key, value) in DailyReset.Values(world, player, now))
             record[key] = value;

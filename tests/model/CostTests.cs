@@ -78,6 +78,6 @@ public class CostTests : GameTest
     public void MasteriesSayWhatOpensThem()
     {
         Assert.Equal("Elite opens at captain level 12", MasteryUtils.LevelUnlockedMessage(1, 12));
-        Assert.Equal("Complete this on Elite first", MasteryUtils.CompletionLockMessage(2));
+        Assert.Equal("Win all stars on Elite first", MasteryUtils.CompletionLockMessage(2));
     }
 }

@@ -55,6 +55,22 @@ public sealed class HomeDisplayTests : GameTest
         Assert.Contains(LanguageManager.Get("MeritAcquisition"), Texts(UIMgr.Instance.FindPanel<ConfirmationPopupPanel>()!.Object));
     }
 
+    /// <summary>A portrait that leads nowhere yet says when it will.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(2, true)]
+    public void TheProfileOpensWithACaptainsSecondLevel(int level, bool opens)
+    {
+        LoadContent();
+        AsyncPanelLoader.EnsureExists();
+        Server.Edit(player => player.Character["level"] = level);
+        LoadPlayer();
+        var info = Templates.Create<PlayerInfoContainer>("PlayerInfo", _root);
+        Press(info.Object.GetInChildren<Button>()!);
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<CharacterPanel>() || Sees("Your quarters open at captain level 2."));
+        Assert.Equal(opens, UIMgr.Instance.IsPanelOpen<CharacterPanel>());
+    }
+
     [Fact]
     public void AJumpOfVipLevelsIsToldOnceAndCountedForEach()
     {

@@ -73,6 +73,30 @@ public sealed class HomeScreenTests : GameTest
         Assert.Contains("Fleets open at captain level 6.", Texts(UIMgr.Instance.FindPanel<ErrorPanel>()!.Object));
     }
 
+    [Fact]
+    public void AStimPackSaysHowLongItWorksAndWhatItDoes()
+    {
+        OpenHome();
+        var pill = SceneTree.FindFirst<StimPackTimer>()!.Object.GetInChildren<Button>()!;
+        Assert.Matches("^(10h|9h 59m)", pill.Text);
+        Press(pill);
+        RunUntil(() => Sees("Wide awake! Quests cost 20% less energy and bring 50% more credits, and your crew learns 100% more."));
+    }
+
+    /// <summary>Without tickets there is nothing to go for today, but when there is.</summary>
+    [Fact]
+    public void TheCadetsCallWhileThereIsATicket()
+    {
+        OpenHome();
+        var marker = SceneTree.FindFirst<ChallengeMarkerPrefab>()!;
+        Assert.Contains("Today", Texts(marker.Object));
+        Character.Get.cadetTickets!.current = 0;
+        Assert.True(marker.Show());
+        Assert.DoesNotContain("Today", Texts(marker.Object));
+        Press(marker.Object.GetInChildren<Button>()!);
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<CadetChallengePanel>());
+    }
+
     /// <summary>Nothing is shown that leads nowhere.</summary>
     [Fact]
     public void AButtonWaitsForItsPanel()

@@ -2,5 +2,5 @@ namespace App;
 
 internal sealed class ChallengeMarkerSample : Sample
 {
-    protected override void Show() => Add<ChallengeMarkerPrefab>("ChallengeMarker");
+    protected override void Show() => Add<ChallengeMarkerPrefab>("ChallengeMarkerPrefab");
 }

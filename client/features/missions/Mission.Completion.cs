@@ -39,6 +39,10 @@ public sealed partial class Mission
         }
     }
 
+    /// <summary>What the mission gives beside the quest that ends it. Disputes reward their end in their own way.</summary>
+    public IReadOnlyList<Reward> RewardsWith(int questId) =>
+        dispute_id == 0 && current_quest?.id == questId && quests?.LastOrDefault()?.id == questId ? lootRewards ?? [] : [];
+
     /// <summary>1 for a quest with progress, 0 for one without, -1 for one of another mission.</summary>
     public int QuestCompleted(int questId) =>
         quests?.Find(quest => quest.id == questId) is not { } quest ? -1 : quest.Progress.progress > 0 ? 1 : 0;

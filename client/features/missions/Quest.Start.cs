@@ -21,7 +21,7 @@ public partial class Quest
             return;
         }
         var dialogue = intro.ToDialogue(() => next?.Invoke());
-        (dialogue.rewards, dialogue.isContinuum) = (rewarded?.AllRewards, IsContinuum);
+        (dialogue.rewards, dialogue.isContinuum) = ([.. rewarded?.AllRewards ?? [], .. mission?.RewardsWith(id) ?? []], IsContinuum);
         MissionResponsePanel.ShowConfirm(dialogue);
     }
 

@@ -19,10 +19,14 @@ public sealed class CallToActionManager
     /// <summary>One for each point of the map.</summary>
     public List<NavMapCallToAction> prioritizedByLocation { get; private set; } = [];
 
+    /// <summary>The one that the player has been led to last.</summary>
+    public NavMapCallToAction? Current => all.ElementAtOrDefault(_currentIndex);
+
     public Signal CurrentIndexChanged { get; } = new();
     public Signal NotificationCountChanged { get; } = new();
 
-    public int NumUnvisited => all.Count(static call => !call.visited);
+    /// <summary>What is over is no news.</summary>
+    public int NumUnvisited => all.Count(static call => call is { visited: false, IsOver: false });
 
     /// <summary>The caption of the button that leads from one to the next.</summary>
     public string PositionString => LanguageManager.Get("MapHUDNextPOI", _currentIndex == None ? $"({all.Count})" : $"{_currentIndex + 1}/{all.Count}");
@@ -47,12 +51,12 @@ public sealed class CallToActionManager
     /// <summary>Gathers all anew.</summary>
     public void SetSortedCallsToAction()
     {
-        var current = all.ElementAtOrDefault(_currentIndex);
+        var current = Current;
         var calls = Collect(Character.Get).ToList();
         foreach (var call in calls) call.visited = Find(call)?.visited == true;
-        all = [.. calls.OrderBy(static call => call.externalType).ThenBy(static call => call.state)];
+        all = [.. calls.OrderBy(static call => call.IsOver).ThenBy(static call => call.state).ThenBy(static call => call.externalType)];
         _currentIndex = current is null ? None : all.FindIndex(call => IsSame(call, current));
-        prioritizedByLocation = [.. all.GroupBy(static call => call.position).Select(static here => here.MinBy(static call => call.state)!)];
+        prioritizedByLocation = [.. all.GroupBy(static call => call.position).Select(static here => here.First())];
         NotificationCountChanged.Raise();
     }
 

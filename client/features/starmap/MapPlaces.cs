@@ -19,7 +19,7 @@ public sealed class MapPlaces : Component
     {
         if (SectorMapPanel.instance is not { } map) return;
         if (place.symbol == Character.Get.location.place) map.open = false;
-        else map.Choose(place);
+        else TravelConfirmationPopup.Build().Destination(place).Show();
     }
 
     protected override void OnCreated()

@@ -3,6 +3,9 @@ public sealed partial class SectorMapPanel
 {
     private const float RailsZoom = -1, Breadth = 1024, FieldOfView = 36;
 
+    /// <summary>How much of the map, in its own units, a step of the zoom brings into the picture.</summary>
+    private const float UnitsPerZoom = 30;
+
     private int _railsCount;
     private bool isPanningOrZooming, touchStartedOnUI;
     private (Vector2 Least, Vector2 Most)? _bounds;
@@ -26,6 +29,11 @@ public sealed partial class SectorMapPanel
     public void ZoomAndCenterOn(Vector2 point, float zoomTarget = RailsZoom, double time = 0, double delay = 0, Action? callback = null)
     {
         ForgetChoice();
+        Glide(point, zoomTarget, time, delay, callback);
+    }
+
+    private void Glide(Vector2 point, float zoomTarget, double time = 0, double delay = 0, Action? callback = null)
+    {
         var way = Vector2.Distance(CameraRoot.LocalPosition.XY, point) / Breadth;
         if (time == 0) time = way * railsCameraZoomTime + 0.5;
         if (zoomTarget == RailsZoom) zoomTarget = railsCameraZoomLevel;
@@ -60,7 +68,7 @@ public sealed partial class SectorMapPanel
     private void ProcessInput()
     {
         if (cameraOnRails || mapLock is not null) return;
-        var isOverUI = RaycastClickable.IsPointerOverUI;
+        var isOverUI = IsCovered(Pointer.Mouse) || Input.Touches.Any(touch => IsCovered(touch.Id));
         if (Input.IsDown(MouseButton.Left) || Input.Touches.Count > 0)
         {
             if (isOverUI && !isPanningOrZooming) touchStartedOnUI = true;
@@ -73,6 +81,9 @@ public sealed partial class SectorMapPanel
         }
         cameraInputController.Update();
     }
+
+    /// <summary>A mark takes clicks. To drag and zoom the map the player need not look for a gap between them.</summary>
+    private static bool IsCovered(int pointer) => Pointer.Over(pointer) is { } over && over.GetInParents<IMapMark>() is null;
 
     private void MeasureBounds(List<NavMap.System> systems)
     {

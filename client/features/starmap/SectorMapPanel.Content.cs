@@ -29,6 +29,7 @@ public sealed partial class SectorMapPanel
         FollowMap(captain.navMap);
         Follow(captain.DisputesChanged, MarkMarkersDirty);
         Follow(captain.DisputeHistoriesChanged, MarkMarkersDirty);
+        Follow(captain.DisputeHistoriesChanged, MarkGeometryDirty);
         Follow(captain.ShuttlesChanged, MarkMarkersDirty);
         Follow(captain.MissionsChanged, OnAcceptedMissionsChanged);
         Follow(captain.FreestandingQuestsChanged, MarkCallsToActionDirty);
@@ -113,7 +114,8 @@ public sealed partial class SectorMapPanel
         else if (clicked.Get<SectorMapStar>() is { } star && mapLock?.StarLocked(star.system.symbol) != true)
         {
             ClickSound.Play();
-            ZoomAndCenterOn(star.Transform.LocalPosition.XY);
+            if (star.system.active) ZoomAndCenterOn(star.Transform.LocalPosition.XY);
+            else star.ExplainLock();
         }
     }
 }

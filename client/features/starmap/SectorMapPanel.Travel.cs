@@ -9,43 +9,39 @@ public sealed partial class SectorMapPanel
     /// <summary>The place card fills this share of the window, and what it is about is seen beside it.</summary>
     private const float CardShare = 0.27f;
 
-    /// <summary>Asks whether the ship is to go to a place, and shows the way there.</summary>
-    public void Choose(NavMap.Place place)
+    /// <summary>How much of the picture the way may take, and how far the camera goes for it.</summary>
+    private const float LongestWay = 0.4f, FarthestZoom = 10;
+
+    private NavMap.Place? _asked;
+
+    /// <summary>For a question about a journey: the place and the way there come into the picture as soon as somebody looks.</summary>
+    public void ShowWay(NavMap.Place place)
     {
-        if (ChartOrbits.Find(new(place.system ?? "", place.symbol ?? "")) is not { } goal) return;
-        ForgetChoice();
-        if (!string.IsNullOrEmpty(place.displayName))
-        {
-            var zoom = railsCameraZoomLevel;
-            var seen = zoom * 30 / cam.Projection.M11;
-            // The ship is seen, too, if it is not too far away.
-            var way = ship.Hull.XY - goal.XY;
-            var middle = goal.XY + way * MathF.Min(0.5f, seen / 4 / MathF.Max(way.Length, 1));
-            ZoomAndCenterOn(middle + new Vector2(seen * CardShare / 2, 0));
-            Course.Show(ship.Hull, goal);
-        }
-        TravelConfirmationPopup.Build().Destination(place).OnComplete(_ => HideCourse()).Show();
+        _asked = open ? place : null;
+        Panel?.SetAsking(true);
+    }
+
+    /// <summary>The question has been answered, or has gone.</summary>
+    public void HideWay()
+    {
+        _asked = null;
+        Course?.Hide();
+        Panel?.SetAsking(false);
     }
 
     /// <summary>Whoever turns to something else is no longer asked about the journey.</summary>
     public static void ForgetChoice() => UIMgr.Instance.ClosePanel<TravelConfirmationPopup>();
 
-    /// <summary>Puts the ship on a system.</summary>
-    public void SetNode(Location location)
-    {
-        if (FindNode(location) is not { } place) return;
-        ship.Transform.LocalPosition = place;
-        ship.Rest(location);
-        cameraInputController.SetPosition(place);
-        cameraInputController.PercentZoomedIn = 0.5f;
-    }
+    /// <summary>Puts the ship on a system. The camera is placed whenever the map opens.</summary>
+    public void SetNode(Location location) => GotoNode(location, 0);
 
     /// <summary>Has the ship fly to a system.</summary>
     public void GotoNode(Location location, double time)
     {
         if (FindNode(location) is not { } place) return;
         Tweens.Kill(ship.Transform);
-        ship.Transform.TweenLocalPosition(place, time);
+        if (time > 0) ship.Transform.TweenLocalPosition(place, time);
+        else ship.Transform.LocalPosition = place;
         ship.Rest(location);
     }
 
@@ -57,7 +53,19 @@ public sealed partial class SectorMapPanel
         return null;
     }
 
-    private void HideCourse() => Course?.Hide();
+    private void DrawWay()
+    {
+        if (_asked is not { } place || cameraOnRails) return;
+        _asked = null;
+        if (ChartOrbits.Find(new(place.system ?? "", place.symbol ?? "")) is not { } goal) return;
+        var way = ship.Hull.XY - goal.XY;
+        var zoom = Math.Clamp(way.Length / LongestWay * cam.Projection.M11 / UnitsPerZoom, railsCameraZoomLevel, FarthestZoom);
+        var seen = zoom * UnitsPerZoom / cam.Projection.M11;
+        // The ship is seen, too, if it is not too far away.
+        var middle = goal.XY + way * MathF.Min(0.5f, seen / 4 / MathF.Max(way.Length, 1));
+        Glide(middle + new Vector2(seen * CardShare / 2, 0), zoom);
+        Course.Show(ship.Hull, goal);
+    }
 
     private void OnDestinationChanged()
     {
@@ -107,7 +115,7 @@ public sealed partial class SectorMapPanel
         if (currentLocation != destination) return;
         HUD.ForgetPendingTravel();
         (currentLocation, Character.Get.location) = (origin, Copy(origin));
-        GotoNode(origin, 0);
+        SetNode(origin);
         Character.Get.LocationChanged.Raise();
     }
 

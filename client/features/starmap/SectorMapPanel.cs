@@ -84,6 +84,7 @@ public sealed partial class SectorMapPanel : Component
         UpdateCalls();
         if (!IsSeen) return;
         Rebuild();
+        DrawWay();
         ProcessInput();
         KeepInside();
         Panel?.Arrange(cam, cameraInputController);
@@ -121,7 +122,6 @@ public sealed partial class SectorMapPanel : Component
         Course = new SceneObject("course", View).Add<ChartCourse>();
         ship = new SceneObject("ship", View).Add<MapShip>();
         SetNode(currentLocation);
-        GoToDefault();
     }
 
     private void Appear()

@@ -1,7 +1,12 @@
+using Game;
+
 /// <summary>A star system on the map, for the pointer: its sun, its name and its places. What they look like is up to the chart.</summary>
 public sealed class SectorMapStar : Component
 {
     private const float PointerRadius = 5;
+
+    // Nothing else is near a system that is closed, and its name is meant as well.
+    private const float ClosedRadius = 9;
     private const double WaveTime = 0.8;
 
     // Out of the picture, as near as the camera is then.
@@ -16,11 +21,8 @@ public sealed class SectorMapStar : Component
         (system, _panel) = (shown, panel);
         Transform.LocalPosition = new(system.x, system.y, 0);
         panel?.AddName("MapStarName", system.displayName ?? "", Transform.LocalPosition, StarChart.Size(system) * 2.6f, system.active ? 3 : 1);
-        if (system.active)
-        {
-            Object.Add<SphereCollider>().Radius = PointerRadius;
-            Object.Add<RaycastClickable>().filterName = "map_system";
-        }
+        Object.Add<SphereCollider>().Radius = system.active ? PointerRadius : ClosedRadius;
+        Object.Add<RaycastClickable>().filterName = "map_system";
         SetPOIInterface();
     }
 
@@ -35,6 +37,14 @@ public sealed class SectorMapStar : Component
             shown.Transform.LocalPosition = ChartOrbits.Place(system, number);
             shown.Setup(place, _panel);
         }
+    }
+
+    /// <summary>Says what opens the system.</summary>
+    public void ExplainLock()
+    {
+        var question = ConfirmationPopupPanel.Build().Title(system.displayName ?? "").ConfirmText(LanguageManager.Get("OK")).UseBigConfirm(true);
+        var level = FeatureUnlocks.LevelFor(system.symbol ?? "");
+        (level > 0 ? question.TMessage("SystemOpensAtLevel", level) : question.TMessage("CannotTravelUndiscovered")).Show();
     }
 
     /// <summary>The dispute about the system is over.</summary>

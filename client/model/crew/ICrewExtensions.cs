@@ -47,6 +47,7 @@ public static class ICrewExtensions
     {
         CrewActiveStatus.OnShuttle or CrewActiveStatus.PendingOnShuttle => "AssignToShuttle".Translate(),
         CrewActiveStatus.OnVoyage or CrewActiveStatus.PendingOnVoyage => "VoyageAssignedTo".Translate(),
+        CrewActiveStatus.InConflict => "ConflictAssignedTo".Translate(),
         _ => "",
     };
 

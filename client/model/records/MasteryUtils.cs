@@ -28,6 +28,13 @@ public static class MasteryUtils
     /// <summary>A quest must be completed at the level below first.</summary>
     public static string CompletionLockMessage(int mastery) => LanguageManager.Get("MasteryLocked", ToLocalizedName(mastery - 1));
 
+    /// <summary>Why a quest can't be played at a level yet; null when it can.</summary>
+    /// <param name="isLocked">Whether the server says so.</param>
+    public static string? LockReason(int mastery, bool isLocked) =>
+        LevelLocked(mastery) ? LevelLockedMessage(mastery)
+        : !isLocked ? null
+        : mastery > 0 ? CompletionLockMessage(mastery) : LanguageManager.Get("QuestLockedMission");
+
     /// <summary>The next level forwards or backwards, going round at the ends.</summary>
     public static int AdjacentMastery(int current, int direction) =>
         ((current + direction) % NUM_MASTERIES + NUM_MASTERIES) % NUM_MASTERIES;

@@ -26,7 +26,8 @@ public sealed class ShipLabel : Component
     protected override void OnLateFrame()
     {
         var isSeen = false;
-        if (SpaceCamera.exists && SpaceCamera.instance.cam is { IsRunning: true } camera && camera.Sees(Anchor.Object))
+        // Where a talk leaves the place in sight, the names would be in the way.
+        if (UIMgr.Instance.FindPanel<HUD>() is not { isShown: false } && SpaceCamera.exists && SpaceCamera.instance.cam is { IsRunning: true } camera && camera.Sees(Anchor.Object))
         {
             var spot = camera.ToScreen(Anchor.Position);
             isSeen = spot.Z > 0 && SpaceShip.instance?.model?.hull.IsBetween(camera.Transform.Position, Anchor.Position) != true;

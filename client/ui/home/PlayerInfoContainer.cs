@@ -5,11 +5,13 @@ public sealed class PlayerInfoContainer : Component
     private Text txtPlayerLevel = null!;
     private ProgressBar sliderToNextLvl = null!;
     private CrewAvatarDisplay crewAvatarDisplay = null!;
+    private FeatureUnlockDisplay profileLock = null!;
     private Button? vipBtn;
 
     protected override void OnCreated()
     {
         var captain = Character.Get;
+        profileLock.SetFeatureUnlock("gf_captain_settings", () => UIMgr.Instance.GotoPanel<CharacterPanel>());
         this.Follow(ShowCaptain, captain.DisplayNameChanged, captain.CrewAvatarChanged);
         this.Follow(ShowLevel, captain.XpChanged, captain.LevelChanged);
         this.Follow(ShowVipLevel, Account.Instance.OnVipLevelChange);
@@ -30,8 +32,6 @@ public sealed class PlayerInfoContainer : Component
     }
 
     private void ShowVipLevel() => vipBtn?.SetTextLocalized("VIPLevelLabel", Account.Instance.vipLevel);
-
-    private void OpenProfile() => UIMgr.Instance.GotoPanel<CharacterPanel>();
 
     private void OpenVipPanel() => UIMgr.Instance.GotoPanel<VipPanel>();
 }

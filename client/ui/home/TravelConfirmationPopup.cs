@@ -28,6 +28,7 @@ public sealed partial class TravelConfirmationPopup : UIPanel
             // Whoever asks for another journey has no answer to the first one.
             Refrain();
             (_asked, _onComplete) = (asked, asked.Completed);
+            SectorMapPanel.instance?.ShowWay(asked.Place);
             if (isEntered) ShowDestination();
             else Open();
         }
@@ -43,7 +44,11 @@ public sealed partial class TravelConfirmationPopup : UIPanel
     }
 
     // Also when the map is closed or something opens over it.
-    protected override void OnExit() => Refrain();
+    protected override void OnExit()
+    {
+        Refrain();
+        SectorMapPanel.instance?.HideWay();
+    }
 
     private void ShowDestination()
     {

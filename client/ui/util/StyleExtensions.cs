@@ -1,9 +1,17 @@
-/// <summary>Switches the buttons of some panels between two looks.</summary>
+/// <summary>Switches buttons between two looks.</summary>
 public static class StyleExtensions
 {
     public static void SetDefaultButtonStyle(this Button button) => button.Paint("#618AB6", "#7EB1E8", "#FFEBC0");
 
     public static void SetContinuumButtonStyle(this Button button) => button.Paint("#6F3B58", "#904E74", "#AB628C");
+
+    /// <summary>Makes it the one thing to do on the screen, in amber, or one of the others.</summary>
+    public static void SetMain(this Button button, bool isMain)
+    {
+        Theme.Apply(button, isMain ? "primary" : "quiet");
+        button.Shine = isMain ? 1 : 0;
+        if (button.Background is Box box) box.Shine = button.Interactable ? button.Shine : 0;
+    }
 
     private static void Paint(this Button button, string normal, string lit, string pressed) => button.Colors = button.Colors with
     {

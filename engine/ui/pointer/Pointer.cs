@@ -9,7 +9,10 @@ public static class Pointer
     private static readonly List<PointerTrack> _tracks = [];
 
     /// <summary>Whether something of the interface lies below the pointer.</summary>
-    public static bool IsOverUi(int pointer = Mouse) => Find(pointer)?.Event.Over.Live() is not null;
+    public static bool IsOverUi(int pointer = Mouse) => Over(pointer) is not null;
+
+    /// <summary>What lies below the pointer; null for nothing of the interface.</summary>
+    public static SceneObject? Over(int pointer = Mouse) => Find(pointer)?.Event.Over.Live();
 
     /// <summary>Whether the present press, or the one that ended in this frame, began on the interface: then it is none of the world's business.</summary>
     public static bool IsHeldByUi(int pointer = Mouse) => Find(pointer) is { BeganOnUi: true } && (pointer != Mouse || IsMouseBusy);

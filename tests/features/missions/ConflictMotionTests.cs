@@ -24,6 +24,29 @@ public class ConflictMotionTests : GameTest
         Assert.Equal((1, 0.75f), (ends, slider.value));
     }
 
+    /// <summary>The bar ends just above the difficulty, but not what somebody brings.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheWholeSumIsShownHoweverFarItGoesBeyondTheBar(bool isHurried)
+    {
+        var panel = Open<ConflictPanel>();
+        var card = panel.Object.GetInChildren<ConflictChallengeResult>(includeInactive: true)!;
+        var result = Read<ChallengeResult>("{'id': 2, 'crew': 14, 'success': true, 'competency': 623, 'competency_bonus': 123, 'min_competency_bonus': 100, 'max_competency_bonus': 140, 'bonuses_applied': [{'type': 'Skill', 'name': 'Engineering', 'value': 480}, {'type': 'Trait', 'name': 'Veteran', 'value': 20}]}");
+        result.parent = Character.Get.activeConflict;
+        card.Show(panel, result, () => { });
+        var most = "";
+        RunUntil(() =>
+        {
+            if (isHurried && card.state == ConflictChallengeResult.State.Bonuses) Press("nextBtn");
+            var shown = card.Object.GetAllInChildren<Text>(includeInactive: true).First(text => text.Name == "totalTxt").Value;
+            if (card.state < ConflictChallengeResult.State.FinalResults) most = shown;
+            return card.state == ConflictChallengeResult.State.FinalResults;
+        });
+        Assert.Equal("623", most);
+        Assert.True(Sees("623 against 80"));
+    }
+
     [Fact]
     public void ACardFliesAfterItsTargetAndIsReadyForTheNextFlight()
     {
@@ -47,5 +70,26 @@ public class ConflictMotionTests : GameTest
         Assert.Equal(8, panel.GetQueuedModifiers()[4]);
         Character.Get.activeConflict!.OnModifierAdded.Raise((4, -10));
         Assert.Equal(0, panel.GetQueuedModifiers()[4]);
+    }
+
+    [Theory]
+    [InlineData("Started", true)]
+    [InlineData("Failed", false)]
+    public void WhatFollowsIsHarderOnlyWhenSomethingFollows(string status, bool isTold)
+    {
+        var panel = Open<ConflictPanel>();
+        var (run, card) = (Character.Get.activeConflict!, panel.Object.GetInChildren<ConflictChallengeResult>(includeInactive: true)!);
+        Merge(run, $"{{'status': '{status}', 'difficulty_modifiers': {{'4': 7}}}}");
+        var result = Read<ChallengeResult>("{'id': 2, 'crew': 14}");
+        result.parent = run;
+        card.Show(panel, result, () => { });
+        RunUntil(() => card.state == ConflictChallengeResult.State.FinalResults || Hurry());
+        Assert.Equal(isTold, Sees("What follows becomes harder by"));
+
+        static bool Hurry()
+        {
+            Press("nextBtn");
+            return false;
+        }
     }
 }

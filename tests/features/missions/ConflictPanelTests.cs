@@ -68,12 +68,74 @@ public class ConflictPanelTests : GameTest
         if (!Played!.IsComplete) Run(MissionMessages.ChooseChallenge(6102, 4, 13, false).SendAsync(lockUI: false));
         Server.Switches.Faults["quest/complete_conflict"] = LocalServer.Fault.Error(503);
         Open<ConflictPanel>();
-        RunUntil(() => UIMgr.Instance.FindPanel<ErrorPanel>() is { isEntered: true });
-        for (var i = 0; i < 60; i++) Frames();
+        DismissError();
+        Press("See the outcome");
+        DismissError();
         Server.Switches.Faults.Clear();
-        Press("OK");
+        Press("See the outcome");
         RunUntil(() => UIMgr.Instance.FindPanel<RewardsPanel>() is { isEntered: true });
         Assert.Null(Played);
+    }
+
+    /// <summary>A server that always refuses must not hold the player, who would find the same run at each start.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoCannotEndARunCanLeaveIt(bool isNothingHeard)
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        Run(MissionMessages.ChooseChallenge(6102, 2, 15, false).SendAsync(lockUI: false));
+        if (!Played!.IsComplete) Run(MissionMessages.ChooseChallenge(6102, 4, 13, false).SendAsync(lockUI: false));
+        Server.Switches.Faults["quest/complete_conflict"] = LocalServer.Fault.Error(400);
+        if (isNothingHeard) Server.Switches.Faults["quest/resign_conflict"] = LocalServer.Fault.Error(400);
+        var panel = Open<ConflictPanel>();
+        DismissError();
+        Press("cancelBtn");
+        RunUntil(() => Sees("Give up?"));
+        Frames(30);
+        Press("confirmBtn");
+        if (isNothingHeard) DismissError();
+        RunUntil(() => !panel.isEntered);
+    }
+
+    /// <summary>Who has never played finds what to press: somebody, and then "Go".</summary>
+    [Fact]
+    public void TheScreenLeadsFromTheTeamToTheChallenge()
+    {
+        var panel = Open<ConflictPanel>();
+        Assert.True(Sees("Who goes?") && Sees("Fenwick is tired until somebody else has tried."));
+        Assert.Null(App.Pressable.Find("Go"));
+        // What only waits for its turn says what it will ask for.
+        var last = SceneTree.FindAll<ChallengeNode3d>().First(node => node is { challenge.id: 4 });
+        Assert.Contains(SkillSpriteSet.FindSkillIcon(last.challenge.skill), last.Object.GetAllInChildren<Image>().Select(image => image.Sprite));
+        // With somebody who can do neither, the question stands.
+        Press("Corin");
+        Frames(30);
+        Assert.True(Sees("Who goes?"));
+        Press("Senna");
+        Frames(30);
+        Assert.False(Sees("Who goes?"));
+        // Her 85 are more than the 80 that are asked for, but no answer to the 70.
+        Assert.True(Sees("No chance") && Sees("Senna brings 109 to 140"));
+        Press("Go#2");
+        RunUntil(() => Played!.FindResultById(2) is { crew: not 0 });
+        Assert.True(panel.isEntered);
+    }
+
+    /// <summary>What every critical success brings doesn't end with the first.</summary>
+    [Fact]
+    public void ARewardThatCanBeWonAgainStaysOnItsCard()
+    {
+        var panel = Open<ConflictPanel>();
+        var (offer, challenge) = (Offers(panel)[0], Played!.FindChallengeById(4)!);
+        foreach (var (rewards, isShown, isMarked) in new[] { ("'standard_loot': [{'type': 'item', 'name': 'Crystal'}]", true, false), ("'standard_loot': [], 'reward': [{'type': 'item', 'name': 'Lamp'}]", true, true), ("'standard_loot': [], 'reward': []", false, false) })
+        {
+            challenge.critical = Read<Challenge.CriticalReward>($"{{'claimed': true, {rewards}}}");
+            offer.Show(Played, challenge, UIPanelStyle.PanelStyle.Standart);
+            var slot = offer.Object.GetInChildren<ItemDisplay>();
+            Assert.Equal((isShown, isMarked), (slot is not null, slot?.claimed == true));
+        }
     }
 
     /// <summary>As when the first answer was lost, and the player tries something else.</summary>
@@ -103,6 +165,8 @@ public class ConflictPanelTests : GameTest
         var team = Character.Get.crew.Where(member => member.ActiveStatus == CrewActiveStatus.Idle && !member.inBuyBackState).Take(3).ToList();
         for (var i = 0; i < 3; i++) slots[i].SetCrew(team[0]);
         Assert.Equal([null, null, team[0]], slots.Select(slot => slot.crew));
+        // The first empty place calls.
+        Assert.Equal([true, false, false], slots.Select(slot => slot.Object.GetAllInChildren<Box>(includeInactive: true).Single(box => box.Name == "nextCall").Object.ActiveSelf));
         Assert.False(panel.CrewMeetsRequirements);
         for (var i = 0; i < 3; i++) slots[i].SetCrew(team[i]);
         Assert.True(panel.CrewMeetsRequirements);
@@ -120,6 +184,51 @@ public class ConflictPanelTests : GameTest
         RunUntil(() => UIMgr.Instance.FindPanel<ConflictPanel>() is { isEntered: true });
         Assert.Equal((Quest.MasteryLevel.Standard, ConflictStatus.Started), (Played!.mastery_level, Played.status));
         Assert.Equal(team, Played.crew);
+    }
+
+    /// <summary>Whoever has a place would lose it by a press.</summary>
+    [Fact]
+    public void ThePickerSaysWhoHasAPlaceAlready()
+    {
+        var panel = Open<ConflictCrewSelectPanel>();
+        var slots = panel.Object.GetAllInChildren<ConflictCrewSlot>(includeInactive: false).ToList();
+        var picker = panel.Object.GetInChildren<SelectCrewPanel>(includeInactive: true)!;
+        slots[1].OnSlotClick();
+        RunUntil(() => picker.Entered);
+        var best = picker.AllCrew[0];
+        slots[1].SetCrew(best);
+        slots[0].OnSlotClick();
+        RunUntil(() => picker.Entered);
+        Assert.Equal(best, picker.AllCrew[^1]);
+        picker.SetSearchString(best.name);
+        Frames(30);
+        Assert.True(Sees("In seat 2"));
+    }
+
+    [Fact]
+    public void RewardsCanBeResetWheneverSomeHaveBeenTaken()
+    {
+        Open<ConflictCrewSelectPanel>().Close();
+        var mission = Character.Get.GetMissionById(6004)!;
+        Prepare();
+        Press("resetBtn");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<PurchasePopupPanel>());
+        Frames(60);
+        Press("Reset rewards");
+        RunUntil(() => !mission.HasResettabledReward && !Sees("Reset rewards"));
+        UIMgr.Instance.FindPanel<ConflictCrewSelectPanel>()!.Close();
+        Frames(30);
+        mission.quests![0].masteryLevels![0].jackpots![0].claimed = true;
+        Prepare();
+        Assert.True(Sees("Reset rewards"));
+
+        void Prepare()
+        {
+            var reply = Run(MissionMessages.ConflictInfo(mission.quests![0].id, true, Quest.MasteryLevel.Standard).SendAsync(lockUI: false));
+            ConflictCrewSelectPanel.Open(ConflictQuest.From(reply), NullQuestContext.Instance, Quest.MasteryLevel.Standard);
+            RunUntil(() => UIMgr.Instance.IsPanelOpen<ConflictCrewSelectPanel>());
+            Frames(60);
+        }
     }
 
     [Fact]
@@ -157,6 +266,15 @@ public class ConflictPanelTests : GameTest
         for (var i = 0; i < 60; i++) Frames();
         Press("We go in");
         RunUntil(() => hasGoneOn);
+    }
+
+    private static void DismissError()
+    {
+        RunUntil(() => UIMgr.Instance.FindPanel<ErrorPanel>() is { isEntered: true });
+        Frames(60);
+        Press("OK");
+        Frames(60);
+        Assert.False(UIMgr.Instance.IsPanelOpen<ErrorPanel>());
     }
 
     private static List<ConflictButton> Offers(ConflictPanel panel) => [.. panel.Object.GetAllInChildren<ConflictButton>(includeInactive: false)];

@@ -44,6 +44,19 @@ public class MissionResponseTests : GameTest
         Assert.Empty(ServerLog);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AnswersAreTheCaptainsAndTheTalkIsWhereTheShipIs(bool isOverAnotherScreen)
+    {
+        Open<HUD>();
+        if (isOverAnotherScreen) Open<CharacterPanel>();
+        Begin();
+        Assert.Equal(isOverAnotherScreen, SceneTree.FindAll<Space.SpaceView>().Exists(view => view.Object.GetInParents<MissionResponsePanel>() is not null));
+        Answer("Ready.");
+        Assert.Equal(Character.Get.crewAvatar!.fullBody, Panel.Object.GetAllInChildren<WebSprite>().First(image => image.Name == "speakerImage").ImageRef);
+    }
+
     [Fact]
     public void ALevelThatAStoryBringsIsToldAtItsEnd()
     {

@@ -98,12 +98,40 @@ public sealed class WarpTests : GameTest
         Assert.Equal("Repeat ×1|4", Shown("warpBtn"));
         Merge(Account.Instance, "{'vip_level': 0}");
         Warp.Show(false);
-        Assert.Equal("Repeat ×1|VIP 1", Shown("warpBtn"));
-        Assert.False(Part<BuyButton>("warpBtn").Interactable);
+        Assert.Null(App.Pressable.Find("Repeat ×1"));
+    }
 
-        QuestPopup.Build().CurrentQuest(Beacon).MasteryLevel(Quest.MasteryLevel.Epic).State(TimelineQuestItem.QuestState.locked).Show();
-        RunUntil(() => Sees("The quests before this one come first."));
+    /// <summary>Who can't play a quest yet reads what to do for it, whatever is missing.</summary>
+    [Theory]
+    [InlineData(Quest.MasteryLevel.Elite, true, 34, "Win all stars on Standard first")]
+    [InlineData(Quest.MasteryLevel.Epic, true, 2, "Epic opens at captain level 20")]
+    [InlineData(Quest.MasteryLevel.Standard, false, 2, "Speak with Ilka Voss first")]
+    public void AGreyButtonSaysWhy(Quest.MasteryLevel level, bool isLevelLocked, int captain, string reason)
+    {
+        Open<QuestPopup>().Close();
+        Merge(Character.Get, $"{{'level': {captain}}}");
+        Beacon.masteryLevels![(int)level].locked = isLevelLocked;
+        QuestPopup.Build().CurrentQuest(Beacon).MasteryLevel(level).State(TimelineQuestItem.QuestState.locked).Show();
+        RunUntil(() => Sees(reason));
         Assert.False(Part<Button>("actionBtn").Interactable);
+        Assert.Null(App.Pressable.Find("Repeat ×1"));
+    }
+
+    /// <summary>Both before the quest and in its window, as the results will count it.</summary>
+    [Fact]
+    public void TheLastQuestOfAMissionPromisesWhatTheMissionBrings()
+    {
+        LoadPlayer();
+        Open<QuestPopup>().Close();
+        var mission = Character.Get.GetMissionById(6001)!;
+        var last = mission.quests![^1];
+        var credits = last.masteryLevels![0].rewards!.First(reward => reward.symbol == "nonpremium").quantity;
+        foreach (var (current, promised) in new[] { (last.id, credits + 500), (DarkBeacon, credits) })
+        {
+            Merge(mission, $"{{'current_quest': {{'id': {current}, 'quest_type': 'ShipBattleQuest'}}}}");
+            QuestPopup.Build().CurrentQuest(last).Show();
+            RunUntil(() => Sees($"{promised}"));
+        }
     }
 
     [Fact]

@@ -33,10 +33,12 @@ public sealed class CallToActionTests : GameTest
             """);
         Calls.SetSortedCallsToAction();
         Assert.Equal(
-            [(dispute, 9, State.InProgress), (mission, 3, State.New), (mission, 2, State.InProgress), (quest, 50, State.New), (quest, 61, State.InProgress)],
+            [(mission, 3, State.New), (quest, 50, State.New), (dispute, 9, State.InProgress), (quest, 61, State.InProgress), (mission, 2, State.InProgress)],
             Calls.all.Select(call => (call.externalType, call.externalId, call.state)));
         // Three are at the same point, and a new one counts most.
-        Assert.Equal([9, 3, 2], Calls.prioritizedByLocation.Select(call => call.externalId));
+        // What is over is no news.
+        Assert.Equal(4, Calls.NumUnvisited);
+        Assert.Equal([3, 9, 2], Calls.prioritizedByLocation.Select(call => call.externalId));
     }
 
     [Fact]
@@ -45,17 +47,17 @@ public sealed class CallToActionTests : GameTest
         LoadPlayerTexts();
         ApplyCaptain("'disputes': [{'id': 1, 'systems': []}, {'id': 2, 'systems': []}, {'id': 3, 'systems': []}]");
         Calls.SetSortedCallsToAction();
-        Assert.Equal(("Next call (3)", 3), (Calls.PositionString, Calls.NumUnvisited));
+        Assert.Equal(("Show next quest (3)", 3), (Calls.PositionString, Calls.NumUnvisited));
         Assert.Equal(3, Calls.LocateCallToAction(CallToActionManager.Direction.Previous)!.externalId);
         Assert.Equal(1, Calls.LocateCallToAction(CallToActionManager.Direction.Next)!.externalId);
         Assert.Equal(2, Calls.LocateCallToAction(CallToActionManager.Direction.Next)!.externalId);
         Calls.SetSortedCallsToAction();
-        Assert.Equal(("Next call 2/3", 0), (Calls.PositionString, Calls.NumUnvisited));
+        Assert.Equal(("Show next quest 2/3", 0), (Calls.PositionString, Calls.NumUnvisited));
 
         // What the player has come for is gone.
         Character.Get.disputes.RemoveAt(1);
         Calls.SetSortedCallsToAction();
-        Assert.Equal("Next call (2)", Calls.PositionString);
+        Assert.Equal("Show next quest (2)", Calls.PositionString);
     }
 
     private static void LoadPlayerTexts() => LanguageManager.SetLanguage("en");

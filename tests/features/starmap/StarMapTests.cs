@@ -77,9 +77,10 @@ public sealed class StarMapTests : SpaceTest
     public void TheQuestionOfAJourneyIsAboutThePlaceThatWasChosenLastAndGoesWhenThePlayerTurnsToSomethingElse()
     {
         OpenMap();
-        Choose("tide_market");
         Choose("pell_harbour");
-        Assert.True(Sees("Set a course for Pell Harbour?"));
+        RunUntil(() => WhatCalls().SequenceEqual(["Set out"]) && !Map.cameraOnRails);
+        Choose("tide_market");
+        RunUntil(() => Sees("Set a course for Tide Market?"));
         Press("nextPOIBtn");
         RunUntil(() => !Map.cameraOnRails);
         Assert.False(UIMgr.Instance.IsPanelOpen<TravelConfirmationPopup>());
@@ -87,6 +88,9 @@ public sealed class StarMapTests : SpaceTest
         Press(SceneTree.FindAll<MainStoryMissionInfoPrefab>()[0].Object.GetInChildren<Button>()!);
         RunUntil(() => UIMgr.Instance.IsPanelOpen<DisputePanel>());
         Assert.False(UIMgr.Instance.IsPanelOpen<TravelConfirmationPopup>());
+
+        // What is drawn as the one thing to do.
+        static IEnumerable<string> WhatCalls() => SceneTree.FindAll<Button>().Where(button => button is { Shine: > 0, Interactable: true } && button.Object.IsVisibleInHierarchy()).Select(button => button.Text);
 
         void Choose(string place)
         {
@@ -160,6 +164,78 @@ public sealed class StarMapTests : SpaceTest
         Assert.True(SpaceWorld.instance.rendering);
     }
 
+    /// <summary>The map is full of marks, and the player must not have to look for a gap.</summary>
+    [Fact]
+    public void AMarkTakesClicksAndTheMapTheRest()
+    {
+        OpenMap();
+        var mark = SceneTree.FindAll<MainStoryMissionInfoPrefab>()[0].Object.GetInChildren<Button>()!;
+        var (place, zoom) = (Map.cam.Transform.Position, Map.cameraInputController.CurrentZoom);
+        Player.Scroll(mark, 2);
+        Frames(3);
+        Assert.True(Map.cameraInputController.CurrentZoom < zoom);
+
+        (place, zoom) = (Map.cam.Transform.Position, Map.cameraInputController.CurrentZoom);
+        Player.MoveTo(mark.Object);
+        Player.Press();
+        for (var i = 1; i <= 10; i++)
+        {
+            Player.MoveTo(mark.Rect.WorldRect.Center + new Vector2(12, -6));
+            Frames();
+        }
+        Player.Release();
+        Frames(30);
+        Assert.False(UIMgr.Instance.IsPanelOpen<DisputePanel>());
+        Assert.True(Vector3.Distance(place, Map.cam.Transform.Position) > 5);
+        Press(mark);
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<DisputePanel>());
+    }
+
+    /// <summary>Also when nobody has looked at the map before.</summary>
+    [Fact]
+    public void TheFirstOpeningBeginsWhereTheCallerWants()
+    {
+        ArriveAtHome();
+        Open<HUD>();
+        Run(UIMgr.Instance.EnsurePanelAsync<SectorMapUIPanel>());
+        SectorMapPanel.Open().FromPoint(new(37, 24)).InitialZoom(0.25f).ToPoint(new(10, 4)).Delay(5).Show();
+        RunUntil(() => RenderingStack.Top == RenderingStack.Mode.Map);
+        Frames(5);
+        Assert.InRange(Vector2.Distance(Map.cam.ToScreen(new(37, 24, 0)).XY, Vector2.Zero), 0, 1);
+        Assert.Equal(0.25f, Map.cameraInputController.PercentZoomedOut, 0.001f);
+    }
+
+    /// <summary>Whoever asks, such as a quest elsewhere, the player sees what he is asked about.</summary>
+    [Fact]
+    public void TheQuestionOfAJourneyShowsTheWay()
+    {
+        OpenMap();
+        TravelConfirmationPopup.Build().Destination(Character.Get.navMap!.FindPlace("last_buoy")).Show();
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<TravelConfirmationPopup>());
+        Frames(3);
+        RunUntil(() => !Map.cameraOnRails);
+        var goal = SceneTree.FindAll<MapPlaces>().First(place => place.place.symbol == "last_buoy");
+        var (at, half) = (Map.cam.ToScreen(goal.Transform.Position).XY, Map.cam.ViewSize / 2);
+        Assert.True(MathF.Abs(at.X) < half.X && MathF.Abs(at.Y) < half.Y);
+        Assert.Contains(SceneTree.FindAll<MeshRenderer>(), way => way is { Name: "chart_course", Object.IsActive: true });
+        Press("Cancel");
+        Frames(3);
+        Assert.DoesNotContain(SceneTree.FindAll<MeshRenderer>(), way => way is { Name: "chart_course", Object.IsActive: true });
+    }
+
+    [Fact]
+    public void AClosedSystemSaysWhatOpensIt()
+    {
+        ArriveAtHome();
+        Character.Get.navMap!.FindSystem("the_hush")!.active = false;
+        Open<HUD>();
+        Open<SectorMapUIPanel>();
+        RunUntil(() => RenderingStack.Top == RenderingStack.Mode.Map);
+        Frames(90);
+        Player.Click(Map.cam.ToScreen(new(60, 117, 0)).XY);
+        RunUntil(() => Sees("This system opens at captain level 9."));
+    }
+
     /// <summary>A name steps aside for another one, or stands above its system, before it gives way.</summary>
     [Theory]
     [InlineData(1920, 1080, 0.75f)]
@@ -214,13 +290,20 @@ public sealed class StarMapTests : SpaceTest
         OpenMap();
         var caption = UIMgr.Instance.FindPanel<SectorMapUIPanel>()!.Object.Find("nextPOIBtn")!.GetInChildren<Text>()!;
         var first = caption.Value;
+        Assert.Equal((true, 0), WhatCalls());
         Press("nextPOIBtn");
         RunUntil(() => caption.Value != first);
+        // Now the mark that is shown is to be pressed.
+        Assert.Equal((false, 1), WhatCalls());
         Map.open = false;
         Frames(30);
         Map.open = true;
         Frames(90);
         Assert.Equal(first, caption.Value);
+        Assert.Equal((true, 0), WhatCalls());
+
+        static (bool Button, int Marks) WhatCalls() =>
+            (SceneTree.FindAll<Button>().First(button => button.Name == "nextPOIBtn").Shine > 0, SceneTree.FindAll<UIPulse>().Count(pulse => pulse.Object.Path.Contains("MarkRing")));
     }
 
     [Fact]

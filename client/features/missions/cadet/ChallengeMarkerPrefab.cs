@@ -1,43 +1,34 @@
-using Game;
 using KelmSpace;
 
-/// <summary>The way to the cadet challenges: when the next one opens, or that there is one now.</summary>
-public sealed class ChallengeMarkerPrefab : Component
+/// <summary>The way to the cadet challenges: that there is one now, or when the next one opens.</summary>
+[HomePart(HomeArea.Rows, 40)]
+public sealed class ChallengeMarkerPrefab : Component, IHomePart
 {
     private const string kFeatureUnlock = "gf_cadet_challenge";
 
     private readonly Text timeTxt = null!;
-    private readonly SceneObject timeGroup = null!;
+    private readonly Box ring = null!;
     private readonly SceneObject animatingObj = null!;
-    private readonly NotificationIcon? notification;
-    private readonly CanvasGroup overallGroup = null!;
-    private readonly FeatureUnlockDisplay featureUnlock = null!;
+    private readonly NotificationIcon notification = null!;
 
-    protected override void OnCreated()
-    {
-        featureUnlock.SetFeatureUnlock(kFeatureUnlock, Open);
-        var captain = Character.Get;
-        this.Follow(UpdateTimer, captain.CadetScheduleChanged, captain.LevelChanged, captain.cadetTickets?.Changed, Seconds.Passed);
-    }
+    public ISignal?[] Changes => [Character.Get.CadetScheduleChanged, Character.Get.LevelChanged, Character.Get.cadetTickets?.Changed, Seconds.Passed];
 
-    private static void Open()
-    {
-        if (NavigationIndex.GetPanelTypeNamed("CadetChallengePanel") is { } panel) UIMgr.Instance.GotoPanel(panel);
-    }
-
-    private void UpdateTimer()
+    public bool Show()
     {
         var (schedule, tickets) = (Character.Get.cadetSchedule, Character.Get.cadetTickets);
-        overallGroup.SetVisible(schedule is not null);
-        if (schedule is null) return;
-        var isLocked = !Character.Get.IsFeatureUnlocked(kFeatureUnlock);
-        Timestamp? wait = isLocked ? null
-            : schedule is { IsCurrentActive: false, HasNext: true } ? schedule.nextStartsAt
-            : tickets is { spendIn.IsIncomplete: true } ? tickets.spendIn : null;
-        timeGroup.SetActive(wait is not null);
-        if (wait is { } moment) timeTxt.Value = moment.FormatSecondsFromNow();
-        var isOpen = !isLocked && wait is null;
-        animatingObj.SetActive(isOpen);
-        notification?.SetCount(isOpen && tickets is { Balance: > 0 } ? 1 : 0);
+        if (schedule is null || !Character.Get.IsFeatureUnlocked(kFeatureUnlock)) return false;
+        Timestamp? wait = schedule is { IsCurrentActive: false, HasNext: true } ? schedule.nextStartsAt
+            : tickets is { spendIn.IsIncomplete: true } ? tickets.spendIn
+            : tickets is { Balance: 0 } ? tickets.resetIn : null;
+        timeTxt.Value = wait is { } moment ? moment.FormatSecondsFromNow() : LanguageManager.Get("CadetToday");
+        ring.Amount = wait is null ? 1 : 0;
+        animatingObj.SetActive(wait is null);
+        notification.SetCount(wait is null ? tickets?.Balance ?? 0 : 0);
+        return true;
+    }
+
+    private void Open()
+    {
+        if (NavigationIndex.GetPanelTypeNamed("CadetChallengePanel") is { } panel) UIMgr.Instance.GotoPanel(panel);
     }
 }

@@ -19,11 +19,14 @@ public sealed class NavMapCallToAction : NetMsg.RootObject, ISerializable
     public State state;
     public Vector2 position;
 
+    /// <summary>It has been played to its end, and waits only for those who want to do better.</summary>
+    public bool IsOver { get; }
+
     public NavMapCallToAction() { }
     public NavMapCallToAction(Dispute dispute) : this(ExternalType.dispute, dispute.id, State.InProgress, dispute.marker) { }
-    public NavMapCallToAction(Dispute.History history) : this(ExternalType.dispute, history.id, State.InProgress, history.marker) { }
+    public NavMapCallToAction(Dispute.History history) : this(ExternalType.dispute, history.id, State.InProgress, history.marker) => IsOver = true;
     public NavMapCallToAction(Mission mission)
-        : this(ExternalType.mission, mission.id, StateOf(mission.state == Mission.State.Unstarted), mission.marker) { }
+        : this(ExternalType.mission, mission.id, StateOf(mission.state == Mission.State.Unstarted), mission.marker) => IsOver = mission.state == Mission.State.Completed;
     public NavMapCallToAction(Quest quest)
         : this(ExternalType.quest, quest.id, StateOf(quest.status == Quest.Status.Unstarted), PositionOf(quest.FindPlace()?.FindSystem())) { }
 

@@ -19,6 +19,7 @@ public sealed partial class QuestPopup : UIPanelStyle
     private readonly Button closeBtn = null!;
     private readonly WarpButtons warpButtons = null!;
     private readonly Button actionBtn = null!;
+    private readonly Text lockedTxt = null!;
     private readonly LayoutGroup buttonGroup = null!;
     private readonly TopHudBar topHudBar = null!;
 
@@ -69,7 +70,8 @@ public sealed partial class QuestPopup : UIPanelStyle
         difficultyTxt.Value = MasteryUtils.ToLocalizedName((int)_masteryLevel);
         var stars = _quest.Stars(_masteryLevel, starDisplays.Count);
         for (var i = 0; i < starDisplays.Count; i++) starDisplays[i].SetActive(i < stars);
-        rewardsView.Set([.. (_quest.masteryLevels?.ElementAtOrDefault((int)_masteryLevel)?.AllRewards ?? []).Select(OneOfEach)], doAni: false, preview: true);
+        IEnumerable<Reward> rewards = [.. _quest.masteryLevels?.ElementAtOrDefault((int)_masteryLevel)?.AllRewards ?? [], .. _quest.GetMission()?.RewardsWith(_quest.id) ?? []];
+        rewardsView.Set([.. rewards.Select(OneOfEach)], doAni: false, preview: true);
         warpButtons.Show(isAdPrepared);
 
         _fullQuest = null;
@@ -105,10 +107,20 @@ public sealed partial class QuestPopup : UIPanelStyle
 
     private void ShowAction()
     {
-        actionBtn.Interactable = _state != TimelineQuestItem.QuestState.locked;
+        var isLocked = _state == TimelineQuestItem.QuestState.locked;
+        actionBtn.Interactable = !isLocked;
+        lockedTxt.Object.SetActive(isLocked);
+        if (isLocked) lockedTxt.Value = FindLock();
         // What comes next in a mission is known already.
         var quest = _fullQuest ?? (_quest.GetMission()?.current_quest is { } current && current.id == _quest.id ? current : null);
         actionBtn.SetTextLocalized(quest is { IsHere: true } ? "Engage" : "Travel");
+    }
+
+    /// <summary>The level may be open, and the quest still wait for the one before it, which has a text of its own.</summary>
+    private string FindLock()
+    {
+        var isLevelLocked = _masteryLevel > Quest.MasteryLevel.Standard && _quest.masteryLevels?.ElementAtOrDefault((int)_masteryLevel) is { locked: true };
+        return MasteryUtils.LockReason((int)_masteryLevel, isLevelLocked) ?? (_quest.unlockText is { Length: > 0 } own ? own : LanguageManager.Get("QuestLockedMission"));
     }
 
     private void OnActionClicked()

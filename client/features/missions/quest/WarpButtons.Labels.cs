@@ -4,29 +4,27 @@ public sealed partial class WarpButtons
     private void Refresh()
     {
         if (_quest is not { } quest) return;
-        foreach (var button in (ReadOnlySpan<BuyButton>)[warpBtn, warpMultiBtn]) button.Object.SetActive(!quest.IsContinuum);
         _warpMultiFactor = MultiFactor(Account.Instance.GetCurrency(Currency.Energy), Mastery?.EnergyCostWithDiscount ?? 0);
-
         var isMastered = quest.AllowWarp && Mastery is { progress.NormPercentComplete: >= 1 };
-        var (mayOnce, mayMulti) = (Account.Instance.VIPUnlocked(OnceRight), Account.Instance.VIPUnlocked(MultiRight) && !IsCadet);
-        warpUnlockTxt?.Object.SetActive(quest.AllowWarp && !isMastered);
-        warpUnlockTxt?.Key = _state == TimelineQuestItem.QuestState.locked ? "QuestLockedMission" : "UnlockWarp";
-        warpInfo?.SetActive(quest.AllowWarp && !mayOnce);
-        (warpBtn.Interactable, warpMultiBtn.Interactable) = (mayOnce && isMastered, mayMulti && isMastered);
+        // What the player's VIP level doesn't hold, or not yet, would only be in the way.
+        var isOffered = quest.AllowWarp && _state != TimelineQuestItem.QuestState.locked;
+        var (mayOnce, mayMulti) = (isOffered && Account.Instance.VIPUnlocked(OnceRight), isOffered && Account.Instance.VIPUnlocked(MultiRight) && !IsCadet);
+        warpBtn.Object.SetActive(mayOnce);
+        warpMultiBtn.Object.SetActive(mayMulti);
+        (warpBtn.Interactable, warpMultiBtn.Interactable) = (isMastered, isMastered);
+        warpUnlockTxt?.Object.SetActive(mayOnce && !isMastered);
 
-        Label(warpBtn, LanguageManager.Get("WarpX", 1), 1, mayOnce, OnceRight, isMastered);
-        Label(warpMultiBtn, LanguageManager.Get("WarpMaxX", _warpMultiFactor), _warpMultiFactor, mayMulti, MultiRight, isMastered);
+        Label(warpBtn, LanguageManager.Get("WarpX", 1), 1, isMastered);
+        Label(warpMultiBtn, LanguageManager.Get("WarpMaxX", _warpMultiFactor), _warpMultiFactor, isMastered);
         warpVideoBtn.Object.SetActive(_allowWatchVideo && isMastered);
         warpVideoBtn.SetManual(LanguageManager.Get("WarpX", 1), LanguageManager.Get("WarpWatchVideo"), new("video_icon", Atlas));
     }
 
-    private void Label(BuyButton button, string title, int factor, bool isAllowed, string right, bool isMastered)
+    private void Label(BuyButton button, string title, int factor, bool isMastered)
     {
         var (cost, normal) = (CostOf(factor), factor * (Mastery?.energy_cost ?? 0));
         var icon = new ImageRef(IsCadet ? "cadet_icon" : "energy_icon", Atlas);
-        if (!_quest!.AllowWarp) button.SetManual(title, "", null);
-        else if (!isAllowed) button.SetManual(title, IsCadet && right == MultiRight ? "" : LanguageManager.Get("VipRequiresX", ConfigFromServer.Instance.vip.LevelForUnlock(right)), icon);
-        else if (IsCadet) button.SetManual(title, cost.amount, icon, LanguageManager.Get("CadetTicketsShort"));
+        if (IsCadet) button.SetManual(title, cost.amount, icon, LanguageManager.Get("CadetTicketsShort"));
         else if (isMastered && Character.Get.stimpack is { IsActive: true } && normal != cost.amount)
             button.SetAnimated(title, FormatUtil.FormatAmount(normal), FormatUtil.FormatAmount(cost.amount), icon);
         else button.SetManual(title, FormatUtil.FormatAmount(cost.amount), icon);

@@ -13,7 +13,6 @@ public sealed partial class WarpButtons : Component
     private readonly BuyButton warpVideoBtn = null!;
     private readonly BuyButton warpMultiBtn = null!;
     private readonly Text? warpUnlockTxt;
-    private readonly SceneObject? warpInfo;
 
     private ReplayableQuest? _quest;
     private Quest.MasteryLevel _masteryLevel;

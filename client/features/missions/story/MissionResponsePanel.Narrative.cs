@@ -6,8 +6,6 @@ public sealed partial class MissionResponsePanel
 {
     private const int None = -1;
 
-    private static readonly ImageRef ownImage = new("crew_full_body/ilka_voss");
-
     private Quest.NarrativeQuest? quest;
     private Action? onComplete;
     private string screenId = "";
@@ -35,7 +33,7 @@ public sealed partial class MissionResponsePanel
     {
         quest = Character.Get.freestandingQuests.OfType<Quest.NarrativeQuest>().FirstOrDefault();
         _confirmContext = quest is not null ? null
-            : new() { speakerName = "Ilka Voss", speakerImage = ownImage, text = LanguageManager.Get("StorySample"), confirmText = LanguageManager.Get("Continue") };
+            : new() { speakerName = "Ilka Voss", speakerImage = new("crew_full_body/ilka_voss"), text = LanguageManager.Get("StorySample"), confirmText = LanguageManager.Get("Continue") };
         Open();
     }
 
@@ -141,7 +139,7 @@ public sealed partial class MissionResponsePanel
     {
         showingParaphraseFullTextIndex = option;
         var points = options[option].DisputePoints;
-        ShowNarrator(chosen.text, LanguageManager.Get("YourResponse"), ownImage, null);
+        ShowNarrator(chosen.text, LanguageManager.Get("YourResponse"), Character.Get.crewAvatar?.fullBody, null);
         ShowConfirm(LanguageManager.Get("Continue"), null);
         if (points is null) return;
         disputePoints.Object.SetActive(true);

@@ -40,6 +40,7 @@ public sealed partial class MissionResponsePanel : UIPanelStyle
 
     protected override void OnEnter()
     {
+        ShowPlace();
         if (quest is not null) BeginNarrative();
         else if (_confirmContext is not null) BuildScreen();
     }

@@ -9,6 +9,8 @@ internal static class ChartColors
 
     public static Color Region(string? faction) => Color.Parse(_colors[Find(faction)].Region);
 
+    public static Color Region(Faction? faction) => Region(Character.Get.navMap?.FindSystem(faction?.home_system)?.faction);
+
     public static Color Sun(string? faction) => Color.Parse(_colors[Find(faction)].Sun);
 
     private static int Find(string? faction)

@@ -9,6 +9,9 @@ internal sealed partial class StarChart : Component
 
     private const int DustCount = 1500;
 
+    // The kind of ring, as the shader knows it.
+    private const float Seal = 0.25f, SealSize = 16;
+
     private ChartLayer Lanes { get; set; } = null!;
     private ChartLayer Suns { get; set; } = null!;
     private ChartLayer Embers { get; set; } = null!;
@@ -58,6 +61,12 @@ internal sealed partial class StarChart : Component
             rings.Color = ChartColors.Region(system.faction).WithAlpha(0);
             AddFlat(rings, at - new Vector3(0, 0, -0.4f), size * 2.6f);
             AddPlaces(system, at, orbits, places);
+        }
+        foreach (var history in Character.Get.disputeHistories.Where(static history => history is { completed: true, exclude_from_timeline: false }))
+        {
+            // Where a dispute was decided, the colours of who has won are seen.
+            rings.Color = ChartColors.Region(Character.Get.FindFactionById(history.faction_id)).WithAlpha(Seal);
+            AddFlat(rings, new(history.marker.X, history.marker.Y, -0.5f), SealSize);
         }
         Suns.Set(suns);
         Embers.Set(embers);

@@ -11,6 +11,8 @@ public sealed class DisputeInfoPrefab : Component, IMapMark
     private readonly Text titleText = null!;
     private readonly Text infoText = null!;
     private readonly Text episodeText = null!;
+    private readonly Text wonTxt = null!;
+    private readonly Box winner = null!;
     private readonly Text completionText = null!;
     private readonly TutorialID tutorialId = null!;
 
@@ -22,7 +24,9 @@ public sealed class DisputeInfoPrefab : Component, IMapMark
     public Dispute? dispute { get; private set; }
     public Dispute.History? history { get; private set; }
 
-    public Rect Space => history is null ? new(-40, 68, 290, 92) : new(-74, 40, 148, 44);
+    public Rect Space => history is null ? new(-40, 68, 290, 92) : new(-144, 44, 288, 64);
+
+    public Rect Face => history is null ? new(-40, 74, 80, 80) : new(-144, 44, 64, 64);
 
     public MapCaption? Caption => history is null ? caption : null;
 
@@ -49,10 +53,15 @@ public sealed class DisputeInfoPrefab : Component, IMapMark
     {
         history = shown;
         ShowAt(history.marker, camera, isOver: true);
-        episodeText.Value = $"{history.episode}";
+        wonTxt.Value = history.name ?? "";
+        episodeText.SetTextLocalized("EpisodeN", history.episode);
         completionText.Value = $"{history.starsEarned}/{history.totalStars}";
-        factionIcon.ImageRef = Character.Get.FindFactionById(history.faction_id)?.icon;
+        var faction = Character.Get.FindFactionById(history.faction_id);
+        factionIcon.ImageRef = faction?.icon;
+        winner.EdgeColor = ChartColors.Region(faction);
     }
+
+    public bool Shows(NavMapCallToAction call) => call.externalType == NavMapCallToAction.ExternalType.dispute && call.externalId == (history?.id ?? dispute!.id);
 
     private void ShowAt(Vector2 marker, Camera camera, bool isOver)
     {

@@ -4,5 +4,11 @@ public interface IMapMark
     /// <summary>What it covers, seen from its point. Names keep off it.</summary>
     Rect Space => new(-30, 70, 60, 64);
 
+    /// <summary>The round part that can be pressed.</summary>
+    Rect Face => new(-40, 74, 80, 80);
+
     MapCaption? Caption => null;
+
+    /// <summary>Whether it stands for something that waits.</summary>
+    bool Shows(NavMapCallToAction call) => false;
 }

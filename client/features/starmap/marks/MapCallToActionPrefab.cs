@@ -1,4 +1,4 @@
-/// <summary>Says that a quest waits at a point of the star map, or goes on there. A click brings the camera.</summary>
+/// <summary>Says that a quest waits at a point of the star map, or goes on there. A click asks whether to fly to it.</summary>
 public sealed partial class MapCallToActionPrefab : Component, IMapMark
 {
     private const double zoomTime = 1;
@@ -6,13 +6,29 @@ public sealed partial class MapCallToActionPrefab : Component, IMapMark
     private readonly SectorMapBillboard billboard = null!;
     private readonly SceneObject newAction = null!;
     private readonly SceneObject inProgress = null!;
+    private Quest? _quest;
+
+    public Rect Face => new(-26, 76, 52, 52);
 
     public void Init(NavMapCallToAction call, Camera camera)
     {
+        _quest = call.externalType == NavMapCallToAction.ExternalType.quest ? Character.Get.FindQuestById(call.externalId) : null;
         billboard.UpdatePosition(call.position, camera);
         newAction.SetActive(call.state == State.New);
         inProgress.SetActive(call.state == State.InProgress);
     }
 
-    private void Click() => SectorMapPanel.Open().ToPoint(billboard.mapPos).Time(zoomTime).Delay(0).Show();
+    /// <summary>One mark stands for all that waits at its point.</summary>
+    public bool Shows(NavMapCallToAction call) => call.position == billboard.mapPos;
+
+    private void Click()
+    {
+        if (_quest is null)
+        {
+            SectorMapPanel.Open().ToPoint(billboard.mapPos).Time(zoomTime).Delay(0).Show();
+            return;
+        }
+        if (_quest.IsHere) SectorMapPanel.instance?.open = false;
+        _quest.TravelAndResume();
+    }
 }

@@ -24,6 +24,7 @@ public sealed class HomeButtonView : Component, IHomePart
         button.Object.Name = shown.Key;
         // Tutorials point at it as "HUD:" and this.
         button.Object.GetOrAdd<TutorialID>().tutorial_id = shown.Key;
+        if (shown.IsQuiet) button.SetMain(false);
         unfolds?.SetActive(shown is HomeMenuButton);
         if (shown is HomeMenuButton { Menu: var area }) _menu = FoldoutMenu.Create(area, Object);
         if (shown.Feature is { } feature) featureUnlock.SetFeatureUnlock(feature, Press);

@@ -18,6 +18,9 @@ public sealed class AnimatedSlider : Component
     /// <summary>Where it is or moves to.</summary>
     public float value { get => targetValue; set => AnimateToValue(value); }
 
+    /// <summary>It sets out for another value, and takes so many seconds.</summary>
+    public Signal<double> OnMoving { get; } = new();
+
     private float Share => targetValue / maxValue;
 
     /// <param name="callback">Runs once, when the bar is there or is stopped on the way.</param>
@@ -66,6 +69,7 @@ public sealed class AnimatedSlider : Component
         callback = whenThere;
         var from = slider!.Value;
         if (duration == 0) duration = secondsToFill * Math.Abs(Share - from);
+        OnMoving.Raise(duration);
         if (audioClip is not null) UISoundMgr.PlayClipPitchedLooped(audioClip, from * PitchAtMaximum, Share * PitchAtMaximum, duration);
         currentTween = Tween.To(slider, static bar => bar.Value, static (bar, value) => bar.Value = value, Share, duration)
             .OnKill(() => End(audioClip));

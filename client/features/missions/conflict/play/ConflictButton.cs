@@ -48,10 +48,7 @@ public sealed partial class ConflictButton : Component
         criticalThreshold.Object.SetActive(shown.CriticalThreshold > 0);
         criticalThreshold.SetTextLocalized("ConflictCriticalAt", value + shown.CriticalThreshold);
         traits.ShowTraits(shown, conflict.mastery_level, conflict.crew, style);
-        var critical = shown.critical;
-        var reward = critical is { CanClaim: true } ? critical.GetIconicReward() : null;
-        rewardsHolder.SetActive(reward is not null);
-        if (reward is not null) rewardItem.Set(reward, useDefaultClickHandler: false, () => ItemInfoPopup.ShowReward(reward, critical: critical));
+        ShowCriticalReward(shown.critical);
         UpdateCardSlot(null);
     }
 
@@ -65,7 +62,8 @@ public sealed partial class ConflictButton : Component
         var missing = crew is null && GetAllCrewCanDoIt() ? null : challenge.GetLockDescription(crew);
         lockGroup.SetActive(missing is not null);
         emptyGroup.SetActive(crew is null && GetAnyCrewCanDoIt());
-        traitName.Value = missing ?? "";
+        // What has to succeed first is a sentence of its own.
+        traitName.Value = missing is null || challenge.GetFailureLockDescription() is not null ? missing ?? "" : LanguageManager.Get("ConflictLockedNeeds", missing);
         difficultyImage.SetActive(fits);
         chances.SetActive(fits);
         if (fits) ShowChances(crew!);
@@ -87,6 +85,16 @@ public sealed partial class ConflictButton : Component
         if (isSelected) sequence.AppendInterval(ANIMATION_TIME);
         else sequence.Append(Rect.TweenAnchoredX(Rect.AnchoredPosition.X + DISMISSED_X_OFFSET, ANIMATION_TIME));
         return sequence.Append(group.TweenAlpha(0, ANIMATION_TIME / 2));
+    }
+
+    private void ShowCriticalReward(Challenge.CriticalReward? critical)
+    {
+        var reward = critical?.GetIconicReward();
+        rewardsHolder.SetActive(reward is not null);
+        if (reward is null) return;
+        rewardItem.Set(reward, useDefaultClickHandler: false, () => ItemInfoPopup.ShowReward(reward, critical: critical));
+        // What each critical success brings can be won again and again, the rest once.
+        rewardItem.claimed = critical is { CanClaim: false, standard_loot: not { Count: > 0 } };
     }
 
     private bool CanDoIt(Crew? crew) => crew is not null && challenge.GetLockDescription(crew) is null;

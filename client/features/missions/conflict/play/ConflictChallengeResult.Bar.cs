@@ -1,6 +1,9 @@
 namespace Conflict;
 
-/// <remarks>The bar that fills with what the crew member brings, past the marks for a success and for a critical one.</remarks>
+/// <remarks>
+/// The bar that fills with what the crew member brings, past the marks for a success and for a critical one. It ends there, but the sum
+/// beside it goes on.
+/// </remarks>
 public sealed partial class ConflictChallengeResult
 {
     private readonly AnimatedSlider slider = null!;
@@ -10,14 +13,28 @@ public sealed partial class ConflictChallengeResult
     private readonly Text successMarkTxt = null!;
     private readonly Text critMarkTxt = null!;
     private float competencyScale;
+    private Tween? _counting;
+    private int _goal;
+    private int _difficulty;
+
+    private float Sum
+    {
+        get;
+        set
+        {
+            field = value;
+            totalTxt.Value = FormatUtil.FormatAmount((int)MathF.Round(value));
+        }
+    }
 
     /// <summary>The bar's end stands a little above what a critical success, or else a success, takes.</summary>
     private void LayOutBar()
     {
-        var difficulty = result.parent!.GetTotalDifficulty(challenge);
+        var difficulty = _difficulty = result.parent!.GetTotalDifficulty(challenge);
         var critical = challenge.CriticalThreshold;
         competencyScale = 1 / Math.Max(1, critical < 1 ? difficulty * 1.1f : (difficulty + critical) * 1.05f);
         slider.SetValue(0);
+        _goal = 0;
         Mark(successRect, difficulty);
         Mark(critRect, difficulty + critical);
         critRect.Object.SetActive(critical >= 1);
@@ -28,8 +45,13 @@ public sealed partial class ConflictChallengeResult
     private void Mark(Box zone, float from) => (zone.Rect.AnchorMin, zone.Rect.AnchorMax, zone.Rect.SizeDelta, zone.Rect.AnchoredPosition) =
         (new(Math.Clamp(from * competencyScale, 0, 1), 0), Vector2.One, Vector2.Zero, Vector2.Zero);
 
-    private void ShowTotal()
+    /// <summary>Something more flies into the bar. What came before it has arrived, however the player has hurried it.</summary>
+    private void Expect(int more)
     {
-        if (state is State.Bonuses or State.Roll) totalTxt.Value = FormatUtil.FormatAmount((int)MathF.Round(slider.Get<ProgressBar>()!.Value / competencyScale));
+        _counting?.Kill();
+        Sum = _goal;
+        _goal += more;
     }
+
+    private void CountOn(double time) => _counting = Tween.To(this, static card => card.Sum, static (card, sum) => card.Sum = sum, _goal, time);
 }

@@ -36,6 +36,8 @@ public sealed partial class ConflictChallengeResult
     private void ShowModifier()
     {
         var changes = Panel.GetQueuedModifiers().Where(one => one.Value != 0).ToList();
+        // After the end of a run nothing follows that could be harder.
+        if (result.parent!.IsComplete) changes.Clear();
         effectObject.SetActive(changes.Count > 0 && Panel.GetPanelStyle() != UIPanelStyle.PanelStyle.Continuum);
         _changed.Clear();
         if (changes.Count == 0) return;

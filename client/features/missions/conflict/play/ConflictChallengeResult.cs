@@ -19,6 +19,7 @@ public sealed partial class ConflictChallengeResult : Component
     private readonly ConflictChallengeRoll roll = null!;
     private readonly SceneObject finalResultsGroup = null!;
     private readonly Text resultsText = null!;
+    private readonly Text scoreTxt = null!;
     private readonly Text narrativeText = null!;
 
     private ChallengeResult result = null!;
@@ -53,7 +54,7 @@ public sealed partial class ConflictChallengeResult : Component
         NextState();
     }
 
-    protected override void OnFrame() => ShowTotal();
+    protected override void OnCreated() => slider.OnMoving.Add(CountOn);
 
     private void NextState()
     {
@@ -64,6 +65,7 @@ public sealed partial class ConflictChallengeResult : Component
                 ShowNextBonus();
                 break;
             case State.Bonuses:
+                Expect(result.competency_bonus);
                 roll.Show(result.min_competency_bonus, result.max_competency_bonus, result.competency_bonus, slider, competencyScale * result.competency_bonus, NextState);
                 break;
             case State.Roll:
@@ -84,8 +86,13 @@ public sealed partial class ConflictChallengeResult : Component
 
     private void ShowNextBonus()
     {
-        if (bonuses.TryDequeue(out var next)) bonus.Show(challenge, next, slider, competencyScale * next.value, ShowNextBonus);
-        else NextState();
+        if (!bonuses.TryDequeue(out var next))
+        {
+            NextState();
+            return;
+        }
+        Expect(next.value);
+        bonus.Show(challenge, next, slider, competencyScale * next.value, ShowNextBonus);
     }
 
     private void ShowVerdict()
@@ -100,6 +107,7 @@ public sealed partial class ConflictChallengeResult : Component
             _ => ("ConflictDefeat", "bad", "error"),
         };
         (resultsText.Key, resultsText.Color) = (key, Theme.Color(color));
+        scoreTxt.SetTextLocalized("ConflictScore", result.competency, _difficulty);
         resultsText.Rect.PunchScale(new(0.12f, 0.12f, 0), 0.4, 2);
         Tween.To(bgImage, static box => box.EdgeColor, static (box, edge) => box.EdgeColor = edge, Theme.Color(color), 0.3);
         narrativeText.Value = result.text ?? "";

@@ -4,16 +4,24 @@ using Game;
 /// <remarks>The end of a run: its rewards, and the way into the next one.</remarks>
 public sealed partial class ConflictPanel
 {
-    private async void CompleteRun(NetMsg.Builder? request = null)
+    private readonly Button endBtn = null!;
+    // Sent again as it is, so that nothing is paid twice.
+    private NetMsg.Builder? _completion;
+
+    private async void CompleteRun()
     {
+        endBtn.Object.SetActive(false);
+        // Nobody can give up any more.
+        UIMgr.Instance.ClosePanel<ConfirmationPopupPanel>();
         // The reply may change the run, and leaving the screen forgets it.
         var (run, after, hasWon, team) = (conflict, context, conflict.status == ConflictStatus.Succeeded, conflict.crew);
-        request ??= MissionMessages.CompleteConflict(run.id, run.IsContinuum);
-        var reply = await request.SendAsync(lockUI: true);
+        _completion ??= MissionMessages.CompleteConflict(run.id, run.IsContinuum);
+        var reply = await _completion.SendAsync(lockUI: true);
         if (reply.IsError)
         {
-            // A finished run is never lost: the same request can be sent again.
-            ErrorPanel.DoStandardError(reply, () => CompleteRun(request), null);
+            // A finished run is never lost: the player can ask again, or leave.
+            ErrorPanel.DoStandardError(reply);
+            endBtn.Object.SetActive(true);
             return;
         }
         Close();

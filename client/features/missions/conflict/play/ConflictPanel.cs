@@ -68,6 +68,7 @@ public sealed partial class ConflictPanel : UIPanelStyle
         ForgetModifiers();
         conflict.OnModifierAdded.Add(OnModifierAdded);
         challengeResult.Object.SetActive(false);
+        endBtn.Object.SetActive(false);
         UpdateCrewCards();
         UpdateTally();
         nodeField.SetupBackground(conflict, Style == PanelStyle.Continuum);
@@ -78,6 +79,7 @@ public sealed partial class ConflictPanel : UIPanelStyle
     protected override void OnExit()
     {
         UISoundMgr.StopMusic(fade: true);
+        _completion = null;
         conflict.OnModifierAdded.Remove(OnModifierAdded);
         Character.Get.ClearAllTiredCrew();
         foreach (var card in crewCards) card.crew = null;
@@ -113,7 +115,8 @@ public sealed partial class ConflictPanel : UIPanelStyle
     {
         var (run, after) = (conflict, context);
         var reply = await MissionMessages.ResignConflict(run.id, run.IsContinuum).SendAsync(lockUI: true);
-        if (ErrorPanel.TryHandleError(reply)) return;
+        // A run that is over holds nobody.
+        if (ErrorPanel.TryHandleError(reply) && !run.IsComplete) return;
         Close();
         after.OnCancel();
     }

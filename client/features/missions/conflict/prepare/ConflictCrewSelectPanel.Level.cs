@@ -14,23 +14,17 @@ public sealed partial class ConflictCrewSelectPanel
     private readonly BuyButton startBtn = null!;
     private readonly BuyButton resetBtn = null!;
     private Quest.MasteryLevel _currentMasteryLevel;
-    private bool _rewardsAreReset;
+    private bool _canResetRewards;
 
     public QuestMastery? CurrentMastery => _quest.masteryLevels?.ElementAtOrDefault((int)_currentMasteryLevel);
     public int NormalEnergyCost => CurrentMastery?.energy_cost ?? 0;
     public int ExpectedEnergyCost => CurrentMastery?.EnergyCostWithDiscount ?? 0;
     public Cost ExpectedCost => _quest.cadetChallenge ? new(1, Currency.CadetTickets) : new(ExpectedEnergyCost, Currency.Energy);
 
-    private bool CanResetRewards => !_rewardsAreReset && _quest.FindMission() is { type: MissionType.Continuum, HasResettabledReward: true };
     private Cost ResetCost => new(_quest.FindMission()?.rewardsResetCost ?? 0, Currency.PremiumPurchasable);
 
     /// <summary>Why the level can't be played yet; null when it can.</summary>
-    public string? CurrentDifficultyLocked()
-    {
-        var level = (int)_currentMasteryLevel;
-        if (MasteryUtils.LevelLocked(level)) return MasteryUtils.LevelLockedMessage(level);
-        return CurrentMastery is { locked: true } ? MasteryUtils.CompletionLockMessage(level) : null;
-    }
+    public string? CurrentDifficultyLocked() => MasteryUtils.LockReason((int)_currentMasteryLevel, CurrentMastery is { locked: true });
 
     private void ShowNextLevel() => ChangeLevel(1);
     private void ShowPreviousLevel() => ChangeLevel(-1);
@@ -65,8 +59,8 @@ public sealed partial class ConflictCrewSelectPanel
         if (!_quest.cadetChallenge && Character.Get.stimpack is { IsActive: true } && ExpectedEnergyCost != NormalEnergyCost)
             startBtn.SetAnimated(label, $"{NormalEnergyCost}", $"{ExpectedEnergyCost}", ExpectedCost.CurrencyIconRef);
         else startBtn.Set(label, ExpectedCost);
-        resetBtn.Object.SetActive(CanResetRewards);
-        if (CanResetRewards) resetBtn.Set(LanguageManager.Get("ContinuumMissionResetRefreshRewards"), ResetCost);
+        resetBtn.Object.SetActive(_canResetRewards);
+        if (_canResetRewards) resetBtn.Set(LanguageManager.Get("ContinuumMissionResetRefreshRewards"), ResetCost);
     }
 
     private void ShowJackpots() => ItemInfoPopup.ShowJackpotPreview(CurrentMastery?.jackpots ?? []);
@@ -79,7 +73,7 @@ public sealed partial class ConflictCrewSelectPanel
     {
         var reply = await MissionMessages.ResetRewards(_quest.missionId).SendAsync(lockUI: true);
         if (ErrorPanel.TryHandleError(reply)) return;
-        _rewardsAreReset = true;
+        _canResetRewards = false;
         ChangeLevel(0);
     }
 }

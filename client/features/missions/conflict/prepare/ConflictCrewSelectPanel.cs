@@ -71,7 +71,7 @@ public sealed partial class ConflictCrewSelectPanel : UIPanelStyle, ISnapshotabl
         for (var i = 0; i < crewSlots.Count; i++)
         {
             var index = i;
-            crewSlots[i].selectCrewPanel = crewPicker;
+            (crewSlots[i].selectCrewPanel, crewSlots[i].Team) = (crewPicker, crewSlots);
             crewSlots[i].OnCrewChanged = crew => ChangeCrew(index, crew);
         }
     }
@@ -80,7 +80,9 @@ public sealed partial class ConflictCrewSelectPanel : UIPanelStyle, ISnapshotabl
     {
         UIMgr.Instance.TryLoadPanelSnapshot(this);
         UpdatePanelStyle();
-        (topHudBar.showEnergy, topHudBar.showTickets, topHudBar.showGlimmerite) = (!_quest.cadetChallenge, _quest.cadetChallenge, CanResetRewards);
+        // There may be something new to reset since the last time.
+        _canResetRewards = _quest.FindMission() is { type: MissionType.Continuum, HasResettabledReward: true };
+        (topHudBar.showEnergy, topHudBar.showTickets, topHudBar.showGlimmerite) = (!_quest.cadetChallenge, _quest.cadetChallenge, _canResetRewards);
         topHudBar.UpdateVisibility();
         titleTxt.Value = _quest.name ?? "";
         cadetInfoTxt.Object.SetActive(_quest.cadetChallenge);

@@ -5,6 +5,7 @@ namespace Conflict;
 /// <summary>A place in the team for a conflict.</summary>
 public sealed class ConflictCrewSlot : CrewSlot
 {
+    private readonly SceneObject nextCall = null!;
     private ConflictQuest? quest;
     private GameEvent.ExpeditionContent? expedition;
 
@@ -14,6 +15,12 @@ public sealed class ConflictCrewSlot : CrewSlot
         { cadetChallenge: true } => Feature.CadetChallenges,
         _ => Feature.Missions,
     };
+
+    /// <summary>Who has which place, this one included.</summary>
+    internal List<ConflictCrewSlot> Team { get; set; } = [];
+
+    /// <summary>Whether this is the place to fill next.</summary>
+    internal bool IsNext { set => nextCall.SetActive(value); }
 
     private CrewCard Card => Object.GetInChildren<CrewCard>(includeInactive: true)!;
 
@@ -41,10 +48,14 @@ public sealed class ConflictCrewSlot : CrewSlot
     public override SelectCrewPanel.Builder SelectCrewBuilder()
     {
         var picker = base.SelectCrewBuilder().Clickable()
-            .SetDefaultCrewSorter(Crew.CompareByRarity)
+            .SetDefaultCrewSorter((a, b) => SeatOf(a) > 0 != SeatOf(b) > 0 ? SeatOf(a).CompareTo(SeatOf(b)) : Crew.CompareByRarity(a, b))
             .SetFeaturePinProvider(new StandardPinProvider(GetPinFeature(quest!)))
             .SetCrewSkillEvaluator(EvaluateSkill)
-            .CardDecorator(Decorate);
+            .CardDecorator(card =>
+            {
+                Decorate(card);
+                card.SetStatus(SeatOf(card.crew) is > 0 and var seat ? LanguageManager.Get("ConflictSeat", seat) : null);
+            });
         if (quest!.crew_requirements is { } requirement) picker.AddCrewFilter(requirement.MeetsRequirements);
         return quest.IsContinuum ? picker.ImmortalizedAndFrozenCrew(true).LoadFrozenCrew(true) : picker;
     }
@@ -55,6 +66,9 @@ public sealed class ConflictCrewSlot : CrewSlot
         // The card lies over the slot's own button.
         Card.button!.OnClick.Add(OnSlotClick);
     }
+
+    /// <summary>Counted from 1; 0 for who has none.</summary>
+    private int SeatOf(Crew? member) => member is null ? 0 : Team.FindIndex(place => place.crew == member) + 1;
 
     private void Decorate(CrewCard card) => card.Object.GetOrAdd<ExpeditionCrewCardDecorator>().Init(expedition, card);
 
