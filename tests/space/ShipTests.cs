@@ -112,6 +112,14 @@ public sealed class ShipTests : SpaceTest
         place.Object.SetActive(true);
         RunUntil(() => Sees("Captain 1"));
         Assert.Single(OtherShips);
+
+        place.Object.SetActive(false);
+        FeatureSetup.RemoveVisibleShip(Captain(1));
+        FeatureSetup.AddVisibleShip(Captain(2));
+        place.Object.SetActive(true);
+        RunUntil(() => Sees("Captain 2"));
+        Assert.False(Sees("Captain 1"));
+        Assert.Single(OtherShips);
     }
 
     /// <summary>A story is told before the player's eyes, once the ship has arrived.</summary>
