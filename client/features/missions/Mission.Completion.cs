@@ -21,6 +21,17 @@ public sealed partial class Mission
 
     private IEnumerable<ReplayableQuest> Replayable => quests?.Where(quest => quest.isReplayableType()) ?? [];
 
+    /// <summary>Whether a quest of it lies behind the player, or is the current one and has come so far.</summary>
+    public bool HasReached(string? questSymbol, Quest.Status status)
+    {
+        if (state == State.Completed) return true;
+        var at = quests?.FindIndex(quest => quest.symbol == questSymbol) ?? -1;
+        if (at < 0 || current_quest is not { } current) return false;
+        if (current.symbol == questSymbol) return current.status >= status;
+        var now = quests!.FindIndex(quest => quest.id == current.id);
+        return now < 0 || at < now;
+    }
+
     public void GetCompletion(ref int completed, ref int total)
     {
         foreach (var quest in Replayable)

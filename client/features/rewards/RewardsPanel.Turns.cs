@@ -10,10 +10,10 @@ public sealed partial class RewardsPanel
 
     private bool IsTaken => isEntered || _isGoingOn || UIMgr.Instance.IsPanelOpen<LevelUpPanel>();
 
-    // A guide may stand beside the home screen or the star map.
+    // A guide may stand beside the home screen or the star map, and whoever is in the shuttle bay waits for results there.
     private static bool IsPlayerHome => !UIMgr.Instance.IsAnyUILocked && ServiceManager.ResolveIfExists<HudPopupQueueService>() is not { IsRunning: true }
         && !UIMgr.Instance.AllPanels.Any(panel => panel is { isShown: true, Layer: > UIMgr.LayerNames.Hud and not (UIMgr.LayerNames.TutorialMask or UIMgr.LayerNames.TutorialTooltip) }
-            and not NotificationPopupPanel);
+            and not (NotificationPopupPanel or ShuttleBayPanel));
 
     protected override void OnFrame()
     {

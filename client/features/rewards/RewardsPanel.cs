@@ -53,6 +53,8 @@ public sealed partial class RewardsPanel : UIPanelStyle
     private void Show(Builder builder)
     {
         _shown = builder;
+        // It would hide them.
+        UIMgr.Instance.ClosePanel<ShuttleBayPanel>();
         UpdatePanelStyle();
         ShowOutcome();
         ShowMastery();

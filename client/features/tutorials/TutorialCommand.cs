@@ -24,6 +24,9 @@ public abstract class TutorialCommand : ISerializable
     /// <summary>Whether it begins at once when the one before is done, and not two frames later.</summary>
     public virtual bool SupportsImmediateExecution => false;
 
+    /// <summary>Whether it goes on by itself where the player is now, though nobody says anything.</summary>
+    public virtual bool IsUnderWay => false;
+
     /// <summary>Does it. No other begins until this one has said that it is done, now or later.</summary>
     public abstract void Execute(Action onComplete);
 

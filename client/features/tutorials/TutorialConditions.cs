@@ -50,23 +50,12 @@ public static class TutorialConditions
                 answer(false);
                 break;
             case { quests: not null } mission:
-                answer(HasReached(mission, condition["symbol"], status));
+                answer(mission.HasReached(condition["symbol"], status));
                 break;
             default:
                 if (symbol is null) answer(false);
-                else Character.Get.FindOrFetchMission(symbol, mission => answer(HasReached(mission, condition["symbol"], status)));
+                else Character.Get.FindOrFetchMission(symbol, mission => answer(mission?.HasReached(condition["symbol"], status) == true));
                 break;
         }
-    }
-
-    /// <summary>Whether a quest of the mission lies behind the player, or is the current one and has come so far.</summary>
-    private static bool HasReached(Mission? mission, string? symbol, Quest.Status status)
-    {
-        var at = mission?.quests?.FindIndex(quest => quest.symbol == symbol) ?? -1;
-        if (at < 0) return false;
-        if (mission!.current_quest is not { } current) return mission.state == Mission.State.Completed;
-        if (current.symbol == symbol) return current.status >= status;
-        var now = mission.quests!.FindIndex(quest => quest.id == current.id);
-        return now < 0 || at < now;
     }
 }

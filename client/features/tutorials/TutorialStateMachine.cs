@@ -7,6 +7,7 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
     private string _symbol = "not deserialized";
     private bool _isNPE;
     private bool _preventNoncompulsoryStartupActions;
+    private bool _leadsBack;
     private List<TutorialState> _states = [];
     private List<TutorialCommand> _skipCommands = [];
     private TutorialState? _currentState;
@@ -15,6 +16,13 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
     public string Symbol => _symbol;
     public bool IsNPE => _isNPE;
     public bool ShouldPreventNoncompulsoryStartupActions => _preventNoncompulsoryStartupActions;
+
+    /// <summary>
+    /// Whether it follows the player: somebody who comes home in the middle of a step is brought back into it, as after a new start of
+    /// the game, and a step that is over says no more.
+    /// </summary>
+    public bool LeadsBack => _leadsBack;
+
     public ITutorialState? CurrentState => _currentState;
     public IReadOnlyList<TutorialState> States => _states;
     public bool IsCompleted => _currentState is not null && (_currentState.Id == Completed || _currentState == _states[^1]);
@@ -49,16 +57,21 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
         }
         if (NextState is not { } next || !next.ShouldEnter(what)) return false;
         Save(next);
+        if (_leadsBack) TutorialManager.instance.Drop(_symbol);
         next.EnteredState();
         if (IsCompleted) Manager.RemoveActiveStateMachine(this);
         return true;
     }
+
+    /// <summary>Brings the player into the state again that he is in.</summary>
+    public void RestoreState() => _currentState?.RestoreState();
 
     public void Serialize(IStreamSerializer s)
     {
         s.SerializeOrEmpty("symbol", ref _symbol);
         s.Serialize("is_npe", ref _isNPE);
         s.Serialize("prevent_noncompulsory_startup_actions", ref _preventNoncompulsoryStartupActions);
+        s.Serialize("leads_back", ref _leadsBack);
         s.SerializeList("states", ref _states);
         foreach (var state in _states) state.Tutorial = _symbol;
         s.SerializePolymorphicList("skip_commands", ref _skipCommands, TutorialCommands.Process);
@@ -99,7 +112,7 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
     {
         // One that has begun by itself runs as well.
         if (_currentState is not null && !IsCompleted) Manager.ActiveStateMachine ??= this;
-        _currentState?.RestoreState();
+        RestoreState();
     }
 
     private void Save(TutorialState state)

@@ -19,6 +19,9 @@ public sealed class Structure : Component
     /// <summary>Multiplies all of the paint.</summary>
     public Color Coat { get; set; } = new(0.66f, 0.74f, 0.92f);
 
+    /// <summary>How bright its lamps and windows are: 0 for out, and more than 1 for a moment when they come on.</summary>
+    public float Light { get; set; } = 1;
+
     /// <summary>Degrees a second.</summary>
     public float Spin { get; set; }
 
@@ -48,7 +51,7 @@ public sealed class Structure : Component
     {
         _skin.Set("plating", HullPlating.Texture);
         FeatureDescriptor.Light(_skin);
-        _lights.Set("tint", Color.White);
-        _flares.Set("tint", Color.White.WithAlpha(0.5f));
+        _lights.Set("tint", new Color(Light, Light, Light));
+        _flares.Set("tint", Color.White.WithAlpha(0.5f * Light));
     }
 }

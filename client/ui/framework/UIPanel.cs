@@ -141,7 +141,8 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
         var key = QuitMessageKey;
         var (title, message) = (LanguageManager.Get("QuitConfirmTitle"), LanguageManager.Get(key));
         if (ConfirmationPopupPanel.IsAvailable)
-            ConfirmationPopupPanel.Build().Title(title).Message(message).UseBigConfirm(true).While(() => QuitMessageKey == key).OnConfirm(Loop.Quit).Show();
+            ConfirmationPopupPanel.Build().Title(title).Message(message).ConfirmText(LanguageManager.Get("QuitConfirm")).CancelText(LanguageManager.Get("QuitCancel"))
+                .While(() => QuitMessageKey == key).OnConfirm(Loop.Quit).Show();
         else ErrorPanel.DoStandardError(title, message, Loop.Quit, () => { });
     }
 

@@ -5,6 +5,7 @@ public sealed class QuestNotifier : Component
     private WebSprite characterImg = null!;
     private Image defaultSprite = null!;
     private Text questTxt = null!;
+    private Text? whereTxt = null;
     private Quest _quest = null!;
 
     public Quest GetQuest() => _quest;
@@ -16,7 +17,33 @@ public sealed class QuestNotifier : Component
         characterImg.ImageRef = quest.notifier_icon;
         defaultSprite.Object.SetActive(quest.notifier_icon is null);
         questTxt.Value = quest.name ?? "";
+        ShowWhere();
     }
 
-    protected override void OnCreated() => btn.OnClick.Add(() => _quest.TravelAndResumeNoConfirm());
+    /// <summary>Tells the place, as long as the ship is somewhere else.</summary>
+    public void ShowWhere()
+    {
+        whereTxt?.Object.SetActive(!_quest.IsHere);
+        whereTxt?.Value = _quest.FindPlace()?.displayName ?? "";
+    }
+
+    /// <summary>Whether it is the one thing to do now.</summary>
+    public void SetMain(bool isMain) => btn.SetMain(isMain, otherwise: "pill-button");
+
+    protected override void OnCreated()
+    {
+        btn.Label = questTxt;
+        btn.OnClick.Add(Open);
+    }
+
+    private void Open()
+    {
+        if (_quest.IsHere) _quest.TravelAndResumeNoConfirm();
+        // On the map one sees where it goes.
+        else UIMgr.Instance.EnsurePanel<SectorMapUIPanel>(_ =>
+        {
+            SectorMapPanel.instance!.open = true;
+            _quest.TravelAndResume();
+        });
+    }
 }

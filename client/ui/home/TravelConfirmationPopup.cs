@@ -28,9 +28,9 @@ public sealed partial class TravelConfirmationPopup : UIPanel
             // Whoever asks for another journey has no answer to the first one.
             Refrain();
             (_asked, _onComplete) = (asked, asked.Completed);
-            SectorMapPanel.instance?.ShowWay(asked.Place);
             if (isEntered) ShowDestination();
             else Open();
+            SectorMapPanel.instance?.ShowWay(asked.Place);
         }
     }
 

@@ -6,9 +6,10 @@ public static class StyleExtensions
     public static void SetContinuumButtonStyle(this Button button) => button.Paint("#6F3B58", "#904E74", "#AB628C");
 
     /// <summary>Makes it the one thing to do on the screen, in amber, or one of the others.</summary>
-    public static void SetMain(this Button button, bool isMain)
+    /// <param name="otherwise">The style that it has among the others.</param>
+    public static void SetMain(this Button button, bool isMain, string otherwise = "quiet")
     {
-        Theme.Apply(button, isMain ? "primary" : "quiet");
+        Theme.Apply(button, isMain ? "primary" : otherwise);
         button.Shine = isMain ? 1 : 0;
         if (button.Background is Box box) box.Shine = button.Interactable ? button.Shine : 0;
     }

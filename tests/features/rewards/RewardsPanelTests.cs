@@ -85,10 +85,11 @@ public sealed class RewardsPanelTests : GameTest
         RunUntil(() => UIMgr.Instance.IsPanelOpen<ShuttleBayPanel>());
 
         // The player has gone elsewhere before the answer came.
+        Open<CrewDetailsPanel>();
         RewardsPanel.Build().Rewards(Money(400)).IsShuttle(true).WhenHome().Show();
         Frames(60);
         Assert.False(Panel.isEntered);
-        UIMgr.Instance.ClosePanel<ShuttleBayPanel>();
+        UIMgr.Instance.ClosePanel<CrewDetailsPanel>();
         RunUntil(() => Sees("400"));
 
         static Rewards Money(int amount) => new() { loot = [RewardSamples.Money(Currency.Nonpremium, "nonpremium", amount)] };

@@ -176,13 +176,16 @@ public sealed class StarMapTests : SpaceTest
         Assert.True(Map.cameraInputController.CurrentZoom < zoom);
 
         (place, zoom) = (Map.cam.Transform.Position, Map.cameraInputController.CurrentZoom);
-        Player.MoveTo(mark.Object);
+        // The mark goes along with the map, so the pointer is still on it in the end.
+        var pointer = mark.Rect.WorldRect.Center;
+        Player.MoveTo(pointer);
         Player.Press();
         for (var i = 1; i <= 10; i++)
         {
-            Player.MoveTo(mark.Rect.WorldRect.Center + new Vector2(12, -6));
+            Player.MoveTo(pointer += new Vector2(12, -6));
             Frames();
         }
+        Assert.True(mark.Rect.WorldRect.Contains(pointer));
         Player.Release();
         Frames(30);
         Assert.False(UIMgr.Instance.IsPanelOpen<DisputePanel>());

@@ -79,7 +79,11 @@ public sealed class ModelessTooltipCommand : TutorialCommand
 
     private IEnumerator Run(List<ParsedTutorialRef> references)
     {
-        while (IsWanted && references.Exists(reference => !TutorialTarget.IsSettled(Manager.GetTutorialObject(reference)))) yield return null;
+        while (IsWanted && references.Exists(reference => !TutorialTarget.IsSettled(Manager.GetTutorialObject(reference))))
+        {
+            AwaitEarly();
+            yield return null;
+        }
         if (references.Count > 0 && IsWanted) Display();
         while (IsWanted)
         {
@@ -88,6 +92,13 @@ public sealed class ModelessTooltipCommand : TutorialCommand
             yield return null;
         }
         Complete();
+    }
+
+    /// <summary>Whoever presses the right thing before he is told needs no telling.</summary>
+    private void AwaitEarly()
+    {
+        foreach (var id in ui_triggers.Count > 0 || string.IsNullOrEmpty(ui_target) ? ui_triggers : [ui_target])
+            if (Manager.GetTutorialObject(id) is { } element) Await(element);
     }
 
     /// <summary>Nobody asks the command when the queue forgets it, or when the player skips the tutorial.</summary>
@@ -126,7 +137,7 @@ public sealed class ModelessTooltipCommand : TutorialCommand
     {
         if (string.IsNullOrEmpty(text) && string.IsNullOrEmpty(instruction)) return;
         TutorialOverlay.Claim(this);
-        TutorialTooltipPanel.Build().Message(text).Instruction(instruction).Position(position.X, position.Y).SetStyle(style).Target(target).Show();
+        TutorialTooltipPanel.Build().Message(text).Instruction(instruction).Position(position.X, position.Y).SetStyle(style).Target(target).InDark(mask).Show();
     }
 
     private void ShowMask(string? target)
@@ -142,6 +153,7 @@ public sealed class ModelessTooltipCommand : TutorialCommand
 
     private bool Await(SceneObject element)
     {
+        if (_awaited.Exists(known => known.Object == element)) return true;
         switch (element.Get<Widget>())
         {
             case Button button:

@@ -3,6 +3,9 @@ internal static class TutorialOverlay
 {
     private static TutorialCommand? _owner;
 
+    /// <summary>Whether the player is told something now, or kept from all but one thing.</summary>
+    public static bool IsSeen => UIMgr.Instance.FindPanel<TutorialTooltipPanel>() is { isEntered: true, IsTelling: true } || UIMgr.Instance.FindPanel<TutorialMaskPanel>() is { isEntered: true, IsHolding: true };
+
     public static void Claim(TutorialCommand command)
     {
         if (_owner is not null && _owner != command) Close(_owner);

@@ -52,10 +52,10 @@ public sealed class TutorialMaskPanel : UIPanel
 
     public override void OpenSample() => Show(null);
 
-    /// <summary>The back key is a press like any other: it has to go where the player may press.</summary>
+    /// <summary>The back key is a press like any other: it has to go where the player may press, unless he would be led back.</summary>
     public override void OnEscapePressed()
     {
-        if (!IsHolding) UIMgr.Instance.PassEscapeOn(this);
+        if (!IsHolding || TutorialStateMachineManager.Instance.ActiveStateMachine is TutorialStateMachine { LeadsBack: true }) UIMgr.Instance.PassEscapeOn(this);
         else if (_element?.GetInParents<UIPanel>() is { EscapeButton: { } back } owner && IsInTarget(back.Object)) owner.OnEscapePressed();
         else base.OnEscapePressed();
     }

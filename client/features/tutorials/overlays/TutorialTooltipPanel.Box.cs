@@ -14,10 +14,12 @@ public sealed partial class TutorialTooltipPanel
 
     private TutorialTarget? _target;
     private Vector2 _position;
+    private bool _isInDark;
 
     private void ShowTooltip(Builder asked)
     {
         _position = new(Math.Clamp(asked._tooltipPosition.X, 0, 1), Math.Clamp(asked._tooltipPosition.Y, 0, 1));
+        _isInDark = asked._isInDark;
         _target = string.IsNullOrEmpty(asked._targetId) ? null : new(asked._targetId);
         tooltipTxt.Value = asked._tooltipMsg;
         message.SetActive(asked._tooltipMsg.Length > 0);

@@ -6,6 +6,8 @@ public sealed partial class TutorialTooltipPanel
     private const float BelowWindow = 196;
     /// <summary>The share of the speaker's picture that must neither be cut off nor cover the target.</summary>
     private const float Body = 0.6f;
+    /// <summary>The share of it that looks over the box where there is no room beside it, and how large it is then.</summary>
+    private const float Bust = 0.52f, BustScale = 0.72f;
 
     /// <summary>Further away than this, an arrow would point at nothing in particular.</summary>
     private const float ArrowReach = 96;
@@ -17,20 +19,32 @@ public sealed partial class TutorialTooltipPanel
     private readonly WebSprite speaker = null!;
     private readonly Image arrow = null!;
 
-    /// <summary>The speaker stands at the side of the box that has more room, and looks at it.</summary>
+    /// <summary>The speaker stands at the side of the box that has more room and looks at it, or behind it where that would cover what the player needs.</summary>
     private void PlaceSpeaker(Rect box, Rect? target)
     {
         var isLeft = box.Center.X >= Rect.WorldRect.Center.X;
-        speakerPlace.Alpha = message.ActiveSelf && (TryStand(isLeft) || TryStand(!isLeft)) ? 1 : 0;
+        speakerPlace.Alpha = message.ActiveSelf && (_isInDark && (TryStand(isLeft) || TryStand(!isLeft)) || TryLookOver()) ? 1 : 0;
 
         bool TryStand(bool left)
         {
-            var (room, size) = (Rect.WorldRect, speakerPlace.Rect.Size);
+            var (room, size) = (Rect.WorldRect, speaker.Rect.Size);
             var x = left ? box.Left + BehindBox - size.X / 2 : box.Right - BehindBox + size.X / 2;
             var body = new Rect(x - size.X * Body / 2, room.Bottom, size.X * Body, size.Y - BelowWindow);
             if (body.Left < room.Left || body.Right > room.Right || target?.Overlaps(body) == true) return false;
-            speakerPlace.Rect.AnchoredPosition = new(x, room.Bottom - BelowWindow + size.Y / 2);
+            (speakerPlace.Rect.Size, speakerPlace.Rect.AnchoredPosition) = (size, new(x, room.Bottom - BelowWindow + size.Y / 2));
             speakerPlace.Transform.LocalScale = new(left ? 1 : -1, 1, 1);
+            return true;
+        }
+
+        bool TryLookOver()
+        {
+            var (room, size) = (Rect.WorldRect, speaker.Rect.Size * BustScale);
+            var bust = new Rect(box.Center.X - size.X * Body / 2, box.Top, size.X * Body, size.Y * Bust);
+            if (bust.Top > room.Top || target?.Overlaps(bust) == true) return false;
+            // The box hides where the picture ends.
+            var height = bust.Height + box.Height / 2;
+            (speakerPlace.Rect.Size, speakerPlace.Rect.AnchoredPosition) = (new(speaker.Rect.Size.X, height / BustScale), new(box.Center.X, bust.Top - height / 2));
+            speakerPlace.Transform.LocalScale = new Vector3(target?.Center.X < box.Center.X ? -1 : 1, 1, 1) * BustScale;
             return true;
         }
     }
@@ -52,9 +66,10 @@ public sealed partial class TutorialTooltipPanel
         }
         if (way.Y < 0)
         {
-            var room = MathF.Max(0, (tooltipIntructionTxt.PreferredWidth + SideRoom - target!.Value.Width) / 2);
-            left = MathF.Max(0, target.Value.Left - room - box.Left);
-            right = MathF.Max(0, box.Right - target.Value.Right - room);
+            var width = tooltipIntructionTxt.PreferredWidth + SideRoom;
+            var room = MathF.Max(0, (width - target!.Value.Width) / 2);
+            left = Math.Clamp(target.Value.Left - room - box.Left, 0, MathF.Max(0, box.Width - width));
+            right = Math.Clamp(box.Right - target.Value.Right - room, 0, MathF.Max(0, box.Width - left - width));
         }
         footMark.Stretch(0, left, right);
     }

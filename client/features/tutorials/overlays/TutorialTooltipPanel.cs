@@ -29,6 +29,9 @@ public sealed partial class TutorialTooltipPanel : UIPanel
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.TutorialTooltip;
 
+    /// <summary>Whether words are on the screen. A box hides as long as its target can't be reached.</summary>
+    public bool IsTelling => backgroundBlocker.ActiveSelf || tooltipGroup.Alpha > 0;
+
     /// <summary>How far a box at the edge of the screen stays away from it.</summary>
     public Vector2 Padding { get; set; }
 

@@ -36,7 +36,7 @@ public abstract class HomeButton(HomeArea area, int order, string icon, string k
     /// <summary>Whether the count is only news. Then it is blue.</summary>
     public virtual bool IsNews => false;
 
-    /// <summary>Whether it is not in amber where others of its area are.</summary>
+    /// <summary>Whether it is not in amber now, where others of its area are.</summary>
     public virtual bool IsQuiet => false;
 
     /// <summary>When to look at all this again. The badges' own signals need not be named.</summary>

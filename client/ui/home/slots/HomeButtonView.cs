@@ -9,6 +9,7 @@ public sealed class HomeButtonView : Component, IHomePart
     private readonly FeatureUnlockDisplay featureUnlock = null!;
     private readonly SceneObject? unfolds;
     private FoldoutMenu? _menu;
+    private bool _isQuiet;
 
     /// <summary>Whether the level at which it opens stands in place of its name. Small ones have no room for both.</summary>
     public bool TellsLevel { get; set; }
@@ -24,7 +25,6 @@ public sealed class HomeButtonView : Component, IHomePart
         button.Object.Name = shown.Key;
         // Tutorials point at it as "HUD:" and this.
         button.Object.GetOrAdd<TutorialID>().tutorial_id = shown.Key;
-        if (shown.IsQuiet) button.SetMain(false);
         unfolds?.SetActive(shown is HomeMenuButton);
         if (shown is HomeMenuButton { Menu: var area }) _menu = FoldoutMenu.Create(area, Object);
         if (shown.Feature is { } feature) featureUnlock.SetFeatureUnlock(feature, Press);
@@ -38,6 +38,8 @@ public sealed class HomeButtonView : Component, IHomePart
         other.SetCount(0);
         if (Shown is { HasShriek: true, IsLocked: false }) icon.SetShriek(true);
         else icon.SetCount(Shown.IsLocked ? 0 : Shown.Count);
+        if (Shown.IsQuiet != _isQuiet) button.SetMain(_isQuiet);
+        _isQuiet = Shown.IsQuiet;
         return Shown.IsOffered;
     }
 

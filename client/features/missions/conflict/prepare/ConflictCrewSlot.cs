@@ -64,7 +64,7 @@ public sealed class ConflictCrewSlot : CrewSlot
     {
         base.OnCreated();
         // The card lies over the slot's own button.
-        Card.button!.OnClick.Add(OnSlotClick);
+        Card.button!.OnClick.Add(() => Get<Button>()!.OnClick.Raise());
     }
 
     /// <summary>Counted from 1; 0 for who has none.</summary>

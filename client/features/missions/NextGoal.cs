@@ -1,0 +1,34 @@
+/// <summary>
+/// What a captain could do next who has nothing else in mind, for the home screen to name. A quest comes first, then a dispute that is
+/// new or can be decided, then the stars that bring the next level.
+/// </summary>
+public static class NextGoal
+{
+    /// <summary>All that can change it.</summary>
+    public static ISignal?[] Changes
+    {
+        get
+        {
+            var captain = Character.Get;
+            return [captain.MissionsChanged, captain.QuestsChanged, captain.FreestandingQuestsChanged, captain.DisputesChanged, captain.NavMapChanged, captain.LocationChanged, captain.XpChanged];
+        }
+    }
+
+    /// <summary>The quest to go on with: one that has begun, or else the one that has waited longest.</summary>
+    public static Quest? FindQuest()
+    {
+        var captain = Character.Get;
+        var quests = captain.accepted_missions.Where(static mission => mission is { IsActive: true, ShowQuests: true }).Select(static mission => mission.current_quest).OfType<Quest>()
+            .Concat(captain.freestandingQuests)
+            .Where(static quest => quest.status != Quest.Status.Completed && (quest.AllowOpenAnywhere || quest.FindPlace() is not null));
+        return quests.OrderByDescending(static quest => quest.status).FirstOrDefault();
+    }
+
+    /// <summary>One that asks for the captain. While it runs, its quests do that.</summary>
+    public static Dispute? FindDispute() => Character.Get.GetKnownDisputes().FirstOrDefault(static dispute => DisputeInfoPrefab.StageOf(dispute) != DisputeInfoPrefab.Stage.Running);
+
+    /// <summary>The latest episode that has been played and has stars left.</summary>
+    public static Mission? FindEpisodeWithStars() => Character.Get.accepted_missions
+        .Where(static mission => mission is { main_story: true, dispute_id: 0, IsStandard: true, exclude_from_timeline: false, episode_title.Length: > 0 } && mission.stars_earned < mission.total_stars)
+        .MaxBy(static mission => mission.episode);
+}

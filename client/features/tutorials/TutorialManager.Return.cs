@@ -1,0 +1,46 @@
+/// <remarks>
+/// Whoever cancels, goes back or gives up comes home in the middle of a step, which then waits for something elsewhere. He is led
+/// back, once each time.
+/// </remarks>
+public sealed partial class TutorialManager
+{
+    // The next words may still be on their way.
+    private const double Patience = 1.5, LongestFrame = 0.1;
+
+    private double _silence;
+    private bool _isLedBack;
+
+    protected override void OnFrame()
+    {
+        if (!started || TutorialStateMachineManager.Instance.ActiveStateMachine is not TutorialStateMachine { LeadsBack: true, IsCompleted: false } tutorial) return;
+        if (!IsAtHome)
+        {
+            (_silence, _isLedBack) = (0, false);
+            return;
+        }
+        if (_isLedBack) return;
+        var isSilent = !UIMgr.Instance.IsAnyUILocked && !TutorialOverlay.IsSeen && runningCommand is not { IsUnderWay: true };
+        _silence = isSilent ? _silence + Math.Min(Clock.UnscaledDelta, LongestFrame) : 0;
+        if (_silence < Patience) return;
+        _isLedBack = true;
+        Drop(tutorial.Symbol);
+        tutorial.RestoreState();
+    }
+
+    /// <summary>Forgets all that a tutorial still wants to do or waits for.</summary>
+    public void Drop(string tutorial)
+    {
+        var others = queue.Where(command => command.Tutorial != tutorial).ToArray();
+        queue.Clear();
+        foreach (var command in others) queue.Enqueue(command);
+        if (runningCommand?.Tutorial != tutorial) return;
+        Forget();
+        // What comes next begins at once.
+        executeOnEnqueue = started;
+    }
+
+    /// <summary>The home screen is there, nothing else lies over it, and the ship isn't on its way to something.</summary>
+    private static bool IsAtHome => UIMgr.Instance.FindPanel<HUD>() is { isEntered: true, inTransit: false, HasPendingQuest: false }
+        && UIMgr.Instance.FindPanel<AutoSignInPanel>() is null
+        && !UIMgr.Instance.AllPanels.Any(static panel => panel is { isEntered: true, Layer: > UIMgr.LayerNames.Hud } and not (TutorialMaskPanel or TutorialTooltipPanel or NotificationPopupPanel));
+}

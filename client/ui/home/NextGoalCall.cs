@@ -1,0 +1,45 @@
+/// <summary>Names what to do next on the home screen while no quest waits anywhere.</summary>
+public sealed class NextGoalCall : Component
+{
+    private readonly Button btn = null!;
+    private readonly WebSprite characterImg = null!;
+    private readonly Image defaultSprite = null!;
+    private readonly Text questTxt = null!;
+    private readonly Text whereTxt = null!;
+    private Action? _go;
+
+    protected override void OnCreated()
+    {
+        btn.OnClick.Add(() => _go?.Invoke());
+        this.Follow(Show, NextGoal.Changes);
+    }
+
+    private void Show()
+    {
+        _go = null;
+        if (NextGoal.FindQuest() is null)
+        {
+            if (NextGoal.FindDispute() is { } dispute) Offer(dispute);
+            else if (NextGoal.FindEpisodeWithStars() is { } episode) Offer(episode);
+        }
+        btn.Object.SetActive(_go is not null);
+        Object.GetOrAdd<LayoutElement>().Ignore = _go is null;
+    }
+
+    private void Offer(Dispute dispute) =>
+        Set(dispute.name ?? "", LanguageManager.Get(dispute.started ? "DisputeVictoryAvailable" : "NewBang"), dispute.marker_icon, () => dispute.OpenUI());
+
+    private void Offer(Mission episode)
+    {
+        var captain = Character.Get;
+        var level = LanguageManager.Get("NextGoalLevel", captain.xp_for_next_level - captain.xp, captain.level + 1);
+        Set(LanguageManager.Get("NextGoalStars", episode.episode_title), level, episode.episode_portrait ?? episode.marker_icon,
+            () => SectorMapPanel.Open().ToPoint(episode.marker).OnComplete(() => DisputePanel.Open(episode)).Show());
+    }
+
+    private void Set(string goal, string where, ImageRef? picture, Action go)
+    {
+        (questTxt.Value, whereTxt.Value, characterImg.ImageRef, _go) = (goal, where, picture, go);
+        defaultSprite.Object.SetActive(picture is null);
+    }
+}
