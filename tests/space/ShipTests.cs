@@ -13,6 +13,7 @@ public sealed class ShipTests : SpaceTest
         // The first takes longer, since nobody has loaded it yet.
         Ship.ChangeShip("model_explorer");
         Ship.ChangeShip("model_courier");
+        RunUntil(() => Ship.model?.hull.Class == Space.ShipClass.Courier && !AssetBundleManager.instance.IsAssetBundleLoaded("model_explorer"));
         Frames(60);
         Assert.Equal((Space.ShipClass.Courier, 1), (Ship.model!.hull.Class, Ship.Object.GetAllInChildren<SpaceShipModel>().Count));
         Assert.False(AssetBundleManager.instance.IsAssetBundleLoaded("model_explorer"));
