@@ -53,10 +53,12 @@ public class BeholdTests : GameTest
     [Fact]
     public void SchematicsExplainTheirShip()
     {
-        var panel = Open<Game.BeholdPanel>();
+        Open<Game.BeholdPanel>().Close();
+        Game.BeholdPanel.OpenAsync(Character.Get.BeholdRewardRolls.Find(roll => roll.Options.Any(option => option.type == Reward.Type.schematic))!.MakeRewardProxy()).Forget();
+        Shown<Game.BeholdPanel>();
         RunUntil(() => ShipSchematicManager.instance.GetShipPreviewEntries() is not null);
         Rest();
-        Press(panel.Object.GetInChildren<BeholdSchematicOptionDisplay>()!.Object.GetAllInChildren<Button>().Last());
+        Press("info");
         RunUntil(() => Sees("About the ship"));
         Assert.True(Sees("A retired mail boat with a new coat of paint and an old sense of duty."));
     }
