@@ -49,6 +49,18 @@ public class BeholdTests : GameTest
         Assert.Empty(character.BeholdRewardRolls);
     }
 
+    /// <summary>Whoever hesitates over schematics can look at the ship first.</summary>
+    [Fact]
+    public void SchematicsExplainTheirShip()
+    {
+        var panel = Open<Game.BeholdPanel>();
+        RunUntil(() => ShipSchematicManager.instance.GetShipPreviewEntries() is not null);
+        Rest();
+        Press(panel.Object.GetInChildren<BeholdSchematicOptionDisplay>()!.Object.GetAllInChildren<Button>().Last());
+        RunUntil(() => Sees("About the ship"));
+        Assert.True(Sees("A retired mail boat with a new coat of paint and an old sense of duty."));
+    }
+
     [Fact]
     public void ListenersFollowTheProgress()
     {
