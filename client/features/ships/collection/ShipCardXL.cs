@@ -21,11 +21,11 @@ public sealed class ShipCardXL : Component
         var ship = model.Ship;
         currentLevelTxt.Value = $"{model.ShipPreviewEntry.Level}";
         maxLevelTxt.Value = $"/ {ship.maxLevel + 1}";
-        shieldStat.Set(BattleStat.StatType.Shields, ship.shields, showCondensed: false, showName: false);
-        hullStat.Set(BattleStat.StatType.Hull, ship.hull, showCondensed: false, showName: false);
-        attackStat.Set(BattleStat.StatType.Attack, ship.attack, showCondensed: true, showName: false);
-        accuracyStat.Set(BattleStat.StatType.Accuracy, ship.accuracy, showCondensed: true, showName: false);
-        evasionStat.Set(BattleStat.StatType.Evasion, ship.evasion, showCondensed: true, showName: false);
+        shieldStat.Set(BattleStat.StatType.Shields, ship);
+        hullStat.Set(BattleStat.StatType.Hull, ship);
+        attackStat.Set(BattleStat.StatType.Attack, ship);
+        accuracyStat.Set(BattleStat.StatType.Accuracy, ship);
+        evasionStat.Set(BattleStat.StatType.Evasion, ship);
         antimatterTxt.Initialize(ship.antimatter);
         Calm();
     }

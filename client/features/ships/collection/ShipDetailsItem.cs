@@ -56,8 +56,6 @@ public sealed class ShipDetailsItem : Component, IViewFor<ShipPreviewModel>
         this.Follow(OnSelectedShipChanged, model.ShipSelectPanel.SelectedShipChanged);
     }
 
-    protected override void OnDisabled() => _model = null;
-
     private void OnSelected() => _model?.ShipSelectPanel.OnShowDetails(_model);
 
     private void OnSelectedShipChanged()

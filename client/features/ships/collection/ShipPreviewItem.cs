@@ -73,11 +73,11 @@ public sealed class ShipPreviewItem : Component
         descriptionTxt?.Value = ship.flavor;
         rarityDisplay?.SetRarity(ship.rarity, ship.rarity);
         shipIcon?.ImageRef = ship.icon;
-        shields?.Set(BattleStat.StatType.Shields, ship.shields, showCondensed: false, showName: false);
-        hull?.Set(BattleStat.StatType.Hull, ship.hull, showCondensed: false, showName: false);
-        attack?.Set(BattleStat.StatType.Attack, ship.attack, showCondensed: true, showName: false);
-        accuracy?.Set(BattleStat.StatType.Accuracy, ship.accuracy, showCondensed: true, showName: false);
-        evasion?.Set(BattleStat.StatType.Evasion, ship.evasion, showCondensed: true, showName: false);
+        shields?.Set(BattleStat.StatType.Shields, ship);
+        hull?.Set(BattleStat.StatType.Hull, ship);
+        attack?.Set(BattleStat.StatType.Attack, ship);
+        accuracy?.Set(BattleStat.StatType.Accuracy, ship);
+        evasion?.Set(BattleStat.StatType.Evasion, ship);
         antimatterTxt?.Value = FormatUtil.FormatAmount(ship.antimatter);
         traitsTxt?.Value = ship.Traits.ToLocalizedShipTraitsArray();
         advancedStatsTxt?.Value = ship.GetAdvancedStatString();
