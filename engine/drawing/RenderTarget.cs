@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine;
 
 /// <summary>A picture that is drawn into instead of the window, with a depth that shaders can read and a stencil.</summary>
@@ -16,11 +18,12 @@ public sealed unsafe class RenderTarget : IDisposable
     private bool _isBehind;
 
     /// <summary>One with smooth edges has to be finished before its picture or depth is read.</summary>
-    public RenderTarget(int width, int height, TextureFormat format = TextureFormat.Color, bool hasDepth = true, bool isSmooth = false, bool hasLevels = false)
+    public RenderTarget(int width, int height, TextureFormat format = TextureFormat.Color, bool hasDepth = true, bool isSmooth = false, bool hasLevels = false,
+        [CallerFilePath] string maker = "")
     {
         _isSmooth = isSmooth;
-        Color = new(width, height, format) { HasLevels = hasLevels };
-        if (hasDepth) Depth = new(width, height, TextureFormat.Depth);
+        Color = new(width, height, format, maker: maker) { HasLevels = hasLevels };
+        if (hasDepth) Depth = new(width, height, TextureFormat.Depth, maker: maker);
     }
 
     internal bool IsSmooth => _isSmooth;
