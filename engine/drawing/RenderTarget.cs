@@ -39,6 +39,9 @@ public sealed unsafe class RenderTarget : IDisposable
     /// <summary>The element that shows it. While nobody can see that one, cameras do not draw here.</summary>
     internal View3D? View { get; set; }
 
+    /// <summary>Takes the place of the window, for a picture of another size.</summary>
+    internal static RenderTarget? WindowSubstitute { get; set; }
+
     /// <summary>What is drawn into at present; null is the window.</summary>
     public static RenderTarget? Current { get; private set; }
 
@@ -48,7 +51,7 @@ public sealed unsafe class RenderTarget : IDisposable
         Current = target;
         if (!Window.IsOpen) return;
         if (target is not null) StillPicture.Disturb();
-        Gl.BindFramebuffer(Gl.Framebuffer, target?.DrawnId ?? 0);
+        Gl.BindFramebuffer(Gl.Framebuffer, (target ?? WindowSubstitute)?.DrawnId ?? 0);
         var size = target is null ? Window.Size : new(target.Width, target.Height);
         Gl.Viewport(0, 0, (int)size.X, (int)size.Y);
     }

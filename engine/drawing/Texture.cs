@@ -8,7 +8,7 @@ public sealed unsafe class Texture : IDisposable
     // In pixels.
     private const int Large = 1 << 18;
 
-    private static readonly List<Texture> _loaded = [];
+    private static readonly Dictionary<uint, WeakReference<Texture>> _loaded = [];
 
     private byte[]? _pixels;
     private readonly bool _smooth;
@@ -27,7 +27,7 @@ public sealed unsafe class Texture : IDisposable
     }
 
     /// <summary>All that the graphics memory holds at present.</summary>
-    public static IReadOnlyList<Texture> Loaded => _loaded;
+    public static IEnumerable<Texture> Loaded => _loaded.Values.Select(static entry => entry.TryGetTarget(out var texture) ? texture : null).OfType<Texture>();
 
     /// <summary>How many of the largest copies are passed over: with 1 the world's textures have half their size, with 2 a quarter.</summary>
     public static int SkippedLevels
@@ -76,6 +76,17 @@ public sealed unsafe class Texture : IDisposable
             Gl.TexSubImage2D(Gl.Texture2D, 0, x, y, width == 0 ? Width : width, height == 0 ? Height : height, layout, type, data);
     }
 
+    /// <summary>Frees the room of those that everybody has forgotten without saying so.</summary>
+    public static void UnloadUnused()
+    {
+        foreach (var (id, entry) in _loaded)
+        {
+            if (entry.TryGetTarget(out _)) continue;
+            _loaded.Remove(id);
+            if (Window.IsOpen) Gl.DeleteTextures(1, &id);
+        }
+    }
+
     /// <summary>Makes the smaller copies of a picture that was drawn, not read.</summary>
     public void MakeLevels()
     {
@@ -86,8 +97,8 @@ public sealed unsafe class Texture : IDisposable
     {
         if (_id != 0 && Window.IsOpen) fixed (uint* id = &_id) Gl.DeleteTextures(1, id);
         if (_id != 0 && Width * Height > Large) Leftovers.Add();
+        _loaded.Remove(_id);
         _id = 0;
-        _loaded.Remove(this);
     }
 
     private uint Create()
@@ -101,7 +112,7 @@ public sealed unsafe class Texture : IDisposable
         fixed (byte* data = _pixels) Gl.TexImage2D(Gl.Texture2D, 0, inner, Width, Height, 0, layout, type, data);
         if (HasLevels) TextureLevels.Fill(this, _pixels);
         _pixels = null;
-        _loaded.Add(this);
+        _loaded[id] = new(this);
         return id;
     }
 

@@ -164,6 +164,21 @@ public static partial class Gui
         SetWidth(node, width);
     }
 
+    /// <summary>A text with a line through it, for what is gone.</summary>
+    public static void Struck(string text)
+    {
+        var node = Parent.Next("struck", static n =>
+        {
+            n.Object.Add<LayoutElement>();
+            MakeText(n.Object.Add<Text>());
+            var line = new SceneObject("line", n.Object).Add<Box>();
+            line.CatchesPointer = false;
+            (line.Rect.AnchorMin, line.Rect.AnchorMax, line.Rect.SizeDelta) = (new(0, 0.5f), new(1, 0.5f), new(0, 1));
+        });
+        Write(node.Object.Get<Text>()!, text, Color);
+        node.Object.GetInChildren<Box>()!.Color = Color;
+    }
+
     /// <summary>Shows a button. True in the frame after it was clicked.</summary>
     public static bool Button(string text, float width = 0)
     {

@@ -1,0 +1,37 @@
+using System.Collections;
+
+/// <summary>Saves a picture of each frame for a film: game time goes on by the same step each time, however long a picture takes.</summary>
+public sealed class OutputMovie : Component
+{
+    private int _rateBefore;
+
+    /// <summary>Where the pictures go; below the program's own folder unless it is a whole path.</summary>
+    public string folder { get; set; } = "ScreenshotFolder";
+
+    /// <summary>Pictures for each second of the film.</summary>
+    public int frameRate { get; set; } = 30;
+
+    protected override void OnEnabled()
+    {
+        _rateBefore = Clock.CaptureRate;
+        Clock.CaptureRate = frameRate;
+        StartRoutine(SaveFrames(Files.Data(folder)));
+    }
+
+    protected override void OnDisabled() => Clock.CaptureRate = _rateBefore;
+
+    private IEnumerator SaveFrames(string path)
+    {
+        Directory.CreateDirectory(path);
+        while (true)
+        {
+            yield return Wait.EndOfFrame;
+            if (!FrameFile.Save(Path.Combine(path, $"{Clock.Frame:0000} shot.png")))
+            {
+                Enabled = false;
+                yield break;
+            }
+            yield return null;
+        }
+    }
+}
