@@ -38,7 +38,7 @@ public sealed unsafe class Texture : IDisposable
             if (field == value) return;
             field = value;
             StillPicture.Disturb();
-            foreach (var texture in _loaded.FindAll(static texture => texture.HasLevels))
+            foreach (var texture in Loaded.Where(static texture => texture.HasLevels))
             {
                 Gl.Bind(0, Gl.Texture2D, texture._id);
                 TextureLevels.Begin(texture);

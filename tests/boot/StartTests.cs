@@ -363,7 +363,11 @@ public class StartTests : GameTest
         Begin();
         ReachHome();
         var player = Account.Instance.kelmid;
-        Server.Edit(state => state.Account["entitlements"]!["claimed"]!.AsArray().Add(new System.Text.Json.Nodes.JsonObject { ["symbol"] = "game_admin_permission" }));
+        Server.Edit(state =>
+        {
+            state.Account["entitlements"]!["claimed"]!.AsArray().Add(new System.Text.Json.Nodes.JsonObject { ["symbol"] = "game_admin_permission" });
+            state.Character["level"] = 2;
+        });
         Restart();
         ReachHome();
         Rest();
@@ -376,10 +380,11 @@ public class StartTests : GameTest
         ConsoleController.Submit("VEGAS");
         Answer("RESET GAME");
         RunUntil(() => Sees("Account Switched"));
-        Restart();
+        Press("okBtn");
+        RunUntil(() => SignIn is { loadingComplete: false });
         ReachHome();
         Assert.NotEqual(player, Account.Instance.kelmid);
-        Assert.Null(Character.Get.GetTutorialState("npe"));
+        Assert.Equal(1, Character.Get.level);
     }
 
     private static void Begin()

@@ -1,3 +1,5 @@
+using App;
+
 namespace Tests.DevTools;
 
 /// <summary>The windows with which developers watch how fast the game draws.</summary>
@@ -47,7 +49,7 @@ public sealed class OverlayTests : GameTest
         var camera = new SceneObject("camera").Add<Camera>();
         var profiler = camera.Object.Add<ShaderProfiler>();
         var names = profiler.tests.ConvertAll(test => test.Name);
-        Assert.Superset(new HashSet<string> { "planet", "hull", "chart_ground", "gauge", "lens" }, [.. names]);
+        Assert.Superset(new HashSet<string> { "planet", "hull", "chart_ground", "gauge", "lens" }, names.ToHashSet());
         Assert.DoesNotContain("noise", names);
         Frames(2);
 

@@ -1,6 +1,13 @@
 /// <remarks>The first steps of a captain, played or passed over.</remarks>
 public sealed partial class KelmCommands
 {
+    [HostCommand("TUTORIALDEBUG", "Toggle visibility ", "TUTORIALDEBUG")]
+    public static string ToggleTutorialQueue(IReadOnlyList<string> arguments)
+    {
+        DebugDisplay.ToggleTutorialQueueInfo();
+        return "";
+    }
+
     [HostCommand("TUTORIALRUN", "Automatically runs through the NPE tutorial", "TUTORIALRUN")]
     public static string RunTutorial(IReadOnlyList<string> arguments)
     {

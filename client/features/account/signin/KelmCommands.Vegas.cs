@@ -17,7 +17,9 @@ public sealed partial class KelmCommands
         {
             // It also fetches the new player.
             using (UIMgr.Instance.MakeLockScope(new(), true)) await new LoginService().Reset();
-            ErrorPanel.DoStandardError("Account Switched", "Your account has been changed, please quit the application and restart.");
+            // The screens still show the captain before.
+            ErrorPanel.DoStandardError("Account Switched", "Your account has been changed, please quit the application and restart.",
+                () => GameInit.ForceRestart(ignoreLoadingState: true));
         }
         catch (Exception e)
         {
