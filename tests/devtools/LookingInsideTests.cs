@@ -121,11 +121,12 @@ public sealed class LookingInsideTests : ConsoleTest
         Assert.Equal(Window.Size.X, Picture.Decode(File.ReadAllBytes(Path.Combine(MovieCapture.Folder, files[0]))).Width);
 
         var movie = new SceneObject("film").Add<OutputMovie>();
+        Frames(2);
         var time = Clock.Time;
         Loop.Step(5);
         Assert.Equal(time + 1.0 / 30, Clock.Time, 3);
-        Assert.True(File.Exists(Files.Data($"ScreenshotFolder/{Clock.Frame:0000} shot.png")));
         movie.Object.DestroyNow();
+        Assert.True(File.Exists(Files.Data($"ScreenshotFolder/{Clock.Frame:0000} shot.png")));
         Assert.Equal(0, Clock.CaptureRate);
     }
 

@@ -3,6 +3,7 @@ using System.Collections;
 /// <summary>Saves a picture of each frame for as long as it exists. The folder lies where the program keeps its things.</summary>
 public sealed class MovieCapture : SceneSingleton<MovieCapture, DontCreateOnRequest>
 {
+    private readonly FrameFiles _files = new(Folder);
     private int frame;
 
     /// <summary>The folder of the pictures.</summary>
@@ -11,23 +12,18 @@ public sealed class MovieCapture : SceneSingleton<MovieCapture, DontCreateOnRequ
     /// <summary>How many times as large as the window the pictures are.</summary>
     public int superSize { get; set; } = 1;
 
-    protected override void OnEnabled()
-    {
-        Directory.CreateDirectory(Folder);
-        StartRoutine(SaveFrames());
-    }
+    protected override void OnEnabled() => StartRoutine(SaveFrames());
+
+    protected override void OnDisabled() => _files.Finish();
 
     private IEnumerator SaveFrames()
     {
-        while (true)
+        do
         {
-            yield return Wait.EndOfFrame;
-            if (!FrameFile.Save(Path.Combine(Folder, $"capture_{frame++:0000}"), superSize))
-            {
-                Object.Destroy();
-                yield break;
-            }
             yield return null;
+            yield return Wait.EndOfFrame;
         }
+        while (_files.Save($"capture_{frame++:0000}", superSize));
+        Object.Destroy();
     }
 }

@@ -1,7 +1,7 @@
 /// <summary>Lists what can't be drawn as it should, because its material or picture is missing, and on request the bundles that are loaded.</summary>
 public sealed class PinkTrackerDisplay : Component
 {
-    private static readonly Color _ground = new(0.1f, 0.1f, 0.1f, 0.85f);
+    private static readonly Color _ground = new(0.08f, 0.08f, 0.08f, 0.94f);
     private static readonly Color _text = new(0.9f, 0.9f, 0.9f);
 
     /// <summary>All that was found since the window was opened.</summary>
