@@ -33,6 +33,13 @@ public sealed partial class HierarchyDebugger : SceneSingleton<HierarchyDebugger
         using (Gui.Area(third + Margin * 3, Margin, third * 2 - Margin * 4, size.Y - Margin)) ShowProperties(selected, third / 2);
     }
 
+    private void Select(SceneObject o)
+    {
+        selected = o;
+        _silent.Clear();
+        _news.Clear();
+    }
+
     private void Refresh()
     {
         sceneRoots.Clear();
@@ -61,7 +68,7 @@ public sealed partial class HierarchyDebugger : SceneSingleton<HierarchyDebugger
         }
         Fold(folders, o, o.Children.Count > 0, false);
         Gui.Color = o.IsActive ? Color.White : _off;
-        if (Gui.Choice(name, o == selected)) selected = o;
+        if (Gui.Choice(name, o == selected)) Select(o);
         Gui.Color = Color.White;
     }
 }

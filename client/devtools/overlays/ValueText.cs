@@ -11,8 +11,9 @@ internal static class ValueText
     {
         null or IMortal { IsDestroyed: true } => "null",
         string text => text.Length > LongestText ? text[..LongestText] : text,
-        float number => number.ToString("0.###", CultureInfo.InvariantCulture),
-        double number => number.ToString("0.###", CultureInfo.InvariantCulture),
+        float number => Of((double)number),
+        // Nobody wants to read "-0".
+        double number => (Math.Round(number, 3) + 0.0).ToString("0.###", CultureInfo.InvariantCulture),
         Vector2 v => Group(v.X, v.Y),
         Vector3 v => Group(v.X, v.Y, v.Z),
         Vector4 v => Group(v.X, v.Y, v.Z, v.W),
