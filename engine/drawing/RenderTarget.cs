@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine;
 
 /// <summary>A picture that is drawn into instead of the window, with a depth that shaders can read and a stencil.</summary>
@@ -16,11 +18,12 @@ public sealed unsafe class RenderTarget : IDisposable
     private bool _isBehind;
 
     /// <summary>One with smooth edges has to be finished before its picture or depth is read.</summary>
-    public RenderTarget(int width, int height, TextureFormat format = TextureFormat.Color, bool hasDepth = true, bool isSmooth = false, bool hasLevels = false)
+    public RenderTarget(int width, int height, TextureFormat format = TextureFormat.Color, bool hasDepth = true, bool isSmooth = false, bool hasLevels = false,
+        [CallerFilePath] string maker = "")
     {
         _isSmooth = isSmooth;
-        Color = new(width, height, format) { HasLevels = hasLevels };
-        if (hasDepth) Depth = new(width, height, TextureFormat.Depth);
+        Color = new(width, height, format, maker: maker) { HasLevels = hasLevels };
+        if (hasDepth) Depth = new(width, height, TextureFormat.Depth, maker: maker);
     }
 
     internal bool IsSmooth => _isSmooth;
@@ -33,6 +36,9 @@ public sealed unsafe class RenderTarget : IDisposable
     /// <summary>The element that shows it. While nobody can see that one, cameras do not draw here.</summary>
     internal View3D? View { get; set; }
 
+    /// <summary>Takes the place of the window, for a picture of another size.</summary>
+    internal static RenderTarget? WindowSubstitute { get; set; }
+
     /// <summary>What is drawn into at present; null is the window.</summary>
     public static RenderTarget? Current { get; private set; }
 
@@ -42,7 +48,7 @@ public sealed unsafe class RenderTarget : IDisposable
         Current = target;
         if (!Window.IsOpen) return;
         if (target is not null) StillPicture.Disturb();
-        Gl.BindFramebuffer(Gl.Framebuffer, target?.DrawnId ?? 0);
+        Gl.BindFramebuffer(Gl.Framebuffer, (target ?? WindowSubstitute)?.DrawnId ?? 0);
         var size = target is null ? Window.Size : new(target.Width, target.Height);
         Gl.Viewport(0, 0, (int)size.X, (int)size.Y);
     }
