@@ -8,6 +8,9 @@ public sealed unsafe class RenderTarget : IDisposable
     /// <summary>Shows its "picture" as it is.</summary>
     internal static readonly Material Copy = new(Shader.ForPicture("copy", "uniform sampler2D picture;\nvoid main() { result = texture(picture, uv); }")) { Blend = BlendMode.Solid };
 
+    // The last that every graphics card has.
+    private const int AtlasSlot = 15;
+
     private static uint _noVertices;
 
     private readonly bool _isSmooth;
@@ -74,14 +77,20 @@ public sealed unsafe class RenderTarget : IDisposable
     }
 
     /// <summary>Covers the current target with a material, for effects on whole pictures; see <see cref="Shader.ForPicture"/>.</summary>
-    public static void Fill(Material material)
+    /// <param name="times">More than once only to find out what that costs.</param>
+    public static void Fill(Material material, int times = 1)
     {
         if (!Window.IsOpen || !material.Apply()) return;
         if (_noVertices == 0) fixed (uint* id = &_noVertices) Gl.GenVertexArrays(1, id);
         Gl.Disable(Gl.DepthTest);
         Gl.Disable(Gl.CullFace);
         Gl.BindVertexArray(_noVertices);
-        Gl.DrawArrays(4, 0, 3);
+        if (material.Shader.Uses("pages"))
+        {
+            Atlas.Bind(AtlasSlot);
+            Gl.SetInt(material.Shader.Location("pages"), AtlasSlot);
+        }
+        for (var i = 0; i < times; i++) Gl.DrawArrays(4, 0, 3);
         Gl.BindVertexArray(0);
     }
 
@@ -203,6 +212,7 @@ public sealed unsafe class RenderTarget : IDisposable
                 Rest();
                 return Id;
             }
+            if (_samples is { AreEnough: false }) Rest();
             if (_samples is null) (_samples, _isBehind) = (Samples.Take(this), true);
             return _samples.Id;
         }

@@ -29,6 +29,23 @@ public sealed unsafe class Texture : IDisposable
     /// <summary>All that the graphics memory holds at present.</summary>
     public static IEnumerable<Texture> Loaded => _loaded.Values.Select(static entry => entry.TryGetTarget(out var texture) ? texture : null).OfType<Texture>();
 
+    /// <summary>How many of the largest copies are passed over: with 1 the world's textures have half their size, with 2 a quarter.</summary>
+    public static int SkippedLevels
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            StillPicture.Disturb();
+            foreach (var texture in Loaded.Where(static texture => texture.HasLevels))
+            {
+                Gl.Bind(0, Gl.Texture2D, texture._id);
+                TextureLevels.Begin(texture);
+            }
+        }
+    }
+
     /// <summary>The name of the class that has made it.</summary>
     public string Name { get; }
 

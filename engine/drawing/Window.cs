@@ -162,12 +162,12 @@ public static unsafe class Window
     public static Picture Capture(int scale)
     {
         if (scale <= 1 || !IsOpen) return Capture();
-        var (size, hadSamples) = (Size, Camera.HasSampledEdges);
+        var (size, samples) = (Size, Camera.EdgeSamples);
         using var target = new RenderTarget((int)size.X * scale, (int)size.Y * scale);
         try
         {
             // So many pixels have smooth edges anyway, and samples would take four times their room.
-            (RenderTarget.WindowSubstitute, Camera.HasSampledEdges, IsDrawn) = (target, false, false);
+            (RenderTarget.WindowSubstitute, Camera.EdgeSamples, IsDrawn) = (target, 0, false);
             Size = size * scale;
             Canvas.FitAll();
             StillPicture.Disturb();
@@ -175,7 +175,7 @@ public static unsafe class Window
         }
         finally
         {
-            (RenderTarget.WindowSubstitute, Camera.HasSampledEdges) = (null, hadSamples);
+            (RenderTarget.WindowSubstitute, Camera.EdgeSamples) = (null, samples);
             Size = size;
             Canvas.FitAll();
             RenderTarget.Use(null);
