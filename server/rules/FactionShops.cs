@@ -141,7 +141,7 @@ internal static class FactionShops
     private static string? WhyLocked(Call call, JsonObject shop, JsonObject good)
     {
         var faction = call.Character["factions"].WithId(call.World.Find("factions", shop.Text("faction"))!.Int("id"))!;
-        return !faction.Is("discovered") ? "You haven't met yet"
+        return !faction.Is("discovered") ? "Pay them a visit first"
             : faction.Int("reputation") < good.Int("locked_below", 0) ? good.Text("requirement")
             : null;
     }

@@ -42,11 +42,12 @@ public sealed partial class FactionStorePanel : UIPanel
     }
 
     /// <summary>Asks whether the player wants to leave for a shop, and closes all that is open for it.</summary>
-    public static void OfferToOpen(Faction faction) => FeatureUnlocks.CheckFactionShops(() =>
+    /// <inheritdoc cref="OpenLayout"/>
+    public static void OfferToOpen(Faction faction, string? sought = null, QuestContext? context = null) => FeatureUnlocks.CheckFactionShops(() =>
         ConfirmationPopupPanel.Build().TTitle("FactionStoreHubHeader").TMessage("FactionStoreHubOpenPrompt", faction.name).ConfirmText(LanguageManager.Get("FactionShopsGoTo")).OnConfirm(() =>
         {
             UIMgr.Instance.ReturnToHUD();
-            OpenLayout(faction);
+            OpenLayout(faction, sought, context);
         }).Show());
 
     protected override void OnCreated()

@@ -38,7 +38,7 @@ public sealed partial class StoreContentPrefab : Component
     public StoreLayoutGrid? Grid => _grid;
 
     /// <summary>Whether the player could buy it now.</summary>
-    public bool IsForSale => storeButtons.Exists(static button => button.buyBtn is { Object.ActiveSelf: true, Interactable: true });
+    public bool IsForSale => storeButtons.Exists(static button => button is { Object.ActiveSelf: true, buyBtn.Interactable: true });
 
     /// <summary>Whether the crew could use it.</summary>
     public bool IsUseful => _grid?.primary_content?.Reward is { type: Reward.Type.item, itemType: ItemType.Equipment or ItemType.Component } reward

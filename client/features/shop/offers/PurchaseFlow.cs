@@ -34,8 +34,8 @@ public sealed class PurchaseFlow(IPlayerStoreView store, IPlayerListingView list
         var body = error.RequestTextAsDictionary;
         var code = body?.TryGetValue("ecode", out var value) == true && value is IConvertible number ? Convert.ToInt32(number, CultureInfo.InvariantCulture) : 0;
         Log.Warning($"We failed to purchase: {purchaseSymbol} : {code}");
-        var popup = ConfirmationPopupPanel.Build().UseBigConfirm(true);
-        if (code == NotEnoughPremium) popup.TTitle("GlimmeriteShortage").TMessage("GlimmeriteGetMore").ConfirmText(LanguageManager.Get("Okay"));
+        var popup = ConfirmationPopupPanel.Build().UseBigConfirm(true).ConfirmText(LanguageManager.Get("Okay"));
+        if (code == NotEnoughPremium) popup.TTitle("GlimmeriteShortage").TMessage("GlimmeriteGetMore");
         else popup.TTitle("PurchaseFailed").TMessage("PurchaseFailureUnknown", body?.TryGetValue("message", out var reason) == true ? $"\n\n{reason}" : "");
         await popup.ShowAsync();
     }

@@ -13,6 +13,7 @@ public sealed class GalacticHubFactionInstance : Component
     private readonly SceneObject gHubFactionMaxRep = null!;
     private readonly SceneObject? gHubFactionCurrent;
     private readonly Box light = null!;
+    private readonly Button? btn;
     private Action? _onClick;
 
     public void Show(Faction faction)
@@ -36,6 +37,7 @@ public sealed class GalacticHubFactionInstance : Component
         Show(faction);
         _onClick = onClick;
         gHubFactionCurrent?.SetActive(isCurrent);
+        btn?.Object.Name = faction.name ?? "";
     }
 
     private void Press() => _onClick?.Invoke();
