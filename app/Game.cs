@@ -17,10 +17,10 @@ internal static class Game
         Loop.Start();
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndInOrder);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndInOrder);
-        Task.Run(PassingFolder.RemoveAbandoned);
         using var passing = options is { IsVeteran: true, Data: null } ? new PassingFolder() : null;
         if (passing is not null) Files.DataFolder = passing.Path;
         using var folder = new GameFolder();
+        Task.Run(PassingFolder.RemoveAbandoned);
         if (options.Language is { } language && !LanguageManager.BeginIn(language))
         {
             Console.Error.WriteLine($"There are no texts in the language '{language}'");

@@ -42,6 +42,19 @@ public class ConflictPanelTests : GameTest
         Assert.True(card.crew!.Tired);
     }
 
+    /// <summary>Whoever is asked while the last roll is on its way can give up nothing any more when it has come.</summary>
+    [Fact]
+    public void NobodyIsAskedAboutARunThatIsOver()
+    {
+        Open<ConflictPanel>();
+        Press("cancelBtn");
+        RunUntil(() => Sees("Give up?"));
+        Frames(30);
+        Assert.True(UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
+        Played!.status = ConflictStatus.Succeeded;
+        RunUntil(() => !UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
+    }
+
     [Fact]
     public void AFailedRequestOffersTheSameChallengesAgain()
     {
