@@ -50,7 +50,9 @@ for name in "$@"; do
     shop_murrow_groves) SIZE=${SIZE:-75} render "$name" grove 28 0.45; shining_room "$name" 1920 ;;
     shop_murrow_groves_counter) SIZE=${SIZE:-75} render "$name" grove 28 0.45 counter; open_room "$name" 1920 ;;
     shop_ostran_compact | shop_pellish_houses | shop_karsk_holds | shop_ithune_choir)
-      SIZE=${SIZE:-75} render "$name" counters 28 0.55 "${name#shop_}"; shining_room "$name" 1920 ;;
+      # All those pipes weigh too much in full size.
+      width=1920; [ "$name" != shop_ithune_choir ] || width=1600
+      SIZE=${SIZE:-75} render "$name" counters 28 0.55 "${name#shop_}"; shining_room "$name" "$width" ;;
     shop_ostran_compact_counter | shop_pellish_houses_counter | shop_karsk_holds_counter | shop_ithune_choir_counter)
       people=${name#shop_}; SIZE=${SIZE:-75} render "$name" counters 28 0.55 "${people%_counter}" counter; open_room "$name" 1920 ;;
     *) echo "There is no picture called $name." >&2; exit 1 ;;

@@ -20,7 +20,7 @@ public sealed class FactionStoreBtn : Component, IHomePart
         if (Here is not { } faction) return false;
         factionShopIcon.ImageRef = faction.representative_icon;
         factionRepIcon.ImageRef = faction.icon;
-        factionShopBtn.Text = Character.Get.IsFeatureUnlocked(Feature) ? LanguageManager.Get("faction_store_title") : LanguageManager.Get("FeatureUnlockLabel", FeatureUnlocks.LevelFor(Feature));
+        factionShopBtn.Text = Character.Get.IsFeatureUnlocked(Feature) ? LanguageManager.Get("HomeFactionStore") : LanguageManager.Get("FeatureUnlockLabel", FeatureUnlocks.LevelFor(Feature));
         return true;
     }
 

@@ -6,6 +6,8 @@ public sealed partial class FactionStorePanel
     private const double TileTime = 0.25, TileDelay = 0.04;
     private const float TileWay = 60;
 
+    private string _goods = "";
+
     private readonly SceneObject refreshGroup = null!;
     private readonly SceneObject refreshTimer = null!;
     private readonly Text refreshTimerTxt = null!;
@@ -61,6 +63,23 @@ public sealed partial class FactionStorePanel
         else nothingTxt.Object.SetActive(false);
         var (main, color) = (FindMain(), FactionColors.Of(_faction?.icon));
         foreach (var tile in storeLayout.Tiles) tile.Paint(color, tile == main);
+        // After a purchase they only stand there as before.
+        var goods = string.Join(' ', storeLayout.Tiles.Select(static tile => tile.Grid?.primary_content?.symbol));
+        if (goods != _goods) PutOut();
+        _goods = goods;
+    }
+
+    /// <summary>One thing after the other lands on its shelf.</summary>
+    private void PutOut()
+    {
+        foreach (var (number, tile) in storeLayout.Tiles.Index())
+        {
+            var (group, place) = (tile.Object.GetOrAdd<CanvasGroup>(), tile.Rect.AnchoredPosition.X);
+            group.Alpha = 0;
+            tile.Rect.AnchoredPosition = tile.Rect.AnchoredPosition with { X = place - TileWay };
+            group.TweenAlpha(1, TileTime).Delay(number * TileDelay);
+            tile.Rect.TweenAnchoredX(place, TileTime).Delay(number * TileDelay).Ease(Ease.OutCubic);
+        }
     }
 
     /// <summary>What the player has come for, or else the largest thing that the crew could use.</summary>

@@ -69,7 +69,7 @@ public sealed partial class FactionStorePanel : UIPanel
     {
         HideRefresh();
         storeLayout.Close();
-        (_faction, _seen, _sought, _context, layoutName) = (null, null, null, null, "");
+        (_faction, _seen, _sought, _context, layoutName, _goods) = (null, null, null, null, "", "");
     }
 
     private void ShowFaction()
