@@ -163,6 +163,12 @@ internal static class FactionShops
         if (Hidden(call, shop) is { } kept && Moment.Read(kept["until"]!) > call.Now)
             return kept.DeepClone().AsObject();
         var state = Begin(call, shop, Hidden(call, shop)?.Int("turn") + 1 ?? 0);
+        // A captain in the middle of the game has been here today.
+        if (Hidden(call, shop) is null && call.Player.Hidden.ContainsKey("is_veteran"))
+        {
+            foreach (var good in shop["shelves"].Objects().SelectMany(place => place["goods"].Objects()).Where(good => good.ContainsKey("bought_before")))
+                state["bought"]![good.Text("symbol")] = good.Int("bought_before");
+        }
         Write(call, shop, state);
         return state.DeepClone().AsObject();
     }
