@@ -50,7 +50,9 @@ internal static class Game
         if (alone is null) Scenes.Load("Start");
         else if (!ShowScene(alone)) return 1;
 
-        var autopilot = new Autopilot(options.PressesPlay, panel, options.Presses);
+        // Who plays by hand is not taken past the news of the day, or past the conflict that he was in.
+        var isByHand = !NavigationLoader.LeavesRewards && options is { Until: null, Roads.Count: 0, Album: null };
+        var autopilot = new Autopilot(startsAtHome: options.PressesPlay && !isByHand, panel, options.Presses);
         Watcher? watcher = options switch
         {
             { Until: { } shown } => new PanelWatcher(shown),
