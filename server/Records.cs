@@ -111,7 +111,7 @@ internal static class Records
             ["reputation_icon"] = picture.DeepClone(),
             ["reputation_item_icon"] = picture.DeepClone(),
             ["home_system"] = archetype.Text("home_system"),
-            ["shop_layout"] = archetype.Text("symbol"),
+            ["shop_layout"] = FactionShops.LayoutOf(archetype.Text("symbol")),
             ["discovered"] = true,
         };
     }

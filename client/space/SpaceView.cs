@@ -11,7 +11,16 @@ public sealed class SpaceView : Component
     public ShipClass Ship { get; set { field = value; if (_scene is not null) _scene.Ship = value; } } = ShipClass.Cruiser;
 
     /// <summary>The template of the planet.</summary>
-    public string Planet { get; set { field = value; if (_scene is not null) _scene.Planet = value; } } = "PlanetOstra";
+    public string Planet
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (_scene is not null) (_scene.Planet, _skies) = (value, -1);
+        }
+    } = "PlanetOstra";
 
     // As in the scene, for a view that stands behind something else.
     public Vector3? PlanetAt { get; set; }

@@ -24,6 +24,11 @@ open_room() {
   convert "$work/$1.png" -filter Mitchell -resize "$2x" "$work/$1.png"
   pngquant --force --speed 1 --strip --output "$out/$1.png" 256 "$work/$1.png"
 }
+# The same, where what is bright shines into what is round it.
+shining_room() {
+  ./glow.sh "$work/$1.png" "$work/$1.png" "$2"
+  open_room "$1" "$2"
+}
 # A thing that stands in one, cut out of the middle; without a size, as large as it is.
 thing() {
   if [ -n "${2:-}" ]; then convert "$work/$1.png" -gravity center -crop "$2+0+0" +repage "$work/$1.png"; else convert "$work/$1.png" -trim +repage "$work/$1.png"; fi
@@ -41,6 +46,15 @@ for name in "$@"; do
     hangar_door) render hangar_door hangar 32 0.7 door; thing hangar_door ;;
     hall) render hall hall 32 0.6; room hall '#0A0810' 90 1920x ;;
     hall_light) render hall_light hall 32 0.4 light; convert "$work/hall_light.png" -colorspace gray "$work/hall_light.png"; room hall_light black 88 1440x ;;
+    # the five peoples' shops, and the counter that stands before whoever sells there
+    shop_murrow_groves) SIZE=${SIZE:-75} render "$name" grove 28 0.45; shining_room "$name" 1920 ;;
+    shop_murrow_groves_counter) SIZE=${SIZE:-75} render "$name" grove 28 0.45 counter; open_room "$name" 1920 ;;
+    shop_ostran_compact | shop_pellish_houses | shop_karsk_holds | shop_ithune_choir)
+      # All those pipes weigh too much in full size.
+      width=1920; [ "$name" != shop_ithune_choir ] || width=1600
+      SIZE=${SIZE:-75} render "$name" counters 28 0.55 "${name#shop_}"; shining_room "$name" "$width" ;;
+    shop_ostran_compact_counter | shop_pellish_houses_counter | shop_karsk_holds_counter | shop_ithune_choir_counter)
+      people=${name#shop_}; SIZE=${SIZE:-75} render "$name" counters 28 0.55 "${people%_counter}" counter; open_room "$name" 1920 ;;
     *) echo "There is no picture called $name." >&2; exit 1 ;;
   esac
 done

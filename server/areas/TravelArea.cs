@@ -44,6 +44,14 @@ internal static class TravelArea
         call.HasChanges = true;
         call.Set(call.Character, "location", Location(place));
         call.Set(place, "visited", true);
+        MeetFaction(call, place.Text("system"));
+    }
+
+    /// <summary>Who comes to a faction's home gets to know it.</summary>
+    private static void MeetFaction(Call call, string system)
+    {
+        foreach (var faction in call.Character["factions"].Objects().Where(faction => faction.Text("home_system") == system && !faction.Is("discovered")))
+            call.Set(faction, "discovered", true);
     }
 
     private static JsonObject Find(Call call) =>

@@ -5,6 +5,8 @@ namespace LocalServer;
 /// <summary>Gives the player rewards.</summary>
 internal static class Grants
 {
+    private const int HighestReputation = 1000;
+
     private static readonly TimeSpan _overflow = TimeSpan.FromDays(2);
 
     // How money is shown where the reward itself doesn't say so.
@@ -57,6 +59,10 @@ internal static class Grants
                 break;
             case "item" or "schematic":
                 GiveItem(call, call.World.Find("items", reward.Text("symbol"))!, reward.Int("quantity"));
+                break;
+            case "faction":
+                var faction = call.Character["factions"].WithId(reward.Int("id"))!;
+                call.Set(faction, "reputation", Math.Min(HighestReputation, faction.Int("reputation") + reward.Int("quantity")));
                 break;
             case "loot":
                 // A box holds one of the things that may be in it.

@@ -83,6 +83,8 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
             Copy("veteran", replace: false);
         Copy("start", replace: false);
         NameTokens();
+        foreach (var faction in player.Character["factions"].Objects())
+            faction["shop_layout"] = FactionShops.LayoutOf(Data("factions").WithId(faction.Int("id"))!.Text("symbol"));
         // A destination would make the ship set out again.
         player.Character["destination"] = new JsonObject { ["system"] = "", ["place"] = "" };
         // Systems may have moved, and others may have come.

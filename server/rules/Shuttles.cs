@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Missions that the factions offer.</summary>
 internal static class Shuttles
 {
-    private const int CaptainXp = 5, CrewXp = 20;
+    private const int CaptainXp = 5, CrewXp = 20, MissionEsteem = 5;
 
     private static readonly TimeSpan _offered = TimeSpan.FromDays(1);
 
@@ -43,8 +43,15 @@ internal static class Shuttles
             ["message"] = isSuccess ? "They are back, and pleased with themselves." : "They are back, all of them. That is the good news.",
             ["crew"] = new JsonArray([.. crew.Select(member => member["id"]!.DeepClone())]),
         });
-        Grants.Answer(call, CaptainXp, crew, CrewXp, isSuccess ? shuttle["rewards"].Objects() : []);
+        Grants.Answer(call, CaptainXp, crew, CrewXp, isSuccess ? [.. shuttle["rewards"].Objects(), Esteem(call, adventure.Int("faction_id"))] : []);
         Replace(call, adventure, shuttle);
+    }
+
+    /// <summary>A faction thinks better of whoever has helped it.</summary>
+    private static JsonObject Esteem(Call call, int factionId)
+    {
+        var faction = call.Character["factions"].WithId(factionId)!;
+        return new() { ["type"] = "faction", ["id"] = factionId, ["name"] = faction["name"]!.DeepClone(), ["icon"] = faction["icon"]!.DeepClone(), ["quantity"] = MissionEsteem };
     }
 
     /// <summary>Sends a crew on its way. The boost is used up.</summary>

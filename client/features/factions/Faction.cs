@@ -3,6 +3,8 @@
 /// <summary>A power of the game's world that values the player more or less, and sends shuttles on missions.</summary>
 public sealed class Faction : NetMsg.RootObject, ISerializable
 {
+    private const int HighestReputation = 977;
+
     public int id;
     public string? name;
     public int reputation;
@@ -20,6 +22,9 @@ public sealed class Faction : NetMsg.RootObject, ISerializable
     /// <summary>The token as the price of a mission.</summary>
     public Reward? shuttle_token_preview_item;
     public EventWinnerRewards[]? event_winner_rewards;
+
+    /// <summary>Whether it can hardly think better of the player.</summary>
+    public bool HasHighestReputation => reputation > HighestReputation;
 
     public Signal FactionChanged { get; } = new();
 

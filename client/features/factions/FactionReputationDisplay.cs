@@ -9,9 +9,13 @@ public sealed class FactionReputationDisplay : Component
     private readonly Text? maxText;
     private readonly Text? currentPercentText;
     private readonly Text? nextLevelText;
+    private readonly SceneObject? factionCenterButton;
+    private Faction? _faction;
 
     public void Set(Faction faction, bool showMinMax = false)
     {
+        _faction = faction;
+        factionCenterButton?.SetActive(faction.shop_layout is not null);
         var config = ConfigFromServer.Instance.factionConfig;
         factionImage.ImageRef = faction.reputation_icon;
         factionName.Value = faction.name ?? "";
@@ -24,5 +28,10 @@ public sealed class FactionReputationDisplay : Component
         var next = config.FindNextReputationBucket(faction.reputation)?.name;
         nextLevelText?.Object.SetActive(next is not null);
         nextLevelText?.Value = next ?? "";
+    }
+
+    private void OpenShop()
+    {
+        if (_faction is not null) FactionStorePanel.OfferToOpen(_faction);
     }
 }

@@ -73,6 +73,13 @@ public sealed class BuyButton : Component
     public void SetColor(Color normal, Color? highlighted = null) =>
         button.Colors = button.Colors with { Normal = normal, Lit = highlighted ?? button.Colors.Lit };
 
+    /// <summary>Makes it the one thing to do on the screen, in amber, or gives it the quiet colours of its surroundings.</summary>
+    public void SetMain(bool isMain, Color otherwise, Color otherwiseLit)
+    {
+        button.SetMain(isMain);
+        if (!isMain) SetColor(otherwise, otherwiseLit);
+    }
+
     public void SetDisabledColor(Color color) => button.Colors = button.Colors with { Disabled = color };
 
     protected override void OnCreated() => (buttonColors, textColor) = (button.Colors, button.TextColor);

@@ -70,7 +70,14 @@ public sealed partial class EquipQuestListItem
         questInfoTxt.SetTextLocalized("ShuttleToken");
         questEpisodeTxt.Value = "";
         _locked = !source.HasTokens;
-        (_goText, _lockedText, _gotoSource) = _locked ? ("ShowMe", "NoFactionTransmission", (Action?)null) : ("Engage", "", RedeemToken);
+        (_goText, _lockedText, _gotoSource) = _locked ? ("ShowMe", "NoFactionTransmission", (Action)ShowTokenSource) : ("Engage", "", RedeemToken);
+    }
+
+    /// <summary>A missing charter is sold by its faction.</summary>
+    private void ShowTokenSource()
+    {
+        if (ConfigFromServer.Instance.GetTokenInfo(_displayRec!.source!.id) is not { } token || Character.Get.FindFactionById(token.factionId) is not { } faction) return;
+        FactionStorePanel.OfferToOpen(faction, token.symbol, _context);
     }
 
     private void RedeemToken() => FeatureUnlocks.CheckShuttleAdventure(async () =>

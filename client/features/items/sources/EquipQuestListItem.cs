@@ -28,6 +28,7 @@ public sealed partial class EquipQuestListItem : Component
     private string _goText = "";
     private string _lockedText = "";
     private Action? _gotoSource;
+    private FactionShopItemSource? _shop;
 
     /// <summary>The player leaves for the source.</summary>
     public Signal OnFollow { get; } = new();
@@ -44,7 +45,7 @@ public sealed partial class EquipQuestListItem : Component
     /// <param name="eventInstanceId">The event for which a token is spent.</param>
     public void SetSource(ItemArchetype item, ItemSource.DisplayRec displayRec, QuestContext? context, QuestDetailContainer? detailsPane, int? eventInstanceId = null)
     {
-        (_item, _displayRec, _context, _detailsPane, _eventInstanceId) = (item, displayRec, context, detailsPane, eventInstanceId);
+        (_item, _displayRec, _context, _detailsPane, _eventInstanceId, _shop) = (item, displayRec, context, detailsPane, eventInstanceId, null);
         (_goText, _lockedText, _locked, _gotoSource) = ("Locked", "", false, null);
         questNameTxt.Value = displayRec.source!.name;
         starsObj.SetActive(displayRec.source is ItemSource.QuestSource);
@@ -56,13 +57,29 @@ public sealed partial class EquipQuestListItem : Component
 
     public void SetReplicateSource(ItemArchetype item, QuestContext? context)
     {
-        (_item, _context, _displayRec, _detailsPane, _gotoSource) = (item, context, null, null, GoReplicate);
+        (_item, _context, _displayRec, _detailsPane, _gotoSource, _shop) = (item, context, null, null, GoReplicate, null);
         starsObj.SetActive(false);
         questInfoTxt.SetTextLocalized("Replicator");
         questNameTxt.SetTextLocalized("ReplicateAction");
         questEpisodeTxt.Value = "";
         questIconImg.ImageRef = new("sb_hull_repair", Atlas);
         questRewardIcon.ImageRef = null;
+        ToggleLoading(false);
+    }
+
+    /// <param name="item">What is sought.</param>
+    /// <param name="source">The faction that sells it.</param>
+    /// <param name="context">Where the player goes on after the shop.</param>
+    /// <param name="detailsPane">As for <see cref="SetSource"/>.</param>
+    public void SetFactionShopSource(ItemArchetype item, FactionShopItemSource source, QuestContext? context, QuestDetailContainer? detailsPane)
+    {
+        (_item, _shop, _context, _displayRec, _detailsPane, _gotoSource) = (item, source, context, null, detailsPane, GoToShop);
+        starsObj.SetActive(false);
+        questInfoTxt.SetTextLocalized("faction_store_title");
+        questNameTxt.Value = source.Faction.name ?? "";
+        questEpisodeTxt.Value = "";
+        questIconImg.ImageRef = source.Faction.icon;
+        questRewardIcon.ImageRef = source.Locked || !Character.Get.IsFeatureUnlocked("gf_factionshops") ? new("lock_icon", Atlas) : null;
         ToggleLoading(false);
     }
 
@@ -77,14 +94,23 @@ public sealed partial class EquipQuestListItem : Component
 
     private void Press()
     {
-        if (_displayRec is null || _detailsPane is null)
+        if (_detailsPane is null || _displayRec is null && _shop is null)
         {
             _gotoSource?.Invoke();
             return;
         }
         OnChosen.Raise(this);
-        _detailsPane.ChangeDisplayWithQuestData(_displayRec, _gotoSource, _locked, _goText, _lockedText);
+        if (_shop is not null) _detailsPane.BindToFactionShopSource(_shop, _gotoSource);
+        else _detailsPane.ChangeDisplayWithQuestData(_displayRec!, _gotoSource, _locked, _goText, _lockedText);
     }
+
+    private void GoToShop() => FeatureUnlocks.CheckFactionShops(() =>
+    {
+        var (shop, item, context) = (_shop!, _item!, _context);
+        UIMgr.Instance.ReturnToHUD();
+        OnFollow.Raise();
+        FactionStorePanel.OpenLayout(shop.Faction, item.symbol, context);
+    });
 
     private void GoReplicate()
     {

@@ -6,7 +6,7 @@ namespace Game.CrewQuarters;
 
 public sealed partial class ItemGetListDisplay
 {
-    /// <summary>Asks for the missions that give an item, and fills the list with them unless it shows another by then.</summary>
+    /// <summary>Asks for the missions that give an item and the factions that sell it, and fills the list with them unless it shows another by then.</summary>
     private sealed class AsyncSourceEnrichmentTask
     {
         private const string RoutineName = "item_get_list_spinner";
@@ -14,6 +14,7 @@ public sealed partial class ItemGetListDisplay
 
         private readonly ItemGetListDisplay _listDisplay;
         private readonly Routine? _waiting;
+        private readonly Task<List<FactionShopItemSource>>? _factionShopSourcesTask;
         private bool _cancelled;
 
         public AsyncSourceEnrichmentTask(ItemGetListDisplay listDisplay, ItemArchetype archetype)
@@ -22,7 +23,8 @@ public sealed partial class ItemGetListDisplay
             if (archetype is not IGettableItemArchetype gettable) return;
             IsRunning = true;
             _waiting = listDisplay.StartRoutine(ShowWaiting(), RoutineName);
-            gettable.EnrichSources(Complete);
+            _factionShopSourcesTask = FactionShopService.Get.Sources(archetype);
+            gettable.EnrichSources(records => CompleteAsync(records).Forget());
         }
 
         public bool IsRunning { get; private set; }
@@ -42,20 +44,36 @@ public sealed partial class ItemGetListDisplay
             _listDisplay._loadingSpinnerItem = row;
         }
 
-        private void Complete(List<ItemSource.DisplayRec> records)
+        /// <summary>What has come first stands first.</summary>
+        private async Task CompleteAsync(List<ItemSource.DisplayRec> records)
         {
             if (_cancelled) return;
             try
             {
-                foreach (var record in records) _listDisplay.AddSource(record);
+                var shopsFirst = _factionShopSourcesTask!.IsCompletedSuccessfully;
+                if (!shopsFirst) AddMissions();
+                var shops = await _factionShopSourcesTask;
+                if (_cancelled) return;
+                foreach (var shop in shops) _listDisplay.AddShop(shop);
+                if (shopsFirst) AddMissions();
             }
             finally
             {
-                _waiting?.Stop();
-                _listDisplay._loadingSpinnerItem?.Object.Destroy();
-                (_listDisplay._loadingSpinnerItem, IsRunning) = (null, false);
-                _listDisplay.ShowWhetherEmpty();
+                if (!_cancelled) Finish();
             }
+
+            void AddMissions()
+            {
+                foreach (var record in records) _listDisplay.AddSource(record);
+            }
+        }
+
+        private void Finish()
+        {
+            _waiting?.Stop();
+            _listDisplay._loadingSpinnerItem?.Object.Destroy();
+            (_listDisplay._loadingSpinnerItem, IsRunning) = (null, false);
+            _listDisplay.ShowWhetherEmpty();
         }
     }
 }

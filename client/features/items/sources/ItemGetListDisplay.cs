@@ -71,6 +71,8 @@ public sealed partial class ItemGetListDisplay : Component
 
     private void AddSource(ItemSource.DisplayRec record) => AddRow().SetSource(_archetype!, record, _context, _detailsContainer, _eventInstanceId);
 
+    private void AddShop(FactionShopItemSource source) => AddRow().SetFactionShopSource(_archetype!, source, _context, _detailsContainer);
+
     private EquipQuestListItem AddRow()
     {
         var row = Templates.Create<EquipQuestListItem>(RowTemplate, _listRoot);

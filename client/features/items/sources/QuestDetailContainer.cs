@@ -44,6 +44,30 @@ public sealed class QuestDetailContainer : Component
         else ShowToken(source);
     }
 
+    /// <summary>What a faction takes for the item.</summary>
+    public void BindToFactionShopSource(FactionShopItemSource source, Action? action)
+    {
+        _action = action;
+        Object.SetActive(true);
+        questNameTxt.Value = source.Faction.name ?? "";
+        typeTxt.Value = source.Faction.GetReputationLabel() ?? "";
+        rewardTxt.SetTextLocalized("FactionShopsLabel");
+        masteryContainer.SetActive(false);
+        possibleContainer.SetActive(false);
+        costIcon.ImageRef = source.Cost.CurrencyIconRef;
+        costAmount.Value = $"{FormatUtil.FormatAmount(source.Cost.amount)} {source.Cost.CurrencyLocalizedName}";
+        buyButton.Object.SetActive(false);
+        goButton.Object.SetActive(true);
+        goButton.SetTextLocalized("FactionShopsGoTo");
+        goButton.Interactable = true;
+        goButton.SetToPrimaryButtonColors();
+
+        var isOpen = Character.Get.IsFeatureUnlocked("gf_factionshops");
+        missionStatusTxt.Object.SetActive(source.Locked || !isOpen);
+        if (!isOpen) missionStatusTxt.SetTextLocalized("FactionShopsOpenErrorText", FeatureUnlocks.LevelFor("gf_factionshops"));
+        else missionStatusTxt.SetTextLocalized("FactionShopReputationUnmet");
+    }
+
     public void Hide() => Object.SetActive(false);
 
     private void ShowQuest(ItemSource.DisplayRec display, ItemSource.QuestSource source, bool locked, string goText)

@@ -41,9 +41,8 @@ public sealed class FactionItem : Component
         // Not every faction takes tokens.
         transmissionQuantityArea.SetActive(faction.shuttle_token_id != 0);
         spendTransmissionBtn.Object.SetActive(faction.discovered && faction.shuttle_token_id != 0);
-        spendTransmissionBtn.Interactable = owned > 0;
         if (owned > 0) spendTransmissionBtn.SetManual(LanguageManager.Get("GetFactionMission"), "1", faction.shuttle_token_preview_item?.icon);
-        else spendTransmissionBtn.Set(LanguageManager.Get("FactionItemNoTransmission"), null);
+        else spendTransmissionBtn.Set(LanguageManager.Get("GetFactionMissionTransmissions"), null);
     }
 
     private void ShowRewards(Faction faction)
@@ -66,5 +65,9 @@ public sealed class FactionItem : Component
         else winTimer.Set(current.expires_in, () => CharacterMessages.RefreshFaction(faction.id).Send(), fullString: LanguageManager.Get("FactionItemWinner"), clearOnComplete: true);
     }
 
-    private void Spend() => Token?.RedeemShuttleToken(_faction!.FindGameEventForShuttleTokens()?.instance_id);
+    private void Spend()
+    {
+        if (Token is { } token) token.RedeemShuttleToken(_faction!.FindGameEventForShuttleTokens()?.instance_id);
+        else FactionStorePanel.OfferToOpen(_faction!);
+    }
 }

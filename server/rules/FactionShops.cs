@@ -1,0 +1,185 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>
+/// What the factions sell. Each place of a shelf has goods that take turns: the next of them come when the shop's hours are over, or
+/// earlier when the player asks. How much of each the player has bought counts until new goods come by themselves or for a price.
+/// </summary>
+internal static class FactionShops
+{
+    public const string Gift = "gift_direct_game_item";
+
+    private const string State = "faction_shops";
+    private const string Prefix = "faction_layout_";
+
+    // Where goods never change by themselves, there is more of them the next day.
+    private const int HoursOfADay = 24;
+
+    public static string LayoutOf(string faction) => Prefix + faction;
+
+    public static JsonObject Find(Call call, string layout) =>
+        call.World["factionshops"].Objects().FirstOrDefault(shop => LayoutOf(shop.Text("faction")) == layout) ?? throw new GameError(400, "There is no such shop");
+
+    /// <summary>The shelves as they stand now. Goods whose time is over make room for others first.</summary>
+    public static JsonObject Describe(Call call, JsonObject shop)
+    {
+        var state = Read(call, shop);
+        var layout = new JsonObject
+        {
+            ["symbol"] = LayoutOf(shop.Text("faction")),
+            ["refreshable"] = !shop.Is("is_still"),
+            ["grids"] = new JsonArray([.. Goods(shop, state).Where(place => !place.Good.Is("gift") || HasGift(call, place.Good, "granted", "claimed")).Select(place => Tile(call, shop, state, place))]),
+        };
+        if (shop.ContainsKey("hours"))
+            layout["refresh_guards"] = new JsonArray(new JsonObject { ["offer"] = new JsonObject { ["cost"] = shop["refresh"]!.DeepClone(), ["seconds_remain"] = state["until"]!.DeepClone() } });
+        return layout;
+    }
+
+    /// <summary>Brings other goods before their time, for the shop's price if it has one.</summary>
+    public static void Refresh(Call call, JsonObject shop)
+    {
+        if (shop.Is("is_still"))
+            throw new GameError(400, "These goods never change");
+        var before = Hidden(call, shop)?.Int("turn");
+        var state = Read(call, shop);
+        // The time was over, and others have come for nothing.
+        if (before is not null && state.Int("turn") != before)
+            return;
+        if (shop["refresh"] is JsonObject price)
+        {
+            Wallet.Pay(call, price);
+            Write(call, shop, Begin(call, shop, state.Int("turn") + 1));
+            return;
+        }
+        state["turn"] = state.Int("turn") + 1;
+        Write(call, shop, state);
+    }
+
+    /// <param name="key">What the player has seen in this place.</param>
+    public static void Buy(Call call, JsonObject shop, string symbol, string key)
+    {
+        var state = Read(call, shop);
+        if (Goods(shop, state).FirstOrDefault(place => place.Good.Text("symbol") == symbol).Good is not { } good || good.Text("item") != key)
+            throw new GameError(400, "Other goods have come meanwhile");
+        if (WhyLocked(call, shop, good) is { } reason)
+            throw new GameError(400, reason);
+        if (good.Is("gift") || Left(state, good) == 0)
+            throw new GameError(400, "This is sold out");
+        if (EndOf(shop, state, good) is { } end && end <= call.Now)
+            throw new GameError(400, "This offer is over");
+        Wallet.Pay(call, good["cost"]!.AsObject());
+        var bought = state["bought"]!.AsObject();
+        bought[symbol] = bought.Int(symbol, 0) + 1;
+        Write(call, shop, state);
+        Grants.Answer(call, Reward(call, good));
+    }
+
+    /// <summary>Gives what the player has a right to, and uses the right up.</summary>
+    public static void Redeem(Call call, string symbol)
+    {
+        var good = call.World["factionshops"].Objects().SelectMany(shop => shop["shelves"].Objects()).SelectMany(place => place["goods"].Objects())
+            .FirstOrDefault(good => good.Is("gift") && good.Text("symbol") == symbol);
+        var entitlements = call.Account["entitlements"]!.DeepClone().AsObject();
+        var right = entitlements["granted"].Objects().FirstOrDefault(right => IsFor(right, symbol));
+        if (good is null || right is null)
+            throw new GameError(400, "There is no gift waiting");
+        entitlements["granted"]!.AsArray().Remove(right);
+        right["state"] = "claimed";
+        entitlements["claimed"]!.AsArray().Add(right);
+        call.Set(call.Account, "entitlements", entitlements);
+        Grants.Answer(call, Reward(call, good));
+    }
+
+    private static JsonObject Tile(Call call, JsonObject shop, JsonObject state, (string Size, JsonObject Good) place)
+    {
+        var (size, good) = place;
+        var reward = Reward(call, good);
+        reward["hash_key"] = good.Text("item");
+        var offer = new JsonObject { ["game_item"] = reward, ["purchase_avail"] = Left(state, good) };
+        if (good["cost"] is { } cost)
+            offer["cost"] = cost.DeepClone();
+        if (good["limit"] is { } limit)
+            offer["purchase_limit"] = limit.DeepClone();
+        if (EndOf(shop, state, good) is { } end)
+            offer["seconds_remain"] = Moment.CountDown(end);
+        var content = new JsonObject { ["symbol"] = good.Text("symbol"), ["type"] = "offer", ["info"] = "", ["count"] = good.Int("count"), ["offer"] = offer };
+        // There is no room for more than the name.
+        if (size == "1x1")
+            content["title"] = reward.Text("name");
+        if (good["cost"] is { } price)
+            content["cost"] = price.DeepClone();
+        if (WhyLocked(call, shop, good) is { } reason)
+        {
+            content["locked"] = true;
+            content["lock_prereq"] = new JsonObject { ["fail_msg"] = call.Translate(reason) };
+        }
+        return new()
+        {
+            ["format"] = "StoreTile_" + size,
+            ["primary_click_action"] = new JsonObject { ["action"] = "purchase" },
+            ["primary_content"] = new JsonArray(content),
+        };
+    }
+
+    private static JsonObject Reward(Call call, JsonObject good) => Offers.Of(call.World, good.Text("item"), good.Int("count"));
+
+    private static IEnumerable<(string Size, JsonObject Good)> Goods(JsonObject shop, JsonObject state)
+    {
+        foreach (var place in shop["shelves"].Objects())
+        {
+            var goods = place["goods"].Objects().ToList();
+            yield return (place.Text("size"), goods[state.Int("turn") % goods.Count]);
+        }
+    }
+
+    /// <summary>-1 for as many as the player wants.</summary>
+    private static int Left(JsonObject state, JsonObject good) => good.Is("gift") ? 0
+        : good["limit"] is { } limit ? Math.Max(0, (int)limit - state["bought"]!.AsObject().Int(good.Text("symbol"), 0))
+        : -1;
+
+    private static string? WhyLocked(Call call, JsonObject shop, JsonObject good)
+    {
+        var faction = call.Character["factions"].WithId(call.World.Find("factions", shop.Text("faction"))!.Int("id"))!;
+        return !faction.Is("discovered") ? "Pay them a visit first"
+            : faction.Int("reputation") < good.Int("locked_below", 0) ? good.Text("requirement")
+            : null;
+    }
+
+    private static DateTimeOffset? EndOf(JsonObject shop, JsonObject state, JsonObject good) => good["minutes"] is { } minutes
+        ? Moment.Read(state["until"]!).AddHours(-shop.Int("hours")).AddMinutes((int)minutes)
+        : null;
+
+    private static bool HasGift(Call call, JsonObject good, params string[] lists) =>
+        lists.Any(list => call.Account["entitlements"]![list].Objects().Any(right => IsFor(right, good.Text("symbol"))));
+
+    private static bool IsFor(JsonObject right, string symbol) => right.Text("symbol") == Gift && (string?)right["specialized"] == symbol;
+
+    private static JsonObject? Hidden(Call call, JsonObject shop) => call.Player.Hidden[State]?[shop.Text("faction")]?.AsObject();
+
+    /// <summary>A copy of what is kept of a shop, which begins anew when its time is over.</summary>
+    private static JsonObject Read(Call call, JsonObject shop)
+    {
+        if (Hidden(call, shop) is { } kept && Moment.Read(kept["until"]!) > call.Now)
+            return kept.DeepClone().AsObject();
+        var state = Begin(call, shop, Hidden(call, shop)?.Int("turn") + 1 ?? 0);
+        // A captain in the middle of the game has been here today.
+        if (Hidden(call, shop) is null && call.Player.Hidden.ContainsKey("is_veteran"))
+        {
+            foreach (var good in shop["shelves"].Objects().SelectMany(place => place["goods"].Objects()).Where(good => good.ContainsKey("bought_before")))
+                state["bought"]![good.Text("symbol")] = good.Int("bought_before");
+        }
+        Write(call, shop, state);
+        return state.DeepClone().AsObject();
+    }
+
+    private static JsonObject Begin(Call call, JsonObject shop, int turn) =>
+        new() { ["turn"] = turn, ["until"] = Moment.CountDown(call.Now.AddHours(shop.Int("hours", HoursOfADay))), ["bought"] = new JsonObject() };
+
+    private static void Write(Call call, JsonObject shop, JsonObject state)
+    {
+        var all = call.Player.Hidden[State]?.DeepClone().AsObject() ?? [];
+        all[shop.Text("faction")] = state.DeepClone();
+        call.Remember(State, all);
+    }
+}
