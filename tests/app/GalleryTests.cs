@@ -96,7 +96,7 @@ public class GalleryTests : GameTest
         PressBack();
         Assert.False(UIMgr.Instance.IsPanelOpen<GalleryMarket>());
         PressBack();
-        Assert.NotNull(Says("Confirm"));
+        Assert.NotNull(Says("Leave"));
         PressBack();
         AssertNoTrouble();
     }
