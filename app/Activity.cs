@@ -20,7 +20,8 @@ internal sealed class Activity
     {
         get
         {
-            if (IsLoading || CubeSheet.IsDrawing) _loading = Clock.Time;
+            // A press would only end the writing.
+            if (IsLoading || CubeSheet.IsDrawing || TextTypewriter.IsAnyWriting) _loading = Clock.Time;
             if (!Tweens.HaveArrived) _moving = Clock.Time;
             return Clock.Time - Math.Max(_loading, Math.Min(_moving, _loading + LongestMotion));
         }

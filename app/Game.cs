@@ -37,8 +37,9 @@ internal static class Game
         }));
         Task.Run(HomeParts.Prepare);
         Task.Run(TutorialCommands.Prepare);
-        var (width, height) = options.Size ?? (options.Picture is null ? (1600, 900) : (1920, 1080));
-        Window.Open(folder.IsCopy ? "Halden Reach (not kept)" : "Halden Reach", width, height);
+        var title = folder.IsCopy ? "Halden Reach (not kept)" : "Halden Reach";
+        if ((options.Size ?? (options.Picture is null ? null : (1920, 1080))) is var (width, height)) Window.Open(title, width, height);
+        else Window.Open(title);
         Config.UseServer(options.Server ?? server!.GetAwaiter().GetResult().Address);
         Text.Translate = key => LanguageManager.instance.GetValue(key);
         scenes.Wait();

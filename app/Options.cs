@@ -28,8 +28,10 @@ internal sealed record Options
           --frames N        end after so many pictures, and say how long one takes
           --journeys N      fly to so many places, and say what that costs
           --road FILE       play what the file says, step by step; may be given several times.
-                            Ends with 1 after an error or a missing text
-          --album FOLDER    save a picture of each screen on that road, or of every panel there is
+                            Ends with 1 after an error, a missing text, or something that
+                            the pointer should reach and doesn't
+          --album FOLDER    save a picture of each screen on that road, or of every panel there is;
+                            looks for the same
           --until PANEL     end as soon as that panel is shown; with 1 after an error or a minute
         """;
 

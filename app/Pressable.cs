@@ -2,7 +2,7 @@ using Engine;
 
 namespace App;
 
-/// <summary>What a player could press now: buttons, toggles and rows that can be used and that nothing covers.</summary>
+/// <summary>What a player could press now: buttons, toggles and rows that can be used, that nothing covers, and that have been there for a moment.</summary>
 internal static class Pressable
 {
     /// <summary>By its caption, the key of that, its icon or the object's name; null when nothing of that name can be pressed. "Sell#2" is the second of them.</summary>
@@ -24,7 +24,7 @@ internal static class Pressable
     /// <summary>All of them as a message names them, such as: "Sell" (btnSell).</summary>
     public static string List() => string.Join(", ", All().Select(Describe).Distinct().DefaultIfEmpty("nothing"));
 
-    private static IEnumerable<SceneObject> All() => Usable().Where(Pointer.CanReach);
+    private static IEnumerable<SceneObject> All() => Usable().Where(o => Pointer.CanReach(o) && Novelty.Lets(o.Rect.WorldRect.Center, o));
 
     private static IEnumerable<SceneObject> Usable() => SceneTree.FindAll<IPointerClick>()
         .Where(c => c is not Widget { IsInteractable: false })

@@ -7,8 +7,9 @@ using KelmSpace;
 namespace App;
 
 /// <summary>
-/// Plays what files say, as a player would, and ends with 1 at the first error in the log, the first text that is missing and
-/// the first step that cannot be made. Says what each way cost, and can save a picture of each screen on it.
+/// Plays what files say, as a player would, and ends with 1 at the first error in the log, the first text that is missing, the first
+/// thing that the pointer should reach and doesn't, and the first step that cannot be made. Says what each way cost, and can save a
+/// picture of each screen on it.
 /// </summary>
 /// <remarks>
 /// A line is a step: <c>press A | B</c>, <c>see X</c>, <c>until X press A | B</c>, or <c>back</c>. X is a panel's class or a piece
@@ -26,7 +27,7 @@ internal sealed class Road : Watcher
     private string _step = "";
     private double _patience = RoadPatience;
     private long _lastFrame;
-    private bool _isQuiet, _wasLoading = true;
+    private bool _isQuiet, _hasLooked, _wasLoading = true;
 
     public Road(IReadOnlyList<string> paths, string? album)
     {
@@ -47,8 +48,11 @@ internal sealed class Road : Watcher
         var pause = _activity.Pause;
         _isQuiet = pause > (_album is null ? Quiet : RoadAlbum.Rest);
         if (MissingText() is { } missing) Stop($"A text is missing: {missing}");
-        // Saving a picture takes long.
-        if (_album?.Look(pause) == true) _wasLoading = true;
+        var isResting = pause > RoadAlbum.Rest;
+        if (isResting && !_hasLooked && Reach.Faults() is [_, ..] faults) Stop(string.Join('\n', faults));
+        // Looking takes long, as does saving a picture.
+        if (_album?.Look(pause) == true || isResting != _hasLooked) _wasLoading = true;
+        _hasLooked = isResting;
         return !_way.MoveNext();
     }
 
@@ -74,7 +78,7 @@ internal sealed class Road : Watcher
             Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{Seconds,4:0} s  {step}"));
             if (step == "back")
             {
-                while (!_isQuiet) yield return null;
+                while (!_isQuiet || UIMgr.Instance.TopPanel is { } top && Novelty.IsNew(top.Object)) yield return null;
                 _hand.Press(Key.Escape);
                 while (_hand.IsBusy) yield return null;
                 yield return null;

@@ -27,6 +27,9 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     public JsonObject Character => Player.Character;
     public string PathEnd => pathEnd;
 
+    /// <summary>The other captains, as the player meets them now.</summary>
+    public Captains Captains => new(World, Player, Now);
+
     private string? Language => (string?)player?.Account["lang"] ?? language;
 
     /// <summary>Replaces the list of changes as the reply, for the few requests that answer in another form.</summary>

@@ -2,6 +2,10 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
+/// <summary>
+/// How records are read. A value that must be there is asked for by its key alone, one that may be missing with what then counts in its
+/// place; a flag that is missing is not set.
+/// </summary>
 internal static class JsonHelp
 {
     /// <summary>The object under a key, made when it is missing.</summary>
@@ -12,12 +16,30 @@ internal static class JsonHelp
         return child;
     }
 
+    public static string Text(this JsonNode record, string key) => record.Value(key).GetValue<string>();
+
+    public static string Text(this JsonNode? record, string key, string missing) => record?[key]?.GetValue<string>() ?? missing;
+
+    public static int Int(this JsonNode record, string key) => record.Value(key).GetValue<int>();
+
+    public static int Int(this JsonNode? record, string key, int missing) => record?[key]?.GetValue<int>() ?? missing;
+
+    public static long Long(this JsonNode record, string key) => record.Value(key).GetValue<long>();
+
+    public static double Number(this JsonNode record, string key) => record.Value(key).GetValue<double>();
+
+    public static double Number(this JsonNode? record, string key, double missing) => record?[key]?.GetValue<double>() ?? missing;
+
+    public static bool Is(this JsonNode? record, string key) => record?[key]?.GetValue<bool>() == true;
+
     /// <summary>The records of a list; none when there is no list.</summary>
     public static IEnumerable<JsonObject> Objects(this JsonNode? list) => list?.AsArray().Select(record => record!.AsObject()) ?? [];
 
+    public static IEnumerable<int> Ints(this JsonNode? list) => list?.AsArray().Select(value => value!.GetValue<int>()) ?? [];
+
+    public static IEnumerable<string> Texts(this JsonNode? list) => list?.AsArray().Select(value => value!.GetValue<string>()) ?? [];
+
     public static JsonObject? WithId(this JsonNode? list, int id) => list.Objects().FirstOrDefault(record => record["id"]?.GetValue<int>() == id);
 
-    public static string Text(this JsonObject record, string key) => record[key]!.GetValue<string>();
-
-    public static int Int(this JsonObject record, string key) => record[key]!.GetValue<int>();
+    private static JsonNode Value(this JsonNode record, string key) => record[key] ?? throw new KeyNotFoundException($"There is no {key} in {record.GetPath()}");
 }

@@ -22,7 +22,7 @@ internal static class Moment
     public static JsonObject CountUp(DateTimeOffset from) => new() { [Since] = from.ToUnixTimeMilliseconds() };
 
     public static DateTimeOffset Read(JsonNode moment) =>
-        DateTimeOffset.FromUnixTimeMilliseconds((moment[Until] ?? moment[Since])!.GetValue<long>());
+        DateTimeOffset.FromUnixTimeMilliseconds((long)(moment[Until] ?? moment[Since])!);
 
     /// <summary>A copy of the world's data, in which {"$in": seconds} stands for a moment that long from now, and {"$ago": seconds} for one before. {"$at": seconds} is the date itself, which some records want.</summary>
     public static JsonNode? FromData(JsonNode? node, DateTimeOffset now) => node switch

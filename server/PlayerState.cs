@@ -27,10 +27,15 @@ public sealed class PlayerState(JsonObject state)
     /// <summary>The data that the server remembers and the client never sees.</summary>
     public JsonObject Hidden => state.Child("hidden");
 
+    /// <summary>The id of a player's account, which is beyond 32 bits, as those of a large server are.</summary>
+    public static long KelmidOf(int id) => 7_000_000_000 + id;
+
+    public static int CharacterIdOf(int id) => 500_000 + id;
+
     /// <summary>An id that no record of this player has had.</summary>
     public int NextId()
     {
-        var id = (Hidden["last_id"]?.GetValue<int>() ?? 0) + 1;
+        var id = Hidden.Int("last_id", 0) + 1;
         Hidden["last_id"] = id;
         return id;
     }

@@ -9,7 +9,7 @@ internal static class RealtimeChannels
     public const string Realm = "halden_reach";
     public const string Game = "notices." + Realm;
 
-    public static string NameOf(PlayerState player) => player.Account["kelmid"]!.GetValue<long>().ToString(CultureInfo.InvariantCulture);
+    public static string NameOf(PlayerState player) => player.Account.Long("kelmid").ToString(CultureInfo.InvariantCulture);
 
     public static string Player(PlayerState player) => $"player.{NameOf(player)}";
 

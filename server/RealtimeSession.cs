@@ -98,7 +98,7 @@ internal sealed class RealtimeSession(WebSocket socket, Pushes pushes, string na
         switch (what)
         {
             case "subscribe":
-                pushes.Subscribe(this, about, request["after"] is { } after ? long.Parse(after.GetValue<string>(), CultureInfo.InvariantCulture) : null);
+                pushes.Subscribe(this, about, request["after"] is { } after ? long.Parse((string)after!, CultureInfo.InvariantCulture) : null);
                 return new JsonArray(1, "connected", about);
             case "unsubscribe":
                 pushes.Unsubscribe(this, about);

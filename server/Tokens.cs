@@ -31,9 +31,9 @@ internal sealed class Tokens(JsonObject state, TimeProvider time)
     /// <summary>The player's id, or null for a token that is unknown, expired or of another kind.</summary>
     public int? Find(string? token, string kind) =>
         token is not null && _tokens[Hash(token)] is { } entry
-        && entry["kind"]!.GetValue<string>() == kind
-        && entry["end"]!.GetValue<long>() > time.GetUtcNow().ToUnixTimeMilliseconds()
-            ? entry["player"]!.GetValue<int>()
+        && entry.Text("kind") == kind
+        && entry.Long("end") > time.GetUtcNow().ToUnixTimeMilliseconds()
+            ? entry.Int("player")
             : null;
 
     /// <summary>Prolongs a refresh token: one that is in use doesn't run out.</summary>
@@ -45,7 +45,7 @@ internal sealed class Tokens(JsonObject state, TimeProvider time)
     private void DropExpired()
     {
         var now = time.GetUtcNow().ToUnixTimeMilliseconds();
-        foreach (var hash in _tokens.Where(t => t.Value!["end"]!.GetValue<long>() <= now).Select(t => t.Key).ToList())
+        foreach (var hash in _tokens.Where(t => t.Value!.Long("end") <= now).Select(t => t.Key).ToList())
             _tokens.Remove(hash);
     }
 

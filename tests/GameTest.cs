@@ -102,6 +102,7 @@ public abstract class GameTest : EngineTest
     /// </summary>
     protected static void Press(string name)
     {
+        ReadOn();
         if (Pressable.Find(name) is null && Pressable.ScrollTo(name)) Frames();
         if (Pressable.Find(name) is { } found) Player.Click(found);
         else Assert.Fail($"\"{name}\" cannot be pressed, only {Pressable.List()}");
@@ -110,6 +111,7 @@ public abstract class GameTest : EngineTest
     /// <summary>Presses a button, a toggle or a row. Fails when the player could not.</summary>
     protected static void Press(Component what)
     {
+        ReadOn();
         Assert.False(what is Widget { IsInteractable: false }, $"{what.Object.Path} cannot be used");
         Player.Click(what);
     }
@@ -136,10 +138,38 @@ public abstract class GameTest : EngineTest
         AsyncPanelLoader.EnsureExists();
         Exception? fault = null;
         UIMgr.Instance.EnsurePanel(panel, found => found.OpenSample()).Catch(e => fault = e);
-        RunUntil(() => fault is not null || UIMgr.Instance.FindPanel(panel) is { isEntered: true } && !Activity.IsLoading, $"{panel.Name} is open");
+        RunUntil(() => fault is not null || UIMgr.Instance.FindPanel(panel) is { isEntered: true }, $"{panel.Name} is open");
         Assert.Null(fault);
-        for (var i = 0; i < 120 && !Tweens.HaveArrived; i++) Frames();
+        Rest();
         return UIMgr.Instance.FindPanel(panel)!;
+    }
+
+    /// <summary>Waits for a panel that something has opened, and gives it back ready to be used.</summary>
+    protected static T Shown<T>() where T : UIPanel
+    {
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<T>(), $"{typeof(T).Name} is open");
+        Rest();
+        return UIMgr.Instance.FindPanel<T>()!;
+    }
+
+    /// <summary>Waits until this can be pressed, presses it, and waits for what that begins.</summary>
+    protected static void Answer(string caption)
+    {
+        RunUntil(() => Pressable.Find(caption) is not null, $"\"{caption}\" can be pressed");
+        Rest();
+        Press(caption);
+        Rest();
+    }
+
+    /// <summary>Lets frames go by until nothing is asked for, loaded or locked, and what moves has arrived.</summary>
+    protected static void Rest()
+    {
+        // Some screens never stop moving.
+        for (var i = 0; i < 120 && (i == 0 || !Tweens.HaveArrived); i++)
+        {
+            Frames();
+            RunUntil(() => !Activity.IsLoading, "nothing is under way");
+        }
     }
 
     /// <summary>Saves what is shown as a PNG file, for looking at it while a test is written. Run that test alone.</summary>
@@ -194,6 +224,12 @@ public abstract class GameTest : EngineTest
     /// <summary>Loads more into a record, as a later reply does.</summary>
     protected static void Merge(ISerializable record, string json) =>
         JsonSerializable.Deserialize(record, (IDictionary<string, object?>)Json.Deserialize(json.Replace('\'', '"'))!, ListMode.kMerge);
+
+    /// <summary>Does as if the player had waited for texts that are being written.</summary>
+    private static void ReadOn()
+    {
+        foreach (var writer in SceneTree.FindAll<TextTypewriter>()) writer.StopTypeText();
+    }
 
     private static void Load(NetMsg.Builder request)
     {

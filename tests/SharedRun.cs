@@ -9,19 +9,21 @@ namespace Tests;
 /// <summary>
 /// Lets several processes share one run, since the tests within a process take turns: each runs the methods that no other has
 /// taken yet. They tell each other by files in the folder that REACH_TEST_CLAIMS names; without it a process runs all.
+/// A test that has ended does not wait for what it has left under way, which the loop would have to finish.
 /// </summary>
 public sealed class SharedRun(IMessageSink messages) : XunitTestFramework(messages)
 {
     private static readonly string? _claims = Environment.GetEnvironmentVariable("REACH_TEST_CLAIMS");
 
     protected override ITestFrameworkExecutor CreateExecutor(AssemblyName assembly) =>
-        _claims is null ? base.CreateExecutor(assembly) : new Executor(assembly, SourceInformationProvider, DiagnosticMessageSink);
+        new Executor(assembly, SourceInformationProvider, DiagnosticMessageSink);
 
     private static bool Take(ITestMethod method)
     {
+        if (_claims is null) return true;
         try
         {
-            File.Open(Path.Combine(_claims!, $"{method.TestClass.Class.Name}.{method.Method.Name}"), FileMode.CreateNew).Dispose();
+            File.Open(Path.Combine(_claims, $"{method.TestClass.Class.Name}.{method.Method.Name}"), FileMode.CreateNew).Dispose();
             return true;
         }
         catch (IOException) { return false; }
@@ -54,6 +56,43 @@ public sealed class SharedRun(IMessageSink messages) : XunitTestFramework(messag
         : XunitTestClassRunner(testClass, type, cases, messages, bus, order, faults, cancellation, fixtures)
     {
         protected override Task<RunSummary> RunTestMethodAsync(ITestMethod method, IReflectionMethodInfo info, IEnumerable<IXunitTestCase> cases, object[] arguments) =>
-            Take(cases.First().TestMethod) ? base.RunTestMethodAsync(method, info, cases, arguments) : Task.FromResult(new RunSummary());
+            Take(cases.First().TestMethod)
+                ? new MethodRunner(method, Class, info, cases, DiagnosticMessageSink, MessageBus, new(Aggregator), CancellationTokenSource, arguments).RunAsync()
+                : Task.FromResult(new RunSummary());
+    }
+
+    private sealed class MethodRunner(ITestMethod method, IReflectionTypeInfo type, IReflectionMethodInfo info, IEnumerable<IXunitTestCase> cases, IMessageSink messages, IMessageBus bus, ExceptionAggregator faults, CancellationTokenSource cancellation, object[] arguments)
+        : XunitTestMethodRunner(method, type, info, cases, messages, bus, faults, cancellation, arguments)
+    {
+        private readonly object[] _constructorArguments = arguments;
+
+        protected override Task<RunSummary> RunTestCaseAsync(IXunitTestCase test) => test.GetType() == typeof(XunitTestCase)
+            ? new CaseRunner(test, _constructorArguments, MessageBus, new(Aggregator), CancellationTokenSource).RunAsync()
+            : base.RunTestCaseAsync(test);
+    }
+
+    private sealed class CaseRunner(IXunitTestCase test, object[] arguments, IMessageBus bus, ExceptionAggregator faults, CancellationTokenSource cancellation)
+        : XunitTestCaseRunner(test, test.DisplayName, test.SkipReason, arguments, test.TestMethodArguments, bus, faults, cancellation)
+    {
+        protected override XunitTestRunner CreateTestRunner(ITest test, IMessageBus bus, Type type, object[] constructorArguments, MethodInfo method, object[] arguments, string skipReason, IReadOnlyList<BeforeAfterTestAttribute> around, ExceptionAggregator faults, CancellationTokenSource cancellation) =>
+            new TestRunner(test, bus, type, constructorArguments, method, arguments, skipReason, around, faults, cancellation);
+    }
+
+    private sealed class TestRunner(ITest test, IMessageBus bus, Type type, object[] constructorArguments, MethodInfo method, object[] arguments, string skipReason, IReadOnlyList<BeforeAfterTestAttribute> around, ExceptionAggregator faults, CancellationTokenSource cancellation)
+        : XunitTestRunner(test, bus, type, constructorArguments, method, arguments, skipReason, around, faults, cancellation)
+    {
+        protected override Task<decimal> InvokeTestMethodAsync(ExceptionAggregator faults) =>
+            new Invoker(Test, MessageBus, TestClass, ConstructorArguments, TestMethod, TestMethodArguments, BeforeAfterAttributes, faults, CancellationTokenSource).RunAsync();
+    }
+
+    private sealed class Invoker(ITest test, IMessageBus bus, Type type, object[] constructorArguments, MethodInfo method, object[] arguments, IReadOnlyList<BeforeAfterTestAttribute> around, ExceptionAggregator faults, CancellationTokenSource cancellation)
+        : XunitTestInvoker(test, bus, type, constructorArguments, method, arguments, around, faults, cancellation)
+    {
+        protected override object CallTestMethod(object instance)
+        {
+            // The context that is set here counts what awaits in methods without a result, and waits for it afterwards.
+            if (instance is EngineTest && TestMethod.ReturnType == typeof(void)) Loop.Start();
+            return base.CallTestMethod(instance);
+        }
     }
 }

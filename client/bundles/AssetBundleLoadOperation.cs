@@ -27,10 +27,12 @@ public abstract class AssetBundleLoadOperation(AssetBundleManager manager, strin
     /// <summary>Goes on with the load. False once the manager need not call this any more.</summary>
     public virtual bool Update()
     {
-        if (Error.Length > 0 || HasRequest) return false;
+        if (Error.Length > 0) return false;
+        // A large picture takes its time also when its bundle is here.
+        if (HasRequest) return !IsRequestDone;
         if (FindBundle() is not { } bundle) return Error.Length == 0;
         Begin(bundle);
-        return false;
+        return true;
     }
 
     public void Fail(string error) => Error = error;

@@ -38,10 +38,12 @@ vec4 shade()
     float edge = 1 - max(dot(facing, -away), 0);
     light += linear(rim.rgb) * rim.a * pow(edge, 3.5) * open * smoothstep(-0.5, 0.6, dot(facing, vec3(0, 0.75, 0.66)));
     light += linear(glow.rgb) * glow.a * (0.25 + 2 * edge * edge);
+    float dense = 1;
     if (blueprint > 0)
     {
         float lines = smoothstep(0.3, 0.16, plate.r) * 0.5 + edge * edge * 1.2;
         light = mix(light, vec3(0.01, 0.045, 0.1) + vec3(0.1, 0.5, 0.9) * lines, blueprint);
+        dense = mix(1, clamp(0.12 + lines * 0.6, 0, 1), blueprint);
     }
-    return vec4(film(light), 1);
+    return vec4(film(light), 1) * dense;
 }

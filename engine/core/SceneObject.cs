@@ -6,6 +6,7 @@ public sealed class SceneObject : IMortal
     private readonly List<SceneObject> _children = [];
     private readonly List<Component> _components = [];
     private bool _activeSelf = true;
+    private bool _isResting;
 
     /// <summary>Makes an object, below a parent or as a root. Below a rectangle it is a rectangle too, unless told otherwise.</summary>
     public SceneObject(string name, SceneObject? parent = null, bool active = true, bool? isRect = null)
@@ -39,6 +40,21 @@ public sealed class SceneObject : IMortal
 
     /// <summary>Whether the object itself is switched on, whatever its parents are.</summary>
     public bool ActiveSelf => _activeSelf;
+
+    /// <summary>
+    /// Keeps the object off for whoever it belongs to, such as a closed panel. Whether it is on after that says <see cref="SetActive"/>,
+    /// which can be called meanwhile.
+    /// </summary>
+    public bool IsResting
+    {
+        get => _isResting;
+        set
+        {
+            if (_isResting == value || IsDestroyed) return;
+            _isResting = value;
+            UpdateActive();
+        }
+    }
 
     /// <summary>Whether the object and all above it are switched on.</summary>
     public bool IsActive { get; private set; }
@@ -81,6 +97,7 @@ public sealed class SceneObject : IMortal
         var world = Transform.World;
         Siblings.Remove(this);
         SceneTree.OrderChanged(this);
+        _isResting = false;
         Parent = parent;
         Siblings.Add(this);
         Transform.ParentChanged();
@@ -209,7 +226,7 @@ public sealed class SceneObject : IMortal
 
     private void UpdateActive()
     {
-        var active = _activeSelf && (Parent?.IsActive ?? true);
+        var active = _activeSelf && !_isResting && (Parent?.IsActive ?? true);
         if (active == IsActive) return;
         IsActive = active;
         SceneTree.OrderChanged(this);

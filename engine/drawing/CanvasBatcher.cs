@@ -19,6 +19,8 @@ internal static class CanvasBatcher
     private static int[] _indices = [];
     private static UiVertex[] _written = [];
     private static int _treeVersion = -1;
+    private static int _seenVersion = -1;
+    private static int _picture = 1;
     private static bool _needsRoom;
     private static int _firstDirtyState;
 
@@ -62,6 +64,11 @@ internal static class CanvasBatcher
         if (_treeVersion != SceneTree.InterfaceVersion || MasksHaveChanged()) Flatten();
         UpdateStates();
         var items = CollectionsMarshal.AsSpan(_items);
+        if (_seenVersion != _treeVersion)
+        {
+            (_seenVersion, _picture) = (_treeVersion, _picture + 1);
+            foreach (ref var item in items) item.Graphic.See(_picture);
+        }
         if (!_needsRoom)
         {
             foreach (ref var item in items)

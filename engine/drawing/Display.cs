@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 
 namespace Engine;
@@ -6,10 +7,11 @@ namespace Engine;
 internal static unsafe partial class Display
 {
     private const string X11 = "libX11.so.6";
-    private const int Exposed = 12;
+    private const int Pressed = 4, Exposed = 12;
     private const int EventSize = 192;
 
     private static readonly Lazy<bool> _exists = new(Find);
+    private static readonly Vector2?[] _presses = new Vector2?[3];
 
     /// <summary>Whether there is a screen to open a window on. Without one, Raylib takes the whole process down.</summary>
     public static bool Exists() => _exists.Value;
@@ -22,6 +24,35 @@ internal static unsafe partial class Display
         var e = stackalloc byte[EventSize];
         while (XCheckTypedEvent(display, Exposed, e) != 0) hasLost = true;
         return hasLost;
+    }
+
+    /// <summary>
+    /// Looks for mouse buttons that went down and waits for nobody to take notice: Raylib only knows whether they are down once it has
+    /// heard everything. To be called before it listens.
+    /// </summary>
+    public static void NotePresses()
+    {
+        if (!OperatingSystem.IsLinux() || glXGetCurrentDisplay() is var display && display == 0) return;
+        var unused = stackalloc byte[EventSize];
+        XCheckIfEvent(display, unused, &NotePress, null);
+    }
+
+    /// <summary>Where a button went down since the last call, in pixels from the upper left; null when it did not.</summary>
+    public static Vector2? TakePress(MouseButton button)
+    {
+        var place = _presses[(int)button];
+        _presses[(int)button] = null;
+        return place;
+    }
+
+    // Asked about each event that waits. None is taken out.
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int NotePress(nint display, ButtonEvent* e, void* unused)
+    {
+        if (e->Kind != Pressed) return 0;
+        MouseButton? button = e->Button switch { 1 => MouseButton.Left, 2 => MouseButton.Middle, 3 => MouseButton.Right, _ => null };
+        if (button is { } known) _presses[(int)known] = new(e->X, e->Y);
+        return 0;
     }
 
     private static bool Find()
@@ -39,5 +70,17 @@ internal static unsafe partial class Display
     private static partial int XCheckTypedEvent(nint display, int kind, byte* found);
 
     [LibraryImport(X11)]
+    private static partial int XCheckIfEvent(nint display, byte* found, delegate* unmanaged[Cdecl]<nint, ButtonEvent*, void*, int> isWanted, void* argument);
+
+    [LibraryImport(X11)]
     private static partial nint XOpenDisplay(byte* name);
+
+    [StructLayout(LayoutKind.Explicit)]
+    private struct ButtonEvent
+    {
+        [FieldOffset(0)] public int Kind;
+        [FieldOffset(64)] public int X;
+        [FieldOffset(68)] public int Y;
+        [FieldOffset(84)] public uint Button;
+    }
 }

@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>An interface element that a canvas draws. Its shape is kept until it says that it has changed.</summary>
 public abstract class Graphic : Component
 {
+    private int _atlasVersion;
+    private int _lastSeen;
+
     public Color Color
     {
         get;
@@ -59,7 +62,9 @@ public abstract class Graphic : Component
     /// <summary>Whether nothing behind its rectangle shines through. The world is not drawn behind one that fills the window.</summary>
     public virtual bool IsOpaque => false;
 
-    private int _atlasVersion;
+    /// <summary>When it last came up, as <see cref="Novelty.Now"/> counts.</summary>
+    internal double SeenSince { get; set; }
+    internal bool WasSeen => _lastSeen > 0;
 
     internal Shape Shape { get; } = new();
     internal bool HasChanged { get => field || _atlasVersion != Atlas.Version; private set; } = true;
@@ -79,6 +84,13 @@ public abstract class Graphic : Component
     protected override void OnRectChanged() => MarkChanged();
 
     internal override void RunningChanged() => SceneTree.InterfaceChanged();
+
+    /// <summary>Notes that it is among what is shown; the number of that rises by one with each change.</summary>
+    internal void See(int picture)
+    {
+        if (_lastSeen != picture - 1) SeenSince = Novelty.Now;
+        _lastSeen = picture;
+    }
 
     internal void Rebuild()
     {

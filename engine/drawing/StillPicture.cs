@@ -26,6 +26,8 @@ internal static class StillPicture
     /// <summary>Whether nothing can have changed that elements of the interface don't tell of.</summary>
     public static bool HasOnlyInterface => !_isDisturbed && !_hadWorld && !SpaceRenderer.IsSeen && !CubeSheet.IsDrawing;
 
+    public static void Reset() => (_isDisturbed, _settled) = (true, 0);
+
     /// <summary>Whatever has changed up to now is in the picture.</summary>
     public static void Drawn(double now) => (_isDisturbed, _hadWorld, _drawn) = (false, SpaceRenderer.IsSeen, now);
 }

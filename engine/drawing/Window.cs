@@ -54,7 +54,20 @@ public static unsafe class Window
     /// <summary>Raised when the window's inside has another size.</summary>
     public static Signal OnResized { get; } = new();
 
-    public static void Open(string title, int width = 1600, int height = 900)
+    /// <summary>Opens one of a good size, or one that fills a smaller screen.</summary>
+    public static void Open(string title)
+    {
+        if (IsOpen) return;
+        Open(title, 1600, 900);
+        var screen = Screen.Size;
+        // The window's frame and the system's bars need room, too.
+        if (Size.X < screen.X * 0.96f && Size.Y < screen.Y * 0.96f) return;
+        // First, for systems where nothing can be maximised.
+        Raylib.SetWindowSize((int)MathF.Min(Size.X, screen.X), (int)MathF.Min(Size.Y, screen.Y));
+        Raylib.MaximizeWindow();
+    }
+
+    public static void Open(string title, int width, int height)
     {
         if (IsOpen) return;
         if (!CanOpen) throw new PlatformNotSupportedException("There is no screen to open a window on");
@@ -67,6 +80,8 @@ public static unsafe class Window
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady()) throw new PlatformNotSupportedException("No window can be opened here");
         Raylib.SetExitKey(KeyboardKey.Null);
+        // Raylib would go on with the ratio of the size it asked for to the one it was given.
+        Raylib.SetMouseScale(1, 1);
         Gl.Load();
         _lastFrame = Raylib.GetTime();
         IsOpen = true;
@@ -123,6 +138,7 @@ public static unsafe class Window
             else Thread.Sleep((int)(left * 1000));
         }
         if (Display.HasLostPicture()) StillPicture.Disturb();
+        Display.NotePresses();
         Raylib.PollInputEvents();
     }
 
@@ -176,6 +192,7 @@ public static unsafe class Window
     internal static void Reset()
     {
         OnResized.Clear();
+        StillPicture.Reset();
         Canvas.Fit = CanvasFit.Inside;
         if (!IsOpen) SetSize(Canvas.Reference);
     }

@@ -58,11 +58,20 @@ public static class SceneCheck
             plan.Make(parent);
             foreach (var player in parent.GetAllInChildren<ClipPlayer>(includeInactive: true)) Bind(player.Clips, player.Object);
             foreach (var animator in parent.GetAllInChildren<Animator>(includeInactive: true)) Bind(animator.Clips, animator.Object);
+            foreach (var control in parent.GetAllInChildren<IPointerHandler>(includeInactive: true).Where(IsControl).Select(handler => ((Component)handler).Object).Distinct())
+                if (LetsPointerThrough(control)) problems.Add(new(where, $"{control.Path["/check/".Length..]} can't be pressed: no part of it catches the pointer"));
         }
         catch (Exception e) { problems.Add(new(where, $"It cannot be made: {e.Message}")); }
         Log.Written -= Hear;
         parent.DestroyNow();
     }
+
+    private static bool IsControl(IPointerHandler handler) => handler is IPointerClick or Widget;
+
+    /// <summary>What is pressed in a control within is that one.</summary>
+    private static bool LetsPointerThrough(SceneObject element) =>
+        !element.Components.Any(component => component is Graphic { CatchesPointer: true })
+        && element.Children.All(child => child.Get<IPointerHandler>() is { } handler && IsControl(handler) || LetsPointerThrough(child));
 
     /// <summary>Has the log tell which keys of the clips lead nowhere.</summary>
     private static void Bind(List<Clip> clips, SceneObject o)

@@ -33,7 +33,7 @@ internal static class AdminCrewArea
     private static void GiveCrewWithTrait(Call call)
     {
         var trait = call.Text("trait");
-        var wanted = call.World["crew"].Objects().Where(a => new[] { "traits", "traits_hidden" }.Any(list => a[list]?.AsArray().Any(t => (string)t! == trait) == true)).ToList();
+        var wanted = call.World["crew"].Objects().Where(a => new[] { "traits", "traits_hidden" }.Any(list => a[list].Texts().Contains(trait))).ToList();
         if (wanted.Count == 0)
             throw new GameError(400, "No crew member has this trait");
         foreach (var archetype in wanted)

@@ -27,7 +27,7 @@ internal static class AdminDisputeArea
         var mission = call.Character["accepted_missions"].WithId(dispute.Int("first_mission"))!;
         while (mission["current_quest"] is JsonObject quest)
         {
-            if (mission["quests"].WithId(quest.Int("id"))!["mastery_levels"].Objects().FirstOrDefault() is { } level && level["progress"]!["goal_progress"]!.GetValue<int>() == 0)
+            if (mission["quests"].WithId(quest.Int("id"))!["mastery_levels"].Objects().FirstOrDefault() is { } level && level["progress"]!.Int("goal_progress") == 0)
                 Missions.AddStar(call, level);
             Missions.Complete(call, quest, mission);
         }

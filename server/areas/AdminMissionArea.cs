@@ -15,7 +15,7 @@ internal static class AdminMissionArea
         var (symbol, level, stars) = (call.Text("symbol"), call.Int("level"), Math.Clamp(call.Int("stars"), 0, StarsPerQuest));
         var dispute = call.Character["disputes"].Objects().FirstOrDefault(d => d.Text("symbol") == symbol)?.Int("id");
         var missions = call.Character["accepted_missions"].Objects()
-            .Where(mission => (string?)mission["symbol"] == symbol || dispute is not null && mission["dispute_id"]?.GetValue<int>() == dispute).ToList();
+            .Where(mission => mission.Text("symbol", "") == symbol || dispute is not null && mission.Int("dispute_id", 0) == dispute).ToList();
         if (missions.Count == 0)
             throw new GameError(400, "You don't have this mission");
 
@@ -27,13 +27,13 @@ internal static class AdminMissionArea
                 for (var i = 0; i < levels.Count; i++)
                     earned += Reach(call, levels[i], isOpen: i <= level, i < level ? StarsPerQuest : i == level ? stars : 0);
             }
-            call.Set(mission, "stars_earned", Math.Min(earned, mission["total_stars"]?.GetValue<int>() ?? earned));
+            call.Set(mission, "stars_earned", Math.Min(earned, mission.Int("total_stars", earned)));
         }
     }
 
     private static int Reach(Call call, JsonObject level, bool isOpen, int stars)
     {
-        var goals = level["progress"]!.AsObject().Int("goals");
+        var goals = level["progress"]!.Int("goals");
         call.Set(level, "locked", !isOpen);
         call.Set(level, "progress", new JsonObject { ["goal_progress"] = (goals * stars + StarsPerQuest - 1) / StarsPerQuest, ["goals"] = goals });
         return stars;

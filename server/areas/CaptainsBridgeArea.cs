@@ -41,7 +41,7 @@ internal static class CaptainsBridgeArea
     {
         var buffs = bridge["buffs"].Objects().ToList();
         var (reached, most, count) = (buffs.Sum(b => b.Int("level")), buffs.Sum(b => b.Int("max_level")), Rewards(bridge).Count);
-        var claimed = bridge["claimed_rewards_positions"]!.AsArray().Select(p => p!.GetValue<int>()).ToList();
+        var claimed = bridge["claimed_rewards_positions"].Ints().ToList();
         return Enumerable.Range(0, count).Where(at => reached * count >= (at + 1) * most && !claimed.Contains(at));
     }
 

@@ -41,7 +41,7 @@ internal static class CommerceArea
         if (limit >= 0 && count > limit - today)
             throw new GameError(400, "That is more than you can exchange today");
 
-        var prices = exchange["schedule"]!.AsArray().Select(price => (long)price!.GetValue<int>()).ToList();
+        var prices = exchange["schedule"].Ints().Select(price => (long)price).ToList();
         var listed = prices.Skip(Math.Min(today, prices.Count - 1)).Take(count).ToList();
         var total = listed.Sum() + (count - listed.Count) * prices[^1];
         var gain = (long)count * (Amount(call, exchange) + exchange.Int("bonus"));
@@ -53,7 +53,7 @@ internal static class CommerceArea
         call.Set(exchange, "exchanges_today", today + count);
     }
 
-    private static int Amount(Call call, JsonObject exchange) => exchange["dynamic_amount"] is JsonObject dynamic && dynamic["enabled"]!.GetValue<bool>()
+    private static int Amount(Call call, JsonObject exchange) => exchange["dynamic_amount"] is JsonObject dynamic && dynamic.Is("enabled")
         ? Math.Min(call.Character.Int("replay_energy_max"), dynamic.Int("max"))
         : exchange.Int("amount");
 

@@ -23,8 +23,8 @@ internal static class ConflictArea
     /// <summary>The quest as it is at a level, also for who can't play it yet. The client reads it out of the whole answer, which has an "action" of its own.</summary>
     private static void Info(Call call)
     {
-        var (quest, entry, _) = FindOwn(call) ?? FindKnown(call);
-        Level(entry, call.Int("mastery_level"));
+        var (quest, entry) = FindKnown(call);
+        OpenQuest.LevelOf(entry, call.Int("mastery_level"));
         var shown = AtLevel(quest, entry, call.Int("mastery_level"));
         foreach (var (mastery, level) in shown["mastery_levels"].Objects().Index())
             level["rewards"] = Missions.RewardsAt(call, quest.Int("id"), mastery, level)?.DeepClone();
@@ -34,10 +34,11 @@ internal static class ConflictArea
 
     private static void Start(Call call)
     {
-        var (quest, entry, mission) = Find(call);
+        var open = Find(call);
+        var (quest, mission) = (Board(call, open), open.Mission!);
         var team = call.Text("crew").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => int.TryParse(id, out var number) ? number : 0).ToList();
         var mastery = call.Int("mastery_level");
-        var level = Level(entry, mastery);
+        var level = open.Level(mastery);
         if (call.Character[Run] is JsonObject present)
         {
             if (present.Int("id") != quest.Int("id") || present["results"]!.AsArray().Count > 0)
@@ -45,13 +46,11 @@ internal static class ConflictArea
             call.Repeat(call.Character, Run);
             return;
         }
-        if (level["locked"]?.GetValue<bool>() == true)
-            throw new GameError(400, "This level isn't open yet");
 
         var crew = team.Select(id => call.Character["crew"].WithId(id)).OfType<JsonObject>().Distinct().ToList();
         if (crew.Count != Conflicts.TeamSize || team.Count != crew.Count || crew.Exists(member => member.Text("active_status") != "Idle" || !Meets(call, quest["crew_requirement"], member)))
             throw new GameError(400, "This team can't go");
-        if (quest["cadet"]?.GetValue<bool>() == true)
+        if (quest.Is("cadet"))
         {
             Cadets.Check(call, mission.Int("id"));
             Wallet.Pay(call, "cadet_tickets", 1);
@@ -59,7 +58,7 @@ internal static class ConflictArea
         else
             Wallet.Pay(call, "energy", Energy.Discounted(call, level.Int("energy_cost")));
 
-        var run = new JsonObject(AtLevel(quest, entry, mastery).Where(field => _board.Contains(field.Key)).Select(field => KeyValuePair.Create(field.Key, field.Value?.DeepClone())))
+        var run = new JsonObject(AtLevel(quest, open.Entry, mastery).Where(field => _board.Contains(field.Key)).Select(field => KeyValuePair.Create(field.Key, field.Value?.DeepClone())))
         {
             ["mission_id"] = mission.Int("id"),
             ["title"] = quest.Text("name"),
@@ -71,7 +70,7 @@ internal static class ConflictArea
             ["difficulty_modifiers"] = new JsonObject(),
             ["pending_rewards"] = new JsonObject { ["character_xp"] = 0, ["loot"] = new JsonArray() },
             ["mastery_level"] = Conflicts.MasteryLevels[mastery],
-            ["continuum"] = quest["continuum"]?.GetValue<bool>() == true,
+            ["continuum"] = quest.Is("continuum"),
         };
         foreach (var member in crew)
             call.Set(member, "active_status", "InConflict");
@@ -92,7 +91,7 @@ internal static class ConflictArea
         }
         var offered = OfferedAfter(run, played);
         var member = call.Character["crew"].WithId(call.Int("crew"));
-        if (run.Text("status") != "Started" || !offered.Contains(id) || member is null || !run["crew"]!.AsArray().Any(one => (int)one! == member.Int("id")))
+        if (run.Text("status") != "Started" || !offered.Contains(id) || member is null || !run["crew"].Ints().Contains(member.Int("id")))
             throw new GameError(400, "This challenge can't be played now");
         var challenge = run["challenges"].WithId(id)!;
         if (!Conflicts.IsOpen(call, run, challenge, member))
@@ -102,7 +101,7 @@ internal static class ConflictArea
         var rewards = Spoils(run, challenge, result);
         result["jackpot_claimed"] = rewards.Exists(reward => reward["jackpot"] is not null);
         var story = call.World["stories"].Objects().FirstOrDefault(story => story.Int("quest") == run.Int("id") && story.Int("challenge") == id);
-        result["text"] = story?.Text(result["success"]!.GetValue<bool>() ? "success" : "failure") ?? "";
+        result["text"] = story?.Text(result.Is("success") ? "success" : "failure") ?? "";
         result["rewards"] = new JsonObject { ["loot"] = new JsonArray([.. rewards.Select(reward => reward.DeepClone())]) };
         // What was reached and not played goes; the client merges the outcome into the one that was.
         foreach (var reached in results.Objects().Where(reached => reached.Int("crew") == 0 && reached.Int("id") != id).ToList())
@@ -114,18 +113,18 @@ internal static class ConflictArea
         call.Set(run, "results", new JsonArray([.. played.Select(one => one.DeepClone()), result]));
 
         // A way that nobody of the team may go on is an end as well.
-        var team = run["crew"]!.AsArray().Select(one => call.Character["crew"].WithId((int)one!)).OfType<JsonObject>().ToList();
-        var next = challenge["children"]!.AsArray().Select(one => run["challenges"].WithId((int)one!)!).ToList();
+        var team = Team(call, run).ToList();
+        var next = challenge["children"].Ints().Select(one => run["challenges"].WithId(one)!).ToList();
         if (next.Exists(one => team.Exists(other => Conflicts.IsOpen(call, run, one, other))))
             return;
-        var won = next.Count == 0 && result["success"]!.GetValue<bool>();
+        var won = next.Count == 0 && result.Is("success");
         call.Set(run, "status", won ? "Succeeded" : "Failed");
         call.Set(run, "text", result.Text("text"));
     }
 
     private static List<int> OfferedAfter(JsonObject run, List<JsonObject> played) => played.Count == 0
         ? [run.Int("starting_challenge_id")]
-        : [.. run["challenges"].WithId(played[^1].Int("id"))!["children"]!.AsArray().Select(next => (int)next!)];
+        : [.. run["challenges"].WithId(played[^1].Int("id"))!["children"].Ints()];
 
     private static void Complete(Call call)
     {
@@ -147,11 +146,12 @@ internal static class ConflictArea
 
     private static JsonObject Reward(Call call, JsonObject run)
     {
-        var (_, entry, mission) = Find(call);
-        var level = Level(entry, Conflicts.Level(run.Text("mastery_level")));
+        var quest = Find(call);
+        var (mission, mastery) = (quest.Mission!, Conflicts.Level(run.Text("mastery_level")));
+        var level = OpenQuest.LevelOf(quest.Entry, mastery);
         var pending = run["pending_rewards"]!.AsObject();
-        var team = run["crew"]!.AsArray().Select(id => call.Character["crew"].WithId((int)id!)).OfType<JsonObject>().ToList();
-        var loot = pending["loot"].Objects().Concat(Missions.RewardsAt(call, run.Int("id"), Conflicts.Level(run.Text("mastery_level")), level).Objects()).Select(reward => Grants.Give(call, reward)).ToList();
+        var team = Team(call, run).ToList();
+        var loot = pending["loot"].Objects().Concat(Missions.RewardsAt(call, run.Int("id"), mastery, level).Objects()).Select(reward => Grants.Give(call, reward)).ToList();
         Grants.KeepToDouble(call, run.Int("id"), loot);
         var (missionXp, missionLoot) = Missions.RewardFor(mission, run.Int("id"));
         var captainXp = Math.Max(1, pending.Int("character_xp")) + missionXp;
@@ -165,21 +165,21 @@ internal static class ConflictArea
                 ["loot"] = new JsonArray([.. loot, .. missionLoot.Select(reward => Grants.Give(call, reward))]),
             },
         };
-        Advance(call, run, mission, entry, level, answer);
-        if (mission["current_quest"] is JsonObject current && current.Int("id") == run.Int("id"))
-            Missions.Complete(call, current, mission);
+        Advance(call, run, quest, level, answer);
+        if (quest.Next is { } played)
+            Missions.Complete(call, played, mission);
         return answer;
     }
 
     /// <summary>A star for the level, and the critical rewards that have been won.</summary>
-    private static void Advance(Call call, JsonObject run, JsonObject mission, JsonObject entry, JsonObject level, JsonObject answer)
+    private static void Advance(Call call, JsonObject run, OpenQuest quest, JsonObject level, JsonObject answer)
     {
-        var (before, after, opened) = Missions.Win(call, mission, entry, Conflicts.Level(run.Text("mastery_level")));
+        var (before, after, opened) = Missions.Win(call, quest.Mission!, quest.Entry, Conflicts.Level(run.Text("mastery_level")));
         answer["progress"] = new JsonObject { ["level"] = run.Text("mastery_level"), ["before"] = before, ["after"] = after };
         if (opened is { } next)
             answer["mastery_unlocked"] = Conflicts.MasteryLevels[next];
 
-        var won = run["results"].Objects().Where(result => result["jackpot_claimed"]?.GetValue<bool>() == true).Select(result => result.Int("id")).ToList();
+        var won = run["results"].Objects().Where(result => result.Is("jackpot_claimed")).Select(result => result.Int("id")).ToList();
         var jackpots = level["jackpots"].Objects().ToList();
         var claimed = jackpots.Count(IsClaimed);
         foreach (var jackpot in jackpots.Where(jackpot => won.Contains(jackpot.Int("id"))))
@@ -200,9 +200,9 @@ internal static class ConflictArea
     {
         var mission = call.Character["accepted_missions"].WithId(call.Int("id"));
         var taken = mission?["quests"].Objects().SelectMany(quest => quest["mastery_levels"].Objects()).SelectMany(level => level["jackpots"].Objects())
-            .Where(jackpot => IsClaimed(jackpot) && jackpot["can_reclaim"]?.GetValue<bool>() != true).ToList();
+            .Where(jackpot => IsClaimed(jackpot) && !jackpot.Is("can_reclaim")).ToList();
         // Who asks again because no answer came has paid once.
-        if (mission?["type"]?.GetValue<string>() != "Continuum" || taken is not { Count: > 0 })
+        if (mission is null || mission.Text("type", "") != "Continuum" || taken is not { Count: > 0 })
             throw new GameError(400, "There is nothing to reset");
         Wallet.Pay(call, "premium_purchasable", mission.Int("rewards_reset_cost"));
         foreach (var jackpot in taken)
@@ -211,7 +211,7 @@ internal static class ConflictArea
 
     private static void End(Call call, JsonObject run)
     {
-        foreach (var member in run["crew"]!.AsArray().Select(id => call.Character["crew"].WithId((int)id!)).OfType<JsonObject>())
+        foreach (var member in Team(call, run))
             call.Set(member, "active_status", "Idle");
         call.Set(call.Character, Run, null);
     }
@@ -219,12 +219,12 @@ internal static class ConflictArea
     /// <summary>Money for each success, and for a critical one what the challenge keeps.</summary>
     private static List<JsonObject> Spoils(JsonObject run, JsonObject challenge, JsonObject result)
     {
-        if (!result["success"]!.GetValue<bool>())
+        if (!result.Is("success"))
             return [];
         var money = new JsonObject { ["type"] = "currency", ["symbol"] = "nonpremium", ["quantity"] = 25 * (1 + Conflicts.Level(run.Text("mastery_level"))), ["name"] = "Credits", ["icon"] = new JsonObject { ["file"] = "soft_currency_icon", ["atlas_info"] = "atlas_qvm_icons_info" } };
-        if (!result["critical_success"]!.GetValue<bool>() || challenge["critical"] is not JsonObject critical)
+        if (!result.Is("critical_success") || challenge["critical"] is not JsonObject critical)
             return [money];
-        var first = critical["claimed"]?.GetValue<bool>() != true || critical["can_reclaim"]?.GetValue<bool>() == true;
+        var first = !critical.Is("claimed") || critical.Is("can_reclaim");
         var extra = critical["standard_loot"].Objects().Concat(first ? critical["reward"].Objects() : []).Select(reward => reward.DeepClone().AsObject()).ToList();
         if (first)
             extra.ForEach(reward => reward["jackpot"] = true);
@@ -235,17 +235,20 @@ internal static class ConflictArea
     private static JsonObject Together(JsonObject before, JsonObject result, List<JsonObject> more)
     {
         var sum = before.DeepClone().AsObject();
-        sum["character_xp"] = before.Int("character_xp") + (result["success"]!.GetValue<bool>() ? 3 : 1);
+        sum["character_xp"] = before.Int("character_xp") + (result.Is("success") ? 3 : 1);
         var loot = sum["loot"]!.AsArray();
         foreach (var reward in more)
         {
-            if (loot.Objects().FirstOrDefault(other => other.Text("type") == reward.Text("type") && (string?)other["symbol"] == (string?)reward["symbol"]) is { } same)
+            if (loot.Objects().FirstOrDefault(other => other.Text("type") == reward.Text("type") && other.Text("symbol", "") == reward.Text("symbol", "")) is { } same)
                 same["quantity"] = same.Int("quantity") + reward.Int("quantity");
             else
                 loot.Add(reward.DeepClone());
         }
         return sum;
     }
+
+    /// <summary>The crew on the way, in the order of their seats.</summary>
+    private static IEnumerable<JsonObject> Team(Call call, JsonObject run) => run["crew"].Ints().Select(id => call.Character["crew"].WithId(id)).OfType<JsonObject>();
 
     private static JsonObject AtLevel(JsonObject quest, JsonObject entry, int mastery)
     {
@@ -259,48 +262,33 @@ internal static class ConflictArea
         return shown;
     }
 
-    private static (JsonObject Quest, JsonObject Entry, JsonObject Mission) Find(Call call) => FindOwn(call) ?? throw new GameError(400, "This conflict can't be played now");
+    private static OpenQuest Find(Call call) => OpenQuest.Find(call, call.Int("id"), "ConflictQuest");
 
-    private static (JsonObject Quest, JsonObject Entry, JsonObject Mission) FindKnown(Call call)
-    {
-        var quest = call.World["quests"].WithId(call.Int("id"));
-        var mission = call.World["missions"].Objects().FirstOrDefault(mission => mission["quests"].WithId(call.Int("id")) is not null);
-        return quest?.Text("quest_type") == "ConflictQuest" && mission is not null
-            ? (quest, mission["quests"].WithId(quest.Int("id"))!, mission)
-            : throw new GameError(400, "There is no such conflict");
-    }
+    /// <summary>The quest with its board, which a mission's list of its quests doesn't have.</summary>
+    private static JsonObject Board(Call call, OpenQuest open) => call.World["quests"].WithId(open.Entry.Int("id")) ?? open.Entry;
 
-    private static (JsonObject Quest, JsonObject Entry, JsonObject Mission)? FindOwn(Call call)
+    private static (JsonObject Quest, JsonObject Entry) FindKnown(Call call)
     {
         var id = call.Int("id");
-        foreach (var mission in call.Character["accepted_missions"].Objects())
-        {
-            var current = mission["current_quest"] as JsonObject;
-            var isCurrent = current?["id"]?.GetValue<int>() == id;
-            var entry = mission["quests"].WithId(id) ?? (isCurrent ? current : null);
-            var quest = call.World["quests"].WithId(id) ?? (isCurrent ? current : null);
-            if (entry is not null && quest is not null && quest.Text("quest_type") == "ConflictQuest" && (isCurrent || entry["locked"]?.GetValue<bool>() != true))
-                return (quest, entry, mission);
-        }
-        return null;
+        if (OpenQuest.TryFind(call, id) is { } open && open.Entry.Text("quest_type") == "ConflictQuest")
+            return (Board(call, open), open.Entry);
+        var entry = call.World["missions"].Objects().Select(mission => mission["quests"].WithId(id)).FirstOrDefault(entry => entry is not null);
+        return entry?.Text("quest_type") == "ConflictQuest" ? (call.World["quests"].WithId(id)!, entry) : throw new GameError(400, "There is no such conflict");
     }
-
-    private static JsonObject Level(JsonObject entry, int mastery) =>
-        entry["mastery_levels"].Objects().ElementAtOrDefault(mastery) ?? throw new GameError(400, "There is no such level");
 
     private static JsonObject Present(Call call) => call.Character[Run] is JsonObject run && run.Int("id") == call.Int("id")
         ? run
         : throw new GameError(400, "This conflict isn't being played");
 
-    private static bool IsClaimed(JsonObject jackpot) => jackpot["claimed"]?.GetValue<bool>() == true;
+    private static bool IsClaimed(JsonObject jackpot) => jackpot.Is("claimed");
 
     private static bool Meets(Call call, JsonNode? requirement, JsonObject member)
     {
         if (requirement is null)
             return true;
         var stars = call.World["crew"].WithId(member.Int("archetype_id"))!.Int("max_rarity");
-        var traits = member["traits"]!.AsArray().Concat(member["traits_hidden"]!.AsArray()).Select(trait => (string)trait!).ToList();
-        return stars >= (requirement["min_stars"]?.GetValue<int>() ?? 0) && stars <= (requirement["max_stars"]?.GetValue<int>() ?? 5)
-            && requirement["traits"]?.AsArray().All(trait => traits.Contains((string)trait!)) != false;
+        var traits = member["traits"].Texts().Concat(member["traits_hidden"].Texts()).ToList();
+        return stars >= requirement.Int("min_stars", 0) && stars <= requirement.Int("max_stars", 5)
+            && requirement["traits"].Texts().All(traits.Contains);
     }
 }

@@ -62,7 +62,7 @@ internal static class CrewArea
     }
 
     private static int Worth(Call call, JsonObject member) =>
-        call.Character["honor_reward_by_rarity"]![member.Int("max_rarity") - 1]!.GetValue<int>() * member.Int("rarity");
+        call.Character["honor_reward_by_rarity"].Ints().ElementAt(member.Int("max_rarity") - 1) * member.Int("rarity");
 
     /// <summary>Somebody for whom there was no room, or whom nobody has called back, is gone for good.</summary>
     private static void Expire(Call call)
@@ -77,7 +77,7 @@ internal static class CrewArea
     private static void BuyRoom(Call call)
     {
         var captain = call.Character;
-        if (!captain["can_purchase_crew_limit_increase"]!.GetValue<bool>())
+        if (!captain.Is("can_purchase_crew_limit_increase"))
             throw new GameError(400, "There is no more room to be had");
         var cost = captain["next_crew_limit_increase_cost"]!.AsObject();
         Wallet.Pay(call, cost);
@@ -112,7 +112,7 @@ internal static class CrewArea
     {
         var sources = call.World["crewsources"];
         var (crafting, exclusive) = (sources["crafting"]!.AsObject(), sources["exclusive"]!.AsObject());
-        var elsewhere = exclusive.SelectMany(feature => feature.Value!.AsArray()).Select(symbol => symbol!.GetValue<string>()).ToHashSet();
+        var elsewhere = exclusive.SelectMany(feature => feature.Value.Texts()).ToHashSet();
         call.Ephemeral("crew_by_pull", new JsonObject());
         call.Ephemeral("feature_exclusive_crew", new JsonObject(exclusive.Select(feature =>
             KeyValuePair.Create(feature.Key, (JsonNode?)new JsonObject { ["crew_list"] = feature.Value!.DeepClone() }))));

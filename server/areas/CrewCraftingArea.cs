@@ -27,9 +27,9 @@ internal static class CrewCraftingArea
         if (crate is null || !IsCrate(crate))
             throw new GameError(400, "This is no crate");
         Add(call, crate.Int("id"), -1);
-        Wallet.Pay(call, MarketMoney, call.Player["crew_crafting_root"]["config"]!["ism_subcoin_cost_to_open_crate"]!.GetValue<int>());
+        Wallet.Pay(call, MarketMoney, call.Player["crew_crafting_root"]["config"]!.Int("ism_subcoin_cost_to_open_crate"));
         var keystones = crate["keystones"]!.AsArray();
-        var found = keystones[call.Random.Next(keystones.Count)]!.GetValue<int>();
+        var found = (int)keystones[call.Random.Next(keystones.Count)]!;
         Add(call, found, 1);
         call.Ephemeral("keystone_archetype_id", found);
     }
@@ -40,7 +40,7 @@ internal static class CrewCraftingArea
         if (archetype is null || !IsCrate(archetype) && archetype.Text("type") != "keystone")
             throw new GameError(400, "This can't be dusted");
         Add(call, archetype.Int("id"), -1);
-        var money = call.Account["environment"]!.AsObject().Int(IsCrate(archetype) ? "ism_for_constellation_dusting" : "ism_for_polestar_dusting");
+        var money = call.Account["environment"]!.Int(IsCrate(archetype) ? "ism_for_constellation_dusting" : "ism_for_polestar_dusting");
         Wallet.Earn(call, MarketMoney, money);
         call.Ephemeral("ism_received", money);
     }
@@ -49,7 +49,7 @@ internal static class CrewCraftingArea
     {
         var items = call.Player["zarod_root"]["items"]!.AsArray();
         var item = items.WithId(archetypeId);
-        var quantity = (item?.Int("quantity") ?? 0) + count;
+        var quantity = item.Int("quantity", 0) + count;
         if (quantity < 0)
             throw new GameError(400, "You don't have enough of it");
         if (item is null)

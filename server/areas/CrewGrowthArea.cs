@@ -23,7 +23,7 @@ internal static class CrewGrowthArea
         if (count < 1 || member.Int("xp") >= member.Int("max_xp"))
             throw new GameError(400, "There is nothing more to learn");
         Inventory.Take(call, training.Int("archetype_id"), count);
-        var each = Buffs.Apply(call.Character, "crew_experience_training", value.GetValue<int>());
+        var each = Buffs.Apply(call.Character, "crew_experience_training", (int)value);
         Growth.Crew(call, member, (int)Math.Min(Math.Round(count * each), int.MaxValue));
     }
 
@@ -33,7 +33,7 @@ internal static class CrewGrowthArea
         var (member, item, index) = (Quarters.Member(call, call.Int("crew")), Item(call, call.Int("equipment")), call.Int("index"));
         var slot = member["equipment_slots"]!.AsArray().ElementAtOrDefault(index)?.AsObject() ?? throw new GameError(400, "There is no such slot");
         var worn = member["equipment"]!.AsArray();
-        if (slot.Int("archetype") != item.Int("archetype_id") || worn.Any(piece => piece![0]!.GetValue<int>() == index))
+        if (slot.Int("archetype") != item.Int("archetype_id") || worn.Any(piece => (int)piece![0]! == index))
             throw new GameError(400, "The slot doesn't take this");
         if (member.Int("level") < slot.Int("level"))
             throw new GameError(400, "This slot opens at a higher level");
@@ -91,7 +91,7 @@ internal static class CrewGrowthArea
         var citation = call.World["items"].Objects().FirstOrDefault(item => item.Text("type") == "HonorableCitation" && item.Int("rarity") == most);
         if (citation is null || call.World["config"]["fusion_costs"]![$"[{most}, {stars}]"] is not { } cost)
             throw new GameError(400, "There are no citations for this");
-        Inventory.Take(call, citation.Int("id"), cost.GetValue<int>());
+        Inventory.Take(call, citation.Int("id"), (int)cost);
         call.Set(member, "rarity", stars + 1);
         Improve(call, member);
         call.Ephemeral("cross_fuse_result", new JsonObject { ["crew_id"] = member.Int("id") });

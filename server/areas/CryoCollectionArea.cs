@@ -45,7 +45,7 @@ internal static class CryoCollectionArea
         foreach (var buff in gained)
         {
             if (buffs.Find(known => known.Text("stat") == buff.Text("stat") && known.Text("operator") == buff.Text("operator")) is { } known)
-                known["value"] = Math.Round(known["value"]!.GetValue<double>() + buff["value"]!.GetValue<double>(), 4);
+                known["value"] = Math.Round(known.Number("value") + buff.Number("value"), 4);
             else
                 buffs.Add(buff.DeepClone().AsObject());
         }

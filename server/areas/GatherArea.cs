@@ -13,13 +13,13 @@ internal static class GatherArea
         var pool = running["content"]?["gather_pools"].WithId(call.Int("pool"));
         var adventure = pool?["adventures"].WithId(call.Int("adventure")) ?? throw new GameError(400, "Nobody needs this any more");
 
-        var demands = adventure["demands"]!.AsArray().GroupBy(d => (int)d!["archetype_id"]!, d => (int)d!["count"]!).ToDictionary(same => same.Key, same => same.Sum());
+        var demands = adventure["demands"].Objects().GroupBy(d => d.Int("archetype_id"), d => d.Int("count")).ToDictionary(same => same.Key, same => same.Sum());
         if (!demands.All(demand => Inventory.Has(call, demand.Key, demand.Value)))
             throw new GameError(400, "You don't have all of it");
 
         foreach (var (archetypeId, count) in demands)
             Inventory.Take(call, archetypeId, count);
-        var rewards = pool![(bool)adventure["golden_octopus"]! ? "golden_octopus_rewards" : "rewards"].Objects().ToList();
+        var rewards = pool![adventure.Is("golden_octopus") ? "golden_octopus_rewards" : "rewards"].Objects().ToList();
         var points = rewards.Where(r => r.Text("type") == "Event").Sum(r => r.Int("quantity"));
         call.Set(running, "victory_points", running.Int("victory_points") + points);
         Grants.Answer(call, rewards.Where(r => r.Text("type") != "Event"));

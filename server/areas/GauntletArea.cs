@@ -6,6 +6,9 @@ namespace LocalServer.Areas;
 internal static class GauntletArea
 {
     private const int Top = 3;
+    private const int Best = 6000;
+
+    private static readonly TimeSpan _length = TimeSpan.FromDays(2);
 
     public static void Map(Routes routes)
     {
@@ -26,8 +29,9 @@ internal static class GauntletArea
 
     private static void ShowRanking(Call call, Func<IEnumerable<JsonObject>, IEnumerable<JsonObject>> choose)
     {
-        var own = Rivals.Entry(call.Player.Id, (long)call.Account["kelmid"]!, call.Character.Text("display_name"), call.Character["crew_avatar"]!["icon"]!, call.Character.Int("level"), 0);
-        own["score"] = (int)call.Character["gauntlets"]![0]!["score"]!;
-        call.Ephemeral("leaderboard", new JsonArray([.. choose(Rivals.Rank(call.World, own))]));
+        var gauntlet = call.Character["gauntlets"]![0]!.AsObject();
+        var end = Moment.Read(gauntlet["seconds_to_end"]!);
+        var contest = new Contest("gauntlet", end - _length, end, Best, gauntlet["contest_data"]!.Text("featured_skill"));
+        call.Ephemeral("leaderboard", new JsonArray([.. choose(call.Captains.Rank(contest, gauntlet.Int("score")))]));
     }
 }

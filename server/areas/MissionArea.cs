@@ -12,9 +12,9 @@ internal static class MissionArea
 
     private static void Info(Call call)
     {
-        var wanted = call.World["missions"].AsArray().Where(m => call.Ints("ids[]").Contains((int)m!["id"]!) || call.Texts("symbols[]").Contains((string)m["symbol"]!));
+        var wanted = call.World["missions"].Objects().Where(mission => call.Ints("ids[]").Contains(mission.Int("id")) || call.Texts("symbols[]").Contains(mission.Text("symbol")));
         var list = call.Character["accepted_missions"]!.AsArray();
-        foreach (var archetype in wanted.Select(m => m!.AsObject()))
+        foreach (var archetype in wanted)
         {
             if (list.WithId(archetype.Int("id")) is not { } mission)
             {

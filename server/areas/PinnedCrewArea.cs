@@ -66,13 +66,13 @@ internal static class PinnedCrewArea
     private static JsonArray With(JsonArray ids, int id)
     {
         var changed = ids.DeepClone().AsArray();
-        if (!changed.Any(pinned => pinned!.GetValue<int>() == id))
+        if (!changed.Ints().Contains(id))
             changed.Add(id);
         return changed;
     }
 
     private static JsonArray Without(JsonArray ids, int id) =>
-        new([.. ids.Select(pinned => pinned!.GetValue<int>()).Where(pinned => pinned != id).Select(pinned => JsonValue.Create(pinned))]);
+        new([.. ids.Ints().Where(pinned => pinned != id).Select(pinned => JsonValue.Create(pinned))]);
 
     private static JsonObject Pins(Call call) => call.Player["pinned_crew_root"];
 

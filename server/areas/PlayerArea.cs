@@ -9,9 +9,6 @@ internal static class PlayerArea
     private const int AdultAge = 13;
     private const int OldestAge = 120;
 
-    // The keys of a ship that only its owner sees.
-    private static readonly string[] _ofOwners = ["id", "level", "schematic_id", "schematic_icon", "battle_stations", "passive_status"];
-
     public static void Map(Routes routes)
     {
         routes.Get("player", SignIn,
@@ -88,38 +85,10 @@ internal static class PlayerArea
         return silent;
     }
 
-    private static void Inspect(Call call)
-    {
-        var other = FindByPath(call) ?? throw new GameError(404, "There is no such captain");
-        var character = other.Character;
-        call.Ephemeral("player", new JsonObject
-        {
-            ["id"] = other.Id,
-            ["kelmid"] = other.Account["kelmid"]!.DeepClone(),
-            ["lang"] = other.Account["lang"]?.DeepClone(),
-            ["timezone"] = other.Account.Text("timezone"),
-            ["locale"] = other.Account.Text("locale"),
-            ["character"] = new JsonObject
-            {
-                ["id"] = character.Int("id"),
-                ["display_name"] = character.Text("display_name"),
-                ["level"] = character.Int("level"),
-                ["location"] = character["location"]!.DeepClone(),
-                ["current_ship"] = Without(character["ships"].WithId(character.Int("current_ship_id"))!, _ofOwners),
-                ["crew_avatar"] = character["crew_avatar"]!.DeepClone(),
-                ["crew"] = new JsonArray([.. character["crew"]!.AsArray().Where(member => (string)member!["passive_status"]! == "InBattleStation").Select(AtBattleStation)]),
-            },
-            ["fleet"] = other.Account["fleet"]?.DeepClone() ?? new JsonObject { ["id"] = 0 },
-            ["fleet_eligible"] = other.Account["fleet"] is null,
-            ["online_status"] = new JsonObject { ["lastSeen"] = -1, ["online"] = other.Id == call.Player.Id },
-        });
-    }
-
-    private static JsonObject Without(JsonObject record, string[] keys) =>
-        new(record.Where(member => !keys.Contains(member.Key)).Select(member => KeyValuePair.Create(member.Key, member.Value?.DeepClone())));
-
-    private static JsonObject AtBattleStation(JsonNode? member) =>
-        new(new[] { "id", "symbol", "level", "rarity", "xp", "skills" }.Select(key => KeyValuePair.Create(key, member![key]?.DeepClone())));
+    private static void Inspect(Call call) => call.Ephemeral("player",
+        FindByPath(call) is { } player ? Profiles.Of(player, isOnline: player.Id == call.Player.Id)
+        : int.TryParse(call.PathEnd, CultureInfo.InvariantCulture, out var id) && call.Captains.Find(id) is { } captain ? Profiles.Of(captain, call.World)
+        : throw new GameError(404, "There is no such captain"));
 
     private static PlayerState? FindByPath(Call call) => int.TryParse(call.PathEnd, CultureInfo.InvariantCulture, out var id) ? call.Game.Players.Find(id) : null;
 

@@ -12,7 +12,7 @@ internal static class PvpArea
         var timer = call.Character["pvp_timer"]!.AsObject();
         if (Moment.Read(timer["changes_in"]!) <= call.Now)
         {
-            var opens = !timer["pvp_allowed"]!.GetValue<bool>();
+            var opens = !timer.Is("pvp_allowed");
             call.Set(timer, "pvp_allowed", opens);
             timer["changes_in"] = Moment.CountDown(call.Now + (opens ? _open : _closed));
         }

@@ -17,24 +17,25 @@ internal static class QuestArea
 
     private static void Start(Call call)
     {
-        var (quest, _) = Missions.FindQuest(call, call.Int("id"));
+        var (quest, _) = FindNext(call);
         call.Set(quest, "status", "Started");
         if (quest.Text("quest_type") == "ShipBattleQuest")
             call.Set(quest, "mastery_levels", Battles.Levels(call, quest));
         // A dialogue begins with the screen that all its ways begin with.
         if (quest["compiled_paths"] is JsonArray paths && quest["current_quest_path"] is null)
-            call.Set(quest, "current_quest_path", ((string)paths[0]!).Split(',')[0]);
+            call.Set(quest, "current_quest_path", paths.Texts().First().Split(',')[0]);
     }
 
     private static void Choose(Call call)
     {
-        var (quest, mission) = Missions.FindQuest(call, call.Int("id"));
-        if (quest["compiled_paths"] is not JsonArray paths)
+        var (quest, mission) = FindNext(call);
+        var paths = quest["compiled_paths"].Texts().ToList();
+        if (paths.Count == 0)
             throw new GameError(400, "There is nothing to choose in this quest");
         var screen = call.Text("screen");
-        var before = (string?)quest["current_quest_path"] ?? "";
+        var before = quest.Text("current_quest_path", "");
         var path = $"{(before.Contains(',') ? before + "," : "")}{screen},r{call.Int("button")}";
-        if (!paths.Any(p => ((string)p! + ",").StartsWith(path + ",", StringComparison.Ordinal)))
+        if (!paths.Exists(p => $"{p},".StartsWith(path + ",", StringComparison.Ordinal)))
             throw new GameError(400, "This answer can't be given now");
 
         call.Set(quest, "current_quest_path", path);
@@ -42,7 +43,7 @@ internal static class QuestArea
         var said = quest["screens"]![int.Parse(offered[0].TrimStart('s'))]!["responses"]!.AsArray();
         if (offered.Length > 1)
             Disputes.AddPoints(call, said[int.Parse(offered[call.Int("button") + 1])]!["loot_rewards"], mission);
-        if (!paths.Any(p => (string)p! == path))
+        if (!paths.Contains(path))
             return;
         var (missionXp, missionLoot) = Missions.RewardFor(mission, quest.Int("id"));
         Growth.Captain(call, StoryXp + missionXp);
@@ -62,9 +63,13 @@ internal static class QuestArea
 
     private static void CompleteAnimation(Call call)
     {
-        var (quest, mission) = Missions.FindQuest(call, call.Int("id"));
+        var (quest, mission) = FindNext(call);
         if (quest.Text("quest_type") != "AnimationQuest")
             throw new GameError(400, "This quest is no scene");
         Missions.Complete(call, quest, mission);
     }
+
+    /// <summary>A story goes on only while it is next.</summary>
+    private static (JsonObject Quest, JsonObject? Mission) FindNext(Call call) =>
+        OpenQuest.Find(call, call.Int("id")) is { Next: { } next, Mission: var mission } ? (next, mission) : throw new GameError(400, "This quest can't be played now");
 }

@@ -41,11 +41,19 @@ internal static class RealtimeArea
     {
         if (!long.TryParse(call.Text("destinationKelmid"), CultureInfo.InvariantCulture, out var other))
             throw new GameError(400, "There is no such player");
-        var message = Chat(call, "KELMENGINE.PRIVATE", other);
-        var own = call.Account["kelmid"]!.GetValue<long>();
+        var own = call.Account.Long("kelmid");
+        var conversation = RealtimeChannels.Conversation(own, other);
+        var isFirst = call.Game.Pushes.Read(conversation, 1).Count == 0;
+        Send(Chat(call, "KELMENGINE.PRIVATE", other));
+        if (call.Captains.All.FirstOrDefault(captain => PlayerState.KelmidOf(captain.Id) == other) is { } captain)
+            Send(Chat("KELMENGINE.PRIVATE", call.Translate(captain.Say(isFirst ? "greeting" : "reply", call.Random)), 0, other, captain.Name, own, call.Now));
+
         // Both sides get the message, and find it again later.
-        foreach (var channel in new[] { $"player.{other}.{RealtimeChannels.Realm}", RealtimeChannels.PlayerInRealm(call.Player), RealtimeChannels.Conversation(own, other) }.Distinct())
-            call.Game.Pushes.Add(channel, message);
+        void Send(JsonObject message)
+        {
+            foreach (var channel in new[] { $"player.{other}.{RealtimeChannels.Realm}", RealtimeChannels.PlayerInRealm(call.Player), conversation }.Distinct())
+                call.Game.Pushes.Add(channel, message);
+        }
     }
 
     private static JsonObject Chat(Call call, string chatType, long destination)
@@ -53,17 +61,19 @@ internal static class RealtimeArea
         var text = call.Text("message").Trim();
         if (text.Length is 0 or > LongestMessage)
             throw new GameError(400, text.Length == 0 ? "The message is empty" : "The message is too long");
-        return new JsonObject
-        {
-            ["chatType"] = chatType,
-            ["message"] = text,
-            ["severity"] = call.Has("severity") ? call.Int("severity") : 0,
-            ["sourceKelmid"] = call.Account["kelmid"]!.DeepClone(),
-            ["sourceName"] = call.Character.Text("display_name"),
-            ["destinationKelmid"] = destination,
-            ["timeSent"] = call.Now.ToUnixTimeMilliseconds(),
-        };
+        return Chat(chatType, text, call.Has("severity") ? call.Int("severity") : 0, call.Account.Long("kelmid"), call.Character.Text("display_name"), destination, call.Now);
     }
+
+    private static JsonObject Chat(string chatType, string text, int severity, long source, string name, long destination, DateTimeOffset sent) => new()
+    {
+        ["chatType"] = chatType,
+        ["message"] = text,
+        ["severity"] = severity,
+        ["sourceKelmid"] = source,
+        ["sourceName"] = name,
+        ["destinationKelmid"] = destination,
+        ["timeSent"] = sent.ToUnixTimeMilliseconds(),
+    };
 
     /// <summary>News for the game, as the client tells them apart.</summary>
     public static JsonObject Push(string type, string text = "", params IEnumerable<string> parameters) => new()

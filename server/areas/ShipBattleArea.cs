@@ -19,7 +19,7 @@ internal static class ShipBattleArea
 
     private static void Describe(Call call)
     {
-        var (_, entry) = FindQuest(call, call.Int("id"));
+        var entry = Find(call, call.Int("id")).Entry;
         var quest = call.World["quests"].WithId(entry.Int("id"))!.DeepClone().AsObject();
         quest["mastery_levels"] = Battles.Levels(call, entry);
         // A reply has a key of that name itself.
@@ -30,18 +30,16 @@ internal static class ShipBattleArea
 
     private static void StartForQuest(Call call)
     {
-        var (_, entry) = FindQuest(call, call.Int("id"));
-        var levels = Battles.Levels(call, entry);
-        var mastery = call.Int("mastery_level");
-        if (mastery < 0 || mastery >= levels.Count || levels[mastery]!["locked"]!.GetValue<bool>())
-            throw new GameError(400, "This difficulty isn't open yet");
+        var quest = Find(call, call.Int("id"));
+        var (entry, mastery) = (quest.Entry, call.Int("mastery_level"));
+        var cost = quest.Level(mastery).Int("energy_cost");
         if (call.Has("roster_ids"))
             Stations.SeatAll(call, call.Text("roster_ids"));
         // Whoever lost the connection in the middle of this battle has paid for it.
-        if (call.Player.Hidden[Current] is not JsonObject lost || lost["quest_id"]?.GetValue<int>() != entry.Int("id") || lost.Int("mastery_level") != mastery)
-            Wallet.Pay(call, "energy", Energy.Discounted(call, levels[mastery]!.AsObject().Int("energy_cost")));
+        if (call.Player.Hidden[Current] is not JsonObject lost || lost.Int("quest_id", 0) != entry.Int("id") || lost.Int("mastery_level") != mastery)
+            Wallet.Pay(call, "energy", Energy.Discounted(call, cost));
 
-        var battle = Battles.Make(call, "Quest", levels[mastery]!["opponent"]!.AsObject());
+        var battle = Battles.Make(call, "Quest", Battles.Levels(call, entry)[mastery]!["opponent"]!.AsObject());
         battle["quest_id"] = entry.Int("id");
         battle["mastery_level"] = mastery;
         battle["opponent_behavior"] = mastery == 0 ? "Basic" : "WithCombos";
@@ -69,16 +67,17 @@ internal static class ShipBattleArea
         if (call.Int("version") != LogVersion || !BattleReplay.Proves(battle, call.Text("log"), result))
             throw new GameError(403, "The report doesn't match the battle");
 
-        if (result == "player_won" && battle["quest_id"]?.GetValue<int>() is { } id)
+        if (result == "player_won" && battle.Int("quest_id", 0) is not 0 and var id)
             Win(call, id, battle.Int("mastery_level"));
         call.Remember(Current, null);
     }
 
     private static void Win(Call call, int id, int mastery)
     {
-        var (mission, entry) = FindQuest(call, id);
-        var level = entry["mastery_levels"]![mastery]!;
-        var (before, after, opened) = Missions.Win(call, mission, entry, mastery);
+        var quest = Find(call, id);
+        var mission = quest.Mission!;
+        var level = OpenQuest.LevelOf(quest.Entry, mastery);
+        var (before, after, opened) = Missions.Win(call, mission, quest.Entry, mastery);
         call.Ephemeral("progress", new JsonObject { ["level"] = mastery, ["before"] = before, ["after"] = after });
         if (opened is { } next)
             call.Ephemeral("mastery_unlocked", next);
@@ -86,19 +85,9 @@ internal static class ShipBattleArea
         var (missionXp, missionLoot) = Missions.RewardFor(mission, id);
         Grants.Answer(call, CaptainXp + missionXp, Stations.Seated(call).ToList(), CrewXp, level["rewards"].Objects().Concat(missionLoot));
         Grants.KeepToDouble(call, id, level["rewards"].Objects());
-        if (mission["current_quest"] is JsonObject quest && quest.Int("id") == id)
-            Missions.Complete(call, quest, mission);
+        if (quest.Next is { } fought)
+            Missions.Complete(call, fought, mission);
     }
 
-    /// <summary>A battle quest of the player's missions, as its mission lists it.</summary>
-    private static (JsonObject Mission, JsonObject Entry) FindQuest(Call call, int id)
-    {
-        foreach (var mission in call.Character["accepted_missions"].Objects())
-        {
-            var isCurrent = mission["current_quest"]?["id"]?.GetValue<int>() == id;
-            if (mission["quests"].WithId(id) is { } entry && entry.Text("quest_type") == "ShipBattleQuest" && (isCurrent || !entry["locked"]!.GetValue<bool>()))
-                return (mission, entry);
-        }
-        throw new GameError(400, "This battle can't be fought now");
-    }
+    private static OpenQuest Find(Call call, int id) => OpenQuest.Find(call, id, "ShipBattleQuest");
 }

@@ -74,7 +74,7 @@ internal static class ShuttleArea
 
     private static void BuyBay(Call call)
     {
-        if (!call.Character["can_purchase_shuttle_bay"]!.GetValue<bool>())
+        if (!call.Character.Is("can_purchase_shuttle_bay"))
             throw new GameError(400, "There is no room for another bay");
         var price = call.Character["next_shuttle_bay_cost"]!.AsObject();
         Wallet.Pay(call, price);
@@ -103,7 +103,7 @@ internal static class ShuttleArea
     private static JsonObject RentalPrice() => new() { ["currency"] = "PremiumPurchasable", ["amount"] = 40 };
 
     private static int Away(Call call, bool isRental) => call.Character["shuttle_adventures"].Objects().SelectMany(adventure => adventure["shuttles"].Objects())
-        .Count(shuttle => shuttle.Text("state") == "InProcess" && shuttle["is_rental"]!.GetValue<bool>() == isRental);
+        .Count(shuttle => shuttle.Text("state") == "InProcess" && shuttle.Is("is_rental") == isRental);
 
     private static void Complete(Call call)
     {
@@ -126,7 +126,7 @@ internal static class ShuttleArea
         var token = call.Character["items"].WithId(call.Int("id"));
         if (token is null || token.Text("type") != "ShuttleToken")
             throw new GameError(400, "You don't have this token");
-        var faction = call.World["items"].WithId(token.Int("archetype_id"))!["definition"]!["faction_id"]!.GetValue<int>();
+        var faction = call.World["items"].WithId(token.Int("archetype_id"))!["definition"]!.Int("faction_id");
         var template = call.World["shuttles"].Objects().First(t => t.Int("faction_id") == faction);
 
         Inventory.Take(call, token.Int("archetype_id"), 1);
@@ -158,6 +158,6 @@ internal static class ShuttleArea
         var (from, to) = (points[next - 1], points[next]);
         return (int)Math.Round(from.Cost + (seconds - from.Time) * (to.Cost - from.Cost) / (to.Time - from.Time));
 
-        double Read(string name, int i) => settings[$"shuttle_speedup_formula_v2_{name}_{i}"]!.GetValue<double>();
+        double Read(string name, int i) => settings.Number($"shuttle_speedup_formula_v2_{name}_{i}");
     }
 }

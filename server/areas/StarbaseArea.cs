@@ -23,7 +23,7 @@ internal static class StarbaseArea
     private static void Donate(Call call)
     {
         var (room, starbase, quantity) = (ByType(call), Starbase(call), call.Int("quantity"));
-        var item = call.Character["items"]!.AsArray().FirstOrDefault(i => i!["archetype_id"]!.GetValue<int>() == call.Int("item"))?.AsObject();
+        var item = call.Character["items"].Objects().FirstOrDefault(i => i.Int("archetype_id") == call.Int("item"));
         var cost = Costs(room).FirstOrDefault(c => c.Text("item_symbol") == item?.Text("symbol"));
         if (item is null || quantity < 1 || item.Int("quantity") < quantity)
             throw new GameError(400, "You don't have so many");
@@ -43,7 +43,7 @@ internal static class StarbaseArea
         var room = ByType(call);
         if (room.Int("level") >= room.Int("max_level") || Costs(room).Any(cost => cost.Int("points") < cost.Int("quantity")))
             throw new GameError(400, "The room isn't ready");
-        if (call.Character["starbase_rooms"]!.AsArray().Any(r => r!["locked"]!.GetValue<bool>()))
+        if (call.Character["starbase_rooms"].Objects().Any(r => r.Is("locked")))
             throw new GameError(400, "Another room is being built");
         call.Set(room, "locked", true);
         call.Set(room, "upgrade_finish_in", Moment.CountDown(call.Now.AddSeconds(Next(room).Int("time_to_upgrade"))));

@@ -24,7 +24,7 @@ internal static class TravelArea
         call.Player.Hidden[Heading] = place.Text("symbol");
         call.HasChanges = true;
         // The client asks for no arrival within a system.
-        if (place.Text("system") == call.Character["location"]!.AsObject().Text("system"))
+        if (place.Text("system") == call.Character["location"]!.Text("system"))
             MoveTo(call, place);
         call.Show(call.Character, "destination", Location(place));
     }
@@ -33,7 +33,7 @@ internal static class TravelArea
     {
         var place = Find(call);
         // The reply may have been lost, so whoever is there may ask again.
-        if ((string?)call.Player.Hidden[Heading] != place.Text("symbol") && call.Character["location"]!.AsObject().Text("place") != place.Text("symbol"))
+        if ((string?)call.Player.Hidden[Heading] != place.Text("symbol") && call.Character["location"]!.Text("place") != place.Text("symbol"))
             throw new GameError(400, "The ship has not set out for this place");
         MoveTo(call, place);
     }

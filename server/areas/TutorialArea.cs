@@ -21,6 +21,6 @@ internal static class TutorialArea
             .. call.Character["tutorials"].Objects().Where(progress => progress.Text("symbol") != tutorial.Text("symbol")).Select(progress => progress.DeepClone()),
             new JsonObject { ["symbol"] = tutorial.Text("symbol"), ["state"] = state },
         ]));
-        if (state == states[^1] && tutorial["is_npe"]?.GetValue<bool>() == true) call.Set(call.Account, "npe_complete", true);
+        if (state == states[^1] && tutorial.Is("is_npe")) call.Set(call.Account, "npe_complete", true);
     }
 }

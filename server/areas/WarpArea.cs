@@ -56,12 +56,12 @@ internal static class WarpArea
 
     private static (JsonObject Mission, JsonObject Level) FindMastered(Call call)
     {
-        foreach (var mission in call.Character["accepted_missions"].Objects().Where(mission => (string?)mission["type"] is "Standard" or "Cadet"))
+        var quest = OpenQuest.Find(call, call.Int("id"));
+        if (quest.Mission is { } mission && mission.Text("type", "") is "Standard" or "Cadet")
         {
-            if (mission["quests"].WithId(call.Int("id"))?["mastery_levels"].Objects().ElementAtOrDefault(call.Int("mastery_level")) is not { } level)
-                continue;
             if (mission.Text("type") == "Cadet")
                 Cadets.Check(call, mission.Int("id"));
+            var level = quest.Level(call.Int("mastery_level"));
             if (level["progress"] is JsonObject progress && progress.Int("goals") > 0 && progress.Int("goal_progress") >= progress.Int("goals"))
                 return (mission, level);
         }

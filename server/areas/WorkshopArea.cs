@@ -32,10 +32,10 @@ internal static class WorkshopArea
             foreach (var (symbol, needed) in item["recipe"]!.AsObject())
             {
                 var part = call.World.Find("items", symbol)!;
-                var missing = needed!.GetValue<int>() - (Inventory.Find(call, part.Int("id"))?.Int("quantity") ?? 0);
+                var missing = (int)needed! - Inventory.Find(call, part.Int("id")).Int("quantity", 0);
                 if (missing > 0 && makesParts && part["recipe"] is not null)
                     Make(call, part, missing, makesParts);
-                Inventory.Take(call, part.Int("id"), needed.GetValue<int>());
+                Inventory.Take(call, part.Int("id"), (int)needed!);
             }
             Wallet.Pay(call, Price(call, item));
             Grants.GiveItem(call, item, 1);
@@ -77,5 +77,5 @@ internal static class WorkshopArea
     private static int? Fuel(JsonNode? entries, JsonObject item) =>
         entries.Objects().FirstOrDefault(entry => entry.Text("item_type") == item.Text("type") && entry.Int("rarity") == item.Int("rarity"))?.Int("fuel");
 
-    private static bool Contains(JsonNode? ids, JsonObject item) => ids!.AsArray().Any(id => id!.GetValue<int>() == item.Int("id"));
+    private static bool Contains(JsonNode? ids, JsonObject item) => ids.Ints().Contains(item.Int("id"));
 }

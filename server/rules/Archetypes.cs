@@ -113,9 +113,9 @@ internal static class Archetypes
         {
             foreach (var quest in mission["quests"].Objects())
             {
-                foreach (var (mastery, level) in quest["mastery_levels"]!.AsArray().Index())
+                foreach (var (mastery, level) in quest["mastery_levels"].Objects().Index())
                 {
-                    var energy = (float)level!["energy_cost"]!.GetValue<int>();
+                    var energy = (float)level.Int("energy_cost");
                     if (FindReward(level["rewards"], itemId) is { } reward)
                         sources.Add(QuestSource(world, mission, quest, mastery, quest.Text("quest_type") == "ShipBattleQuest" ? 2 : 0, reward.Int("quantity") / energy));
                     foreach (var challenge in world["quests"].WithId(quest.Int("id"))!["challenges"].Objects())
@@ -125,7 +125,7 @@ internal static class Archetypes
                         var jackpot = QuestSource(world, mission, quest, mastery, type: 3, prize.Int("quantity") / energy / 2);
                         jackpot["challenge_id"] = challenge.Int("id");
                         jackpot["challenge_skill"] = challenge.Text("skill");
-                        jackpot["challenge_difficulty"] = challenge["difficulty_by_mastery"]![mastery]!.GetValue<int>() + challenge["critical"]!["threshold"]!.GetValue<int>();
+                        jackpot["challenge_difficulty"] = challenge["difficulty_by_mastery"].Ints().ElementAt(mastery) + challenge["critical"]!.Int("threshold");
                         sources.Add(jackpot);
                     }
                 }

@@ -32,7 +32,7 @@ internal static class Buffs
 
     /// <summary>A value of the game with what the captain's buffs add to it.</summary>
     public static double Apply(JsonObject character, string stat, double value) => value * (1 + character[Together].Objects()
-        .Where(buff => buff.Text("stat") == stat && buff.Text("operator") == "percent_increase").Sum(buff => buff["value"]!.GetValue<double>()));
+        .Where(buff => buff.Text("stat") == stat && buff.Text("operator") == "percent_increase").Sum(buff => buff.Number("value")));
 
     // What a level does takes the place of what the one before it did.
     private static JsonArray FromBridges(PlayerState player) => Copy((player["captains_bridge_root"]["captain_bridges"]?.AsObject() ?? [])

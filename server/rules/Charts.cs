@@ -26,7 +26,7 @@ internal static class Charts
     public static void Open(Call call)
     {
         var (charts, level) = (call.Character["navmap"]!, call.Character.Int("level"));
-        foreach (var system in charts["systems"].Objects().Where(system => !system["active"]!.GetValue<bool>() && IsOpen(call.World, system.Text("symbol"), level)))
+        foreach (var system in charts["systems"].Objects().Where(system => !system.Is("active") && IsOpen(call.World, system.Text("symbol"), level)))
         {
             call.Set(system, "active", true);
             foreach (var place in charts["places"].Objects().Where(place => place.Text("system") == system.Text("symbol")))
@@ -34,5 +34,5 @@ internal static class Charts
         }
     }
 
-    private static bool IsOpen(World world, string system, int level) => level >= (world["places"]["opens_at_level"]![system]?.GetValue<int>() ?? 0);
+    private static bool IsOpen(World world, string system, int level) => level >= world["places"]["opens_at_level"].Int(system, 0);
 }

@@ -39,7 +39,7 @@ internal static class Collections
         ?? new JsonObject { ["goal"] = 0, ["rewards"] = new JsonArray(), ["buffs"] = new JsonArray() };
 
     public static IEnumerable<JsonObject> Members(World world, JsonObject collection) => world["crew"].Objects().Where(crew =>
-        collection["extra_crew"]!.AsArray().Any(id => id!.GetValue<int>() == crew.Int("id"))
+        collection["extra_crew"].Ints().Contains(crew.Int("id"))
         || collection["traits"]!.AsArray().Any(wanted => new[] { "traits", "traits_hidden" }.Any(list => crew[list]?.AsArray().Any(trait => JsonNode.DeepEquals(trait, wanted)) == true)));
 
     private static int Progress(World world, JsonObject character, JsonObject collection)

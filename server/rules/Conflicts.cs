@@ -26,12 +26,12 @@ internal static class Conflicts
         if (skills[challenge.Text("skill")] is not JsonObject skill)
         {
             skill = skills.Select(known => known.Value!.AsObject()).MinBy(known => known.Int("core"))!;
-            share *= config["untrained_skill_coefficient"]!.GetValue<double>();
+            share *= config.Number("untrained_skill_coefficient");
         }
 
         var bonuses = new JsonArray(Bonus("Skill", Name(challenge.Text("skill").Replace("_skill", "")), (int)(skill.Int("core") * share)));
         foreach (var trait in challenge["trait_bonuses"].Objects().Where(trait => Has(member, "traits", trait.Text("trait"))))
-            bonuses.Add(Bonus("Trait", Name(trait.Text("trait")), (int)(trait["bonuses"]![level]!.GetValue<int>() * strength)));
+            bonuses.Add(Bonus("Trait", Name(trait.Text("trait")), (int)(trait["bonuses"].Ints().ElementAt(level) * strength)));
 
         var (low, high) = ((int)(skill.Int("range_min") * share), (int)(skill.Int("range_max") * share));
         var roll = call.Random.Next(low, high + 1);
@@ -48,7 +48,7 @@ internal static class Conflicts
             ["max_competency_bonus"] = high,
             ["bonuses_applied"] = bonuses,
             ["success"] = success,
-            ["critical_success"] = success && challenge["critical"]?["threshold"] is { } threshold && competency >= difficulty + threshold.GetValue<int>(),
+            ["critical_success"] = success && challenge["critical"]?["threshold"] is { } threshold && competency >= difficulty + (int)threshold,
         };
     }
 
@@ -56,13 +56,13 @@ internal static class Conflicts
     public static JsonObject ModifiersAfter(JsonObject run, JsonObject challenge, JsonObject result)
     {
         var modifiers = run["difficulty_modifiers"]?.DeepClone().AsObject() ?? [];
-        var change = challenge["difficulty_by_mastery"]![Level(run.Text("mastery_level"))]!.GetValue<int>() / CriticalEase;
-        if (result["critical_success"]!.GetValue<bool>())
+        var change = challenge["difficulty_by_mastery"].Ints().ElementAt(Level(run.Text("mastery_level"))) / CriticalEase;
+        if (result.Is("critical_success"))
             change = -change;
-        else if (result["success"]!.GetValue<bool>())
+        else if (result.Is("success"))
             return modifiers;
         foreach (var next in challenge["children"]!.AsArray())
-            modifiers[$"{next}"] = (modifiers[$"{next}"]?.GetValue<int>() ?? 0) + change;
+            modifiers[$"{next}"] = modifiers.Int($"{next}", 0) + change;
         return modifiers;
     }
 
@@ -83,25 +83,25 @@ internal static class Conflicts
     private static double StrengthOf(Call call, JsonObject run, JsonObject member)
     {
         if (Expedition(call, run) is { } expedition)
-            return Math.Max(0, 1 - expedition["modifier_per_debuff"]!.GetValue<double>() * (expedition["crew_debuffs"].WithId(member.Int("id"))?.Int("debuffs") ?? 0));
-        return member.Int("id") == run.Int("tired_crew_id") ? call.World["config"]["conflict"]!["tired_crew_coefficient"]!.GetValue<double>() : 1;
+            return Math.Max(0, 1 - expedition.Number("modifier_per_debuff") * expedition["crew_debuffs"].WithId(member.Int("id")).Int("debuffs", 0));
+        return member.Int("id") == run.Int("tired_crew_id") ? call.World["config"]["conflict"]!.Number("tired_crew_coefficient") : 1;
     }
 
     /// <summary>What there is to know about the expedition that a run belongs to; null for any other run.</summary>
     private static JsonObject? Expedition(Call call, JsonObject run) =>
-        call.Character["accepted_missions"].WithId(run.Int("mission_id"))?["type"]?.GetValue<string>() != "Expedition" ? null
-            : call.Character["events"].Objects().Select(happening => happening["content"]).OfType<JsonObject>().FirstOrDefault(content => content["mission_id"]?.GetValue<int>() == run.Int("mission_id"));
+        call.Character["accepted_missions"].WithId(run.Int("mission_id")).Text("type", "") != "Expedition" ? null
+            : call.Character["events"].Objects().Select(happening => happening["content"]).OfType<JsonObject>().FirstOrDefault(content => content.Int("mission_id", 0) == run.Int("mission_id"));
 
     private static int DifficultyOf(JsonObject run, JsonObject challenge) =>
-        challenge["difficulty_by_mastery"]![Level(run.Text("mastery_level"))]!.GetValue<int>()
-        + (run["difficulty_modifiers"]?[$"{challenge.Int("id")}"]?.GetValue<int>() ?? 0);
+        challenge["difficulty_by_mastery"].Ints().ElementAt(Level(run.Text("mastery_level")))
+        + run["difficulty_modifiers"].Int($"{challenge.Int("id")}", 0);
 
     private static bool IsMet(Call call, JsonObject run, JsonObject condition, JsonObject member) =>
         (condition["trait"] is not { } trait || Has(member, "traits", (string)trait!) || Has(member, "traits_hidden", (string)trait!))
         && (condition["faction"] is not { } faction || call.Character["factions"].WithId((int)faction) is not { } judge || judge.Int("reputation") >= condition.Int("reputation"))
-        && (condition["success_on_node_id"] is not { } node || run["results"].WithId((int)node)?["success"]?.GetValue<bool>() == true);
+        && (condition["success_on_node_id"] is not { } node || run["results"].WithId((int)node).Is("success"));
 
-    private static bool Has(JsonObject member, string list, string trait) => member[list]!.AsArray().Any(known => (string)known! == trait);
+    private static bool Has(JsonObject member, string list, string trait) => member[list].Texts().Contains(trait);
 
     private static string Name(string symbol) => char.ToUpperInvariant(symbol[0]) + symbol[1..];
 

@@ -32,7 +32,7 @@ internal static class CrewSkills
         var skills = Of(world, archetype, member.Int("rarity"), member.Int("level"), member.Int("equipment_rank") * Equipment.SlotCount);
         foreach (var piece in member["equipment"]!.AsArray())
         {
-            var (skill, bonus) = Equipment.BonusOf(world, world["items"].WithId(piece![1]!.GetValue<int>())!);
+            var (skill, bonus) = Equipment.BonusOf(world, world["items"].WithId((int)piece![1]!)!);
             if (skills[skill] is JsonObject value)
                 value["core"] = value.Int("core") + bonus;
         }

@@ -31,7 +31,7 @@ internal static class DailyReset
         {
             yield return (player.Character, pool, new JsonObject
             {
-                ["current"] = Math.Max(size, player.Character[pool]?["current"]?.GetValue<int>() ?? 0),
+                ["current"] = Math.Max(size, player.Character[pool].Int("current", 0)),
                 ["max"] = size,
                 ["spend_in"] = 0,
                 ["reset_in"] = Moment.CountDown(next),

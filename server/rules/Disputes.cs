@@ -15,7 +15,7 @@ internal static class Disputes
 
     public static void EndWith(Call call, JsonObject mission)
     {
-        var dispute = call.Character["disputes"].WithId(mission["dispute_id"]?.GetValue<int>() ?? 0);
+        var dispute = call.Character["disputes"].WithId(mission.Int("dispute_id", 0));
         var winner = dispute?["factions"].Objects().FirstOrDefault(faction => faction.Int("resolution_mission_id") == mission.Int("id"));
         if (dispute is null || winner is null)
             return;
@@ -50,12 +50,12 @@ internal static class Disputes
     /// <summary>Adds the points of an answer or a mission to the faction that it names.</summary>
     public static void AddPoints(Call call, JsonNode? rewards, JsonObject? mission)
     {
-        if (call.Character["disputes"].WithId(mission?["dispute_id"]?.GetValue<int>() ?? 0) is not { } dispute)
+        if (call.Character["disputes"].WithId(mission.Int("dispute_id", 0)) is not { } dispute)
             return;
-        foreach (var reward in rewards?.AsArray().Where(r => (string)r!["type"]! == "dispute") ?? [])
+        foreach (var reward in rewards.Objects().Where(reward => reward.Text("type") == "dispute"))
         {
-            if (dispute["factions"]!.AsArray().FirstOrDefault(f => (string)f!["name"]! == (string)reward!["name"]!) is JsonObject faction)
-                call.Set(faction, "points", faction.Int("points") + reward!["quantity"]!.GetValue<int>());
+            if (dispute["factions"].Objects().FirstOrDefault(faction => faction.Text("name") == reward.Text("name")) is { } faction)
+                call.Set(faction, "points", faction.Int("points") + reward.Int("quantity"));
         }
     }
 }

@@ -32,14 +32,14 @@ internal static class Equipment
     {
         call.Set(member, "equipment", pieces);
         call.Show(member, "equipment", new JsonArray([.. Enumerable.Range(0, SlotCount)
-            .Select(slot => new JsonArray(slot, pieces.FirstOrDefault(piece => piece![0]!.GetValue<int>() == slot)?[1]!.DeepClone() ?? 0))]));
+            .Select(slot => new JsonArray(slot, pieces.FirstOrDefault(piece => (int)piece![0]! == slot)?[1]!.DeepClone() ?? 0))]));
     }
 
     /// <summary>The skill that an item raises, and by how much.</summary>
     public static (string Skill, int Bonus) BonusOf(World world, JsonObject item)
     {
         var (stat, value) = item["bonuses"]!.AsObject().First();
-        return (world["config"]["stats_config"]!["stat_desc_by_id"]![stat]!.AsObject().Text("skill"), value!.GetValue<int>());
+        return (world["config"]["stats_config"]!["stat_desc_by_id"]![stat]!.Text("skill"), (int)value!);
     }
 
     /// <summary>What the first pieces of a crew member's life add up to, by skill.</summary>

@@ -26,7 +26,7 @@ internal static class Growth
     {
         foreach (var gift in world["levelrewards"].Objects())
         {
-            var times = Enumerable.Range(before + 1, level - before).Count(reached => gift["levels"]?.AsArray().Any(one => (int)one! == reached) != false);
+            var times = Enumerable.Range(before + 1, level - before).Count(reached => gift["levels"]?.Ints().Contains(reached) != false);
             if (times == 0)
                 continue;
             var quantity = gift.Int("quantity") * times;

@@ -6,7 +6,7 @@ namespace LocalServer;
 internal static class Immortals
 {
     public static bool IsImmortal(JsonObject member) => member.Int("level") >= Records.MaxCrewLevel
-        && member.Int("rarity") >= member.Int("max_rarity") && Equipment.IsFull(member) && !member["in_buy_back_state"]!.GetValue<bool>();
+        && member.Int("rarity") >= member.Int("max_rarity") && Equipment.IsFull(member) && !member.Is("in_buy_back_state");
 
     public static void Freeze(Call call, JsonObject member)
     {

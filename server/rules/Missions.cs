@@ -34,18 +34,9 @@ internal static class Missions
     public static JsonObject Archetype(Call call, int id) =>
         call.World["missions"].WithId(id) ?? throw new GameError(400, "There is no such mission");
 
-    /// <summary>The player's quest with the id, and its mission when it has one.</summary>
-    public static (JsonObject Quest, JsonObject? Mission) FindQuest(Call call, int id)
-    {
-        if (call.Character["freestanding_quests"].WithId(id) is { } free)
-            return (free, null);
-        var mission = call.Character["accepted_missions"]!.AsArray().FirstOrDefault(m => m!["current_quest"]?["id"]?.GetValue<int>() == id)?.AsObject();
-        return (mission?["current_quest"]!.AsObject() ?? throw new GameError(400, "This quest can't be played now"), mission);
-    }
-
     /// <summary>What a mission gives when its last quest is won for the first time. Disputes reward their end in their own way.</summary>
     public static (int CaptainXp, IEnumerable<JsonObject> Loot) RewardFor(JsonObject? mission, int quest) =>
-        mission is not null && mission.Int("dispute_id") == 0 && mission["current_quest"]?["id"]?.GetValue<int>() == quest && mission["quests"]!.AsArray()[^1]!.AsObject().Int("id") == quest
+        mission is not null && mission.Int("dispute_id") == 0 && mission["current_quest"].Int("id", 0) == quest && mission["quests"]!.AsArray()[^1]!.Int("id") == quest
             ? (mission.Int("character_xp_reward"), mission["loot_rewards"].Objects())
             : (0, []);
 
@@ -82,7 +73,7 @@ internal static class Missions
         var (before, after) = AddStar(call, levels[mastery]);
         if (mission["total_stars"] is not null)
             call.Set(mission, "stars_earned", Math.Min(mission.Int("total_stars"), mission["quests"].Objects().SelectMany(quest => quest["mastery_levels"].Objects()).Sum(StarsOf)));
-        if (after.Int("goal_progress") < after.Int("goals") || levels.ElementAtOrDefault(mastery + 1) is not { } next || next["locked"]?.GetValue<bool>() != true)
+        if (after.Int("goal_progress") < after.Int("goals") || levels.ElementAtOrDefault(mastery + 1) is not { } next || !next.Is("locked"))
             return (before, after, null);
         call.Set(next, "locked", false);
         return (before, after, mastery + 1);

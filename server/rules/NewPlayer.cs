@@ -11,13 +11,12 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
     {
         var account = player.Account;
         account["id"] = id;
-        // The id is beyond 32 bits, as those of a large server are.
-        account["kelmid"] = 7_000_000_000 + id;
+        account["kelmid"] = PlayerState.KelmidOf(id);
         player.Hidden["created"] = Moment.CountUp(now);
         account["replicator_ration_types"] = Archetypes.Items(world, "ReplicatorRation");
 
         var character = player.Character;
-        character["id"] = 500_000 + id;
+        character["id"] = PlayerState.CharacterIdOf(id);
         Copy("start", replace: true);
         Levels.Fill(character);
         character["navmap"] = Charts.For(world, character.Int("level"));
@@ -33,11 +32,11 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         character["voyage_descriptions"] = Data("voyages")["descriptions"]!.DeepClone();
         character["voyage_summaries"] = Data("voyages")["summaries"]!.DeepClone();
         character["items"] = new JsonArray([.. _outfit["items"]!.AsObject().Select(i =>
-            Records.Item(Archetype("items", i.Key), player.NextId(), i.Value!.GetValue<int>()))]);
+            Records.Item(Archetype("items", i.Key), player.NextId(), (int)i.Value!))]);
         character["crew"] = List("crew", "crew", archetype => Records.Crew(world, archetype, player.NextId(), rarity: 1, level: 1));
-        foreach (var (index, symbol) in _outfit["battle_stations"]!.AsArray().Index())
+        foreach (var (index, symbol) in _outfit["battle_stations"].Texts().Index())
         {
-            var member = character["crew"].Objects().First(member => member.Text("symbol") == (string)symbol!);
+            var member = character["crew"].Objects().First(member => member.Text("symbol") == symbol);
             (member["passive_status"], member["passive_id"], member["passive_index"]) = ("InBattleStation", character["id"]!.DeepClone(), index);
         }
         character["crew_avatar"] = Records.Avatar(Archetype("crew", _outfit.Text("avatar")));
@@ -71,9 +70,10 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
             member["base_skills"] = member["skills"]!.DeepClone();
         }
         Buffs.Fill(player);
-        foreach (var member in player.Character["crew"]!.AsArray().Where(member => member!["passive_status"]!.GetValue<string>() != "Idle"))
-            member!["passive_id"] = player.Character.Int("id");
+        foreach (var member in player.Character["crew"].Objects().Where(member => member.Text("passive_status") != "Idle"))
+            member["passive_id"] = player.Character.Int("id");
         Collections.Fill(world, player.Character);
+        MeetCaptains();
     }
 
     /// <summary>Adds the records and values that have come to the game since the player was made.</summary>
@@ -101,6 +101,32 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         {
             var faction = player.Character["factions"].WithId(token.Int("faction_id"))!;
             (faction["shuttle_token_id"], faction["shuttle_token_preview_item"]) = (token.Int("id"), Offers.Of(world, token.Text("symbol"), 1));
+        }
+    }
+
+    /// <summary>Puts the other captains into the records of a player in the middle of the game.</summary>
+    private void MeetCaptains()
+    {
+        var captains = new Captains(world, player, now);
+        foreach (var group in new[] { "fleet", "squad" })
+        {
+            var given = player.Account[group]!.AsObject();
+            var record = Fleets.Describe(world, given.Int("id"), given.Text("rank"));
+            record["epoch_time"] = given["epoch_time"]!.DeepClone();
+            if (given.Text("rank") == "LEADER")
+                record["nleader_player_kelmid"] = player.Account["kelmid"]!.DeepClone();
+            player.Account[group] = record;
+        }
+        player.Account["locationInfo"] = Visitors.List(captains.Online.Take(1).Select(captain => Visitors.Describe(captain, player)));
+
+        var leader = captains.In(player.Account["fleet"]!.Int("id")).First();
+        foreach (var battle in player["fleet_boss_battles_root"]["statuses"].Objects())
+            battle["creator_character"] = new JsonObject { ["name"] = leader.Name, ["crew_avatar_icon"] = leader.Avatar["icon"]!.DeepClone() };
+        foreach (var opponent in player.Character["gauntlets"]![0]!["opponents"].Objects())
+        {
+            var captain = captains.Find(opponent.Int("player_id"))!;
+            (opponent["name"], opponent["level"], opponent["icon"]) = (captain.Name, captain.Level, captain.Avatar["icon"]!.DeepClone());
+            (opponent["fleet"], opponent["squad"]) = (Fleets.NameOf(world, captain.Fleet), Fleets.NameOf(world, captain.Squad));
         }
     }
 
@@ -133,7 +159,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
     }
 
     private JsonArray List(string symbols, string file, Func<JsonObject, JsonNode> make) =>
-        new([.. _outfit[symbols]!.AsArray().Select(symbol => make(Archetype(file, symbol!.GetValue<string>())))]);
+        new([.. _outfit[symbols].Texts().Select(symbol => make(Archetype(file, symbol)))]);
 
     private JsonNode Data(string file) => world[file];
 

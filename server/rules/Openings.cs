@@ -9,10 +9,10 @@ internal static class Openings
     {
         foreach (var opening in call.World["openings"].Objects().Where(opening => opening.Int("level") <= call.Character.Int("level")))
         {
-            foreach (var symbol in opening["missions"]?.AsArray() ?? [])
-                Missions.Start(call, call.World.Find("missions", (string)symbol!)!.Int("id"));
-            foreach (var symbol in opening["disputes"]?.AsArray() ?? [])
-                Disputes.Open(call, (string)symbol!);
+            foreach (var symbol in opening["missions"].Texts())
+                Missions.Start(call, call.World.Find("missions", symbol)!.Int("id"));
+            foreach (var symbol in opening["disputes"].Texts())
+                Disputes.Open(call, symbol);
         }
     }
 
@@ -21,8 +21,8 @@ internal static class Openings
     {
         foreach (var opening in world["openings"].Objects())
         {
-            var missions = (opening["missions"]?.AsArray() ?? []).Select(symbol => world.Find("missions", (string)symbol!)!)
-                .Concat((opening["disputes"]?.AsArray() ?? []).Select(symbol => world["missions"].WithId(world.Find("disputes", (string)symbol!)!.Int("first_mission"))!));
+            var missions = opening["missions"].Texts().Select(symbol => world.Find("missions", symbol)!)
+                .Concat(opening["disputes"].Texts().Select(symbol => world["missions"].WithId(world.Find("disputes", symbol)!.Int("first_mission"))!));
             foreach (var mission in missions)
                 yield return Announcement(mission.Text("symbol"), (mission["episode_title"] ?? mission["quests"]![0]!["name"])!, mission["description"]!, mission["marker_icon"]!, opening.Int("level"));
         }

@@ -21,7 +21,7 @@ internal static class Quarters
         return member.Text("active_status") == "Idle" ? member : throw new GameError(400, "This crew member is busy");
     }
 
-    public static bool IsDismissed(JsonObject member) => member["in_buy_back_state"]!.GetValue<bool>();
+    public static bool IsDismissed(JsonObject member) => member.Is("in_buy_back_state");
 
     public static bool HasRoom(Call call) => Lodged(call) < call.Character.Int("crew_limit");
 

@@ -31,12 +31,12 @@ internal static class Shuttles
     public static void Return(Call call, JsonObject adventure, JsonObject shuttle)
     {
         var crew = call.Character["crew"].Objects()
-            .Where(member => member.Text("active_status") == "OnShuttle" && member["active_id"]?.GetValue<int>() == shuttle.Int("id")).ToList();
+            .Where(member => member.Text("active_status") == "OnShuttle" && member.Int("active_id", 0) == shuttle.Int("id")).ToList();
         foreach (var member in crew)
             call.Set(member, "active_status", "Idle");
 
         // Those that were away before chances were kept have nothing to fear.
-        var isSuccess = crew.Count > 0 && call.Random.NextDouble() < (shuttle["chance"]?.GetValue<double>() ?? 1);
+        var isSuccess = crew.Count > 0 && call.Random.NextDouble() < shuttle.Number("chance", 1);
         call.Ephemeral("shuttle_results", new JsonObject
         {
             ["success"] = isSuccess,
@@ -59,7 +59,7 @@ internal static class Shuttles
         call.Set(shuttle, "chance", ShuttleChance.Of(call, adventure, shuttle, crew, boost));
         call.Set(shuttle, "is_rental", isRental);
         call.Set(shuttle, "state", "InProcess");
-        var seconds = Math.Max(1, adventure.Int("completes_in_seconds") + (boost?["time_modifier"]?.GetValue<double>() ?? 0));
+        var seconds = Math.Max(1, adventure.Int("completes_in_seconds") + boost.Number("time_modifier", 0));
         call.Set(shuttle, "expires_in", Moment.CountDown(call.Now + TimeSpan.FromSeconds(seconds)));
     }
 
@@ -78,7 +78,7 @@ internal static class Shuttles
         var templates = call.World["shuttles"].Objects().Where(template => template.Int("captain_level") <= call.Character.Int("level")).ToList();
         var last = templates.FindIndex(template => template.Text("symbol") == after);
         var next = templates.Skip(last + 1).Concat(templates.Take(last + 1))
-            .FirstOrDefault(template => !adventures.Objects().Any(offered => (string?)offered["symbol"] == template.Text("symbol")));
+            .FirstOrDefault(template => !adventures.Objects().Any(offered => offered.Text("symbol", "") == template.Text("symbol")));
         call.Add(adventures, Offer(call.Player, next ?? templates[0], token: 0, call.Now));
     }
 }

@@ -15,7 +15,7 @@ internal static class Vip
     };
 
     public static int Value(World world, PlayerState player, string benefit) =>
-        world["config"]["vip"]!["values"]![benefit]![player.Account.Int("vip_level")]!.GetValue<int>();
+        world["config"]["vip"]!["values"]![benefit].Ints().ElementAt(player.Account.Int("vip_level"));
 
     /// <summary>Gives the player what the level promises, and takes back what it doesn't.</summary>
     public static void Update(Call call)

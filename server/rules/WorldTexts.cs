@@ -53,7 +53,7 @@ internal static class WorldTexts
                         if (!_written.Contains(key))
                             Translate(value, key, texts);
                     }
-                    else if (IsSpoken(key, above) && value.GetValueKind() == System.Text.Json.JsonValueKind.String && texts[value.GetValue<string>()] is { } translated)
+                    else if (IsSpoken(key, above) && value.GetValueKind() == System.Text.Json.JsonValueKind.String && texts[(string)value!] is { } translated)
                     {
                         record[key] = translated.DeepClone();
                     }

@@ -21,12 +21,37 @@ public class GalleryTests : GameTest
     [Fact]
     public void EveryPageOpensFromItsTab()
     {
+        LoadContent();
         foreach (var tab in Find<ToggleGroup>("Pages").Toggles)
         {
             _player.Click(tab);
             Frames(40);
             Assert.Equal([tab.Object.Tag], SceneTree.FindAll<GalleryPage>().Select(p => p.Name));
         }
+        AssertNoTrouble();
+    }
+
+    [Fact]
+    public void TheCameraFliesFromRoomToRoomOfAShip()
+    {
+        LoadContent();
+        Open("GalleryShips");
+        RunUntil(() => SceneTree.FindFirst<ShipPlanView>()!.Ship.model is not null);
+        var view = SceneTree.FindFirst<ShipPlanView>()!;
+        // The camera comes nearer at first.
+        Frames(240);
+        var (whole, bridge) = (view.Camera.Transform.Position, view.Ship.model!.RoomForLookup("bridge")!);
+        Assert.Equal(view.Ship.model.RoomPlaces.Select(place => place.Room), KelmSpace.SpaceShipRoom.sAllRooms.Select(room => room.modelLookup));
+        Press("Bridge");
+        Frames(90);
+        Assert.InRange(Vector3.Distance(view.Camera.Transform.Position, bridge.camShot!.Transform.Position), 0, 0.05f);
+        Press("The whole ship");
+        Frames(90);
+        Assert.InRange(Vector3.Distance(view.Camera.Transform.Position, whole), 0, 0.3f);
+        // Behind its plates nothing is to be seen.
+        Press("Plan");
+        Frames(2);
+        Assert.Empty(KelmSpace.SpaceShipRoom.sAllRooms);
         AssertNoTrouble();
     }
 

@@ -57,6 +57,21 @@ public class BundleLoadingTests : BundleTest
         Assert.Equal("", Loaded);
     }
 
+    /// <summary>Whoever takes a picture of the screen waits for this.</summary>
+    [Fact]
+    public void LoadingIsOverWhenTheAssetIsThereAndNotOnlyItsBundle()
+    {
+        Bundles.Add("credits", "Thanks");
+        LoadContent();
+        for (var i = 0; i < 2; i++)
+        {
+            var load = Manager.LoadAssetAsync("credits", "asset");
+            RunUntil(() => !Manager.isLoading);
+            Assert.True(load.IsDone);
+            Assert.Equal("Thanks", load.GetAsset());
+        }
+    }
+
     [Fact]
     public void AssetsComeAsWhatTheyAre()
     {

@@ -7,9 +7,13 @@ public abstract class EngineTest : IDisposable
 {
     protected const double FrameTime = 1 / 60.0;
 
+    private readonly SynchronizationContext? _runnersContext = SynchronizationContext.Current;
+
     protected EngineTest()
     {
         Loop.Reset();
+        // Whoever writes a test knows what comes up.
+        Novelty.Time = 0;
         Files.DataFolder = Directory.CreateTempSubdirectory("reach-").FullName;
         Log.Written += Logged.Add;
     }
@@ -19,6 +23,8 @@ public abstract class EngineTest : IDisposable
     public virtual void Dispose()
     {
         Loop.Reset();
+        // The loop has put its own there, in which the test runner would wait for a frame that never comes.
+        SynchronizationContext.SetSynchronizationContext(_runnersContext);
         Directory.Delete(Files.DataFolder, true);
         GC.SuppressFinalize(this);
     }

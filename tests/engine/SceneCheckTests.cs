@@ -58,6 +58,12 @@ public class SceneCheckTests : EngineTest
               <ClipPlayer><Clip name="open"><Key path="Lid" property="x" value="1"/><Key property="alpha" value="1"/></Clip></ClipPlayer>
             </Box>
             """);
+        Write("scenes/Dead.xml", """
+            <Row>
+              <Button name="go" background="look"><Text name="label" catchesPointer="false"/><Box name="look" catchesPointer="false"/></Button>
+              <Button name="stay"><Text name="label" catchesPointer="false"/></Button>
+            </Row>
+            """);
         Write("scenes/Cut.xml", "<CheckedPanel>\n");
         var problems = SceneCheck.Run(folder.FullName, (_, name) => name == "Known");
         folder.Delete(true);
@@ -69,6 +75,7 @@ public class SceneCheckTests : EngineTest
             "scenes/Bad.xml(4): There is no picture 'nothing'",
             "scenes/Bad.xml(7): There is no component or template 'Chekced'",
             "scenes/Cut.xml(2): Unexpected end of file has occurred. The following elements are not closed: CheckedPanel. Line 2, position 1.",
+            "scenes/Dead.xml(1): Row/go can't be pressed: no part of it catches the pointer",
             "scenes/Lacking.xml(1): CheckedPanel needs a Text named 'lead'",
             "scenes/Moving.xml(1): Clip open of /check/Box, x of 'Lid': there is no such object",
             "templates/rows/SampleLine.xml(2): CheckedPanel.lead takes one element, and there are 2 of that name",

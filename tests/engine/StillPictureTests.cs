@@ -76,10 +76,12 @@ public class StillPictureTests : EngineTest
 
     /// <summary>In a real window, which needs a display. A process can open only one.</summary>
     [Fact]
-    public void AWindowKeepsItsPictureAndSpaceStaysWhileItIsResized()
+    public void AWindowKeepsItsPictureAndHearsEveryClickAndSpaceStaysWhileItIsResized()
     {
         if (!Window.CanOpen) return;
         var (comesToRest, showsChange) = (false, false);
+        var clicks = new List<Vector2>();
+        var title = $"Test {Environment.ProcessId}";
         var colors = new List<byte>();
         var layers = new List<string>();
         var above = new SceneObject("above", _root).Add<Box>();
@@ -96,6 +98,16 @@ public class StillPictureTests : EngineTest
             _box.Color = Color.Black;
             yield return null;
             showsChange = Window.IsDrawn;
+
+            for (var i = 1; i <= 3 && OperatingSystem.IsLinux(); i++)
+            {
+                QuickHand.Click(title, 40 * i, 60);
+                for (var frame = 0; frame < 4; frame++)
+                {
+                    yield return null;
+                    if (Input.IsReleased(MouseButton.Left)) clicks.Add(Canvas.ToScreen(Input.MousePosition));
+                }
+            }
 
             // While something moves above it, the box is kept, until it changes itself.
             _box.Rect.Fill();
@@ -130,13 +142,14 @@ public class StillPictureTests : EngineTest
         }
 
         var steps = Look();
-        Window.Open("Test", 320, 200);
+        Window.Open(title, 320, 200);
         Window.Run(() =>
         {
             if (!steps.MoveNext()) Loop.Quit();
         });
         Assert.True(comesToRest, "It is drawn again and again");
         Assert.True(showsChange);
+        if (OperatingSystem.IsLinux()) Assert.Equal([new(40, 140), new(80, 140), new(120, 140)], clicks);
         Assert.Equal(["1 (200, 0) (255, 255)", "1 (0, 200) (255, 255)"], layers);
         Assert.Equal(Enumerable.Repeat((byte)255, 10), colors);
     }

@@ -14,6 +14,8 @@ public class ArchetypeCacheTests : GameTest
     public void AllOfAFrameIsFetchedTogether()
     {
         LoadConfig();
+        // No reply may come while the requests are counted.
+        Server.Switches.Delay = TimeSpan.FromMilliseconds(200);
         var (ada, late, broken) = (new Waiter(), new Waiter(), new Waiter { Fails = true });
         Assert.False(Cache.FetchById(1001, broken));
         Cache.FetchById(1001, ada);

@@ -23,8 +23,11 @@ public class PlayerRecordTests : GameTest
     {
         SignInAsVeteran();
         var player = Run(LoginMessages.PlayerInspectAsync((int)Account.Instance.id, null))!;
-        Assert.Equal((Account.Instance.kelmid, "Marrow", "quiet_argument", -1), (player.kelmid, player.character.display_name, player.character.CurrentShip!.symbol, player.onlineStatus.lastSeen));
+        Assert.Equal((Account.Instance.kelmid, "Marrow", "quiet_argument", 0L), (player.kelmid, player.character.display_name, player.character.CurrentShip!.symbol, player.onlineStatus.lastSeen));
         Assert.Equal(("Ilka Voss", 100, true, false), (player.character.BridgeCrew[0].Name, player.character.BridgeCrew[0].Level, player.onlineStatus.isOnline, player.fleet_eligible));
+        var other = Run(LoginMessages.PlayerInspectAsync(9003, null))!;
+        Assert.Equal(("Brisket", "The Soup Navy", "anvil_of_karsk", "orun_keth"), (other.character.display_name, other.fleetInfo.fleetName, other.character.CurrentShip!.symbol, other.character.crewAvatar!.symbol));
+        Assert.Equal((3, true), (other.character.BridgeCrew.Count, other.onlineStatus.isOnline == (other.onlineStatus.lastSeen == 0)));
         NetMsg.Response? refusal = null;
         Assert.Null(Run(LoginMessages.PlayerInspectAsync(77, r => refusal = r)));
         Assert.NotNull(refusal);

@@ -120,6 +120,17 @@ public class RealtimeTests : GameTest
     }
 
     [Fact]
+    public void OtherCaptainsAnswer()
+    {
+        const string Brisket = "7000009003";
+        var client = Connect();
+        client.SendChat(Brisket, "KELMENGINE.PRIVATE", "Is there any soup left?", 0);
+        RunUntil(() => client.NewChatsCount(Brisket) == 2);
+        var answer = client.GetAllChats(Brisket)[^1];
+        Assert.Equal(("Brisket", Account.Instance.kelmid), (answer.sourceName, answer.destinationKelmid));
+    }
+
+    [Fact]
     public void AFailedStartIsRepairedByTheHeartbeat()
     {
         LoadConfig();

@@ -96,4 +96,26 @@ public sealed class RulesTests : IDisposable
         }
         Assert.NotEqual(_player.Account["motd"]!.ToJsonString(), veteran.Account["motd"]!.ToJsonString());
     }
+
+    [Theory]
+    [InlineData("the next quest", 3, true)]
+    [InlineData("a conflict that was won before", 1, true)]
+    [InlineData("a story that was told", 2, false)]
+    [InlineData("a quest that comes later", 4, false)]
+    [InlineData("a quest of a mission that has only been looked at", 5, false)]
+    [InlineData("a quest that comes by itself", 6, true)]
+    [InlineData("a quest of nobody's", 7, false)]
+    public void A_quest_can_be_played_when_its_turn_has_come(string what, int id, bool expected)
+    {
+        _player.Character["freestanding_quests"] = JsonNode.Parse("""[{"id": 6, "quest_type": "AnimationQuest"}]""");
+        _player.Character["accepted_missions"] = JsonNode.Parse("""
+            [{"id": 91, "state": "Unstarted", "quests": [{"id": 5, "quest_type": "ConflictQuest", "locked": false, "mastery_levels": [{}]}]},
+             {"id": 92, "state": "Started", "current_quest": {"id": 3, "quest_type": "ConflictQuest"}, "quests": [
+                {"id": 1, "quest_type": "ConflictQuest", "locked": false, "mastery_levels": [{}]}, {"id": 2, "quest_type": "NarrativeQuest", "locked": false, "mastery_levels": []},
+                {"id": 3, "quest_type": "ConflictQuest", "locked": true, "mastery_levels": [{}]}, {"id": 4, "quest_type": "ConflictQuest", "locked": true, "mastery_levels": [{}]}]}]
+            """);
+        var quest = OpenQuest.TryFind(NewCall(), id);
+        Assert.True(expected == quest is not null, what);
+        Assert.Equal(expected && id != 1, quest?.Next is not null);
+    }
 }

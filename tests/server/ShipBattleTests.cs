@@ -26,9 +26,9 @@ public class ShipBattleTests : GameTest
         return battle;
     }
 
-    private static BattleSimulation Fight(Battle battle)
+    private static BattleSimulation Fight(Battle battle, bool usesAbilities = true)
     {
-        var fight = new BattleSimulation(battle, new Random(1), BattleSide.Unseen, BattleSide.Unseen) { IsAutomatic = true };
+        var fight = new BattleSimulation(battle, new Random(1), BattleSide.Unseen, BattleSide.Unseen) { IsAutomatic = usesAbilities };
         while (fight.IsOngoing) fight.Update(1 / 30f);
         return fight;
     }
@@ -122,6 +122,15 @@ public class ShipBattleTests : GameTest
         Start();
         Assert.Equal(8, Spent());
         Assert.Equal(400, Send(ShipBattleMessages.StartForQuest(Thief, 1, null)).StatusCode);
+    }
+
+    [Fact]
+    public void AStrongOpponentIsBeatenByAbilitiesAndNotByWaiting()
+    {
+        SignInAsVeteran();
+        int Won(bool usesAbilities) => Enumerable.Range(0, 10).Count(_ => Fight(Start(mastery: 1), usesAbilities).State == BattleState.PlayerWon);
+        Assert.InRange(Won(usesAbilities: true), 9, 10);
+        Assert.InRange(Won(usesAbilities: false), 0, 2);
     }
 
     [Fact]

@@ -32,7 +32,7 @@ public class WorldTests
     [Theory]
     [InlineData("places.systems", "symbol", "system", "systems", "home_system")]
     [InlineData("places.places", "symbol", "place", "default_place")]
-    [InlineData("crew", "symbol", "representative", "featured_crews", "special_crew", "outro_crew", "archetype_symbol", "cross_fuse_targets", "jackpot_crew", "crew_bonuses")]
+    [InlineData("crew", "symbol", "representative", "featured_crews", "special_crew", "outro_crew", "archetype_symbol", "cross_fuse_targets", "jackpot_crew", "crew_bonuses", "face")]
     [InlineData("crew items ships archetypes", "id", "archetype_id", "crew_archetype_id", "token_archetype_id", "token", "shuttle_token_id")]
     [InlineData("factions", "id", "faction_id")]
     [InlineData("config.trait_names config.ship_trait_names", "", "traits", "trait", "required_trait", "trait_bonuses", "traits_used", "bonus_traits", "featured_traits", "combo_trending_traits", "traits_requirement", "ship_trait")]
@@ -73,6 +73,14 @@ public class WorldTests
     {
         var ids = new[] { "crew", "items", "ships", "archetypes" }.SelectMany(file => _world[file].AsArray()).Select(a => (int)a!["id"]!);
         Assert.Empty(ids.GroupBy(id => id).Where(same => same.Count() > 1).Select(same => same.Key));
+    }
+
+    /// <summary>Whoever asks for a quest names its id alone.</summary>
+    [Fact]
+    public void Quests_that_come_by_themselves_have_ids_of_their_own()
+    {
+        var free = Find("veteran.character.freestanding_quests").Objects().Concat(Everything(_world["veteran"]).OfType<JsonObject>().Select(record => record["quest"]).OfType<JsonObject>());
+        Assert.Empty(free.Select(quest => quest.Int("id")).Intersect(_world["quests"].Objects().Select(quest => quest.Int("id"))));
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public sealed class WorldTextsTests : GameTest
     // People, factions, ships and money are called the same everywhere.
     private static readonly HashSet<string> _names =
     [
-        "Halden Reach", "Credits", "Captain Marrow", "Voss", .. _world["rivals"].Objects().Select(rival => rival.Text("display_name")),
+        "Halden Reach", "Credits", "Captain Marrow", "Voss",
         .. new[] { "crew", "factions", "ships" }.SelectMany(list => _world[list].Objects()).SelectMany(named => new[] { named.Text("name"), (string?)named["short_name"] ?? "" }),
     ];
 

@@ -68,6 +68,21 @@ public sealed class JourneyTests() : SpaceTest(_bundles = CopyBundles())
         AssertParked();
     }
 
+    [Fact]
+    public void ATourEndsAtHome()
+    {
+        ArriveAtHome();
+        var home = Character.Get.location.place;
+        var engine = Excursion.WarpEngineInitiator.Engine;
+        if (engine.Locations[0].place == home) engine.NextLocation();
+        engine.BeginTravel();
+        RunUntil(() => GameInit.instance.shownPlace!.place != home && !Ship.inTransit);
+        engine.EndTravel();
+        RunUntil(() => GameInit.instance.shownPlace!.place == home && !Ship.inTransit);
+        Frames(120);
+        AssertParked();
+    }
+
     /// <summary>The old place would be gone, and nothing would come in its stead.</summary>
     [Fact]
     public void NobodySetsOffToAPlaceThatDoesNotExist()

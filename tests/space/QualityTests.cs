@@ -76,6 +76,34 @@ public sealed class QualityTests : GameTest
     }
 
     [Fact]
+    public void ALevelHoldsForPlacesThatLoadLater()
+    {
+        currentLevel = new() { bundleVariantLevel = AssetBundleManager.BundleVariantLevel.hd, flotsam = false };
+        var manager = PerformanceManager.instance;
+        var debris = new SceneObject("place").Add<KelmSpace.FlotsamDescriptor>();
+        Assert.False(debris.Object.IsActive);
+        manager.IncreaseLevel();
+        Assert.True(debris.Object.IsActive);
+    }
+
+    [Fact]
+    public void OnlyFramesInWhichSpaceIsDrawnAreMeasured()
+    {
+        currentLevel = new() { bundleVariantLevel = AssetBundleManager.BundleVariantLevel.hd };
+        var camera = new SceneObject("camera").Add<Camera>();
+        camera.Object.Add<LODCamera>();
+        var manager = PerformanceManager.instance;
+        Frames(300);
+        Assert.Equal(0, manager.FPS);
+        for (var i = 0; i < 300; i++)
+        {
+            camera.OnRendered.Raise(camera);
+            Frames();
+        }
+        Assert.NotEqual(0, manager.FPS);
+    }
+
+    [Fact]
     public void LevelsOfTheServerAreReadWithCare()
     {
         var level = new Level();

@@ -28,6 +28,25 @@ public sealed class ShipTests : SpaceTest
         RunUntil(() => Ship.model?.Name == other.model);
     }
 
+    /// <summary>The gallery shows the rooms themselves.</summary>
+    [Fact]
+    public void ThePlanOfACaptainsShipShowsWhatStandsInItsRooms()
+    {
+        ArriveAtHome();
+        RunUntil(() => Ship.model is not null);
+        Frames(5);
+        int Widgets() => Ship.model!.Object.GetAllInChildren<MeshRenderer>().Count(part => part.Object.Tag == "Ship_Widgets");
+        Assert.Equal(0, Widgets());
+        Ship.ShowRooms(true);
+        Frames(70);
+        Assert.Equal((Ship.model!.RoomPlaces.Count, 1f), (Widgets(), Ship.model.hull.Blueprint));
+        Assert.Empty(SpaceShipRoom.sAllRooms);
+        Ship.ShowRooms(false);
+        Assert.Equal(0, Widgets());
+        Frames(70);
+        Assert.Equal(0, Ship.model.hull.Blueprint);
+    }
+
     [Fact]
     public void OtherCaptainsComeAndLeave()
     {

@@ -63,6 +63,24 @@ public sealed class ConfirmationTests : GameTest
     }
 
     [Fact]
+    public void AQuestionGoesWhenWhatItAsksAboutIsOver()
+    {
+        var isOngoing = true;
+        var question = ConfirmationPopupPanel.Build().While(() => isOngoing).OnConfirm(Heard("yes")).OnCancel(Heard("no"));
+        var answer = question.ShowAsync();
+        RunUntil(() => Panel is { isEntered: true });
+        Frames(10);
+        Assert.True(Panel.isEntered);
+        isOngoing = false;
+        Assert.False(Run(answer));
+        Assert.False(Panel.isEntered);
+        // It was over before the question could be asked.
+        Assert.False(Run(question.ShowAsync()));
+        Assert.False(Panel.isEntered);
+        Assert.Empty(_heard);
+    }
+
+    [Fact]
     public void TheQuestionOfConsentWantsAnAnswer()
     {
         Ask(ConfirmationPopupPanel.Build().Message("ads").IsAdConsentPopup());

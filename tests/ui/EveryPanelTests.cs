@@ -1,3 +1,4 @@
+using App;
 using KelmSpace;
 
 namespace Tests;
@@ -9,7 +10,7 @@ public sealed class EveryPanelTests : GameTest
         .Where(panel => panel.subclass != typeof(LoadingServerPanel) && Resources.Exists("scenes/" + panel.SceneName))
         .Select(panel => panel.subclass.FullName!)];
 
-    /// <summary>Each panel has to find what it is about among the things of the sample captain.</summary>
+    /// <summary>Each panel has to find what it is about among the things of the sample captain, and the pointer what can be pressed.</summary>
     [Theory]
     [MemberData(nameof(Panels))]
     public void OpensWithASampleAndCloses(string name)
@@ -18,6 +19,7 @@ public sealed class EveryPanelTests : GameTest
         Open<ConfirmationPopupPanel>().Close();
         Logged.Clear();
         var panel = Open(NavigationIndex.GetPanelTypeNamed(name)!);
+        Assert.Equal("", string.Join('\n', Reach.Faults()));
         panel.Close();
         Frames(60);
         Assert.False(panel.isEntered);

@@ -30,11 +30,16 @@ public class PanelLifecycleTests : PanelTest
         Frames();
         Assert.Equal(0, ready);
         Frames();
-        Assert.Equal((1, false), (ready, page.ActiveSelf));
+        Assert.Equal((1, false), (ready, page.IsActive));
         panel.Open();
-        Assert.Equal((true, false), (page.ActiveSelf, hint.ActiveSelf));
+        Assert.Equal((true, false), (page.IsActive, hint.IsActive));
         panel.Close();
-        Assert.False(page.ActiveSelf);
+        Assert.False(page.IsActive);
+        // What a panel shows and hides before it opens stays so.
+        page.SetActive(false);
+        hint.SetActive(true);
+        panel.Open();
+        Assert.Equal((false, true), (page.IsActive, hint.IsActive));
 
         var asleep = new SceneObject("OtherScreenPanel", active: false, isRect: true);
         page = new SceneObject("page", asleep, active: false);
@@ -42,7 +47,7 @@ public class PanelLifecycleTests : PanelTest
         asleep.SetActive(true);
         Assert.True(other.isInitialized);
         other.Open();
-        Assert.True(page.ActiveSelf);
+        Assert.True(page.IsActive);
     }
 
     [Fact]

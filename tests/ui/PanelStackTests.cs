@@ -150,6 +150,28 @@ public class PanelStackTests : PanelTest
         Assert.Equal("", _screen.News());
     }
 
+    /// <summary>Also when the panel was still fading out, or is opened once more to show something else.</summary>
+    [Fact]
+    public void TheBackKeyIsNotForAPanelThatHasJustComeUp()
+    {
+        Novelty.Time = 0.3;
+        AndroidBackButton.EnsureExists();
+        var player = new Player();
+        new SceneObject("look", _question.Object).Add<Box>();
+        Frames(2);
+        foreach (var closes in new[] { false, true, false })
+        {
+            if (closes) _question.Close();
+            _question.Open();
+            _question.News();
+            player.Press(Key.Escape);
+            Frames(20);
+            Assert.Equal("", _question.News());
+            player.Press(Key.Escape);
+            Assert.Equal("escape", _question.News());
+        }
+    }
+
     [Fact]
     public void HomeIsWhereNothingElseIsOpen()
     {

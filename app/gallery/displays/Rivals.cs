@@ -1,10 +1,13 @@
+using System.Text.Json.Nodes;
 using Leaderboard;
 
 namespace App;
 
-/// <summary>Captains for samples of rankings. They look like the crew of the sample captain.</summary>
+/// <summary>Captains for samples of rankings: those whom players meet on the local server.</summary>
 internal static class Rivals
 {
+    private static readonly JsonArray _captains = new LocalServer.World()["captains"].AsArray();
+
     public static List<RankingPlace> Places(int first, int count) =>
         [.. Enumerable.Range(first, count).Select(rank => new RankingPlace(rank, RivalAt(rank)) { Points = PointsAt(rank), OnPressed = () => { } })];
 
@@ -16,8 +19,8 @@ internal static class Rivals
 
     private static Rival RivalAt(int rank)
     {
-        var crew = Character.Get.crew[rank * 7 % Character.Get.crew.Count];
-        return new(crew.name, crew.icon, 60 - rank % 50);
+        var captain = _captains[rank * 7 % _captains.Count]!;
+        return new((string)captain["display_name"]!, new ImageRef($"crew/{captain["face"]}"), (int)captain["level"]!);
     }
 
     private sealed record Rival(string? DisplayName, ImageRef? Avatar, int Level) : IPlayerDisplayInfo

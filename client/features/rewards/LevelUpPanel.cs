@@ -10,6 +10,8 @@ public sealed class LevelUpPanel : UIPanel
     private SceneObject levelUpFeatureUnlockRoot = null!;
     private RewardScrollView levelUpRewards = null!;
 
+    private Button levelSecondaryBtn = null!;
+
     private Action? _onConfirm;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.HudPanel;
@@ -50,11 +52,11 @@ public sealed class LevelUpPanel : UIPanel
         levelUpNumber.Value = $"{captain.level}";
 
         levelUpFeatureUnlockRoot.ClearChildren();
-        foreach (var feature in ConfigFromServer.Instance.featuresUnlockConfig.gameFeatures.Values)
-        {
-            if (feature.characterUnlockLevel > before && feature.characterUnlockLevel <= captain.level && FeatureUnlocks.IsPromised(feature.symbol!))
-                Templates.Create<LevelRewardItem>("LevelReward", levelUpFeatureUnlockRoot).Set(feature);
-        }
+        var opened = ConfigFromServer.Instance.featuresUnlockConfig.gameFeatures.Values
+            .Where(feature => feature.characterUnlockLevel > before && feature.characterUnlockLevel <= captain.level).ToList();
+        foreach (var feature in opened.Where(feature => FeatureUnlocks.IsPromised(feature.symbol!)))
+            Templates.Create<LevelRewardItem>("LevelReward", levelUpFeatureUnlockRoot).Set(feature);
+        levelSecondaryBtn.Object.SetActive(opened.Exists(feature => feature.symbol == "gf_shuttleadventures"));
 
         List<Reward> loot = captain.levelUpLoot.Count > 0 ? captain.levelUpLoot : [.. rewards?.loot ?? []];
         captain.levelUpLoot = [];
@@ -68,6 +70,13 @@ public sealed class LevelUpPanel : UIPanel
         var next = _onConfirm;
         Close();
         next?.Invoke();
+    }
+
+    /// <summary>To the shuttles, which the new level has opened.</summary>
+    private void GoToShuttles()
+    {
+        Close();
+        UIMgr.Instance.GotoPanel<ShuttleBayPanel>();
     }
 
     public sealed class Builder

@@ -32,6 +32,8 @@ public sealed partial class RewardsPanel
         internal Quest.MasteryLevel _warpMasteryLevel;
         internal TimelineQuestItem.QuestState _warpQuestState;
         internal Action? _onWarpComplete;
+        internal string? _advice;
+        internal bool _waitsForHome;
 
         /// <summary>Those who took part. An empty place stays empty.</summary>
         public Builder Crew(IReadOnlyList<Crew?>? crew) => With(() => _crew = crew);
@@ -67,13 +69,20 @@ public sealed partial class RewardsPanel
         public Builder ReWarp(Timeline.ReplayableQuest quest, Quest.MasteryLevel level, TimelineQuestItem.QuestState state, Action? onComplete) =>
             With(() => (_warpQuest, _warpMasteryLevel, _warpQuestState, _onWarpComplete) = (quest, level, state, onComplete));
 
+        /// <summary>What would have helped most, after a defeat: the key of a text, which has another one with "Hint" behind it.</summary>
+        public Builder Advice(string? key) => With(() => _advice = key);
+
+        /// <summary>For an answer that the player doesn't wait for: if he is busy when it comes, the results are shown when he is home.</summary>
+        public Builder WhenHome() => With(() => _waitsForHome = true);
+
+        /// <summary>Results that come while others are shown follow them.</summary>
         public void Show()
         {
             var isSkipped = skipNext;
             skipNext = false;
             if (isSkipped) ShowLevelUpOrNext(_levelRewards, _onConfirm);
             else if (_levelUp) LevelUpPanel.Build().LevelRewards(_rewards ?? _levelRewards).OnConfirm(_onConfirm).Show();
-            else UIMgr.Instance.EnsurePanel<RewardsPanel>(panel => panel.Show(this));
+            else UIMgr.Instance.EnsurePanel<RewardsPanel>(panel => panel.ShowInTurn(this));
         }
 
         private Builder With(Action set)

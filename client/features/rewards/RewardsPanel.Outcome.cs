@@ -1,13 +1,18 @@
 /// <remarks>How it went, in words.</remarks>
 public sealed partial class RewardsPanel
 {
-    private SceneObject outcome = null!;
+    private const double WordTime = 0.4;
+
+    private CanvasGroup outcome = null!;
+    private CanvasGroup word = null!;
+    private Text wordTxt = null!;
     private Image outcomeIcon = null!;
     private Text outcomeTxt = null!;
     private Text storyTxt = null!;
     private SceneObject failBlock = null!;
     private Text failBtnTitle = null!;
     private Text failHint = null!;
+    private Button failShipBtn = null!;
     private SceneObject pvpResults = null!;
     private Text pvpRankTxt = null!;
     private Text pvpBigLabel = null!;
@@ -21,8 +26,10 @@ public sealed partial class RewardsPanel
         var (isWon, isShuttle, isArena) = (_shown._success, _shown._isShuttleMission, _shown._pvpResults is not null);
         // A shuttle always brings its crew home.
         var isGood = isWon || isShuttle;
-        outcome.SetActive(!(isWon && !isShuttle && _shown._dispute is not null));
-        outcomeTxt.Key = (isWon, isShuttle, isArena) switch
+        var hasWord = !(isWon && !isShuttle && _shown._dispute is not null);
+        outcome.Object.SetActive(hasWord);
+        word.Object.SetActive(hasWord);
+        wordTxt.Key = outcomeTxt.Key = (isWon, isShuttle, isArena) switch
         {
             (true, true, _) => "RewardsTitleCriticalSuccess",
             (false, true, _) => "RewardsTitleMissionComplete",
@@ -31,13 +38,49 @@ public sealed partial class RewardsPanel
             _ => "Failed",
         };
         (outcomeIcon.Sprite, outcomeIcon.Color) = (Sprites.Get(isGood ? "check" : "close"), Theme.Color(isGood ? "good" : "bad"));
-        outcomeTxt.Color = Theme.Color(isGood ? "text" : "bad");
+        wordTxt.Color = outcomeTxt.Color = Theme.Color(isGood ? "text" : "bad");
         UISoundMgr.PlayClip(isGood ? SuccessSound : FailureSound);
 
         storyTxt.Object.SetActive(_shown._narrativeText.Length > 0);
         storyTxt.Value = _shown._narrativeText;
-        failBlock.SetActive(!isWon && !isArena);
-        (failBtnTitle.Key, failHint.Key) = _shown._fromQuestType == Quest.QuestType.ShipBattleQuest ? ("ImproveShip", "ImproveShipHint") : ("ImproveCrew", "ImproveCrewHint");
+        ShowAdvice(!isWon && !isArena);
+    }
+
+    private void RaiseWord()
+    {
+        word.Alpha = outcome.Alpha = 0;
+        word.Transform.LocalScale = new(0.6f, 0.6f, 1);
+        word.Transform.TweenScale(Vector3.One, 0.6).Ease(Ease.OutBack);
+        Follow(ShowWord, stage.ShownChanged);
+    }
+
+    /// <summary>The word stands before the sun, until a find takes the place and it goes to the corner.</summary>
+    private void ShowWord()
+    {
+        var isFree = stage.Shown is null;
+        word.TweenAlpha(isFree ? 1 : 0, WordTime);
+        outcome.TweenAlpha(isFree ? 0 : 1, WordTime);
+    }
+
+    private void ShowAdvice(bool isWanted)
+    {
+        var isBattle = _shown._fromQuestType == Quest.QuestType.ShipBattleQuest;
+        failBlock.SetActive(isWanted);
+        var advice = _shown._advice ?? (isBattle ? "ImproveShip" : "ImproveCrew");
+        (failBtnTitle.Key, failHint.Key) = (advice, $"{advice}Hint");
+        failShipBtn.Object.SetActive(isBattle && Character.Get.CurrentShip is { } ship && Character.Get.GetItemCount(ship.schematicId) > 0);
+    }
+
+    private void GoToCrew()
+    {
+        UIMgr.Instance.GotoPanel<CrewDetailsPanel>();
+        Close();
+    }
+
+    private void GoToShip()
+    {
+        ItemsInventoryPanel.OpenPlans(Character.Get.CurrentShip!);
+        Close();
     }
 
     private void ShowArena()

@@ -35,6 +35,7 @@ public sealed partial class RewardsPanel : UIPanelStyle
     {
         SpecialRewardPopup.Get()?.Stage = stage;
         if (_shown._success || _shown._isShuttleMission) stage.PortalOpen();
+        RaiseWord();
         StartRoutine(Reveal());
         Follow(CheckAdChannel, VideoAds.qvm_rewarded_double_rewards.TimerReset);
     }
@@ -52,6 +53,8 @@ public sealed partial class RewardsPanel : UIPanelStyle
     private void Show(Builder builder)
     {
         _shown = builder;
+        // It would hide them.
+        UIMgr.Instance.ClosePanel<ShuttleBayPanel>();
         UpdatePanelStyle();
         ShowOutcome();
         ShowMastery();
@@ -61,7 +64,22 @@ public sealed partial class RewardsPanel : UIPanelStyle
         Open();
     }
 
-    private void Confirm() => CloseAndGoOn(_shown._onConfirm);
+    private void Confirm()
+    {
+        var (rewards, next) = (_shown._levelRewards, _shown._onConfirm);
+        if (!_shown._isShuttleMission)
+        {
+            CloseAndGoOn(next);
+            return;
+        }
+        Close();
+        ShowLevelUpOrNext(rewards, () =>
+        {
+            next?.Invoke();
+            // There the next mission waits, unless another shuttle has come home.
+            if (_waiting.Count == 0) UIMgr.Instance.GotoPanel<ShuttleBayPanel>();
+        });
+    }
 
     private void ConfirmSecondary()
     {
@@ -74,7 +92,12 @@ public sealed partial class RewardsPanel : UIPanelStyle
     private void CloseAndGoOn(Action? next)
     {
         var rewards = _shown._levelRewards;
+        _isGoingOn = true;
         Close();
-        new Sequence().AppendInterval(FollowUpDelay).AppendCallback(() => ShowLevelUpOrNext(rewards, next)).For(UIMgr.Root);
+        new Sequence().AppendInterval(FollowUpDelay).AppendCallback(() =>
+        {
+            _isGoingOn = false;
+            ShowLevelUpOrNext(rewards, next);
+        }).For(UIMgr.Root);
     }
 }

@@ -134,6 +134,8 @@ public sealed partial class SpecialRewardPopup : UIPanel
     private void Display(string? title, string? subtitle, ImageRef? image, Find? find = null)
     {
         _find = find ?? new(title, 0) { Picture = image };
+        // That of the reveal which this one cuts short. What a caller has just set stays.
+        if (_isRevealing) amount = 0;
         (bigText.Value, smallText.Value, previewImg.ImageRef) = (title ?? "", subtitle ?? "", image);
         bgImg.Object.SetActive(true);
         highlight.Object.SetActive(true);

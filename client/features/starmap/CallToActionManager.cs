@@ -19,6 +19,9 @@ public sealed class CallToActionManager
     /// <summary>One for each point of the map.</summary>
     public List<NavMapCallToAction> prioritizedByLocation { get; private set; } = [];
 
+    /// <summary>The one that the player has been led to last.</summary>
+    public NavMapCallToAction? Current => all.ElementAtOrDefault(_currentIndex);
+
     public Signal CurrentIndexChanged { get; } = new();
     public Signal NotificationCountChanged { get; } = new();
 
@@ -48,7 +51,7 @@ public sealed class CallToActionManager
     /// <summary>Gathers all anew.</summary>
     public void SetSortedCallsToAction()
     {
-        var current = all.ElementAtOrDefault(_currentIndex);
+        var current = Current;
         var calls = Collect(Character.Get).ToList();
         foreach (var call in calls) call.visited = Find(call)?.visited == true;
         all = [.. calls.OrderBy(static call => call.IsOver).ThenBy(static call => call.state).ThenBy(static call => call.externalType)];

@@ -4,7 +4,7 @@ using Space;
 /// <summary>The player's ship on the star map, over the place where it is.</summary>
 internal sealed class MapShip : Component
 {
-    private const float Height = 11, Beside = 13, BesideHeight = 4;
+    private const float Beside = 15, Height = 1;
 
     private ShipModel Model { get; set; } = null!;
     private ChartLayer Shadow { get; set; } = null!;
@@ -17,8 +17,8 @@ internal sealed class MapShip : Component
     {
         if (ChartOrbits.Find(location) is not { } place || location.FindSystem() is not { } system) return;
         var spot = place - new Vector3(system.x, system.y, 0);
-        // Above a place in front of the sun it would hide that.
-        Model.Transform.LocalPosition = spot - (spot.Y > 0 ? new Vector3(0, 0, Height) : new(-MathF.CopySign(Beside, spot.X), 0, BesideHeight));
+        // Above the place it would hide the sun, or be hidden by the system's marks.
+        Model.Transform.LocalPosition = spot + new Vector3(MathF.CopySign(Beside, spot.X), 0, -Height);
         Shadow.Transform.LocalPosition = spot with { Z = -0.5f };
     }
 

@@ -18,7 +18,7 @@ public sealed partial class SectorMapPanel
     public void ShowWay(NavMap.Place place)
     {
         _asked = open ? place : null;
-        Panel?.UpdateNextCallToActionLabel();
+        Panel?.SetAsking(true);
     }
 
     /// <summary>The question has been answered, or has gone.</summary>
@@ -26,7 +26,7 @@ public sealed partial class SectorMapPanel
     {
         _asked = null;
         Course?.Hide();
-        Panel?.UpdateNextCallToActionLabel();
+        Panel?.SetAsking(false);
     }
 
     /// <summary>Whoever turns to something else is no longer asked about the journey.</summary>

@@ -2,11 +2,12 @@
 public sealed partial class SectorMapUIPanel
 {
     private const float MinScale = 1, MaxScale = 2, ScalingStart = 0.5f;
-    private const float Gap = 4, Swell = 0.15f;
+    private const float Gap = 4, RingGap = 8, Swell = 0.15f;
     private const double RiseInterval = 0.04, SwellTime = 0.25;
 
     private readonly CanvasGroup MissionCanvas = null!;
     private bool _hasRisen;
+    private SceneObject? _callRing;
 
     /// <summary>Makes all marks anew.</summary>
     public void ShowMarks(Camera camera)
@@ -29,6 +30,7 @@ public sealed partial class SectorMapUIPanel
             Add<MapCallToActionPrefab>("CallMark", mark => mark.Init(call, camera));
         }
         StandAside();
+        ShowCall();
         // Names make room for them.
         _lastView = default;
     }
@@ -38,6 +40,18 @@ public sealed partial class SectorMapUIPanel
     {
         foreach (var mark in MissionCanvas.Object.Children)
             if (mark.Get<SectorMapBillboard>()?.mapPos == position) mark.Find("content")?.Transform.PunchScale(Vector3.One * Swell, SwellTime, vibrations: 1, elasticity: 0).Delay(SwellTime);
+    }
+
+    /// <summary>What the player has been led to is what there is to press.</summary>
+    private void ShowCall()
+    {
+        _callRing?.Destroy();
+        _callRing = null;
+        if (_isAsking || CallToActionManager.instance.Current is not { } call) return;
+        var mark = MissionCanvas.Object.Children.Select(static mark => mark.Get<IMapMark>()!).OrderBy(static mark => mark is MapCallToActionPrefab).FirstOrDefault(mark => mark.Shows(call));
+        if (mark is not Component { Object: var marked } || marked.Find("content") is not { } content) return;
+        _callRing = Templates.Create("MarkRing", content);
+        (_callRing.Rect.AnchoredPosition, _callRing.Rect.Size) = (mark.Face.Center, mark.Face.Grow(RingGap).Size);
     }
 
     private void Add<T>(string template, Action<T> init) where T : Component, IMapMark, new() => init(Templates.Create<T>(template, MissionCanvas.Object));

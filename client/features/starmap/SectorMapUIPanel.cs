@@ -7,6 +7,7 @@ public sealed partial class SectorMapUIPanel : UIPanel
     private readonly Button nextPOIBtn = null!;
     private readonly Text nextPOILabel = null!;
     private readonly NotificationIcon nextCallToActionNotification = null!;
+    private bool _isAsking;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.GalaxyMap;
 
@@ -18,8 +19,9 @@ public sealed partial class SectorMapUIPanel : UIPanel
     {
         nextPOILabel.Value = CallToActionManager.instance.PositionString;
         nextPOIBtn.Interactable = CallToActionManager.instance.all.Count > 0;
-        // While the player is asked about a journey, that is what there is to do.
-        nextPOIBtn.SetMain(CallToActionManager.instance.NumUnvisited > 0 && !UIMgr.Instance.IsPanelOpen<TravelConfirmationPopup>());
+        // While a quest is shown or the player is asked about a journey, that is what there is to do.
+        nextPOIBtn.SetMain(CallToActionManager.instance is { NumUnvisited: > 0, Current: null } && !_isAsking);
+        ShowCall();
     }
 
     protected override void OnCreated()
@@ -46,6 +48,13 @@ public sealed partial class SectorMapUIPanel : UIPanel
     }
 
     protected override void OnHide() => SectorMapPanel.ForgetChoice();
+
+    /// <summary>Whether the player is asked about a journey.</summary>
+    internal void SetAsking(bool isAsking)
+    {
+        _isAsking = isAsking;
+        UpdateNextCallToActionLabel();
+    }
 
     /// <summary>Shows names and marks as long as there is a map below them.</summary>
     internal void ShowChart(bool isShown)

@@ -82,6 +82,7 @@ public sealed partial class SpaceShip
 
         Turn();
         PlaceBackShot();
+        PlaceRoomShots();
         var away = sBackShotState.PercentZoomedOut;
         if (LayeredCamMgr.Instance?.Get<LayeredCamShot_Drift>() is { } drift)
             drift.globalAmplitudeScale = away < 0 ? 0.1f : MathF.Min(away, 1) * 1.15f + 0.1f;

@@ -9,14 +9,24 @@ public sealed partial class FlotsamDescriptor : Component
 
     private readonly List<Mesh> _meshes = [];
     private Routine? _creation;
+    private bool _isWhole;
 
     public static FlotsamDescriptor? instance => _instance.Live();
 
     public List<Data> Layers { get; } = [];
 
-    protected override void OnCreated() => _instance = this;
+    protected override void OnCreated()
+    {
+        _instance = this;
+        // The level was set before this place was loaded.
+        Object.SetActive(PerformanceManager.currentLevel.flotsam);
+    }
 
-    protected override void OnStarted() => CreateFlotsam();
+    // Being switched off may have cut the last try short.
+    protected override void OnEnabled()
+    {
+        if (!_isWhole) CreateFlotsam();
+    }
 
     protected override void OnDestroyed() => ClearGeo();
 
@@ -29,6 +39,7 @@ public sealed partial class FlotsamDescriptor : Component
 
     public void ClearGeo()
     {
+        _isWhole = false;
         Object.ClearChildren();
         foreach (var mesh in _meshes) mesh.Dispose();
         _meshes.Clear();
@@ -43,6 +54,7 @@ public sealed partial class FlotsamDescriptor : Component
             while (!mesh.IsCompleted) yield return null;
             Show(layer, mesh.Result);
         }
+        _isWhole = true;
     }
 
     private void Show(Data layer, Mesh mesh)

@@ -32,7 +32,7 @@ public sealed class WarpEngine : Component
         if (_travel is null or { IsDone: true }) _travel = StartRoutine(Travel());
     }
 
-    /// <summary>Shows the home screen. A warp that has begun still leads to its end.</summary>
+    /// <summary>Shows the home screen, and the ship flies home. A warp that has begun still leads to its end first.</summary>
     public void EndTravel()
     {
         ShouldTravel = false;
@@ -54,12 +54,20 @@ public sealed class WarpEngine : Component
 
     private IEnumerator Travel()
     {
-        while (ShouldTravel)
+        // The player may set off again while the ship is on its way home.
+        do
         {
-            if (SpaceShip.instance is { } ship) yield return ship.StartRoutine(ship.WarpTo(NextLocation(), Between(_minWarpTime, _maxWarpTime)));
-            var end = Clock.Time + Between(_minTimeInSystem, _maxTimeInSystem);
-            while (ShouldTravel && Clock.Time < end) yield return null;
+            while (ShouldTravel)
+            {
+                if (SpaceShip.instance is { } ship) yield return ship.StartRoutine(ship.WarpTo(NextLocation(), Between(_minWarpTime, _maxWarpTime)));
+                var end = Clock.Time + Between(_minTimeInSystem, _maxTimeInSystem);
+                while (ShouldTravel && Clock.Time < end) yield return null;
+            }
+            var (home, here) = (Character.Get.location, GameInit.instance.shownPlace);
+            if (SpaceShip.instance is { inTransit: false } guest && here?.place != home.place)
+                yield return guest.StartRoutine(here?.system == home.system ? guest.FlyTo(home) : guest.WarpTo(home));
         }
+        while (ShouldTravel);
     }
 
     private static float Between(float least, float most) => float.Lerp(least, most, Random.Shared.NextSingle());

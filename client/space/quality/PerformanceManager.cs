@@ -20,6 +20,7 @@ public sealed partial class PerformanceManager : SceneSingleton<PerformanceManag
     private double delayUntilTrack;
     private int _caution = 1;
     private bool _hasRisen;
+    private bool _hasDrawn;
 
     /// <summary>What holds for all cameras. It outlives places and players.</summary>
     public static Level currentLevel { get => _currentLevel ??= Init(); set => _currentLevel = value; }
@@ -39,9 +40,14 @@ public sealed partial class PerformanceManager : SceneSingleton<PerformanceManag
     {
         cameras.Add(camera);
         camera.Apply(currentLevel);
+        camera.Get<Camera>()?.OnRendered.Add(NoteDrawn);
     }
 
-    public void UnregisterCamera(LODCamera camera) => cameras.Remove(camera);
+    public void UnregisterCamera(LODCamera camera)
+    {
+        cameras.Remove(camera);
+        camera.Get<Camera>()?.OnRendered.Remove(NoteDrawn);
+    }
 
     /// <param name="l">Null is the current one.</param>
     /// <param name="applyNonDynamic">Also what only a start can change without a jump: the kind of content, and the mode.</param>
@@ -100,7 +106,14 @@ public sealed partial class PerformanceManager : SceneSingleton<PerformanceManag
 
     protected override void OnEnabled() => (frames, accumulatedTime, cyclesUnder, cyclesOver, delayUntilTrack) = (0, 0, 0, 0, PauseAtStart);
 
-    protected override void OnFrame() => Track(Clock.UnscaledDelta);
+    // While a screen covers space nothing is drawn there, and any machine is fast.
+    protected override void OnFrame()
+    {
+        if (_hasDrawn) Track(Clock.UnscaledDelta);
+        _hasDrawn = false;
+    }
+
+    private void NoteDrawn(Camera camera) => _hasDrawn = true;
 
     private static Level Init()
     {

@@ -104,15 +104,17 @@ public sealed class ShipModel : Component
     private void ShowState()
     {
         var isCloaked = Cloak > 0;
-        (_skin.Shader, _skin.Blend, _skin.Queue) = isCloaked ? (_cloaked, BlendMode.Normal, CloakedQueue) : (_hull, BlendMode.Solid, SolidQueue);
-        (_lights.Blend, _lights.Queue) = isCloaked ? (BlendMode.Add, CloakedQueue + 1) : (BlendMode.Solid, SolidQueue);
+        // Through a plan the rooms are seen.
+        var isClear = isCloaked || Blueprint > 0;
+        (_skin.Shader, _skin.Blend, _skin.Queue) = (isCloaked ? _cloaked : _hull, isClear ? BlendMode.Normal : BlendMode.Solid, isClear ? CloakedQueue : SolidQueue);
+        (_lights.Blend, _lights.Queue) = isClear ? (BlendMode.Add, CloakedQueue + 1) : (BlendMode.Solid, SolidQueue);
         _skin.Set("cloak", Cloak);
         _skin.Set("burned", 0f);
         _skin.Set("plating", HullPlating.Texture);
         _skin.Set("glow", Glow);
         _skin.Set("blueprint", Blueprint);
         FeatureDescriptor.Light(_skin, Side, Paint);
-        _lights.Set("tint", Color.White.WithAlpha(1 - Cloak));
+        _lights.Set("tint", Color.White.WithAlpha((1 - Cloak) * (1 - 0.7f * Blueprint)));
         var seen = (1 - Blueprint) * (1 - Cloak);
         _fire.Set("tint", Fire.WithAlpha(Thrust * seen));
         var strength = (0.35f + 0.3f * Thrust) * seen;

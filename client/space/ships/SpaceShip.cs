@@ -93,6 +93,7 @@ public sealed partial class SpaceShip : Component
         model = SpaceShipModel.Create(name, isPlayer: true, Object);
         model.inWarp = isInWarp;
         model.Object.SetLayerBelow(Object.Layer);
+        model.ship = character?.CurrentShip;
         model.ShowRooms(_showRooms);
         if (FeatureSetup.currentSetup is { } place && !inTransit)
         {

@@ -15,6 +15,7 @@ public sealed partial class ConfirmationPopupPanel
         internal bool IsAdConsent { get; private set; }
         internal bool IsLegalText { get; private set; }
         internal IReadOnlyList<FuelComponentDisplay>? Fuel { get; private set; }
+        internal Func<bool> IsOpen { get; private set; } = () => true;
         internal TaskCompletionSource<bool>? Result { get; private set; }
 
         public Builder Title(string text) => With(() => TitleText = () => text);
@@ -34,6 +35,9 @@ public sealed partial class ConfirmationPopupPanel
 
         /// <inheritdoc cref="OnConfirm"/>
         public Builder OnCancel(Action? action) => With(() => Cancelled = action);
+
+        /// <summary>The question goes without an answer as soon as this no longer holds, since what it asks about is over.</summary>
+        public Builder While(Func<bool> isOpen) => With(() => IsOpen = isOpen);
 
         /// <summary>One large button in place of two; the dialog can still be closed.</summary>
         public Builder UseBigConfirm(bool isBig) => With(() => HasBigConfirm = isBig);

@@ -38,8 +38,18 @@ public sealed partial class ConfirmationPopupPanel : UIPanel
         UIMgr.Instance.IsAdConsentPopupOpen = false;
     }
 
+    protected override void OnFrame()
+    {
+        if (_question is { } question && !question.IsOpen()) Close();
+    }
+
     private void Ask(Builder question)
     {
+        if (!question.IsOpen())
+        {
+            question.Result?.TrySetResult(false);
+            return;
+        }
         // Whoever waits for the answer to an earlier question must not get the one to this.
         if (question != _question) _question?.Result?.TrySetResult(false);
         _question = question;

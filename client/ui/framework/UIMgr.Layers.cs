@@ -61,6 +61,8 @@ public sealed partial class UIMgr
         }
         // The panel that was opened last lies on top of its layer.
         if (!panel.isEntered && panel.Object.Parent == Root) panel.Object.SiblingIndex = int.MaxValue;
+        // One that is open already is opened to show something else.
+        if (panel.isEntered) Novelty.Begin(panel.Object);
         panel.Entered = true;
         SetTopLayerActive();
     }
@@ -90,7 +92,7 @@ public sealed partial class UIMgr
     public void OnEscapeKeyPressed()
     {
         if (IsAnyUILocked || IsLegalPopupOpen || IsAdConsentPopupOpen || IsAgeGatePopupOpen) return;
-        Array.FindLast(activePanels, panel => panel is not null)?.OnEscapePressed();
+        if (Array.FindLast(activePanels, panel => panel is not null) is { } top && !Novelty.IsNew(top.Object)) top.OnEscapePressed();
     }
 
     /// <summary>For a panel that has no use for the back key: gives it to the one below.</summary>

@@ -3,11 +3,8 @@ using System.Collections;
 /// <summary>
 /// A screen or dialog that <see cref="UIMgr"/> stacks on its layers. Its scene file says how it looks; see the README here.
 /// </summary>
-public abstract class UIPanel : UIReactionRoot
+public abstract class UIPanel : UIReactionRoot, IPressTaker
 {
-    // The parts that the panel has switched off itself, or that wait for its first entry.
-    private readonly List<SceneObject> _resting = [];
-
     public Signal<UIPanel> OnInitialized { get; } = new();
 
     /// <summary>What the back key does in a panel that has no button for it, with <see cref="ShouldUseEscapeEvent"/>.</summary>
@@ -40,6 +37,9 @@ public abstract class UIPanel : UIReactionRoot
 
     /// <summary>Whether all parts of the panel have been set up, so that it can be used.</summary>
     public bool isInitialized { get; private set; }
+
+    /// <summary>What the player is told when the back key would leave the game here.</summary>
+    protected virtual string QuitMessageKey => "QuitConfirmMessage";
 
     /// <summary>Whether the panel counts as set up while its parts are still switched on for the first time.</summary>
     protected virtual bool CanInitializeBeforeDisablingChildren => true;
@@ -92,9 +92,16 @@ public abstract class UIPanel : UIReactionRoot
 
     public override void SetGOActive(bool active)
     {
-        if (!isInitialized) return;
-        if (active) Wake();
-        else Rest();
+        if (isInitialized) Rest(!active);
+    }
+
+    /// <summary>Whoever presses while a text is being written wants to read it, unless he leaves.</summary>
+    bool IPressTaker.TakesPress(PointerEvent e)
+    {
+        if (e.Over?.GetInParents<Button>() is { } button && button == EscapeButton) return false;
+        var writers = Object.GetAllInChildren<TextTypewriter>().FindAll(writer => writer is { IsWriting: true, ComesFirst: true });
+        foreach (var writer in writers) writer.StopTypeText();
+        return writers.Count > 0;
     }
 
     protected override void OnCreated()
@@ -108,7 +115,9 @@ public abstract class UIPanel : UIReactionRoot
         if (Object.Children.Any(child => child.ActiveSelf)) StartRoutine(Initialize());
         else
         {
-            _resting.AddRange(Object.Children);
+            // They wait for the first entry.
+            Rest(true);
+            foreach (var child in Object.Children) child.SetActive(true);
             FinishInitialization();
         }
     }
@@ -127,11 +136,13 @@ public abstract class UIPanel : UIReactionRoot
         });
     }
 
-    private static void AskToQuit()
+    private void AskToQuit()
     {
-        var (title, message) = (LanguageManager.Get("QuitConfirmTitle"), LanguageManager.Get("QuitConfirmMessage"));
+        var key = QuitMessageKey;
+        var (title, message) = (LanguageManager.Get("QuitConfirmTitle"), LanguageManager.Get(key));
         if (ConfirmationPopupPanel.IsAvailable)
-            ConfirmationPopupPanel.Build().Title(title).Message(message).ConfirmText(LanguageManager.Get("QuitConfirm")).CancelText(LanguageManager.Get("QuitCancel")).OnConfirm(Loop.Quit).Show();
+            ConfirmationPopupPanel.Build().Title(title).Message(message).ConfirmText(LanguageManager.Get("QuitConfirm")).CancelText(LanguageManager.Get("QuitCancel"))
+                .While(() => QuitMessageKey == key).OnConfirm(Loop.Quit).Show();
         else ErrorPanel.DoStandardError(title, message, Loop.Quit, () => { });
     }
 
@@ -141,23 +152,14 @@ public abstract class UIPanel : UIReactionRoot
         yield return Wait.EndOfFrame;
         yield return Wait.EndOfFrame;
         if (CanInitializeBeforeDisablingChildren) FinishInitialization();
-        if (!isEntered) Rest();
+        if (!isEntered) Rest(true);
         if (!isInitialized) FinishInitialization();
     }
 
-    private void Wake()
+    private void Rest(bool rests)
     {
-        foreach (var child in _resting) child.SetActive(true);
-        _resting.Clear();
-    }
-
-    private void Rest()
-    {
-        foreach (var child in Object.Children.Where(c => c.ActiveSelf).ToArray())
-        {
-            _resting.Add(child);
-            child.SetActive(false);
-        }
+        // A part may take others away when it hears of this.
+        foreach (var child in Object.Children.ToArray()) child.IsResting = rests;
     }
 
     private void FinishInitialization()

@@ -41,6 +41,8 @@ public abstract class UIReactionRoot : Component
             (isActive, isShown) = (value, value);
             if (isEntered == value) return;
             isEntered = value;
+            // One that is still on its way out is seen already.
+            if (value) Novelty.Begin(Object);
             if (!Play(value ? UIReaction.UIEventType.Enter : UIReaction.UIEventType.Exit))
             {
                 Appear(value);

@@ -24,6 +24,9 @@ public sealed partial class HudPopupQueueService : IDisposable
         if (!delayInitialization) Initialize();
     }
 
+    /// <summary>Whether one popup follows the other now.</summary>
+    public bool IsRunning => _currentChain is not null;
+
     private static PlayerEnvironment.HudPopupQueueConfig Limits => Account.Instance.environment.hudPopupQueueConfig;
 
     private bool HasCooledDown => _lastForcedPopupTime is not { } last || (Clock.Now - last).TotalSeconds > Limits.popupCooldownSeconds;

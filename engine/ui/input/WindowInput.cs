@@ -6,6 +6,9 @@ namespace Engine;
 internal sealed class WindowInput : IInputSource
 {
     private static readonly Key[] _keys = [.. Enum.GetValues<Key>().Where(k => k != Key.None)];
+    private static readonly MouseButton[] _buttons = Enum.GetValues<MouseButton>();
+
+    private (MouseButton Button, Vector2 Place)? _click;
 
     public void Read(InputState state)
     {
@@ -17,10 +20,20 @@ internal sealed class WindowInput : IInputSource
         // A key that went down and up again since the last frame counts for this one.
         while (Raylib.GetKeyPressed() is > 0 and var pressed)
             if (pressed < InputState.KeyCount) state[(Key)pressed] = true;
-        state[MouseButton.Left] = Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Left);
-        state[MouseButton.Right] = Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Right);
-        state[MouseButton.Middle] = Raylib.IsMouseButtonDown(Raylib_cs.MouseButton.Middle);
-        state.Mouse = ToCanvas(Raylib.GetMousePosition());
+        // So does a click, which lasts no time at all on some touchpads. It ends a frame later, where it began.
+        var (mouse, ended) = (Raylib.GetMousePosition(), _click);
+        _click = null;
+        foreach (var button in _buttons)
+        {
+            state[button] = Raylib.IsMouseButtonDown((Raylib_cs.MouseButton)button);
+            if (ended?.Button == button) (state[button], mouse) = (false, ended.Value.Place);
+            else if (Display.TakePress(button) is { } place && !state[button])
+            {
+                (state[button], mouse) = (true, place);
+                _click = (button, place);
+            }
+        }
+        state.Mouse = ToCanvas(mouse);
         state.HasMouse = Raylib.IsCursorOnScreen();
         state.Wheel = Raylib.GetMouseWheelMoveV();
 
@@ -37,7 +50,10 @@ internal sealed class WindowInput : IInputSource
         }
     }
 
-    // Raylib counts from the upper left, in units that may hold several pixels.
-    private static Vector2 ToCanvas(Vector2 point) =>
-        Canvas.FromScreen(new Vector2(point.X, Raylib.GetScreenHeight() - point.Y) * (Window.Size.X / Raylib.GetScreenWidth()));
+    // The window system counts from the upper left, in pixels; only macOS has units that hold several.
+    private static Vector2 ToCanvas(Vector2 point)
+    {
+        if (OperatingSystem.IsMacOS()) point *= Raylib.GetWindowScaleDPI().X;
+        return Canvas.FromScreen(new(point.X, Window.Size.Y - point.Y));
+    }
 }

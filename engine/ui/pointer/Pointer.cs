@@ -27,6 +27,7 @@ public static class Pointer
 
     internal static void Deliver()
     {
+        Novelty.Step();
         if (Input.Source is null) return;
         _tracks.RemoveAll(static t => t.IsOver);
         var mouse = Track(Mouse);
@@ -42,7 +43,11 @@ public static class Pointer
         }
     }
 
-    internal static void Reset() => _tracks.Clear();
+    internal static void Reset()
+    {
+        _tracks.Clear();
+        Novelty.Reset();
+    }
 
     private static bool IsMouseBusy => IsBusy(MouseButton.Left) || IsBusy(MouseButton.Right) || IsBusy(MouseButton.Middle);
 

@@ -18,6 +18,13 @@ public interface IPointerPress : IPointerHandler
     void OnPointerRelease(PointerEvent e) { }
 }
 
+/// <summary>Is asked first about each press on whatever lies in it.</summary>
+public interface IPressTaker
+{
+    /// <summary>Whether the press has done its work, and nobody else hears of it.</summary>
+    bool TakesPress(PointerEvent e);
+}
+
 public interface IPointerClick : IPointerHandler
 {
     /// <summary>Called after a press and release over the same object without a drag.</summary>

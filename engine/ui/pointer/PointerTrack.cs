@@ -63,17 +63,35 @@ internal sealed class PointerTrack(int pointer)
     private void Press()
     {
         var e = Event;
+        var counts = Novelty.Lets(e.Position, e.Over);
+        // One that does not count here is none of the world's business either.
+        BeganOnUi = e.Over is not null || !counts;
+        if (counts && IsTaken()) return;
         _isDown = true;
-        BeganOnUi = e.Over is not null;
         e.PressPosition = e.Position;
         e.IsDragging = false;
-        // The widget that loses the selection hears of it before anything else happens.
-        Selection.Take(e.Over);
-        _pressed = Handler<IPointerPress>(e.Over);
-        _clicked = Handler<IPointerClick>(e.Over);
         e.Dragged = Handler<IPointerDrag>(e.Over);
-        Send<IPointerPress>(_pressed, static (h, e) => h.OnPointerPress(e));
+        if (counts)
+        {
+            Novelty.Press(e.Position, e.Over);
+            // The widget that loses the selection hears of it before anything else happens.
+            Selection.Take(e.Over);
+            _pressed = Handler<IPointerPress>(e.Over);
+            _clicked = Handler<IPointerClick>(e.Over);
+            Send<IPointerPress>(_pressed, static (h, e) => h.OnPointerPress(e));
+        }
+        // Who pulls a list means it, whatever row has just come up there.
+        else if (e.Dragged == Novelty.Target(e.Over)) e.Dragged = null;
         Send<IPointerDrag>(e.Dragged, static (h, e) => h.OnDragPossible(e));
+    }
+
+    /// <summary>Whether something around what lies below the pointer has another use for the press.</summary>
+    private bool IsTaken()
+    {
+        for (var o = Event.Over; o is not null; o = o.Parent)
+            foreach (var component in o.Components)
+                if (component is IPressTaker taker && component.IsRunning && taker.TakesPress(Event)) return true;
+        return false;
     }
 
     private void Drag()
@@ -85,6 +103,7 @@ internal sealed class PointerTrack(int pointer)
             if ((e.Position - e.PressPosition).Length < DragDistance) return;
             e.IsDragging = true;
             _clicked = null;
+            Novelty.Forget();
             // A button in a list that is being pulled is not pressed any more.
             if (_pressed != e.Dragged) ReleasePressed();
             Send<IPointerDrag>(e.Dragged, static (h, e) => h.OnDragBegin(e));

@@ -51,6 +51,11 @@ public static class Selection
 
     internal static void Step()
     {
+        if (EditKeys.IsEnterTyped && Current is { } current && Novelty.IsNew(current.Object))
+        {
+            if (Input.IsTyped(Key.Enter)) Input.Consume(Key.Enter);
+            else Input.Consume(Key.PadEnter);
+        }
         Current?.TakeKeys();
         if (!Input.IsTyped(Key.Tab) || Current is null) return;
         MoveDown();

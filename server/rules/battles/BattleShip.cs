@@ -19,7 +19,7 @@ internal sealed class BattleShip
         _seed = (uint)ship.Int("seed");
         _shields = _maxShields = ship.Int("max_shields");
         _hull = _maxHull = ship.Int("max_hull");
-        _strongestShot = StrongestShot(ship, [.. battle["config"]!["condensed_to_raw"]!.AsArray().Select(value => value!.GetValue<int>())]);
+        _strongestShot = StrongestShot(ship, [.. battle["config"]!["condensed_to_raw"].Ints()]);
     }
 
     public bool IsLost => _hull < 1;
@@ -82,7 +82,7 @@ internal sealed class BattleShip
         var stats = ship["stats"]!.AsObject();
         var actions = ship["actions"].Objects().ToList();
         int Best(string key, string ofPhase) => actions.SelectMany(action => action["charge_phases"].Objects().Select(phase => phase[ofPhase])
-            .Append(key == ofPhase ? action[key] : action["ability"]?[key])).Max(amount => amount?.GetValue<int>()) ?? 0;
+            .Append(key == ofPhase ? action[key] : action["ability"]?[key])).Max(amount => (int?)amount) ?? 0;
 
         var level = Math.Max(0, Array.FindLastIndex(levels, value => value <= stats.Int("attack")));
         var ability = Best("amount", "ability_amount");

@@ -41,7 +41,7 @@ internal static class Battles
     private static JsonObject Grow(Call call, JsonObject opponent)
     {
         var grown = opponent.DeepClone().AsObject();
-        var factor = 1 + (call.Character.Int("level") - 1) * call.World["battles"]["growth_per_captain_level"]!.GetValue<double>();
+        var factor = 1 + (call.Character.Int("level") - 1) * call.World["battles"].Number("growth_per_captain_level");
         foreach (var stat in _growing)
             grown[stat] = (int)(opponent.Int(stat) * factor);
         return grown;
@@ -55,7 +55,7 @@ internal static class Battles
         foreach (var member in Stations.Seated(call))
         {
             foreach (var (stat, bonus) in member["ship_battle"]!.AsObject())
-                bonuses[stat] = (bonuses[stat]?.GetValue<int>() ?? 0) + bonus!.GetValue<int>();
+                bonuses[stat] = bonuses.Int(stat, 0) + (int)bonus!;
             unit["actions"]!.AsArray().Add(member["action"]!.DeepClone());
         }
         unit["bonuses"] = bonuses;

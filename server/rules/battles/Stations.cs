@@ -42,7 +42,7 @@ internal static class Stations
     private static void Leave(Call call, JsonObject member) => call.Set(member, "passive_status", "Idle");
 
     private static JsonObject Find(Call call, int id) =>
-        call.Character["crew"].WithId(id) is { } member && !member["in_buy_back_state"]!.GetValue<bool>() ? member : throw new GameError(400, "There is nobody of this name aboard");
+        call.Character["crew"].WithId(id) is { } member && !member.Is("in_buy_back_state") ? member : throw new GameError(400, "There is nobody of this name aboard");
 
     private static int Count(Call call) => call.Character["ships"].WithId(call.Character.Int("current_ship_id"))!["battle_stations"]!.AsArray().Count;
 }

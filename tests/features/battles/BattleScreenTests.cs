@@ -9,24 +9,27 @@ public sealed class BattleScreenTests : GameTest
 {
     private static Character Captain => Character.Get;
 
-    private static T Shown<T>() where T : UIPanel
-    {
-        RunUntil(() => UIMgr.Instance.FindPanel<T>() is { isEntered: true } && !UIMgr.Instance.IsAnyUILocked, $"{typeof(T).Name} is open");
-        Frames(30);
-        return UIMgr.Instance.FindPanel<T>()!;
-    }
-
     private ShipBattlePanel StartBattle()
     {
+        var battle = OpenBattle();
+        RunUntil(battle.IsOngoing);
+        return battle;
+    }
+
+    private ShipBattlePanel OpenBattle()
+    {
         Open<ShipBattleStartPanel>();
+        return Engage();
+    }
+
+    private static ShipBattlePanel Engage()
+    {
         Press("Engage");
         // Two of the stations are empty.
         RunUntil(() => Sees("A station is empty"));
         Frames(30);
         Press("Fight");
-        var battle = Shown<ShipBattlePanel>();
-        RunUntil(battle.IsOngoing);
-        return battle;
+        return Shown<ShipBattlePanel>();
     }
 
     [Fact]
@@ -51,6 +54,10 @@ public sealed class BattleScreenTests : GameTest
         Press("Play again");
         Shown<ShipBattleStartPanel>();
         Assert.Equal(energy, Captain.energy.Balance);
+        // The chosen speed holds for the next battle.
+        RunUntil(Engage().IsOngoing);
+        Assert.True(Clock.Scale > 1);
+        Press("2x");
     }
 
     [Fact]
@@ -67,7 +74,10 @@ public sealed class BattleScreenTests : GameTest
         RunUntil(() => !battle.IsOngoing());
         Shown<RewardsPanel>();
         Assert.True(Sees(LanguageManager.Get("Failed")));
-        Assert.Equal((money, null), (Account.Instance.money, Pressable.Find("Play again")));
+        Assert.Equal(money, Account.Instance.money);
+        Assert.True(Sees("You used no ability"));
+        Press("Play again");
+        Shown<ShipBattleStartPanel>();
     }
 
     [Fact]
@@ -75,6 +85,8 @@ public sealed class BattleScreenTests : GameTest
     {
         var panel = Open<ShipBattleStartPanel>();
         Server.Switches.Faults["ship_battles/start_for_quest"] = Fault.Error(500);
+        Press("Ottoline");
+        Frames(30);
         panel.StartBattle();
         RunUntil(() => UIMgr.Instance.FindPanel<ErrorPanel>() is { isEntered: true });
         Frames(30);
@@ -85,6 +97,9 @@ public sealed class BattleScreenTests : GameTest
         // The alarm lamp swells all the time.
         Assert.All(panel.Object.GetAllInChildren<CanvasGroup>().Where(group => group.Object.Parent == panel.Object && group.Object.Name != "redAlert"), group => Assert.Equal(1, group.Alpha));
         Server.Switches.Faults.Clear();
+        // The picker that was open then opens again.
+        Press("Ottoline");
+        Assert.True(panel.Object.GetInChildren<BattleStations.BattleStationsDisplay>()!.IsChoosing);
         Press("Engage");
         RunUntil(() => Sees("A station is empty"));
     }
@@ -118,14 +133,49 @@ public sealed class BattleScreenTests : GameTest
     }
 
     [Fact]
+    public void EscapeGoesPastTheFilmsAndAsksOnlyDuringTheFight()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        Server.Edit(player =>
+        {
+            foreach (var ship in player.Character["ships"]!.AsArray()) ship!["attack"] = 100000;
+        });
+        var battle = OpenBattle();
+        var start = Clock.Time;
+        UIMgr.Instance.OnEscapeKeyPressed();
+        RunUntil(battle.IsOngoing);
+        Assert.InRange(Clock.Time - start, 0, 0.5);
+        Frames(30);
+        UIMgr.Instance.OnEscapeKeyPressed();
+        RunUntil(() => Sees("Give up?"));
+        // Nobody is asked about a battle that is over.
+        RunUntil(() => !battle.IsOngoing());
+        RunUntil(() => !IsAsked());
+        UIMgr.Instance.OnEscapeKeyPressed();
+        Shown<RewardsPanel>();
+        Assert.False(IsAsked());
+
+        // Whoever may not go past a film is not asked there, either.
+        Account.Instance.environment.shipBattleAssistCharacterLevel = -1;
+        Press("Continue");
+        battle = OpenBattle();
+        UIMgr.Instance.OnEscapeKeyPressed();
+        Frames(30);
+        Assert.Equal((false, false), (battle.IsOngoing(), IsAsked()));
+
+        static bool IsAsked() => UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>();
+    }
+
+    [Fact]
     public void WhoResignsIsAskedAndGetsNothing()
     {
         var battle = StartBattle();
-        Press("Resign");
+        Press("closeBtn");
         RunUntil(() => Sees("Give up?"));
         Frames(30);
         Assert.True(battle.IsOngoing());
-        Press("Confirm");
+        Press("Give up");
         RunUntil(() => !battle.isEntered);
         Assert.Null(ShipBattlePanel.ActiveBattle());
         Assert.Equal(1, Clock.Scale);

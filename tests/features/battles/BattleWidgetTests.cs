@@ -84,6 +84,19 @@ public class BattleWidgetTests : GameTest
         Assert.Empty(Shown());
     }
 
+    [Theory]
+    [InlineData(0, "0")]
+    [InlineData(999, "999")]
+    [InlineData(27_000, "27,000")]
+    [InlineData(1_234_567, "1,234,567")]
+    public void ARunningNumberIsWrittenAsAnyOther(long value, string text)
+    {
+        var number = Make<RunningNumber>("RunningNumber");
+        number.Value = 100_000_000;
+        number.Value = value;
+        Assert.Equal(text, string.Concat(number.Object.GetAllInChildren<Text>().Select(part => part.Value)));
+    }
+
     [Fact]
     public void AStatCountsInWholeNumbers()
     {
@@ -99,7 +112,7 @@ public class BattleWidgetTests : GameTest
         // Too large for single precision.
         stat.AnimateUpdate(100_000_000_001, 0.1f, 1.5f);
         Frames(20);
-        Assert.Equal("100000000001", Label(stat));
+        Assert.Equal("100,000,000,001", Label(stat));
     }
 
     [Fact]
@@ -160,14 +173,14 @@ public class BattleWidgetTests : GameTest
         texts.SetupDamageText(texts.Object);
         (string, float)[] Shown() => [.. texts.Object.GetAllInChildren<Text>().Where(text => text.Value != "").Select(text => (text.Value, text.Size))];
         texts.GenerateTextFromHit(new() { shieldDamage = 2000, hullDamage = 6000 }, Vector3.Zero);
-        Assert.Equal([("2000", 20f), ("6000", 45f)], Shown());
+        Assert.Equal([("2,000", 20f), ("6,000", 45f)], Shown());
         Frames(20);
         texts.GenerateTextFromHit(new(), Vector3.Zero);
         // The oldest text is taken again, and lasts as long as a new one.
         texts.GenerateTextFromHit(new() { hullDamage = 25_000, critical = true }, Vector3.Zero);
-        Assert.Equal([("25000", 60f), ("6000", 45f), ("Evaded", 20f)], Shown());
+        Assert.Equal([("25,000", 60f), ("6,000", 45f), ("Evaded", 20f)], Shown());
         Frames(20);
-        Assert.Equal([("25000", 60f), ("Evaded", 20f)], Shown());
+        Assert.Equal([("25,000", 60f), ("Evaded", 20f)], Shown());
         Frames(40);
         Assert.Empty(Shown());
         texts.RemoveDamageText();
@@ -183,7 +196,7 @@ public class BattleWidgetTests : GameTest
         texts.SetupDamageText(texts.Object);
         Vector3? ship = Vector3.Zero;
         texts.GenerateTextFromHit(new() { hullDamage = 6000 }, Vector3.Zero, () => ship);
-        var text = texts.Object.GetAllInChildren<Text>().Single(static text => text.Value == "6000");
+        var text = texts.Object.GetAllInChildren<Text>().Single(static text => text.Value == "6,000");
         Frames(6);
         ship = new(400, -200, 0);
         Frames(1);

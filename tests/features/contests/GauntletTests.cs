@@ -73,7 +73,9 @@ public class GauntletTests : GameTest
         var isThere = false;
         gauntlet.GetLeaderBoard(() => isThere = true, top: false);
         RunUntil(() => isThere);
-        Assert.Equal(["Hollow Jane", "Ten Past Nine", "Brisket", "Marrow", "Old Pellam", "Wick"], gauntlet.leaderboard!.leaderboard.Select(entry => entry.DisplayName));
-        Assert.Equal((4, 1650), (gauntlet.rank, gauntlet.score));
+        var ranking = gauntlet.leaderboard!.leaderboard;
+        Assert.Equal((80, gauntlet.rank, 1650), (ranking.Count(), ranking.ToList().FindIndex(entry => entry.DisplayName == "Marrow") + 1, gauntlet.score));
+        Assert.InRange(gauntlet.rank, 2, 79);
+        Assert.Equal(ranking.Select(entry => entry.score).OrderDescending(), ranking.Select(entry => entry.score));
     }
 }

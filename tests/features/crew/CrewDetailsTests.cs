@@ -24,14 +24,6 @@ public sealed class CrewDetailsTests : GameTest
         Frames(30);
     }
 
-    private static void Answer(string caption)
-    {
-        RunUntil(() => UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
-        Frames(30);
-        Press(caption);
-        Frames(30);
-    }
-
     [Fact]
     public void TheNextStepOpensItsSlotAndTheItemIsPutOnThere()
     {

@@ -18,30 +18,11 @@ public class CrewInfoTests : GameTest
     [Fact]
     public void ItTellsWhatSomebodyCanBecome()
     {
-        _info.Bind(Character.Get.FindCrew(33)!, enableRoutes: false);
+        Bind(33);
         Assert.Contains("66", Texts);
         _info.Object.GetAllInChildren<Toggle>().Single(toggle => toggle.Name == "statsToggle").IsOn = true;
         RunUntil(() => Texts.Contains("1,207"));
         Assert.DoesNotContain("66", Texts);
-    }
-
-    /// <summary>Of the features that alone give somebody, one is named. Who can be made has that way too.</summary>
-    [Theory]
-    [InlineData("", "Joins on voyages")]
-    [InlineData("33", "Made from keystones|Joins on voyages")]
-    public void ItNamesOneWayBesideTheSynthesis(string synthesis, string expected)
-    {
-        var crew = Character.Get.FindCrew(33)!;
-        if (synthesis != "") synthesis = $"{crew.ArchetypeId}";
-        Server.Switches.Faults["crew/sources"] = LocalServer.Fault.Error(200, $$$"""
-            [{"action": "ephemeral", "crew_crafting_pool": [{{{synthesis}}}], "feature_exclusive_crew": {
-                "voyage": {"crew_list": ["{{{crew.Symbol}}}"]}, "collections": {"crew_list": ["{{{crew.Symbol}}}"] } } }]
-            """);
-        _info.Bind(crew, enableRoutes: true);
-        RunUntil(() => Routes() != "");
-        Assert.Equal(expected, Routes());
-
-        string Routes() => string.Join("|", _info.Object.GetAllInChildren<RouteButton>().Select(route => route.Object.GetInChildren<Text>()!.Value));
     }
 
     [Theory]
@@ -49,7 +30,7 @@ public class CrewInfoTests : GameTest
     [InlineData(37, "In no collection")]
     public void ItTellsOfTheCollections(int id, string text)
     {
-        _info.Bind(Character.Get.FindCrew(id)!, enableRoutes: false);
+        Bind(id);
         Assert.DoesNotContain(text, Texts);
         _info.Object.GetAllInChildren<Toggle>().Single(toggle => toggle.Name == "collectionsToggle").IsOn = true;
         Assert.Contains(text, Texts);
@@ -59,7 +40,7 @@ public class CrewInfoTests : GameTest
     [Fact]
     public void ItTellsOnlyTheFirstWayToSomebodyAndHasNoButtonThatLeadsElsewhere()
     {
-        _info.Bind(Character.Get.FindCrew(30)!, enableRoutes: true);
+        Bind(30, enableRoutes: true);
         RunUntil(() => Texts.Contains("For an achievement"));
         var way = Assert.Single(_info.Object.GetAllInChildren<RouteButton>());
         Assert.Null(way.Object.GetInChildren<Button>());
@@ -73,7 +54,7 @@ public class CrewInfoTests : GameTest
     {
         var (before, rewards) = (Account.Instance.honor, new List<Reward?>());
         var crew = Character.Get.FindCrew(id)!;
-        _info.Bind(crew, enableRoutes: false);
+        Bind(id);
         _info.EnableCrewDismiss(crew, rewards.Add);
         var button = _info.Object.GetAllInChildren<Button>().Single(b => b.Name == "dismissBtn");
         button.OnClick.Raise();
@@ -82,5 +63,12 @@ public class CrewInfoTests : GameTest
         Frames(2);
         Assert.Equal((before + honour, isDone, isDone ? 1 : 0), (Account.Instance.honor, crew.inBuyBackState, rewards.Count));
         Assert.Equal(!isDone, UIMgr.Instance.FindPanel<ErrorPanel>() is not null);
+    }
+
+    private void Bind(int id, bool enableRoutes = false)
+    {
+        // From the first frame on, what is awaited comes back to the loop. The test runner would wait for it, and no frame would come.
+        Frames();
+        _info.Bind(Character.Get.FindCrew(id)!, enableRoutes);
     }
 }

@@ -42,6 +42,19 @@ public class ConflictPanelTests : GameTest
         Assert.True(card.crew!.Tired);
     }
 
+    /// <summary>Whoever is asked while the last roll is on its way can give up nothing any more when it has come.</summary>
+    [Fact]
+    public void NobodyIsAskedAboutARunThatIsOver()
+    {
+        Open<ConflictPanel>();
+        Press("cancelBtn");
+        RunUntil(() => Sees("Give up?"));
+        Frames(30);
+        Assert.True(UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
+        Played!.status = ConflictStatus.Succeeded;
+        RunUntil(() => !UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
+    }
+
     [Fact]
     public void AFailedRequestOffersTheSameChallengesAgain()
     {
@@ -106,6 +119,13 @@ public class ConflictPanelTests : GameTest
         var panel = Open<ConflictPanel>();
         Assert.True(Sees("Who goes?") && Sees("Fenwick is tired until somebody else has tried."));
         Assert.Null(App.Pressable.Find("Go"));
+        // What only waits for its turn says what it will ask for.
+        var last = SceneTree.FindAll<ChallengeNode3d>().First(node => node is { challenge.id: 4 });
+        Assert.Contains(SkillSpriteSet.FindSkillIcon(last.challenge.skill), last.Object.GetAllInChildren<Image>().Select(image => image.Sprite));
+        // With somebody who can do neither, the question stands.
+        Press("Corin");
+        Frames(30);
+        Assert.True(Sees("Who goes?"));
         Press("Senna");
         Frames(30);
         Assert.False(Sees("Who goes?"));
@@ -158,6 +178,8 @@ public class ConflictPanelTests : GameTest
         var team = Character.Get.crew.Where(member => member.ActiveStatus == CrewActiveStatus.Idle && !member.inBuyBackState).Take(3).ToList();
         for (var i = 0; i < 3; i++) slots[i].SetCrew(team[0]);
         Assert.Equal([null, null, team[0]], slots.Select(slot => slot.crew));
+        // The first empty place calls.
+        Assert.Equal([true, false, false], slots.Select(slot => slot.Object.GetAllInChildren<Box>(includeInactive: true).Single(box => box.Name == "nextCall").Object.ActiveSelf));
         Assert.False(panel.CrewMeetsRequirements);
         for (var i = 0; i < 3; i++) slots[i].SetCrew(team[i]);
         Assert.True(panel.CrewMeetsRequirements);

@@ -24,14 +24,6 @@ public sealed class DisputePanelTests : SpaceTest
         Frames(40);
     }
 
-    private static void Answer(string caption)
-    {
-        RunUntil(() => Http.InFlight.Count == 0 && App.Pressable.Find(caption) is not null, $"{caption} can be pressed");
-        Frames(60);
-        Press(caption);
-        Frames(30);
-    }
-
     /// <summary>From the decision to what it has brought, and to the map that shows it.</summary>
     [Fact]
     public void TheCaptainDecidesForAFactionAndIsRewarded()

@@ -23,13 +23,6 @@ public class MissionResponseTests : GameTest
         return quest;
     }
 
-    private static void Answer(string caption)
-    {
-        Press(caption);
-        RunUntil(() => Http.InFlight.Count == 0);
-        Frames(40);
-    }
-
     [Fact]
     public void AStoryIsToldToItsEndAndGoesOnWhereItStopped()
     {
@@ -79,12 +72,15 @@ public class MissionResponseTests : GameTest
     [Fact]
     public void OnePressIsNeverTakenAsTwo()
     {
+        Novelty.Time = 0.3;
         var quest = Begin();
-        Press("Ready.");
-        Press("Continue");
-        Assert.True(Sees("Your answer"));
+        var answer = App.Pressable.Find("Ready.")!;
+        // The first press only ends the writing.
+        Player.Click(answer);
+        Frames(20);
+        Assert.Equal("s0r0r1", quest.current_quest_path);
+        for (var i = 0; i < 4; i++) Player.Click(answer.Rect.WorldRect.Center);
         RunUntil(() => Http.InFlight.Count == 0);
-        Frames(40);
         Assert.Equal("s0r0r1,r0", quest.current_quest_path);
         Assert.True(Sees("Your answer"));
     }

@@ -37,6 +37,20 @@ public sealed class LevelUpTests : GameTest
     }
 
     [Fact]
+    public void TheLevelThatOpensTheShuttlesLeadsThere()
+    {
+        var level = ConfigFromServer.Instance.featuresUnlockConfig.gameFeatures["gf_shuttleadventures"].characterUnlockLevel;
+        Character.Get.level = level + 1;
+        Celebrate();
+        Assert.Null(App.Pressable.Find("To the shuttle bay"));
+        Character.Get.level = level;
+        Celebrate();
+        Press("To the shuttle bay");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ShuttleBayPanel>());
+        Assert.False(UIMgr.Instance.IsPanelOpen<LevelUpPanel>());
+    }
+
+    [Fact]
     public void WhatALevelBroughtWaitsUntilItIsShown()
     {
         // Enough for two levels with the story's own.

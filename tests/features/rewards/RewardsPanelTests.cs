@@ -37,6 +37,65 @@ public sealed class RewardsPanelTests : GameTest
     }
 
     [Fact]
+    public void AVictoryAfterADefeatGivesNoAdvice()
+    {
+        Show(RewardsPanel.Build().Success(false));
+        Press("Continue");
+        RunUntil(() => !Panel.isEntered);
+        Frames(60);
+        Show(RewardsPanel.Build());
+        Assert.True(Sees("Mission accomplished"));
+        Assert.False(Sees("Train your crew, and try again"));
+    }
+
+    [Fact]
+    public void ADefeatLeadsToWhatCanBeImproved()
+    {
+        var ship = Character.Get.CurrentShip!;
+        if (Character.Get.GetItemCount(ship.schematicId) == 0) Apply($"'character': {{'id': {Character.Get.id}, 'items': [{{'id': 990001, 'archetype_id': {ship.schematicId}, 'name': 'Its plans', 'type': 'ShipSchematic', 'quantity': 3, 'symbol': 'plans'}}]}}");
+        Show(RewardsPanel.Build().Success(false).FromQuestType(Quest.QuestType.ShipBattleQuest).Advice("BattleUsedNoAbility"));
+        Assert.True(Sees("You used no ability"));
+        Press("To your ship's plans");
+        RunUntil(() => UIMgr.Instance.FindPanel<ItemsInventoryPanel>() is { isEntered: true } && !UIMgr.Instance.IsAnyUILocked);
+        Frames(30);
+        Assert.True(Sees(Character.Get.items.Find(item => item.ArchetypeId == ship.schematicId)!.name));
+        UIMgr.Instance.ClosePanel<ItemsInventoryPanel>();
+
+        Show(RewardsPanel.Build().Success(false));
+        Assert.Null(App.Pressable.Find("To your ship's plans"));
+        Press("To your crew");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<CrewDetailsPanel>());
+    }
+
+    /// <summary>Two shuttles are back, and the player presses one after the other.</summary>
+    [Fact]
+    public void ResultsWaitForEachOtherAndForThePlayer()
+    {
+        Show(RewardsPanel.Build().Rewards(Money(100)).OnConfirm(() => _ends++));
+        RewardsPanel.Build().Rewards(Money(200)).IsShuttle(true).WhenHome().Show();
+        RewardsPanel.Build().Rewards(Money(300)).IsShuttle(true).WhenHome().Show();
+        RunUntil(() => Sees("100"));
+        Press("Continue");
+        RunUntil(() => Sees("200"));
+        Assert.Equal(1, _ends);
+        Press("Continue");
+        RunUntil(() => Sees("300"));
+        // After the last one, the next mission can be chosen.
+        Press("Continue");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ShuttleBayPanel>());
+
+        // The player has gone elsewhere before the answer came.
+        Open<CrewDetailsPanel>();
+        RewardsPanel.Build().Rewards(Money(400)).IsShuttle(true).WhenHome().Show();
+        Frames(60);
+        Assert.False(Panel.isEntered);
+        UIMgr.Instance.ClosePanel<CrewDetailsPanel>();
+        RunUntil(() => Sees("400"));
+
+        static Rewards Money(int amount) => new() { loot = [RewardSamples.Money(Currency.Nonpremium, "nonpremium", amount)] };
+    }
+
+    [Fact]
     public void ANewLevelComesBeforeWhatFollows()
     {
         Show(RewardsPanel.Build().Rewards(new() { character_xp = 50 }).OnConfirm(() => _ends++));

@@ -54,6 +54,23 @@ public sealed class SpecialRewardTests : GameTest
     }
 
     [Fact]
+    public void AQuantityBelongsToOneReveal()
+    {
+        _popup.ShowReward(_coils, displayTime: 5);
+        Frames(20);
+        Assert.True(Sees("250"));
+        _popup.ShowCrew(Character.Get.crew[0]);
+        Frames(20);
+        Assert.False(Sees("250"));
+        _popup.RequestSkip();
+        RunUntil(() => !_popup.isEntered);
+        _popup.SetQuantity(3);
+        _popup.ShowImage(_coils.icon);
+        Frames(20);
+        Assert.True(Sees("3"));
+    }
+
+    [Fact]
     public void NothingToRevealIsOverAtOnce()
     {
         _popup.ShowImage(new());

@@ -77,9 +77,10 @@ public sealed class StarMapTests : SpaceTest
     public void TheQuestionOfAJourneyIsAboutThePlaceThatWasChosenLastAndGoesWhenThePlayerTurnsToSomethingElse()
     {
         OpenMap();
-        Choose("tide_market");
         Choose("pell_harbour");
-        Assert.True(Sees("Set a course for Pell Harbour?"));
+        RunUntil(() => WhatCalls().SequenceEqual(["Set out"]) && !Map.cameraOnRails);
+        Choose("tide_market");
+        RunUntil(() => Sees("Set a course for Tide Market?"));
         Press("nextPOIBtn");
         RunUntil(() => !Map.cameraOnRails);
         Assert.False(UIMgr.Instance.IsPanelOpen<TravelConfirmationPopup>());
@@ -87,6 +88,9 @@ public sealed class StarMapTests : SpaceTest
         Press(SceneTree.FindAll<MainStoryMissionInfoPrefab>()[0].Object.GetInChildren<Button>()!);
         RunUntil(() => UIMgr.Instance.IsPanelOpen<DisputePanel>());
         Assert.False(UIMgr.Instance.IsPanelOpen<TravelConfirmationPopup>());
+
+        // What is drawn as the one thing to do.
+        static IEnumerable<string> WhatCalls() => SceneTree.FindAll<Button>().Where(button => button is { Shine: > 0, Interactable: true } && button.Object.IsVisibleInHierarchy()).Select(button => button.Text);
 
         void Choose(string place)
         {
@@ -172,13 +176,16 @@ public sealed class StarMapTests : SpaceTest
         Assert.True(Map.cameraInputController.CurrentZoom < zoom);
 
         (place, zoom) = (Map.cam.Transform.Position, Map.cameraInputController.CurrentZoom);
-        Player.MoveTo(mark.Object);
+        // The mark goes along with the map, so the pointer is still on it in the end.
+        var pointer = mark.Rect.WorldRect.Center;
+        Player.MoveTo(pointer);
         Player.Press();
         for (var i = 1; i <= 10; i++)
         {
-            Player.MoveTo(mark.Rect.WorldRect.Center + new Vector2(12, -6));
+            Player.MoveTo(pointer += new Vector2(12, -6));
             Frames();
         }
+        Assert.True(mark.Rect.WorldRect.Contains(pointer));
         Player.Release();
         Frames(30);
         Assert.False(UIMgr.Instance.IsPanelOpen<DisputePanel>());
@@ -286,13 +293,20 @@ public sealed class StarMapTests : SpaceTest
         OpenMap();
         var caption = UIMgr.Instance.FindPanel<SectorMapUIPanel>()!.Object.Find("nextPOIBtn")!.GetInChildren<Text>()!;
         var first = caption.Value;
+        Assert.Equal((true, 0), WhatCalls());
         Press("nextPOIBtn");
         RunUntil(() => caption.Value != first);
+        // Now the mark that is shown is to be pressed.
+        Assert.Equal((false, 1), WhatCalls());
         Map.open = false;
         Frames(30);
         Map.open = true;
         Frames(90);
         Assert.Equal(first, caption.Value);
+        Assert.Equal((true, 0), WhatCalls());
+
+        static (bool Button, int Marks) WhatCalls() =>
+            (SceneTree.FindAll<Button>().First(button => button.Name == "nextPOIBtn").Shine > 0, SceneTree.FindAll<UIPulse>().Count(pulse => pulse.Object.Path.Contains("MarkRing")));
     }
 
     [Fact]

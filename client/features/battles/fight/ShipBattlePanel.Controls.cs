@@ -8,6 +8,7 @@ public sealed partial class ShipBattlePanel
     private readonly Button autoBtn = null!;
     private readonly Box autoMark = null!;
     private readonly Button skipBtn = null!;
+    // The player's choice, which holds for the next battle, too.
     private int _timescaleIndex;
 
     private static int[] Multipliers => PlayerEnvironment.Get().shipBattleSpeedupMultipliers ?? [];
@@ -33,6 +34,18 @@ public sealed partial class ShipBattlePanel
         else _scene?.SkipIntro();
     }
 
+    /// <summary>
+    /// It gives up the fight, and goes past a film. Where that can't be skipped it does nothing: whoever left the game there would
+    /// lose the battle, or what it has brought.
+    /// </summary>
+    public override void OnEscapePressed()
+    {
+        if (skipBtn.Object.IsActive) OnSkipClick();
+        else if (IsOngoing()) base.OnEscapePressed();
+    }
+
+    private void RestoreTimeScale() => SetTimeScale(Multipliers.ElementAtOrDefault(_timescaleIndex) is > 0 and var scale ? scale : 1);
+
     private void SetTimeScale(float scale)
     {
         Clock.Scale = scale;
@@ -48,7 +61,6 @@ public sealed partial class ShipBattlePanel
 
     private void ResetControls()
     {
-        _timescaleIndex = 0;
         SetTimeScale(1);
         SetAuto(false);
         timeScaleBtn.Object.SetActive(Multipliers.Length > 0);

@@ -17,12 +17,14 @@ public sealed partial class ShipBattlePanel
     public void OnCloseClick()
     {
         if (!Account.Instance.npe_complete || _battle is not { } battle) return;
-        ConfirmationPopupPanel.Build().TTitle("Resign").TMessage(battle.type == BattleType.Skirmish ? "ResignSkirmishShipBattle" : "ResignShipBattle").OnConfirm(Resign).Show();
+        ConfirmationPopupPanel.Build().TTitle("Resign").TMessage(battle.type == BattleType.Skirmish ? "ResignSkirmishShipBattle" : "ResignShipBattle")
+            .CancelText(LanguageManager.Get("ShipBattleFightOn")).ConfirmText(LanguageManager.Get("ShipBattleResign"))
+            .While(IsOngoing).OnConfirm(Resign).Show();
     }
 
     private async void Resign()
     {
-        // The battle may have ended while the player was asked.
+        // It may have ended in the very moment of the answer.
         if (_battle is not { } battle || !IsOngoing()) return;
         var context = _context;
         Close();
@@ -75,12 +77,13 @@ public sealed partial class ShipBattlePanel
         }
         skipBtn.Object.SetActive(false);
         var (context, quest) = (_context, _questForAnalytics);
+        var advice = BattleAdvice.For(_hasUsedAbilities);
         report ??= ShipBattleMessages.Complete(fight.Result, fight.BuildLog(), fight.Seconds);
         var reply = await report.SendAsync(lockUI: true);
         if (!reply.IsError)
         {
             Close();
-            ShowRewards(reply, battle, quest, context, fight.State == BattleState.PlayerWon);
+            ShowRewards(reply, battle, quest, context, fight.State == BattleState.PlayerWon, advice);
         }
         else if (reply.StatusCode == Refused)
         {
@@ -90,11 +93,11 @@ public sealed partial class ShipBattlePanel
         else ErrorPanel.DoStandardErrorUnlockUI(reply, () => SendComplete(report));
     }
 
-    private static void ShowRewards(NetMsg.Response reply, Battle battle, Quest.ShipBattleQuest? quest, QuestContext context, bool hasWon)
+    private static void ShowRewards(NetMsg.Response reply, Battle battle, Quest.ShipBattleQuest? quest, QuestContext context, bool hasWon, string? advice)
     {
         var answer = Ephemeral.DeserializeResponse<Rewards.EphemeralQuestResponse>(reply);
         var results = RewardsPanel.Build().Success(hasWon).Crew(Character.Get.battleStations.ToArray()).FromQuestType(Quest.QuestType.ShipBattleQuest)
-            .Rewards(answer.rewards).NarrativeText(answer.rewards?.text).LevelRewards(answer.levelUpRewards).OnConfirm(context.Resume);
+            .Rewards(answer.rewards).NarrativeText(answer.rewards?.text).LevelRewards(answer.levelUpRewards).OnConfirm(context.Resume).Advice(advice);
         var symbol = "";
         var isQuest = battle.type is BattleType.Quest or BattleType.Event;
         if (isQuest)
@@ -107,7 +110,7 @@ public sealed partial class ShipBattlePanel
                 results.MasteryProgress(answer.masteryProgress, level => ReplayAtMastery(battle, context, level));
             }
         }
-        if (battle.questId != 0 && (hasWon || !isQuest)) results.OnSecondaryConfirm(() => ReplayAtMastery(battle, context, battle.masteryLevel));
+        if (battle.questId != 0) results.OnSecondaryConfirm(() => ReplayAtMastery(battle, context, battle.masteryLevel));
         results.Show();
         FirebaseDelegate.TrackShipBattleEnd(symbol, hasWon);
         AppsFlyerDelegate.TrackShipBattleEnd(symbol, hasWon);

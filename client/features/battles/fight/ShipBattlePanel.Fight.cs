@@ -5,6 +5,7 @@ using ShipBattle;
 public sealed partial class ShipBattlePanel
 {
     private const double FadeTime = 0.2;
+    private const int CryCount = 4;
 
     private readonly List<ShipBattleActionButton> actionButtons = [];
     private readonly List<ShipBattleActionButton> enemyActions = [];
@@ -13,6 +14,7 @@ public sealed partial class ShipBattlePanel
     private readonly ShipBattleAbilityPopover enemyPopover = null!;
     private readonly ShipBattleCrewActor playerCrewActor = null!;
     private BattleAdvantage _lastAdvantage;
+    private bool _hasUsedAbilities;
 
     /// <summary>A short press on one of the player's buttons.</summary>
     public void OnActionClick(int index) => _fight?.TryStartAction(index);
@@ -51,10 +53,11 @@ public sealed partial class ShipBattlePanel
         Bind(actionButtons, _fight.Player);
         Bind(enemyActions, _fight.Enemy);
         timer.Start(battle.timeLimit);
-        _lastAdvantage = _fight.Advantage;
+        (_lastAdvantage, _hasUsedAbilities) = (_fight.Advantage, false);
         _prevShields = _fight.Player.Shields;
         closeBtn.Object.SetActive(Account.Instance.npe_complete);
         skipBtn.Object.SetActive(false);
+        RestoreTimeScale();
         fightGroup.SetUsable(true);
         fightGroup.TweenAlpha(1, FadeTime);
     }
@@ -71,6 +74,7 @@ public sealed partial class ShipBattlePanel
 
     private void ShowPlayerAction(ActionState action)
     {
+        _hasUsedAbilities = true;
         // The number changes when the bonus has flown there.
         var goal = playerDisplay.DisplayForStat(action.BonusType);
         var button = actionButtons.ElementAtOrDefault(action.Index);
@@ -80,11 +84,18 @@ public sealed partial class ShipBattlePanel
         playerPopover.Show(action.Action);
         if (Character.Get.FindCrew(action.Action.crewId) is { } crew)
         {
-            playerCrewActor.PlayCrewAction(crew.FullBody, LanguageManager.Get("FiringEscapePods"));
+            playerCrewActor.PlayCrewAction(crew.FullBody, CryOf(action));
             crew.PlayVOClip("action");
         }
         if (action.ShouldCutCamera && !_battle!.bossBattle) _scene!.StartCombatShot(_fight!.Advantage);
         TutorialStateMachineManager.Instance.FireEvent("ShipBattleAction", ("id", $"{_battle!.questId}"), ("index", $"{action.Index}"));
+    }
+
+    /// <summary>It suits what is done, and no two of the crew say the same.</summary>
+    private string CryOf(ActionState action)
+    {
+        var before = _fight!.Player.actions.Count(other => other.Index < action.Index && other.Action.isCrew && other.BonusType == action.BonusType);
+        return LanguageManager.Get($"BattleCry{action.BonusType}{before % CryCount + 1}");
     }
 
     private void ShowEnemyAction(ActionState action)

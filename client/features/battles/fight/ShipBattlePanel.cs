@@ -19,6 +19,8 @@ public sealed partial class ShipBattlePanel : UIPanel
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
+    protected override string QuitMessageKey => IsOngoing() ? "QuitBattleMessage" : base.QuitMessageKey;
+
     public static void Open(Battle battle, QuestContext context, Quest.ShipBattleQuest? questForAnalytics = null) =>
         UIMgr.Instance.EnsurePanel<ShipBattlePanel>(panel =>
         {

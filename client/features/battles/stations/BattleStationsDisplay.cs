@@ -57,7 +57,6 @@ public class BattleStationsDisplay : Component
         Roster?.Changed.Remove(OnRosterChanged);
         (Ship, Roster, _crewFilter, _usePinMode) = (ship, roster, crewFilter, usePinMode);
         CloseCrewSelect();
-        _currSlot = None;
         for (var i = 0; i < actionSlots.Count; i++)
         {
             var hasStation = i < ship?.battleStations.Length;
@@ -73,7 +72,7 @@ public class BattleStationsDisplay : Component
     public void Cleanup()
     {
         Roster?.Changed.Remove(OnRosterChanged);
-        (Ship, Roster, _currSlot, _usePinMode) = (null, null, None, false);
+        (Ship, Roster, _usePinMode) = (null, null, false);
         CloseCrewSelect();
         crewPanel.Cleanup(retainPool: true);
         foreach (var slot in actionSlots) slot.Cleanup();
@@ -83,7 +82,7 @@ public class BattleStationsDisplay : Component
     public void CloseCrewSelect()
     {
         crewPanel.Entered = false;
-        HideInfo();
+        Deselect();
     }
 
     /// <summary>Puts the picker away as the player does.</summary>
@@ -218,9 +217,14 @@ public class BattleStationsDisplay : Component
 
     private void OnCrewSelectClosed()
     {
+        Deselect();
+        OnCrewSelectClosedSync();
+    }
+
+    private void Deselect()
+    {
         _currSlot = None;
         foreach (var slot in actionSlots) slot.SetSelection(false);
-        UpdateSelectedAction();
-        OnCrewSelectClosedSync();
+        HideInfo();
     }
 }

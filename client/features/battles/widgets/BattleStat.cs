@@ -59,7 +59,7 @@ public sealed class BattleStat : Component
         _displayValue = showCondensed ? ConfigFromServer.Instance.ship.RawToCondensed(value) : value;
         icon?.ImageRef = ImageRefForType(type);
         icon?.Object.SetActive(showCondensed);
-        label.Value = showName && !showCondensed ? $"{LanguageManager.Get($"sb{type}")}: {_displayValue}" : $"{_displayValue}";
+        label.Value = showName && !showCondensed ? $"{LanguageManager.Get($"sb{type}")}: {FormatUtil.FormatAmount(_displayValue)}" : FormatUtil.FormatAmount(_displayValue);
     }
 
     /// <param name="type">The stat.</param>
@@ -91,6 +91,6 @@ public sealed class BattleStat : Component
     {
         if (value == _displayValue) return;
         _displayValue = value;
-        label.Value = $"{value}";
+        label.Value = FormatUtil.FormatAmount(value);
     }
 }

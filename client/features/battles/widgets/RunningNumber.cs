@@ -5,6 +5,8 @@ public sealed class RunningNumber : Component
 
     /// <summary>From the first to the last. A number with more digits than there are places shows as nines.</summary>
     private readonly List<Text> digits = [];
+    /// <summary>What parts the thousands.</summary>
+    private readonly List<Text> marks = [];
     private long _value = -1;
 
     public long Value
@@ -20,6 +22,13 @@ public sealed class RunningNumber : Component
 
     private void Show(long rest)
     {
+        var thousands = rest / 1000;
+        for (var i = marks.Count - 1; i >= 0; i--)
+        {
+            marks[i].Object.SetActive(thousands > 0);
+            marks[i].Value = Text.Language.NumberFormat.NumberGroupSeparator;
+            thousands /= 1000;
+        }
         var isTooLong = rest >= Math.Pow(10, digits.Count);
         for (var i = digits.Count - 1; i >= 0; i--)
         {

@@ -51,9 +51,9 @@ public sealed class ShipBattleAttackTextManager : Component
         if (hit is null) return;
         var critical = UIConfig.UIColor.HighlightOrange;
         if (hit.shieldDamage > 0)
-            ActivateText()?.StartText(hit.shieldDamage, $"{hit.shieldDamage}", pos, hit.critical ? critical : shieldStart, hit.critical ? critical : shieldEnd, DamageTime, 0, follow, FreeRow(follow));
+            ActivateText()?.StartText(hit.shieldDamage, FormatUtil.FormatAmount(hit.shieldDamage), pos, hit.critical ? critical : shieldStart, hit.critical ? critical : shieldEnd, DamageTime, 0, follow, FreeRow(follow));
         if (hit.hullDamage > 0)
-            ActivateText()?.StartText(hit.hullDamage, $"{hit.hullDamage}", pos, hit.critical ? critical : hullStart, hit.critical ? critical : hullEnd, DamageTime, 0, follow, FreeRow(follow));
+            ActivateText()?.StartText(hit.hullDamage, FormatUtil.FormatAmount(hit.hullDamage), pos, hit.critical ? critical : hullStart, hit.critical ? critical : hullEnd, DamageTime, 0, follow, FreeRow(follow));
         else if (hit is { hullDamage: 0, shieldDamage: 0 })
             ActivateText()?.StartText(0, LanguageManager.Get("AttackTextEvade"), pos, evadeStart, evadeEnd, EvadeTime, 0, follow, FreeRow(follow));
     }

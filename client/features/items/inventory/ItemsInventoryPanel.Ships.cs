@@ -5,6 +5,13 @@ public sealed partial class ItemsInventoryPanel
 {
     private BuyButton _buildButton = null!;
 
+    /// <summary>Opens it with the plans of a ship, which make that better.</summary>
+    public static async void OpenPlans(Ship ship)
+    {
+        await OpenWith(PanelState.Items);
+        if (Character.Get.items.Find(item => item.ArchetypeId == ship.schematicId) is { } plans) UIMgr.Instance.FindPanel<ItemsInventoryPanel>()?.SelectItem(plans);
+    }
+
     /// <summary>The ship that the chosen plans are of.</summary>
     private ShipPreviewEntry? PlannedShip => _selectedItem is { Type: ItemType.ShipSchematic } plans
         ? ShipSchematicManager.instance.GetShipPreviewEntries()?.Find(entry => entry.info?.id == plans.ArchetypeId)

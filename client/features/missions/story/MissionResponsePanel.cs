@@ -6,11 +6,8 @@ using Core.Extensions;
 /// </summary>
 public sealed partial class MissionResponsePanel : UIPanelStyle
 {
-    /// <summary>A second press this soon was meant for the screen before.</summary>
-    private const double PressPause = 0.3;
     private const double RiseTime = 0.3;
 
-    private readonly Text narrativeText = null!;
     private readonly TextTypewriter typewriter = null!;
     private readonly Text speakerName = null!;
     private readonly WebSprite speakerImage = null!;
@@ -21,7 +18,6 @@ public sealed partial class MissionResponsePanel : UIPanelStyle
     private readonly CanvasGroup answerGroup = null!;
     private readonly List<NarrativeOptionButton> options = [];
     private ConfirmContext? _confirmContext;
-    private double _shownAt;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Popup;
 
@@ -86,7 +82,7 @@ public sealed partial class MissionResponsePanel : UIPanelStyle
         speakerName.Value = name ?? "";
         speakerImage.ImageRef = image;
         typewriter.PlayText(text ?? "");
-        _shownAt = Clock.UnscaledTime;
+        Novelty.Begin(Object);
         answerGroup.Alpha = 0;
         answerGroup.TweenAlpha(1, RiseTime);
         UISoundMgr.StopExclusive(UISoundMgr.ExclusiveChannel.VoiceOver);
@@ -102,25 +98,22 @@ public sealed partial class MissionResponsePanel : UIPanelStyle
         if (rewards is { Count: > 0 }) rewardsView.Set(rewards, doAni: false, preview: true);
     }
 
-    /// <summary>A press beside the answers shows the whole text; the next one goes on where there is only one way.</summary>
+    /// <summary>A press beside the answers goes on where there is only one way.</summary>
     private void PressBackground()
     {
-        if (narrativeText.VisibleLetters < narrativeText.LetterCount) typewriter.StopTypeText();
-        else if (confirmButton.Object.ActiveSelf) Choose(0);
+        if (confirmButton.Object.ActiveSelf) Choose(0);
     }
 
     private void PressConfirm() => Choose(0);
 
     private void Choose(int option)
     {
-        if (Clock.UnscaledTime - _shownAt < PressPause) return;
         if (_confirmContext is { } context) Answer(context, option);
         else if (quest is not null) ChooseInNarrative(option);
     }
 
     private void Answer(ConfirmContext context, int option)
     {
-        _shownAt = Clock.UnscaledTime;
         if (!context.doNotClose) Close();
         context.onConfirm?.Invoke();
         context.onResponse?.Invoke(option);

@@ -27,7 +27,17 @@ public sealed class RewardStage : ostel
     private Material? _lit;
     private Sequence? _sequence;
 
-    public Find? Shown { get; private set; }
+    public Find? Shown
+    {
+        get;
+        private set
+        {
+            field = value;
+            ShownChanged.Raise();
+        }
+    }
+
+    public Signal ShownChanged { get; } = new();
 
     /// <summary>Whether no screen or dialog lies over it, but for what comes in passing.</summary>
     public bool IsInSight => Object.GetInParents<UIPanel>() is { isShown: true } own

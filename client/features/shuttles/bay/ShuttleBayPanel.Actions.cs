@@ -13,15 +13,8 @@ public sealed partial class ShuttleBayPanel
 
     private static async void BuyBay() => ErrorPanel.TryHandleError(await ShuttleMessages.PurchaseShuttleBay().SendAsync(lockUI: true));
 
-    /// <summary>Shows how a mission went, and what it has brought. From there the player comes back to the bay.</summary>
-    public static void ShowResults(Shuttle.CompleteResponse completion)
-    {
-        // They would hide it.
-        UIMgr.Instance.ClosePanel<ShuttlePanel>();
-        UIMgr.Instance.ClosePanel<ShuttleBayPanel>();
-        RewardsPanel.Build()
-            .Crew(completion.results.crew).Rewards(completion.rewards).Success(completion.results.success).NarrativeText(completion.results.message).IsShuttle(true)
-            .OnConfirm(() => UIMgr.Instance.GotoPanel<ShuttleBayPanel>())
-            .Show();
-    }
+    /// <summary>Shows how a mission went, and what it has brought. From there the player comes to the bay.</summary>
+    public static void ShowResults(Shuttle.CompleteResponse completion) => RewardsPanel.Build()
+        .Crew(completion.results.crew).Rewards(completion.rewards).Success(completion.results.success).NarrativeText(completion.results.message).IsShuttle(true)
+        .WhenHome().Show();
 }

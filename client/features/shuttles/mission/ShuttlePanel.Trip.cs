@@ -139,5 +139,14 @@ public sealed partial class ShuttlePanel
     }
 
     // The panel stays until the crew are back: the player may think better of it, and the server may refuse.
-    private void OnSpeedupPressed() => shuttle.Speedup(ShuttleBayPanel.ShowResults);
+    private void OnSpeedupPressed()
+    {
+        var spedUp = shuttle;
+        shuttle.Speedup(completion =>
+        {
+            // The player may look at another shuttle by now.
+            if (shuttle == spedUp) Close();
+            ShuttleBayPanel.ShowResults(completion);
+        });
+    }
 }

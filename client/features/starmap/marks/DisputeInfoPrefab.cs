@@ -26,6 +26,8 @@ public sealed class DisputeInfoPrefab : Component, IMapMark
 
     public Rect Space => history is null ? new(-40, 68, 290, 92) : new(-144, 44, 288, 64);
 
+    public Rect Face => history is null ? new(-40, 74, 80, 80) : new(-144, 44, 64, 64);
+
     public MapCaption? Caption => history is null ? caption : null;
 
     public static Stage StageOf(Dispute dispute) => !dispute.started ? Stage.New
@@ -58,6 +60,8 @@ public sealed class DisputeInfoPrefab : Component, IMapMark
         factionIcon.ImageRef = faction?.icon;
         winner.EdgeColor = ChartColors.Region(faction);
     }
+
+    public bool Shows(NavMapCallToAction call) => call.externalType == NavMapCallToAction.ExternalType.dispute && call.externalId == (history?.id ?? dispute!.id);
 
     private void ShowAt(Vector2 marker, Camera camera, bool isOver)
     {

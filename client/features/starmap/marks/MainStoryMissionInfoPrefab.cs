@@ -37,5 +37,7 @@ public sealed class MainStoryMissionInfoPrefab : Component, IMapMark
         completedIcon.SetActive(isOver);
     }
 
+    public bool Shows(NavMapCallToAction call) => call.externalType == NavMapCallToAction.ExternalType.mission && call.externalId == mission.id;
+
     private void Click() => DisputePanel.Open(mission);
 }

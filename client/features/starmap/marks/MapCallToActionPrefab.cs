@@ -8,6 +8,8 @@ public sealed partial class MapCallToActionPrefab : Component, IMapMark
     private readonly SceneObject inProgress = null!;
     private Quest? _quest;
 
+    public Rect Face => new(-26, 76, 52, 52);
+
     public void Init(NavMapCallToAction call, Camera camera)
     {
         _quest = call.externalType == NavMapCallToAction.ExternalType.quest ? Character.Get.FindQuestById(call.externalId) : null;
@@ -15,6 +17,9 @@ public sealed partial class MapCallToActionPrefab : Component, IMapMark
         newAction.SetActive(call.state == State.New);
         inProgress.SetActive(call.state == State.InProgress);
     }
+
+    /// <summary>One mark stands for all that waits at its point.</summary>
+    public bool Shows(NavMapCallToAction call) => call.position == billboard.mapPos;
 
     private void Click()
     {

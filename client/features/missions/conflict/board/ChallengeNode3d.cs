@@ -4,6 +4,7 @@ namespace Conflict;
 public sealed class ChallengeNode3d : Component
 {
     private readonly Image icon = null!;
+    private readonly SceneObject waitsMark = null!;
     private readonly SceneObject rewardStar = null!;
     private readonly SceneObject labelGroup = null!;
     private readonly Text labelTxt = null!;
@@ -19,6 +20,9 @@ public sealed class ChallengeNode3d : Component
     public ChallengeResult? result { get; private set; }
     public bool isSelected { get; set; }
     public bool isLocked { get; private set; }
+
+    /// <summary>Whether only earlier challenges open it. What it asks for is no secret then, so that the team can be chosen for it.</summary>
+    public bool waitsForOthers => isLocked && challenge.locks.TrueForAll(condition => condition is { requires_success_on_node: true, trait: null, Faction: null });
 
     /// <summary>Whether somebody of the team can do it.</summary>
     public bool isAchievable { get; set; }
@@ -97,13 +101,17 @@ public sealed class ChallengeNode3d : Component
         Object.GetOrAdd<CanvasGroup>().Alpha = state == NodeState.Closed ? 0.35f : 1;
     }
 
-    private void ShowIcon() => (icon.Sprite, icon.Color) = this switch
+    private void ShowIcon()
     {
-        { result.success: true } => (Sprites.Find("check"), Theme.Color(result.critical_success ? "rarity-5" : "good")),
-        { result: not null } => (Sprites.Find("close"), Theme.Color("bad")),
-        { isLocked: true } => (Sprites.Find("lock"), Theme.Color("muted")),
-        _ => (SkillSpriteSet.FindSkillIcon(challenge.skill), SkillSpriteSet.FindSkillColor(challenge.skill)),
-    };
+        (icon.Sprite, icon.Color) = this switch
+        {
+            { result.success: true } => (Sprites.Find("check"), Theme.Color(result.critical_success ? "rarity-5" : "good")),
+            { result: not null } => (Sprites.Find("close"), Theme.Color("bad")),
+            { isLocked: true, waitsForOthers: false } => (Sprites.Find("lock"), Theme.Color("muted")),
+            _ => (SkillSpriteSet.FindSkillIcon(challenge.skill), SkillSpriteSet.FindSkillColor(challenge.skill)),
+        };
+        waitsMark.SetActive(result is null && waitsForOthers);
+    }
 
     private void Click() => OnClick.Raise(this);
 }

@@ -146,7 +146,7 @@ public sealed class ChallengeNodeField3d : Component
         { result.success: true } => NodeState.Passed,
         { result: not null } => NodeState.Failed,
         { isSelected: true } => NodeState.Chosen,
-        _ when _isPreview => node.isLocked ? NodeState.Locked : node.isAchievable ? NodeState.Reachable : NodeState.Hard,
+        _ when _isPreview => node is { isLocked: true, waitsForOthers: false } ? NodeState.Locked : node.isAchievable ? NodeState.Reachable : NodeState.Hard,
         _ when _offered.Contains(node.challenge) => node.isLocked ? NodeState.Locked : NodeState.Open,
         _ when _future?.Contains(node.challenge) == false => NodeState.Closed,
         _ => NodeState.Future,

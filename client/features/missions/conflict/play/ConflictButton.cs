@@ -62,7 +62,8 @@ public sealed partial class ConflictButton : Component
         var missing = crew is null && GetAllCrewCanDoIt() ? null : challenge.GetLockDescription(crew);
         lockGroup.SetActive(missing is not null);
         emptyGroup.SetActive(crew is null && GetAnyCrewCanDoIt());
-        traitName.Value = missing ?? "";
+        // What has to succeed first is a sentence of its own.
+        traitName.Value = missing is null || challenge.GetFailureLockDescription() is not null ? missing ?? "" : LanguageManager.Get("ConflictLockedNeeds", missing);
         difficultyImage.SetActive(fits);
         chances.SetActive(fits);
         if (fits) ShowChances(crew!);

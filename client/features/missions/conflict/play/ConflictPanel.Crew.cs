@@ -109,21 +109,22 @@ public sealed partial class ConflictPanel
     private void SetSelectedCrew(Crew? crew)
     {
         selectedCrew = crew;
+        var best = 0f;
         foreach (var card in crewCards) card.selected = crew is not null && card.crew == crew;
         foreach (var button in conflictButtons.Where(button => button.Object.ActiveSelf))
         {
             button.UpdateCardSlot(crew);
-            var canGo = crew is not null && button.challenge.GetLockDescription(crew) is null;
-            nodeField.FindNodeById(button.challenge.id)?.ShowLabel(
-                canGo ? button.challenge.CalculateSuccessChance(crew!, conflict.mastery_level).Success.ToString("P0", Text.Language) : null);
+            float? chance = crew is null || button.challenge.GetLockDescription(crew) is not null ? null : button.challenge.CalculateSuccessChance(crew, conflict.mastery_level).Success;
+            nodeField.FindNodeById(button.challenge.id)?.ShowLabel(chance?.ToString("P0", Text.Language));
+            best = Math.Max(best, chance ?? 0);
         }
-        ShowTeamTexts();
+        ShowTeamTexts(best > 0);
     }
 
-    /// <summary>Asks for somebody as long as nobody is chosen, and says who had better rest.</summary>
-    private void ShowTeamTexts()
+    /// <summary>Asks for somebody as long as nobody is chosen who has a chance, and says who had better rest.</summary>
+    private void ShowTeamTexts(bool hasChance)
     {
-        askTxt.Object.SetActive(selectedCrew is null && !conflict.IsComplete);
+        askTxt.Object.SetActive(!hasChance && !conflict.IsComplete);
         var tired = conflict.crew.FirstOrDefault(member => member is { Tired: true });
         tiredTxt.Object.SetActive(tired is not null);
         tiredTxt.SetTextLocalized("ConflictTired", tired?.ShortName);

@@ -103,7 +103,13 @@ public sealed partial class ConflictPanel : UIPanelStyle
         }
     }
 
-    private void OnClose() => ConfirmationPopupPanel.Build().TTitle("Resign").TMessage("ResignMessage").ConfirmText(LanguageManager.Get("Okay")).OnConfirm(Resign).Show();
+    private void OnClose()
+    {
+        // The last roll may still be on its way. A run whose end the server has refused can be given up, too.
+        var wasComplete = conflict.IsComplete;
+        ConfirmationPopupPanel.Build().TTitle("Resign").TMessage("ResignMessage").ConfirmText(LanguageManager.Get("Okay"))
+            .While(() => isEntered && conflict.IsComplete == wasComplete).OnConfirm(Resign).Show();
+    }
 
     private async void Resign()
     {

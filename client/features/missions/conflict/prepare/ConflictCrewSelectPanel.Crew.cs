@@ -55,6 +55,8 @@ public sealed partial class ConflictCrewSelectPanel
         nodeField.UpdateChallengeIcons(selectedCrew);
         tooltip.Refresh(_currentMasteryLevel, selectedCrew);
         ShowSuggestedTraits();
+        var next = crewSlots.Find(slot => slot.crew is null);
+        foreach (var slot in crewSlots) slot.IsNext = slot == next;
         var isReady = CrewMeetsRequirements;
         requirementsNotMetTxt.Object.SetActive(!isReady);
         ShowWhatIsMissing();

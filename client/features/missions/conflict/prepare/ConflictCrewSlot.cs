@@ -5,6 +5,7 @@ namespace Conflict;
 /// <summary>A place in the team for a conflict.</summary>
 public sealed class ConflictCrewSlot : CrewSlot
 {
+    private readonly SceneObject nextCall = null!;
     private ConflictQuest? quest;
     private GameEvent.ExpeditionContent? expedition;
 
@@ -17,6 +18,9 @@ public sealed class ConflictCrewSlot : CrewSlot
 
     /// <summary>Who has which place, this one included.</summary>
     internal List<ConflictCrewSlot> Team { get; set; } = [];
+
+    /// <summary>Whether this is the place to fill next.</summary>
+    internal bool IsNext { set => nextCall.SetActive(value); }
 
     private CrewCard Card => Object.GetInChildren<CrewCard>(includeInactive: true)!;
 

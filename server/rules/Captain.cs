@@ -1,0 +1,106 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>
+/// One of the other captains at a moment. All that changes follows from the id and the moment, so nothing has to be kept, and whoever
+/// asks again gets the same answer.
+/// </summary>
+/// <param name="met">Since when the player has been in the Reach. Captains rise from then on, so each new player finds beginners.</param>
+internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, DateTimeOffset now)
+{
+    private const int HighestLevel = 99;
+    private const int HighestZeal = 5;
+    private const int ExperienceADay = 30;
+
+    public int Id => data.Int("id");
+    public string Name => data.Text("display_name");
+
+    /// <summary>0 without one.</summary>
+    public int Fleet => data.Int("fleet", 0);
+
+    /// <summary>0 without one.</summary>
+    public int Squad => data.Int("squad", 0);
+
+    /// <summary>The rank in the fleet: LEADER, OFFICER or MEMBER.</summary>
+    public string Rank => data.Text("rank");
+
+    /// <summary>What the captain is good at, the best first.</summary>
+    public IEnumerable<string> Strengths => data["strengths"].Texts();
+
+    public int Level => Levels.At(Levels.ExperienceFor(data.Int("level")) + (int)(ExperienceADay * Zeal * Math.Max(0, (now - met).TotalDays)), HighestLevel);
+
+    public bool IsOnline => SecondsAway == 0;
+
+    /// <summary>How long ago the captain played; 0 while they do.</summary>
+    public int SecondsAway => (int)Sessions(now.AddDays(-2), now).Where(session => session.From <= now).Min(session => Math.Max(0, (now - session.To).TotalSeconds));
+
+    public JsonObject Avatar => Records.Avatar(Find("crew", data.Text("face")));
+
+    public JsonObject Ship => Records.Ship(world, ShipType, Id, ShipType.Int("max_level") * Math.Min(Level, 60) / 60);
+
+    /// <summary>The crew at the ship's battle stations, in their order.</summary>
+    public IEnumerable<JsonObject> Crew => data["crew"].Texts().Select((symbol, i) =>
+    {
+        var archetype = Find("crew", symbol);
+        return Records.Crew(world, archetype, Id * 10 + i, Math.Min(archetype.Int("max_rarity"), 1 + Level / 12), Math.Min(Records.MaxCrewLevel, 2 * Level));
+    });
+
+    private int Zeal => data.Int("zeal");
+
+    private JsonObject ShipType => Find("ships", data.Text("ship"));
+
+    /// <summary>A captain as lists show one.</summary>
+    public static JsonObject Entry(int id, string name, JsonNode avatar, int level, int secondsAway) => new()
+    {
+        ["id"] = id,
+        ["kelmid"] = PlayerState.KelmidOf(id),
+        ["uid"] = id,
+        ["pid"] = id,
+        ["display_name"] = name,
+        ["avatar"] = avatar,
+        ["level"] = level,
+        ["last_active"] = secondsAway,
+        ["background"] = null,
+        ["material"] = null,
+    };
+
+    public JsonObject ToEntry() => Entry(Id, Name, Records.Picture($"crew/{data.Text("face")}"), Level, SecondsAway);
+
+    /// <summary>The points that the captain has in a contest by now. They grow while the captain plays, and never shrink.</summary>
+    public int Points(Contest contest)
+    {
+        var luck = 0.6 + 0.35 * Chance($"{contest.Name} {contest.From.ToUnixTimeSeconds()}");
+        var suited = contest.Skill is null || Strengths.Contains(contest.Skill) ? 1 : 0.8;
+        var (whole, played) = (Played(contest.From, contest.To), Played(contest.From, now < contest.To ? now : contest.To));
+        return whole > 0 ? (int)(contest.Best * luck * suited * Zeal / HighestZeal * played / whole) : 0;
+    }
+
+    /// <summary>Something that the captain would say, in English: a "greeting", a "reply" to anything, "talk", or after a "win" or a "loss".</summary>
+    public string Say(string occasion, Random random)
+    {
+        var lines = world["voices"][data.Text("voice")]![occasion].Texts().ToList();
+        return lines[random.Next(lines.Count)];
+    }
+
+    private double Played(DateTimeOffset from, DateTimeOffset to) =>
+        Sessions(from, to).Sum(session => Math.Max(0, (Math.Min(session.To.Ticks, to.Ticks) - Math.Max(session.From.Ticks, from.Ticks)) / (double)TimeSpan.TicksPerHour));
+
+    /// <summary>Everybody plays once a day, at about the same hour. The hours are spread, so that somebody is always there.</summary>
+    private IEnumerable<(DateTimeOffset From, DateTimeOffset To)> Sessions(DateTimeOffset from, DateTimeOffset to)
+    {
+        // That of the day before may last beyond midnight.
+        for (var day = new DateTimeOffset(from.UtcDateTime.Date, TimeSpan.Zero).AddDays(-1); day <= to; day = day.AddDays(1))
+        {
+            var begin = day.AddHours(Id * 7 % 24 + Chance($"{day:yyyyMMdd}"));
+            yield return (begin, begin.AddHours(Zeal));
+        }
+    }
+
+    /// <summary>From 0 to 1, and always the same for the same matter.</summary>
+    private double Chance(string matter) => BitConverter.ToUInt32(SHA256.HashData(Encoding.UTF8.GetBytes($"{Id} {matter}"))) / (double)uint.MaxValue;
+
+    private JsonObject Find(string list, string symbol) => world.Find(list, symbol)!;
+}

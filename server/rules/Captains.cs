@@ -1,0 +1,37 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>
+/// The other captains of the Reach, as a player meets them at a moment. Every feature takes its people from here, so that one meets the
+/// same faces everywhere.
+/// </summary>
+internal sealed class Captains(World world, PlayerState player, DateTimeOffset now)
+{
+    private readonly DateTimeOffset _met = player.Hidden["created"] is { } created ? Moment.Read(created) : now;
+
+    public IEnumerable<Captain> All => world["captains"].Objects().Select(captain => new Captain(world, captain, _met, now));
+
+    public IEnumerable<Captain> Online => All.Where(captain => captain.IsOnline);
+
+    public Captain? Find(int id) => All.FirstOrDefault(captain => captain.Id == id);
+
+    /// <summary>So many captains, those closest to a level first.</summary>
+    public IEnumerable<Captain> Near(int level, int count) => All.OrderBy(captain => Math.Abs(captain.Level - level)).Take(count);
+
+    /// <summary>The members of a fleet or a squadron, its leader first.</summary>
+    public IEnumerable<Captain> In(int group) => All.Where(captain => captain.Fleet == group || captain.Squad == group);
+
+    /// <summary>Everybody's place in a contest, as rankings show it, the best first. The player is among them.</summary>
+    public IEnumerable<JsonObject> Rank(Contest contest, int ownScore)
+    {
+        var character = player.Character;
+        var own = Captain.Entry(player.Id, character.Text("display_name"), character["crew_avatar"]!["icon"]!.DeepClone(), character.Int("level"), 0);
+        return All.Select(captain => (Entry: captain.ToEntry(), Score: captain.Points(contest))).Prepend((Entry: own, Score: ownScore))
+            .OrderByDescending(place => place.Score).Select((place, i) =>
+            {
+                (place.Entry["rank"], place.Entry["score"]) = (i + 1, place.Score);
+                return place.Entry;
+            });
+    }
+}

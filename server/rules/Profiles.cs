@@ -1,0 +1,62 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>What everybody may know of a captain.</summary>
+internal static class Profiles
+{
+    // The keys of a ship that only its owner sees.
+    private static readonly string[] _ofOwners = ["id", "level", "schematic_id", "schematic_icon", "battle_stations", "passive_status"];
+
+    private static readonly string[] _ofCrew = ["id", "symbol", "level", "rarity", "xp", "skills"];
+
+    public static JsonObject Of(PlayerState player, bool isOnline)
+    {
+        var character = player.Character;
+        return new()
+        {
+            ["id"] = player.Id,
+            ["kelmid"] = player.Account["kelmid"]!.DeepClone(),
+            ["lang"] = player.Account["lang"]?.DeepClone(),
+            ["timezone"] = player.Account.Text("timezone"),
+            ["locale"] = player.Account.Text("locale"),
+            ["character"] = new JsonObject
+            {
+                ["id"] = character.Int("id"),
+                ["display_name"] = character.Text("display_name"),
+                ["level"] = character.Int("level"),
+                ["location"] = character["location"]!.DeepClone(),
+                ["current_ship"] = Ship(character["ships"].WithId(character.Int("current_ship_id"))!),
+                ["crew_avatar"] = character["crew_avatar"]!.DeepClone(),
+                ["crew"] = Crew(character["crew"].Objects().Where(member => member.Text("passive_status") == "InBattleStation")),
+            },
+            ["fleet"] = player.Account["fleet"]?.DeepClone() ?? new JsonObject { ["id"] = 0 },
+            ["fleet_eligible"] = player.Account["fleet"] is null,
+            ["online_status"] = new JsonObject { ["lastSeen"] = isOnline ? 0 : -1, ["online"] = isOnline },
+        };
+    }
+
+    public static JsonObject Of(Captain captain, World world) => new()
+    {
+        ["id"] = captain.Id,
+        ["kelmid"] = PlayerState.KelmidOf(captain.Id),
+        ["character"] = new JsonObject
+        {
+            ["id"] = PlayerState.CharacterIdOf(captain.Id),
+            ["display_name"] = captain.Name,
+            ["level"] = captain.Level,
+            ["current_ship"] = Ship(captain.Ship),
+            ["crew_avatar"] = captain.Avatar,
+            ["crew"] = Crew(captain.Crew),
+        },
+        ["fleet"] = Fleets.Describe(world, captain.Fleet, captain.Rank),
+        ["fleet_eligible"] = captain.Fleet == 0,
+        ["online_status"] = new JsonObject { ["lastSeen"] = captain.SecondsAway, ["online"] = captain.IsOnline },
+    };
+
+    private static JsonObject Ship(JsonObject ship) =>
+        new(ship.Where(member => !_ofOwners.Contains(member.Key)).Select(member => KeyValuePair.Create(member.Key, member.Value?.DeepClone())));
+
+    private static JsonArray Crew(IEnumerable<JsonObject> crew) =>
+        new([.. crew.Select(member => new JsonObject(_ofCrew.Select(key => KeyValuePair.Create(key, member[key]?.DeepClone()))))]);
+}

@@ -1,0 +1,133 @@
+namespace Tests;
+
+/// <summary>Presses that come too soon for what is below them.</summary>
+public class NoveltyTests : EngineTest
+{
+    private readonly SceneObject _root;
+    private readonly Player _player;
+    private readonly List<string> _heard = [];
+
+    public NoveltyTests()
+    {
+        Novelty.Time = 0.3;
+        _player = new();
+        _root = new("root", isRect: true);
+        _root.Add<Canvas>();
+    }
+
+    [Fact]
+    public void ADoubleClickHitsNothingThatTheFirstHalfBroughtOrLaidBare()
+    {
+        var below = Make("below");
+        var cover = Make("cover");
+        cover.OnClick.Add(() => cover.Object.SetActive(false));
+        Look();
+        DoubleClick();
+        Assert.Equal(["cover"], _heard);
+
+        Look();
+        var next = Make("next");
+        next.Object.SetActive(false);
+        below.OnClick.Add(() => next.Object.SetActive(true));
+        _heard.Clear();
+        DoubleClick();
+        Assert.Equal(["below"], _heard);
+        Look();
+        Click();
+        Assert.Equal(["below", "next"], _heard);
+    }
+
+    [Fact]
+    public void WhatComesByItselfTakesNoPressThatWasOnItsWay()
+    {
+        Make("old");
+        Look();
+        Make("new");
+        Frames(15);
+        Click();
+        Assert.Empty(_heard);
+        Frames(4);
+        Click();
+        Assert.Equal(["new"], _heard);
+    }
+
+    /// <summary>Whoever counts something up presses as fast as he can, and what shows it changes below the pointer.</summary>
+    [Fact]
+    public void TheSameButtonCanBePressedAtAnySpeed()
+    {
+        var plus = Make("plus");
+        var sign = new SceneObject("sign", plus.Object).Add<Box>();
+        sign.Rect.Fill();
+        plus.OnClick.Add(() =>
+        {
+            sign.Object.SetActive(!sign.Object.ActiveSelf);
+            // As a list does that is filled anew.
+            plus.Object.SetActive(false);
+            plus.Object.SetActive(true);
+        });
+        Look();
+        for (var i = 0; i < 6; i++) Click();
+        Assert.Equal(6, _heard.Count);
+
+        // Neither does who goes from one to the next wait.
+        var other = Make("other");
+        other.Rect.AnchoredPosition = new(200, 0);
+        Look();
+        _heard.Clear();
+        Click();
+        _player.Click(other);
+        Assert.Equal(["plus", "other"], _heard);
+    }
+
+    [Fact]
+    public void AListThatIsPulledBringsRowsThatCanBePulledAtOnce()
+    {
+        var view = new SceneObject("view", _root).Add<ScrollView>();
+        view.Rect.Size = new(400, 400);
+        view.Content!.Height = 4000;
+        var row = new SceneObject("row", view.Content.Object).Add<Button>();
+        row.Rect.Fill();
+        Look();
+        row.Object.SetActive(false);
+        Frames();
+        row.Object.SetActive(true);
+        Frames();
+        var before = view.VerticalPosition;
+        _player.Drag(new Vector2(0, 0), new Vector2(0, 100));
+        Assert.True(view.VerticalPosition < before);
+    }
+
+    [Fact]
+    public void EnterIsNotForATextThatHasJustComeUp()
+    {
+        var ended = 0;
+        var entry = new SceneObject("entry", _root).Add<TextEntry>();
+        entry.OnEditEnded.Add(_ => ended++);
+        Selection.Current = entry;
+        Frames();
+        _player.Press(Key.Enter);
+        Assert.Equal(0, ended);
+        Look();
+        _player.Press(Key.Enter);
+        Assert.Equal(1, ended);
+    }
+
+    private static void Look() => Frames(30);
+
+    private void DoubleClick()
+    {
+        Click();
+        Frames(18);
+        Click();
+    }
+
+    private void Click() => _player.Click(Vector2.Zero);
+
+    private Button Make(string name)
+    {
+        var button = new SceneObject(name, _root).Add<Button>();
+        button.Rect.Size = new(100, 100);
+        button.OnClick.Add(() => _heard.Add(name));
+        return button;
+    }
+}
