@@ -83,6 +83,21 @@ public class WorldTests
         Assert.Empty(free.Select(quest => quest.Int("id")).Intersect(_world["quests"].Objects().Select(quest => quest.Int("id"))));
     }
 
+    /// <summary>Whoever is told of a new system finds something to do there.</summary>
+    [Fact]
+    public void A_system_opens_with_something_in_it()
+    {
+        var places = _world["places"]["places"]!.AsArray().Objects().ToLookup(place => place.Text("system"), place => place.Text("symbol"));
+        foreach (var (system, level) in _world["places"]["opens_at_level"]!.AsObject())
+        {
+            var missions = _world["openings"].Objects().Where(opening => opening.Int("level") == (int)level!)
+                .SelectMany(opening => (opening["missions"]?.AsArray() ?? []).Select(symbol => _world.Find("missions", (string)symbol!)!)
+                    .Concat((opening["disputes"]?.AsArray() ?? []).Select(symbol => _world["missions"].WithId(_world.Find("disputes", (string)symbol!)!.Int("first_mission"))!)));
+            var quests = missions.SelectMany(mission => mission["quests"].Objects()).Select(quest => (string?)_world["quests"].WithId(quest.Int("id"))!["place"]);
+            Assert.True(quests.Intersect(places[system]).Any(), $"{system}, level {level}");
+        }
+    }
+
     [Fact]
     public void Each_item_is_won_or_made_somewhere()
     {

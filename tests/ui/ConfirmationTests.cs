@@ -34,6 +34,24 @@ public sealed class ConfirmationTests : GameTest
     }
 
     [Fact]
+    public void EnterAgreesUnlessSomebodyWrites()
+    {
+        Ask(ConfirmationPopupPanel.Build().OnConfirm(Heard("yes")));
+        var field = new SceneObject("field", UIMgr.Root, isRect: true).Add<TextEntry>();
+        Frames(2);
+        Selection.Current = field;
+        Frames();
+        Player.Press(Key.Enter);
+        Assert.Empty(_heard);
+        Selection.Current = null;
+        Frames();
+        Player.Press(Key.Enter);
+        Assert.Equal(["yes"], _heard);
+        Player.Press(Key.Enter);
+        Assert.Single(_heard);
+    }
+
+    [Fact]
     public void EachQuestionGetsItsOwnAnswer()
     {
         var first = ConfirmationPopupPanel.Build().Message("1");

@@ -2,16 +2,15 @@
 [Attached]
 public sealed class EnterKey : Component
 {
-    // The Enter that has opened the panel is not meant for it.
-    private bool _wasReady;
-
-    private bool IsReady => Get<Button>() is { IsInteractable: true, Object.IsActive: true } && !UIMgr.Instance.IsAnyUILocked
-        && Selection.Current is not TextEntry && UIMgr.Instance.TopPanel is { isEntered: true } top && top == Object.GetInParents<UIPanel>();
+    // A field may let go of the Enter that ends it before this hears of it.
+    private bool _wasWriting;
 
     protected override void OnFrame()
     {
-        var isPressed = _wasReady && (Input.IsPressed(Key.Enter) || Input.IsPressed(Key.PadEnter));
-        _wasReady = IsReady;
-        if (isPressed && _wasReady) Get<Button>()!.OnClick.Raise();
+        if (!Input.IsPressed(Key.Enter) && !Input.IsPressed(Key.PadEnter)) return;
+        var isMeant = UIMgr.Instance.TopPanel is { isEntered: true } top && top == Object.GetInParents<UIPanel>() && !UIMgr.Instance.IsAnyUILocked && !_wasWriting && !Novelty.IsNew(top.Object);
+        if (isMeant && Get<Button>() is { IsInteractable: true, Object.IsActive: true } button) button.OnClick.Raise();
     }
+
+    protected override void OnLateFrame() => _wasWriting = Selection.Current is TextEntry;
 }

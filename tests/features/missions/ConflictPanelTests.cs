@@ -212,7 +212,8 @@ public class ConflictPanelTests : GameTest
         slots[1].SetCrew(best);
         slots[0].OnSlotClick();
         RunUntil(() => picker.Entered);
-        Assert.Equal(best, picker.AllCrew[^1]);
+        // Only those who are away come later.
+        Assert.Equal(best, picker.AllCrew.Last(static member => member.ActiveStatus == CrewActiveStatus.Idle));
         picker.SetSearchString(best.name);
         Frames(30);
         Assert.True(Sees("In seat 2"));

@@ -79,6 +79,12 @@ public sealed class TutorialMaskTests : GameTest
         row.OnClick.Add(() => escaped++);
         _mask.OnEscapePressed();
         Assert.Equal(1, escaped);
+
+        // Whoever will be led back may go.
+        _stage.EscapeButton = null;
+        TutorialStateMachineManager.Instance.ActiveStateMachine = Read<TutorialStateMachine>("{'symbol': 'first', 'leads_back': true}");
+        _mask.OnEscapePressed();
+        Assert.Equal((2, false), (escaped, question.isEntered));
     }
 
     [Fact]

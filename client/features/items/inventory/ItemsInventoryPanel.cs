@@ -54,7 +54,7 @@ public sealed partial class ItemsInventoryPanel : UIPanelStyle
         FetchCrateSecondaryArchetypes();
         _uncratePopup.Hide();
         searchBar.Reset();
-        typeToggles[(int)PanelState.Continuum].Object.SetActive(Account.Instance.environment.continuumMissionEnabled);
+        ShowTabs();
         InitReplicatorRationDisplay();
         ShowItemType((int)_panelState);
         Follow(RefreshItems, Character.Get.ItemsChanged, Character.Get.ItemCountChanged);
@@ -91,12 +91,21 @@ public sealed partial class ItemsInventoryPanel : UIPanelStyle
     private void ShowItemType(int state)
     {
         _panelState = (PanelState)state;
-        tabGroup.SetActive(true);
+        tabGroup.SetActive(typeToggles.Count(static tab => tab.Object.ActiveSelf) > 1);
         typeToggles[state].SetQuietly(true);
         UpdatePanelStyle();
         _replicatorGrp.SetActive(_panelState == PanelState.Items);
         ShowFilters();
         ShowItemsOfType(0);
+    }
+
+    /// <summary>Keystones are of no use before crew can be made of them, but whoever has some can look at them.</summary>
+    private void ShowTabs()
+    {
+        var (isOfUse, owned) = (FeatureUnlocks.IsPromised(FeatureUnlocks.GfCrewCrafting), ZarodRoot.Get().Items);
+        typeToggles[(int)PanelState.Keystones].Object.SetActive(isOfUse || owned.Any(static item => item.Archetype is KeystoneArchetype));
+        typeToggles[(int)PanelState.Crates].Object.SetActive(isOfUse || owned.Any(static item => item.Archetype is KeystoneCrateArchetype));
+        typeToggles[(int)PanelState.Continuum].Object.SetActive(Account.Instance.environment.continuumMissionEnabled);
     }
 
     // Anything can become a ration, and rations burn best.

@@ -59,9 +59,16 @@ public sealed partial class ConflictCrewSelectPanel
         foreach (var slot in crewSlots) slot.IsNext = slot == next;
         var isReady = CrewMeetsRequirements;
         requirementsNotMetTxt.Object.SetActive(!isReady);
-        if (_quest.crew_requirements?.description is { Length: > 0 } asked) requirementsNotMetTxt.SetPlain(asked);
-        else requirementsNotMetTxt.SetTextLocalized("ConflictTeamIncomplete", crewSlots.Count);
+        ShowWhatIsMissing();
         startBtn.Interactable = isReady && CurrentDifficultyLocked() is null;
+    }
+
+    private void ShowWhatIsMissing()
+    {
+        var chosen = selectedCrew.OfType<Crew>().ToList();
+        if (chosen.Find(static crew => crew.ActiveStatus != CrewActiveStatus.Idle) is { } busy) requirementsNotMetTxt.SetPlain($"{busy.name}: {busy.LocalizedActiveStatus()}");
+        else if (_quest.crew_requirements is { description: { Length: > 0 } asked } requirement && !chosen.TrueForAll(requirement.MeetsRequirements)) requirementsNotMetTxt.SetPlain(asked);
+        else requirementsNotMetTxt.SetTextLocalized("ConflictTeamIncomplete", crewSlots.Count);
     }
 
     /// <summary>All traits that help somewhere on the board; those that the team has stand out.</summary>

@@ -48,7 +48,7 @@ public sealed class ConflictCrewSlot : CrewSlot
     public override SelectCrewPanel.Builder SelectCrewBuilder()
     {
         var picker = base.SelectCrewBuilder().Clickable()
-            .SetDefaultCrewSorter((a, b) => SeatOf(a) > 0 != SeatOf(b) > 0 ? SeatOf(a).CompareTo(SeatOf(b)) : Crew.CompareByRarity(a, b))
+            .SetDefaultCrewSorter((a, b) => TurnOf(a) != TurnOf(b) ? TurnOf(a).CompareTo(TurnOf(b)) : Crew.CompareByRarity(a, b))
             .SetFeaturePinProvider(new StandardPinProvider(GetPinFeature(quest!)))
             .SetCrewSkillEvaluator(EvaluateSkill)
             .CardDecorator(card =>
@@ -69,6 +69,9 @@ public sealed class ConflictCrewSlot : CrewSlot
 
     /// <summary>Counted from 1; 0 for who has none.</summary>
     private int SeatOf(Crew? member) => member is null ? 0 : Team.FindIndex(place => place.crew == member) + 1;
+
+    /// <summary>Who is free comes first, then who has a seat already, and who is away last.</summary>
+    private int TurnOf(Crew member) => member.ActiveStatus != CrewActiveStatus.Idle ? int.MaxValue : SeatOf(member);
 
     private void Decorate(CrewCard card) => card.Object.GetOrAdd<ExpeditionCrewCardDecorator>().Init(expedition, card);
 

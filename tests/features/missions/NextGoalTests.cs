@@ -1,0 +1,60 @@
+using System.Text.Json.Nodes;
+using LocalServer;
+
+namespace Tests.Features.Missions;
+
+/// <summary>What the home screen names for a captain who has nothing in mind.</summary>
+public sealed class NextGoalTests : GameTest
+{
+    private static IEnumerable<string> Calls => UIMgr.Instance.FindPanel<HUD>()!.Object.GetAllInChildren<Text>()
+        .Where(text => text.Name is "questTxt" or "whereTxt" && text.Object.IsVisibleInHierarchy()).Select(text => text.Value);
+
+    /// <summary>Only one thing is in amber: the quest where it can be played, or else the way there.</summary>
+    [Fact]
+    public void AQuestIsNamedWhereverItWaits()
+    {
+        OpenHome();
+        Assert.Equal(["A Light at Ostra"], Calls);
+        Assert.Equal((true, false), (IsMain("A Light at Ostra"), IsMain("Star map")));
+
+        Character.Get.location.place = "halden_ring";
+        Character.Get.LocationChanged.Raise();
+        Frames(2);
+        Assert.Equal(["Ostra Station", "A Light at Ostra"], Calls);
+        Assert.Equal((false, true), (IsMain("A Light at Ostra"), IsMain("Star map")));
+        Press("A Light at Ostra");
+        RunUntil(() => Sees("Set a course for Ostra Station?"));
+    }
+
+    [Theory]
+    [InlineData(true, "New!", "The Lantern Accord")]
+    [InlineData(false, "32 XP to level 4", "More stars in First Light")]
+    public void WithoutQuestsThereIsADisputeOrTheNextLevel(bool hasDispute, string where, string goal)
+    {
+        Server.Edit(player =>
+        {
+            var captain = player.Character;
+            (captain["level"], captain["xp"], captain["xp_for_next_level"]) = (3, 208, 240);
+            var story = captain["accepted_missions"]![0]!.AsObject();
+            story["state"] = "Completed";
+            story.Remove("current_quest");
+            if (hasDispute) captain["disputes"] = new JsonArray(Moment.FromData(new World().Find("disputes", "dispute_the_lantern_accord"), Time.GetUtcNow()));
+        });
+        OpenHome();
+        Assert.Equal([where, goal], Calls);
+        Press(goal);
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<MissionResponsePanel>() || UIMgr.Instance.IsPanelOpen<DisputePanel>());
+    }
+
+    private static bool IsMain(string caption) => SceneTree.FindAll<Button>().Single(button => button.Object.IsVisibleInHierarchy() && button.Label?.Value == caption).Shine > 0;
+
+    private void OpenHome()
+    {
+        LoadConfig();
+        LoadPlayer();
+        Open<HUD>();
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<HUDHideable>());
+        Run(UIMgr.Instance.EnsurePanelAsync<SectorMapUIPanel>());
+        Frames(5);
+    }
+}
