@@ -1,0 +1,65 @@
+using Core.Platform.SDK.Payments;
+using Core.Service;
+using PlatformService = Core.Platform.SDK.PlatformService;
+
+namespace Game.Offers;
+
+/// <summary>Buys one listing for one of the game's currencies, or for a coupon.</summary>
+public sealed class PurchaseFlow(IPlayerStoreView store, IPlayerListingView listing, bool useCoupon = false)
+{
+    private const int TooFewPrisms = 300;
+
+    /// <summary>Gives what the purchase has brought. Null when it failed: then the player has been told, and has closed the message.</summary>
+    public async Task<Rewards.EphemeralResponse?> ExecuteAsync()
+    {
+        if (listing.PriceType != PlayerListingViewExtensions.InGameCurrency) throw new InvalidOperationException($"Unknown price type: {listing.Symbol}, {listing.PriceType}");
+        NetMsg.Response reply;
+        using (UIMgr.Instance.MakeLockScope(this, true))
+        {
+            reply = await CommerceMessages.ExecuteOfferV2Purchase(listing.Symbol, useCoupon).SendAsync(lockUI: false);
+            if (!reply.IsError && store.RefreshAfterPurchase) await RefreshStoreAsync();
+        }
+        if (reply.IsError)
+        {
+            await PurchaseFailure(reply, $"{store.Symbol}:{listing.Symbol}");
+            return null;
+        }
+        var brought = new Rewards.EphemeralResponse();
+        reply.DeserializeInto(brought);
+        return brought;
+    }
+
+    /// <summary>Tells why a purchase has failed, and ends when the player has closed that.</summary>
+    public static async Task PurchaseFailure(NetMsg.Response reply, string purchaseSymbol)
+    {
+        var message = ConfirmationPopupPanel.Build().UseBigConfirm(true).ConfirmText(LanguageManager.Get("Okay"));
+        if (ReadCode(reply) == TooFewPrisms) message.TTitle("GlimmeriteShortage").TMessage("GlimmeriteGetMore");
+        else
+        {
+            Spew.LogInAppPurchase($"We failed to purchase: {purchaseSymbol} : {reply.StatusCode}");
+            message.TTitle("PurchaseFailed").Message(ErrorPanel.WithReasonOf(reply, LanguageManager.Get("PurchaseFailureUnknown"))).ForceScroll();
+        }
+        await message.ShowAsync();
+    }
+
+    /// <summary>The purchase is paid for: whatever becomes of this, the player gets what it has brought.</summary>
+    private async Task RefreshStoreAsync()
+    {
+        try { await ServiceManager.Resolve<PlatformService>().Commerce.OnPurchase(store.Symbol, listing.Symbol); }
+        catch (Core.Platform.SDK.ErrorCode error) { Log.Warning($"{store.Symbol} was not refreshed: {error}"); }
+    }
+
+    private static int ReadCode(NetMsg.Response reply)
+    {
+        var failure = new Failure();
+        if (reply.RequestTextAsDictionary is { } body) JsonSerializable.Deserialize(failure, body, ListMode.kReplace);
+        return failure.ecode;
+    }
+
+    private sealed class Failure : ISerializable
+    {
+        public int ecode;
+
+        public void Serialize(IStreamSerializer s) => s.Serialize("ecode", ref ecode);
+    }
+}
