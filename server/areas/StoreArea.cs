@@ -49,7 +49,7 @@ internal static class StoreArea
         call.Ephemeral("drop_rates", odds);
     }
 
-    private static void TellWhatHasCrew(Call call) => call.Ephemeral("results", new JsonObject(call.Texts("symbols").Distinct()
+    private static void TellWhatHasCrew(Call call) => call.Ephemeral("results", new JsonObject(call.Texts("symbols[]").Distinct()
         .Select(symbol => KeyValuePair.Create(symbol, (JsonNode?)LootTables.Crew(call.World, symbol).Any()))));
 
     private static void TellCrew(Call call) => call.Ephemeral("potential_crews", new JsonArray([.. LootTables.Crew(call.World, call.Text("symbol"))

@@ -77,7 +77,6 @@ internal sealed class Listing
     /// <summary>As the backend platform tells clients of it.</summary>
     public JsonObject Describe()
     {
-        var picture = new JsonObject { ["file"] = _data.Text("picture") };
         var listing = new JsonObject
         {
             ["symbol"] = Symbol,
@@ -91,7 +90,7 @@ internal sealed class Listing
                 ["titles"] = Texts("title", "title_2"),
                 // The last one is where the screens look for what supplies are good for.
                 ["descriptions"] = Texts("button_text", "info_text", "subtitle", "text", "bonus_text", "info_text"),
-                ["images"] = new JsonArray(new JsonObject { ["small"] = picture, ["large"] = picture.DeepClone() }),
+                ["images"] = new JsonArray(new JsonObject { ["small"] = _data["picture"]!.DeepClone(), ["large"] = _data["picture"]!.DeepClone() }),
                 ["obtain"] = new JsonArray([.. Contents.Select(Obtain)]),
                 ["price"] = new JsonObject { ["type"] = "in_game_currency", ["symbol"] = Price?.Text("currency") ?? "", ["amount"] = Price?.Int("amount") ?? 0 },
                 ["coupons"] = Coupons,
