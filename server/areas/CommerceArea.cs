@@ -20,6 +20,7 @@ internal static class CommerceArea
         routes.Get("commerce/store_layout_v2/*", Refuse, "time");
         routes.Get("commerce/claim_monthly_card", Refuse, "type");
         routes.Get("commerce/claim_quantum_monthly_card", Refuse);
+        routes.Post("commerce/e_buy_cur_bundle", Refuse, "id");
     }
 
     private static void Refuse(Call call) => throw new GameError(400, "The shop isn't open yet");

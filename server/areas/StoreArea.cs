@@ -14,8 +14,7 @@ internal static class StoreArea
         routes.Get("commerce/drop_rates/*", ShowOdds, "time");
         routes.Post("commerce/check_crew_availability", TellWhatHasCrew, "symbols[]");
         routes.Get("commerce/reward_hint", TellCrew, "symbol");
-        routes.Post("commerce/buy_v2_offer", call => Buy(call, call.Text("listing"), call.Flag("e")), "listing", "e", "time");
-        routes.Post("commerce/e_buy_cur_bundle", call => Buy(call, call.Text("id"), useCoupon: true), "id");
+        routes.Post("commerce/buy_v2_offer", Buy, "listing", "e", "time");
     }
 
     private static void Show(Call call)
@@ -55,14 +54,14 @@ internal static class StoreArea
     private static void TellCrew(Call call) => call.Ephemeral("potential_crews", new JsonArray([.. LootTables.Crew(call.World, call.Text("symbol"))
         .OrderByDescending(crew => crew.Int("max_rarity")).Select(crew => crew.Text("symbol")).Distinct()]));
 
-    private static void Buy(Call call, string symbol, bool useCoupon)
+    private static void Buy(Call call)
     {
-        var listing = call.World["stores"].Objects().SelectMany(store => Listings(call, store)).FirstOrDefault(listing => listing.Symbol == symbol);
+        var listing = call.World["stores"].Objects().SelectMany(store => Listings(call, store)).FirstOrDefault(listing => listing.Symbol == call.Text("listing"));
         if (listing?.Price is not { } price)
             throw new GameError(400, "Nobody sells this");
         if (!listing.IsActive)
             throw new GameError(400, listing.Left == 0 ? "You have bought all that there is of it" : "It isn't on sale now");
-        if (useCoupon)
+        if (call.Flag("e"))
             listing.TakeCoupon();
         else
             Pay(call, price);

@@ -34,10 +34,13 @@ public sealed class StoreTests : GameTest
 
     private PlayerListingView Listing(string symbol) => _stores.ShopStoreViews.Values.SelectMany(store => store.listings).First(listing => listing.symbol == symbol);
 
-    private Task<Rewards.EphemeralResponse?> Buy(string symbol, bool useCoupon = false)
+    private async Task<Rewards.EphemeralResponse?> Buy(string symbol, bool useCoupon = false)
     {
         var listing = Listing(symbol);
-        return new PurchaseFlow(_stores.ShopStoreViews.Values.First(store => store.listings.Contains(listing)), listing, useCoupon).ExecuteAsync();
+        Rewards.EphemeralResponse? brought = null;
+        var store = _stores.ShopStoreViews.Values.First(store => store.listings.Contains(listing));
+        Assert.Equal(await new PurchaseFlow(store, listing, rewards => brought = rewards, useCoupon).ExecuteAsync(), brought is not null);
+        return brought;
     }
 
     [Fact]

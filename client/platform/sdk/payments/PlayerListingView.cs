@@ -2,13 +2,6 @@ using System.Text.Json.Serialization;
 
 namespace Core.Platform.SDK.Payments;
 
-/// <summary>Something on sale, as whoever buys it has to know it.</summary>
-public interface IPlayerListingView
-{
-    string Symbol { get; }
-    string PriceType { get; }
-}
-
 /// <summary>One offer of a store, and whether this player can have it.</summary>
 public sealed class PlayerListingView : IPlayerListingView
 {

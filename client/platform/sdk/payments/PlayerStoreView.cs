@@ -2,15 +2,6 @@ using System.Text.Json.Serialization;
 
 namespace Core.Platform.SDK.Payments;
 
-/// <summary>A store, as whoever buys there has to know it.</summary>
-public interface IPlayerStoreView
-{
-    string Symbol { get; }
-
-    /// <summary>Whether the platform keeps the store, and has to hear of purchases.</summary>
-    bool RefreshAfterPurchase { get; }
-}
-
 /// <summary>What a store offers this player now.</summary>
 public sealed class PlayerStoreView : IPlayerStoreView
 {

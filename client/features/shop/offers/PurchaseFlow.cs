@@ -4,13 +4,15 @@ using PlatformService = Core.Platform.SDK.PlatformService;
 
 namespace Game.Offers;
 
-/// <summary>Buys one listing for one of the game's currencies, or for a coupon.</summary>
-public sealed class PurchaseFlow(IPlayerStoreView store, IPlayerListingView listing, bool useCoupon = false)
+/// <summary>Buys one listing of a store, once, and tells the player when that fails.</summary>
+/// <param name="onSuccess">Gets what the purchase has brought.</param>
+/// <param name="useCoupon">Whether a coupon or a gift pays for it.</param>
+public sealed class PurchaseFlow(IPlayerStoreView store, IPlayerListingView listing, Action<Rewards.EphemeralResponse> onSuccess, bool useCoupon)
 {
     private const int TooFewPrisms = 300;
 
-    /// <summary>Gives what the purchase has brought. Null when it failed: then the player has been told, and has closed the message.</summary>
-    public async Task<Rewards.EphemeralResponse?> ExecuteAsync()
+    /// <summary>Gives back whether it has been bought. After a failure the player has read why.</summary>
+    public async Task<bool> ExecuteAsync()
     {
         if (listing.PriceType != PlayerListingViewExtensions.InGameCurrency) throw new InvalidOperationException($"Unknown price type: {listing.Symbol}, {listing.PriceType}");
         NetMsg.Response reply;
@@ -22,14 +24,16 @@ public sealed class PurchaseFlow(IPlayerStoreView store, IPlayerListingView list
         if (reply.IsError)
         {
             await PurchaseFailure(reply, $"{store.Symbol}:{listing.Symbol}");
-            return null;
+            return false;
         }
         var brought = new Rewards.EphemeralResponse();
         reply.DeserializeInto(brought);
-        return brought;
+        onSuccess(brought);
+        return true;
     }
 
-    /// <summary>Tells why a purchase has failed, and ends when the player has closed that.</summary>
+    /// <summary>Says that a purchase has failed, and ends when the player has read it.</summary>
+    /// <param name="purchaseSymbol">For the log.</param>
     public static async Task PurchaseFailure(NetMsg.Response reply, string purchaseSymbol)
     {
         var message = ConfirmationPopupPanel.Build().UseBigConfirm(true).ConfirmText(LanguageManager.Get("Okay"));
