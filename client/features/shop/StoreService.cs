@@ -59,7 +59,7 @@ public sealed class StoreService : IDisposable
             if (ErrorPanel.TryHandleError(reply)) return null;
             var response = new DropRateResponse();
             reply.DeserializeInto(response);
-            _dropRateInfo[store.symbol] = rates = response.dropRateInfo;
+            _dropRateInfo[store.symbol] = rates = response.dropRateInfo ?? [];
         }
         return rates.GetValueOrDefault(listing.symbol);
     }
@@ -101,7 +101,7 @@ public sealed class StoreService : IDisposable
 
     private sealed class DropRateResponse : ISerializable
     {
-        public Dictionary<string, string> dropRateInfo = [];
+        public Dictionary<string, string>? dropRateInfo;
 
         public void Serialize(IStreamSerializer s) => s.SerializeDictionary("drop_rates", ref dropRateInfo);
     }

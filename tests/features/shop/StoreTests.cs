@@ -151,14 +151,15 @@ public sealed class StoreTests : GameTest
         var wheel = _stores.ZarvoWheel!;
         Assert.Equal((10, Reward.Type.crew), (wheel.drops.Count, wheel.drops[^1].reward!.type));
         Assert.NotNull(wheel.drops[^1].reward!.fullBody);
+        var won = wheel.drops.Count(drop => drop.claimed);
         var prices = new List<int>();
         while (wheel.nextSpinCost is { } cost)
         {
             prices.Add(cost.amount);
             Assert.False(Run(ZarvoMessages.Spin(isFree: false).SendAsync(lockUI: true)).IsError);
-            Assert.Equal(prices.Count, wheel.drops.Count(drop => drop.claimed));
+            Assert.Equal(won + prices.Count, wheel.drops.Count(drop => drop.claimed));
         }
-        Assert.Equal(10, prices.Count);
+        Assert.Equal(10, won + prices.Count);
         Assert.Equal(prices.Order().Distinct(), prices);
 
         Time.Leap(TimeSpan.FromDays(1));

@@ -1,5 +1,6 @@
 using Core.Platform.SDK.Payments;
 using Core.Service;
+using Game.Shop;
 using PlatformService = Core.Platform.SDK.PlatformService;
 
 namespace Game.Offers;
@@ -37,13 +38,13 @@ public sealed class PurchaseFlow(IPlayerStoreView store, IPlayerListingView list
     public static async Task PurchaseFailure(NetMsg.Response reply, string purchaseSymbol)
     {
         var message = ConfirmationPopupPanel.Build().UseBigConfirm(true).ConfirmText(LanguageManager.Get("Okay"));
-        if (ReadCode(reply) == TooFewPrisms) message.TTitle("GlimmeriteShortage").TMessage("GlimmeriteGetMore");
-        else
+        if (ReadCode(reply) == TooFewPrisms)
         {
-            Spew.LogInAppPurchase($"We failed to purchase: {purchaseSymbol} : {reply.StatusCode}");
-            message.TTitle("PurchaseFailed").Message(ErrorPanel.WithReasonOf(reply, LanguageManager.Get("PurchaseFailureUnknown"))).ForceScroll();
+            if (await message.TTitle("GlimmeriteShortage").TMessage("GlimmeriteGetMore").ShowAsync()) ShopPanel.OpenAsync(store: "currency").Forget();
+            return;
         }
-        await message.ShowAsync();
+        Spew.LogInAppPurchase($"We failed to purchase: {purchaseSymbol} : {reply.StatusCode}");
+        await message.TTitle("PurchaseFailed").Message(ErrorPanel.WithReasonOf(reply, LanguageManager.Get("PurchaseFailureUnknown"))).ForceScroll().ShowAsync();
     }
 
     /// <summary>The purchase is paid for: whatever becomes of this, the player gets what it has brought.</summary>
