@@ -17,10 +17,10 @@ internal static class Game
         Loop.Start();
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndInOrder);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndInOrder);
-        Task.Run(PassingFolder.RemoveAbandoned);
         using var passing = options is { IsVeteran: true, Data: null } ? new PassingFolder() : null;
         if (passing is not null) Files.DataFolder = passing.Path;
         using var folder = new GameFolder();
+        Task.Run(PassingFolder.RemoveAbandoned);
         if (options.Language is { } language && !LanguageManager.BeginIn(language))
         {
             Console.Error.WriteLine($"There are no texts in the language '{language}'");
@@ -50,7 +50,9 @@ internal static class Game
         if (alone is null) Scenes.Load("Start");
         else if (!ShowScene(alone)) return 1;
 
-        var autopilot = new Autopilot(options.PressesPlay, panel, options.Presses);
+        // Who plays by hand is not taken past the news of the day, or past the conflict that he was in.
+        var isByHand = !NavigationLoader.LeavesRewards && options is { Until: null, Roads.Count: 0, Album: null };
+        var autopilot = new Autopilot(startsAtHome: options.PressesPlay && !isByHand, panel, options.Presses);
         Watcher? watcher = options switch
         {
             { Until: { } shown } => new PanelWatcher(shown),

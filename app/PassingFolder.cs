@@ -12,9 +12,20 @@ internal sealed class PassingFolder : IDisposable
 
     public PassingFolder()
     {
-        // Readable by this user only.
-        Path = Directory.CreateTempSubdirectory(Prefix).FullName;
-        _lock = new(System.IO.Path.Combine(Path, Held), FileMode.CreateNew, FileAccess.Write, FileShare.None);
+        for (var tries = 0; ; tries++)
+        {
+            // Readable by this user only.
+            Path = Directory.CreateTempSubdirectory(Prefix).FullName;
+            try
+            {
+                _lock = new(System.IO.Path.Combine(Path, Held), FileMode.CreateNew, FileAccess.Write, FileShare.None);
+                break;
+            }
+            catch (IOException) when (tries < 3)
+            {
+                // Another game that begins at this moment is looking whether somebody holds it.
+            }
+        }
     }
 
     public string Path { get; }

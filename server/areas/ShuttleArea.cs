@@ -29,7 +29,7 @@ internal static class ShuttleArea
         if (isOver && shuttle.Text("state") == "InProcess")
             call.Set(shuttle, "state", "Completed");
         else if (isOver && shuttle.Text("state") == "Revealed")
-            Shuttles.Replace(call, shuttle.Parent!.Parent!.AsObject());
+            Shuttles.Replace(call, shuttle.Parent!.Parent!.AsObject(), shuttle);
         else
             call.Repeat(shuttle, "state", "expires_in");
     }

@@ -44,7 +44,7 @@ internal static class Shuttles
             ["crew"] = new JsonArray([.. crew.Select(member => member["id"]!.DeepClone())]),
         });
         Grants.Answer(call, CaptainXp, crew, CrewXp, isSuccess ? shuttle["rewards"].Objects() : []);
-        Replace(call, adventure);
+        Replace(call, adventure, shuttle);
     }
 
     /// <summary>Sends a crew on its way. The boost is used up.</summary>
@@ -63,9 +63,17 @@ internal static class Shuttles
         call.Set(shuttle, "expires_in", Moment.CountDown(call.Now + TimeSpan.FromSeconds(seconds)));
     }
 
-    /// <summary>What a token has brought goes for good. For the rest there is something else to do.</summary>
-    public static void Replace(Call call, JsonObject adventure)
+    /// <summary>
+    /// Ends one mission. After the last of an adventure the faction offers something else, except for what a token has brought: that
+    /// goes for good.
+    /// </summary>
+    public static void Replace(Call call, JsonObject adventure, JsonObject shuttle)
     {
+        if (adventure["shuttles"]!.AsArray().Count > 1)
+        {
+            call.Remove(shuttle);
+            return;
+        }
         call.Remove(adventure);
         if (adventure.Int("token_archetype_id") == 0)
             OfferNext(call, adventure.Text("symbol"));

@@ -13,6 +13,7 @@ public sealed class ShipTests : SpaceTest
         // The first takes longer, since nobody has loaded it yet.
         Ship.ChangeShip("model_explorer");
         Ship.ChangeShip("model_courier");
+        RunUntil(() => Ship.model?.hull.Class == Space.ShipClass.Courier && !AssetBundleManager.instance.IsAssetBundleLoaded("model_explorer"));
         Frames(60);
         Assert.Equal((Space.ShipClass.Courier, 1), (Ship.model!.hull.Class, Ship.Object.GetAllInChildren<SpaceShipModel>().Count));
         Assert.False(AssetBundleManager.instance.IsAssetBundleLoaded("model_explorer"));
@@ -111,6 +112,14 @@ public sealed class ShipTests : SpaceTest
         Assert.Empty(OtherShips);
         place.Object.SetActive(true);
         RunUntil(() => Sees("Captain 1"));
+        Assert.Single(OtherShips);
+
+        place.Object.SetActive(false);
+        FeatureSetup.RemoveVisibleShip(Captain(1));
+        FeatureSetup.AddVisibleShip(Captain(2));
+        place.Object.SetActive(true);
+        RunUntil(() => Sees("Captain 2"));
+        Assert.False(Sees("Captain 1"));
         Assert.Single(OtherShips);
     }
 

@@ -40,6 +40,9 @@ public sealed partial class SpecialRewardPopup
         _stage?.Finish();
     }
 
+    // While the card leaves there is no button any more, but the key is still meant for it.
+    public override void OnEscapePressed() => RequestSkip();
+
     protected override void OnExit()
     {
         _sequence?.Kill();

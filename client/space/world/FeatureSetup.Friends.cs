@@ -118,6 +118,8 @@ public sealed partial class FeatureSetup
     {
         otherShips.Remove(ship);
         if (ship.obj?.GetInChildren<SpaceShipModel>() is { } model) model.StartRoutine(ExitShip(model));
+        // While the star map is open nobody sees it leave.
+        else ship.obj?.Destroy();
     }
 
     private static IEnumerator ExitShip(SpaceShipModel ship)

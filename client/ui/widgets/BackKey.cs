@@ -29,6 +29,10 @@ public sealed class BackKey : Component
 
     private void GiveBack()
     {
-        if (_panel!.EscapeButton == Get<Button>()) _panel.EscapeButton = _before;
+        var button = Get<Button>();
+        if (_panel!.EscapeButton == button) _panel.EscapeButton = _before;
+        // A part that has come up since gives the key back to who had it before this one.
+        else if (_panel.Object.GetAllInChildren<BackKey>(includeInactive: true).Find(key => key._before == button) is { } later) later._before = _before;
+        _before = null;
     }
 }

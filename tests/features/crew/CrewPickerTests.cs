@@ -210,6 +210,24 @@ public class CrewPickerTests : GameTest
         Assert.Equal(back, screen.EscapeButton);
     }
 
+    /// <summary>Choosing crew while the items are open puts those away.</summary>
+    [Fact]
+    public void TheBackKeyIsTheScreensAgainAfterOnePickerHasTakenThePlaceOfAnother()
+    {
+        var screen = new SceneObject("screen", isRect: true).Add<PanelTest.ScreenPanel>();
+        var back = new SceneObject("back", screen.Object, isRect: true).Add<Button>();
+        back.Object.Add<BackKey>();
+        var (first, second) = (Templates.Create<SelectCrewPanel>("CrewPicker", screen.Object), Templates.Create<SelectCrewPanel>("CrewPicker", screen.Object));
+        screen.Open();
+        first.Build().ShowCloseButton().Show();
+        Frames(30);
+        second.Build().ShowCloseButton().Show();
+        Frames(30);
+        first.Entered = false;
+        second.Entered = false;
+        Assert.Equal(back, screen.EscapeButton);
+    }
+
     [Fact]
     public void AScreenGetsBackWhatWasLookedFor()
     {

@@ -54,6 +54,17 @@ public sealed class SpecialRewardTests : GameTest
     }
 
     [Fact]
+    public void TheBackKeyAsksNothingWhileTheCardLeaves()
+    {
+        _popup.ShowReward(_coils, displayTime: 0);
+        Frames(50);
+        Assert.True(_popup.isEntered);
+        UIMgr.Instance.OnEscapeKeyPressed();
+        RunUntil(() => !_popup.isEntered);
+        Assert.DoesNotContain(UIMgr.Instance.AllPanels, panel => panel.isEntered && panel is ConfirmationPopupPanel or ErrorPanel);
+    }
+
+    [Fact]
     public void AQuantityBelongsToOneReveal()
     {
         _popup.ShowReward(_coils, displayTime: 5);

@@ -91,6 +91,21 @@ public class ShuttleTests : GameTest
         Assert.Empty(ServerLog);
     }
 
+    /// <summary>An adventure may have several missions, which end one by one.</summary>
+    [Fact]
+    public void WhoComesHomeLeavesTheOthersOnTheirWay()
+    {
+        SignInAsVeteran();
+        var crew = new List<Crew> { Character.FindCrew(31)!, Character.FindCrew(38)! };
+        var other = NetMsg.GetInstanceById<Shuttle>(821)!;
+        Run(ShuttleMessages.Start(other.id, crew, 0, "", isRental: false).SendAsync(lockUI: false));
+        Run(ShuttleMessages.Speedup(820).SendAsync(lockUI: false));
+        Assert.Null(NetMsg.GetInstanceById<Shuttle>(820));
+        Assert.Equal((Shuttle.State.InProcess, crew[0]), (other.state, other.CrewInSlot(0)));
+        Assert.Contains(other, Character.AllShuttles());
+        Assert.Empty(ServerLog);
+    }
+
     [Fact]
     public void ALostAdventureIsHeardOf()
     {

@@ -12,6 +12,7 @@ public sealed partial class SettingsPanel : UIPanel
     private Button createAccountBtn = null!;
     private SceneObject defaultGrp = null!;
     private SceneObject agreementsGrp = null!;
+    private readonly Text titleTxt = null!;
     private Text versionText = null!;
     private Text KELMIDnumberText = null!;
 
@@ -68,6 +69,7 @@ public sealed partial class SettingsPanel : UIPanel
     {
         agreementsGrp.SetActive(areShown);
         defaultGrp.SetActive(!areShown);
+        titleTxt.SetTextLocalized(areShown ? "SettingsDocuments" : "HomeSettings");
     }
 
     private void ShowPrivacyPolicy() => PrivacyPolicy.GoTo();
