@@ -33,7 +33,7 @@ public sealed class ShopPanelTests : GameTest
         Answer("Continue");
         Shown<ShopPanel>();
         Assert.False(hasLeft);
-        Press("back");
+        Press("backBtn");
         RunUntil(() => hasLeft);
     }
 
