@@ -20,7 +20,7 @@ public sealed class EventCrewPullDisplay : AbstractShopListingDisplay
     {
         var pull = Character.Get.dailyFreePull;
         _button.Interactable = pull.Available;
-        _button.SetMain(pull.Available);
+        _button.SetMain(pull.Available && !ShopPanel.OffersLegend);
         _availableInContainer.SetActive(!pull.Available);
         if (pull.Available) _availableInTxt.Clear();
         else _availableInTxt.Set(Timestamp.FromDateTime(pull.NextClaimDateTime));

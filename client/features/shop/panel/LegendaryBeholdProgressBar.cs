@@ -14,6 +14,9 @@ public sealed class LegendaryBeholdProgressBar : Component
     private Tween? _growth;
     private int _current;
 
+    /// <summary>Whether a legend waits, which matters more than anything on sale.</summary>
+    public bool IsFull => IsRunning && _claimButton.Interactable;
+
     protected override void OnEnabled() => Character.Get.LegendaryBeholdProgress.OnChanged += ProgressUpdateHandler;
 
     protected override void OnDisabled()

@@ -29,7 +29,7 @@ public sealed class ShopListingButton : Component
         price.SetActive(canBuy && !isFree);
         if (price.ActiveSelf) listing.PopulatePriceDisplay(_currencyIcon, _costTxt);
         // There may be more for free: only the first is what the eye is led to.
-        _button.SetMain(isFree && store.listings.Find(other => other.active && other.offer.coupons > 0) == listing);
+        _button.SetMain(isFree && !ShopPanel.OffersLegend && store.listings.Find(other => other.active && other.offer.coupons > 0) == listing);
     }
 
     private void Buy()

@@ -24,6 +24,9 @@ public sealed partial class ShopPanel : UIPanel
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
+    /// <summary>Whether the player can choose a legend. Then nothing on sale is in amber.</summary>
+    public static bool OffersLegend => UIMgr.Instance.FindPanel<ShopPanel>()?.legendaryBeholdProgressBar.IsFull == true;
+
     /// <summary>Opens the shop, or tells why it can't be.</summary>
     /// <param name="continuation">Leads back from where the player came.</param>
     /// <param name="store">The symbol of a store; without one the shop is as it was left.</param>
