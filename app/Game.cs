@@ -86,6 +86,7 @@ internal static class Game
             Console.Error.WriteLine($"Near '{name}' are: {Names.Like(name, Resources.Names.Where(n => n.StartsWith("scenes/")).Select(n => n["scenes/".Length..]))}");
             return false;
         }
+        QualityManager.instance.canApplyScreenSize = true;
         AssetBundleManager.instance.Init(new() { assetBundleVersion = BuildVersion.ClientVersion });
         CorvaneEngine.Notification.instance.OnToast.Add(NotificationPopupPanel.ShowToast);
         return true;

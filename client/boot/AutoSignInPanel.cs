@@ -16,7 +16,7 @@ public sealed partial class AutoSignInPanel : UIPanel
 {
     private static readonly Guid uniqueSessionId = Guid.NewGuid();
 
-    private Button playBtn = null!;
+    internal Button playBtn = null!;
     private CanvasGroup sky = null!;
     private Text KELMIDnumberText = null!;
     private NavigationLoader? _navigationLoader;

@@ -84,6 +84,7 @@ public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequ
     {
         base.OnCreated();
         AndroidBackButton.EnsureExists();
+        TutorialRunner.EnsureExists();
         environmentCanvas?.Alpha = 0;
     }
 

@@ -16,11 +16,18 @@ public static unsafe class Atlas
     private static readonly List<AtlasPage> _pages = [];
     private static readonly Dictionary<object, List<(Sprite Sprite, int X, int Y, int Width)>> _owned = [];
 
+    /// <summary>Those without an owner.</summary>
+    private static readonly List<Sprite> _lasting = [];
+
     private static uint _texture;
     private static int _layers;
     private static int _fewestLayers = FirstPages;
 
     internal static int PageCount => _pages.Count;
+
+    /// <summary>All pictures that are loaded, letters aside.</summary>
+    public static IEnumerable<Sprite> Pictures => _lasting.Concat(_owned.Values.SelectMany(static own => own, static (_, entry) => entry.Sprite))
+        .Where(static sprite => !sprite.IsCoverage);
 
     /// <summary>Rises when pictures have left, so that shapes made of them are built anew.</summary>
     internal static int Version { get; private set; }
@@ -37,7 +44,9 @@ public static unsafe class Atlas
     {
         var pixels = new uint[width * height];
         for (var i = 0; i < pixels.Length; i++) pixels[i] = coverage[i] * 0x01010101u;
-        return Add(new AtlasPicture(width, height, pixels), name, owner);
+        var sprite = Add(new AtlasPicture(width, height, pixels), name, owner);
+        sprite.IsCoverage = true;
+        return sprite;
     }
 
     /// <summary>Makes room for what an evening of play shows. Drivers take longer for that than a frame may later.</summary>
@@ -90,7 +99,8 @@ public static unsafe class Atlas
             UvMin = new Vector2(x, y + picture.Height) / AtlasPage.Size,
             UvMax = new Vector2(x + picture.Width, y) / AtlasPage.Size,
         };
-        if (owner is not null)
+        if (owner is null) _lasting.Add(sprite);
+        else
         {
             ref var sprites = ref CollectionsMarshal.GetValueRefOrAddDefault(_owned, owner, out _);
             (sprites ??= []).Add((sprite, x, y, picture.Width));

@@ -22,6 +22,7 @@ internal static unsafe class Gl
     public static delegate* unmanaged<int, int, int, void> StencilOp, TexParameter;
     public static delegate* unmanaged<int, int, void> PixelStore;
     public static delegate* unmanaged<int, byte*> GetString;
+    public static delegate* unmanaged<int, int*, void> GetInts;
     public static delegate* unmanaged<void> Flush;
 
     public static delegate* unmanaged<int, uint*, void> GenTextures, DeleteTextures, GenFramebuffers, DeleteFramebuffers, GenBuffers, DeleteBuffers, GenVertexArrays, DeleteVertexArrays, GenRenderbuffers, DeleteRenderbuffers;
@@ -80,6 +81,7 @@ internal static unsafe class Gl
         TexParameter = (delegate* unmanaged<int, int, int, void>)Find("glTexParameteri");
         PixelStore = (delegate* unmanaged<int, int, void>)Find("glPixelStorei");
         GetString = (delegate* unmanaged<int, byte*>)Find("glGetString");
+        GetInts = (delegate* unmanaged<int, int*, void>)Find("glGetIntegerv");
         Flush = (delegate* unmanaged<void>)Find("glFlush");
 
         GenTextures = (delegate* unmanaged<int, uint*, void>)Find("glGenTextures");

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine;
 
 /// <summary>A picture that is drawn into instead of the window, with a depth that shaders can read and a stencil.</summary>
@@ -5,6 +7,9 @@ public sealed unsafe class RenderTarget : IDisposable
 {
     /// <summary>Shows its "picture" as it is.</summary>
     internal static readonly Material Copy = new(Shader.ForPicture("copy", "uniform sampler2D picture;\nvoid main() { result = texture(picture, uv); }")) { Blend = BlendMode.Solid };
+
+    // The last that every graphics card has.
+    private const int AtlasSlot = 15;
 
     private static uint _noVertices;
 
@@ -16,11 +21,12 @@ public sealed unsafe class RenderTarget : IDisposable
     private bool _isBehind;
 
     /// <summary>One with smooth edges has to be finished before its picture or depth is read.</summary>
-    public RenderTarget(int width, int height, TextureFormat format = TextureFormat.Color, bool hasDepth = true, bool isSmooth = false, bool hasLevels = false)
+    public RenderTarget(int width, int height, TextureFormat format = TextureFormat.Color, bool hasDepth = true, bool isSmooth = false, bool hasLevels = false,
+        [CallerFilePath] string maker = "")
     {
         _isSmooth = isSmooth;
-        Color = new(width, height, format) { HasLevels = hasLevels };
-        if (hasDepth) Depth = new(width, height, TextureFormat.Depth);
+        Color = new(width, height, format, maker: maker) { HasLevels = hasLevels };
+        if (hasDepth) Depth = new(width, height, TextureFormat.Depth, maker: maker);
     }
 
     internal bool IsSmooth => _isSmooth;
@@ -33,6 +39,9 @@ public sealed unsafe class RenderTarget : IDisposable
     /// <summary>The element that shows it. While nobody can see that one, cameras do not draw here.</summary>
     internal View3D? View { get; set; }
 
+    /// <summary>Takes the place of the window, for a picture of another size.</summary>
+    internal static RenderTarget? WindowSubstitute { get; set; }
+
     /// <summary>What is drawn into at present; null is the window.</summary>
     public static RenderTarget? Current { get; private set; }
 
@@ -42,7 +51,7 @@ public sealed unsafe class RenderTarget : IDisposable
         Current = target;
         if (!Window.IsOpen) return;
         if (target is not null) StillPicture.Disturb();
-        Gl.BindFramebuffer(Gl.Framebuffer, target?.DrawnId ?? 0);
+        Gl.BindFramebuffer(Gl.Framebuffer, (target ?? WindowSubstitute)?.DrawnId ?? 0);
         var size = target is null ? Window.Size : new(target.Width, target.Height);
         Gl.Viewport(0, 0, (int)size.X, (int)size.Y);
     }
@@ -68,14 +77,20 @@ public sealed unsafe class RenderTarget : IDisposable
     }
 
     /// <summary>Covers the current target with a material, for effects on whole pictures; see <see cref="Shader.ForPicture"/>.</summary>
-    public static void Fill(Material material)
+    /// <param name="times">More than once only to find out what that costs.</param>
+    public static void Fill(Material material, int times = 1)
     {
         if (!Window.IsOpen || !material.Apply()) return;
         if (_noVertices == 0) fixed (uint* id = &_noVertices) Gl.GenVertexArrays(1, id);
         Gl.Disable(Gl.DepthTest);
         Gl.Disable(Gl.CullFace);
         Gl.BindVertexArray(_noVertices);
-        Gl.DrawArrays(4, 0, 3);
+        if (material.Shader.Uses("pages"))
+        {
+            Atlas.Bind(AtlasSlot);
+            Gl.SetInt(material.Shader.Location("pages"), AtlasSlot);
+        }
+        for (var i = 0; i < times; i++) Gl.DrawArrays(4, 0, 3);
         Gl.BindVertexArray(0);
     }
 
@@ -166,6 +181,7 @@ public sealed unsafe class RenderTarget : IDisposable
                 Rest();
                 return Id;
             }
+            if (_samples is { AreEnough: false }) Rest();
             if (_samples is null) (_samples, _isBehind) = (Samples.Take(this), true);
             return _samples.Id;
         }

@@ -1,25 +1,25 @@
 namespace Engine;
 
 /// <summary>
-/// What a picture with smooth edges is drawn into: several samples a pixel, which no shader can read. They take four times the
+/// What a picture with smooth edges is drawn into: several samples a pixel, which no shader can read. They take several times the
 /// room of the picture, and that room costs time, so pictures of the same size that rest lend them to each other.
 /// </summary>
 internal sealed unsafe class Samples
 {
-    private const int Count = 4;
-
     // In seconds.
     private const double LongestRest = 1;
 
     private static readonly List<Samples> _all = [];
+    private static int _most;
 
-    private readonly (int, int, TextureFormat, TextureFormat?) _kind;
+    private readonly (int, int, TextureFormat, TextureFormat?, int) _kind;
+    private readonly int _count;
     private uint _id, _color, _depth;
     private double _freeSince;
 
     private Samples(RenderTarget target)
     {
-        _kind = Kind(target);
+        (_kind, _count) = (Kind(target), Wanted);
         fixed (uint* id = &_id) Gl.GenFramebuffers(1, id);
         Gl.BindFramebuffer(Gl.Framebuffer, _id);
         _color = Attach(0x8CE0, target.Color);
@@ -28,6 +28,9 @@ internal sealed unsafe class Samples
     }
 
     public uint Id => _id;
+
+    /// <summary>Whether they are as many for each pixel as cameras take now.</summary>
+    public bool AreEnough => _count == Wanted;
 
     public bool IsFree
     {
@@ -55,15 +58,27 @@ internal sealed unsafe class Samples
         }
     }
 
-    private static (int, int, TextureFormat, TextureFormat?) Kind(RenderTarget target) =>
-        (target.Width, target.Height, target.Color.Format, target.Depth?.Format);
+    private static int Wanted => Math.Min(Camera.EdgeSamples, Most);
 
-    private static uint Attach(int place, Texture like)
+    /// <summary>For each pixel, on this graphics card.</summary>
+    private static int Most
+    {
+        get
+        {
+            if (_most == 0) fixed (int* most = &_most) Gl.GetInts(0x8D57, most);
+            return _most;
+        }
+    }
+
+    private static (int, int, TextureFormat, TextureFormat?, int) Kind(RenderTarget target) =>
+        (target.Width, target.Height, target.Color.Format, target.Depth?.Format, Wanted);
+
+    private uint Attach(int place, Texture like)
     {
         uint id;
         Gl.GenRenderbuffers(1, &id);
         Gl.BindRenderbuffer(Gl.Renderbuffer, id);
-        Gl.SmoothStorage(Gl.Renderbuffer, Count, Texture.Codes(like.Format).Inner, like.Width, like.Height);
+        Gl.SmoothStorage(Gl.Renderbuffer, _count, Texture.Codes(like.Format).Inner, like.Width, like.Height);
         Gl.FramebufferRenderbuffer(Gl.Framebuffer, place, Gl.Renderbuffer, id);
         return id;
     }

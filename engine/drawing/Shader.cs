@@ -5,19 +5,51 @@ using Raylib_cs;
 namespace Engine;
 
 /// <summary>A program for the graphics card, compiled when it is first used. One that fails is logged, and what uses it is not drawn.</summary>
-public sealed unsafe partial class Shader(string name, string vertexSource, string fragmentSource)
+public sealed unsafe partial class Shader
 {
     private static readonly Dictionary<string, MaterialValue> _globals = [];
+    private static readonly List<WeakReference<Shader>> _all = [];
 
+    private readonly string _vertexSource;
+    private readonly string _fragmentSource;
     private readonly Dictionary<string, int> _locations = [];
     private uint _program;
     private int _detail;
     private bool _isBroken;
 
+    public Shader(string name, string vertexSource, string fragmentSource)
+    {
+        (Name, _vertexSource, _fragmentSource) = (name, vertexSource, fragmentSource);
+        lock (_all) _all.Add(new(this));
+    }
+
+    /// <summary>All that somebody may still draw with.</summary>
+    public static IReadOnlyList<Shader> All
+    {
+        get
+        {
+            lock (_all)
+            {
+                _all.RemoveAll(static entry => !entry.TryGetTarget(out _));
+                return [.. _all.Select(static entry => entry.TryGetTarget(out var shader) ? shader : null).OfType<Shader>()];
+            }
+        }
+    }
+
     /// <summary>How much shaders take trouble over, from 0 to 3. They read it as DETAIL, and those that do are compiled anew when it changes.</summary>
     public static int Detail { get; set; } = 3;
 
-    public string Name { get; } = name;
+    public string Name { get; }
+
+    /// <summary>Whether the graphics card can draw with it. One that was never used is compiled to find out.</summary>
+    public bool IsSupported
+    {
+        get
+        {
+            if (Window.IsOpen && !IsCurrent) Compile();
+            return !_isBroken;
+        }
+    }
 
     /// <summary>A shader for interface elements: the source has one function, "vec4 shade(vec4 color)", that gets the usual colour, not premultiplied.</summary>
     /// <param name="usesSprites">Without them it is cheaper, and gets the plain colour of the element.</param>
@@ -91,10 +123,10 @@ public sealed unsafe partial class Shader(string name, string vertexSource, stri
     {
         if (_program != 0) Rlgl.UnloadShaderProgram(_program);
         _locations.Clear();
-        var source = Include(fragmentSource);
+        var source = Include(_fragmentSource);
         _detail = source.Contains("DETAIL") ? Detail : -1;
         if (_detail >= 0) source = source.Replace("#version 330", $"#version 330\n#define DETAIL {_detail}");
-        fixed (byte* vertex = Encoding.UTF8.GetBytes(vertexSource + '\0'), fragment = Encoding.UTF8.GetBytes(source + '\0'))
+        fixed (byte* vertex = Encoding.UTF8.GetBytes(_vertexSource + '\0'), fragment = Encoding.UTF8.GetBytes(source + '\0'))
             _program = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
         // Raylib answers a broken one with its own default.
         _isBroken = _program == 0 || _program == Rlgl.GetShaderIdDefault();

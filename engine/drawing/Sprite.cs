@@ -16,6 +16,9 @@ public sealed class Sprite
     /// <summary>False once the bundle that brought it has left; it then shows nothing.</summary>
     public bool IsLoaded => Page >= 0;
 
+    /// <summary>Whether it takes whatever colour it is drawn with, as letters do.</summary>
+    internal bool IsCoverage { get; set; }
+
     internal int Page { get; set; } = -1;
 
     /// <summary>Lower left and upper right corner on the page, as shares of it.</summary>

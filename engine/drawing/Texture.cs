@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine;
 
 /// <summary>A picture of its own in the graphics memory, for materials. Interface pictures share the <see cref="Atlas"/> instead.</summary>
@@ -6,20 +8,46 @@ public sealed unsafe class Texture : IDisposable
     // In pixels.
     private const int Large = 1 << 18;
 
+    private static readonly Dictionary<uint, WeakReference<Texture>> _loaded = [];
+
     private byte[]? _pixels;
     private readonly bool _smooth;
     private readonly bool _repeat;
     private uint _id;
 
     /// <summary>Without pixels it is left for others to fill. The rows run from the top down.</summary>
-    public Texture(int width, int height, TextureFormat format = TextureFormat.Color, ReadOnlySpan<byte> pixels = default, bool smooth = true, bool repeat = false)
+    public Texture(int width, int height, TextureFormat format = TextureFormat.Color, ReadOnlySpan<byte> pixels = default, bool smooth = true, bool repeat = false,
+        [CallerFilePath] string maker = "")
     {
-        (Width, Height, Format) = (width, height, format);
+        (Width, Height, Format, Name) = (width, height, format, Path.GetFileNameWithoutExtension(maker));
         (_smooth, _repeat) = (smooth, repeat);
         // The pixels are kept until there is a window.
         if (!pixels.IsEmpty) _pixels = pixels.ToArray();
         HasLevels = _pixels is not null && smooth && format == TextureFormat.Color;
     }
+
+    /// <summary>All that the graphics memory holds at present.</summary>
+    public static IEnumerable<Texture> Loaded => _loaded.Values.Select(static entry => entry.TryGetTarget(out var texture) ? texture : null).OfType<Texture>();
+
+    /// <summary>How many of the largest copies are passed over: with 1 the world's textures have half their size, with 2 a quarter.</summary>
+    public static int SkippedLevels
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            StillPicture.Disturb();
+            foreach (var texture in Loaded.Where(static texture => texture.HasLevels))
+            {
+                Gl.Bind(0, Gl.Texture2D, texture._id);
+                TextureLevels.Begin(texture);
+            }
+        }
+    }
+
+    /// <summary>The name of the class that has made it.</summary>
+    public string Name { get; }
 
     public int Width { get; }
     public int Height { get; }
@@ -32,10 +60,10 @@ public sealed unsafe class Texture : IDisposable
     internal uint Id => _id != 0 || !Window.IsOpen ? _id : _id = Create();
 
     /// <summary>Reads a picture file and makes a texture with smaller copies for distant views.</summary>
-    public static Texture Load(ReadOnlySpan<byte> file, bool repeat = false) => From(Picture.Decode(file), repeat);
+    public static Texture Load(ReadOnlySpan<byte> file, bool repeat = false, [CallerFilePath] string maker = "") => From(Picture.Decode(file), repeat, maker);
 
-    public static Texture From(Picture picture, bool repeat = false) =>
-        new(picture.Width, picture.Height, TextureFormat.Color, picture.Pixels, repeat: repeat);
+    public static Texture From(Picture picture, bool repeat = false, [CallerFilePath] string maker = "") =>
+        new(picture.Width, picture.Height, TextureFormat.Color, picture.Pixels, repeat: repeat, maker: maker);
 
     /// <summary>Replaces a part of the picture, or all of it.</summary>
     public void Update<T>(ReadOnlySpan<T> pixels, int x = 0, int y = 0, int width = 0, int height = 0) where T : unmanaged
@@ -48,6 +76,17 @@ public sealed unsafe class Texture : IDisposable
             Gl.TexSubImage2D(Gl.Texture2D, 0, x, y, width == 0 ? Width : width, height == 0 ? Height : height, layout, type, data);
     }
 
+    /// <summary>Frees the room of those that everybody has forgotten without saying so.</summary>
+    public static void UnloadUnused()
+    {
+        foreach (var (id, entry) in _loaded)
+        {
+            if (entry.TryGetTarget(out _)) continue;
+            _loaded.Remove(id);
+            if (Window.IsOpen) Gl.DeleteTextures(1, &id);
+        }
+    }
+
     /// <summary>Makes the smaller copies of a picture that was drawn, not read.</summary>
     public void MakeLevels()
     {
@@ -58,6 +97,7 @@ public sealed unsafe class Texture : IDisposable
     {
         if (_id != 0 && Window.IsOpen) fixed (uint* id = &_id) Gl.DeleteTextures(1, id);
         if (_id != 0 && Width * Height > Large) Leftovers.Add();
+        _loaded.Remove(_id);
         _id = 0;
     }
 
@@ -72,6 +112,7 @@ public sealed unsafe class Texture : IDisposable
         fixed (byte* data = _pixels) Gl.TexImage2D(Gl.Texture2D, 0, inner, Width, Height, 0, layout, type, data);
         if (HasLevels) TextureLevels.Fill(this, _pixels);
         _pixels = null;
+        _loaded[id] = new(this);
         return id;
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace Engine;
@@ -28,7 +29,12 @@ internal static unsafe class TextureLevels
             if (!source.IsEmpty) source = smaller;
         }
         Gl.TexParameter(Gl.Texture2D, MaxLevel, level);
+        Begin(texture);
     }
+
+    /// <summary>Has the bound texture show no larger copy than the quality allows.</summary>
+    public static void Begin(Texture texture) =>
+        Gl.TexParameter(Gl.Texture2D, BaseLevel, Math.Min(Texture.SkippedLevels, BitOperations.Log2((uint)Math.Min(texture.Width, texture.Height))));
 
     /// <summary>Draws each level from the one before.</summary>
     public static void Draw(Texture texture)
@@ -48,8 +54,8 @@ internal static unsafe class TextureLevels
             RenderTarget.Fill(RenderTarget.Copy);
         }
         Gl.Bind(0, Gl.Texture2D, texture.Id);
-        Gl.TexParameter(Gl.Texture2D, BaseLevel, 0);
         Gl.TexParameter(Gl.Texture2D, MaxLevel, level - 1);
+        Begin(texture);
         RenderTarget.Use(before);
     }
 }

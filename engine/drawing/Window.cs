@@ -162,6 +162,31 @@ public static unsafe class Window
         return new(width, height, turned);
     }
 
+    /// <summary>The picture of this frame in so many times the size of the window: drawn anew with more pixels, not stretched.</summary>
+    public static Picture Capture(int scale)
+    {
+        if (scale <= 1 || !IsOpen) return Capture();
+        var (size, samples) = (Size, Camera.EdgeSamples);
+        using var target = new RenderTarget((int)size.X * scale, (int)size.Y * scale);
+        try
+        {
+            // So many pixels have smooth edges anyway, and samples would take four times their room.
+            (RenderTarget.WindowSubstitute, Camera.EdgeSamples, IsDrawn) = (target, 0, false);
+            Size = size * scale;
+            Canvas.FitAll();
+            StillPicture.Disturb();
+            return Capture();
+        }
+        finally
+        {
+            (RenderTarget.WindowSubstitute, Camera.EdgeSamples) = (null, samples);
+            Size = size;
+            Canvas.FitAll();
+            RenderTarget.Use(null);
+            StillPicture.Disturb();
+        }
+    }
+
     /// <summary>Gives the inside another size; without a window only the canvases hear of it.</summary>
     public static void Resize(int width, int height)
     {

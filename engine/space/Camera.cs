@@ -13,8 +13,13 @@ public sealed class Camera : Component
     /// <summary>The pixels that cameras draw for each one of the window; below 1 for slow machines. The window keeps its size.</summary>
     public static float RenderScale { get; set => field = Math.Clamp(value, 0.1f, 2); } = 1;
 
-    /// <summary>Whether the window's cameras take several samples for each pixel. Otherwise edges are softened afterwards, which a machine without a graphics card does faster.</summary>
-    public static bool HasSampledEdges { get; set; } = true;
+    /// <summary>
+    /// The samples that the window's cameras take for each pixel, as far as the graphics card can. With 0 edges are softened
+    /// afterwards, which a machine without a graphics card does faster.
+    /// </summary>
+    public static int EdgeSamples { get; set; } = 4;
+
+    public static bool HasSampledEdges => EdgeSamples > 0;
 
     /// <summary>How much detail things keep: at 1 all that is as large as a pixel, at a half only what is twice that.</summary>
     public static float Detail { get; set => field = Math.Clamp(value, 0.05f, 1); } = 1;

@@ -356,6 +356,37 @@ public class StartTests : GameTest
         Assert.Equal(has ? first : second, Account.Instance.kelmid);
     }
 
+    /// <summary>A developer may leave the captain behind, and the next start finds a new one.</summary>
+    [Fact]
+    public void AfterTheResetOfTheConsoleANewCaptainBegins()
+    {
+        Begin();
+        ReachHome();
+        var player = Account.Instance.kelmid;
+        Server.Edit(state =>
+        {
+            state.Account["entitlements"]!["claimed"]!.AsArray().Add(new System.Text.Json.Nodes.JsonObject { ["symbol"] = "game_admin_permission" });
+            state.Character["level"] = 2;
+        });
+        Restart();
+        ReachHome();
+        Rest();
+        Server.Switches.Faults["basic/auth/token"] = Fault.Error(503);
+        ConsoleController.Submit("VEGAS F");
+        RunUntil(() => Sees("Reset Error"));
+        Press("okBtn");
+        Rest();
+        Server.Switches.Faults.Clear();
+        ConsoleController.Submit("VEGAS");
+        Answer("RESET GAME");
+        RunUntil(() => Sees("Account Switched"));
+        Press("okBtn");
+        RunUntil(() => SignIn is { loadingComplete: false });
+        ReachHome();
+        Assert.NotEqual(player, Account.Instance.kelmid);
+        Assert.Equal(1, Character.Get.level);
+    }
+
     private static void Begin()
     {
         AccessToken.ClearTokens();

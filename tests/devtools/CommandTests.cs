@@ -123,6 +123,7 @@ public sealed class CommandTests : ConsoleTest
     [InlineData("LOGPLAY on a b", "LogPlay recording turned on for file LogPlay.txt")]
     [InlineData("stagemirror", "This build knows no stage mirror")]
     [InlineData("WEBGL-MEM-STATS on 3", "Cannot use outside of a WebGL build!")]
+    [InlineData("TUTORIALSKIP anything", "Skipping NPE tutorial...\n")]
     [InlineData("SHIP-VISUALS set a b c", "Will override a with model=b and icon=ship_previews/c")]
     public void Answers(string line, string answer) => Assert.Equal(answer, Say(line));
 
@@ -141,6 +142,24 @@ public sealed class CommandTests : ConsoleTest
         Say("TIMESCALE 1");
         Frames(2);
         Assert.Equal(1, Clock.Scale);
+    }
+
+    [Fact]
+    public void APurchaseIsAskedForAndCostsNothing()
+    {
+        LoadContent();
+        AsyncPanelLoader.EnsureExists();
+        Assert.StartsWith("Help information about PURCH", Say("PURCH pe"));
+        var merits = Account.Instance.premiumEarnable;
+        foreach (var line in new[] { "PURCH beans 10", "PURCH pe 10" })
+        {
+            Assert.Equal("Displaying PurchasePopupPanel...", Say(line));
+            var panel = Shown<PurchasePopupPanel>();
+            Assert.Contains(panel.Object.GetAllInChildren<Text>(), text => text.Value.Contains("Purchase fairy dust now"));
+        }
+        Answer("OK");
+        Assert.Contains(ConsoleLog.Lines, said => said.Text == "It's been Boughten!");
+        Assert.Equal(merits, Account.Instance.premiumEarnable);
     }
 
     /// <summary>With that, one sees how a screen waits.</summary>

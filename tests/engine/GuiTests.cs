@@ -74,6 +74,32 @@ public class GuiTests : EngineTest
         Assert.Equal(field, Find<TextEntry>());
     }
 
+    [Fact]
+    public void LongListsMakeOnlyTheRowsInView()
+    {
+        var (items, chosen) = (Enumerable.Range(0, 5000).Select(i => $"Row {i}").ToArray(), new List<string>());
+        _tool.Draw = () =>
+        {
+            using (Gui.Area(100, 100, 400, 270)) Gui.List(items, item => { if (Gui.Choice(item)) chosen.Add(item); });
+        };
+        Frames(3);
+        var view = Find<ScrollView>();
+        Assert.InRange(view.Object.GetAllInChildren<Button>().Count, 10, 12);
+        view.VerticalPosition = 0;
+        Frames(3);
+        _player.Click(view.Object.GetAllInChildren<Button>()[^1]);
+        Assert.Equal(["Row 4999"], chosen);
+
+        // The list glides on by one row between what the player sees and the click.
+        view.Content!.AnchoredPosition = new(0, 10 * Gui.RowHeight + 2);
+        Frames(2);
+        _player.MoveTo(view.Object.GetAllInChildren<Button>().Find(button => button.Text == "Row 14")!.Object);
+        _player.Press();
+        view.Content.AnchoredPosition = new(0, 10 * Gui.RowHeight - 2);
+        _player.Release();
+        Assert.Equal("Row 14", chosen[^1]);
+    }
+
     private static T Find<T>() where T : class => SceneTree.FindFirst<T>() ?? throw new InvalidOperationException($"There is no {typeof(T).Name}");
 
     private sealed class Tool : Component

@@ -11,6 +11,7 @@ public sealed class LevelUpPanel : UIPanel
     private RewardScrollView levelUpRewards = null!;
 
     private Button levelSecondaryBtn = null!;
+    internal Button levelActionBtn = null!;
 
     private Action? _onConfirm;
 

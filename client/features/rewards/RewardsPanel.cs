@@ -5,6 +5,7 @@ public sealed partial class RewardsPanel : UIPanelStyle
 
     private RewardStage stage = null!;
     private Button secondaryBtn = null!;
+    internal Button actionBtn = null!;
 
     private Builder _shown = Build();
 

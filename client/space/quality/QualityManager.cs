@@ -8,7 +8,10 @@ public sealed partial class QualityManager : SceneSingleton<QualityManager, Crea
 
     public enum ShaderLevel { kLow, kMedium, kHigh, kExtreme }
 
-    public enum MSAASetting { kNone, kMedium = 4 }
+    public enum TextureDimention { kFull, kHalf, kQuarter }
+
+    /// <summary>The samples for each pixel.</summary>
+    public enum MSAASetting { kNone, kLow = 2, kMedium = 4, kHigh = 8 }
 
     /// <summary>Raised when another tier of shaders holds.</summary>
     public Signal OnShaderQualityChange { get; } = new();
@@ -28,14 +31,21 @@ public sealed partial class QualityManager : SceneSingleton<QualityManager, Crea
         }
     } = ShaderLevel.kExtreme;
 
-    /// <summary>Samples for each pixel, or none: then edges are softened afterwards.</summary>
+    /// <summary>How large the textures of the world may be.</summary>
+    public TextureDimention textureScale
+    {
+        get;
+        set => Texture.SkippedLevels = (int)(field = value);
+    }
+
+    /// <summary>With none, edges are softened afterwards.</summary>
     public MSAASetting MSAALevel
     {
         get;
         set
         {
             field = value;
-            Camera.HasSampledEdges = value != MSAASetting.kNone;
+            Camera.EdgeSamples = (int)value;
         }
     }
 

@@ -1,7 +1,7 @@
 /// <summary>The bubble of a quest that waits for the captain.</summary>
 public sealed class QuestNotifier : Component
 {
-    private Button btn = null!;
+    internal Button btn = null!;
     private WebSprite characterImg = null!;
     private Image defaultSprite = null!;
     private Text questTxt = null!;

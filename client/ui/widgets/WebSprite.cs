@@ -13,7 +13,7 @@ public sealed class WebSprite : Image
     private Routine? _load;
     private Tween? _fade;
 
-    /// <summary>How many pictures of low priority load at a time; 0 for any number.</summary>
+    /// <summary>How many pictures of low priority load at a time; 0 for any number, less for none.</summary>
     public static int throttleMax { get; set; } = 1;
 
     /// <summary>The picture shown while the right one loads.</summary>
@@ -105,7 +105,7 @@ public sealed class WebSprite : Image
     private IEnumerator Load(ImageRef image)
     {
         var manager = AssetBundleManager.instance;
-        while (!manager.isReady || lowPriority && throttleMax > 0 && throttle >= throttleMax) yield return null;
+        while (!manager.isReady || lowPriority && throttleMax != 0 && throttle >= throttleMax) yield return null;
         var slot = lowPriority ? 1 : 0;
         throttle += slot;
         try

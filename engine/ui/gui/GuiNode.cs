@@ -12,6 +12,12 @@ internal sealed class GuiNode(string kind, SceneObject o)
     /// <summary>Whether the player has used the element since the last frame.</summary>
     public bool IsTouched { get; set; }
 
+    /// <summary>Whether the player has used it or anything in it since the last frame.</summary>
+    public bool IsTouchedWithin => IsTouched || _children.Exists(static c => c.IsTouchedWithin);
+
+    /// <summary>For a list: the first row that was shown.</summary>
+    public int FirstRow { get; set; }
+
     /// <summary>The object below which the node's own elements go.</summary>
     public SceneObject Inside { get; set; } = o;
 

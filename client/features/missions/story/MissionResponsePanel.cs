@@ -21,6 +21,9 @@ public sealed partial class MissionResponsePanel : UIPanelStyle
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Popup;
 
+    /// <summary>The button of the only answer, or of the first of several.</summary>
+    public Button? FirstAnswer => confirmButton.Object.ActiveSelf ? confirmButton : options.Find(option => option.Object.ActiveSelf)?.Get<Button>();
+
     public static void ShowConfirm(ConfirmContext context) => UIMgr.Instance.EnsurePanel<MissionResponsePanel>(panel =>
     {
         (panel.quest, panel._confirmContext) = (null, context);

@@ -18,10 +18,17 @@ internal sealed partial class StarChart
     /// <summary>What the light is on.</summary>
     public Vector2 Focus { set => Clouds.Material.Set("focus", new Vector3(value.X, value.Y, 0)); }
 
+    /// <summary>Those of its shaders that are made for a map, with a map without regions.</summary>
+    internal static Shader[] MakeSampleShaders()
+    {
+        var regions = Describe([]);
+        return [MakeCloudShader(), MakeSheetShader(regions), MakeGroundShader(regions)];
+    }
+
     private void CreateRegions()
     {
         Ground = new(Object, "ground", Flat(SpaceShaders.Plain, 3000));
-        Clouds = new(Object, "clouds", Flat(Shader.ForSpace("chart_cloud", $"const float reach = {Number(Reach)};\n#include \"chart_cloud\""), 2990));
+        Clouds = new(Object, "clouds", Flat(MakeCloudShader(), 2990));
         Clouds.OnDrawing.Add(_ => DrawSheet());
         Ground.Set(Sheets(1));
     }
@@ -42,8 +49,7 @@ internal sealed partial class StarChart
         {
             // Older ones are not asked for again.
             _shaders.Clear();
-            _shaders[regions] = shaders = (Shader.ForPicture("chart_sheet", $"#include \"noise\"\n{regions}\nconst float reach = {Number(Reach)};\n#include \"chart_sheet\""),
-                Shader.ForSpace("chart_ground", regions + "#include \"chart_ground\""));
+            _shaders[regions] = shaders = (MakeSheetShader(regions), MakeGroundShader(regions));
         }
         Ground.Material = Flat(shaders.Ground, 3000);
     }
@@ -88,6 +94,13 @@ internal sealed partial class StarChart
         }
         return mesh;
     }
+
+    private static Shader MakeCloudShader() => Shader.ForSpace("chart_cloud", $"const float reach = {Number(Reach)};\n#include \"chart_cloud\"");
+
+    private static Shader MakeSheetShader(string regions) =>
+        Shader.ForPicture("chart_sheet", $"#include \"noise\"\n{regions}\nconst float reach = {Number(Reach)};\n#include \"chart_sheet\"");
+
+    private static Shader MakeGroundShader(string regions) => Shader.ForSpace("chart_ground", regions + "#include \"chart_ground\"");
 
     private static Material Flat(Shader shader, int queue) => new(shader) { Queue = queue, WritesDepth = false, IsTwoSided = true };
 

@@ -8,7 +8,8 @@ public sealed partial class ConflictChallengeResult : Component
     private const float SlideWay = 900;
     private const float ShakeStrength = 24;
 
-    private readonly CanvasGroup group = null!;
+    internal readonly CanvasGroup group = null!;
+    internal readonly Button nextBtn = null!;
     private readonly WebSprite crewPortrait = null!;
     private readonly Text crewName = null!;
     private readonly Text titleText = null!;

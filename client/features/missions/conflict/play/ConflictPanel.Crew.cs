@@ -6,8 +6,8 @@ public sealed partial class ConflictPanel
     private const double FlightTime = 0.5;
     private const double WearDelay = 0.5;
 
-    private readonly List<CrewCard> crewCards = null!;
-    private readonly List<ConflictButton> conflictButtons = null!;
+    internal readonly List<CrewCard> crewCards = null!;
+    internal readonly List<ConflictButton> conflictButtons = null!;
     private readonly SceneObject dragLayer = null!;
     private readonly Text askTxt = null!;
     private readonly Text tiredTxt = null!;

@@ -8,7 +8,7 @@ public sealed partial class ConflictPanel : UIPanelStyle
     private readonly Text stageTitle = null!;
     private readonly RewardsTally rewardsTally = null!;
     private readonly SceneObject conflictButtonsGroup = null!;
-    private readonly ConflictChallengeResult challengeResult = null!;
+    internal readonly ConflictChallengeResult challengeResult = null!;
     private readonly CanvasGroup crewCardGroup = null!;
     private readonly Text levelTxt = null!;
     private readonly Image levelIcon = null!;
