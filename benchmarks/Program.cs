@@ -54,6 +54,7 @@ Report("Opening the picker of 5,000 items", itemPickers.Select(p => p.Open).Medi
 Report("Filtering and sorting them", itemPickers.Select(p => p.Change).Median(), 0.1);
 
 Report("Opening the inventory with 5,000 items", Median(InventoryOpening.Measure), 1);
+Report("Opening the collection of 200 ships", Median(ShipsOpening.Measure), 1);
 
 var merges = Enumerable.Range(0, Runs).Select(_ => PlayerMerging.Measure()).ToArray();
 Report("Reply with 500 crew and 2,000 items over the player", merges.Select(m => m.Milliseconds).Median(), 0.3);

@@ -136,6 +136,37 @@ public sealed unsafe class RenderTarget : IDisposable
         Use(before);
     }
 
+    /// <summary>The finished picture, with what shines through it.</summary>
+    public Picture Read()
+    {
+        if (!Window.IsOpen) return new(Width, Height, new byte[Width * Height * 4]);
+        var before = Current;
+        Finish();
+        // Past the samples, into what was made of them.
+        Gl.BindFramebuffer(Gl.Framebuffer, Id);
+        var picture = ReadDrawn(Width, Height);
+        Use(before);
+        var pixels = picture.Pixels;
+        for (var i = 0; i < pixels.Length; i += 4)
+        {
+            // Light alone has no alpha, and colours are kept as much weaker as they are clear.
+            var alpha = pixels[i + 3] = Math.Max(Math.Max(pixels[i], pixels[i + 1]), Math.Max(pixels[i + 2], pixels[i + 3]));
+            for (var j = i; j < i + 3 && alpha > 0; j++) pixels[j] = (byte)(pixels[j] * 255 / alpha);
+        }
+        return picture;
+    }
+
+    /// <summary>What has been drawn where the driver reads at present.</summary>
+    internal static Picture ReadDrawn(int width, int height)
+    {
+        var (pixels, turned) = (new byte[width * height * 4], new byte[width * height * 4]);
+        Gl.PixelStore(0x0D05, 1);
+        fixed (byte* data = pixels) Gl.ReadPixels(0, 0, width, height, 0x1908, Gl.UnsignedByte, data);
+        // The driver counts rows from below.
+        for (var row = 0; row < height; row++) pixels.AsSpan((height - 1 - row) * width * 4, width * 4).CopyTo(turned.AsSpan(row * width * 4));
+        return new(width, height, turned);
+    }
+
     /// <summary>Takes the picture of the window, which is as large, or gives it back.</summary>
     internal void CopyWindow(bool isBack)
     {

@@ -146,20 +146,16 @@ public static unsafe class Window
     public static Picture Capture()
     {
         var (width, height) = ((int)Size.X, (int)Size.Y);
-        var pixels = new byte[width * height * 4];
-        if (!IsOpen) return new(width, height, pixels);
+        if (!IsOpen) return new(width, height, new byte[width * height * 4]);
         if (!IsDrawn)
         {
             CanvasBatcher.Update();
             Render();
         }
-        Gl.PixelStore(0x0D05, 1);
-        fixed (byte* data = pixels) Gl.ReadPixels(0, 0, width, height, 0x1908, Gl.UnsignedByte, data);
-        // The driver counts rows from below, and what it calls alpha is no use here.
-        var turned = new byte[pixels.Length];
-        for (var row = 0; row < height; row++) pixels.AsSpan((height - 1 - row) * width * 4, width * 4).CopyTo(turned.AsSpan(row * width * 4));
-        for (var i = 3; i < turned.Length; i += 4) turned[i] = 255;
-        return new(width, height, turned);
+        var picture = RenderTarget.ReadDrawn(width, height);
+        // What the driver calls alpha is no use here.
+        for (var i = 3; i < picture.Pixels.Length; i += 4) picture.Pixels[i] = 255;
+        return picture;
     }
 
     /// <summary>The picture of this frame in so many times the size of the window: drawn anew with more pixels, not stretched.</summary>

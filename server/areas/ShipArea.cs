@@ -32,14 +32,15 @@ internal static class ShipArea
 
     private static void GainShip(Call call)
     {
+        var schematic = call.Character["items"].WithId(call.Int("id"))?.Int("archetype_id");
         var archetype = call.World["ships"].Objects()
-            .FirstOrDefault(s => call.World.Find("items", s.Text("schematic"))!.Int("id") == call.Int("id")) ?? throw new GameError(400, "There is no such schematic");
+            .FirstOrDefault(s => call.World.Find("items", s.Text("schematic"))!.Int("id") == schematic) ?? throw new GameError(400, "There is no such schematic");
         var ships = call.Character["ships"]!.AsArray();
         var owned = ships.Select(s => s!.AsObject()).FirstOrDefault(s => s.Int("archetype_id") == archetype.Int("id"));
         var cost = owned?.Int("schematic_gain_cost_next_level") ?? archetype.Int("schematic_cost");
         if (cost < 0)
             throw new GameError(400, "This ship can't get any better");
-        Inventory.Take(call, call.Int("id"), cost);
+        Inventory.Take(call, schematic!.Value, cost);
 
         if (owned is null)
         {

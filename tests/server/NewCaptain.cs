@@ -259,7 +259,7 @@ internal sealed class NewCaptain
         // Nobody builds on at the old ship once there is a better one.
         var better = _world["ships"].Objects().Take(2).Skip(Character["ships"]!.AsArray().Count - 1).FirstOrDefault(archetype => Find(PlansOf(archetype))?.Int("quantity") >= CostOf(archetype));
         if (!Wish("A better ship", better is not null)) return null;
-        await _server.PostAsync("ship_schematic/gain_ship", ("id", $"{PlansOf(better!).Int("id")}"));
+        await _server.PostAsync("ship_schematic/gain_ship", ("id", $"{Find(PlansOf(better!))!.Int("id")}"));
         if (Character["ships"]!.AsArray()[^1]!.AsObject().Int("id") is var newest && newest != Ship.Int("id")) await _server.PostAsync("ship/switch", ("id", $"{newest}"));
         return Spend(30, $"A better ship, the {Ship.Text("name")}");
 

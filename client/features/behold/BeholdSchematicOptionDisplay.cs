@@ -29,5 +29,9 @@ public sealed class BeholdSchematicOptionDisplay : BeholdOptionDisplay
     private ShipSchematicManager.ShipPreviewEntry? FindPreview() =>
         ShipSchematicManager.instance.GetShipPreviewEntries()?.Find(entry => entry.info?.ship?.symbol is { } symbol && symbol == Option?.ship?.symbol);
 
-    private void Explain() => ItemInfoPopup.ShowReward(Option!);
+    private void Explain()
+    {
+        if (FindPreview()?.info?.ship is { } ship) ItemInfoPopup.ShowShip(ship, inSchematic: true);
+        else ItemInfoPopup.ShowReward(Option!);
+    }
 }

@@ -23,6 +23,7 @@ public sealed partial class ItemInfoPopup
     {
         _archetypeId = 0;
         _crewDisplay.Hide();
+        _shipDisplay.Hide();
         foreach (var section in (ReadOnlySpan<SceneObject>)[itemUI, reputationUI.Object, influenceUI.Object, equippableUI, craftableUI, dailyRewardUI, factionPurchaseUI, bundleClaimUI, lootBoxUI])
             section.SetActive(false);
         if (nestedForLoot) return;

@@ -136,6 +136,7 @@ public sealed partial class ItemInfoPopup : UIPanel
         base.OnCreated();
         HideAll();
         _crewDisplay.SetParent(this);
+        _shipDisplay.SetParent(this);
     }
 
     // Whoever wants to go on after the popup does so only when the player has closed it, not when all screens are closed.

@@ -68,7 +68,7 @@ public sealed partial class RewardsPanel
         failBlock.SetActive(isWanted);
         var advice = _shown._advice ?? (isBattle ? "ImproveShip" : "ImproveCrew");
         (failBtnTitle.Key, failHint.Key) = (advice, $"{advice}Hint");
-        failShipBtn.Object.SetActive(isBattle && Character.Get.CurrentShip is { } ship && Character.Get.GetItemCount(ship.schematicId) > 0);
+        failShipBtn.Object.SetActive(isBattle);
     }
 
     private void GoToCrew()
@@ -79,7 +79,7 @@ public sealed partial class RewardsPanel
 
     private void GoToShip()
     {
-        ItemsInventoryPanel.OpenPlans(Character.Get.CurrentShip!);
+        Game.ShipCollection.ShipDetailsPanel.OpenWith();
         Close();
     }
 

@@ -5,6 +5,6 @@ public static class ShipMessages
     public static NetMsg.Builder Switch(int shipId) => NetMsg.Post("ship/switch").Param("id", shipId);
 
     /// <summary>Chooses the ship for a battle of an event.</summary>
-    public static NetMsg.Builder ShipForEvent(int shipId, int eventInstanceId, int phase, int difficulty) =>
+    public static NetMsg.Builder ShipForEvent(int shipId, int eventInstanceId, int phase, string difficulty) =>
         NetMsg.Post("ship/ship_for_event").Param("id", shipId).Param("instance_id", eventInstanceId).Param("phase", phase).Param("difficulty", difficulty);
 }

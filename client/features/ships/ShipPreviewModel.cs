@@ -4,6 +4,9 @@ public sealed class ShipPreviewModel(ShipSchematicManager.ShipPreviewEntry entry
     public ShipSchematicManager.ShipPreviewEntry ShipPreviewEntry => entry;
     public IShipPanel ShipSelectPanel => panel;
 
+    /// <summary>The captain's own, or how it would be built.</summary>
+    public ShipInfo Ship => entry.info!.ship!;
+
     public bool IsCurrentShip => entry.IsCurrentShip;
     public bool IsNotificationAction => entry.IsNotificationAction;
     public bool IsOwned => entry.IsOwned;
@@ -11,5 +14,5 @@ public sealed class ShipPreviewModel(ShipSchematicManager.ShipPreviewEntry entry
     public bool IsOnVoyage => entry.characterShip!.IsOnVoyage;
     public int PercentComplete => entry.PercentComplete;
 
-    public string LevelProgressString() => $"{entry.Level}/{entry.info!.ship!.maxLevel + 1}";
+    public string LevelProgressString() => $"{entry.Level}/{Ship.maxLevel + 1}";
 }

@@ -28,6 +28,9 @@ public sealed partial class ShipSchematicManager
             var cost => count * 100 / cost.Value,
         };
 
+        /// <summary>The same as a share, from 0 to 1.</summary>
+        public float Progress => Math.Clamp(PercentComplete / 100f, 0, 1);
+
         public bool IsNotificationAction => currentAction is ShipPreviewAction.BUILD or ShipPreviewAction.UPGRADE;
         public bool IsCurrentShip => characterShip is not null && characterShip == Character.Get.CurrentShip;
         public bool IsOwned => characterShip is not null;

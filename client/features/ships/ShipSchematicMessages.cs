@@ -5,5 +5,6 @@ public static class ShipSchematicMessages
     public static NetMsg.Builder List() => NetMsg.Get("ship_schematic");
 
     /// <summary>The reply is an <see cref="Item.GainShipResponse"/>.</summary>
-    public static NetMsg.Builder GainShip(long schematicId) => NetMsg.Post("ship_schematic/gain_ship").Param("id", schematicId);
+    /// <param name="itemId">A stack of the ship's schematics in the hold.</param>
+    public static NetMsg.Builder GainShip(long itemId) => NetMsg.Post("ship_schematic/gain_ship").Param("id", itemId);
 }

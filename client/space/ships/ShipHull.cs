@@ -22,6 +22,9 @@ public sealed class ShipHull(int seed)
     public bool IsTwin { get; set; }
     public Color Paint { get; set; } = Pale;
 
+    /// <summary>What some of the paints are exchanged for.</summary>
+    public IReadOnlyDictionary<Color, Color> Livery { get; set; } = new Dictionary<Color, Color>();
+
     /// <summary>How often the plates repeat in a unit.</summary>
     public float Plating { get; set; } = 1 / 1.15f;
 
@@ -38,10 +41,10 @@ public sealed class ShipHull(int seed)
         {
             var z = (rings[ring][0].Z + rings[ring + 1][0].Z) / 2;
             // Just below where the hull is widest the paint changes.
-            if (corner is >= Corners / 2 + 1 and < Corners - 1) return Belly ?? Paint;
+            if (corner is >= Corners / 2 + 1 and < Corners - 1) return Wear(Belly ?? Paint);
             foreach (var band in Bands)
-                if (z > band.From && z < band.To) return band.Paint;
-            return Paint;
+                if (z > band.From && z < band.To) return Wear(band.Paint);
+            return Wear(Paint);
         });
     });
 
@@ -223,9 +226,11 @@ public sealed class ShipHull(int seed)
         }
     }
 
+    private Color Wear(Color paint) => Livery.GetValueOrDefault(paint, paint);
+
     private void Skins(Action add) => Twice(() =>
     {
-        (_mesh.Part, _mesh.Color) = (Skin, Paint);
+        (_mesh.Part, _mesh.Color) = (Skin, Wear(Paint));
         add();
     });
 

@@ -65,6 +65,9 @@ public sealed class ShipModel : Component
     public static ShipClass ClassOf(string? model, ShipClass otherwise) =>
         model?.Split('_') is [_, var name] && Enum.TryParse<ShipClass>(name, ignoreCase: true, out var kind) ? kind : otherwise;
 
+    /// <summary>The class whose hull a class shares; itself for most.</summary>
+    public static ShipClass FrameOf(ShipClass kind) => ShipYard.FrameOf(kind);
+
     /// <summary>Whether it stands in the way from one point of the world to another. It takes the ship for a box.</summary>
     public bool IsBetween(Vector3 from, Vector3 to)
     {

@@ -1,18 +1,21 @@
 namespace Space;
 
 /// <summary>The plans of all classes of ship. Each is built once, beside the game's own thread, when the first ship of its class appears.</summary>
-internal static class ShipYard
+internal static partial class ShipYard
 {
     private static readonly Dictionary<ShipClass, Task<Mesh>> _built = [];
 
-    private static readonly Color _amber = new(0.8f, 0.45f, 0.12f), _red = new(0.47f, 0.22f, 0.18f), _teal = new(0.1f, 0.45f, 0.44f);
+    private static readonly Color _amber = new(0.8f, 0.45f, 0.12f), _red = new(0.47f, 0.22f, 0.18f), _teal = new(0.1f, 0.45f, 0.44f),
+        _blue = new(0.18f, 0.3f, 0.4f), _steel = new(0.4f, 0.44f, 0.5f), _silver = new(0.55f, 0.57f, 0.6f);
 
     public static Task<Mesh> Get(ShipClass kind) => _built.TryGetValue(kind, out var mesh) ? mesh : _built[kind] = Task.Run(() => Build(kind));
 
     private static Mesh Build(ShipClass kind)
     {
         var hull = new ShipHull((int)kind + 1);
-        switch (kind)
+        var refit = RefitOf(kind);
+        if (refit is not null) hull.Livery = refit.Livery;
+        switch (refit?.Frame ?? kind)
         {
             case ShipClass.Scout: Scout(hull); break;
             case ShipClass.Freighter: Freighter(hull); break;
@@ -21,6 +24,12 @@ internal static class ShipYard
             case ShipClass.Explorer: Explorer(hull); break;
             case ShipClass.Shuttle: Shuttle(hull); break;
             default: Cruiser(hull); break;
+        }
+        if (refit is not null)
+        {
+            (hull.IsTwin, hull.Paint, hull.Belly) = (false, ShipHull.Pale, null);
+            hull.Bands.Clear();
+            refit.Build(hull);
         }
         return hull.Build();
     }
@@ -113,7 +122,7 @@ internal static class ShipYard
         hull.Body(block);
         hull.Machines(block, -2.6f, -1.9f, 10);
         hull.IsTwin = true;
-        Color[] loads = [_amber, ShipHull.Pale, new(0.18f, 0.3f, 0.4f), ShipHull.Grey];
+        Color[] loads = [_amber, ShipHull.Pale, _blue, ShipHull.Grey];
         for (var i = 0; i < 4; i++)
         {
             var z = -1.25f + i * 0.82f;
@@ -135,7 +144,7 @@ internal static class ShipYard
     private static void Warship(ShipHull hull)
     {
         Station[] body = [new(-2.4f, 0.9f, 0.25f, 0.22f, 0, 3), new(-1.9f, 1.3f, 0.36f, 0.3f, 0, 3), new(-0.8f, 1.24f, 0.34f, 0.28f, 0, 2.6f), new(0.3f, 0.8f, 0.22f, 0.2f, 0, 2.4f), new(1, 0.3f, 0.1f, 0.1f)];
-        hull.Paint = new(0.4f, 0.44f, 0.5f);
+        hull.Paint = _steel;
         hull.Belly = ShipHull.Dark;
         hull.Body(body);
         hull.Paint = ShipHull.Dark;
@@ -254,7 +263,7 @@ internal static class ShipYard
             new(-2.3f, 0.3f, 0.15f, 0.15f), new(-1.9f, 0.56f, 0.28f, 0.28f), new(-1.1f, 0.5f, 0.25f, 0.25f), new(0.2f, 0.34f, 0.17f, 0.17f),
             new(1.3f, 0.3f, 0.15f, 0.15f), new(1.75f, 0.58f, 0.27f, 0.27f), new(2.1f, 0.66f, 0.3f, 0.3f), new(2.3f, 0.5f, 0.24f, 0.24f),
         ];
-        hull.Paint = new(0.55f, 0.57f, 0.6f);
+        hull.Paint = _silver;
         hull.Bands.AddRange([(-1.75f, -1.6f, _teal), (1.92f, 2, _teal)]);
         hull.Body(stem);
         hull.Bands.Clear();

@@ -49,6 +49,20 @@ public class BeholdTests : GameTest
         Assert.Empty(character.BeholdRewardRolls);
     }
 
+    /// <summary>Whoever hesitates over schematics can look at the ship first.</summary>
+    [Fact]
+    public void SchematicsExplainTheirShip()
+    {
+        Open<Game.BeholdPanel>().Close();
+        Game.BeholdPanel.OpenAsync(Character.Get.BeholdRewardRolls.Find(roll => roll.Options.Any(option => option.type == Reward.Type.schematic))!.MakeRewardProxy()).Forget();
+        Shown<Game.BeholdPanel>();
+        RunUntil(() => ShipSchematicManager.instance.GetShipPreviewEntries() is not null);
+        Rest();
+        Press("info");
+        RunUntil(() => Sees("About the ship"));
+        Assert.True(Sees("A retired mail boat with a new coat of paint and an old sense of duty."));
+    }
+
     [Fact]
     public void ListenersFollowTheProgress()
     {

@@ -57,25 +57,6 @@ public sealed class InventoryTests : GameTest
     }
 
     [Fact]
-    public void PlansBuildAShipAndThenMakeItBetter()
-    {
-        Server.Edit(player => player.Character["items"]!.AsArray().Add(Records.Item(new World().Find("items", "kestrel_lark_schematic")!, player.NextId(), 90)));
-        LoadPlayer();
-        Press("Ship Schematic");
-        Search("Kestrel");
-        RunUntil(() => Sees("Build with 40 pages"));
-        Press("Build with 40 pages");
-        Answer("A New Ship", "Cancel");
-        RunUntil(() => App.Pressable.Find("Improve with 40 pages") is not null);
-        Press("Improve with 40 pages");
-        RunUntil(() => App.Pressable.Find("Fly this ship") is not null);
-        Press("Fly this ship");
-        RunUntil(() => Character.Get.CurrentShip!.symbol == "kestrel_lark" && Sees("10 of 80 pages"));
-        Assert.Equal(1, Character.Get.CurrentShip!.level);
-        Assert.Null(App.Pressable.Find("10 of 80 pages"));
-    }
-
-    [Fact]
     public void DiscardingAsksFirstAndTakesWhatWasShown()
     {
         Press("Faction Charter");

@@ -1,4 +1,5 @@
 using Game.Archetype;
+using ShipBattle;
 
 namespace Tests;
 
@@ -94,5 +95,48 @@ public sealed class ItemInfoPopupTests : GameTest
         ItemInfoPopup.ShowReward(new() { type = Reward.Type.crew, id = 1071 });
         RunUntil(() => _popup.isEntered);
         Assert.Contains("Thalen Mourne", Texts);
+    }
+
+    [Fact]
+    public void AShipSaysHowStrongSheIsAndHowFarThePlayerIsWithHer()
+    {
+        var ship = Character.Get.ships.Find(ship => ship.symbol == "lamplighter")!;
+        ItemInfoPopup.ShowShip(ship, bonusHull: 500);
+        Assert.Contains($"Level {ship.level + 1} / {ship.maxLevel + 1}", Texts);
+        Assert.Contains(FormatUtil.FormatAmount(ship.hull + 500), Texts);
+        Assert.Contains(Texts, text => text.Contains($"<b>Hull:</b> {ship.hull}"));
+        Press("In battle");
+        RunUntil(() => Sees(ship.actions[0].name));
+        // The next ship begins with her story again; nobody has built this one, and she is only known by her plans.
+        ItemInfoPopup.ShowShip(Read<ShipInfo>("{'name': 'Gull', 'archetype_id': 77, 'max_level': 4, 'flavor': 'Hungry.'}"), inSchematic: true);
+        Frames(2);
+        Assert.Contains("Hungry.", Texts);
+        Assert.Contains("Level 0 / 5", Texts);
+        Assert.DoesNotContain("In battle", Texts);
+    }
+
+    /// <summary>Whoever does something for an opponent is explained, and then the opponent is back.</summary>
+    [Fact]
+    public void AnOpponentLeadsToItsCrewAndBack()
+    {
+        var heard = 0;
+        ItemInfoPopup.ShowItem(Character.Get.items[0], () => heard++);
+        OpponentInfo opponent = new() { name = "Corvin", shipName = "Magpie", actions = [new() { name = "Grab" }, new() { name = "Run", crewId = 5, crewArchetypeId = 1071 }] };
+        ItemInfoPopup.ShowOpponent(opponent, showActions: true);
+        Frames(2);
+        Assert.Equal(["Corvin", "Magpie"], Texts.Where(text => text is "Corvin" or "Magpie").Order());
+        Press(_popup.Object.GetAllInChildren<ShipBattleActionDisplay>()[1].button!);
+        RunUntil(() => Sees("Thalen Mourne"));
+        Rest();
+        UIMgr.Instance.OnEscapeKeyPressed();
+        RunUntil(() => Sees("Corvin"));
+        Assert.Equal(0, heard);
+        Rest();
+        UIMgr.Instance.OnEscapeKeyPressed();
+        Assert.Equal((1, false), (heard, _popup.isEntered));
+        // One without a captain's name is called by its ship.
+        ItemInfoPopup.ShowOpponent(new() { shipName = "Magpie" }, showActions: true);
+        Assert.Single(Texts, "Magpie");
+        Assert.DoesNotContain("In battle", Texts);
     }
 }

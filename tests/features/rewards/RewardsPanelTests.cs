@@ -51,18 +51,13 @@ public sealed class RewardsPanelTests : GameTest
     [Fact]
     public void ADefeatLeadsToWhatCanBeImproved()
     {
-        var ship = Character.Get.CurrentShip!;
-        if (Character.Get.GetItemCount(ship.schematicId) == 0) Apply($"'character': {{'id': {Character.Get.id}, 'items': [{{'id': 990001, 'archetype_id': {ship.schematicId}, 'name': 'Its plans', 'type': 'ShipSchematic', 'quantity': 3, 'symbol': 'plans'}}]}}");
         Show(RewardsPanel.Build().Success(false).FromQuestType(Quest.QuestType.ShipBattleQuest).Advice("BattleUsedNoAbility"));
         Assert.True(Sees("You used no ability"));
-        Press("To your ship's plans");
-        RunUntil(() => UIMgr.Instance.FindPanel<ItemsInventoryPanel>() is { isEntered: true } && !UIMgr.Instance.IsAnyUILocked);
-        Frames(30);
-        Assert.True(Sees(Character.Get.items.Find(item => item.ArchetypeId == ship.schematicId)!.name));
-        UIMgr.Instance.ClosePanel<ItemsInventoryPanel>();
+        Press("To your ships");
+        Shown<Game.ShipCollection.ShipDetailsPanel>().Close();
 
         Show(RewardsPanel.Build().Success(false));
-        Assert.Null(App.Pressable.Find("To your ship's plans"));
+        Assert.Null(App.Pressable.Find("To your ships"));
         Press("To your crew");
         RunUntil(() => UIMgr.Instance.IsPanelOpen<CrewDetailsPanel>());
     }

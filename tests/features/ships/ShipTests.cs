@@ -58,13 +58,13 @@ public class ShipTests : GameTest
         instance.RefreshPreviewEntries();
         Assert.Equal((ShipPreviewAction.BUILD, 1), (Entry("kestrel_lark").currentAction, instance.readyToBuildCount));
 
-        var built = Send<Item.GainShipResponse>(done => ShipSchematicMessages.GainShip(KestrelSchematics).OnSuccess(done).OnError(done).Send());
+        var built = Send<Item.GainShipResponse>(done => ShipSchematicMessages.GainShip(character.FindSmallestStack(KestrelSchematics)!.id).OnSuccess(done).OnError(done).Send());
         var kestrel = built.GetShip()!;
         Assert.Equal(("kestrel_lark", false, true), (kestrel.symbol, built.IsUpgrade, character.shipChangeEventHappened));
         Assert.Equal((kestrel, 160, ShipPreviewAction.UPGRADE), (character.GetNewestShip(), character.GetItemCount(KestrelSchematics), Entry("kestrel_lark").currentAction));
 
         var (attack, cost) = (kestrel.attack, kestrel.schematicCostForNextLevel);
-        var improved = Send<Item.GainShipResponse>(done => ShipSchematicMessages.GainShip(KestrelSchematics).OnSuccess(done).OnError(done).Send());
+        var improved = Send<Item.GainShipResponse>(done => ShipSchematicMessages.GainShip(character.FindSmallestStack(KestrelSchematics)!.id).OnSuccess(done).OnError(done).Send());
         Assert.Same(kestrel, improved.GetShip());
         Assert.True(improved.IsUpgrade && kestrel.level == 1 && kestrel.attack > attack && kestrel.schematicCostForNextLevel > cost);
 

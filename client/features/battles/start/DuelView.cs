@@ -132,7 +132,7 @@ public sealed class DuelView : WorldView
     private static void PlaceGuns(ShipModel ship)
     {
         // On the player's left; the other one lies opposite.
-        Vector3 place = ship.Class switch
+        Vector3 place = ShipModel.FrameOf(ship.Class) switch
         {
             ShipClass.Scout => new(1.5f, -0.12f, -0.95f),
             ShipClass.Freighter => new(0.75f, 0.5f, 1.7f),

@@ -70,7 +70,7 @@ public sealed class PvpOpponentItem : Component
         accuracy.Set(BattleStat.StatType.Accuracy, opponent.accuracy, showCondensed: true, showName: true);
         evasion.Set(BattleStat.StatType.Evasion, opponent.evasion, showCondensed: true, showName: true);
         rarityStars?.SetRarity(opponent.rarity, opponent.rarity);
-        OverrideInfoButtonAction(() => ShipFacts.Show(opponent));
+        OverrideInfoButtonAction(() => ItemInfoPopup.ShowOpponent(opponent, showActions: false));
         actionDisplays.FillFixedComponents(opponent.actions, (display, action) =>
         {
             display.Set(action, showCombinedStat: true, opponent);

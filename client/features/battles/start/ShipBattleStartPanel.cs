@@ -65,7 +65,7 @@ public sealed partial class ShipBattleStartPanel : UIPanel
 
     public void ShowPlayerInfo()
     {
-        if (_ship is not null) ShipFacts.Show(_ship);
+        if (_ship is not null) ItemInfoPopup.ShowShip(_ship);
     }
 
     protected override void OnCreated()
@@ -126,10 +126,10 @@ public sealed partial class ShipBattleStartPanel : UIPanel
     private void UpdateStats()
     {
         if (_ship is null) return;
-        shieldsStat.Set(BattleStat.StatType.Shields, _ship.Shields, showCondensed: false, showName: false);
-        hullStat.Set(BattleStat.StatType.Hull, _ship.Hull, showCondensed: false, showName: false);
-        attackStat.Set(BattleStat.StatType.Attack, _ship.Attack, showCondensed: true, showName: true);
-        accuracyStat.Set(BattleStat.StatType.Accuracy, _ship.Accuracy, showCondensed: true, showName: true);
-        evasionStat.Set(BattleStat.StatType.Evasion, _ship.Evasion, showCondensed: true, showName: true);
+        shieldsStat.Set(BattleStat.StatType.Shields, _ship);
+        hullStat.Set(BattleStat.StatType.Hull, _ship);
+        attackStat.Set(BattleStat.StatType.Attack, _ship);
+        accuracyStat.Set(BattleStat.StatType.Accuracy, _ship);
+        evasionStat.Set(BattleStat.StatType.Evasion, _ship);
     }
 }

@@ -62,6 +62,16 @@ public sealed class BattleStat : Component
         label.Value = showName && !showCondensed ? $"{LanguageManager.Get($"sb{type}")}: {FormatUtil.FormatAmount(_displayValue)}" : FormatUtil.FormatAmount(_displayValue);
     }
 
+    /// <summary>One of the five strengths of a ship: shields and hull as they are, the others as the levels that they give.</summary>
+    public void Set(StatType type, Game.IShipStatOwner ship) => Set(type, type switch
+    {
+        StatType.Shields => ship.Shields,
+        StatType.Hull => ship.Hull,
+        StatType.Attack => ship.Attack,
+        StatType.Accuracy => ship.Accuracy,
+        _ => ship.Evasion,
+    }, showCondensed: type is not (StatType.Shields or StatType.Hull), showName: false);
+
     /// <param name="type">The stat.</param>
     /// <param name="value">A level, or the bonus to one.</param>
     /// <param name="showCombined">Whether to show the level; otherwise the bonus alone.</param>

@@ -25,7 +25,6 @@ public sealed partial class ItemsInventoryPanel
         var isOther = item != _selectedItem;
         (_selectedItem, _selectedZarodItem) = (item, null);
         ShowZarodButtons(null);
-        ShowBuildButton();
         _discardButton.Object.SetActive(item is not null);
         if (item is null)
         {

@@ -17,7 +17,6 @@ public sealed partial class ItemsInventoryPanel
     {
         var isOther = item != _selectedZarodItem;
         (_selectedItem, _selectedZarodItem) = (null, item);
-        ShowBuildButton();
         _discardButton.Object.SetActive(false);
         ShowZarodButtons(item);
         if (item?.Archetype is not NamedArchetype archetype)

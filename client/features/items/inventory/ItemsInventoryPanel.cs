@@ -60,7 +60,6 @@ public sealed partial class ItemsInventoryPanel : UIPanelStyle
         Follow(RefreshItems, Character.Get.ItemsChanged, Character.Get.ItemCountChanged);
         Follow(RefreshZarodItems, Records<Game.Zarod.Item>.Changed);
         Follow(UpdateExpirationTimer, Seconds.Passed);
-        Follow(ShowBuildButton, ShipSchematicManager.instance.BuildableShipsChanged);
     }
 
     protected override void OnExit()

@@ -1,0 +1,125 @@
+using VirtualList;
+using static ShipSchematicManager;
+
+namespace Game.ShipCollection;
+
+/// <summary>All ships, the captain's own and those that can still be built, with the chosen one in the light of the harbour.</summary>
+public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
+{
+    private VirtualGridList shipList = null!;
+    private CanvasGroup listGroup = null!;
+    private Text emptyTxt = null!;
+    private SceneObject waiting = null!;
+    private ShipListFilter filter = null!;
+    private EveningHarbour harbour = null!;
+    private SceneObject cardGroup = null!;
+    private Text nameTxt = null!;
+    private RarityDisplay rarityDisplay = null!;
+    private ShipCardXL largeCard = null!;
+    private ShardProgressDisplay shardProgress = null!;
+    private ShipCardDetails detailsCard = null!;
+    private Button equipBtn = null!;
+
+    private readonly List<ShipPreviewModel> _preparedShipModels = [];
+    private Action? _back;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+
+    public ShipPreviewModel? SelectedShip { get; private set; }
+
+    public Signal<ShipPreviewModel> SelectedShipChanged { get; } = new();
+
+    /// <param name="back">Leads back to the screen that the player comes from.</param>
+    /// <param name="extantModel">The ship to begin with; otherwise the first.</param>
+    public static IPanelFuture OpenWith(Action? back = null, ShipPreviewModel? extantModel = null) => UIMgr.Instance.EnsurePanel<ShipDetailsPanel>(panel =>
+    {
+        (panel._back, panel.SelectedShip) = (back, extantModel);
+        panel.Open();
+    });
+
+    public override void OnEscapePressed()
+    {
+        if (detailsCard.Object.ActiveSelf) OnBackFromDetails();
+        else base.OnEscapePressed();
+    }
+
+    public void OnShowDetails(ShipPreviewModel ship)
+    {
+        var isOther = ship.ShipPreviewEntry.info!.id != _shownId;
+        SelectedShip = ship;
+        if (isOther) StopUpdates();
+        else if (shardProgress.IsBuilding || _updateSequence is not null)
+        {
+            // The numbers are about to count to what they are now, or do so.
+            SetEquipButton();
+            return;
+        }
+        _shownId = ship.ShipPreviewEntry.info.id;
+        ShowShip(ship);
+        if (isOther) SelectedShipChanged.Raise(ship);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        filter.OnFilterChange.Add(RefreshList);
+        shardProgress.OnShipBuiltOrUpgraded.Add(OnShipBuiltOrUpgraded);
+    }
+
+    protected override void OnEnter()
+    {
+        filter.Clear();
+        ShowDetails(false);
+        Follow(RefreshList, instance.BuildableShipsChanged);
+        instance.RequestSchematicsAndRefreshPreviewEntries();
+    }
+
+    protected override void OnExit()
+    {
+        StopUpdates();
+        shipList.RemoveSource();
+        _preparedShipModels.Clear();
+        (SelectedShip, _shownId, _newShipId, _back) = (null, 0, 0, null);
+    }
+
+    private void RefreshList()
+    {
+        var entries = instance.GetShipPreviewEntries();
+        waiting.SetActive(entries is null);
+        if (entries is null) return;
+        _preparedShipModels.Clear();
+        foreach (var entry in entries)
+            if (filter.Contains(entry)) _preparedShipModels.Add(new(entry, this));
+        _preparedShipModels.StableSort(filter.CurrentComparison);
+
+        emptyTxt.Object.SetActive(_preparedShipModels.Count == 0);
+        if (_preparedShipModels.Count == 0)
+        {
+            shipList.RemoveSource();
+            return;
+        }
+        var position = Math.Max(0, _preparedShipModels.FindIndex(model => model.ShipPreviewEntry.info!.id == SelectedShip?.ShipPreviewEntry.info!.id));
+        OnShowDetails(_preparedShipModels[position]);
+        shipList.SetSourceAndCenterOn(new SimpleSource<ShipPreviewModel, ShipDetailsItem>(_preparedShipModels), position);
+    }
+
+    private void ShowShip(ShipPreviewModel model)
+    {
+        nameTxt.Value = model.Ship.name;
+        rarityDisplay.SetRarity(model.Ship.rarity, model.Ship.rarity);
+        largeCard.Set(model);
+        detailsCard.Set(model);
+        shardProgress.Set(model);
+        SetEquipButton();
+        harbour.Show(model.Ship, model.IsOwned);
+        ShowHarbour();
+    }
+
+    /// <summary>The captain's other ships wait there, and the one that lacks least is being built.</summary>
+    private void ShowHarbour()
+    {
+        var others = instance.GetShipPreviewEntries()!.FindAll(entry => entry.info?.ship is not null && entry.info.id != _shownId);
+        var plan = others.FindAll(entry => !entry.IsOwned).MaxBy(entry => entry.PercentComplete);
+        harbour.ShowOthers(others.Where(entry => entry.characterShip is { IsOnVoyage: false }).Select(entry => entry.info!.ship!), plan?.info!.ship, plan?.Progress ?? 0);
+    }
+}
