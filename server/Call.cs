@@ -132,6 +132,9 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
         return reply;
     }
 
+    /// <summary>How the player writes numbers.</summary>
+    public CultureInfo Culture => CultureInfo.GetCultureInfo(Language ?? "en");
+
     public string Translate(string text) => WorldTexts.Translate(text, World, Language);
 
     /// <summary>Tells what there is to be told once the action has succeeded.</summary>

@@ -45,7 +45,7 @@ internal sealed class RequestHandler
             // The query stays out of the log, since it may hold a token.
             var cause = e is GameError ? e.Message.ReplaceLineEndings(" ") : e.ToString();
             _log($"{error.Status} {http.Request.Method} {http.Request.Path.ToUriComponent()}: {cause}");
-            await SendAsync(http, error.Status, new JsonObject { ["status"] = error.Status, ["message"] = error.Translation ?? error.Message, ["error"] = error.Name });
+            await SendAsync(http, error.Status, new JsonObject { ["status"] = error.Status, ["message"] = error.Translation ?? error.Message, ["error"] = error.Name, ["ecode"] = error.Code });
         }
     }
 

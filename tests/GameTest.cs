@@ -202,6 +202,19 @@ public abstract class GameTest : EngineTest
         LoadPlayer();
     }
 
+    /// <summary>Signs the player in to the backend platform, which keeps the stores.</summary>
+    protected static void SignInToPlatform()
+    {
+        Core.Config.ConfigDatabase.Init();
+        // Without a token to renew it with it would count as lost.
+        AccessToken.SaveForPlatformService(new(AccessToken.TokenInstance!.Token, "none", (long)TimeSpan.FromDays(14).TotalMilliseconds));
+        var platform = new Core.Platform.SDK.PlatformService();
+        ServiceManager.ProvideWithDefaultContainer(platform);
+        var signIn = platform.Initialize("en");
+        RunUntil(() => signIn.IsCompleted);
+        Assert.Null(signIn.ErrorCode);
+    }
+
     /// <summary>Makes the bundles ready, as the start of the game does.</summary>
     protected static void LoadContent(AssetConfig? config = null)
     {

@@ -2,6 +2,7 @@ using System.Collections;
 using Core.Service;
 using CorvaneEngine;
 using Game.Hud;
+using Game.Offers;
 using Game.PinnedCrew;
 using Kelm.Scripts.Utility;
 using KelmSpace;
@@ -93,6 +94,7 @@ public sealed partial class AutoSignInPanel
         FirebaseDelegate.AnalyticsEnabled = account.environment.firebaseAnalyticsEnabled;
         ServiceManager.ProvideWithDefaultContainer(new HudPopupQueueService(delayInitialization: true));
         ServiceManager.ProvideWithDefaultContainer(new HuddyBadger());
+        ServiceManager.ProvideWithDefaultContainer(new StoreService());
         ServiceManager.ProvideWithDefaultContainer(new PinnedCrewService());
         ServiceManager.ProvideWithDefaultContainer(new Game.CrewCrafting.CrewCraftingService());
         ServiceManager.ProvideWithDefaultContainer(new AppleTrackingTransparencyService());

@@ -4,6 +4,7 @@ using Core.Platform.SDK;
 using Core.Service;
 using Core.Utility;
 using Game.Archetype;
+using Game.Shop.FeaturedCrew;
 using Kelm.Scripts.Utility;
 using KelmSpace;
 
@@ -86,6 +87,7 @@ public sealed partial class AutoSignInPanel : UIPanel
         ServiceManager.ProvideWithDefaultContainer(new PlatformService());
         ServiceManager.ProvideWithDefaultContainer(new EventBuffer(NetMsg.Response.ScheduleAfterDeserialize));
         ServiceManager.Provide(new ArchetypeCacheResolver(), overrideExisting: true);
+        ServiceManager.ProvideWithDefaultContainer(new BundleInsightsProvider());
         ServiceManager.ProvideWithDefaultContainer(new ImmortalService());
     }
 

@@ -44,6 +44,7 @@ for name in "$@"; do
     vault_frost) blender -b --python frost.py -- "$out/vault_frost.png" ;;
     hangar) render hangar hangar 32 0.5; open_room hangar 1792 ;;
     hangar_door) render hangar_door hangar 32 0.7 door; thing hangar_door ;;
+    arcade) SIZE=${SIZE:-50} render arcade arcade 22 0.5; open_room arcade 1920 ;;
     hall) render hall hall 32 0.6; room hall '#0A0810' 90 1920x ;;
     hall_light) render hall_light hall 32 0.4 light; convert "$work/hall_light.png" -colorspace gray "$work/hall_light.png"; room hall_light black 88 1440x ;;
     # the five peoples' shops, and the counter that stands before whoever sells there

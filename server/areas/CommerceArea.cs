@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer.Areas;
 
-/// <summary>What the player buys: one currency for another. The stores are not open yet.</summary>
+/// <summary>What the player buys: one currency for another. The factions' shops and the monthly cards are not open yet.</summary>
 internal static class CommerceArea
 {
     // As the client numbers them.
@@ -17,11 +17,7 @@ internal static class CommerceArea
         routes.Get("player/resync_currency", call => call.Repeat(call.Account, "money", "premium_purchasable", "premium_earnable", "honor", "shuttle_rental_tokens"));
         routes.Post("player/exchange_currency", Exchange, "source", "target", "count");
 
-        routes.Post("commerce/buy_v2_offer", Refuse, "listing", "e", "time");
-        routes.Post("commerce/check_crew_availability", Refuse, "symbols[]");
-        routes.Get("commerce/reward_hint", Refuse, "symbol");
         routes.Get("commerce/store_layout_v2/*", Refuse, "time");
-        routes.Get("commerce/drop_rates/*", Refuse, "time");
         routes.Get("commerce/claim_monthly_card", Refuse, "type");
         routes.Get("commerce/claim_quantum_monthly_card", Refuse);
     }

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer.Areas;
 
-/// <summary>The things that are new every day: activities, the free pack, the prize wheel.</summary>
+/// <summary>The things that are new every day: activities and the free pack.</summary>
 internal static class DailyArea
 {
     private const string DateFormat = "yyyy-MM-ddTHH:mm:ss.fffZ";
@@ -11,9 +11,9 @@ internal static class DailyArea
     public static void Map(Routes routes)
     {
         routes.Get("commerce/daily_free_pull", FreePull);
+        routes.Post("commerce/daily_free_pull_claim", ClaimFreePull);
         routes.Post("admin/daily_free_pull_reset", call => SetFreePull(call, null));
         routes.Post("admin/daily_free_pull_time", call => SetFreePull(call, call.Now.AddSeconds(call.Int("seconds"))), "seconds");
-        routes.Get("zarvo", Wheel, "refresh");
         routes.Post("daily_activity/progress_one_time", Progress, "id");
     }
 
@@ -25,11 +25,17 @@ internal static class DailyArea
         call.Set(call.Character, "daily_free_pull", pull);
     }
 
+    private static void ClaimFreePull(Call call)
+    {
+        FreePull(call);
+        if (!call.Character["daily_free_pull"]!.Is("available"))
+            throw new GameError(400, "Today's guest has come aboard already");
+        SetFreePull(call, DailyReset.Next(call.Now));
+        Grants.Answer(call, LootTables.Draw(call, "walk_on_loot_pull"));
+    }
+
     private static void SetFreePull(Call call, DateTimeOffset? next) =>
         call.Set(call.Character, "daily_free_pull", new JsonObject { ["available"] = next is null, ["next_claim_datetime"] = next?.UtcDateTime.ToString(DateFormat, CultureInfo.InvariantCulture) });
-
-    private static void Wheel(Call call) =>
-        call.Show(call.Character, "zarvo", call.Character["zarvo"] ?? throw new GameError(400, "The wheel isn't open to you yet"));
 
     private static void Progress(Call call)
     {

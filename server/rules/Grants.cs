@@ -9,15 +9,6 @@ internal static class Grants
 
     private static readonly TimeSpan _overflow = TimeSpan.FromDays(2);
 
-    // How money is shown where the reward itself doesn't say so.
-    private static readonly Dictionary<string, (string Name, string Icon)> _money = new()
-    {
-        ["nonpremium"] = ("Credits", "soft_currency_icon"),
-        ["premium_earnable"] = ("Merits", "pe_currency_icon"),
-        ["premium_purchasable"] = ("Prisms", "pp_currency_icon"),
-        ["honor"] = ("Honour", "honor_currency"),
-    };
-
     /// <summary>Gives rewards and answers with them, for the client to show. Once in a call.</summary>
     public static void Answer(Call call, params IEnumerable<JsonObject> rewards) =>
         call.Ephemeral("rewards", new JsonObject { ["loot"] = new JsonArray([.. rewards.Select(reward => Give(call, reward))]) });
@@ -46,8 +37,8 @@ internal static class Grants
         {
             case "currency":
                 Wallet.Earn(call, reward.Text("symbol"), reward.Int("quantity"));
-                if (!granted.ContainsKey("icon") && _money.TryGetValue(reward.Text("symbol"), out var look))
-                    (granted["name"], granted["icon"]) = (look.Name, new JsonObject { ["file"] = look.Icon, ["atlas_info"] = "atlas_qvm_icons_info" });
+                if (!granted.ContainsKey("icon") && Offers.Money(reward.Text("symbol"), 1) is { } money)
+                    (granted["name"], granted["icon"]) = (money["name"]!.DeepClone(), money["icon"]!.DeepClone());
                 break;
             case "conflict_energy":
                 Wallet.Earn(call, "energy", reward.Int("quantity"));
@@ -56,6 +47,12 @@ internal static class Grants
                 var member = Records.Crew(call.World, call.World["crew"].WithId(reward.Int("id"))!, call.Player.NextId(), rarity: 1, level: 1);
                 AddCrew(call, member);
                 granted["instance"] = new JsonObject { ["id"] = member.Int("id") };
+                break;
+            case "StimpackGrant":
+                Supply(call, TimeSpan.FromSeconds(call.World.Find("archetypes", reward.Text("symbol"))!.Int("duration_seconds")));
+                break;
+            case "entitlement":
+                Rights.Lend(call, reward);
                 break;
             case "item" or "schematic":
                 GiveItem(call, call.World.Find("items", reward.Text("symbol"))!, reward.Int("quantity"));
@@ -82,6 +79,19 @@ internal static class Grants
             call.Set(stack, "quantity", stack.Int("quantity") + quantity);
         else
             AddWithin(call, "items", "item_limit", Records.Item(archetype, call.Player.NextId(), quantity));
+    }
+
+    /// <summary>Supplies make quests cheaper and better for a while. New ones are opened when the old ones are gone.</summary>
+    private static void Supply(Call call, TimeSpan time)
+    {
+        var end = call.Character["stimpack"]?["ends_in"] is { } running && Moment.Read(running) > call.Now ? Moment.Read(running) : call.Now;
+        call.Set(call.Character, "stimpack", new JsonObject
+        {
+            ["ends_in"] = Moment.CountDown(end + time),
+            ["energy_discount"] = 20,
+            ["nonpremium_currency_multiplier"] = 1.5,
+            ["crew_xp_multiplier"] = 2,
+        });
     }
 
     // What finds no room stays for a while.

@@ -5,9 +5,21 @@ namespace LocalServer;
 /// <summary>Rewards that a player can get, made of what they are of.</summary>
 internal static class Offers
 {
+    private static readonly Dictionary<string, (string Name, string Icon)> _money = new()
+    {
+        ["nonpremium"] = ("Credits", "soft_currency_icon"),
+        ["premium_earnable"] = ("Merits", "pe_currency_icon"),
+        ["premium_purchasable"] = ("Prisms", "pp_currency_icon"),
+        ["honor"] = ("Honour", "honor_currency"),
+        ["vip"] = ("VIP Points", "fleet_rank_admiral_icon"),
+    };
+
+    /// <summary>A crew member, items, money or supplies.</summary>
     public static JsonObject Of(World world, string symbol, int quantity) =>
         world.Find("crew", symbol) is { } crew ? Crew(crew)
         : world.Find("items", symbol) is { } item ? Item(world, item, quantity)
+        : Money(symbol, quantity) is { } money ? money
+        : world.Find("archetypes", symbol) is { } grant && grant.Text("type") == "stimpack_grant" ? Supplies(grant)
         : throw new GameError(400, "There is no such reward");
 
     public static JsonObject Crew(JsonObject archetype)
@@ -20,6 +32,28 @@ internal static class Offers
         reward["skills"] = archetype["skills"]!.DeepClone();
         return reward;
     }
+
+    /// <summary>Null when it is none that has a look of its own.</summary>
+    public static JsonObject? Money(string symbol, int quantity) => !_money.TryGetValue(symbol, out var look) ? null : new()
+    {
+        ["type"] = "currency",
+        ["symbol"] = symbol,
+        ["quantity"] = quantity,
+        ["name"] = look.Name,
+        ["icon"] = new JsonObject { ["file"] = look.Icon, ["atlas_info"] = "atlas_qvm_icons_info" },
+    };
+
+    private static JsonObject Supplies(JsonObject archetype) => new()
+    {
+        ["type"] = "StimpackGrant",
+        ["id"] = archetype.Int("id"),
+        ["symbol"] = archetype.Text("symbol"),
+        ["name"] = archetype.Text("name"),
+        ["flavor"] = archetype.Text("flavor"),
+        ["rarity"] = archetype.Int("rarity"),
+        ["icon"] = archetype["icon"]!.DeepClone(),
+        ["quantity"] = 1,
+    };
 
     private static JsonObject Item(World world, JsonObject archetype, int quantity)
     {

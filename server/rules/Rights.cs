@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace LocalServer;
 
 /// <summary>What only some players may do.</summary>
@@ -14,4 +16,24 @@ internal static class Rights
     }
 
     public static bool IsDeveloper(PlayerState? player) => player?.Account["entitlements"]?["claimed"].Objects().Any(right => right.Text("symbol") == Admin) == true;
+
+    /// <summary>Gives the player a right for some days. Who has it already has it for longer.</summary>
+    public static void Lend(Call call, JsonObject reward)
+    {
+        var rights = call.Account["entitlements"]!.AsObject();
+        var (held, others) = (rights["claimed"].Objects().FirstOrDefault(IsIt), rights["claimed"].Objects().Where(right => !IsIt(right)));
+        var start = held?["cwinSecsTillClose"] is JsonObject end && Moment.Read(end) > call.Now ? Moment.Read(end) : call.Now;
+        var right = new JsonObject
+        {
+            ["symbol"] = reward.Text("symbol"),
+            ["specialized"] = null,
+            ["state"] = "claimed",
+            ["cwinSecsTillOpen"] = 0,
+            ["cwinSecsTillClose"] = Moment.CountDown(start.AddDays(reward.Int("days"))),
+            ["history"] = new JsonArray(new JsonObject { ["ecount"] = reward.Int("days"), ["obtain"] = reward.Int("daily"), ["reward_image"] = reward["icon"]!.Text("file") }),
+        };
+        call.Set(rights, "claimed", new JsonArray([.. others.Select(other => other.DeepClone()), right]));
+
+        bool IsIt(JsonObject right) => right.Text("symbol") == reward.Text("symbol");
+    }
 }

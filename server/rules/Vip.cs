@@ -17,6 +17,18 @@ internal static class Vip
     public static int Value(World world, PlayerState player, string benefit) =>
         world["config"]["vip"]!["values"]![benefit].Ints().ElementAt(player.Account.Int("vip_level"));
 
+    /// <summary>Adds points, and what the level that they reach brings.</summary>
+    public static void Earn(Call call, int points)
+    {
+        var total = call.Account.Int("vip_points") + points;
+        call.Set(call.Account, "vip_points", total);
+        var level = call.World["config"]["vip"]!["points_for_level"].Ints().Count(needed => needed <= total) - 1;
+        if (level <= call.Account.Int("vip_level"))
+            return;
+        call.Set(call.Account, "vip_level", level);
+        Update(call);
+    }
+
     /// <summary>Gives the player what the level promises, and takes back what it doesn't.</summary>
     public static void Update(Call call)
     {

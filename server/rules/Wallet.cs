@@ -28,6 +28,11 @@ internal static class Wallet
 
     private static void Change(Call call, string currency, int by)
     {
+        if (currency == "vip")
+        {
+            Vip.Earn(call, by);
+            return;
+        }
         if (IsEnergy(currency))
         {
             Energy.Set(call, Energy.Balance(call.Character, call.Now) + by);

@@ -72,6 +72,7 @@ public sealed partial class Account : NetMsg.RootObject, ISerializable
         var hasTutorial = s.Serialize("npe_complete", ref npe_complete);
         SerializeBalances(s);
         s.SerializeList("currency_exchanges", ref currencyExchanges);
+        s.SerializeOrEmpty("shop_config", ref shopConfig);
         SerializeReplicator(s);
         SerializeVip(s);
         SerializeSaving(s);

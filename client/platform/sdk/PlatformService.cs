@@ -3,7 +3,10 @@ using System.Globalization;
 using Core.Coroutines;
 using Core.Platform.SDK.Analytics;
 using Core.Platform.SDK.Auth;
+using Core.Platform.SDK.Commerce;
+using Core.Platform.SDK.Entitlements;
 using Core.Platform.SDK.Notification;
+using Core.Platform.SDK.Payments;
 using Core.Platform.SDK.Sessions;
 using Core.Service;
 
@@ -34,6 +37,10 @@ public sealed class PlatformService : IDisposable
         Notification = _gameObject.Add<NotificationService>();
         Analytics = new(this, _requester, ServiceManager.Resolve<CoroutineService>(), batchTimeoutSeconds: 30, batchMaxSize: 10);
         Auth = new(_requester);
+        Commerce = new(this, _requester);
+        Entitlements = new(_requester);
+        EntitlementSubscriber = new(this);
+        Payments = new(this, _requester);
         Push = new(_requester);
         Session = new(_requester);
     }
@@ -46,7 +53,11 @@ public sealed class PlatformService : IDisposable
 
     public AnalyticsTracker Analytics { get; }
     public AuthService Auth { get; }
+    public CommerceService Commerce { get; }
+    public EntitlementService Entitlements { get; }
+    public EntitlementSubscriber EntitlementSubscriber { get; }
     public NotificationService Notification { get; }
+    public PaymentService Payments { get; }
     public PushService Push { get; }
     public SessionService Session { get; }
 

@@ -16,8 +16,11 @@ public sealed partial class ErrorPanel
             (title, text) = (LanguageManager.Get(key), LanguageManager.Get(key + "Text"));
         }
         // The server gives no further reason when a sign-in has run out.
-        if (response is { RequestText.Length: > 0, StatusCode: not 401 }) text = WithReasonOf(response.RequestText, text);
+        if (response is { StatusCode: not 401 }) text = WithReasonOf(response, text);
     }
+
+    /// <summary>Adds what the server says of an error, if it says anything.</summary>
+    public static string WithReasonOf(NetMsg.Response response, string text) => response.RequestText.Length > 0 ? WithReasonOf(response.RequestText, text) : text;
 
     public static void ExtractErrorFromPlayerBanStatus(PlayerBanStatus ban, out string title, out string text)
     {

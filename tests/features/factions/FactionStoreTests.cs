@@ -68,7 +68,7 @@ public sealed class FactionStoreTests : GameTest
         GoTo("Ostran Compact");
         Server.Switches.Faults["faction/buy_store_offer/"] = Fault.Error(503);
         PressBuy("ostran_coil");
-        RunUntil(() => Sees("That didn’t work"));
+        RunUntil(() => Sees("Nothing was bought"));
         Server.Switches.Faults.Clear();
         Answer("OK");
         var money = Account.Instance.money;

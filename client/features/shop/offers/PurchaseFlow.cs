@@ -1,7 +1,7 @@
-using System.Globalization;
-using Core.GameServer.Net;
 using Core.Platform.SDK.Payments;
-using Core.Serialization.SmallerJSON;
+using Core.Service;
+using Game.Shop;
+using PlatformService = Core.Platform.SDK.PlatformService;
 
 namespace Game.Offers;
 
@@ -10,33 +10,61 @@ namespace Game.Offers;
 /// <param name="useCoupon">Whether a coupon or a gift pays for it.</param>
 public sealed class PurchaseFlow(IPlayerStoreView store, IPlayerListingView listing, Action<Rewards.EphemeralResponse> onSuccess, bool useCoupon)
 {
-    private const string InGameCurrency = "in_game_currency";
-    private const int NotEnoughPremium = 300;
+    private const int TooFewPrisms = 300;
 
     /// <summary>Gives back whether it has been bought. After a failure the player has read why.</summary>
     public async Task<bool> ExecuteAsync()
     {
-        if (listing.PriceType != InGameCurrency) throw new NotSupportedException($"Unknown price type: {listing.PriceType} of {listing.Symbol}");
-        var reply = await CommerceMessages.ExecuteOfferV2Purchase(listing.Symbol, useCoupon).SendAsync(lockUI: true);
+        if (listing.PriceType != PlayerListingViewExtensions.InGameCurrency) throw new InvalidOperationException($"Unknown price type: {listing.Symbol}, {listing.PriceType}");
+        NetMsg.Response reply;
+        using (UIMgr.Instance.MakeLockScope(this, true))
+        {
+            reply = await CommerceMessages.ExecuteOfferV2Purchase(listing.Symbol, useCoupon).SendAsync(lockUI: false);
+            if (!reply.IsError && store.RefreshAfterPurchase) await RefreshStoreAsync();
+        }
         if (reply.IsError)
         {
             await PurchaseFailure(reply, $"{store.Symbol}:{listing.Symbol}");
             return false;
         }
-        onSuccess(Ephemeral.DeserializeResponse<Rewards.EphemeralResponse>(reply));
+        var brought = new Rewards.EphemeralResponse();
+        reply.DeserializeInto(brought);
+        onSuccess(brought);
         return true;
     }
 
     /// <summary>Says that a purchase has failed, and ends when the player has read it.</summary>
     /// <param name="purchaseSymbol">For the log.</param>
-    public static async Task PurchaseFailure(NetMsg.Response error, string purchaseSymbol)
+    public static async Task PurchaseFailure(NetMsg.Response reply, string purchaseSymbol)
     {
-        var body = error.RequestTextAsDictionary;
-        var code = body?.TryGetValue("ecode", out var value) == true && value is IConvertible number ? Convert.ToInt32(number, CultureInfo.InvariantCulture) : 0;
-        Log.Warning($"We failed to purchase: {purchaseSymbol} : {code}");
-        var popup = ConfirmationPopupPanel.Build().UseBigConfirm(true).ConfirmText(LanguageManager.Get("Okay"));
-        if (code == NotEnoughPremium) popup.TTitle("GlimmeriteShortage").TMessage("GlimmeriteGetMore");
-        else popup.TTitle("PurchaseFailed").TMessage("PurchaseFailureUnknown", body?.TryGetValue("message", out var reason) == true ? $"\n\n{reason}" : "");
-        await popup.ShowAsync();
+        var message = ConfirmationPopupPanel.Build().UseBigConfirm(true).ConfirmText(LanguageManager.Get("Okay"));
+        if (ReadCode(reply) == TooFewPrisms)
+        {
+            if (await message.TTitle("GlimmeriteShortage").TMessage("GlimmeriteGetMore").ShowAsync()) ShopPanel.OpenAsync(store: "currency").Forget();
+            return;
+        }
+        Spew.LogInAppPurchase($"We failed to purchase: {purchaseSymbol} : {reply.StatusCode}");
+        await message.TTitle("PurchaseFailed").Message(ErrorPanel.WithReasonOf(reply, LanguageManager.Get("PurchaseFailureUnknown"))).ForceScroll().ShowAsync();
+    }
+
+    /// <summary>The purchase is paid for: whatever becomes of this, the player gets what it has brought.</summary>
+    private async Task RefreshStoreAsync()
+    {
+        try { await ServiceManager.Resolve<PlatformService>().Commerce.OnPurchase(store.Symbol, listing.Symbol); }
+        catch (Core.Platform.SDK.ErrorCode error) { Log.Warning($"{store.Symbol} was not refreshed: {error}"); }
+    }
+
+    private static int ReadCode(NetMsg.Response reply)
+    {
+        var failure = new Failure();
+        if (reply.RequestTextAsDictionary is { } body) JsonSerializable.Deserialize(failure, body, ListMode.kReplace);
+        return failure.ecode;
+    }
+
+    private sealed class Failure : ISerializable
+    {
+        public int ecode;
+
+        public void Serialize(IStreamSerializer s) => s.Serialize("ecode", ref ecode);
     }
 }

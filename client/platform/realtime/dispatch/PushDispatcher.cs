@@ -2,9 +2,12 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Text;
 using Assets.Kelm.Scripts.UI.Messages;
+using Core.Service;
 using CorvaneEngine;
 using Game.FleetBossBattles;
 using Game.PinnedCrew;
+using Game.Shop.FeaturedCrew;
+using PlatformService = Core.Platform.SDK.PlatformService;
 
 namespace GameNotificationChat;
 
@@ -69,6 +72,11 @@ public static class Notification
                 if (int.TryParse(text, CultureInfo.InvariantCulture, out var id)) Character.Get.FindCrew(id)?.activeLocation.status = CrewActiveStatus.Idle;
         },
         ["BUFF.CHANGED"] = _ => BuffMessages.UpdateBuffs().Send(),
+        ["commerce.refresh"] = _ =>
+        {
+            ServiceManager.ResolveIfExists<PlatformService>()?.Commerce.Refresh("");
+            ServiceManager.ResolveIfExists<BundleInsightsProvider>()?.InvalidateCache();
+        },
         ["SEASON.UPDATE"] = push => Ask("season/refresh", "id", NumberOrZero(push)),
         ["MARKET.TRANSACTION"] = _ => Character.Get.RefreshTotalClaimables(),
         ["OBJECTIVE_EVENT.UPDATE"] = push => Ask("objective_event/refresh", "id", NumberOrZero(push)),

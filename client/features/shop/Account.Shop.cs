@@ -1,0 +1,6 @@
+using Game.Shop;
+
+public sealed partial class Account
+{
+    public ShopConfig shopConfig = new();
+}

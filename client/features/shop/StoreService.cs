@@ -1,0 +1,108 @@
+using Core.GameServer.Net;
+using Core.Platform.SDK;
+using Core.Platform.SDK.Payments;
+using Core.Service;
+using PlatformService = Core.Platform.SDK.PlatformService;
+
+namespace Game.Offers;
+
+/// <summary>Follows the special offers for as long as the player plays, and the stores of the shop while it is open.</summary>
+public sealed class StoreService : IDisposable
+{
+    public const string SpecialOffersStore = "special_offer";
+
+    private readonly Dictionary<string, Dictionary<string, string>> _dropRateInfo = [];
+    private readonly HashSet<string> _specialOffersSeen = [];
+    private readonly PlatformSubscription<PlayerStoreView> _specialOfferStoreSubscription;
+    private readonly Dictionary<string, PlayerStoreView> _shopStoreViews = [];
+    private PlayerStoreView? _specialOfferStore;
+    private PlatformSubscription<PlayerStoreView>[] _shopStoreSubscriptions = [];
+
+    public StoreService() => _specialOfferStoreSubscription = Commerce.Subscribe(SpecialOffersStore, store =>
+    {
+        _specialOfferStore = store;
+        StoreUpdated.Raise();
+    });
+
+    /// <summary>Raised when the special offers have come, or have changed.</summary>
+    public Signal StoreUpdated { get; } = new();
+
+    /// <summary>The open shop's stores, by their symbols.</summary>
+    public IReadOnlyDictionary<string, PlayerStoreView> ShopStoreViews => _shopStoreViews;
+
+    /// <summary>The prize wheel, once it has been fetched.</summary>
+    public ZarvoWheel? ZarvoWheel { get; private set; }
+
+    private static Core.Platform.SDK.Commerce.CommerceService Commerce => ServiceManager.Resolve<PlatformService>().Commerce;
+
+    public void Dispose()
+    {
+        UnsubscribeShopStores();
+        _specialOfferStoreSubscription.Unsubscribe();
+    }
+
+    public static void ForceRefresh() => Commerce.ForceRefresh(SpecialOffersStore);
+
+    /// <summary>The first special offer that the player has not seen yet.</summary>
+    public PlayerListingView? NextOfferToPopup() => _specialOfferStore?.listings.Find(listing => !_specialOffersSeen.Contains(listing.symbol));
+
+    public void RecordOfferSeen(PlayerListingView listing) => _specialOffersSeen.Add(listing.symbol);
+
+    public void ResetSeenOffers() => _specialOffersSeen.Clear();
+
+    /// <summary>Gives the chances in what a listing brings; null when there are none, or the server doesn't tell them.</summary>
+    public async Task<string?> DropRateInfoAsync(PlayerStoreView store, PlayerListingView listing)
+    {
+        if (!_dropRateInfo.TryGetValue(store.symbol, out var rates))
+        {
+            var reply = await CommerceMessages.GetStoreDropRates(store.symbol).SendAsync(lockUI: true);
+            if (ErrorPanel.TryHandleError(reply)) return null;
+            var response = new DropRateResponse();
+            reply.DeserializeInto(response);
+            _dropRateInfo[store.symbol] = rates = response.dropRateInfo ?? [];
+        }
+        return rates.GetValueOrDefault(listing.symbol);
+    }
+
+    public void ClearDropRateInfo(PlayerStoreView store) => _dropRateInfo.Remove(store.symbol);
+
+    /// <summary>Begins to follow the shop's stores. Gives the error if they can't be had, and then follows none.</summary>
+    public async Task<ErrorCode?> FetchShopStoresAsync()
+    {
+        UnsubscribeShopStores();
+        _shopStoreSubscriptions = [.. Account.Instance.shopConfig.Stores.Select(store => Commerce.Subscribe(store.DataKey, OnShopStoreUpdated))];
+        var error = await Commerce.NextRefreshAsync();
+        if (error is not null) UnsubscribeShopStores();
+        return error;
+    }
+
+    public void UnsubscribeShopStores()
+    {
+        foreach (var store in _shopStoreViews.Values) ClearDropRateInfo(store);
+        foreach (var subscription in _shopStoreSubscriptions) subscription.Unsubscribe();
+        _shopStoreSubscriptions = [];
+        _shopStoreViews.Clear();
+        ZarvoWheel = null;
+    }
+
+    /// <summary>Makes the prize wheel ready. One whose time is over counts as none.</summary>
+    public async Task FetchZarvoWheelAsync()
+    {
+        if (ZarvoWheel is { secondsToReset.IsIncomplete: true }) return;
+        await ZarvoMessages.View(refresh: false).SendAsync(lockUI: false);
+        ZarvoWheel = Character.Get.zarvo;
+    }
+
+    private void OnShopStoreUpdated(PlayerStoreView store)
+    {
+        _shopStoreViews[store.symbol] = store;
+        EventBuffer.TryNotify(typeof(PlayerStoreView));
+    }
+
+    private sealed class DropRateResponse : ISerializable
+    {
+        public Dictionary<string, string>? dropRateInfo;
+
+        public void Serialize(IStreamSerializer s) => s.SerializeDictionary("drop_rates", ref dropRateInfo);
+    }
+}

@@ -1,0 +1,140 @@
+using Core.Platform.SDK.Payments;
+using Core.Service;
+using CorvaneEngine;
+using Game.Offers;
+
+namespace Game.Shop;
+
+/// <summary>The shop: an arcade of stalls, a tab for each of its stores.</summary>
+public sealed partial class ShopPanel : UIPanel
+{
+    private const string HonorStore = "honor", ConsumablesStore = "consumables";
+
+    private Text _header = null!;
+    private Text nothing = null!;
+    private ToggleGroup _toggleGroup = null!;
+    private List<ShopTab> _tabs = [];
+    private VirtualList.VirtualDynamicGridList stalls = null!;
+    private FeaturedCrewListPopup _featuredCrewPopup = null!;
+    private LegendaryBeholdProgressBar legendaryBeholdProgressBar = null!;
+    private Action? _continuation;
+    private string? savedState;
+    private ShopTab? _selected;
+    private int _showing;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+
+    /// <summary>Whether the player can choose a legend. Then nothing on sale is in amber.</summary>
+    public static bool OffersLegend => UIMgr.Instance.FindPanel<ShopPanel>()?.legendaryBeholdProgressBar.IsFull == true;
+
+    /// <summary>Opens the shop, or tells why it can't be.</summary>
+    /// <param name="continuation">Leads back from where the player came.</param>
+    /// <param name="store">The symbol of a store; without one the shop is as it was left.</param>
+    public static async Task<ShopPanel?> OpenAsync(Action? continuation = null, string? store = null)
+    {
+        if (UIMgr.Instance.FindPanel<ShopPanel>() is { isEntered: true } open)
+        {
+            open.Select(store);
+            return open;
+        }
+        using var scope = UIMgr.Instance.MakeLockScope(typeof(ShopPanel), true);
+        if (ErrorPanel.TryHandleError(await ServiceManager.Resolve<StoreService>().FetchShopStoresAsync())) return null;
+        var panel = await UIMgr.Instance.EnsurePanelAsync<ShopPanel>();
+        panel._continuation = continuation;
+        panel.Open();
+        panel.Select(store ?? panel.savedState);
+        return panel;
+    }
+
+    public override void OpenSample()
+    {
+        if (ServiceManager.Exists<StoreService>()) OpenAsync().Forget();
+        else Open();
+    }
+
+    public override void OnEscapePressed()
+    {
+        if (!_featuredCrewPopup.TryClose()) Leave();
+    }
+
+    public void ShowFeaturedCrewPopup(ICrew[]? crew)
+    {
+        if (crew is not null) _featuredCrewPopup.Open(crew);
+    }
+
+    /// <summary>Shows what a purchase has brought, and the shop again when the player has seen it.</summary>
+    public void ShowResultsAfterPurchase(PlayerStoreView store, Rewards.EphemeralResponse rewards)
+    {
+        var continuation = _continuation;
+        Close();
+        PurchaseResultsPanel.OpenAsync(rewards.rewards?.loot ?? [], () => OpenAsync(continuation, store.symbol).Forget()).Forget();
+    }
+
+    protected override void OnEnter()
+    {
+        foreach (var (tab, store) in _tabs.Zip(Account.Instance.shopConfig.Stores.Cast<ShopConfig.Store?>().Concat(Enumerable.Repeat<ShopConfig.Store?>(null, _tabs.Count)))) tab.Set(store);
+        legendaryBeholdProgressBar.Object.SetActive(Account.Instance.environment.legendaryBeholdTrackerEnabled);
+        Follow(UpdateBadges, Account.Instance.entitlements.OnEntitlementsUpdated, Character.Get.dailyFreePull.OnChanged);
+        Follow(ShowChanges, Records<PlayerStoreView>.Changed);
+    }
+
+    protected override void OnExit()
+    {
+        savedState = _selected?.Store?.Symbol;
+        _continuation = null;
+        _featuredCrewPopup.TryClose();
+        _toggleGroup.AllowsNone = true;
+        foreach (var tab in _tabs) tab.Toggle.IsOn = false;
+        ServiceManager.ResolveIfExists<StoreService>()?.UnsubscribeShopStores();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        foreach (var tab in _tabs) tab.Toggle.OnChanged.Add(isOn => OnTabChanged(tab, isOn));
+    }
+
+    private void Leave()
+    {
+        var next = _continuation;
+        Close();
+        next?.Invoke();
+    }
+
+    private void Select(string? store)
+    {
+        var tab = _tabs.Find(tab => tab.Store is not null && tab.Store.Symbol == store) ?? _tabs[0];
+        tab.Toggle.IsOn = true;
+        _toggleGroup.AllowsNone = false;
+    }
+
+    private void OnTabChanged(ShopTab tab, bool isOn)
+    {
+        if (tab.Store is not { } store) return;
+        if (!isOn)
+        {
+            tab.ScrollPosition = stalls.scrollRect.HorizontalPosition;
+            stalls.RemoveSource();
+            _selected = null;
+            return;
+        }
+        _selected = tab;
+        _header.Value = store.TabHeader;
+        AppsFlyerDelegate.TrackTimePortalOpened(store.Symbol);
+        if (store.Symbol == HonorStore) TutorialStateMachineManager.Instance.FireEvent("enter_honor_hall");
+        ShowStore(tab, tab.ScrollPosition).Forget();
+    }
+
+    private void UpdateBadges()
+    {
+        foreach (var tab in _tabs)
+        {
+            tab.SetCount(tab.Store?.Symbol switch
+            {
+                "event_crew" => Character.Get.dailyFreePull.Available ? 1 : 0,
+                ConsumablesStore => Account.Instance.entitlements.GetGranted().Count(right => right.Contains("gift_direct_game_item") && right.Contains("_consumables_")),
+                _ => 0,
+            });
+        }
+    }
+}

@@ -1,0 +1,7 @@
+namespace Core.Platform.SDK.Inventory;
+
+public sealed class ItemProperty
+{
+    public string name = "";
+    public string value = "";
+}

@@ -1,0 +1,76 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Areas;
+
+/// <summary>The prize wheel: each of its prizes is won once, each spin costs more, and a new wheel comes in time.</summary>
+internal static class PrizeWheelArea
+{
+    private const int Prizes = 10;
+
+    private static readonly TimeSpan _time = TimeSpan.FromDays(1);
+    private static readonly int[] _prices = [10, 15, 20, 30, 40, 55, 70, 90, 110, 140];
+
+    public static void Map(Routes routes)
+    {
+        routes.Get("zarvo", Show, "refresh");
+        routes.Post("zarvo/spin", Spin, "expected_cost", "is_free", "expected_currency");
+    }
+
+    /// <summary>Who has watched a film gets a new wheel before its time.</summary>
+    private static void Show(Call call)
+    {
+        if (call.Has("refresh") && call.Flag("refresh") || HasEnded(call))
+            Build(call);
+        else
+            call.Show(call.Character, "zarvo", call.Character["zarvo"]!);
+    }
+
+    private static void Spin(Call call)
+    {
+        if (HasEnded(call))
+            throw new GameError(400, "There is a new wheel");
+        var wheel = call.Character["zarvo"]!.AsObject();
+        var left = wheel["drops"].Objects().Where(drop => !drop.Is("claimed")).ToList();
+        if (left.Count == 0 || wheel["next_spin_cost"] is not JsonObject cost)
+            throw new GameError(400, "You have won everything on this wheel");
+        if (!call.Flag("is_free"))
+        {
+            if (call.Int("expected_cost") != cost.Int("amount"))
+                throw new GameError(400, "The price has changed");
+            Wallet.Pay(call, cost);
+        }
+        // The crew member is the last in the list, and the rarest to win.
+        var ordinary = left.Where(drop => drop["reward"]!.Text("type") != "crew").ToList();
+        var won = ordinary.Count == 0 || call.Random.Next(1 + 3 * ordinary.Count) == 0 ? left[^1] : ordinary[call.Random.Next(ordinary.Count)];
+        call.Set(won, "claimed", true);
+        call.Set(wheel, "next_spin_cost", Price(wheel["drops"].Objects().Count(drop => drop.Is("claimed")), wheel["drops"]!.AsArray().Count));
+        Grants.Answer(call, won["reward"]!.AsObject());
+    }
+
+    private static bool HasEnded(Call call) => call.Character["zarvo"]?["seconds_to_reset"] is not JsonObject end || Moment.Read(end) <= call.Now;
+
+    private static void Build(Call call)
+    {
+        var prizes = call.World["wheel"].Objects().ToArray();
+        call.Random.Shuffle(prizes);
+        var legends = call.World["crew"].Objects().Where(crew => crew.Int("max_rarity") == 5).ToList();
+        var drops = prizes.Take(Prizes - 1).Select(prize => Offers.Of(call.World, prize.Text("symbol"), prize.Int("quantity")))
+            .Append(Offers.Crew(legends[call.Random.Next(legends.Count)]))
+            .Select(reward => new JsonObject { ["id"] = call.Player.NextId(), ["reward"] = reward, ["claimed"] = false });
+        var end = Moment.CountDown(call.Now + _time);
+        if (call.Character["zarvo"] is not JsonObject wheel)
+        {
+            call.Set(call.Character, "zarvo", new JsonObject { ["id"] = call.Player.NextId(), ["next_spin_cost"] = Price(0, Prizes), ["seconds_to_reset"] = end, ["drops"] = new JsonArray([.. drops]) });
+            return;
+        }
+        // Clients merge prizes by their ids, so the old ones have to go one by one.
+        foreach (var old in wheel["drops"].Objects().ToList())
+            call.Remove(old);
+        foreach (var drop in drops.ToList())
+            call.Add(wheel["drops"]!.AsArray(), drop);
+        call.Set(wheel, "next_spin_cost", Price(0, Prizes));
+        call.Set(wheel, "seconds_to_reset", end);
+    }
+
+    private static JsonObject? Price(int won, int prizes) => won >= prizes ? null : new() { ["currency"] = "PremiumEarnable", ["amount"] = _prices[won] };
+}

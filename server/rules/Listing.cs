@@ -1,0 +1,119 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>
+/// One offer of the stores in world/stores.json, as a player finds it now. It may be open at times only, for so many days of every so many,
+/// and be had so often a day, in that time, or at all.
+/// </summary>
+internal sealed class Listing
+{
+    private const string Purchases = "purchases";
+    private const string Coupon = "gift_direct_game_item";
+
+    private readonly Call _call;
+    private readonly JsonObject _data;
+    private readonly DateTimeOffset _from;
+    private readonly DateTimeOffset? _closes;
+    private readonly DateTimeOffset? _opensAgain;
+
+    public Listing(Call call, JsonObject data)
+    {
+        (_call, _data) = (call, data);
+        if (data["opens"] is JsonObject times)
+        {
+            var (every, open) = (TimeSpan.FromHours(times.Int("every")), TimeSpan.FromHours(times.Int("for")));
+            var since = new TimeSpan((call.Now - DateTimeOffset.UnixEpoch + TimeSpan.FromHours(times.Int("shift", 0))).Ticks % every.Ticks);
+            _from = call.Now - since;
+            (_closes, _opensAgain) = (_from + open, _from + every);
+        }
+        else if (data.Is("daily"))
+        {
+            _opensAgain = DailyReset.Next(call.Now);
+            _from = _opensAgain.Value.AddDays(-1);
+        }
+        else
+        {
+            _from = DateTimeOffset.UnixEpoch;
+        }
+    }
+
+    public string Symbol => _data.Text("symbol");
+
+    /// <summary>Null for what isn't bought, such as the prize wheel.</summary>
+    public JsonObject? Price => _data["price"]?.AsObject();
+
+    public IEnumerable<JsonObject> Contents => _data["gives"].Objects();
+
+    /// <summary>How often the player can have it for nothing.</summary>
+    public int Coupons => _call.Account["entitlements"]?["granted"].Objects().Count(IsCoupon) ?? 0;
+
+    /// <summary>Null when there is no end to it.</summary>
+    public int? Left => _data["limit"] is null ? null : Math.Max(0, _data.Int("limit") - Bought);
+
+    public bool IsActive => (_closes is null || _call.Now < _closes) && Left != 0;
+
+    /// <summary>Until it closes, or opens again; 0 when it does neither.</summary>
+    public long SecondsRemain => (IsActive ? _closes : _opensAgain) is { } change ? (long)Math.Ceiling((change - _call.Now).TotalSeconds) : 0;
+
+    private int Bought => _call.Player.Hidden[Purchases]?[Symbol] is JsonObject bought && bought.Long("from") == _from.ToUnixTimeSeconds() ? bought.Int("count") : 0;
+
+    public void CountPurchase()
+    {
+        if (_data["limit"] is null)
+            return;
+        var purchases = _call.Player.Hidden[Purchases]?.DeepClone().AsObject() ?? [];
+        purchases[Symbol] = new JsonObject { ["from"] = _from.ToUnixTimeSeconds(), ["count"] = Bought + 1 };
+        _call.Remember(Purchases, purchases);
+    }
+
+    public void TakeCoupon()
+    {
+        var rights = _call.Account["entitlements"]!.AsObject();
+        var coupon = rights["granted"].Objects().FirstOrDefault(IsCoupon) ?? throw new GameError(400, "You have no coupon for this");
+        _call.Set(rights, "granted", new JsonArray([.. rights["granted"].Objects().Where(right => right != coupon).Select(right => right.DeepClone())]));
+    }
+
+    /// <summary>As the backend platform tells clients of it.</summary>
+    public JsonObject Describe()
+    {
+        var listing = new JsonObject
+        {
+            ["symbol"] = Symbol,
+            ["clientDataList"] = new JsonArray(
+                Entry("content_type", _data.Is("second") ? "secondary" : "primary"),
+                Entry("render_component", _data.Text("shown_as")),
+                Entry("click_action", Price is null ? "open" : "purchase")),
+            ["offer"] = new JsonObject
+            {
+                ["symbol"] = Symbol,
+                ["titles"] = Texts("title", "title_2"),
+                // The last one is where the screens look for what supplies are good for.
+                ["descriptions"] = Texts("button_text", "info_text", "subtitle", "text", "bonus_text", "info_text"),
+                ["images"] = new JsonArray(new JsonObject { ["small"] = _data["picture"]!.DeepClone(), ["large"] = _data["picture"]!.DeepClone() }),
+                ["obtain"] = new JsonArray([.. Contents.Select(Obtain)]),
+                ["price"] = new JsonObject { ["type"] = "in_game_currency", ["symbol"] = Price?.Text("currency") ?? "", ["amount"] = Price?.Int("amount") ?? 0 },
+                ["coupons"] = Coupons,
+            },
+            ["active"] = IsActive,
+            ["secondsRemain"] = SecondsRemain,
+            ["queryAfterPurchase"] = Left is not null || Coupons > 0,
+        };
+        if (Left is { } left)
+            listing["purchasesRemain"] = left;
+        return listing;
+    }
+
+    private static JsonObject Entry(string name, string value) => new() { ["name"] = name, ["value"] = value };
+
+    private static JsonObject Obtain(JsonObject content) => new()
+    {
+        ["ent"] = "gift_direct_game_reward",
+        ["spec"] = (content["table"] ?? content["symbol"])!.DeepClone(),
+        ["count"] = content.Int("quantity", 1),
+    };
+
+    private JsonArray Texts(params string[] keys) => new([.. keys.Select(key => _data.ContainsKey(key) ? JsonValue.Create(_call.Translate(_data.Text(key))) : null)]);
+
+    private bool IsCoupon(JsonObject right) => right.Text("symbol") == Coupon && (string?)right["specialized"] == Symbol;
+}

@@ -1,0 +1,49 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>
+/// Draws from the tables of world/loot.json, and tells the chances of each. An entry is a thing with its quantity, or any crew member of a
+/// rarity, maybe with one of some traits.
+/// </summary>
+internal static class LootTables
+{
+    public static JsonObject Draw(Call call, string table)
+    {
+        var entries = Entries(call.World, table);
+        var at = call.Random.Next(entries.Sum(Weight));
+        var drawn = entries.First(entry => (at -= Weight(entry)) < 0);
+        if (!drawn.ContainsKey("crew"))
+            return Offers.Of(call.World, drawn.Text("symbol"), drawn.Int("quantity", 1));
+        var crew = CrewOf(call.World, drawn).ToList();
+        return Offers.Crew(crew[call.Random.Next(crew.Count)]);
+    }
+
+    /// <summary>One line for each entry, with its chance in percent.</summary>
+    public static string DescribeOdds(Call call, string table)
+    {
+        var entries = Entries(call.World, table);
+        var total = entries.Sum(Weight);
+        return string.Join('\n', entries.Select(entry => $"{Name(call, entry)}: {(100.0 * Weight(entry) / total).ToString("0.##", call.Culture)} %"));
+    }
+
+    /// <summary>Everybody who may come out of it.</summary>
+    public static IEnumerable<JsonObject> Crew(World world, string table) =>
+        world["loot"].AsObject().ContainsKey(table) ? Entries(world, table).Where(entry => entry.ContainsKey("crew")).SelectMany(entry => CrewOf(world, entry)) : [];
+
+    private static List<JsonObject> Entries(World world, string table) => [.. world["loot"][table].Objects()];
+
+    private static int Weight(JsonObject entry) => entry.Int("weight");
+
+    private static IEnumerable<JsonObject> CrewOf(World world, JsonObject entry) => world["crew"].Objects()
+        .Where(crew => crew.Int("max_rarity") == entry.Int("crew") && (entry["traits"] is null || entry["traits"].Texts().Intersect(crew["traits"].Texts()).Any()));
+
+    private static string Name(Call call, JsonObject entry)
+    {
+        if (entry.ContainsKey("name"))
+            return call.Translate(entry.Text("name"));
+        var quantity = entry.Int("quantity", 1);
+        var name = call.Translate(Offers.Of(call.World, entry.Text("symbol"), quantity).Text("name"));
+        return quantity == 1 ? name : string.Create(call.Culture, $"{quantity:N0} {name}");
+    }
+}
