@@ -23,7 +23,7 @@ public sealed class ShopVipProgressDisplay : Component
             return;
         }
         var (first, next) = (vip.pointsForLevel[account.vipLevel], vip.pointsForLevel[account.vipLevel + 1]);
-        _pointsTxt.Value = $"{FormatUtil.FormatAmount(account.vipPoints)} / {FormatUtil.FormatAmount(next)}";
+        _pointsTxt.SetTextLocalized("VipToNext", next - account.vipPoints);
         _progressSlider.Value = (float)(account.vipPoints - first) / Math.Max(1, next - first);
     }
 
