@@ -55,13 +55,7 @@ internal static class Reach
     private static bool Takes(SceneObject control, SceneObject? hit)
     {
         while (hit is not null && !hit.Components.Any(component => component is IPointerClick or Widget && component.IsRunning)) hit = hit.Parent;
-        return Holds(control, hit);
-    }
-
-    private static bool Holds(SceneObject whole, SceneObject? part)
-    {
-        while (part is not null && part != whole) part = part.Parent;
-        return part is not null;
+        return control.Holds(hit);
     }
 
     /// <summary>Whether what lies over the control belongs to another panel, or to a part of the same one that takes the whole window or may overlap.</summary>
@@ -69,7 +63,7 @@ internal static class Reach
     {
         if (hit.GetInParents<UIPanel>() is { } panel && panel != control.GetInParents<UIPanel>()) return true;
         if (hit.GetInParents<Overlaps>() != control.GetInParents<Overlaps>()) return true;
-        for (var o = hit; o is not null && !Holds(o, control); o = o.Parent)
+        for (var o = hit; o is not null && !o.Holds(control); o = o.Parent)
             if (o.GetAllInChildren<Graphic>().Exists(graphic => graphic.CatchesPointer && FillsWindow(graphic.Object))) return true;
         return false;
     }

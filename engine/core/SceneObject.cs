@@ -132,6 +132,13 @@ public sealed class SceneObject : IMortal
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
+    /// <summary>Whether something is this object or lies below it.</summary>
+    public bool Holds(SceneObject? part)
+    {
+        while (part is not null && part != this) part = part.Parent;
+        return part is not null;
+    }
+
     /// <summary>The nearest component of a class or interface on this object or above it.</summary>
     public T? GetInParents<T>(bool includeInactive = false) where T : class
     {

@@ -7,12 +7,7 @@ public static class StyleExtensions
 
     /// <summary>Makes it the one thing to do on the screen, in amber, or one of the others.</summary>
     /// <param name="otherwise">The style that it has among the others.</param>
-    public static void SetMain(this Button button, bool isMain, string otherwise = "quiet")
-    {
-        Theme.Apply(button, isMain ? "primary" : otherwise);
-        button.Shine = isMain ? 1 : 0;
-        if (button.Background is Box box) box.Shine = button.Interactable ? button.Shine : 0;
-    }
+    public static void SetMain(this Button button, bool isMain, string otherwise = "quiet") => Theme.Apply(button, isMain ? "primary" : otherwise);
 
     private static void Paint(this Button button, string normal, string lit, string pressed) => button.Colors = button.Colors with
     {

@@ -15,7 +15,6 @@ public sealed class TextTypewriter : Component
 
     public bool IsWriting => _typing is { IsPlaying: true };
 
-
     /// <summary>Whether a press on its panel only completes the text while it is being written, as befits what somebody says.</summary>
     public bool ComesFirst { get; set; } = true;
 

@@ -18,12 +18,7 @@ public static class Pointer
     public static bool IsHeldByUi(int pointer = Mouse) => Find(pointer) is { BeganOnUi: true } && (pointer != Mouse || IsMouseBusy);
 
     /// <summary>Whether a pointer could get at an element's middle: not covered by a dialog, nor scrolled away.</summary>
-    public static bool CanReach(SceneObject element)
-    {
-        for (var o = Canvas.Pick(element.Rect.WorldRect.Center)?.Object; o is not null; o = o.Parent)
-            if (o == element) return true;
-        return false;
-    }
+    public static bool CanReach(SceneObject element) => element.Holds(Canvas.Pick(element.Rect.WorldRect.Center)?.Object);
 
     internal static void Deliver()
     {

@@ -153,9 +153,5 @@ public sealed class TutorialMaskPanel : UIPanel
     private bool MayUse(SceneObject selected) =>
         IsInTarget(selected) || selected.GetInParents<UIPanel>() is not { Layer: < UIMgr.LayerNames.TutorialMask };
 
-    private bool IsInTarget(SceneObject? part)
-    {
-        while (part is not null && part != _element) part = part.Parent;
-        return part is not null;
-    }
+    private bool IsInTarget(SceneObject? part) => _element?.Holds(part) == true;
 }
