@@ -60,11 +60,8 @@ internal sealed class Listing
 
     public void CountPurchase()
     {
-        if (_data["limit"] is null)
-            return;
-        var purchases = _call.Player.Hidden[Purchases]?.DeepClone().AsObject() ?? [];
-        purchases[Symbol] = new JsonObject { ["from"] = _from.ToUnixTimeSeconds(), ["count"] = Bought + 1 };
-        _call.Remember(Purchases, purchases);
+        if (_data["limit"] is not null)
+            _call.Remember(Purchases, Symbol, new JsonObject { ["from"] = _from.ToUnixTimeSeconds(), ["count"] = Bought + 1 });
     }
 
     public void TakeCoupon()
