@@ -8,8 +8,6 @@ namespace LocalServer;
 /// </summary>
 internal static class FactionShops
 {
-    public const string Gift = "gift_direct_game_item";
-
     private const string State = "faction_shops";
     private const string Prefix = "faction_layout_";
 
@@ -81,7 +79,7 @@ internal static class FactionShops
         var good = call.World["factionshops"].Objects().SelectMany(shop => shop["shelves"].Objects()).SelectMany(place => place["goods"].Objects())
             .FirstOrDefault(good => good.Is("gift") && good.Text("symbol") == symbol);
         var entitlements = call.Account["entitlements"]!.DeepClone().AsObject();
-        var right = entitlements["granted"].Objects().FirstOrDefault(right => IsFor(right, symbol));
+        var right = entitlements["granted"].Objects().FirstOrDefault(right => Rights.IsGift(right, symbol));
         if (good is null || right is null)
             throw new GameError(400, "There is no gift waiting");
         entitlements["granted"]!.AsArray().Remove(right);
@@ -149,9 +147,7 @@ internal static class FactionShops
         : null;
 
     private static bool HasGift(Call call, JsonObject good, params string[] lists) =>
-        lists.Any(list => call.Account["entitlements"]![list].Objects().Any(right => IsFor(right, good.Text("symbol"))));
-
-    private static bool IsFor(JsonObject right, string symbol) => right.Text("symbol") == Gift && (string?)right["specialized"] == symbol;
+        lists.Any(list => call.Account["entitlements"]![list].Objects().Any(right => Rights.IsGift(right, good.Text("symbol"))));
 
     private static JsonObject? Hidden(Call call, JsonObject shop) => call.Player.Hidden[State]?[shop.Text("faction")]?.AsObject();
 

@@ -9,7 +9,6 @@ namespace LocalServer;
 internal sealed class Listing
 {
     private const string Purchases = "purchases";
-    private const string Coupon = "gift_direct_game_item";
 
     private readonly Call _call;
     private readonly JsonObject _data;
@@ -112,5 +111,5 @@ internal sealed class Listing
 
     private JsonArray Texts(params string[] keys) => new([.. keys.Select(key => _data.ContainsKey(key) ? JsonValue.Create(_call.Translate(_data.Text(key))) : null)]);
 
-    private bool IsCoupon(JsonObject right) => right.Text("symbol") == Coupon && (string?)right["specialized"] == Symbol;
+    private bool IsCoupon(JsonObject right) => Rights.IsGift(right, Symbol);
 }
