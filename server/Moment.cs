@@ -24,7 +24,7 @@ internal static class Moment
     public static DateTimeOffset Read(JsonNode moment) =>
         DateTimeOffset.FromUnixTimeMilliseconds((long)(moment[Until] ?? moment[Since])!);
 
-    /// <summary>From when on something lasts that is had again: the end of what still runs, or now.</summary>
+    /// <summary>The end of what still runs, or now. What the player gets more of lasts longer from there.</summary>
     public static DateTimeOffset EndOr(JsonNode? end, DateTimeOffset now) => end is not null && Read(end) is var moment && moment > now ? moment : now;
 
     /// <summary>A copy of the world's data, in which {"$in": seconds} stands for a moment that long from now, and {"$ago": seconds} for one before. {"$at": seconds} is the date itself, which some records want.</summary>

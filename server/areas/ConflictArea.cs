@@ -287,8 +287,7 @@ internal static class ConflictArea
         if (requirement is null)
             return true;
         var stars = call.World["crew"].WithId(member.Int("archetype_id"))!.Int("max_rarity");
-        var traits = member["traits"].Texts().Concat(member["traits_hidden"].Texts()).ToList();
         return stars >= requirement.Int("min_stars", 0) && stars <= requirement.Int("max_stars", 5)
-            && requirement["traits"].Texts().All(traits.Contains);
+            && requirement["traits"].Texts().All(trait => CrewSkills.HasTrait(member, trait));
     }
 }

@@ -157,7 +157,7 @@ internal static class FactionShops
         var kept = Hidden(call, shop);
         if (kept is not null && Moment.Read(kept["until"]!) > call.Now)
             return kept.DeepClone().AsObject();
-        var state = Begin(call, shop, kept.Int("turn", -1) + 1);
+        var state = Begin(call, shop, kept is null ? 0 : kept.Int("turn") + 1);
         // A captain in the middle of the game has been here today.
         if (kept is null && call.Player.Hidden.ContainsKey("is_veteran"))
         {
