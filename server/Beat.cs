@@ -28,7 +28,7 @@ internal sealed class Beat(Game game, Action<string> log)
     {
         var (latest, now) = (player.Hidden.Child(Latest), game.Time.GetUtcNow());
         var since = latest[happening.Name] is { } before ? DateTimeOffset.FromUnixTimeMilliseconds((long)before)
-            : player.Hidden["created"] is { } created ? Moment.Read(created) : now;
+            : player.Created ?? now;
         // The clock may have been set back.
         if (since > now)
             since = now;

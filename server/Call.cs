@@ -108,6 +108,14 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
         });
     }
 
+    /// <summary>Changes one value of a hidden record.</summary>
+    public void Remember(string record, string key, JsonNode value)
+    {
+        var changed = Player.Hidden[record]?.DeepClone().AsObject() ?? [];
+        changed[key] = value;
+        Remember(record, changed);
+    }
+
     /// <summary>Puts a value into the reply as if it had changed; it isn't saved.</summary>
     public void Show(JsonObject record, string key, JsonNode? value) => _changes.Value(record, key, value);
 

@@ -24,6 +24,9 @@ internal static class Moment
     public static DateTimeOffset Read(JsonNode moment) =>
         DateTimeOffset.FromUnixTimeMilliseconds((long)(moment[Until] ?? moment[Since])!);
 
+    /// <summary>The end of what still runs, or now. What the player gets more of lasts longer from there.</summary>
+    public static DateTimeOffset EndOr(JsonNode? end, DateTimeOffset now) => end is not null && Read(end) is var moment && moment > now ? moment : now;
+
     /// <summary>A copy of the world's data, in which {"$in": seconds} stands for a moment that long from now, and {"$ago": seconds} for one before. {"$at": seconds} is the date itself, which some records want.</summary>
     public static JsonNode? FromData(JsonNode? node, DateTimeOffset now) => node switch
     {

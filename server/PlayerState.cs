@@ -27,6 +27,9 @@ public sealed class PlayerState(JsonObject state)
     /// <summary>The data that the server remembers and the client never sees.</summary>
     public JsonObject Hidden => state.Child("hidden");
 
+    /// <summary>Since when the player has been in the Reach.</summary>
+    public DateTimeOffset? Created => Hidden["created"] is { } created ? Moment.Read(created) : null;
+
     /// <summary>The id of a player's account, which is beyond 32 bits, as those of a large server are.</summary>
     public static long KelmidOf(int id) => 7_000_000_000 + id;
 

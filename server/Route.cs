@@ -14,7 +14,7 @@ internal sealed class Route(Action<Call> action, HashSet<string> parameters)
     /// <summary>Whether the request is run again when it comes again, instead of getting the reply that it had.</summary>
     public bool RunsAgain { get; private set; }
 
-    /// <summary>For large replies that tell how things are.</summary>
+    /// <summary>For large replies that tell everything. Others may bring <see cref="News"/>, which would be lost with a reply that isn't kept.</summary>
     public Route RunningAgain()
     {
         RunsAgain = true;

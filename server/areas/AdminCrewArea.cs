@@ -33,7 +33,7 @@ internal static class AdminCrewArea
     private static void GiveCrewWithTrait(Call call)
     {
         var trait = call.Text("trait");
-        var wanted = call.World["crew"].Objects().Where(a => new[] { "traits", "traits_hidden" }.Any(list => a[list].Texts().Contains(trait))).ToList();
+        var wanted = call.World["crew"].Objects().Where(archetype => CrewSkills.HasTrait(archetype, trait)).ToList();
         if (wanted.Count == 0)
             throw new GameError(400, "No crew member has this trait");
         foreach (var archetype in wanted)

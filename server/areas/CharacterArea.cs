@@ -41,7 +41,7 @@ internal static class CharacterArea
 
     private static void AvatarManifest(Call call) => call.Ephemeral("manifest", new JsonObject
     {
-        ["account_age_in_days"] = (int)(call.Now - Moment.Read(call.Player.Hidden["created"]!)).TotalDays,
+        ["account_age_in_days"] = (int)(call.Now - call.Player.Created!.Value).TotalDays,
         ["avatars"] = new JsonArray([.. call.World["crew"].AsArray().Select(crew => new JsonObject
         {
             ["archetype_id"] = crew!["id"]!.DeepClone(),

@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer.Areas;
 
-/// <summary>What the player buys: one currency for another. The factions' shops and the monthly cards are not open yet.</summary>
+/// <summary>What the player buys: one currency for another. The monthly cards are not to be had yet.</summary>
 internal static class CommerceArea
 {
     // As the client numbers them.

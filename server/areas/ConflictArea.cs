@@ -29,7 +29,7 @@ internal static class ConflictArea
         foreach (var (mastery, level) in shown["mastery_levels"].Objects().Index())
             level["rewards"] = Missions.RewardsAt(call, quest.Int("id"), mastery, level)?.DeepClone();
         foreach (var (key, value) in shown.Where(field => field.Key != "action"))
-            call.Ephemeral(key, value?.DeepClone());
+            call.Ephemeral(key, value);
     }
 
     private static void Start(Call call)
@@ -134,7 +134,7 @@ internal static class ConflictArea
         var answer = run.Text("status") == "Succeeded" ? Reward(call, run) : [];
         End(call, run);
         foreach (var (key, value) in answer)
-            call.Ephemeral(key, value?.DeepClone());
+            call.Ephemeral(key, value);
     }
 
     private static void Resign(Call call)
@@ -221,7 +221,7 @@ internal static class ConflictArea
     {
         if (!result.Is("success"))
             return [];
-        var money = new JsonObject { ["type"] = "currency", ["symbol"] = "nonpremium", ["quantity"] = 25 * (1 + Conflicts.Level(run.Text("mastery_level"))), ["name"] = "Credits", ["icon"] = new JsonObject { ["file"] = "soft_currency_icon", ["atlas_info"] = "atlas_qvm_icons_info" } };
+        var money = Offers.Money("nonpremium", 25 * (1 + Conflicts.Level(run.Text("mastery_level"))))!;
         if (!result.Is("critical_success") || challenge["critical"] is not JsonObject critical)
             return [money];
         var first = !critical.Is("claimed") || critical.Is("can_reclaim");
@@ -287,8 +287,7 @@ internal static class ConflictArea
         if (requirement is null)
             return true;
         var stars = call.World["crew"].WithId(member.Int("archetype_id"))!.Int("max_rarity");
-        var traits = member["traits"].Texts().Concat(member["traits_hidden"].Texts()).ToList();
         return stars >= requirement.Int("min_stars", 0) && stars <= requirement.Int("max_stars", 5)
-            && requirement["traits"].Texts().All(traits.Contains);
+            && requirement["traits"].Texts().All(trait => CrewSkills.HasTrait(member, trait));
     }
 }

@@ -19,8 +19,8 @@ internal static class FactionShopArea
 
     private static void Answer(Call call, JsonObject shop)
     {
-        foreach (var (key, value) in FactionShops.Describe(call, shop).ToList())
-            call.Ephemeral(key, value?.DeepClone());
+        foreach (var (key, value) in FactionShops.Describe(call, shop))
+            call.Ephemeral(key, value);
     }
 
     private static void Refresh(Call call)

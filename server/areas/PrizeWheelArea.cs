@@ -22,7 +22,7 @@ internal static class PrizeWheelArea
         if (call.Has("refresh") && call.Flag("refresh") || HasEnded(call))
             Build(call);
         else
-            call.Show(call.Character, "zarvo", call.Character["zarvo"]!);
+            call.Repeat(call.Character, "zarvo");
     }
 
     private static void Spin(Call call)

@@ -8,7 +8,7 @@ namespace LocalServer;
 /// </summary>
 internal sealed class Captains(World world, PlayerState player, DateTimeOffset now)
 {
-    private readonly DateTimeOffset _met = player.Hidden["created"] is { } created ? Moment.Read(created) : now;
+    private readonly DateTimeOffset _met = player.Created ?? now;
 
     public IEnumerable<Captain> All => world["captains"].Objects().Select(captain => new Captain(world, captain, _met, now));
 

@@ -40,7 +40,7 @@ internal static class Collections
 
     public static IEnumerable<JsonObject> Members(World world, JsonObject collection) => world["crew"].Objects().Where(crew =>
         collection["extra_crew"].Ints().Contains(crew.Int("id"))
-        || collection["traits"]!.AsArray().Any(wanted => new[] { "traits", "traits_hidden" }.Any(list => crew[list]?.AsArray().Any(trait => JsonNode.DeepEquals(trait, wanted)) == true)));
+        || collection["traits"].Texts().Any(trait => CrewSkills.HasTrait(crew, trait)));
 
     private static int Progress(World world, JsonObject character, JsonObject collection)
     {

@@ -30,7 +30,7 @@ internal static class Conflicts
         }
 
         var bonuses = new JsonArray(Bonus("Skill", Name(challenge.Text("skill").Replace("_skill", "")), (int)(skill.Int("core") * share)));
-        foreach (var trait in challenge["trait_bonuses"].Objects().Where(trait => Has(member, "traits", trait.Text("trait"))))
+        foreach (var trait in challenge["trait_bonuses"].Objects().Where(trait => member["traits"].Texts().Contains(trait.Text("trait"))))
             bonuses.Add(Bonus("Trait", Name(trait.Text("trait")), (int)(trait["bonuses"].Ints().ElementAt(level) * strength)));
 
         var (low, high) = ((int)(skill.Int("range_min") * share), (int)(skill.Int("range_max") * share));
@@ -97,11 +97,9 @@ internal static class Conflicts
         + run["difficulty_modifiers"].Int($"{challenge.Int("id")}", 0);
 
     private static bool IsMet(Call call, JsonObject run, JsonObject condition, JsonObject member) =>
-        (condition["trait"] is not { } trait || Has(member, "traits", (string)trait!) || Has(member, "traits_hidden", (string)trait!))
+        (condition["trait"] is not { } trait || CrewSkills.HasTrait(member, (string)trait!))
         && (condition["faction"] is not { } faction || call.Character["factions"].WithId((int)faction) is not { } judge || judge.Int("reputation") >= condition.Int("reputation"))
         && (condition["success_on_node_id"] is not { } node || run["results"].WithId((int)node).Is("success"));
-
-    private static bool Has(JsonObject member, string list, string trait) => member[list].Texts().Contains(trait);
 
     private static string Name(string symbol) => char.ToUpperInvariant(symbol[0]) + symbol[1..];
 

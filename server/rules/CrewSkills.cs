@@ -10,6 +10,9 @@ internal static class CrewSkills
 {
     private static readonly string[] _ranges = ["range_min", "range_max"];
 
+    /// <summary>Whether a crew member or an archetype has a trait, shown or hidden.</summary>
+    public static bool HasTrait(JsonObject crew, string trait) => crew["traits"].Texts().Contains(trait) || crew["traits_hidden"].Texts().Contains(trait);
+
     /// <summary>Without equipment beyond that of the earlier ranks.</summary>
     public static JsonObject At(World world, JsonObject archetype, int rarity, int level) =>
         Of(world, archetype, rarity, level, Equipment.RankAt(level) * Equipment.SlotCount);

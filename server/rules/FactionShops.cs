@@ -8,8 +8,6 @@ namespace LocalServer;
 /// </summary>
 internal static class FactionShops
 {
-    public const string Gift = "gift_direct_game_item";
-
     private const string State = "faction_shops";
     private const string Prefix = "faction_layout_";
 
@@ -64,7 +62,7 @@ internal static class FactionShops
             throw new GameError(400, "Other goods have come meanwhile");
         if (WhyLocked(call, shop, good) is { } reason)
             throw new GameError(400, reason);
-        if (good.Is("gift") || Left(state, good) == 0)
+        if (Left(state, good) == 0)
             throw new GameError(400, "This is sold out");
         if (EndOf(shop, state, good) is { } end && end <= call.Now)
             throw new GameError(400, "This offer is over");
@@ -81,7 +79,7 @@ internal static class FactionShops
         var good = call.World["factionshops"].Objects().SelectMany(shop => shop["shelves"].Objects()).SelectMany(place => place["goods"].Objects())
             .FirstOrDefault(good => good.Is("gift") && good.Text("symbol") == symbol);
         var entitlements = call.Account["entitlements"]!.DeepClone().AsObject();
-        var right = entitlements["granted"].Objects().FirstOrDefault(right => IsFor(right, symbol));
+        var right = entitlements["granted"].Objects().FirstOrDefault(right => Rights.IsGift(right, symbol));
         if (good is null || right is null)
             throw new GameError(400, "There is no gift waiting");
         entitlements["granted"]!.AsArray().Remove(right);
@@ -97,8 +95,6 @@ internal static class FactionShops
         var reward = Reward(call, good);
         reward["hash_key"] = good.Text("item");
         var offer = new JsonObject { ["game_item"] = reward, ["purchase_avail"] = Left(state, good) };
-        if (good["cost"] is { } cost)
-            offer["cost"] = cost.DeepClone();
         if (good["limit"] is { } limit)
             offer["purchase_limit"] = limit.DeepClone();
         if (EndOf(shop, state, good) is { } end)
@@ -107,8 +103,8 @@ internal static class FactionShops
         // There is no room for more than the name.
         if (size == "1x1")
             content["title"] = reward.Text("name");
-        if (good["cost"] is { } price)
-            content["cost"] = price.DeepClone();
+        if (good["cost"] is { } cost)
+            (offer["cost"], content["cost"]) = (cost.DeepClone(), cost.DeepClone());
         if (WhyLocked(call, shop, good) is { } reason)
         {
             content["locked"] = true;
@@ -135,7 +131,7 @@ internal static class FactionShops
 
     /// <summary>-1 for as many as the player wants.</summary>
     private static int Left(JsonObject state, JsonObject good) => good.Is("gift") ? 0
-        : good["limit"] is { } limit ? Math.Max(0, (int)limit - state["bought"]!.AsObject().Int(good.Text("symbol"), 0))
+        : good["limit"] is { } limit ? Math.Max(0, (int)limit - state["bought"].Int(good.Text("symbol"), 0))
         : -1;
 
     private static string? WhyLocked(Call call, JsonObject shop, JsonObject good)
@@ -151,35 +147,29 @@ internal static class FactionShops
         : null;
 
     private static bool HasGift(Call call, JsonObject good, params string[] lists) =>
-        lists.Any(list => call.Account["entitlements"]![list].Objects().Any(right => IsFor(right, good.Text("symbol"))));
-
-    private static bool IsFor(JsonObject right, string symbol) => right.Text("symbol") == Gift && (string?)right["specialized"] == symbol;
+        lists.Any(list => call.Account["entitlements"]![list].Objects().Any(right => Rights.IsGift(right, good.Text("symbol"))));
 
     private static JsonObject? Hidden(Call call, JsonObject shop) => call.Player.Hidden[State]?[shop.Text("faction")]?.AsObject();
 
     /// <summary>A copy of what is kept of a shop, which begins anew when its time is over.</summary>
     private static JsonObject Read(Call call, JsonObject shop)
     {
-        if (Hidden(call, shop) is { } kept && Moment.Read(kept["until"]!) > call.Now)
+        var kept = Hidden(call, shop);
+        if (kept is not null && Moment.Read(kept["until"]!) > call.Now)
             return kept.DeepClone().AsObject();
-        var state = Begin(call, shop, Hidden(call, shop)?.Int("turn") + 1 ?? 0);
+        var state = Begin(call, shop, kept is null ? 0 : kept.Int("turn") + 1);
         // A captain in the middle of the game has been here today.
-        if (Hidden(call, shop) is null && call.Player.Hidden.ContainsKey("is_veteran"))
+        if (kept is null && call.Player.Hidden.ContainsKey("is_veteran"))
         {
             foreach (var good in shop["shelves"].Objects().SelectMany(place => place["goods"].Objects()).Where(good => good.ContainsKey("bought_before")))
                 state["bought"]![good.Text("symbol")] = good.Int("bought_before");
         }
         Write(call, shop, state);
-        return state.DeepClone().AsObject();
+        return state;
     }
 
     private static JsonObject Begin(Call call, JsonObject shop, int turn) =>
         new() { ["turn"] = turn, ["until"] = Moment.CountDown(call.Now.AddHours(shop.Int("hours", HoursOfADay))), ["bought"] = new JsonObject() };
 
-    private static void Write(Call call, JsonObject shop, JsonObject state)
-    {
-        var all = call.Player.Hidden[State]?.DeepClone().AsObject() ?? [];
-        all[shop.Text("faction")] = state.DeepClone();
-        call.Remember(State, all);
-    }
+    private static void Write(Call call, JsonObject shop, JsonObject state) => call.Remember(State, shop.Text("faction"), state.DeepClone());
 }

@@ -9,7 +9,6 @@ namespace LocalServer;
 internal sealed class Listing
 {
     private const string Purchases = "purchases";
-    private const string Coupon = "gift_direct_game_item";
 
     private readonly Call _call;
     private readonly JsonObject _data;
@@ -60,11 +59,8 @@ internal sealed class Listing
 
     public void CountPurchase()
     {
-        if (_data["limit"] is null)
-            return;
-        var purchases = _call.Player.Hidden[Purchases]?.DeepClone().AsObject() ?? [];
-        purchases[Symbol] = new JsonObject { ["from"] = _from.ToUnixTimeSeconds(), ["count"] = Bought + 1 };
-        _call.Remember(Purchases, purchases);
+        if (_data["limit"] is not null)
+            _call.Remember(Purchases, Symbol, new JsonObject { ["from"] = _from.ToUnixTimeSeconds(), ["count"] = Bought + 1 });
     }
 
     public void TakeCoupon()
@@ -115,5 +111,5 @@ internal sealed class Listing
 
     private JsonArray Texts(params string[] keys) => new([.. keys.Select(key => _data.ContainsKey(key) ? JsonValue.Create(_call.Translate(_data.Text(key))) : null)]);
 
-    private bool IsCoupon(JsonObject right) => right.Text("symbol") == Coupon && (string?)right["specialized"] == Symbol;
+    private bool IsCoupon(JsonObject right) => Rights.IsGift(right, Symbol);
 }

@@ -16,7 +16,7 @@ internal static class ShuttleChance
     }
 
     public static bool Suits(JsonObject slot, JsonObject member) =>
-        member.Int("level") >= slot.Int("level") && (slot.Text("required_trait", "") is not { Length: > 0 } trait || HasTrait(member, trait));
+        member.Int("level") >= slot.Int("level") && (slot.Text("required_trait", "") is not { Length: > 0 } trait || CrewSkills.HasTrait(member, trait));
 
     // The best group of skills counts, and in it the best skill whole.
     private static double Worth(World world, JsonObject slot, JsonObject member, JsonObject? boost, double others)
@@ -27,16 +27,13 @@ internal static class ShuttleChance
             var values = names.Select(name => (double)member["skills"]![name].Int("core", 0)).OrderDescending().ToList();
             return values[0] + values.Skip(1).Sum() * others + names.Sum(name => Bonus(world, boost, name));
         });
-        return best + slot["trait_bonuses"]!.AsObject().Where(bonus => HasTrait(member, bonus.Key)).Sum(bonus => (int)bonus.Value!);
+        return best + slot["trait_bonuses"]!.AsObject().Where(bonus => CrewSkills.HasTrait(member, bonus.Key)).Sum(bonus => (int)bonus.Value!);
     }
 
     // Items name what they raise by numbers, whose meaning the settings tell.
     private static int Bonus(World world, JsonObject? boost, string skill) => boost?["bonuses"]?.AsObject()
         .Where(bonus => world["config"]["stats_config"]!["stat_desc_by_id"]![bonus.Key]!.Text("skill") == skill)
         .Sum(bonus => (int)bonus.Value!) ?? 0;
-
-    private static bool HasTrait(JsonObject member, string trait) =>
-        new[] { "traits", "traits_hidden" }.Any(list => member[list].Texts().Contains(trait));
 
     private static JsonObject? Favoured(Call call, JsonObject adventure)
     {
