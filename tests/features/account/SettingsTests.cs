@@ -114,8 +114,7 @@ public sealed class SettingsTests : GameTest
     public void OnlyWhatHasChangedIsToBeAccepted()
     {
         SignInAsVeteran();
-        LoadContent();
-        AsyncPanelLoader.EnsureExists();
+        LoadPanels();
         Account.Instance.legalPopupVariant = Account.LegalPopupVariant.UPDATED_PRIVACY_POLICY;
         var isAccepted = false;
         LegalDisclosurePopup.ShowLegalPopup(() => isAccepted = true);

@@ -9,8 +9,7 @@ public sealed class LevelUpTests : GameTest
     {
         LoadConfig();
         LoadPlayer();
-        LoadContent();
-        AsyncPanelLoader.EnsureExists();
+        LoadPanels();
     }
 
     private static LevelUpPanel Celebrate()
