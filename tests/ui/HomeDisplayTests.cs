@@ -97,8 +97,7 @@ public sealed class HomeDisplayTests : GameTest
             return null;
         };
         CcpaOptOut.ShowConfirmPopup();
-        RunUntil(() => UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
-        Frames(30);
+        Shown<ConfirmationPopupPanel>();
         Assert.Empty(opened);
         Press("Open the page");
         Machine.Opener = opener;

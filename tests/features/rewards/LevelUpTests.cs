@@ -16,8 +16,7 @@ public sealed class LevelUpTests : GameTest
     {
         UIMgr.Instance.FindPanel<LevelUpPanel>()?.Close();
         LevelUpPanel.Build().Show();
-        RunUntil(() => UIMgr.Instance.FindPanel<LevelUpPanel>() is { isEntered: true });
-        Frames(60);
+        Shown<LevelUpPanel>();
         return UIMgr.Instance.FindPanel<LevelUpPanel>()!;
     }
 
