@@ -92,8 +92,15 @@ public abstract class GameTest : EngineTest
     /// <summary>Gives the result of a task that needs the loop.</summary>
     protected static T Run<T>(Task<T> task, [CallerArgumentExpression(nameof(task))] string what = "")
     {
+        Run((Task)task, what);
+        return task.Result;
+    }
+
+    /// <summary>Waits for a task that needs the loop.</summary>
+    protected static void Run(Task task, [CallerArgumentExpression(nameof(task))] string what = "")
+    {
         RunUntil(() => task.IsCompleted, what);
-        return task.GetAwaiter().GetResult();
+        task.GetAwaiter().GetResult();
     }
 
     /// <summary>
@@ -134,8 +141,7 @@ public abstract class GameTest : EngineTest
             LoadConfig();
             SignInAsVeteran();
         }
-        if (!AssetBundleManager.CanLoad) LoadContent();
-        AsyncPanelLoader.EnsureExists();
+        LoadPanels();
         Exception? fault = null;
         UIMgr.Instance.EnsurePanel(panel, found => found.OpenSample()).Catch(e => fault = e);
         RunUntil(() => fault is not null || UIMgr.Instance.FindPanel(panel) is { isEntered: true }, $"{panel.Name} is open");
@@ -220,6 +226,13 @@ public abstract class GameTest : EngineTest
     {
         AssetBundleManager.instance.Init(config ?? new() { assetBundleVersion = "1" });
         RunUntil(() => AssetBundleManager.instance.isReady);
+    }
+
+    /// <summary>Makes the bundles ready, and the panels that come out of them when something opens one.</summary>
+    protected static void LoadPanels()
+    {
+        if (!AssetBundleManager.CanLoad) LoadContent();
+        AsyncPanelLoader.EnsureExists();
     }
 
     /// <summary>Applies records, named by their wire types, as a reply that brings them does. Texts stand in ' '.</summary>

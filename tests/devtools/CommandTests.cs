@@ -56,8 +56,7 @@ public sealed class CommandTests : ConsoleTest
     [Fact]
     public void ExperienceRaisesLevels()
     {
-        LoadContent();
-        AsyncPanelLoader.EnsureExists();
+        LoadPanels();
         var captain = Character.Get;
         var level = captain.level;
         Say($"CXP {captain.xp_for_next_level - captain.xp}");
@@ -147,8 +146,7 @@ public sealed class CommandTests : ConsoleTest
     [Fact]
     public void APurchaseIsAskedForAndCostsNothing()
     {
-        LoadContent();
-        AsyncPanelLoader.EnsureExists();
+        LoadPanels();
         Assert.StartsWith("Help information about PURCH", Say("PURCH pe"));
         var merits = Account.Instance.premiumEarnable;
         foreach (var line in new[] { "PURCH beans 10", "PURCH pe 10" })

@@ -50,8 +50,7 @@ public sealed class TutorialRunnerTests : SpaceTest
     [Fact]
     public void WhatCannotBePressedAnyMoreWhenItsTimeComesIsNotPressed()
     {
-        Open<TutorialTooltipPanel>();
-        var panel = UIMgr.Instance.FindPanel<TutorialTooltipPanel>()!;
+        var panel = Open<TutorialTooltipPanel>();
         var button = panel.Object.GetAllInChildren<Button>().Find(button => button.Key == "Continue")!;
         Begin();
         Frames(60);

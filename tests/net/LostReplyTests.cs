@@ -155,7 +155,7 @@ public sealed class LostReplyTests : GameTest
         Assert.True(request.Result.IsError);
         Assert.Single(asked, "/player/exchange_currency");
         Assert.Contains("/player", asked);
-    
+
         static string Break(System.Net.HttpListenerContext context)
         {
             context.Response.ContentLength64 = 9;

@@ -101,8 +101,7 @@ public sealed class VideoAdsTests : GameTest
     {
         LoadConfig();
         SignInAsVeteran();
-        LoadContent();
-        AsyncPanelLoader.EnsureExists();
+        LoadPanels();
         var answer = new TestAdProvider().ShowAd(Scan.Key);
         RunUntil(() => UIMgr.Instance.IsPanelOpen<AdFilmPanel>());
         Frames(60);

@@ -6,8 +6,7 @@ public sealed class ConfirmationTests : GameTest
 
     public ConfirmationTests()
     {
-        LoadContent();
-        AsyncPanelLoader.EnsureExists();
+        LoadPanels();
     }
 
     private static ConfirmationPopupPanel Panel => UIMgr.Instance.FindPanel<ConfirmationPopupPanel>()!;

@@ -8,8 +8,7 @@ public sealed class CreditsTests : SpaceTest
     [Fact]
     public void EverybodyIsNamedOnce()
     {
-        AsyncPanelLoader.EnsureExists();
-        LoadContent();
+        LoadPanels();
         _ = QVMCreditsPanel.OpenAsync();
         RunUntil(() => UIMgr.Instance.IsPanelOpen<QVMCreditsPanel>());
         var panel = UIMgr.Instance.FindPanel<QVMCreditsPanel>()!;

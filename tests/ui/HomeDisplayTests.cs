@@ -43,8 +43,7 @@ public sealed class HomeDisplayTests : GameTest
     [Fact]
     public void BalancesFollowThePlayerAndExplainThemselves()
     {
-        LoadContent();
-        AsyncPanelLoader.EnsureExists();
+        LoadPanels();
         var bar = Templates.Create<TopHudBar>("TopHudBar", _root);
         var merits = bar.Object.GetAllInChildren<Button>().Single(button => button.Name == "meritsBtn");
         Server.Edit(player => player.Account["premium_earnable"] = 77);
@@ -61,8 +60,7 @@ public sealed class HomeDisplayTests : GameTest
     [InlineData(2, true)]
     public void TheProfileOpensWithACaptainsSecondLevel(int level, bool opens)
     {
-        LoadContent();
-        AsyncPanelLoader.EnsureExists();
+        LoadPanels();
         Server.Edit(player => player.Character["level"] = level);
         LoadPlayer();
         var info = Templates.Create<PlayerInfoContainer>("PlayerInfo", _root);
@@ -99,8 +97,7 @@ public sealed class HomeDisplayTests : GameTest
             return null;
         };
         CcpaOptOut.ShowConfirmPopup();
-        RunUntil(() => UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
-        Frames(30);
+        Shown<ConfirmationPopupPanel>();
         Assert.Empty(opened);
         Press("Open the page");
         Machine.Opener = opener;

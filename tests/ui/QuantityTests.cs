@@ -6,8 +6,7 @@ public sealed class QuantityTests : GameTest
 
     public QuantityTests()
     {
-        LoadContent();
-        AsyncPanelLoader.EnsureExists();
+        LoadPanels();
     }
 
     private static AddMultiplePopupPanel Panel => UIMgr.Instance.FindPanel<AddMultiplePopupPanel>()!;

@@ -25,7 +25,7 @@ public sealed class InGameInspector : Component
             if (!member.CanSet || member.Type != typeof(int) && member.Type != typeof(float) || !member.TryGet(source, out var value)) continue;
             if (value is int whole)
             {
-                if (int.TryParse(Edit(member.Name, whole.ToString(CultureInfo.InvariantCulture)), CultureInfo.InvariantCulture, out var number) && number != whole)
+                if (ConsoleArguments.ToInt(Edit(member.Name, whole.ToString(CultureInfo.InvariantCulture))) is { } number && number != whole)
                     member.Set(source, number);
             }
             else if (value is float broken && ConsoleArguments.ToFloat(Edit(member.Name, broken.ToString("0.00", CultureInfo.InvariantCulture)) ?? "") is { } number && !number.Equals(broken))

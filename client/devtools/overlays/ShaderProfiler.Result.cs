@@ -18,7 +18,11 @@ public sealed partial class ShaderProfiler
             if (data.Count > Most) data.RemoveAt(0);
         }
 
-        public ResultDisplay GetDisplayData() => new("", Stats.Average, Last, Stats.Min, Stats.Max);
+        public ResultDisplay GetDisplayData()
+        {
+            var (average, min, max) = Stats;
+            return new("", average, Last, min, max);
+        }
     }
 
     /// <summary>A row of the table.</summary>

@@ -29,8 +29,8 @@ public sealed partial class SpaceShip
     {
         // Whoever changes his mind on the way comes from where the camera was going.
         if (shot == (nextCam ?? currentCam)) return;
-        (nextCam ?? currentCam)?.RampWeight(RoomTime, 0, Ease.InOutCubic);
-        if (nextCam is not null) currentCam?.RampWeight(RoomTime, 0, Ease.InOutCubic);
+        currentCam?.RampWeight(RoomTime, 0, Ease.InOutCubic);
+        nextCam?.RampWeight(RoomTime, 0, Ease.InOutCubic);
         nextCam = shot;
         shot.RampWeight(RoomTime, 1, Ease.InOutCubic);
     }

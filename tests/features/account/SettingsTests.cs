@@ -27,13 +27,13 @@ public sealed class SettingsTests : GameTest
     {
         var panel = Open<SettingsPanel>();
         Press("Create account");
-        RunUntil(() => UIMgr.Instance.IsPanelOpen<UpdateAccountPanel>() && Tweens.HaveArrived);
+        Shown<UpdateAccountPanel>();
         Assert.Null(App.Pressable.Find("Register"));
         foreach (var field in UIMgr.Instance.FindPanel<UpdateAccountPanel>()!.Object.GetAllInChildren<TextEntry>()) field.Value = "wren@ostra.example";
         Assert.NotNull(App.Pressable.Find("Register"));
         // From one to the other, the way back stays the same.
         Press("I have an account");
-        RunUntil(() => UIMgr.Instance.IsPanelOpen<SwitchAccountPanel>() && Tweens.HaveArrived);
+        Shown<SwitchAccountPanel>();
         UIMgr.Instance.OnEscapeKeyPressed();
         RunUntil(() => panel.isEntered);
     }
@@ -114,8 +114,7 @@ public sealed class SettingsTests : GameTest
     public void OnlyWhatHasChangedIsToBeAccepted()
     {
         SignInAsVeteran();
-        LoadContent();
-        AsyncPanelLoader.EnsureExists();
+        LoadPanels();
         Account.Instance.legalPopupVariant = Account.LegalPopupVariant.UPDATED_PRIVACY_POLICY;
         var isAccepted = false;
         LegalDisclosurePopup.ShowLegalPopup(() => isAccepted = true);

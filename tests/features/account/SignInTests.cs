@@ -18,8 +18,7 @@ public sealed class SignInTests : GameTest
     {
         ConfigDatabase.Init();
         LoadConfig();
-        LoadContent();
-        AsyncPanelLoader.EnsureExists();
+        LoadPanels();
         var platform = new PlatformService();
         ServiceManager.ProvideWithDefaultContainer(platform);
         var ready = platform.Initialize("en");

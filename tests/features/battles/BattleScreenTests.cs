@@ -44,8 +44,7 @@ public sealed class BattleScreenTests : GameTest
         Assert.Equal(1, Clock.Scale);
         // The report is lost on its way, and is sent again.
         Server.Switches.Faults["ship_battles/complete"] = Fault.Once(500);
-        RunUntil(() => UIMgr.Instance.FindPanel<ErrorPanel>() is { isEntered: true });
-        Frames(30);
+        Shown<ErrorPanel>();
         Assert.Equal(money, Account.Instance.money);
         Press("OK");
         Shown<RewardsPanel>();
@@ -88,8 +87,7 @@ public sealed class BattleScreenTests : GameTest
         Press("Ottoline");
         Frames(30);
         panel.StartBattle();
-        RunUntil(() => UIMgr.Instance.FindPanel<ErrorPanel>() is { isEntered: true });
-        Frames(30);
+        Shown<ErrorPanel>();
         Press("OK");
         Frames(90);
         Assert.False(UISoundMgr.IsMusicPlaying());
@@ -125,8 +123,7 @@ public sealed class BattleScreenTests : GameTest
         Frames(30);
         Server.Switches.Faults["battle_stations/add_crew"] = Fault.Once(400);
         Press("Bram Tolliver");
-        RunUntil(() => UIMgr.Instance.FindPanel<ErrorPanel>() is { isEntered: true });
-        Frames(30);
+        Shown<ErrorPanel>();
         Press("OK");
         Frames(30);
         Assert.Equal(after.Select(member => member.name), [Seated(0)?.name, Seated(1)?.name]);

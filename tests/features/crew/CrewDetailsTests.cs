@@ -130,8 +130,7 @@ public sealed class CrewDetailsTests : GameTest
         var honour = Character.Get.GetHonorValueOfCrew(Crew(Thalen), Crew(Thalen));
         RunUntil(() => Sees($"{FormatUtil.FormatAmount(honour)} Honour"));
         Press("buyBackBtn");
-        RunUntil(() => UIMgr.Instance.IsPanelOpen<PurchasePopupPanel>());
-        Frames(30);
+        Shown<PurchasePopupPanel>();
         Press("OK");
         RunUntil(() => !Crew(Thalen).inBuyBackState);
     }

@@ -126,7 +126,7 @@ public sealed class CrewScreenTests : GameTest
     {
         Open<FusionPanel>().Close();
         FusionPanel.Show(Character.FindCrew(33)!, [Character.FindCrew(39)!], null);
-        RunUntil(() => UIMgr.Instance.IsPanelOpen<FusionPanel>() && Tweens.HaveArrived);
+        Shown<FusionPanel>();
         Press("To the shuttle");
         RunUntil(() => UIMgr.Instance.IsPanelOpen<ShuttlePanel>());
         Assert.False(UIMgr.Instance.IsPanelOpen<FusionPanel>());

@@ -34,8 +34,7 @@ public sealed class ReplicatorTests : GameTest
     public void ThePlayerIsAskedForNoMoreThanTheTankTakesAndCanHoldTheButton()
     {
         Press(Hold.Object.GetAllInChildren<ItemDisplay>().First(tile => tile.Object.GetAllInChildren<Text>().Exists(text => text.Value == "640")).Object.GetInChildren<Button>()!);
-        RunUntil(() => UIMgr.Instance.IsPanelOpen<AddMultiplePopupPanel>());
-        Frames(30);
+        Shown<AddMultiplePopupPanel>();
         var question = UIMgr.Instance.FindPanel<AddMultiplePopupPanel>()!;
         Player.MoveTo(App.Pressable.Find("plus")!);
         Player.Press();

@@ -226,8 +226,7 @@ public class ConflictPanelTests : GameTest
         var mission = Character.Get.GetMissionById(6004)!;
         Prepare();
         Press("resetBtn");
-        RunUntil(() => UIMgr.Instance.IsPanelOpen<PurchasePopupPanel>());
-        Frames(60);
+        Shown<PurchasePopupPanel>();
         Press("Reset rewards");
         RunUntil(() => !mission.HasResettabledReward && !Sees("Reset rewards"));
         UIMgr.Instance.FindPanel<ConflictCrewSelectPanel>()!.Close();
@@ -240,8 +239,7 @@ public class ConflictPanelTests : GameTest
         {
             var reply = Run(MissionMessages.ConflictInfo(mission.quests![0].id, true, Quest.MasteryLevel.Standard).SendAsync(lockUI: false));
             ConflictCrewSelectPanel.Open(ConflictQuest.From(reply), NullQuestContext.Instance, Quest.MasteryLevel.Standard);
-            RunUntil(() => UIMgr.Instance.IsPanelOpen<ConflictCrewSelectPanel>());
-            Frames(60);
+            Shown<ConflictCrewSelectPanel>();
         }
     }
 
@@ -284,10 +282,8 @@ public class ConflictPanelTests : GameTest
 
     private static void DismissError()
     {
-        RunUntil(() => UIMgr.Instance.FindPanel<ErrorPanel>() is { isEntered: true });
-        Frames(60);
-        Press("OK");
-        Frames(60);
+        Shown<ErrorPanel>();
+        Answer("OK");
         Assert.False(UIMgr.Instance.IsPanelOpen<ErrorPanel>());
     }
 

@@ -46,8 +46,7 @@ public class DisputeTests : GameTest
     [Fact]
     public void TheLastMissionEndsADispute()
     {
-        LoadContent();
-        AsyncPanelLoader.EnsureExists();
+        LoadPanels();
         SignInAsVeteran();
         var dispute = Character.disputes[0];
         var system = Character.navMap!.FindSystem("corrin")!;

@@ -10,8 +10,7 @@ public class MissionResponseTests : GameTest
     {
         LoadConfig();
         LoadPlayer();
-        LoadContent();
-        AsyncPanelLoader.EnsureExists();
+        LoadPanels();
     }
 
     private static Quest.NarrativeQuest Begin()

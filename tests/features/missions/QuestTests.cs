@@ -19,8 +19,7 @@ public class QuestTests : GameTest
     public void ADialogueLeadsToTheNextQuest()
     {
         LoadPlayer();
-        LoadContent();
-        AsyncPanelLoader.EnsureExists();
+        LoadPanels();
         var mission = Mission(6001);
         var quest = (Quest.NarrativeQuest)mission.current_quest!;
         bool? opened = null;

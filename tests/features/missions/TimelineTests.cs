@@ -9,8 +9,7 @@ public sealed class TimelineTests : GameTest
     {
         LoadConfig();
         SignInAsVeteran();
-        LoadContent();
-        AsyncPanelLoader.EnsureExists();
+        LoadPanels();
         _timeline = Templates.Create<TimelineDisplay>("Timeline", UIMgr.Root);
         (_timeline.Rect.Width, _timeline.Rect.Height) = (720, 324);
     }

@@ -137,8 +137,7 @@ public sealed class WarpTests : GameTest
     [Fact]
     public void WhoSelectsAQuestGetsAllOfIt()
     {
-        LoadContent();
-        AsyncPanelLoader.EnsureExists();
+        LoadPanels();
         Quest? chosen = null;
         var calls = 0;
         void Choose(Timeline.ReplayableQuest quest)

@@ -9,16 +9,14 @@ public sealed class LevelUpTests : GameTest
     {
         LoadConfig();
         LoadPlayer();
-        LoadContent();
-        AsyncPanelLoader.EnsureExists();
+        LoadPanels();
     }
 
     private static LevelUpPanel Celebrate()
     {
         UIMgr.Instance.FindPanel<LevelUpPanel>()?.Close();
         LevelUpPanel.Build().Show();
-        RunUntil(() => UIMgr.Instance.FindPanel<LevelUpPanel>() is { isEntered: true });
-        Frames(60);
+        Shown<LevelUpPanel>();
         return UIMgr.Instance.FindPanel<LevelUpPanel>()!;
     }
 

@@ -140,7 +140,6 @@ public sealed class RewardsPanelTests : GameTest
     private static void Show(RewardsPanel.Builder builder)
     {
         builder.Show();
-        RunUntil(() => UIMgr.Instance.IsPanelOpen<RewardsPanel>());
-        Frames(60);
+        Shown<RewardsPanel>();
     }
 }

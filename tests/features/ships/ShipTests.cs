@@ -19,13 +19,10 @@ public class ShipTests : GameTest
 
     private static ShipPreviewEntry Entry(string symbol) => Assert.Single(instance.GetShipPreviewEntries()!, entry => entry.info!.ship!.symbol == symbol);
 
-    private static T Send<T>(Action<NetMsg.CallbackDelegate> send) where T : ISerializable, new()
+    private static T Send<T>(NetMsg.Builder request) where T : ISerializable, new()
     {
-        NetMsg.Response? reply = null;
-        send(r => reply = r);
-        RunUntil(() => reply is not null);
         var record = new T();
-        reply!.DeserializeInto(record);
+        Run(request.SendAsync(lockUI: false)).DeserializeInto(record);
         return record;
     }
 
@@ -58,13 +55,13 @@ public class ShipTests : GameTest
         instance.RefreshPreviewEntries();
         Assert.Equal((ShipPreviewAction.BUILD, 1), (Entry("kestrel_lark").currentAction, instance.readyToBuildCount));
 
-        var built = Send<Item.GainShipResponse>(done => ShipSchematicMessages.GainShip(character.FindSmallestStack(KestrelSchematics)!.id).OnSuccess(done).OnError(done).Send());
+        var built = Send<Item.GainShipResponse>(ShipSchematicMessages.GainShip(character.FindSmallestStack(KestrelSchematics)!.id));
         var kestrel = built.GetShip()!;
         Assert.Equal(("kestrel_lark", false, true), (kestrel.symbol, built.IsUpgrade, character.shipChangeEventHappened));
         Assert.Equal((kestrel, 160, ShipPreviewAction.UPGRADE), (character.GetNewestShip(), character.GetItemCount(KestrelSchematics), Entry("kestrel_lark").currentAction));
 
         var (attack, cost) = (kestrel.attack, kestrel.schematicCostForNextLevel);
-        var improved = Send<Item.GainShipResponse>(done => ShipSchematicMessages.GainShip(character.FindSmallestStack(KestrelSchematics)!.id).OnSuccess(done).OnError(done).Send());
+        var improved = Send<Item.GainShipResponse>(ShipSchematicMessages.GainShip(character.FindSmallestStack(KestrelSchematics)!.id));
         Assert.Same(kestrel, improved.GetShip());
         Assert.True(improved.IsUpgrade && kestrel.level == 1 && kestrel.attack > attack && kestrel.schematicCostForNextLevel > cost);
 

@@ -13,8 +13,7 @@ public sealed class ShopPanelTests : GameTest
         LoadConfig();
         SignInAsVeteran();
         SignInToPlatform();
-        LoadContent();
-        AsyncPanelLoader.EnsureExists();
+        LoadPanels();
         ServiceManager.ProvideWithDefaultContainer(new StoreService());
         ServiceManager.ProvideWithDefaultContainer(new BundleInsightsProvider());
     }

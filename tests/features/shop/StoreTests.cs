@@ -131,7 +131,7 @@ public sealed class StoreTests : GameTest
         var insights = new BundleInsightsProvider();
         var (pack, wheel) = (Listing("lamplighters_one"), Listing("prize_wheel"));
         Assert.Equal(("", false), insights.HasCrews(pack.offer.obtain));
-        RunUntil(insights.FetchHasCrewAsync(Store("crew").listings));
+        Run(insights.FetchHasCrewAsync(Store("crew").listings));
         var (symbol, hasCrew) = insights.HasCrews(pack.offer.obtain);
         Assert.True(hasCrew);
         var crew = Run(insights.GetCrewsAsync(symbol))!;
@@ -147,7 +147,7 @@ public sealed class StoreTests : GameTest
     [Fact]
     public void TheWheelGivesEachPrizeOnceAndIsFollowedByAnother()
     {
-        RunUntil(_stores.FetchZarvoWheelAsync());
+        Run(_stores.FetchZarvoWheelAsync());
         var wheel = _stores.ZarvoWheel!;
         Assert.Equal((10, Reward.Type.crew), (wheel.drops.Count, wheel.drops[^1].reward!.type));
         Assert.NotNull(wheel.drops[^1].reward!.fullBody);
@@ -164,7 +164,7 @@ public sealed class StoreTests : GameTest
 
         Time.Leap(TimeSpan.FromDays(1));
         Frames();
-        RunUntil(_stores.FetchZarvoWheelAsync());
+        Run(_stores.FetchZarvoWheelAsync());
         Assert.Equal((10, 10), (_stores.ZarvoWheel!.drops.Count(drop => !drop.claimed), _stores.ZarvoWheel.nextSpinCost!.amount));
     }
 
@@ -178,25 +178,13 @@ public sealed class StoreTests : GameTest
         Assert.Equal(Clock.UtcNow.Date.AddDays(1), Character.Get.dailyFreePull.NextClaimDateTime);
     }
 
-    private static void RunUntil(Task task)
-    {
-        GameTest.RunUntil(() => task.IsCompleted);
-        task.GetAwaiter().GetResult();
-    }
-
     private void Refused(string symbol, string reason)
     {
-        LoadContentOnce();
+        LoadPanels();
         var purchase = Buy(symbol);
         var message = Shown<ConfirmationPopupPanel>();
         Assert.Contains(message.Object.GetAllInChildren<Text>(), text => text.Value.Contains(reason));
         Answer("OK");
         Assert.Null(Run(purchase));
-    }
-
-    private static void LoadContentOnce()
-    {
-        if (!AssetBundleManager.CanLoad) LoadContent();
-        AsyncPanelLoader.EnsureExists();
     }
 }

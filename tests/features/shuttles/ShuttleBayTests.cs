@@ -79,8 +79,7 @@ public class ShuttleBayTests : GameTest
         }
         Open<ShuttleBayPanel>();
         Press("Start mission");
-        RunUntil(() => UIMgr.Instance.FindPanel<ShuttlePanel>() is { isEntered: true });
-        Frames(30);
+        Shown<ShuttlePanel>();
         Assert.True(Sees("Letters for the Ring"));
         Assert.Empty(ServerLog);
     }
@@ -92,8 +91,7 @@ public class ShuttleBayTests : GameTest
         var (bays, price) = (Character.Get.shuttleBays, Character.Get.nextShuttleBayCost!.amount);
         var owned = Account.Instance.premiumEarnable;
         Press("bays free");
-        RunUntil(() => UIMgr.Instance.FindPanel<PurchasePopupPanel>() is { isEntered: true });
-        Frames(30);
+        Shown<PurchasePopupPanel>();
         Server.Switches.Delay = TimeSpan.FromMilliseconds(100);
         Press("OK");
         // Nobody is to buy a second one because the first is late.

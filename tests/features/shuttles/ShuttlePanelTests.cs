@@ -76,8 +76,7 @@ public class ShuttlePanelTests : GameTest
         {
             Server.Switches.Faults[path] = LocalServer.Fault.Once(500);
             Press(button);
-            RunUntil(() => UIMgr.Instance.FindPanel<ErrorPanel>() is { isEntered: true });
-            Frames(30);
+            Shown<ErrorPanel>();
             Assert.True(Sees("Server trouble"));
             Press("okBtn");
             Frames(30);
@@ -93,8 +92,7 @@ public class ShuttlePanelTests : GameTest
         Seats(UIMgr.Instance.FindPanel<ShuttlePanel>()!)[0].SetCrew(Character.Get.FindCrew(31));
         var (tokens, inBays) = (Account.Instance.shuttleRentalTokens, Character.Get.NumShuttlesInProgress);
         Press("Hire");
-        RunUntil(() => UIMgr.Instance.FindPanel<PurchasePopupPanel>() is { isEntered: true });
-        Frames(30);
+        Shown<PurchasePopupPanel>();
         Press("OK");
         RunUntil(() => Find(850).state == Shuttle.State.InProcess);
         Assert.Empty(ServerLog);

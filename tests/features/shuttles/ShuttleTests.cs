@@ -126,8 +126,7 @@ public class ShuttleTests : GameTest
         var shuttle = NetMsg.GetInstanceById<Shuttle>(810)!;
         var (price, owned) = (shuttle.SpeedUpCost, Account.Instance.premiumPurchasable);
         var isHome = false;
-        LoadContent();
-        AsyncPanelLoader.EnsureExists();
+        LoadPanels();
         shuttle.Speedup(_ => isHome = true);
         RunUntil(() => UIMgr.Instance.FindPanel<PurchasePopupPanel>() is { isEntered: true });
         var question = UIMgr.Instance.FindPanel<PurchasePopupPanel>()!.Object;

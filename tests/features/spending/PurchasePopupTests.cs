@@ -11,8 +11,7 @@ public sealed class PurchasePopupTests : GameTest
     {
         LoadConfig();
         SignInAsVeteran();
-        LoadContent();
-        AsyncPanelLoader.EnsureExists();
+        LoadPanels();
     }
 
     private static Account Account => Account.Instance;
