@@ -116,6 +116,9 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
         Remember(record, changed);
     }
 
+    /// <summary>Tells all that counts deeds what the player has done. An action does so when it is sure that nothing is refused any more.</summary>
+    public void Did(string kind, int count = 1, JsonObject? with = null) => game.Routes.Result.Tell(this, new(kind, count, with));
+
     /// <summary>Puts a value into the reply as if it had changed; it isn't saved.</summary>
     public void Show(JsonObject record, string key, JsonNode? value) => _changes.Value(record, key, value);
 

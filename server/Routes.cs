@@ -7,6 +7,7 @@ internal sealed class Routes
 {
     private readonly Dictionary<string, Route> _routes = [];
     private readonly List<Happening> _happenings = [];
+    private readonly List<Action<Call, Deed>> _onDeed = [];
 
     public IReadOnlyList<Happening> Happenings => _happenings;
 
@@ -39,6 +40,11 @@ internal sealed class Routes
             throw new InvalidOperationException($"There is another happening called {name}");
         _happenings.Add(new(pace, name, action));
     }
+
+    /// <summary>Adds somebody who counts what players do. It is a part of the player's action: its changes are in the reply, and undone with it.</summary>
+    public void OnDeed(Action<Call, Deed> count) => _onDeed.Add(count);
+
+    public void Tell(Call call, Deed deed) => _onDeed.ForEach(count => count(call, deed));
 
     public Route? Find(string method, string path)
     {

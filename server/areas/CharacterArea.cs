@@ -37,6 +37,7 @@ internal static class CharacterArea
         }
         call.Set(call.Character, "display_name", name);
         call.Set(call.Character, "using_default_name", false);
+        call.Did("name_change");
     }
 
     private static void AvatarManifest(Call call) => call.Ephemeral("manifest", new JsonObject

@@ -156,6 +156,7 @@ internal static class ConflictArea
         var (missionXp, missionLoot) = Missions.RewardFor(mission, run.Int("id"));
         var captainXp = Math.Max(1, pending.Int("character_xp")) + missionXp;
         Growth.Captain(call, captainXp);
+        call.Did("conflict", with: quest.Entry);
         var answer = new JsonObject
         {
             ["rewards"] = new JsonObject

@@ -25,6 +25,7 @@ internal static class CrewGrowthArea
         Inventory.Take(call, training.Int("archetype_id"), count);
         var each = Buffs.Apply(call.Character, "crew_experience_training", (int)value);
         Growth.Crew(call, member, (int)Math.Min(Math.Round(count * each), int.MaxValue));
+        call.Did("crew_training", count, member);
     }
 
     /// <summary>Each slot takes one item, and keeps it.</summary>
@@ -40,6 +41,7 @@ internal static class CrewGrowthArea
         Inventory.Take(call, item.Int("archetype_id"), 1);
         Equipment.Wear(call, member, new JsonArray([.. worn.Select(piece => piece!.DeepClone()), new JsonArray(index, item.Int("archetype_id"))]));
         Improve(call, member);
+        call.Did("crew_item_equip", with: member);
     }
 
     private static void RankUp(Call call)

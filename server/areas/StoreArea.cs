@@ -66,6 +66,8 @@ internal static class StoreArea
         else
             Pay(call, price);
         listing.CountPurchase();
+        if (listing.Contents.Any(content => content.ContainsKey("table")))
+            call.Did("purchase_packs");
         Grants.Answer(call, [.. listing.Contents.SelectMany(content => Unpack(call, content)), .. Bonus(call, listing)]);
     }
 

@@ -18,6 +18,7 @@ internal static class Growth
         call.Set(captain, "xp_for_next_level", Levels.ExperienceFor(level + 1));
         Charts.Open(call);
         Openings.Open(call);
+        call.Did("captain_level_up", level - before);
         call.Ephemeral("level_rewards", new JsonObject { ["loot"] = new JsonArray([.. Gifts(call.World, before, level).Select(reward => Grants.Give(call, reward))]) });
     }
 
@@ -41,13 +42,15 @@ internal static class Growth
         var total = Math.Min(Add(member, xp), member.Int("max_xp"));
         call.Set(member, "xp", total);
         var level = Levels.At(total, member.Int("max_level"));
-        if (level == member.Int("level"))
+        var before = member.Int("level");
+        if (level == before)
             return;
         call.Set(member, "level", level);
         call.Set(member, "xp_for_current_level", Levels.ExperienceFor(level));
         call.Set(member, "xp_for_next_level", Levels.ExperienceFor(level + 1));
         CrewSkills.Update(call, member);
         Collections.Update(call);
+        call.Did("crew_level_up", level - before, member);
     }
 
     /// <summary>Gives each of them as much, and returns that as rewards tell it.</summary>

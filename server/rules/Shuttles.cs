@@ -44,6 +44,8 @@ internal static class Shuttles
             ["crew"] = new JsonArray([.. crew.Select(member => member["id"]!.DeepClone())]),
         });
         Grants.Answer(call, CaptainXp, crew, CrewXp, isSuccess ? [.. shuttle["rewards"].Objects(), Esteem(call, adventure.Int("faction_id"))] : []);
+        if (isSuccess)
+            call.Did("shuttle_adventure", with: adventure);
         Replace(call, adventure, shuttle);
     }
 
