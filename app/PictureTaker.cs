@@ -16,6 +16,7 @@ internal sealed class PictureTaker(string path, Autopilot autopilot) : Watcher
         var pause = _activity.Pause;
         if (!autopilot.HasArrived || SceneTree.FindFirst<AutoSignInPanel>() is { IsIntroOver: false }) _busyUntil = Clock.Time;
         if (Math.Min(pause, Clock.Time - _busyUntil) < Settling) return false;
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         Window.Capture().Save(path);
         Console.WriteLine($"Saved {Path.GetFullPath(path)}");
         return true;

@@ -11,6 +11,7 @@ public sealed partial class ConfirmationPopupPanel
         internal Action? Confirmed { get; private set; }
         internal Action? Cancelled { get; private set; }
         internal bool HasBigConfirm { get; private set; }
+        internal bool IsWarning { get; private set; }
         internal bool ForcesScroll { get; private set; }
         internal bool IsAdConsent { get; private set; }
         internal bool IsLegalText { get; private set; }
@@ -41,6 +42,9 @@ public sealed partial class ConfirmationPopupPanel
 
         /// <summary>One large button in place of two; the dialog can still be closed.</summary>
         public Builder UseBigConfirm(bool isBig) => With(() => HasBigConfirm = isBig);
+
+        /// <summary>To agree loses something for good: that answer is red, and Enter doesn't give it.</summary>
+        public Builder Warn() => With(() => IsWarning = true);
 
         /// <summary>Shows the message in an area that scrolls, however short it is.</summary>
         public Builder ForceScroll() => With(() => ForcesScroll = true);

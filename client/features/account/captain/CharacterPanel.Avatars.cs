@@ -65,7 +65,7 @@ public sealed partial class CharacterPanel
 
     private void ShowSelection()
     {
-        avatarSubmitBtn.Interactable = IsUnsavedAvatar;
+        avatarSubmitBtn.Object.SetActive(IsUnsavedAvatar);
         avatarList.Invalidate();
     }
 

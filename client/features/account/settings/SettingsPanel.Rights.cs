@@ -43,7 +43,7 @@ public sealed partial class SettingsPanel
     /// <summary>People do it, who are asked with a letter.</summary>
     private async void AskToDelete()
     {
-        if (!await ConfirmationPopupPanel.Build().TTitle("DeleteAccountLabel").TMessage("DeleteAccountDesc").ConfirmText(LanguageManager.Get("DeleteAccountConfirm")).ShowAsync()) return;
+        if (!await ConfirmationPopupPanel.Build().TTitle("DeleteAccountLabel").TMessage("DeleteAccountDesc").ConfirmText(LanguageManager.Get("DeleteAccountConfirm")).Warn().ShowAsync()) return;
         var isSent = await ZenDeskTicket.SendTicket(ServiceManager.Resolve<PlatformService>().User.email ?? "",
             LanguageManager.Get("DeleteAccountLabel"), LanguageManager.Get("DeleteAccountMessage", Account.Instance.kelmid));
         Close();

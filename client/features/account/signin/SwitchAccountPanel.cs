@@ -62,7 +62,7 @@ public sealed class SwitchAccountPanel : UIPanel
 
     private async void OnResetAccount()
     {
-        if (await ConfirmationPopupPanel.Build().TTitle("AccountReset").TMessage("AccountResetMessage").ConfirmText(LanguageManager.Get("Reset")).ShowAsync())
+        if (await ConfirmationPopupPanel.Build().TTitle("AccountReset").TMessage("AccountResetMessage").ConfirmText(LanguageManager.Get("Reset")).Warn().ShowAsync())
             Change(_service.Reset);
     }
 

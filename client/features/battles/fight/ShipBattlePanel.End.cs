@@ -18,7 +18,7 @@ public sealed partial class ShipBattlePanel
     {
         if (!Account.Instance.npe_complete || _battle is not { } battle) return;
         ConfirmationPopupPanel.Build().TTitle("Resign").TMessage(battle.type == BattleType.Skirmish ? "ResignSkirmishShipBattle" : "ResignShipBattle")
-            .CancelText(LanguageManager.Get("ShipBattleFightOn")).ConfirmText(LanguageManager.Get("ShipBattleResign"))
+            .CancelText(LanguageManager.Get("ShipBattleFightOn")).ConfirmText(LanguageManager.Get("ShipBattleResign")).Warn()
             .While(IsOngoing).OnConfirm(Resign).Show();
     }
 

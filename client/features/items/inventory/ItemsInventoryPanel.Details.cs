@@ -77,7 +77,7 @@ public sealed partial class ItemsInventoryPanel
     private async void DiscardItem()
     {
         if (_selectedItem is not { } item) return;
-        var question = ConfirmationPopupPanel.Build().TTitle("Discard").ConfirmText(LanguageManager.Get("Discard"));
+        var question = ConfirmationPopupPanel.Build().TTitle("Discard").ConfirmText(LanguageManager.Get("Discard")).Warn();
         if (item.Quantity < 2) question.TMessage("DiscardConfirm", item.name);
         else question.TMessage("DiscardMultiConfirm", item.name, item.Quantity);
         if (await question.ShowAsync()) ErrorPanel.TryHandleError(await ItemMessages.Sell(item.id).SendAsync(lockUI: true));

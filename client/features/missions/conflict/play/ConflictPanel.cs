@@ -107,7 +107,7 @@ public sealed partial class ConflictPanel : UIPanelStyle
     {
         // The last roll may still be on its way. A run whose end the server has refused can be given up, too.
         var wasComplete = conflict.IsComplete;
-        ConfirmationPopupPanel.Build().TTitle("Resign").TMessage("ResignMessage").ConfirmText(LanguageManager.Get("Okay"))
+        ConfirmationPopupPanel.Build().TTitle("Resign").TMessage("ResignMessage").ConfirmText(LanguageManager.Get("ConflictGiveUp")).Warn()
             .While(() => isEntered && conflict.IsComplete == wasComplete).OnConfirm(Resign).Show();
     }
 
