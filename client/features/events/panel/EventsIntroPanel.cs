@@ -5,6 +5,7 @@ public sealed class EventsIntroPanel : UIPanel
     private readonly WebSprite backgroundImage = null!;
     private readonly SceneObject splashGroup = null!;
     private readonly Text narrativeTxt = null!;
+    private readonly SceneObject taskGroup = null!;
     private readonly Text taskTxt = null!;
     private readonly Button winpreviewBtn = null!;
     private readonly SceneObject winInfoPopup = null!;
@@ -56,7 +57,7 @@ public sealed class EventsIntroPanel : UIPanel
         if (!splashGroup.ActiveSelf) header.OverrideTitle("EventRewards");
         backgroundImage.ImageRef = (shown.CurrentPhase ?? shown.phases.FirstOrDefault())?.splash_image;
         narrativeTxt.Value = shown.description ?? "";
-        taskTxt.Object.SetActive(!string.IsNullOrEmpty(shown.rewards_teaser));
+        taskGroup.SetActive(!string.IsNullOrEmpty(shown.rewards_teaser));
         taskTxt.Value = shown.rewards_teaser ?? "";
         winpreviewBtn.Object.SetActive(shown.HasFactionWinner);
         goOnBtn.Label!.Key = shown.IsRunning ? "EventTakePart" : "EventSeeYouThere";

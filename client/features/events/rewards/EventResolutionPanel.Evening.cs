@@ -45,7 +45,7 @@ public sealed partial class EventResolutionPanel
         prizeRoot.Rect.Width = Math.Max(tableView.Rect.Width, shown.Length * PrizeWidth);
         foreach (var (i, reward) in InOrder(shown).Index())
         {
-            var prize = Templates.Create<JettyPrize>(IsFramed(reward) ? "JettyPortrait" : "JettyPrize", prizeRoot);
+            var prize = Templates.Create<JettyPrize>(IsFramed(reward) ? "JettyPortrait" : "JettyThing", prizeRoot);
             prize.Set(reward, totals[reward]);
             prize.Rise(PrizeRise, DropTime + i * PrizeInterval, PrizeTime);
         }
