@@ -62,6 +62,10 @@ internal static class Grants
                 call.Set(faction, "reputation", Math.Min(HighestReputation, faction.Int("reputation") + reward.Int("quantity")));
                 call.Did("faction_reputation", reward.Int("quantity"), faction);
                 break;
+            case "Event":
+                if (call.Character["events"].WithId(reward.Int("id")) is { } running)
+                    call.Set(running, "victory_points", running.Int("victory_points", 0) + reward.Int("quantity"));
+                break;
             case "loot":
                 // A box holds one of the things that may be in it.
                 var contents = reward["potential_rewards"].Objects().ToList();
