@@ -30,6 +30,9 @@ internal static class Offers
         reward["rarity"] = archetype.Int("max_rarity");
         reward["quantity"] = 1;
         reward["skills"] = archetype["skills"]!.DeepClone();
+        // The client knows them from its own crew only.
+        reward.Remove("short_name");
+        reward.Remove("max_rarity");
         return reward;
     }
 
