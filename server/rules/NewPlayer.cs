@@ -74,6 +74,8 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
             member["passive_id"] = player.Character.Int("id");
         Collections.Fill(world, player.Character);
         MeetCaptains();
+        Mail.Fill(player, world, now);
+        Talks.Fill(player, world, now);
     }
 
     /// <summary>Adds the records and values that have come to the game since the player was made.</summary>
