@@ -61,6 +61,10 @@ internal static class Grants
                 var faction = call.Character["factions"].WithId(reward.Int("id"))!;
                 call.Set(faction, "reputation", Math.Min(HighestReputation, faction.Int("reputation") + reward.Int("quantity")));
                 break;
+            case "Event":
+                if (call.Character["events"].WithId(reward.Int("id")) is { } running)
+                    call.Set(running, "victory_points", running.Int("victory_points", 0) + reward.Int("quantity"));
+                break;
             case "loot":
                 // A box holds one of the things that may be in it.
                 var contents = reward["potential_rewards"].Objects().ToList();
