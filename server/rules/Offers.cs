@@ -5,13 +5,17 @@ namespace LocalServer;
 /// <summary>Rewards that a player can get, made of what they are of.</summary>
 internal static class Offers
 {
-    private static readonly Dictionary<string, (string Name, string Icon)> _money = new()
+    private const string Icons = "atlas_qvm_icons_info";
+
+    private static readonly Dictionary<string, (string Name, string Icon, string Atlas)> _money = new()
     {
-        ["nonpremium"] = ("Credits", "soft_currency_icon"),
-        ["premium_earnable"] = ("Merits", "pe_currency_icon"),
-        ["premium_purchasable"] = ("Prisms", "pp_currency_icon"),
-        ["honor"] = ("Honour", "honor_currency"),
-        ["vip"] = ("VIP Points", "fleet_rank_admiral_icon"),
+        ["nonpremium"] = ("Credits", "soft_currency_icon", Icons),
+        ["premium_earnable"] = ("Merits", "pe_currency_icon", Icons),
+        ["premium_purchasable"] = ("Prisms", "pp_currency_icon", Icons),
+        ["honor"] = ("Honour", "honor_currency", Icons),
+        ["vip"] = ("VIP Points", "fleet_rank_admiral_icon", Icons),
+        ["ism_subcoin"] = ("Market Coins", "managed_game_coin_detailed_icon", "atlas_qvm_zarod_info"),
+        [Seasons.Points] = ("Season Points", "season_points_icon", Icons),
     };
 
     /// <summary>A crew member, items, money or supplies.</summary>
@@ -40,7 +44,7 @@ internal static class Offers
         ["symbol"] = symbol,
         ["quantity"] = quantity,
         ["name"] = look.Name,
-        ["icon"] = new JsonObject { ["file"] = look.Icon, ["atlas_info"] = "atlas_qvm_icons_info" },
+        ["icon"] = new JsonObject { ["file"] = look.Icon, ["atlas_info"] = look.Atlas },
     };
 
     private static JsonObject Supplies(JsonObject archetype) => new()
