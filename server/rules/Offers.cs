@@ -7,6 +7,8 @@ internal static class Offers
 {
     private const string Icons = "atlas_qvm_icons_info";
 
+    private static readonly string[] _shipDetails = ["actions", "antimatter", "attacks_per_second", "crit_bonus", "crit_chance", "max_level", "model", "shield_regen", "traits_hidden"];
+
     private static readonly Dictionary<string, (string Name, string Icon, string Atlas)> _money = new()
     {
         ["nonpremium"] = ("Credits", "soft_currency_icon", Icons),
@@ -34,6 +36,8 @@ internal static class Offers
         reward["rarity"] = archetype.Int("max_rarity");
         reward["quantity"] = 1;
         reward["skills"] = archetype["skills"]!.DeepClone();
+        reward.Remove("short_name");
+        reward.Remove("max_rarity");
         return reward;
     }
 
@@ -73,7 +77,13 @@ internal static class Offers
             ["icon"] = Records.Picture($"items/{archetype.Text("symbol")}"),
             ["quantity"] = quantity,
         };
-        if (archetype.ContainsKey("ship")) reward["ship"] = Records.ShipTexts(world.Find("ships", archetype.Text("ship"))!);
+        if (!archetype.ContainsKey("ship"))
+            return reward;
+        // A reward shows only the ship's name and picture. Whole calendars are full of them.
+        var ship = Records.ShipTexts(world.Find("ships", archetype.Text("ship"))!);
+        foreach (var detail in _shipDetails)
+            ship.Remove(detail);
+        reward["ship"] = ship;
         return reward;
     }
 }
