@@ -27,6 +27,9 @@ public sealed partial class ShopPanel : UIPanel
     /// <summary>Whether the player can choose a legend. Then nothing on sale is in amber.</summary>
     public static bool OffersLegend => UIMgr.Instance.FindPanel<ShopPanel>()?.legendaryBeholdProgressBar.IsFull == true;
 
+    /// <summary>Leads back from where the player came, for a screen that takes the shop's place for a while.</summary>
+    public Action? Continuation => _continuation;
+
     /// <summary>Opens the shop, or tells why it can't be.</summary>
     /// <param name="continuation">Leads back from where the player came.</param>
     /// <param name="store">The symbol of a store; without one the shop is as it was left.</param>
