@@ -3,11 +3,13 @@ public sealed partial class ZarvoWheelPanel
 {
     private const float AtRest = 0.92f, Grown = 1.2f;
     private const float Turns = -2160;
+    private const float Tremble = 0.04f;
     private const double WinkTime = 0.15;
 
     private CanvasGroup revealContainerGroup = null!;
     private CanvasGroup wheelContainerGroup = null!;
     private CanvasGroup wheelBackgroundLight = null!;
+    private CanvasGroup starLight = null!;
     private CanvasGroup wheelSpinnerBlurImage = null!;
     private CanvasGroup vessaSprite = null!;
     private CanvasGroup vessaWinks = null!;
@@ -66,6 +68,8 @@ public sealed partial class ZarvoWheelPanel
         .AppendInterval(0.2)
         .Append(wheelSpinnerBlurImage.TweenAlpha(1, 1))
         .Join(wheelBackgroundLight.TweenAlpha(1, 1))
+        .Join(starLight.TweenAlpha(1, 1).Ease(Ease.InCubic))
+        .Join(starLight.Transform.ShakeScale(new(Tremble, Tremble, 0), 1, vibrations: 30, fadesOut: false))
         .InsertCallback(1.2 - WinkTime, () => vessaWinks.Alpha = 1)
         .OnComplete(() =>
         {
@@ -77,7 +81,7 @@ public sealed partial class ZarvoWheelPanel
     {
         var reward = _rawReward;
         return new Sequence()
-            .AppendCallback(() => wheelBackgroundLight.Alpha = 0)
+            .AppendCallback(() => wheelBackgroundLight.Alpha = starLight.Alpha = 0)
             .Append(wheelContainerGroup.TweenAlpha(0.2f, 0.2))
             .Join(wheelContainer.TweenScale(Vector3.One, 0.4))
             .OnComplete(() => SpecialRewardPopup.RevealAsync(popup => popup.ShowReward(reward, displayTime: 1)).Forget());
@@ -119,7 +123,8 @@ public sealed partial class ZarvoWheelPanel
     private void Rest()
     {
         revealContainerGroup.SetVisible(false);
-        (vessaSprite.Alpha, vessaWinks.Alpha, wheelSpinnerBlurImage.Alpha, wheelBackgroundLight.Alpha, wheelContainerGroup.Alpha) = (0, 0, 0, 0, 1);
+        (vessaSprite.Alpha, vessaWinks.Alpha, wheelSpinnerBlurImage.Alpha, wheelContainerGroup.Alpha) = (0, 0, 0, 1);
+        wheelBackgroundLight.Alpha = starLight.Alpha = 0;
         wheelContainer.LocalScale = new(AtRest, AtRest, 1);
     }
 
