@@ -1,4 +1,5 @@
 using Core.Service;
+using CorvaneEngine;
 using Game.Offers;
 using Game.Shop;
 using Game.Shop.FeaturedCrew;
@@ -52,5 +53,46 @@ public sealed class ShopPanelTests : GameTest
         ShopPanel.OpenAsync().Forget();
         Shown<ShopPanel>();
         Assert.True(Sees("Far Travellers"));
+    }
+
+    [Fact]
+    public void AFreePackIsOpenedAgainAsLongAsThereAreCoupons()
+    {
+        ShopPanel.OpenAsync().Forget();
+        Shown<ShopPanel>();
+        var (crew, prisms) = (Character.Get.crew.Count, Account.Instance.GetCurrency(Currency.PremiumPurchasable));
+        Press("Open one free");
+        Answer("Once more, free");
+        RunUntil(() => App.Pressable.Find("Continue") is not null);
+        Rest();
+        Assert.Equal((crew + 2, prisms), (Character.Get.crew.Count, Account.Instance.GetCurrency(Currency.PremiumPurchasable)));
+        Assert.Null(App.Pressable.Find("Once more, free") ?? App.Pressable.Find("Once more"));
+        Answer("Continue");
+        Shown<ShopPanel>();
+    }
+
+    /// <summary>A tile of a store's layout. Only the purchase that succeeds counts.</summary>
+    [Theory]
+    [InlineData("offerV2", 1, true)]
+    [InlineData("offerV2", -1, true)]
+    [InlineData("offerV2", 0, false)]
+    [InlineData("offer", 1, false)]
+    public void ATileIsBoughtAgainWhileSomeAreLeft(string type, int left, bool isOffered)
+    {
+        var tile = new StoreLayoutGridContent { symbol = "lamplighters_one", action_type = type, offer = new() { purchase_avail = left, cost = new() { currency_type = "premium_purchasable", amount = 100 } } };
+        PurchaseResultsPanel.OpenAsync([RewardSamples.Money(Currency.Honor, "honor", 5)], null, tile).Forget();
+        RunUntil(() => App.Pressable.Find("Continue") is not null);
+        Assert.Equal(isOffered, App.Pressable.Find("Once more") is not null);
+        if (!isOffered) return;
+        Server.Switches.Faults["commerce/buy_v2_offer"] = LocalServer.Fault.Error(503);
+        Answer("Once more");
+        Answer("OK");
+        Assert.Equal(left, tile.offer.purchase_avail);
+        Server.Switches.Faults.Clear();
+        var crew = Character.Get.crew.Count;
+        Answer("Once more");
+        RunUntil(() => App.Pressable.Find("Continue") is not null);
+        Assert.Equal((crew + 1, Math.Min(left, 0)), (Character.Get.crew.Count, tile.offer.purchase_avail));
+        Assert.Equal(left < 0, App.Pressable.Find("Once more") is not null);
     }
 }

@@ -66,11 +66,13 @@ public sealed partial class ShopPanel : UIPanel
     }
 
     /// <summary>Shows what a purchase has brought, and the shop again when the player has seen it.</summary>
-    public void ShowResultsAfterPurchase(PlayerStoreView store, Rewards.EphemeralResponse rewards)
+    /// <param name="bought">What the player may want again.</param>
+    public void ShowResultsAfterPurchase(PlayerStoreView store, Rewards.EphemeralResponse rewards, StoreQualifiedListing? bought = null)
     {
         var continuation = _continuation;
         Close();
-        PurchaseResultsPanel.OpenAsync(rewards.rewards?.loot ?? [], () => OpenAsync(continuation, store.symbol).Forget()).Forget();
+        bought?.ConsumePurchaseLocally();
+        PurchaseResultsPanel.OpenAsync(rewards.rewards?.loot ?? [], () => OpenAsync(continuation, store.symbol).Forget(), repurchaseListing: bought).Forget();
     }
 
     protected override void OnEnter()
