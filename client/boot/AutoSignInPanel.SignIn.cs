@@ -98,6 +98,7 @@ public sealed partial class AutoSignInPanel
         ServiceManager.ProvideWithDefaultContainer(new PinnedCrewService());
         ServiceManager.ProvideWithDefaultContainer(new Game.CrewCrafting.CrewCraftingService());
         ServiceManager.ProvideWithDefaultContainer(new AppleTrackingTransparencyService());
+        Game.Offerwall.OfferwallService.InstallOfferwallService();
     }
 
     private void ShowPlayerId(long id)

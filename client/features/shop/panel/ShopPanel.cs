@@ -14,6 +14,7 @@ public sealed partial class ShopPanel : UIPanel
     private Text nothing = null!;
     private ToggleGroup _toggleGroup = null!;
     private List<ShopTab> _tabs = [];
+    private WebStoreTab _webStoreTab = null!;
     private VirtualList.VirtualDynamicGridList stalls = null!;
     private FeaturedCrewListPopup _featuredCrewPopup = null!;
     private LegendaryBeholdProgressBar legendaryBeholdProgressBar = null!;
@@ -78,6 +79,7 @@ public sealed partial class ShopPanel : UIPanel
     protected override void OnEnter()
     {
         foreach (var (tab, store) in _tabs.Zip(Account.Instance.shopConfig.Stores.Cast<ShopConfig.Store?>().Concat(Enumerable.Repeat<ShopConfig.Store?>(null, _tabs.Count)))) tab.Set(store);
+        _webStoreTab.Set(Account.Instance.shopConfig.WebStore);
         legendaryBeholdProgressBar.Object.SetActive(Account.Instance.environment.legendaryBeholdTrackerEnabled);
         Follow(UpdateBadges, Account.Instance.entitlements.OnEntitlementsUpdated, Character.Get.dailyFreePull.OnChanged);
         Follow(ShowChanges, Records<PlayerStoreView>.Changed);
