@@ -9,7 +9,7 @@ namespace LocalServer;
 /// <see cref="Remove"/>: the reply is made of those changes, and they are undone when the action ends in an error.
 /// </summary>
 /// <param name="language">What the client speaks, for those who have not signed in.</param>
-internal sealed class Call(Game game, PlayerState? player, string? language, string pathEnd, ILookup<string, Parameter> parameters)
+internal sealed class Call(Game game, PlayerState? player, string? language, string path, ILookup<string, Parameter> parameters)
 {
     private readonly Changes _changes = new(game.Time.GetUtcNow());
     private readonly Stack<Action> _undo = [];
@@ -25,7 +25,8 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     public PlayerState Player => player!;
     public JsonObject Account => Player.Account;
     public JsonObject Character => Player.Character;
-    public string PathEnd => pathEnd;
+    public string Path => path;
+    public string PathEnd => path[(path.LastIndexOf('/') + 1)..];
 
     /// <summary>The other captains, as the player meets them now.</summary>
     public Captains Captains => new(World, Player, Now);

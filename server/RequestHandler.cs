@@ -63,7 +63,7 @@ internal sealed class RequestHandler
             if (player is not null && GivenReplies.Find(player, path, number) is { } given)
                 return given;
 
-            var call = new Call(_game, player, FindLanguage(http.Request), path[(path.LastIndexOf('/') + 1)..], parameters);
+            var call = new Call(_game, player, FindLanguage(http.Request), path, parameters);
             JsonNode reply;
             try
             {

@@ -113,6 +113,7 @@ public sealed partial class AutoSignInPanel
         ConnectRealtime();
         UpdateReengagementNotifications();
         Character.Get.UpdateNotifications();
+        FriendMessages.GetFriendsAndBlocked().Send();
         GlobalGameTimerUtils.instance.StartDailyRefreshTimer(CharacterMessages.UpdateAllDailyRefreshTimer);
         new TutorialInitializer().Initialize(() => _tutorialsAreFetchedAndInitialized = true);
         LoadingBarPanel.EndTask("initPlatform");

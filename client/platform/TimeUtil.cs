@@ -14,15 +14,17 @@ public static class TimeUtil
         var span = TimeSpan.FromSeconds(seconds);
         return Math.Abs(span.TotalSeconds) switch
         {
-            < 60 => span.Seconds == 1 ? "one second ago" : $"{span.Seconds} seconds ago",
-            < 2 * 60 => "a minute ago",
-            < 45 * 60 => $"{span.Minutes} minutes ago",
-            < 90 * 60 => "an hour ago",
-            < 24 * 3600 => $"{span.Hours} hours ago",
-            < 48 * 3600 => "yesterday",
-            < 30 * 86400 => $"{span.Days} days ago",
-            < 360 * 86400 => span.Days / 30 is > 1 and var months ? $"{months} months ago" : "one month ago",
-            _ => span.Days / 365 is > 1 and var years ? $"{years} years ago" : "one year ago",
+            < 60 => Ago("Second", span.Seconds),
+            < 2 * 60 => Ago("Minute", 1),
+            < 45 * 60 => Ago("Minute", span.Minutes),
+            < 90 * 60 => Ago("Hour", 1),
+            < 24 * 3600 => Ago("Hour", span.Hours),
+            < 48 * 3600 => Ago("Day", 1),
+            < 30 * 86400 => Ago("Day", span.Days),
+            < 360 * 86400 => Ago("Month", Math.Max(1, span.Days / 30)),
+            _ => Ago("Year", Math.Max(1, span.Days / 365)),
         };
     }
+
+    private static string Ago(string unit, int count) => count == 1 ? LanguageManager.Get($"{unit}Ago") : LanguageManager.Get($"{unit}sAgo", count);
 }

@@ -1,7 +1,7 @@
 #!/usr/bin/env bash
 # Renders rooms anew into content/images/rooms: ./make.sh NAME... (all names stand below). Five to ten minutes each;
 # SIZE=25 ./make.sh ... gives a quick look, OUT=FOLDER ./make.sh ... puts them elsewhere.
-# Takes Blender 3.4 with NumPy, ImageMagick and, for pictures with holes, pngquant.
+# Takes Blender 3.4 with NumPy, ImageMagick and, for pictures with holes, pngquant; for event_..., a PYTHON with NumPy and Pillow.
 set -euo pipefail
 [ $# -ge 1 ] || { sed -n '2,4s/^# //p' "$0" >&2; exit 1; }
 out=$(cd "${OUT:-$(dirname "$0")/../../content/images/rooms}" && pwd)
@@ -29,6 +29,12 @@ shining_room() {
   ./glow.sh "$work/$1.png" "$work/$1.png" "$2"
   open_room "$1" "$2"
 }
+# One that fills the screen, with a sky of its own.
+story() {
+  "${PYTHON:-python3}" sky.py "$work/$1.png" "$work/$1.png" 1920 "$2"
+  ./glow.sh "$work/$1.png" "$work/$1.png" 1920
+  convert "$work/$1.png" -background black -flatten -sampling-factor 4:2:0 -quality 86 "$out/$1.jpg"
+}
 # A thing that stands in one, cut out of the middle; without a size, as large as it is.
 thing() {
   if [ -n "${2:-}" ]; then convert "$work/$1.png" -gravity center -crop "$2+0+0" +repage "$work/$1.png"; else convert "$work/$1.png" -trim +repage "$work/$1.png"; fi
@@ -53,6 +59,8 @@ for name in "$@"; do
       thing wheel; thing wheel_blur ;;
     hall) render hall hall 32 0.6; room hall '#0A0810' 90 1920x ;;
     hall_light) render hall_light hall 32 0.4 light; convert "$work/hall_light.png" -colorspace gray "$work/hall_light.png"; room hall_light black 88 1440x ;;
+    # the stories of the timed events
+    event_lane | event_patrol) SIZE=${SIZE:-75} render "$name" lamp_lane 32 0.7 "${name#event_}"; story "$name" "${name#event_}" ;;
     # the five peoples' shops, and the counter that stands before whoever sells there
     shop_murrow_groves) SIZE=${SIZE:-75} render "$name" grove 28 0.45; shining_room "$name" 1920 ;;
     shop_murrow_groves_counter) SIZE=${SIZE:-75} render "$name" grove 28 0.45 counter; open_room "$name" 1920 ;;

@@ -17,9 +17,17 @@ internal static class CommerceArea
         routes.Get("player/resync_currency", call => call.Repeat(call.Account, "money", "premium_purchasable", "premium_earnable", "honor", "shuttle_rental_tokens"));
         routes.Post("player/exchange_currency", Exchange, "source", "target", "count");
 
-        routes.Get("commerce/store_layout_v2/*", Refuse, "time");
+        routes.Get("commerce/store_layout_v2/*", ShowGoods, "time");
         routes.Get("commerce/claim_monthly_card", Refuse, "type");
         routes.Get("commerce/claim_quantum_monthly_card", Refuse);
+    }
+
+    private static void ShowGoods(Call call)
+    {
+        if (call.PathEnd != EventStore.Layout)
+            Refuse(call);
+        foreach (var (key, value) in EventStore.Describe(call))
+            call.Ephemeral(key, value);
     }
 
     private static void Refuse(Call call) => throw new GameError(400, "The shop isn't open yet");

@@ -92,7 +92,8 @@ internal static class CrewArea
     private static void Share(Call call)
     {
         var id = Quarters.Member(call, call.Int("id")).Int("id");
-        if (call.Has("replace"))
+        // Whoever has lent nobody so far says 0.
+        if (call.Has("replace") && call.Int("replace") != 0)
             Unshare(call, call.Int("replace"));
         if (!call.Character.ContainsKey("crew_shares"))
             call.Set(call.Character, "crew_shares", new JsonArray());

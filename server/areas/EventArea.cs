@@ -10,6 +10,7 @@ internal static class EventArea
         routes.Post("event/open", Open, "id");
         routes.Post("event/refresh", call => Refresh(call, Running(call)), "instance_id");
         routes.Post("event/refresh_all", RefreshAll);
+        routes.Get("event/refresh_victory_points", call => call.Repeat(Running(call), "victory_points", "bonus_victory_points"), "instance_id");
     }
 
     private static void Open(Call call)

@@ -43,6 +43,11 @@ internal static class FactionShopArea
     {
         if (call.Text("id").Split(':') is not [var symbol, var key])
             throw new GameError(400, "There is no such offer");
+        if (call.Text("layout") == EventStore.Layout)
+        {
+            EventStore.Buy(call, symbol);
+            return;
+        }
         var shop = FactionShops.Find(call, call.Text("layout"));
         if (call.Flag("e"))
             FactionShops.Redeem(call, symbol);

@@ -80,7 +80,11 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
     public void AddMissing()
     {
         if (player.Hidden.ContainsKey("is_veteran"))
+        {
             Copy("veteran", replace: false);
+            if (!player.Hidden.ContainsKey("friends"))
+                Friends.Fill(player, new Captains(world, player, now), Data("friends"), now);
+        }
         Copy("start", replace: false);
         NameTokens();
         foreach (var faction in player.Character["factions"].Objects())
@@ -119,6 +123,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
                 record["nleader_player_kelmid"] = player.Account["kelmid"]!.DeepClone();
             player.Account[group] = record;
         }
+        Friends.Fill(player, captains, Data("friends"), now);
         player.Account["locationInfo"] = Visitors.List(captains.Online.Take(1).Select(captain => Visitors.Describe(captain, player)));
 
         var leader = captains.In(player.Account["fleet"]!.Int("id")).First();

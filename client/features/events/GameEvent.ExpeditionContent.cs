@@ -47,6 +47,18 @@ public sealed partial class GameEvent
             s.SerializeArray("completed_phases", ref completedPhases);
         }
 
+        /// <summary>An attempt that is under way goes on; else the player may begin one.</summary>
+        public override void OpenUI()
+        {
+            if (attemptEndsAt.IsIncomplete) OpenMission();
+            else if (Parent is { } parent) ExpeditionPanel.Open(this, parent);
+        }
+
+        public void OpenMission() => Character.Get.FindOrFetchMissionLockUI(missionId, static mission =>
+        {
+            if (mission is not null) DisputePanel.Open(mission);
+        });
+
         public int GetCrewDebuffs(Crew? crew) => crew is null ? 0 : crewDebuffs.Find(debuff => debuff.id == crew.id)?.debuffs ?? 0;
 
         public float GetCrewSkillModifier(Crew crew) => Math.Max(0, 1 - modifierPerDebuff * GetCrewDebuffs(crew));

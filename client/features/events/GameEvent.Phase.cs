@@ -25,6 +25,9 @@ public sealed partial class GameEvent
         public bool HasMultipleGoals => goals.Count > 1;
         public bool HasFactionWinner => HasMultipleGoals && goals.Exists(goal => goal is { faction: not null, winner_rewards: not null });
 
+        /// <summary>What all captains get for their points together, if there is anything.</summary>
+        public ThresholdRewardSource? CreateThresholdRewardSource() => HasGoalRewards ? new(goals[0]) : null;
+
         public override string GetObjectTypeName() => "event_phase";
 
         public void Serialize(IStreamSerializer s)

@@ -39,7 +39,7 @@ public sealed partial class GameEvent
 
     public GameEvent GetRefreshedSelf()
     {
-        if (Character.Get.Events?.Find(e => e != this && e.instance_id == instance_id) is { } refreshed) return refreshed;
+        if (Character.Get.Events?.Find(e => e.instance_id == instance_id) is { } refreshed) return refreshed;
         Log.Warning("No refreshed data found for event " + name);
         return this;
     }

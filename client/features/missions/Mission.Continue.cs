@@ -24,8 +24,12 @@ public sealed partial class Mission
     private void ResumeCurrentQuest()
     {
         // Quests that can be played again don't open by themselves: the player chooses them on the star map.
-        if (current_quest is not { isReplayableType: false } quest || !quest.CanOpenUI(Quest.MasteryLevel.Standard)) return;
-        quest.TravelAndResumeNoConfirm();
+        if (current_quest is { isReplayableType: false } quest)
+        {
+            if (quest.CanOpenUI(Quest.MasteryLevel.Standard)) quest.TravelAndResumeNoConfirm();
+        }
+        // An expedition is on no map: it goes on with what is left of the attempt, or with the next one.
+        else if (IsExpedition) FindEventContentStrict<GameEvent.ExpeditionContent>()?.OpenUI();
     }
 
     private void FireAfterQuestComplete()

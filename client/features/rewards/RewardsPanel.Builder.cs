@@ -16,6 +16,7 @@ public sealed partial class RewardsPanel
         internal string _narrativeText = "";
         internal bool _success = true;
         internal bool _isShuttleMission;
+        internal GameEvent.ExpeditionContent? _expedition;
         internal Quest.QuestType _fromQuestType = Quest.QuestType.Invalid;
         internal Dispute? _dispute;
         internal bool _levelUp;
@@ -45,6 +46,9 @@ public sealed partial class RewardsPanel
         public Builder Success(bool success) => With(() => _success = success);
         public Builder IsShuttle(bool isShuttle) => With(() => _isShuttleMission = isShuttle);
         public Builder FromQuestType(Quest.QuestType type) => With(() => _fromQuestType = type);
+
+        /// <summary>The expedition that has worn the crew out.</summary>
+        public Builder Expedition(GameEvent.ExpeditionContent? expedition) => With(() => _expedition = expedition);
         public Builder Dispute(Dispute? dispute) => With(() => _dispute = dispute);
 
         /// <summary>Shows a new level of the captain's in place of a result.</summary>

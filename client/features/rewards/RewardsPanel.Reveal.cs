@@ -39,6 +39,7 @@ public sealed partial class RewardsPanel
             if (crew[i] is not { } member) continue;
             var card = Templates.Create<CrewCard>("RewardCrew", crewCardRoot);
             card.crew = member;
+            card.Object.GetInChildren<ExpeditionCrewCardDecorator>()!.Init(_shown._expedition, card);
             var bar = card.Object.GetInChildren<CrewXpSlider>()!;
             var (xp, points) = (rewards?.XpForCrew(member.id), rewards?.ZentritsForCrew(member.id));
             bar.Object.SetActive(xp is not null || points is not null);

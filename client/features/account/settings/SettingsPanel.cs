@@ -78,6 +78,12 @@ public sealed partial class SettingsPanel : UIPanel
 
     private void ShowCredits() => GoOn<Game.Credits.QVMCreditsPanel>(typeof(SettingsPanel));
 
+    private void PlayTheGame()
+    {
+        Close();
+        UIMgr.Instance.GotoPanel<TheGameLauncherPanel>();
+    }
+
     private void SwitchAccount() => GoOn<SwitchAccountPanel>(typeof(SettingsPanel));
 
     private void CreateAccount() => GoOn<UpdateAccountPanel>(typeof(SettingsPanel));

@@ -3,6 +3,8 @@ using Game.Archetype;
 /// <remarks>The item that is chosen, and what can be done with it.</remarks>
 public sealed partial class ItemsInventoryPanel
 {
+    private const string Toy = "the_game_compon";
+
     private ItemStand stand = null!;
     private Text _itemName = null!;
     private Text _itemDesc = null!;
@@ -19,6 +21,20 @@ public sealed partial class ItemsInventoryPanel
 
     private Item? _selectedItem;
     private bool _isFetchingAnew;
+
+    private void ChooseItem(Item item)
+    {
+        SelectItem(item);
+        if (item.symbol == Toy) AskToPlay();
+    }
+
+    /// <summary>One of the components is more than it seems.</summary>
+    private async void AskToPlay()
+    {
+        if (!await ConfirmationPopupPanel.Build().TTitle("TheGameOpen").TMessage("TheGameRelax").ConfirmText(LanguageManager.Get("TheGamePlay")).UseBigConfirm(true).ShowAsync()) return;
+        Close();
+        UIMgr.Instance.GotoPanel<TheGameLauncherPanel>();
+    }
 
     private void SelectItem(Item? item)
     {

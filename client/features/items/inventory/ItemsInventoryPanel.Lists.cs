@@ -35,7 +35,7 @@ public sealed partial class ItemsInventoryPanel : IListSource, IPrefabSource
         if (ShowsItems)
         {
             var item = _filteredItems[index];
-            view.Get<InventoryTile>()!.Set(item, item == _selectedItem, () => SelectItem(item));
+            view.Get<InventoryTile>()!.Set(item, item == _selectedItem, () => ChooseItem(item));
             return;
         }
         var tradeable = ShownZarodItems[index];

@@ -35,7 +35,7 @@ public static class Notification
         ["KELMENGINE.LOCATIONUPDATE"] = _ => LocationMessage.GetLocationPlayers(PlayersShown),
         ["KELMENGINE.FRIENDUPDATE"] = _ =>
         {
-            Ask("friend");
+            FriendMessages.GetFriendsAndBlocked().Send();
             LocationMessage.GetLocationPlayers(PlayersShown);
         },
         ["KELMENGINE.SYSTEM.MSG"] = push => Tell(LanguageManager.Get("SystemMessage"), push.messageFull ?? "", null),

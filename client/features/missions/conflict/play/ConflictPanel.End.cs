@@ -14,7 +14,7 @@ public sealed partial class ConflictPanel
         // Nobody can give up any more.
         UIMgr.Instance.ClosePanel<ConfirmationPopupPanel>();
         // The reply may change the run, and leaving the screen forgets it.
-        var (run, after, hasWon, team) = (conflict, context, conflict.status == ConflictStatus.Succeeded, conflict.crew);
+        var (run, after, hasWon, team, expedition) = (conflict, context, conflict.status == ConflictStatus.Succeeded, conflict.crew, FindExpedition());
         _completion ??= MissionMessages.CompleteConflict(run.id, run.IsContinuum);
         var reply = await _completion.SendAsync(lockUI: true);
         if (reply.IsError)
@@ -26,7 +26,7 @@ public sealed partial class ConflictPanel
         }
         Close();
         var results = RewardsPanel.Build().NarrativeText(run.text).Crew(team).OnConfirm(after.Resume).FromQuestType(Quest.QuestType.ConflictQuest)
-            .QuestId(run.id).SetContinuum(run.IsContinuum).Success(hasWon);
+            .QuestId(run.id).SetContinuum(run.IsContinuum).Success(hasWon).Expedition(expedition);
         if (run.CanRepeat) results.OnSecondaryConfirm(() => RestartAtMastery(run, after, run.mastery_level));
         if (!hasWon && !run.IsContinuum)
         {

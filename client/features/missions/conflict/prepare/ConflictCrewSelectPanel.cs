@@ -11,6 +11,7 @@ public sealed partial class ConflictCrewSelectPanel : UIPanelStyle, ISnapshotabl
     private readonly TopHudBar topHudBar = null!;
     private readonly Text titleTxt = null!;
     private readonly Text cadetInfoTxt = null!;
+    private readonly ExpeditionTimer expeditionTimer = null!;
 
     private ConflictQuest _quest = null!;
     private QuestContext _context = NullQuestContext.Instance;
@@ -68,6 +69,7 @@ public sealed partial class ConflictCrewSelectPanel : UIPanelStyle, ISnapshotabl
         base.OnCreated();
         _levelColors = levelButtons[0].Colors;
         nodeField.OnNodeClicked.Add(ClickNode);
+        expeditionTimer.onClose = OnCloseClick;
         for (var i = 0; i < crewSlots.Count; i++)
         {
             var index = i;
@@ -89,6 +91,7 @@ public sealed partial class ConflictCrewSelectPanel : UIPanelStyle, ISnapshotabl
         cadetInfoTxt.Value = _quest.cadet_crew_select_info ?? "";
         InitSelectedCrew(_initialCrew ?? _quest.crew ?? []);
         nodeField.SetupBackground(_quest, _quest.IsContinuum);
+        expeditionTimer.Set(_quest.FindMission());
         ShowQuest();
         // Back from somebody's details, the player goes on choosing.
         if (_slotToFill is { } next && next < crewSlots.Count) crewSlots[next].OnSlotClick();
@@ -98,6 +101,7 @@ public sealed partial class ConflictCrewSelectPanel : UIPanelStyle, ISnapshotabl
     protected override void OnExit()
     {
         _initialCrew = null;
+        expeditionTimer.Cleanup();
         _updatesOnCrewChange = false;
         foreach (var slot in crewSlots) slot.SetCrew(null);
         _updatesOnCrewChange = true;

@@ -21,6 +21,8 @@ public sealed partial class DisputePanel : UIPanelStyle
     private readonly WebSprite completionImage = null!;
     private readonly Text completionTxt = null!;
     private readonly Box completionFrame = null!;
+    private readonly ExpeditionTimer expeditionTimer = null!;
+    private readonly Button cancelAttemptBtn = null!;
 
     private Dispute? _dispute;
     private Dispute.History? _history;
@@ -56,6 +58,7 @@ public sealed partial class DisputePanel : UIPanelStyle
     {
         base.OnCreated();
         foreach (var (slot, item) in resolutionItems.Index()) item.OnClick.Add(() => Resolve(slot));
+        expeditionTimer.onClose = CloseWithPopups;
     }
 
     protected override void OnEnter()
@@ -71,6 +74,7 @@ public sealed partial class DisputePanel : UIPanelStyle
         (_dispute, _history, _mainStoryMission) = (null, null, null);
         (_masteryLevel, _hasBegun) = (Quest.MasteryLevel.Standard, false);
         tl.Clear();
+        expeditionTimer.Cleanup();
         hall.Show(Color.Black);
     }
 
@@ -101,6 +105,7 @@ public sealed partial class DisputePanel : UIPanelStyle
         storyRoot.SetActive(false);
         completionGroup.SetActive(false);
         continueBtn.Object.SetActive(false);
+        cancelAttemptBtn.Object.SetActive(false);
         // Nothing of another episode is seen while the missions are on their way.
         factionRoot.Object.SetActive(false);
         titleTxt.Value = _dispute?.name ?? _history?.name ?? _mainStoryMission?.episode_title ?? "";
@@ -141,6 +146,8 @@ public sealed partial class DisputePanel : UIPanelStyle
         hall.Show(mission.IsContinuum ? UIConfig.UIColor.HighlightPurple : _evening);
         GetStyleComponent<DisputePanelStoryQuestStyles>("story")?.Set(mission.description, mission.episode_portrait);
         ShowTimeline(mission, null);
+        expeditionTimer.Set(mission);
+        cancelAttemptBtn.Object.SetActive(expeditionTimer.Object.ActiveSelf);
     }
 
     /// <param name="isOnRight">Where whoever speaks for the winner stands.</param>

@@ -1,0 +1,102 @@
+/// <summary>The evening after an event: the ranks that the captain and the squadron have reached, and a table with all that this brings.</summary>
+public sealed partial class EventResolutionPanel : UIPanel
+{
+    private readonly Text eventNameTxt = null!;
+    private readonly Text endRankTxt = null!;
+    private readonly SceneObject squadRoot = null!;
+    private readonly Text endRankSquadTxt = null!;
+    private readonly Text squadNoteTxt = null!;
+    private readonly SceneObject winnerContainer = null!;
+    private readonly WebSprite winnerImage = null!;
+    private readonly Text winnerTxt = null!;
+
+    private GameEvent? _event;
+    private GameEvent.ResolutionResponse _result = new();
+    private List<Reward> _rewards = [];
+    private Action? _continuation;
+    private bool _isClaiming;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+
+    /// <summary>Asks how the event has ended for the player. A story that belongs to the end comes first.</summary>
+    /// <param name="continuation">What comes after the screen.</param>
+    public static async void Open(GameEvent ended, Action? continuation)
+    {
+        var reply = await EventMessages.PrepareForResolution(ended.instance_id).SendAsync(lockUI: true);
+        if (ErrorPanel.TryHandleError(reply)) return;
+        var result = Ephemeral.DeserializeResponse<GameEvent.ResolutionResponse>(reply);
+        if (ended.quest is Quest.NarrativeQuest { status: not Quest.Status.Completed } story)
+            MissionResponsePanel.ShowNarrative(story, () => OpenWithResult(ended, result, continuation));
+        else OpenWithResult(ended, result, continuation);
+    }
+
+    public static void OpenWithResult(GameEvent ended, GameEvent.ResolutionResponse result, Action? continuation) => UIMgr.Instance.EnsurePanel<EventResolutionPanel>(panel =>
+    {
+        (panel._event, panel._result, panel._continuation) = (ended, result, continuation);
+        panel.Open();
+    });
+
+    public override void OpenSample()
+    {
+        var sample = Character.Get.Events.Find(static e => e.rankBrackets is not null)!;
+        OpenWithResult(sample, new() { final_rank = 7, final_squad_rank = 8, winning_faction_id = Character.Get.factions[0].id }, null);
+    }
+
+    protected override void OnEnter()
+    {
+        Follow(ShowResult, Character.Get.EventsChanged);
+        StageEvening();
+    }
+
+    protected override void OnExit()
+    {
+        StopRoutines();
+        ClearTable();
+        (_event, _continuation) = (null, null);
+    }
+
+    private void ShowResult()
+    {
+        GameEvent.OnEventsChanged(ref _event);
+        if (_event is not { } ended) return;
+        eventNameTxt.SetPlain(ended.name);
+        ShowRank(endRankTxt, _result.final_rank);
+        squadRoot.SetActive(ended.HasSquadrons);
+        var hasSquadRank = _result.final_squad_rank > 0;
+        ShowRank(endRankSquadTxt, _result.final_squad_rank);
+        squadNoteTxt.Value = hasSquadRank ? LanguageManager.Get("EventYourSquadron") : _result.no_squad_reason ?? LanguageManager.Get("SquadronEventNoRank");
+        var winner = Character.Get.FindFactionById(_result.winning_faction_id);
+        winnerContainer.SetActive(winner is not null);
+        winnerImage.ImageRef = winner?.icon;
+        winnerTxt.Value = winner is null ? "" : LanguageManager.Get("EventWonBy", winner.name);
+
+        List<Reward> rewards = [.. ended.FindRewardsForRank(_result.final_rank) ?? []];
+        if (ended.HasSquadrons && hasSquadRank) rewards.AddRange(ended.squadronRankBrackets.RewardsForRank(_result.final_squad_rank) ?? []);
+        rewards.AddRange(ended.AllUnclaimedRewards);
+        // What has been claimed stays on the table until all is.
+        if (_isClaiming || _rewards.SequenceEqual(rewards)) return;
+        _rewards = rewards;
+        LayTable();
+    }
+
+    // The more digits, the smaller they are.
+    private static void ShowRank(Text text, int rank) => text.Value = rank > 0 ? FormatUtil.FormatAmount(rank) : "–";
+
+    /// <summary>Takes everything and closes the event. What has been earned on the way is claimed first.</summary>
+    private async void OnClaim()
+    {
+        if (_event is not { } ended) return;
+        _isClaiming = true;
+        var isClaimed = await Claim(ended);
+        _isClaiming = false;
+        if (!isClaimed) return;
+        var continuation = _continuation;
+        Close();
+        continuation?.Invoke();
+        Character.Get.DispatchGameEventResolved(ended);
+    }
+
+    private static async Task<bool> Claim(GameEvent ended) =>
+        (ended.AllUnclaimedRewards.Count == 0 || !ErrorPanel.TryHandleError(await EventMessages.ClaimThresholdRewards(ended.instance_id).SendAsync(lockUI: true)))
+        && !ErrorPanel.TryHandleError(await EventMessages.ClaimRankRewards(ended.instance_id).SendAsync(lockUI: true));
+}

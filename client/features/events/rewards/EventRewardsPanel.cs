@@ -1,0 +1,58 @@
+using System.Collections;
+
+/// <summary>The rewards that the player has just claimed, when there are several.</summary>
+public sealed class EventRewardsPanel : UIPanel
+{
+    private const double RevealDelay = 1;
+
+    private readonly WebSprite splashImage = null!;
+    private readonly Text headerTxt = null!;
+    private readonly RewardScrollView rewardList = null!;
+
+    private GameEvent? _gameEvent;
+    private IReadOnlyList<Reward> _rewards = [];
+    private bool _isFromSeason;
+    private Action? _resumer;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+
+    /// <param name="resumer">Runs when the player has seen them.</param>
+    /// <param name="gameEvent">Whose picture is behind them; null for a season.</param>
+    public static void Open(IReadOnlyList<Reward> rewards, Action? resumer, bool isFromSeason, GameEvent? gameEvent) => UIMgr.Instance.EnsurePanel<EventRewardsPanel>(panel =>
+    {
+        (panel._rewards, panel._resumer, panel._isFromSeason, panel._gameEvent) = (rewards, resumer, isFromSeason, gameEvent);
+        panel.Open();
+    });
+
+    public override void OpenSample() => Open(RewardSamples.Loot(), null, isFromSeason: false, Character.Get.Events.Find(static e => e.IsRunning));
+
+    protected override void OnEnter()
+    {
+        headerTxt.SetTextLocalized(_isFromSeason ? "SeasonsRewardsClaimed" : "YourEventRewards");
+        splashImage.ImageRef = _gameEvent?.CurrentPhase?.splash_image;
+        rewardList.Set(_rewards, doAni: true, preview: false);
+        StartRoutine(Reveal(_rewards));
+    }
+
+    protected override void OnExit()
+    {
+        StopRoutines();
+        rewardList.Reset();
+        (_rewards, _resumer, _gameEvent) = ([], null, null);
+    }
+
+    /// <summary>Crew and ships are worth a moment of their own.</summary>
+    internal static IEnumerator Reveal(IReadOnlyList<Reward> rewards)
+    {
+        yield return Wait.Seconds(RevealDelay);
+        foreach (var reward in rewards.Where(static reward => reward.type is Reward.Type.crew or Reward.Type.ship))
+            yield return SpecialRewardPopup.Await(popup => popup.ShowReward(reward, displayTime: 1));
+    }
+
+    private void GoOn()
+    {
+        var resumer = _resumer;
+        Close();
+        resumer?.Invoke();
+    }
+}

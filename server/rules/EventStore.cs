@@ -1,0 +1,68 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>What is sold only while an event runs. How much of it the player has bought counts for each event anew.</summary>
+internal static class EventStore
+{
+    public const string Layout = "event";
+
+    private const string State = "event_store";
+
+    /// <summary>The goods of all events that run. The client shows those of the one it is about.</summary>
+    public static JsonObject Describe(Call call) => new()
+    {
+        ["symbol"] = Layout,
+        ["refreshable"] = false,
+        ["grids"] = new JsonArray([.. call.Character["events"].Objects().Where(running => IsOpen(call, running)).SelectMany(running => call.World["eventstore"].Objects().Select(good => Tile(call, running, good)))]),
+    };
+
+    /// <param name="symbol">The run of the event and what is wanted: "9151.tonic".</param>
+    public static void Buy(Call call, string symbol)
+    {
+        var running = call.Character["events"].Objects().FirstOrDefault(running => symbol.StartsWith(running.Int("instance_id") + ".", StringComparison.Ordinal));
+        var good = call.World["eventstore"].Objects().FirstOrDefault(good => symbol.EndsWith("." + good.Text("symbol"), StringComparison.Ordinal));
+        if (running is null || good is null || !IsOpen(call, running))
+            throw new GameError(400, "This offer is over");
+        if (Left(call, running, good) == 0)
+            throw new GameError(400, "This is sold out");
+        Wallet.Pay(call, good["cost"]!.AsObject());
+        call.Remember(State, symbol, Bought(call, symbol) + 1);
+        Grants.Answer(call, Offers.Of(call.World, good.Text("item"), good.Int("count")));
+    }
+
+    private static JsonObject Tile(Call call, JsonObject running, JsonObject good)
+    {
+        var reward = Offers.Of(call.World, good.Text("item"), good.Int("count"));
+        reward["hash_key"] = good.Text("item");
+        var offer = new JsonObject { ["game_item"] = reward, ["purchase_avail"] = Left(call, running, good), ["cost"] = good["cost"]!.DeepClone() };
+        if (good["limit"] is { } limit)
+            offer["purchase_limit"] = limit.DeepClone();
+        return new()
+        {
+            ["format"] = "EventTile_1x2",
+            ["event_owner"] = running.Text("symbol"),
+            ["primary_click_action"] = new JsonObject { ["action"] = "purchase" },
+            ["primary_content"] = new JsonArray(new JsonObject
+            {
+                ["symbol"] = SymbolOf(running, good),
+                ["type"] = "offer",
+                ["info"] = "",
+                ["count"] = good.Int("count"),
+                ["offer"] = offer,
+                ["cost"] = good["cost"]!.DeepClone(),
+            }),
+        };
+    }
+
+    private static bool IsOpen(Call call, JsonObject running) =>
+        (running["seconds_to_start"] is not JsonObject start || Moment.Read(start) <= call.Now) && running["phases"].Objects().Any(phase => Moment.Read(phase["seconds_to_end"]!) > call.Now);
+
+    private static string SymbolOf(JsonObject running, JsonObject good) => $"{running.Int("instance_id")}.{good.Text("symbol")}";
+
+    /// <summary>-1 for as many as the player wants.</summary>
+    private static int Left(Call call, JsonObject running, JsonObject good) =>
+        good["limit"] is { } limit ? Math.Max(0, (int)limit - Bought(call, SymbolOf(running, good))) : -1;
+
+    private static int Bought(Call call, string symbol) => call.Player.Hidden[State]?[symbol] is { } bought ? (int)bought : 0;
+}
