@@ -61,9 +61,9 @@ public sealed class ShopConfig : ISerializable
         private WebStorePlatform enabledPlatforms;
         private ImageRef? tabImage;
 
-        public string Url => url;
-        public WebStorePlatform EnabledPlatforms => enabledPlatforms;
-        public ImageRef? TabImage => tabImage;
+        public string Url { get => url; init => url = value; }
+        public WebStorePlatform EnabledPlatforms { get => enabledPlatforms; init => enabledPlatforms = value; }
+        public ImageRef? TabImage { get => tabImage; init => tabImage = value; }
 
         public void Serialize(IStreamSerializer s)
         {

@@ -95,4 +95,29 @@ public sealed class ShopPanelTests : GameTest
         Assert.Equal((crew + 1, Math.Min(left, 0)), (Character.Get.crew.Count, tile.offer.purchase_avail));
         Assert.Equal(left < 0, App.Pressable.Find("Once more") is not null);
     }
+
+    /// <summary>The server names the page. What isn't one of the web could be a program on the player's computer.</summary>
+    [Theory]
+    [InlineData("https://shop.invalid/reach", "'Google, Steam'", true)]
+    [InlineData("https://shop.invalid/reach", "65", true)]
+    [InlineData("https://shop.invalid/reach", "'Amazon'", false)]
+    [InlineData("file:///usr/bin/true", "'Google'", false)]
+    [InlineData("", "'Google'", false)]
+    public void TheWebShopIsAPageAndNothingElse(string address, string platforms, bool isShown)
+    {
+        Apply($"'player': {{'id': {Account.Instance.id}, 'shop_config': {{'web_store': {{'url': '{address}', 'enabled_platforms': {platforms}, 'tab_image': {{'file': 'items/glow_crystal_3'}}}}}}}}");
+        ShopPanel.OpenAsync().Forget();
+        Shown<ShopPanel>();
+        Assert.Equal(isShown, Sees("The shop on the web"));
+        if (!isShown) return;
+        var (opener, opened) = (Machine.Opener, new List<Uri>());
+        Machine.Opener = uri =>
+        {
+            opened.Add(uri);
+            return null;
+        };
+        Press("_webStoreTab");
+        Machine.Opener = opener;
+        Assert.Equal((address, $"{Account.Instance.kelmid}"), (Assert.Single(opened).AbsoluteUri, Clipboard.Text));
+    }
 }
