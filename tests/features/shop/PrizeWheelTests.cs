@@ -1,25 +1,12 @@
-using Core.Service;
 using Corvane.Ads;
-using Game.Offers;
 using Game.Shop;
-using Game.Shop.FeaturedCrew;
 using LocalServer;
 
 namespace Tests.Features.Shop;
 
 /// <summary>Spinning the prize wheel, and what may come between a spin and its prize.</summary>
-public sealed class PrizeWheelTests : GameTest
+public sealed class PrizeWheelTests : ShopTest
 {
-    public PrizeWheelTests()
-    {
-        LoadConfig();
-        SignInAsVeteran();
-        SignInToPlatform();
-        LoadPanels();
-        ServiceManager.ProvideWithDefaultContainer(new StoreService());
-        ServiceManager.ProvideWithDefaultContainer(new BundleInsightsProvider());
-    }
-
     public override void Dispose()
     {
         VideoAds.AdProvider = new NullAdProvider();

@@ -1,24 +1,11 @@
-using Core.Service;
 using CorvaneEngine;
-using Game.Offers;
 using Game.Shop;
-using Game.Shop.FeaturedCrew;
 
 namespace Tests.Features.Shop;
 
 /// <summary>What a captain does in the shop.</summary>
-public sealed class ShopPanelTests : GameTest
+public sealed class ShopPanelTests : ShopTest
 {
-    public ShopPanelTests()
-    {
-        LoadConfig();
-        SignInAsVeteran();
-        SignInToPlatform();
-        LoadPanels();
-        ServiceManager.ProvideWithDefaultContainer(new StoreService());
-        ServiceManager.ProvideWithDefaultContainer(new BundleInsightsProvider());
-    }
-
     [Fact]
     public void APackIsOpenedAndTheShopIsThereAgain()
     {

@@ -87,6 +87,16 @@ public sealed partial class ZarvoWheelPanel : UIPanel
         featureFullBody.ImageRef = best?.fullBody ?? best?.icon;
         featureStars.SetRarity(best?.rarity ?? 0, best?.rarity ?? 0);
 
+        if (!AreShown(prizes)) ShowPrizes(prizes);
+        SetSpinButton(isAnimated: false);
+        UpdateTime();
+    }
+
+    private bool AreShown(List<ZarvoWheel.Drop> prizes) => _rewardDisplays.Count == prizes.Count && _shownPrizes == prizes.FirstOrDefault()?.id
+        && _rewardDisplays.Zip(prizes).All(static shown => shown.First.claimed == shown.Second.claimed);
+
+    private void ShowPrizes(List<ZarvoWheel.Drop> prizes)
+    {
         Clear();
         foreach (var (index, drop) in prizes.Index())
         {
@@ -98,8 +108,6 @@ public sealed partial class ZarvoWheelPanel : UIPanel
             _rewardDisplays.Add(tile);
         }
         TurnOver(prizes.FirstOrDefault()?.id ?? 0);
-        SetSpinButton(isAnimated: false);
-        UpdateTime();
     }
 
     /// <summary>Other prizes come one after the other.</summary>
