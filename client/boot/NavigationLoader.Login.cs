@@ -61,6 +61,7 @@ public sealed partial class NavigationLoader
         if (!string.IsNullOrEmpty(Account.Instance.motd.title) || !string.IsNullOrEmpty(Account.Instance.motd.text)) loginQueue.AddPanel(typeof(MOTDPanel));
         if (!LeavesRewards && Character.Get.activeConflict is { IsPlayed: true } run)
             loginQueue.AddPanel(() => ConflictPanel.Open(run, MissionQuestContext.ForQuest(Character.Get.FindQuestById(run.id))));
+        if (!LeavesRewards) loginQueue.AddPanel(static () => ServiceManager.ResolveIfExists<Game.GameEventService>()?.TryToOpenPopup());
         // From now on the home screen tells what there is to tell.
         loginQueue.Add(_ => ServiceManager.ResolveIfExists<HudPopupQueueService>()?.Initialize());
     }
