@@ -24,7 +24,7 @@ public sealed partial class PlayerInspectorPanel
     {
         (this.player, this.fleetMember, this.isSquadLeader) = (player, fleetMember, isSquadLeader);
         _options = (squadKick, fleetKick, promote, demote, promoteLeader);
-        Open();
+        Present();
     }
 
     private void ShowFleetOptions()
@@ -73,7 +73,10 @@ public sealed partial class PlayerInspectorPanel
     private async void Dismiss(string titleKey, string messageKey, long group)
     {
         var question = ConfirmationPopupPanel.Build().TTitle(titleKey, PlayerName).TMessage(messageKey, PlayerName).Warn();
-        if (await question.ShowAsync() && await Send(FleetMessages.KickOrLeave(group, player.kelmid))) fleetSection.SetActive(false);
+        if (!await question.ShowAsync() || !await Send(FleetMessages.KickOrLeave(group, player.kelmid))) return;
+        fleetMember = null;
+        ShowFleetOptions();
+        await RefreshData();
     }
 
     private static async Task<bool> Send(NetMsg.Builder request) => !ErrorPanel.TryHandleError(await request.SendAsync(lockUI: true));

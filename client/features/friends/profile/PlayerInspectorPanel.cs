@@ -42,7 +42,7 @@ public sealed partial class PlayerInspectorPanel : UIPanel
     public void Set(PlayerPublic player)
     {
         (this.player, fleetMember) = (player, null);
-        Open();
+        Present();
     }
 
     /// <summary>Looks at the player again, after something has changed between the two. What can't be had now stays as it was.</summary>
@@ -53,10 +53,17 @@ public sealed partial class PlayerInspectorPanel : UIPanel
         if (isEntered) Show();
     }
 
-    protected override void OnEnter()
+    protected override void OnEnter() => Follow(Show);
+
+    /// <summary>Opens the panel, or has somebody else come to the rail.</summary>
+    private void Present()
     {
-        Follow(Show);
-        ShowFleetOptions();
+        if (!isEntered) Open();
+        else
+        {
+            Novelty.Begin(Object);
+            Show();
+        }
     }
 
     private void Show()
@@ -68,6 +75,7 @@ public sealed partial class PlayerInspectorPanel : UIPanel
         CheckFriendStatus();
         SetBridgeCrewInfo();
         SetShipInfo();
+        ShowFleetOptions();
     }
 
     private void CheckOnlineStatus()
