@@ -59,7 +59,7 @@ public sealed class CrewAvatarDisplay : Component
         ShowPictures(player.Avatar, player.Background);
         levelTxt?.Value = FormatUtil.FormatAmount(player.Level);
         crewName?.SetPlain(player.DisplayName);
-        SetInspected(player.PlayerId);
+        SetInspected(player.PlayerId == Account.Instance.id ? 0 : player.PlayerId);
     }
 
     public void SetFromPvpBattle(ShipBattle.Battle battle) => ShowPictures(battle.opponentIcon, battle.opponentBackground);
@@ -68,8 +68,10 @@ public sealed class CrewAvatarDisplay : Component
     public void SetInspected(int playerId)
     {
         _inspectPlayerId = playerId;
-        button?.OnClick.Remove(Inspect);
-        button?.OnClick.Add(Inspect);
+        if (button is null) return;
+        button.Interactable = playerId != 0;
+        button.OnClick.Remove(Inspect);
+        button.OnClick.Add(Inspect);
     }
 
     private void Inspect()
