@@ -74,6 +74,8 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
             member["passive_id"] = player.Character.Int("id");
         Collections.Fill(world, player.Character);
         MeetCaptains();
+        Mail.Fill(player, world, now);
+        Talks.Fill(player, world, now);
     }
 
     /// <summary>Adds the records and values that have come to the game since the player was made.</summary>
@@ -83,7 +85,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         {
             Copy("veteran", replace: false);
             if (!player.Hidden.ContainsKey("friends"))
-                Friends.Fill(player, new Captains(world, player, now), Data("friends"), now);
+                MeetFriends();
         }
         Copy("start", replace: false);
         NameTokens();
@@ -110,6 +112,9 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         }
     }
 
+    private void MeetFriends() => Friends.Fill(player, new Captains(world, player, now), Data("friends"),
+        strangers: Data("letters")["waiting"].Objects().Where(letter => letter.Text("reason") == Friends.Request).Select(letter => letter.Int("from")), now);
+
     /// <summary>Puts the other captains into the records of a player in the middle of the game.</summary>
     private void MeetCaptains()
     {
@@ -123,7 +128,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
                 record["nleader_player_kelmid"] = player.Account["kelmid"]!.DeepClone();
             player.Account[group] = record;
         }
-        Friends.Fill(player, captains, Data("friends"), now);
+        MeetFriends();
         player.Account["locationInfo"] = Visitors.List(captains.Online.Take(1).Select(captain => Visitors.Describe(captain, player)));
 
         var leader = captains.In(player.Account["fleet"]!.Int("id")).First();

@@ -45,6 +45,8 @@ public sealed class FriendListItemPrefab : Component, IViewFor<FriendPhoto>
         frame.Transform.TweenRotation(new Vector3(0, 0, tilt), 0.6).Ease(Ease.OutBack);
     }
 
+    private void Write() => ChatPanel.OpenSpecificChat(Notification.instance.InitiatePrivateChat(_friend!.kelmid, _friend.displayName ?? ""));
+
     private void InspectFriend() => LoginMessages.PlayerInspectFlow.Execute(_friend!.playerId, lockUi: false, _ => { }).Forget();
 
     /// <summary>The reply takes the friend off the list, and the photograph with it.</summary>

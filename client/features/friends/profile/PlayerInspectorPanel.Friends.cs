@@ -4,6 +4,8 @@ public sealed partial class PlayerInspectorPanel
     private SceneObject friendMark = null!;
     private SceneObject blockedMark = null!;
     private SceneObject mutedMark = null!;
+    private Button writeButton = null!;
+    private Button messageButton = null!;
     private Button addFriendButton = null!;
     private Button friendButton = null!;
     private SceneObject soundGroup = null!;
@@ -19,11 +21,20 @@ public sealed partial class PlayerInspectorPanel
         mutedMark.SetActive(status.isMuted);
         // Who is blocked can't be asked.
         addFriendButton.Object.SetActive(!IsMe && !isFriend && !isPending && !status.isBlocked);
+        // One writes to friends. With others one makes friends first, but can write all the same.
+        writeButton.Object.SetActive(!IsMe && isFriend);
+        messageButton.Object.SetActive(!IsMe && !isFriend && !status.isBlocked);
         friendButton.Object.SetActive(!IsMe && (isFriend || isPending));
         friendButton.SetKey(isFriend ? "Unfriend" : "Pending");
         soundGroup.SetActive(!IsMe);
         blockButton.SetKey(status.isBlocked ? "Unblock" : "Block");
         muteButton.SetKey(status.isMuted ? "Unmute" : "Mute");
+    }
+
+    private void MessageAction()
+    {
+        Close();
+        ChatPanel.OpenSpecificChat(CorvaneEngine.Notification.instance.InitiatePrivateChat(player.kelmid, PlayerName));
     }
 
     private async void AddFriend()
