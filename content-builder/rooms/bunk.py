@@ -1,8 +1,5 @@
 # Draws the wall above the captain's bunk, the blanket with whoever lies on it, a photograph and its peg: python3 bunk.py
 from ink import *
-def halves(name, w, h, defs, o, x=0, y=0):
-    """A picture that is wider than a page of the game's atlas, which would show it at half its sharpness, as two."""
-    for side, at in (('left', x), ('right', x+w/2)): save(f'{name}_{side}', page(w/2, h, defs, o, at, y))
 random.seed(5)
 X, Y, W, H = -320, -360, 2560, 1440
 PX, PY, PR = 1790, 250, 176

@@ -16,6 +16,7 @@ internal static class RealtimeArea
         routes.Post("notification/publish_chat", call => Publish(call, call.Text("channel"), call.Text("chatType")), "channel", "message", "chatType", "severity");
         routes.Post("notification/publish_game_chat", call => Publish(call, call.Text("channel"), "KELMENGINE.GAME"), "channel", "message", "severity");
         routes.Post("notification/publish_private_chat", PublishPrivate, "destinationKelmid", "message", "severity");
+        routes.Every(TimeSpan.Zero, "chats", Talks.Update);
         routes.Every(TimeSpan.FromSeconds(1), "talk", Talks.GoOn);
     }
 

@@ -26,7 +26,6 @@ internal static class Talks
         ["SQUAD.GENERAL"] = TimeSpan.FromMinutes(11),
     };
 
-    private static readonly TimeSpan _fresh = TimeSpan.FromSeconds(30);
     private static readonly TimeSpan _earlier = TimeSpan.FromHours(1.5);
 
     /// <summary>The chats of a player. They follow from the fleet and the squadron.</summary>
@@ -88,13 +87,17 @@ internal static class Talks
         }
     }
 
-    /// <summary>Lets the other captains say what they have to say by now.</summary>
-    public static void GoOn(Call call, DateTimeOffset since)
+    /// <summary>Brings the list in the account up to date, after a fleet has come or gone.</summary>
+    public static void Update(Call call, DateTimeOffset since)
     {
-        // A fleet may have come or gone.
         var chats = List(call.Player);
         if (!JsonNode.DeepEquals(call.Account["chats"], chats))
             call.Set(call.Account, "chats", chats);
+    }
+
+    /// <summary>Lets the other captains say what they have to say by now.</summary>
+    public static void GoOn(Call call, DateTimeOffset since)
+    {
         var answers = call.Player.Hidden[Answers].Objects().ToList();
         var due = answers.FindAll(answer => answer.Long("at") <= call.Now.ToUnixTimeMilliseconds());
         if (due.Count > 0)
@@ -143,9 +146,10 @@ internal static class Talks
         for (var turn = Math.Max(since.Ticks / pace.Ticks, last - MostAtOnce) + 1; turn <= last; turn++)
         {
             var at = new DateTimeOffset(turn * pace.Ticks, TimeSpan.Zero);
-            var listeners = Listeners(new(call.World, call.Player, at), channel, chatType).ToList();
-            if (listeners.Count > 0)
-                Speak(call, listeners[call.Random.Next(listeners.Count)], channel, chatType, "talk", at);
+            // Whoever has nothing new to say leaves the word to the next one.
+            var listeners = Listeners(new(call.World, call.Player, at), channel, chatType).ToArray();
+            call.Random.Shuffle(listeners);
+            _ = listeners.Any(captain => Speak(call, captain, channel, chatType, "talk", at));
         }
     }
 
@@ -170,7 +174,7 @@ internal static class Talks
             ["at"] = call.Now.AddSeconds(seconds).ToUnixTimeMilliseconds(),
         }]));
 
-    private static void Speak(Call call, Captain captain, string channel, string chatType, string occasion, DateTimeOffset at)
+    private static bool Speak(Call call, Captain captain, string channel, string chatType, string occasion, DateTimeOffset at)
     {
         // Nobody says what has just been said.
         var said = call.Player.Hidden[Kept]?[channel].Objects().TakeLast(12).Select(line => line.Text("text")).ToHashSet() ?? [];
@@ -178,7 +182,7 @@ internal static class Talks
         for (var i = 0; i < 8 && said.Contains(text); i++)
             text = captain.Say(occasion, call.Random);
         if (said.Contains(text) && occasion == "talk")
-            return;
+            return false;
         Tell(call, channel, new()
         {
             ["type"] = chatType,
@@ -188,6 +192,7 @@ internal static class Talks
             ["severity"] = 0,
             ["at"] = at.ToUnixTimeMilliseconds(),
         });
+        return true;
     }
 
     private static void Tell(Call call, string channel, JsonObject line)
@@ -195,7 +200,7 @@ internal static class Talks
         var said = call.Player.Hidden[Kept]?[channel].Objects() ?? [];
         call.Remember(Kept, channel, new JsonArray([.. said.Append(line).TakeLast(MostKept).Select(kept => kept.DeepClone())]));
         // What was said while nobody listened is read later.
-        if (call.Now - At(line) < _fresh)
+        if (line.Int("from") == 0 || call.Game.Pushes.SessionsOn(RealtimeChannels.PlayerInRealm(call.Player)).Count > 0)
             call.Push(ChannelsOf(call, channel, line), Write(call, line), Topic(line));
     }
 

@@ -72,7 +72,7 @@ public sealed class ChatTests : GameTest
 
         // Meanwhile others go on: a count says so until somebody looks.
         const string Fleet = "fleet.general.81001.halden_reach";
-        for (var i = 0; i < 20; i++) Wait(60);
+        for (var i = 0; i < 30; i++) Wait(60);
         RunUntil(() => Notification.instance.NewChatsCount(Fleet) > 0);
         Assert.Equal(7, Rows().Count);
         Press("The Ember Watch");
