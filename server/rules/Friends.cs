@@ -116,7 +116,7 @@ internal static class Friends
             if (captain is not null && call.Random.Next(4) > 0)
             {
                 Befriend(call, captain, hasAsked: false);
-                Mail.Send(call, new() { ["reason"] = "SYSTEM.INFO", ["from"] = captain.Id, ["subject"] = "We are friends now", ["text"] = captain.Say("greeting", call.Random), ["hours"] = 48 });
+                Mail.Send(call, new() { ["reason"] = "SYSTEM.INFO", ["from"] = captain.Id, ["subject"] = "We are friends now", ["text"] = captain.Say("greeting", call.Random), ["hours"] = 48.0 });
             }
             else
                 Remove(call, Sent, request.Int("captain"));
