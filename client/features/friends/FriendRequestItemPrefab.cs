@@ -4,8 +4,8 @@ using Mailbox;
 /// <summary>The photograph of who would like to be a friend, on top of the pile of all who would.</summary>
 public sealed class FriendRequestItemPrefab : Component
 {
+    private readonly List<SceneObject> pile = [];
     private SceneObject photo = null!;
-    private SceneObject pile = null!;
     private Text pileCount = null!;
     private CrewAvatarDisplay avatar = null!;
     private Text nameText = null!;
@@ -27,7 +27,7 @@ public sealed class FriendRequestItemPrefab : Component
         if (message.player?.crew_avatar is { } face) avatar.CrewAvatar = face;
         else avatar.Reset();
         timeText.SetTextLocalized("FriendRequestTime", TimeUtil.FormatTimeAgo(TimeUtil.TimeSinceEpoch(message.created)));
-        pile.SetActive(count > 1);
+        pile.ForEach(part => part.SetActive(count > 1));
         pileCount.Value = FormatUtil.FormatAmount(count);
         if (!isNew) return;
         photo.Transform.LocalAngles = new(0, 0, -9);
