@@ -19,11 +19,11 @@ public sealed partial class PlayerInspectorPanel
         friendMark.SetActive(isFriend && !IsMe);
         blockedMark.SetActive(status.isBlocked);
         mutedMark.SetActive(status.isMuted);
-        // Who is blocked can't be asked.
-        addFriendButton.Object.SetActive(!IsMe && !isFriend && !isPending && !status.isBlocked);
-        // One writes to friends. With others one makes friends first, but can write all the same.
-        writeButton.Object.SetActive(!IsMe && isFriend);
-        messageButton.Object.SetActive(!IsMe && !isFriend && !status.isBlocked);
+        // Who is blocked can neither be asked nor written to. With strangers one makes friends first, but can write all the same.
+        var (isReached, isStranger) = (!IsMe && !status.isBlocked, !isFriend && !isPending);
+        addFriendButton.Object.SetActive(isReached && isStranger);
+        messageButton.Object.SetActive(isReached && isStranger);
+        writeButton.Object.SetActive(isReached && !isStranger);
         friendButton.Object.SetActive(!IsMe && (isFriend || isPending));
         friendButton.SetKey(isFriend ? "Unfriend" : "Pending");
         soundGroup.SetActive(!IsMe);
