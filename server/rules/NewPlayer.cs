@@ -76,6 +76,8 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         MeetCaptains();
         Mail.Fill(player, world, now);
         Talks.Fill(player, world, now);
+        Seasons.FillVeteran(world, player, now);
+        DailyGifts.FillVeteran(world, player, now);
     }
 
     /// <summary>Adds the records and values that have come to the game since the player was made.</summary>
@@ -84,6 +86,8 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         if (player.Hidden.ContainsKey("is_veteran"))
         {
             Copy("veteran", replace: false);
+            if (!player.Character.ContainsKey("seasons"))
+                Seasons.FillVeteran(world, player, now);
             if (!player.Hidden.ContainsKey("friends"))
                 MeetFriends();
         }
