@@ -7,6 +7,7 @@ public sealed partial class SectorMapUIPanel : UIPanel
 
     private readonly Button backBtn = null!;
     private readonly Button nextPOIBtn = null!;
+    private readonly Button shopBtn = null!;
     private readonly Text nextPOILabel = null!;
     private readonly NotificationIcon nextCallToActionNotification = null!;
     private bool _isAsking;

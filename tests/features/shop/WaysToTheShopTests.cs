@@ -1,4 +1,5 @@
 using Core.Service;
+using Game;
 using Game.Offers;
 using Game.Shop;
 using Game.Shop.FeaturedCrew;
@@ -35,5 +36,29 @@ public sealed class WaysToTheShopTests : GameTest
         RunUntil(() => panel.isEntered && !UIMgr.Instance.IsPanelOpen<ShopPanel>());
         Rest();
         Assert.Empty(Logged.Where(entry => entry.Level >= LogLevel.Warning).Select(entry => entry.Message));
+    }
+
+    [Fact]
+    public void CrewIsFoundWhereItIsSold()
+    {
+        var service = Run(CrewSourceService.InitializeAsync(5));
+        var sources = service.MerchandisingSources(Character.Get.crew.Find(crew => crew.Symbol == "ilka_voss")!);
+        Assert.Contains(sources, source => (source.Key, source.Listing) == (ShopPanel.CrewStore, "lamplighters_one"));
+        CrewSourceService.GoToSource(sources.Find(source => source.Key == ShopPanel.HonorStore)!);
+        Shown<ShopPanel>();
+        Assert.True(Sees("The Hall of Honour"));
+    }
+
+    [Fact]
+    public void TheLiftLeadsBackIntoTheShop()
+    {
+        var hasLeft = false;
+        ShopPanel.OpenAsync(() => hasLeft = true, ShopPanel.HonorStore).Forget();
+        Press(Shown<ShopPanel>().Object.GetInChildren<ShopVipProgressDisplay>()!.Object.Get<Button>()!);
+        Shown<VipPanel>();
+        Answer("storeBtn");
+        Assert.True(Sees("Prisms and Good Names"));
+        Press("backBtn");
+        RunUntil(() => hasLeft);
     }
 }
