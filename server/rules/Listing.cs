@@ -58,12 +58,15 @@ internal sealed class Listing
     public int Coupons => _call.Account["entitlements"]?["granted"].Objects().Count(IsCoupon) ?? 0;
 
     /// <summary>Null when there is no end to it.</summary>
-    public int? Left => _personal is not null ? _personal.Int(Remaining) : _data["limit"] is null ? null : Math.Max(0, _data.Int("limit") - Bought);
+    public int? Left => Path is { } path ? (IsOn(path) ? 0 : 1) : _personal is not null ? _personal.Int(Remaining) : _data["limit"] is null ? null : Math.Max(0, _data.Int("limit") - Bought);
 
     public bool IsActive => (_closes is null || _call.Now < _closes) && Left != 0;
 
     /// <summary>Until it closes, or opens again; 0 when it does neither.</summary>
     public long SecondsRemain => (IsActive ? _closes : _opensAgain) is { } change ? (long)Math.Ceiling((change - _call.Now).TotalSeconds) : 0;
+
+    /// <summary>The paid path of the season that it opens; null for anything else.</summary>
+    private string? Path => (string?)Contents.FirstOrDefault()?["right"]?["track"];
 
     private int Bought => _call.Player.Hidden[Purchases]?[Symbol] is JsonObject bought && bought.Long("from") == _from.ToUnixTimeSeconds() ? bought.Int("count") : 0;
 
@@ -110,6 +113,9 @@ internal sealed class Listing
             listing["purchasesRemain"] = left;
         return listing;
     }
+
+    /// <summary>Whether the player is on it already. Without a season there is none to go.</summary>
+    private bool IsOn(string path) => Seasons.Current(_call) is not { } season || Seasons.HasTrack(_call, season, path);
 
     private static JsonObject? Personal(Call call, string symbol) => call.Account["adaptive_offer"] is JsonObject offer && offer.Text("bundle", "") == symbol ? offer : null;
 
