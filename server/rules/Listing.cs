@@ -14,28 +14,29 @@ internal sealed class Listing
     private readonly Call _call;
     private readonly JsonObject _data;
     private readonly JsonObject? _personal;
+    private readonly DateTimeOffset _now;
     private readonly DateTimeOffset _from;
     private readonly DateTimeOffset? _closes;
     private readonly DateTimeOffset? _opensAgain;
 
     public Listing(Call call, JsonObject data)
     {
-        (_call, _data) = (call, data);
+        (_call, _data, _now) = (call, data, StoreTime.Of(call));
         if (data.Is("personal"))
         {
             _personal = Personal(call, data.Text("symbol"));
-            _closes = _personal is null ? call.Now : Moment.EndOr(_personal["time_remaining"], call.Now);
+            _closes = _personal is null ? _now : Moment.EndOr(_personal["time_remaining"], _now);
         }
         else if (data["opens"] is JsonObject times)
         {
             var (every, open) = (TimeSpan.FromHours(times.Int("every")), TimeSpan.FromHours(times.Int("for")));
-            var since = new TimeSpan((call.Now - DateTimeOffset.UnixEpoch + TimeSpan.FromHours(times.Int("shift", 0))).Ticks % every.Ticks);
-            _from = call.Now - since;
+            var since = new TimeSpan((_now - DateTimeOffset.UnixEpoch + TimeSpan.FromHours(times.Int("shift", 0))).Ticks % every.Ticks);
+            _from = _now - since;
             (_closes, _opensAgain) = (_from + open, _from + every);
         }
         else if (data.Is("daily"))
         {
-            _opensAgain = DailyReset.Next(call.Now);
+            _opensAgain = DailyReset.Next(_now);
             _from = _opensAgain.Value.AddDays(-1);
         }
         else
@@ -60,10 +61,10 @@ internal sealed class Listing
     /// <summary>Null when there is no end to it.</summary>
     public int? Left => Path is { } path ? (IsOn(path) ? 0 : 1) : _personal is not null ? _personal.Int(Remaining) : _data["limit"] is null ? null : Math.Max(0, _data.Int("limit") - Bought);
 
-    public bool IsActive => (_closes is null || _call.Now < _closes) && Left != 0;
+    public bool IsActive => (_closes is null || _now < _closes) && Left != 0;
 
     /// <summary>Until it closes, or opens again; 0 when it does neither.</summary>
-    public long SecondsRemain => (IsActive ? _closes : _opensAgain) is { } change ? (long)Math.Ceiling((change - _call.Now).TotalSeconds) : 0;
+    public long SecondsRemain => (IsActive ? _closes : _opensAgain) is { } change ? (long)Math.Ceiling((change - _now).TotalSeconds) : 0;
 
     /// <summary>The paid path of the season that it opens; null for anything else.</summary>
     private string? Path => (string?)Contents.FirstOrDefault()?["right"]?["track"];
