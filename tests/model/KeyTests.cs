@@ -18,8 +18,6 @@ public class KeyTests : GameTest
     [
         "ArchetypeCache.id", "ConfigFromServer.id", "FleetBossBattlesRoot.id", "PinnedCrewRoot.id", "StasisPinsRoot.id", "Account.character.navmap.id",
         "ConfigFromServer.crew_exp_trainings[].type", "ConfigFromServer.honorable_citations[].type", "Account.replicator_ration_types[].type",
-        // When a monthly card is over, the server alone has to know.
-        "Account.entitlements.granted[].ends",
     ];
 
     [Fact]
