@@ -9,10 +9,10 @@ internal static class MonthlyCards
     private const string End = "ends";
     private const string Closes = "cwinSecsTillClose";
 
-    private static readonly Dictionary<string, string> _pays = new()
+    private static readonly Dictionary<string, (string Currency, string Picture)> _pays = new()
     {
-        ["monthly_card_daily_collect"] = "premium_purchasable",
-        ["quantum_monthly_card_daily_collect"] = "crew_crafting_energy",
+        ["monthly_card_daily_collect"] = ("premium_purchasable", "currency/prisms"),
+        ["quantum_monthly_card_daily_collect"] = ("crew_crafting_energy", "currency/quantum"),
     };
 
     /// <summary>Gives the player a card for some days. Who has it already has it for longer.</summary>
@@ -34,7 +34,7 @@ internal static class MonthlyCards
             ["cwinSecsTillOpen"] = 0,
             [Closes] = Moment.CountDown(DailyReset.Next(call.Now)),
             [End] = Moment.CountDown(DailyReset.Next(call.Now).AddDays(reward.Int("days") - 1)),
-            ["history"] = new JsonArray(new JsonObject { ["ecount"] = 1, ["obtain"] = reward.Int("daily"), ["reward_image"] = reward["icon"]!.Text("file") }),
+            ["history"] = new JsonArray(new JsonObject { ["ecount"] = 1, ["obtain"] = reward.Int("daily"), ["reward_image"] = _pays[symbol].Picture }),
         });
     }
 
@@ -62,7 +62,7 @@ internal static class MonthlyCards
         var claimed = card.DeepClone().AsObject();
         claimed["state"] = "claimed";
         Replace(call, claimed);
-        Grants.Answer(call, new JsonObject { ["type"] = "currency", ["symbol"] = _pays[symbol], ["quantity"] = card["history"]![0]!.Int("obtain") });
+        Grants.Answer(call, new JsonObject { ["type"] = "currency", ["symbol"] = _pays[symbol].Currency, ["quantity"] = card["history"]![0]!.Int("obtain") });
     }
 
     private static JsonObject? Find(Call call, string symbol) =>

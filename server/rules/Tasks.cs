@@ -57,7 +57,7 @@ internal static class Tasks
         var rewards = task["rewards"].Objects().Select(reward => reward.DeepClone().AsObject()).ToList();
         if (rewards.Count == 0 || task.Int("progress") < task.Int("goal") || call.Character.Int("level") < task.Int("min_level"))
             throw new GameError(400, "There is nothing to claim");
-        call.Set(task, "rewards", new JsonArray());
+        Change(call, task, "rewards", new JsonArray());
         Grants.Answer(call, rewards);
     }
 
@@ -68,22 +68,31 @@ internal static class Tasks
         var (progress, goal) = (task.Int("progress"), task.Int("goal"));
         if (progress >= goal || by <= 0 || call.Character.Int("level") < task.Int("min_level"))
             return;
-        call.Set(task, "progress", (int)Math.Min((long)progress + by, goal));
+        Change(call, task, "progress", (int)Math.Min((long)progress + by, goal));
         if (progress + (long)by >= goal && task.Text("lifetime") == "daily" && task.Text("category") != Overall)
             Count(call, new(Overall));
+    }
+
+    /// <summary>Clients forget the category of a task that changes without naming it.</summary>
+    private static void Change(Call call, JsonObject task, string key, JsonNode value)
+    {
+        call.Set(task, key, value);
+        call.Show(task, "category", task["category"]!.DeepClone());
     }
 
     private static JsonObject Make(Call call, JsonObject data, int id)
     {
         var task = data.DeepClone().AsObject();
+        var isVeteran = call.Player.Hidden.ContainsKey("is_veteran");
         task.Remove("veteran");
+        task.Remove("veteran_has_claimed");
         task["id"] = id;
         task["name"] = data.Text("description");
         task["icon"] = Records.Picture($"daily_activities/{data.Text("category")}");
         task["lifetime"] = data.Text("lifetime", "daily");
-        task["rewards"] = new JsonArray([.. data["rewards"]!.AsObject().Select(reward => Offers.Of(call.World, reward.Key, (int)reward.Value!))]);
+        task["rewards"] = isVeteran && data.Is("veteran_has_claimed") ? new JsonArray() : new JsonArray([.. data["rewards"]!.AsObject().Select(reward => Offers.Of(call.World, reward.Key, (int)reward.Value!))]);
         var begun = data.Text("category") == "captain_level_up" ? call.Character.Int("level")
-            : call.Player.Hidden.ContainsKey("is_veteran") ? data.Int("veteran", 0) : 0;
+            : isVeteran ? data.Int("veteran", 0) : 0;
         task["progress"] = Math.Min(begun, data.Int("goal"));
         return task;
     }
@@ -93,7 +102,7 @@ internal static class Tasks
     {
         Advance(call, tasks[0], tasks[0].Int("goal"));
         Advance(call, tasks[1], tasks[1].Int("goal"));
-        call.Set(tasks[1], "rewards", new JsonArray());
+        Change(call, tasks[1], "rewards", new JsonArray());
         if (tasks.Skip(2).FirstOrDefault(task => task.Int("goal") > 1) is { } begun)
             Advance(call, begun, 1);
     }

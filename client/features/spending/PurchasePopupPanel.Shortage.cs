@@ -1,3 +1,4 @@
+using Game.Activities;
 using Game.Extensions;
 
 /// <remarks>What the player is told who has too little: what an exchange would give, or where there is more.</remarks>
@@ -88,9 +89,21 @@ public sealed partial class PurchasePopupPanel
 
     private void TellWhereToGetIt(string message, Currency currency)
     {
-        if (currency == Currency.Honor)
-            Say($"{message}\n\n{LanguageManager.Get("HonorAcquisition")}", LanguageManager.Get("CryostasisVaultGoToCrew"), null, () => CloseAnd(GoToCrewQuarters));
-        else Tell(currency == Currency.PremiumEarnable ? $"{message}\n\n{LanguageManager.Get("MeritAcquisition")}" : message);
+        switch (currency)
+        {
+            case Currency.Honor: Lead("HonorAcquisition", "CryostasisVaultGoToCrew", GoToCrewQuarters); break;
+            case Currency.PremiumEarnable: Lead("MeritAcquisition", "GoToDailyMissions", GotoDailyMissions); break;
+            default: Tell(message); break;
+        }
+
+        void Lead(string whereKey, string captionKey, Action go) =>
+            Say($"{message}\n\n{LanguageManager.Get(whereKey)}", LanguageManager.Get(captionKey), null, () => CloseAnd(go));
+    }
+
+    private static void GotoDailyMissions()
+    {
+        UIMgr.Instance.ReturnToHUD();
+        ActivitiesPanel.OpenTo();
     }
 
     private static void GoToCrewQuarters()

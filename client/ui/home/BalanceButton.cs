@@ -1,3 +1,5 @@
+using Game.Activities;
+
 /// <summary>How much of a currency the player has, on the button it is on. A press leads to where there is more, or tells of it.</summary>
 [Attached]
 public sealed class BalanceButton : Component
@@ -44,7 +46,7 @@ public sealed class BalanceButton : Component
         switch (currency)
         {
             case Currency.Honor: Explain("Honor", "HonorAcquisition"); break;
-            case Currency.PremiumEarnable: Explain("PremiumEarnable", "MeritAcquisition"); break;
+            case Currency.PremiumEarnable: LeadToTasks(); break;
             case Currency.PremiumPurchasable: Explain("PremiumPurchasable", "PremiumPurchasableFlavor"); break;
             case Currency.ShuttleRentalTokens: Explain("RentalShuttleTokens", "RentalShuttleTokensAcquisition"); break;
             case Currency.Intel: Explain("Intel", "IntelAcquisition"); break;
@@ -52,6 +54,14 @@ public sealed class BalanceButton : Component
             default: PurchasePopupPanel.OpenExchange(currency, ""); break;
         }
     }
+
+    private static void LeadToTasks() => ConfirmationPopupPanel.Build().TTitle("PremiumEarnable").TMessage("MeritAcquisition")
+        .ConfirmText(LanguageManager.Get("GoToDailyMissions")).OnConfirm(() =>
+        {
+            // What lies above the tasks would hide them.
+            UIMgr.Instance.ReturnToHUD();
+            ActivitiesPanel.OpenTo();
+        }).Show();
 
     private static void Explain(string titleKey, string messageKey) => ConfirmationPopupPanel.Build()
         .TTitle(titleKey).TMessage(messageKey).ConfirmText(LanguageManager.Get("OK")).UseBigConfirm(true).Show();

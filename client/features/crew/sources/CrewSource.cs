@@ -13,6 +13,7 @@ public sealed class CrewSource(string feature)
         ["captains_bridge"] = "Game.CaptainsBridge.UI.CaptainsBridgePanel",
         ["collections"] = nameof(StasisVaultPanel),
         ["fusion"] = "CrewDetailsPanel",
+        ["achievement"] = nameof(CharacterPanel),
     };
 
     public string Key => feature;

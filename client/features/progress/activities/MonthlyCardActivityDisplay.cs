@@ -1,3 +1,4 @@
+using System.Collections;
 using Game.Extensions;
 using Game.Shop;
 
@@ -6,7 +7,11 @@ namespace Game.Activities;
 /// <summary>A monthly card: what it gives today, or what it would give to who has none.</summary>
 public class MonthlyCardActivityDisplay : ActivityDisplay
 {
+    // Until then the server has begun the next day, too.
+    private const double RefreshDelay = 2;
+
     private TimerDisplay _timerDisplay = null!;
+    private Routine? _refresh;
 
     protected override ISignal?[] Changes => [Account.Instance.entitlements.OnEntitlementsUpdated];
 
@@ -18,6 +23,7 @@ public class MonthlyCardActivityDisplay : ActivityDisplay
     {
         base.Cleanup();
         _timerDisplay.Clear();
+        _refresh?.Stop();
     }
 
     protected override void SetupUI()
@@ -75,6 +81,13 @@ public class MonthlyCardActivityDisplay : ActivityDisplay
         SetDisabled();
         description.Key = Offer.title_str;
         ShowStatus(LanguageManager.Get(Offer.refresh_str));
+        _refresh?.Stop();
+        _refresh = StartRoutine(WaitAndRefreshEntitlements());
+    }
+
+    private static IEnumerator WaitAndRefreshEntitlements()
+    {
+        yield return Wait.RealSeconds(RefreshDelay);
         EntitlementMessages.RefreshEntitlements();
     }
 }
