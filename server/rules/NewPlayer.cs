@@ -74,6 +74,8 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
             member["passive_id"] = player.Character.Int("id");
         Collections.Fill(world, player.Character);
         MeetCaptains();
+        Seasons.FillVeteran(world, player, now);
+        DailyGifts.FillVeteran(world, player, now);
     }
 
     /// <summary>Adds the records and values that have come to the game since the player was made.</summary>
@@ -82,6 +84,8 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         if (player.Hidden.ContainsKey("is_veteran"))
         {
             Copy("veteran", replace: false);
+            if (!player.Character.ContainsKey("seasons"))
+                Seasons.FillVeteran(world, player, now);
             if (!player.Hidden.ContainsKey("friends"))
                 Friends.Fill(player, new Captains(world, player, now), Data("friends"), now);
         }
