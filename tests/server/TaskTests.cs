@@ -14,7 +14,7 @@ public sealed class TaskTests : IAsyncLifetime
     public async Task DisposeAsync() => await _server.DisposeAsync();
 
     private JsonNode Character => Read(player => player.Character);
-    private IEnumerable<JsonObject> Daily => Character["daily_activities"].Objects().Where(task => task.Text("lifetime") == "daily" && task.Int("id") is not (-1 or 8391));
+    private IEnumerable<JsonObject> Daily => Character["daily_activities"].Objects().Where(task => task.Text("lifetime") == "daily" && task.Text("category") is not ("energy_boost_window" or "daily_rewards"));
 
     private JsonNode Read(Func<PlayerState, JsonNode> what)
     {

@@ -10,6 +10,10 @@ public static class ActivitiesBadger
 
     public static int AchievementCount => CountClaimable(static activity => activity.IsAchievement);
 
+    public static int SeasonCount => Character.Get.seasonManager.GetNotificationCount();
+
+    public static int TotalCount => DailyCount + AchievementCount + SeasonCount;
+
     private static bool IsMonthlyCardReady
     {
         get

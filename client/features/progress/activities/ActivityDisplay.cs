@@ -83,7 +83,7 @@ public partial class ActivityDisplay : Component
     protected virtual void SetRewards()
     {
         ShowReward(reward, Activity.HasRewards ? Activity.rewards![0] : null);
-        ShowReward(seasonPointsReward, Activity.rewards?.Length > 1 ? FindReward("season_points") : null);
+        ShowReward(seasonPointsReward, Activity.rewards?.Length > 1 && Character.Get.seasonManager.IsSeasonEnabled ? FindReward("season_points") : null);
         ShowReward(ismSubcoinReward, FindReward("ism_subcoin"));
     }
 

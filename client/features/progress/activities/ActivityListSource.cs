@@ -13,6 +13,7 @@ public sealed class ActivityListSource : IListSource, IPrefabSource, IActivityLi
         Activities = [Card(MonthlyOffer.Currency), .. Character.Get.dailyActivities.Where(activity => activity is { IsDaily: true, Showable: true } && activity.Exists())];
         Activities.Sort(ActivityComparer.Instance);
         if (!FeatureUnlocks.IsCrewCraftingLocked()) Activities.Insert(0, Card(MonthlyOffer.Quantum));
+        if (SeasonActivityDisplay.Exists) Activities.Insert(SeasonActivityDisplay.ShowActionBtn ? 0 : Activities.Count, DailyActivity.CreateSeasonLink());
     }
 
     public ActivitiesPanel Panel { get; }
@@ -28,6 +29,7 @@ public sealed class ActivityListSource : IListSource, IPrefabSource, IActivityLi
     {
         { IsMonthly: true } => "MonthlyCardRow",
         { IsDailyReward: true } => "DailyRewardRow",
+        { IsSeasonLink: true } => "SeasonRow",
         { IsQuantumMonthlyCard: true } => "QuantumMonthlyCardRow",
         { IsEnergyBoostWindow: true } => "EnergyBoostRow",
         _ => "ActivityRow",
