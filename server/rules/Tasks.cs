@@ -92,6 +92,8 @@ internal static class Tasks
         task.Remove("veteran_has_claimed");
         task["id"] = id;
         task["name"] = data.Text("description");
+        // Clients tell by themselves how far it is.
+        task["status"] = "";
         task["icon"] = Records.Picture($"daily_activities/{data.Text("category")}");
         task["lifetime"] = data.Text("lifetime", "daily");
         task["rewards"] = isVeteran && data.Is("veteran_has_claimed") ? new JsonArray() : new JsonArray([.. data["rewards"]!.AsObject().Select(reward => Offers.Of(call.World, reward.Key, (int)reward.Value!))]);

@@ -88,7 +88,7 @@ public sealed class TaskTests : IAsyncLifetime
     {
         var prisms = Read(player => player.Account["premium_purchasable"]!).GetValue<int>();
         var days = 0;
-        _server.Game.Edit(player => player.Account["entitlements"]!["granted"].Objects().First(right => right.Text("symbol") == "monthly_card_daily_collect")["ends"] = Moment.CountDown(new(2031, 3, 8, 0, 0, 0, TimeSpan.Zero)));
+        _server.Game.Edit(player => player.Hidden["monthly_cards"] = new JsonObject { ["monthly_card_daily_collect"] = 16 });
         for (var day = 0; day < 10; day++)
         {
             var first = await _server.GetRawAsync("commerce/claim_monthly_card?type=MONTHLYCARD");
