@@ -1,5 +1,6 @@
 using Game.Activities;
 using Game.Extensions;
+using Game.Shop;
 
 /// <remarks>What the player is told who has too little: what an exchange would give, or where there is more.</remarks>
 public sealed partial class PurchasePopupPanel
@@ -93,6 +94,7 @@ public sealed partial class PurchasePopupPanel
         {
             case Currency.Honor: Lead("HonorAcquisition", "CryostasisVaultGoToCrew", GoToCrewQuarters); break;
             case Currency.PremiumEarnable: Lead("MeritAcquisition", "GoToDailyMissions", GotoDailyMissions); break;
+            case Currency.PremiumPurchasable: Lead("GlimmeriteThere", "GlimmeriteGoThere", GoToCurrencyStore); break;
             default: Tell(message); break;
         }
 
@@ -105,6 +107,8 @@ public sealed partial class PurchasePopupPanel
         UIMgr.Instance.ReturnToHUD();
         ActivitiesPanel.OpenTo();
     }
+
+    private static void GoToCurrencyStore() => ShopPanel.VisitAsync(UIMgr.Instance.TopPanel, ShopPanel.CurrencyStore).Forget();
 
     private static void GoToCrewQuarters()
     {

@@ -64,7 +64,7 @@ public class MonthlyCardActivityDisplay : ActivityDisplay
     protected override void OnActionClick()
     {
         Parent!.Panel.Close();
-        ShopPanel.OpenAsync(store: "currency").Forget();
+        ShopPanel.OpenAsync(store: ShopPanel.CurrencyStore).Forget();
     }
 
     protected override async void Claim()
