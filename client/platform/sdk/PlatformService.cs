@@ -8,11 +8,13 @@ using Core.Platform.SDK.Calendars;
 using Core.Platform.SDK.Chat;
 using Core.Platform.SDK.Commerce;
 using Core.Platform.SDK.Entitlements;
+using Core.Platform.SDK.Groups;
 using Core.Platform.SDK.Mail;
 using Core.Platform.SDK.Notification;
 using Core.Platform.SDK.Payments;
 using Core.Platform.SDK.QA;
 using Core.Platform.SDK.Sessions;
+using Core.Platform.SDK.Social;
 using Core.Service;
 
 namespace Core.Platform.SDK;
@@ -48,11 +50,13 @@ public sealed class PlatformService : IDisposable
         Commerce = new(this, _requester);
         Entitlements = new(_requester);
         EntitlementSubscriber = new(this);
+        Groups = new(this, _requester);
         Mail = new(this, _requester);
         Payments = new(this, _requester);
         Push = new(_requester);
         QA = new(_requester);
         Session = new(_requester);
+        Social = new(this, _requester);
     }
 
     public event Action? OnShutdown;
@@ -69,12 +73,14 @@ public sealed class PlatformService : IDisposable
     public CommerceService Commerce { get; }
     public EntitlementService Entitlements { get; }
     public EntitlementSubscriber EntitlementSubscriber { get; }
+    public GroupsService Groups { get; }
     public MailService Mail { get; }
     public NotificationService Notification { get; }
     public PaymentService Payments { get; }
     public PushService Push { get; }
     public QAService QA { get; }
     public SessionService Session { get; }
+    public SocialListService Social { get; }
 
     /// <summary>The account that is signed in; an empty one before that.</summary>
     public User User { get; private set; } = new();
