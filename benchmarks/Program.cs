@@ -56,6 +56,10 @@ Report("Filtering and sorting them", itemPickers.Select(p => p.Change).Median(),
 Report("Opening the inventory with 5,000 items", Median(InventoryOpening.Measure), 1);
 Report("Opening the collection of 200 ships", Median(ShipsOpening.Measure), 1);
 
+var talks = Enumerable.Range(0, Runs).Select(_ => ConversationOpening.Measure()).ToArray();
+Report("Opening a chat of 100 messages", talks.Select(t => t.Open).Median(), 0.5);
+Report("One more message in it", talks.Select(t => t.Message).Median(), 0.05);
+
 var merges = Enumerable.Range(0, Runs).Select(_ => PlayerMerging.Measure()).ToArray();
 Report("Reply with 500 crew and 2,000 items over the player", merges.Select(m => m.Milliseconds).Median(), 0.3);
 Count("  records that a hundred of them leave behind", merges.Max(m => m.Growth), 0);

@@ -120,16 +120,26 @@ public sealed class PlatformServicesTests : EngineTest
     [Fact]
     public void WhoIsBlockedIsNotHeardInARoom()
     {
-        var room = new TestRoom("1", "general", true, filters: true);
+        using var server = new WebListener(context =>
+        {
+            using var reply = new StreamWriter(context.Response.OutputStream);
+            reply.Write("""{"block": [5]}""");
+        });
+        _platform.Requester.Host = server.Address.TrimEnd('/');
         ServiceManager.ProvideWithDefaultContainer(_platform);
+        var room = new TestRoom("1", "general", true, filters: true);
         List<string> heard = [];
         room.Join(message => heard.Add(message.content));
-        room.Hear(new() { messageId = "a", gamerTag = 5, content = "Hello" });
-        // The list of those who are blocked can't be had, so it isn't known whether to listen.
-        Assert.Empty(heard);
+        room.Hear(new() { messageId = "a", gamerTag = 5, content = "Buy my soup" });
+        room.Hear(new() { messageId = "b", gamerTag = 6, content = "Hello" });
+        for (var i = 0; i < 5000 && heard.Count == 0; i++)
+        {
+            Thread.Sleep(1);
+            Frames();
+        }
         room.FilterMessagesFromBlockedPlayers = false;
-        room.Hear(new() { messageId = "b", gamerTag = 5, content = "Hello again" });
-        Assert.Equal(["Hello again"], heard);
+        room.Hear(new() { messageId = "c", gamerTag = 5, content = "Buy my bread" });
+        Assert.Equal(["Hello", "Buy my bread"], heard);
         Assert.Equal((false, true), (room.ContainsMessage(new() { messageId = "a" }), room.ContainsMessage(new() { messageId = "b" })));
     }
 
