@@ -158,7 +158,7 @@ internal static class ConflictArea
         var (missionXp, missionLoot) = Missions.RewardFor(mission, run.Int("id"));
         var captainXp = Math.Max(1, pending.Int("character_xp")) + missionXp;
         Growth.Captain(call, captainXp);
-        call.Did("conflict", with: quest.Entry);
+        Missions.Tell(call, quest);
         var answer = new JsonObject
         {
             ["rewards"] = new JsonObject
