@@ -97,6 +97,7 @@ public sealed partial class AutoSignInPanel
         ServiceManager.ProvideWithDefaultContainer(new StoreService());
         ServiceManager.ProvideWithDefaultContainer(new PinnedCrewService());
         ServiceManager.ProvideWithDefaultContainer(new Game.CrewCrafting.CrewCraftingService());
+        ServiceManager.ProvideWithDefaultContainer(new Game.Scanning.ScanningService());
         ServiceManager.ProvideWithDefaultContainer(new AppleTrackingTransparencyService());
     }
 

@@ -51,6 +51,9 @@ internal static class Grants
             case "StimpackGrant":
                 Supply(call, TimeSpan.FromSeconds(call.World.Find("archetypes", reward.Text("symbol"))!.Int("duration_seconds")));
                 break;
+            case "entitlement" when reward.Text("symbol") == Seasons.Track:
+                Seasons.OpenTrack(call, reward.Text("track"));
+                break;
             case "entitlement":
                 MonthlyCards.Lend(call, reward);
                 break;

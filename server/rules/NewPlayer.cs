@@ -75,6 +75,8 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         Collections.Fill(world, player.Character);
         MeetCaptains();
         TakePartInEvents();
+        Seasons.FillVeteran(world, player, now);
+        DailyGifts.FillVeteran(world, player, now);
     }
 
     /// <summary>Adds the records and values that have come to the game since the player was made.</summary>
@@ -83,6 +85,8 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         if (player.Hidden.ContainsKey("is_veteran"))
         {
             Copy("veteran", replace: false);
+            if (!player.Character.ContainsKey("seasons"))
+                Seasons.FillVeteran(world, player, now);
             if (!player.Hidden.ContainsKey("friends"))
                 Friends.Fill(player, new Captains(world, player, now), Data("friends"), now);
         }
