@@ -53,6 +53,7 @@ for name in "$@"; do
     arcade) SIZE=${SIZE:-50} render arcade arcade 22 0.5; open_room arcade 1920 ;;
     hall) render hall hall 32 0.6; room hall '#0A0810' 90 1920x ;;
     hall_light) render hall_light hall 32 0.4 light; convert "$work/hall_light.png" -colorspace gray "$work/hall_light.png"; room hall_light black 88 1440x ;;
+    harbour_board) render harbour_board harbour_board 40 0.5; open_room harbour_board 1920 ;;
     # the stories of the timed events
     event_lane | event_patrol | event_cold | event_seedlings | event_regatta | event_eaten)
       SIZE=${SIZE:-75} render "$name" stories 32 0.7 "${name#event_}"; story "$name" "${name#event_}" ;;

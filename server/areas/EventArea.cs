@@ -23,7 +23,7 @@ internal static class EventArea
         routes.Post("event/prepare_for_resolution", Prepare, "instance_id");
         routes.Post("event/claim_threshold_rewards", call => Grants.Answer(call, GameEvents.TakeSteps(call, Running(call))), "instance_id");
         routes.Post("event/claim_rank_rewards", call => Grants.Answer(call, GameEvents.Settle(call, Running(call))), "instance_id");
-        routes.Post("admin/set_voyage_event_phase_completion_delay", call => call.Set(Running(call), "counting_seconds", call.Int("delay")), "instance_id", "delay");
+        routes.Post("admin/set_voyage_event_phase_completion_delay", SetCounting, "instance_id", "delay");
     }
 
     private static void Open(Call call)
@@ -80,6 +80,12 @@ internal static class EventArea
         GameEvents.Update(call, ended);
         foreach (var (key, value) in GameEvents.Result(call, ended).ToList())
             call.Ephemeral(key, value?.DeepClone());
+    }
+
+    private static void SetCounting(Call call)
+    {
+        GameEvents.CountFor(Running(call), call.Int("delay"));
+        call.HasChanges = true;
     }
 
     private static JsonObject Past(Call call) => GameEvents.FindPast(call, call.Int("instance_id"));

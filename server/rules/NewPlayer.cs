@@ -75,6 +75,8 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         Collections.Fill(world, player.Character);
         MeetCaptains();
         TakePartInEvents();
+        Mail.Fill(player, world, now);
+        Talks.Fill(player, world, now);
         Seasons.FillVeteran(world, player, now);
         DailyGifts.FillVeteran(world, player, now);
     }

@@ -94,11 +94,9 @@ internal static partial class GameEvents
 
     /// <summary>When something changes by itself: at the beginning, and when a phase ends and has been counted.</summary>
     private static IEnumerable<DateTimeOffset> Boundaries(JsonObject running) =>
-        running["phases"].Objects().SelectMany(phase => new[] { EndOf(phase), Counted(running, phase) }).Prepend(BeginOf(running));
-
-    private static DateTimeOffset Counted(JsonObject running, JsonObject phase) => EndOf(phase).AddSeconds(running.Int("counting_seconds", CountingSeconds));
+        running["phases"].Objects().SelectMany(phase => new[] { EndOf(phase), Counted(phase) }).Prepend(BeginOf(running));
 
     private static DateTimeOffset LastEnd(JsonObject running) => EndOf(running["phases"]!.AsArray()[^1]!);
 
-    private static bool IsOver(JsonObject running, DateTimeOffset now) => Counted(running, running["phases"]!.AsArray()[^1]!.AsObject()) <= now;
+    private static bool IsOver(JsonObject running, DateTimeOffset now) => Counted(running["phases"]!.AsArray()[^1]!) <= now;
 }

@@ -51,7 +51,27 @@ internal static partial class GameEvents
     }
 
     /// <summary>Takes what the points have brought so far: the player's own, and those that all have gathered together.</summary>
-    public static List<JsonObject> TakeSteps(Call call, JsonObject running)
+    public static List<JsonObject> TakeSteps(Call call, JsonObject running) => [.. Together(Take(call, running))];
+
+    /// <summary>Closes an event that is over, and gives back all that it still brings.</summary>
+    public static List<JsonObject> Settle(Call call, JsonObject running)
+    {
+        if (!IsOver(running, call.Now))
+            throw new GameError(400, "This event isn't over yet");
+        Update(call, running);
+        var rewards = Take(call, running);
+        if (running.Int("victory_points") > 0)
+        {
+            var past = PastOf(call.World, running);
+            rewards.AddRange(PrizeFor(running["ranked_brackets"], Ranking(call, past).Own));
+            rewards.AddRange(PrizeFor(running["squadron_ranked_brackets"], SquadronRanking(call, past).Own));
+            call.Did("event", with: running);
+        }
+        Remove(call, running);
+        return [.. Together(rewards)];
+    }
+
+    private static List<JsonObject> Take(Call call, JsonObject running)
     {
         var points = running.Int("victory_points");
         var rewards = running["unclaimed_threshold_rewards"].Objects().Select(Copy).ToList();
@@ -74,24 +94,6 @@ internal static partial class GameEvents
             if (EndOf(phase) > call.Now)
                 break;
         }
-        return rewards;
-    }
-
-    /// <summary>Closes an event that is over, and gives back all that it still brings.</summary>
-    public static List<JsonObject> Settle(Call call, JsonObject running)
-    {
-        if (!IsOver(running, call.Now))
-            throw new GameError(400, "This event isn't over yet");
-        Update(call, running);
-        var rewards = TakeSteps(call, running);
-        if (running.Int("victory_points") > 0)
-        {
-            var past = PastOf(call.World, running);
-            rewards.AddRange(PrizeFor(running["ranked_brackets"], Ranking(call, past).Own));
-            rewards.AddRange(PrizeFor(running["squadron_ranked_brackets"], SquadronRanking(call, past).Own));
-            call.Did("event", with: running);
-        }
-        Remove(call, running);
         return rewards;
     }
 

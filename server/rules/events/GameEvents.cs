@@ -7,8 +7,10 @@ internal static partial class GameEvents
 {
     private const string Pending = "pending", Calculating = "calculating", Complete = "complete";
 
-    // How long the points of a phase are counted, unless the event says otherwise.
+    // How long the points of a phase are counted, unless somebody has said otherwise. It is kept beside the moment of the phase's end, of
+    // which the client gets only the seconds.
     private const int CountingSeconds = 60;
+    private const string Counting = "$counting";
 
     /// <summary>A run of an event as the player gets it, before it has begun.</summary>
     public static JsonObject Make(World world, JsonObject archetype, int instance, DateTimeOffset begin)
@@ -63,9 +65,10 @@ internal static partial class GameEvents
     public static JsonObject InProgress(World world, Captains captains, JsonObject given, DateTimeOffset now)
     {
         var running = Make(world, world.Find("events", given.Text("symbol"))!, given.Int("instance_id"), now.AddHours(-given.Int("began_hours_ago")));
-        foreach (var key in new[] { "status", "bonus_victory_points", "counting_seconds" })
-            if (given[key] is { } value)
-                running[key] = value.DeepClone();
+        running["status"] = given.Text("status");
+        running["bonus_victory_points"] = given.Int("bonus_victory_points", 0);
+        if (given["counting_seconds"] is { } counting)
+            CountFor(running, (int)counting);
         foreach (var (key, value) in Standing(running, given.Int("points"), given.Int("claimed")))
             running[key] = value;
         foreach (var (record, key, value) in At(world, captains, running, now).ToList())
@@ -105,7 +108,7 @@ internal static partial class GameEvents
                 if (goal.Int("victory_points") != points)
                     yield return (goal, "victory_points", points);
             }
-            var status = EndOf(phases[i]) > now ? Pending : EndOf(phases[i]).AddSeconds(running.Int("counting_seconds", CountingSeconds)) > now ? Calculating : Complete;
+            var status = EndOf(phases[i]) > now ? Pending : Counted(phases[i]) > now ? Calculating : Complete;
             if (phases[i].Text("status") != status)
                 yield return (phases[i], "status", status);
             if (status == Complete)
@@ -132,6 +135,13 @@ internal static partial class GameEvents
         }
     }
 
+    /// <summary>Says how long the points of each phase are counted.</summary>
+    public static void CountFor(JsonObject running, int seconds)
+    {
+        foreach (var phase in running["phases"].Objects())
+            phase["seconds_to_end"]![Counting] = seconds;
+    }
+
     /// <summary>Whether what is done now counts.</summary>
     public static bool IsOpen(JsonObject running, DateTimeOffset now) => BeginOf(running) <= now && EndOf(Opened(running)) > now;
 
@@ -147,8 +157,17 @@ internal static partial class GameEvents
         yield return ("next_threshold_points", (next ?? steps.LastOrDefault())?.Int("points") ?? 0);
         yield return ("next_threshold_rewards", Copy(next is null ? [] : [next]));
 
-        static JsonArray Copy(IEnumerable<JsonObject> steps) => new([.. steps.SelectMany(step => step["rewards"].Objects()).Select(reward => reward.DeepClone())]);
+        static JsonArray Copy(IEnumerable<JsonObject> steps) => new([.. Together(steps.SelectMany(step => step["rewards"].Objects()))]);
     }
+
+    /// <summary>Copies rewards, those of one kind as one, which is how clients keep them.</summary>
+    private static IEnumerable<JsonObject> Together(IEnumerable<JsonObject> rewards) =>
+        rewards.GroupBy(reward => (reward.Text("type"), reward.Text("symbol", ""))).Select(same =>
+        {
+            var sum = same.First().DeepClone().AsObject();
+            sum["quantity"] = same.Sum(reward => reward.Int("quantity"));
+            return sum;
+        });
 
     /// <summary>What all captains have gathered for a goal. Between factions everybody has a favourite.</summary>
     private static int PointsOf(Captains captains, JsonObject archetype, JsonObject running, int phase, JsonObject goal)
@@ -180,6 +199,8 @@ internal static partial class GameEvents
     private static DateTimeOffset BeginOf(JsonObject running) => running["seconds_to_start"] is JsonObject begin ? Moment.Read(begin) : DateTimeOffset.MinValue;
 
     private static DateTimeOffset EndOf(JsonNode phase) => Moment.Read(phase["seconds_to_end"]!);
+
+    private static DateTimeOffset Counted(JsonNode phase) => EndOf(phase).AddSeconds(phase["seconds_to_end"].Int(Counting, CountingSeconds));
 
     private static JsonObject Goal(World world, JsonObject archetype, JsonObject goal, int id)
     {

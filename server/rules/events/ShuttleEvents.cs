@@ -16,22 +16,22 @@ internal sealed class ShuttleEvents : EventContent
     {
         var (faction, spentOn) = (adventure.Int("faction_id"), adventure.Int("event_instance_id", 0));
         return call.Character["events"].Objects()
-            .Where(running => (spentOn == 0 || running.Int("instance_id") == spentOn) && GameEvents.IsOpen(running, call.Now) && TakesPart(running, faction)).Take(1)
+            .Where(running => (spentOn == 0 || running.Int("instance_id") == spentOn) && GameEvents.IsOpen(running, call.Now)
+                && running["content"]?["shuttles"].Objects().Any(mission => mission.Int("token") == TokenOf(call.World, faction)) == true).Take(1)
             .Select(running => Points(running, MissionPoints, faction));
     }
-
-    public static bool TakesPart(JsonObject running, int faction) => running["content"]?["shuttles"].Objects().Any(mission => mission.Int("faction_id", 0) == faction) == true;
 
     public override JsonObject Begin(World world, JsonObject running, JsonObject phase) => new()
     {
         ["content_type"] = Kind,
         ["shuttles"] = new JsonArray([.. phase["factions"].Ints().Select(faction => new JsonObject
         {
-            ["token"] = world["config"]["tokens"].Objects().First(token => token.Int("faction_id") == faction).Int("id"),
-            ["faction_id"] = faction,
+            ["token"] = TokenOf(world, faction),
             ["allow_borrow"] = true,
             ["crew_bonuses"] = phase["crew_bonuses"]?.DeepClone() ?? new JsonObject(),
             ["shuttle_mission_rewards"] = new JsonArray([Points(running, MissionPoints, faction), .. world["factions"].WithId(faction)!["shuttle_mission_rewards"].Objects().Select(reward => reward.DeepClone())]),
         })]),
     };
+
+    private static int TokenOf(World world, int faction) => world["config"]["tokens"].Objects().FirstOrDefault(token => token.Int("faction_id") == faction).Int("id", -1);
 }
