@@ -55,6 +55,7 @@ Report("Filtering and sorting them", itemPickers.Select(p => p.Change).Median(),
 
 Report("Opening the inventory with 5,000 items", Median(InventoryOpening.Measure), 1);
 Report("Opening the collection of 200 ships", Median(ShipsOpening.Measure), 1);
+Report("Opening 300 achievements", Median(AchievementsOpening.Measure), 1);
 
 var tabs = Enumerable.Range(0, Runs).Select(_ => (Short: ShopOpening.Measure(10), Long: ShopOpening.Measure(300))).ToArray();
 Report("Opening a tab of the shop with 300 listings", tabs.Select(t => t.Long.Opening).Median(), 1);
