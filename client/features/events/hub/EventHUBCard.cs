@@ -99,7 +99,7 @@ public sealed class EventHUBCard : Component
 
         _button.Interactable = !isCounted;
         _button.SetMain(canClaim);
-        _button.Label!.Key = isCounted ? "EventHubCounting" : isOver ? canClaim ? "EndEvent" : "Review" : canClaim ? "ClaimReward" : state == GameEvent.Status.Unstarted ? "Preview" : "ViewEvent";
+        _button.Label!.Key = isCounted ? "EventCalculatingTimerText" : isOver ? canClaim ? "EndEvent" : "Review" : canClaim ? "ClaimReward" : state == GameEvent.Status.Unstarted ? "Preview" : "ViewEvent";
         if (isCounted) _timerDescTxt.SetTextLocalized("EventCalculatingPhaseStateFmtText", phase, phases);
         else if (!isOver)
         {
