@@ -48,6 +48,7 @@ public sealed class CrewSourceService
     {
         foreach (var layer in _layersToCloseOnNavigation) UIMgr.Instance.CloseLayer(layer);
         if (source.Panel == typeof(StasisVaultPanel)) StasisVaultPanel.OpenPanel(forceCollectionsTabOneTime: true);
+        else if (source.Panel == typeof(Game.CaptainsBridge.UI.CaptainsBridgePanel)) Game.CaptainsBridge.UI.CaptainsBridgePanel.TryOpen().Forget();
         else if (source.Panel is { } panel) UIMgr.Instance.GotoPanel(panel);
     }
 
