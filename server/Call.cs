@@ -9,7 +9,7 @@ namespace LocalServer;
 /// <see cref="Remove"/>: the reply is made of those changes, and they are undone when the action ends in an error.
 /// </summary>
 /// <param name="language">What the client speaks, for those who have not signed in.</param>
-internal sealed class Call(Game game, PlayerState? player, string? language, string pathEnd, ILookup<string, Parameter> parameters)
+internal sealed class Call(Game game, PlayerState? player, string? language, string path, ILookup<string, Parameter> parameters)
 {
     private readonly Changes _changes = new(game.Time.GetUtcNow());
     private readonly Stack<Action> _undo = [];
@@ -25,7 +25,8 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     public PlayerState Player => player!;
     public JsonObject Account => Player.Account;
     public JsonObject Character => Player.Character;
-    public string PathEnd => pathEnd;
+    public string Path => path;
+    public string PathEnd => path[(path.LastIndexOf('/') + 1)..];
 
     /// <summary>The other captains, as the player meets them now.</summary>
     public Captains Captains => new(World, Player, Now);
@@ -135,6 +136,14 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     /// <summary>Sends the player news of a type, such as "MAILBOX.UPDATE", unless the action fails. Players may be others than the one who asks.</summary>
     public void PushNews(PlayerState to, string type, string text = "", params IEnumerable<string> parameters) =>
         _news.Add(() => game.Pushes.Add(RealtimeChannels.PlayerInRealm(to), RealtimeArea.Push(type, text, parameters)));
+
+    /// <summary>Sends a message of a chat to all who listen to one of the channels, unless the action fails.</summary>
+    /// <param name="topic">As for <see cref="Pushes.Add"/>.</param>
+    public void Push(IReadOnlyList<string> channels, JsonObject message, string? topic) => _news.Add(() =>
+    {
+        foreach (var channel in channels)
+            game.Pushes.Add(channel, message, topic);
+    });
 
     public JsonNode ToReply()
     {

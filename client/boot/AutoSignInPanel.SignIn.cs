@@ -97,7 +97,9 @@ public sealed partial class AutoSignInPanel
         ServiceManager.ProvideWithDefaultContainer(new StoreService());
         ServiceManager.ProvideWithDefaultContainer(new PinnedCrewService());
         ServiceManager.ProvideWithDefaultContainer(new Game.CrewCrafting.CrewCraftingService());
+        ServiceManager.ProvideWithDefaultContainer(new Game.Scanning.ScanningService());
         ServiceManager.ProvideWithDefaultContainer(new AppleTrackingTransparencyService());
+        Game.Offerwall.OfferwallService.InstallOfferwallService();
     }
 
     private void ShowPlayerId(long id)
@@ -112,6 +114,7 @@ public sealed partial class AutoSignInPanel
         ConnectRealtime();
         UpdateReengagementNotifications();
         Character.Get.UpdateNotifications();
+        FriendMessages.GetFriendsAndBlocked().Send();
         GlobalGameTimerUtils.instance.StartDailyRefreshTimer(CharacterMessages.UpdateAllDailyRefreshTimer);
         new TutorialInitializer().Initialize(() => _tutorialsAreFetchedAndInitialized = true);
         LoadingBarPanel.EndTask("initPlatform");

@@ -123,6 +123,7 @@ public sealed partial class NavigationLoader
     {
         var player = Account.Instance;
         VideoAds.AdProvider.Initialize($"{player.kelmid}", player.environment, player.consent);
+        ServiceManager.ResolveIfExists<Game.Offerwall.IOfferwallService>()?.Initialize();
         _tutorialCanContinue?.Invoke();
         SceneFader.FadeIn(UncoverTime, Color.Black);
     }

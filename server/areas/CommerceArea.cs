@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer.Areas;
 
-/// <summary>What the player buys: one currency for another. The monthly cards are not to be had yet.</summary>
+/// <summary>What the player buys: one currency for another. What a monthly card gives each day.</summary>
 internal static class CommerceArea
 {
     // As the client numbers them.
@@ -18,8 +18,9 @@ internal static class CommerceArea
         routes.Post("player/exchange_currency", Exchange, "source", "target", "count");
 
         routes.Get("commerce/store_layout_v2/*", ShowGoods, "time");
-        routes.Get("commerce/claim_monthly_card", Refuse, "type");
-        routes.Get("commerce/claim_quantum_monthly_card", Refuse);
+        routes.Get("commerce/claim_monthly_card", call => MonthlyCards.Claim(call, "monthly_card_daily_collect"), "type");
+        routes.Get("commerce/claim_quantum_monthly_card", call => MonthlyCards.Claim(call, "quantum_monthly_card_daily_collect"));
+        routes.Every(TimeSpan.Zero, "monthly cards", (call, _) => MonthlyCards.Update(call));
     }
 
     private static void ShowGoods(Call call)

@@ -5,7 +5,7 @@ namespace LocalServer.Areas;
 /// <summary>Conflicts: a team goes from challenge to challenge, and each outcome is rolled here.</summary>
 internal static class ConflictArea
 {
-    private const string Run = "active_conflict";
+    private const string Run = Conflicts.Run;
     private const int CrewXp = 40;
 
     private static readonly string[] _board = ["symbol", "id", "mission_id", "stages", "starting_challenge_id", "challenges", "star_background", "material_bundle", "cadet", "cadet_crew_select_info"];
@@ -39,6 +39,7 @@ internal static class ConflictArea
         var team = call.Text("crew").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(id => int.TryParse(id, out var number) ? number : 0).ToList();
         var mastery = call.Int("mastery_level");
         var level = open.Level(mastery);
+        Expeditions.Check(call, mission);
         if (call.Character[Run] is JsonObject present)
         {
             if (present.Int("id") != quest.Int("id") || present["results"]!.AsArray().Count > 0)
@@ -113,7 +114,7 @@ internal static class ConflictArea
         call.Set(run, "results", new JsonArray([.. played.Select(one => one.DeepClone()), result]));
 
         // A way that nobody of the team may go on is an end as well.
-        var team = Team(call, run).ToList();
+        var team = Conflicts.Team(call, run).ToList();
         var next = challenge["children"].Ints().Select(one => run["challenges"].WithId(one)!).ToList();
         if (next.Exists(one => team.Exists(other => Conflicts.IsOpen(call, run, one, other))))
             return;
@@ -132,7 +133,7 @@ internal static class ConflictArea
         if (run.Text("status") is not ("Succeeded" or "Failed"))
             throw new GameError(400, "This conflict isn't over yet");
         var answer = run.Text("status") == "Succeeded" ? Reward(call, run) : [];
-        End(call, run);
+        Conflicts.End(call, run);
         foreach (var (key, value) in answer)
             call.Ephemeral(key, value);
     }
@@ -141,7 +142,7 @@ internal static class ConflictArea
     {
         // When the first answer was lost, there is nothing left to do.
         if (call.Character[Run] is JsonObject run && run.Int("id") == call.Int("id"))
-            End(call, run);
+            Conflicts.End(call, run);
     }
 
     private static JsonObject Reward(Call call, JsonObject run)
@@ -150,13 +151,14 @@ internal static class ConflictArea
         var (mission, mastery) = (quest.Mission!, Conflicts.Level(run.Text("mastery_level")));
         var level = OpenQuest.LevelOf(quest.Entry, mastery);
         var pending = run["pending_rewards"]!.AsObject();
-        var team = Team(call, run).ToList();
+        var team = Conflicts.Team(call, run).ToList();
         var loot = pending["loot"].Objects().Concat(Missions.RewardsAt(call, run.Int("id"), mastery, level).Objects()).Select(reward => Grants.Give(call, reward)).ToList();
         Grants.KeepToDouble(call, run.Int("id"), loot);
+        loot.AddRange(Expeditions.Points(call, mission, mastery).Select(points => Grants.Give(call, points)));
         var (missionXp, missionLoot) = Missions.RewardFor(mission, run.Int("id"));
         var captainXp = Math.Max(1, pending.Int("character_xp")) + missionXp;
         Growth.Captain(call, captainXp);
-        call.Did("conflict", with: quest.Entry);
+        Missions.Tell(call, quest);
         var answer = new JsonObject
         {
             ["rewards"] = new JsonObject
@@ -179,6 +181,8 @@ internal static class ConflictArea
         answer["progress"] = new JsonObject { ["level"] = run.Text("mastery_level"), ["before"] = before, ["after"] = after };
         if (opened is { } next)
             answer["mastery_unlocked"] = Conflicts.MasteryLevels[next];
+        if (after.Int("goal_progress") > before.Int("goal_progress"))
+            Expeditions.CountStar(call, quest.Mission!);
 
         var won = run["results"].Objects().Where(result => result.Is("jackpot_claimed")).Select(result => result.Int("id")).ToList();
         var jackpots = level["jackpots"].Objects().ToList();
@@ -208,13 +212,6 @@ internal static class ConflictArea
         Wallet.Pay(call, "premium_purchasable", mission.Int("rewards_reset_cost"));
         foreach (var jackpot in taken)
             call.Set(jackpot, "claimed", false);
-    }
-
-    private static void End(Call call, JsonObject run)
-    {
-        foreach (var member in Team(call, run))
-            call.Set(member, "active_status", "Idle");
-        call.Set(call.Character, Run, null);
     }
 
     /// <summary>Money for each success, and for a critical one what the challenge keeps.</summary>
@@ -247,9 +244,6 @@ internal static class ConflictArea
         }
         return sum;
     }
-
-    /// <summary>The crew on the way, in the order of their seats.</summary>
-    private static IEnumerable<JsonObject> Team(Call call, JsonObject run) => run["crew"].Ints().Select(id => call.Character["crew"].WithId(id)).OfType<JsonObject>();
 
     private static JsonObject AtLevel(JsonObject quest, JsonObject entry, int mastery)
     {

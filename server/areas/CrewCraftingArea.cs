@@ -45,7 +45,7 @@ internal static class CrewCraftingArea
         call.Ephemeral("ism_received", money);
     }
 
-    private static void Add(Call call, int archetypeId, int count)
+    public static void Add(Call call, int archetypeId, int count)
     {
         var items = call.Player["zarod_root"]["items"]!.AsArray();
         var item = items.WithId(archetypeId);
@@ -60,7 +60,7 @@ internal static class CrewCraftingArea
             call.Set(item, "quantity", quantity);
     }
 
-    private static bool IsCrate(JsonObject archetype) => archetype.Text("type").EndsWith("keystone_crate", StringComparison.Ordinal);
+    public static bool IsCrate(JsonObject archetype) => archetype.Text("type").EndsWith("keystone_crate", StringComparison.Ordinal);
 
     private static JsonArray Ids(IEnumerable<JsonObject> records) => new([.. records.Select(record => (JsonNode)record.Int("id"))]);
 }

@@ -123,6 +123,7 @@ internal static class CrewGrowthArea
     {
         CrewSkills.Update(call, member);
         Collections.Update(call);
+        Immortals.Tell(call, member);
     }
 
     private static bool HasStarsLeft(JsonObject member) => member.Int("rarity") < member.Int("max_rarity");

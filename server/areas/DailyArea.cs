@@ -14,7 +14,12 @@ internal static class DailyArea
         routes.Post("commerce/daily_free_pull_claim", ClaimFreePull);
         routes.Post("admin/daily_free_pull_reset", call => SetFreePull(call, null));
         routes.Post("admin/daily_free_pull_time", call => SetFreePull(call, call.Now.AddSeconds(call.Int("seconds"))), "seconds");
+        routes.Get("daily_activity/refresh", Refresh);
+        routes.Post("daily_activity/complete", Complete, "id");
         routes.Post("daily_activity/progress_one_time", Progress, "id");
+        routes.Post("daily_activity/boost_quellons_with_ad", FreeEnergy.ClaimForFilm);
+        routes.OnDeed(Tasks.Count);
+        routes.Every(TimeSpan.Zero, "tasks", (call, _) => Tasks.Update(call));
     }
 
     private static void FreePull(Call call)
@@ -31,17 +36,34 @@ internal static class DailyArea
         if (!call.Character["daily_free_pull"]!.Is("available"))
             throw new GameError(400, "Today's guest has come aboard already");
         SetFreePull(call, DailyReset.Next(call.Now));
+        call.Did("purchase_packs");
         Grants.Answer(call, LootTables.Draw(call, "walk_on_loot_pull"));
     }
 
     private static void SetFreePull(Call call, DateTimeOffset? next) =>
         call.Set(call.Character, "daily_free_pull", new JsonObject { ["available"] = next is null, ["next_claim_datetime"] = next?.UtcDateTime.ToString(DateFormat, CultureInfo.InvariantCulture) });
 
+    private static void Refresh(Call call)
+    {
+        DailyReset.RunIfDue(call);
+        Tasks.Update(call);
+        call.Repeat(call.Character, "daily_activities", "next_daily_activity_reset");
+    }
+
+    private static void Complete(Call call)
+    {
+        if (call.Int("id") == FreeEnergy.Task)
+            FreeEnergy.Claim(call);
+        else
+            Tasks.Claim(call, call.Int("id"));
+    }
+
     private static void Progress(Call call)
     {
-        var activity = call.Character["daily_activities"].WithId(call.Int("id")) ?? throw new GameError(400, "There is no such activity");
-        if (activity.Text("lifetime") != "one_time")
+        var activity = Tasks.Find(call, call.Int("id"));
+        // What the server sees itself isn't believed.
+        if (activity.Text("category") != "account_registration" || Credentials.EmailOf(call.Player) is null)
             throw new GameError(400, "This activity counts by itself");
-        call.Set(activity, "progress", activity["goal"]!.DeepClone());
+        Tasks.Advance(call, activity, activity.Int("goal"));
     }
 }

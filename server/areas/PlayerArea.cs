@@ -58,6 +58,7 @@ internal static class PlayerArea
         if (!IsFirstToday(call))
             call.Show(call.Account, "motd", WithoutMessage(call.Account["motd"]!.AsObject()));
         call.Show(call.Account, "character", call.Character);
+        call.Show(call.Account, "friends", Friends.Summary(call));
         foreach (var record in call.Player.Others)
             call.Repeat(record, record.Select(member => member.Key));
     }
@@ -87,7 +88,7 @@ internal static class PlayerArea
 
     private static void Inspect(Call call) => call.Ephemeral("player",
         FindByPath(call) is { } player ? Profiles.Of(player, isOnline: player.Id == call.Player.Id)
-        : int.TryParse(call.PathEnd, CultureInfo.InvariantCulture, out var id) && call.Captains.Find(id) is { } captain ? Profiles.Of(captain, call.World)
+        : int.TryParse(call.PathEnd, CultureInfo.InvariantCulture, out var id) && call.Captains.Find(id) is { } captain ? Profiles.Of(captain, call)
         : throw new GameError(404, "There is no such captain"));
 
     private static PlayerState? FindByPath(Call call) => int.TryParse(call.PathEnd, CultureInfo.InvariantCulture, out var id) ? call.Game.Players.Find(id) : null;

@@ -85,7 +85,7 @@ internal static class ShipBattleArea
         var (missionXp, missionLoot) = Missions.RewardFor(mission, id);
         Grants.Answer(call, CaptainXp + missionXp, Stations.Seated(call).ToList(), CrewXp, level["rewards"].Objects().Concat(missionLoot));
         Grants.KeepToDouble(call, id, level["rewards"].Objects());
-        call.Did("ship_battle", with: quest.Entry);
+        Missions.Tell(call, quest);
         if (quest.Next is { } fought)
             Missions.Complete(call, fought, mission);
     }

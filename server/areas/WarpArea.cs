@@ -36,8 +36,7 @@ internal static class WarpArea
         var loot = Missions.RewardsAt(call, id, call.Int("mastery_level"), level).Objects()
             .SelectMany(reward => Times(reward, factor)).Select(reward => Grants.Give(call, reward)).ToList();
         Growth.Captain(call, CaptainXp * factor);
-        var entry = OpenQuest.Find(call, id).Entry;
-        call.Did(entry.Text("quest_type") == "ShipBattleQuest" ? "ship_battle" : "conflict", factor, entry);
+        Missions.Tell(call, OpenQuest.Find(call, id), factor);
         call.Ephemeral("rewards", new JsonObject { ["character_xp"] = CaptainXp * factor, ["loot"] = new JsonArray([.. loot]) });
         // A film doubles only what a single one has brought.
         if (factor == 1)

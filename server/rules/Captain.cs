@@ -16,6 +16,7 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     private const int ExperienceADay = 30;
 
     public int Id => data.Int("id");
+    public long Kelmid => PlayerState.KelmidOf(Id);
     public string Name => data.Text("display_name");
 
     /// <summary>0 without one.</summary>
@@ -24,8 +25,8 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     /// <summary>0 without one.</summary>
     public int Squad => data.Int("squad", 0);
 
-    /// <summary>The rank in the fleet: LEADER, OFFICER or MEMBER.</summary>
-    public string Rank => data.Text("rank");
+    /// <summary>The rank in the fleet: LEADER, OFFICER or MEMBER; empty without one.</summary>
+    public string Rank => data.Text("rank", "");
 
     /// <summary>What the captain is good at, the best first.</summary>
     public IEnumerable<string> Strengths => data["strengths"].Texts();
@@ -36,6 +37,9 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
 
     /// <summary>How long ago the captain played; 0 while they do.</summary>
     public int SecondsAway => (int)Sessions(now.AddDays(-2), now).Where(session => session.From <= now).Min(session => Math.Max(0, (now - session.To).TotalSeconds));
+
+    /// <summary>Whether others may know when the captain plays.</summary>
+    public bool IsSeen => !data.Is("unseen");
 
     public JsonObject Avatar => Records.Avatar(Find("crew", data.Text("face")));
 
@@ -68,6 +72,9 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     };
 
     public JsonObject ToEntry() => Entry(Id, Name, Records.Picture($"crew/{data.Text("face")}"), Level, SecondsAway);
+
+    /// <summary>Whether the captain has had the time to look at something that was sent.</summary>
+    public bool HasRead(DateTimeOffset sent) => now.AddSeconds(-SecondsAway) >= sent.AddMinutes(1 + Id % 4);
 
     /// <summary>The points that the captain has in a contest by now. They grow while the captain plays, and never shrink.</summary>
     public int Points(Contest contest)

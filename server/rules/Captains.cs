@@ -10,11 +10,14 @@ internal sealed class Captains(World world, PlayerState player, DateTimeOffset n
 {
     private readonly DateTimeOffset _met = player.Created ?? now;
 
-    public IEnumerable<Captain> All => world["captains"].Objects().Select(captain => new Captain(world, captain, _met, now));
+    public IEnumerable<Captain> All => world["captains"].Objects().Select(captain => new Captain(world, FleetRoles.Apply(captain, player), _met, now));
 
     public IEnumerable<Captain> Online => All.Where(captain => captain.IsOnline);
 
     public Captain? Find(int id) => All.FirstOrDefault(captain => captain.Id == id);
+
+    /// <summary>Finds a captain by the id that players have towards each other.</summary>
+    public Captain? FindByKelmid(long kelmid) => All.FirstOrDefault(captain => captain.Kelmid == kelmid);
 
     /// <summary>So many captains, those closest to a level first.</summary>
     public IEnumerable<Captain> Near(int level, int count) => All.OrderBy(captain => Math.Abs(captain.Level - level)).Take(count);

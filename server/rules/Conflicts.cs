@@ -5,11 +5,23 @@ namespace LocalServer;
 /// <summary>How crew members do at the challenges of a conflict.</summary>
 internal static class Conflicts
 {
+    public const string Run = "active_conflict";
     public const int TeamSize = 3;
 
     private const int CriticalEase = 10;
 
     public static readonly string[] MasteryLevels = ["Standard", "Elite", "Epic"];
+
+    /// <summary>The crew on the way, in the order of their seats.</summary>
+    public static IEnumerable<JsonObject> Team(Call call, JsonObject run) => run["crew"].Ints().Select(id => call.Character["crew"].WithId(id)).OfType<JsonObject>();
+
+    /// <summary>The crew comes back, however the run has ended.</summary>
+    public static void End(Call call, JsonObject run)
+    {
+        foreach (var member in Team(call, run))
+            call.Set(member, "active_status", "Idle");
+        call.Set(call.Character, Run, null);
+    }
 
     /// <summary>Whether a crew member may try a challenge. Any one of its locks that is open will do.</summary>
     public static bool IsOpen(Call call, JsonObject run, JsonObject challenge, JsonObject member) =>

@@ -15,6 +15,7 @@ internal static class DailyReset
             return;
         foreach (var (record, key, value) in Values(call.World, call.Player, call.Now))
             call.Set(record, key, value);
+        Tasks.Update(call);
     }
 
     public static IEnumerable<(JsonObject Record, string Key, JsonNode Value)> Values(World world, PlayerState player, DateTimeOffset now)
@@ -26,6 +27,7 @@ internal static class DailyReset
             yield return (exchange, "exchanges_today", 0);
         // The client announces the free energy of one day at a time, and plans the next day when it hears of the hours again.
         yield return (player.Character, "boost_windows", player.Character["boost_windows"]!.DeepClone());
+        yield return (player.Character, "video_ad_quellon_boost_reward", FreeEnergy.FilmReward(world));
         yield return (player.Character, Cadets.Schedule, Cadets.ScheduleFor(world, now));
         foreach (var (pool, size) in new[] { ("cadet_tickets", 3), ("pvp_tickets", 5), ("event_tickets", Vip.Value(world, player, "event_tickets")) })
         {

@@ -51,8 +51,11 @@ internal static class Grants
             case "StimpackGrant":
                 Supply(call, TimeSpan.FromSeconds(call.World.Find("archetypes", reward.Text("symbol"))!.Int("duration_seconds")));
                 break;
+            case "entitlement" when reward.Text("symbol") == Seasons.Track:
+                Seasons.OpenTrack(call, reward.Text("track"));
+                break;
             case "entitlement":
-                Rights.Lend(call, reward);
+                MonthlyCards.Lend(call, reward);
                 break;
             case "item" or "schematic":
                 GiveItem(call, call.World.Find("items", reward.Text("symbol"))!, reward.Int("quantity"));
@@ -60,6 +63,11 @@ internal static class Grants
             case "faction":
                 var faction = call.Character["factions"].WithId(reward.Int("id"))!;
                 call.Set(faction, "reputation", Math.Min(HighestReputation, faction.Int("reputation") + reward.Int("quantity")));
+                call.Did("faction_reputation", reward.Int("quantity"), faction);
+                break;
+            case "Event":
+                if (call.Character["events"].WithId(reward.Int("id")) is { } running)
+                    call.Set(running, "victory_points", running.Int("victory_points", 0) + reward.Int("quantity"));
                 break;
             case "loot":
                 // A box holds one of the things that may be in it.

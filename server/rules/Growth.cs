@@ -51,6 +51,7 @@ internal static class Growth
         CrewSkills.Update(call, member);
         Collections.Update(call);
         call.Did("crew_level_up", level - before, member);
+        Immortals.Tell(call, member);
     }
 
     /// <summary>Gives each of them as much, and returns that as rewards tell it.</summary>

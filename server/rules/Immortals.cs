@@ -8,6 +8,13 @@ internal static class Immortals
     public static bool IsImmortal(JsonObject member) => member.Int("level") >= Records.MaxCrewLevel
         && member.Int("rarity") >= member.Int("max_rarity") && Equipment.IsFull(member) && !member.Is("in_buy_back_state");
 
+    /// <summary>To be called after whatever makes somebody better. Who can get no better comes by here once.</summary>
+    public static void Tell(Call call, JsonObject member)
+    {
+        if (IsImmortal(member))
+            call.Did("crew_immortalize", with: member);
+    }
+
     public static void Freeze(Call call, JsonObject member)
     {
         if (!call.Character.ContainsKey("stored_immortals"))

@@ -12,23 +12,24 @@ internal sealed class Listing
 
     private readonly Call _call;
     private readonly JsonObject _data;
+    private readonly DateTimeOffset _now;
     private readonly DateTimeOffset _from;
     private readonly DateTimeOffset? _closes;
     private readonly DateTimeOffset? _opensAgain;
 
     public Listing(Call call, JsonObject data)
     {
-        (_call, _data) = (call, data);
+        (_call, _data, _now) = (call, data, StoreTime.Of(call));
         if (data["opens"] is JsonObject times)
         {
             var (every, open) = (TimeSpan.FromHours(times.Int("every")), TimeSpan.FromHours(times.Int("for")));
-            var since = new TimeSpan((call.Now - DateTimeOffset.UnixEpoch + TimeSpan.FromHours(times.Int("shift", 0))).Ticks % every.Ticks);
-            _from = call.Now - since;
+            var since = new TimeSpan((_now - DateTimeOffset.UnixEpoch + TimeSpan.FromHours(times.Int("shift", 0))).Ticks % every.Ticks);
+            _from = _now - since;
             (_closes, _opensAgain) = (_from + open, _from + every);
         }
         else if (data.Is("daily"))
         {
-            _opensAgain = DailyReset.Next(call.Now);
+            _opensAgain = DailyReset.Next(_now);
             _from = _opensAgain.Value.AddDays(-1);
         }
         else
@@ -50,10 +51,10 @@ internal sealed class Listing
     /// <summary>Null when there is no end to it.</summary>
     public int? Left => _data["limit"] is null ? null : Math.Max(0, _data.Int("limit") - Bought);
 
-    public bool IsActive => (_closes is null || _call.Now < _closes) && Left != 0;
+    public bool IsActive => (_closes is null || _now < _closes) && Left != 0;
 
     /// <summary>Until it closes, or opens again; 0 when it does neither.</summary>
-    public long SecondsRemain => (IsActive ? _closes : _opensAgain) is { } change ? (long)Math.Ceiling((change - _call.Now).TotalSeconds) : 0;
+    public long SecondsRemain => (IsActive ? _closes : _opensAgain) is { } change ? (long)Math.Ceiling((change - _now).TotalSeconds) : 0;
 
     private int Bought => _call.Player.Hidden[Purchases]?[Symbol] is JsonObject bought && bought.Long("from") == _from.ToUnixTimeSeconds() ? bought.Int("count") : 0;
 

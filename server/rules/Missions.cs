@@ -31,6 +31,14 @@ internal static class Missions
                 call.Set(known, key, value?.DeepClone());
     }
 
+    /// <summary>Tells that a quest has been won.</summary>
+    public static void Tell(Call call, OpenQuest quest, int count = 1)
+    {
+        call.Did(quest.Entry.Text("quest_type") == "ShipBattleQuest" ? "ship_battle" : "conflict", count, quest.Entry);
+        if (quest.Mission.Text("type", "") == "Cadet")
+            call.Did("cadet_challenge", count, quest.Entry);
+    }
+
     public static JsonObject Archetype(Call call, int id) =>
         call.World["missions"].WithId(id) ?? throw new GameError(400, "There is no such mission");
 

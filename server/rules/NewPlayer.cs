@@ -75,13 +75,23 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
             member["passive_id"] = player.Character.Int("id");
         Collections.Fill(world, player.Character);
         MeetCaptains();
+        Mail.Fill(player, world, now);
+        Talks.Fill(player, world, now);
+        Seasons.FillVeteran(world, player, now);
+        DailyGifts.FillVeteran(world, player, now);
     }
 
     /// <summary>Adds the records and values that have come to the game since the player was made.</summary>
     public void AddMissing()
     {
         if (player.Hidden.ContainsKey("is_veteran"))
+        {
             Copy("veteran", replace: false);
+            if (!player.Character.ContainsKey("seasons"))
+                Seasons.FillVeteran(world, player, now);
+            if (!player.Hidden.ContainsKey("friends"))
+                Friends.Fill(player, new Captains(world, player, now), Data("friends"), now);
+        }
         Copy("start", replace: false);
         NameTokens();
         Bridges.Fill(player, world);
@@ -121,6 +131,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
                 record["nleader_player_kelmid"] = player.Account["kelmid"]!.DeepClone();
             player.Account[group] = record;
         }
+        Friends.Fill(player, captains, Data("friends"), now);
         player.Account["locationInfo"] = Visitors.List(captains.Online.Take(1).Select(captain => Visitors.Describe(captain, player)));
 
         var leader = captains.In(player.Account["fleet"]!.Int("id")).First();

@@ -5,13 +5,19 @@ namespace LocalServer;
 /// <summary>Rewards that a player can get, made of what they are of.</summary>
 internal static class Offers
 {
-    private static readonly Dictionary<string, (string Name, string Icon)> _money = new()
+    private const string Icons = "atlas_qvm_icons_info";
+
+    private static readonly string[] _shipDetails = ["actions", "antimatter", "attacks_per_second", "crit_bonus", "crit_chance", "max_level", "model", "shield_regen", "traits_hidden"];
+
+    private static readonly Dictionary<string, (string Name, string Icon, string Atlas)> _money = new()
     {
-        ["nonpremium"] = ("Credits", "soft_currency_icon"),
-        ["premium_earnable"] = ("Merits", "pe_currency_icon"),
-        ["premium_purchasable"] = ("Prisms", "pp_currency_icon"),
-        ["honor"] = ("Honour", "honor_currency"),
-        ["vip"] = ("VIP Points", "fleet_rank_admiral_icon"),
+        ["nonpremium"] = ("Credits", "soft_currency_icon", Icons),
+        ["premium_earnable"] = ("Merits", "pe_currency_icon", Icons),
+        ["premium_purchasable"] = ("Prisms", "pp_currency_icon", Icons),
+        ["honor"] = ("Honour", "honor_currency", Icons),
+        ["vip"] = ("VIP Points", "fleet_rank_admiral_icon", Icons),
+        ["ism_subcoin"] = ("Market Coins", "managed_game_coin_detailed_icon", "atlas_qvm_zarod_info"),
+        [Seasons.Points] = ("Season Points", "season_points_icon", Icons),
     };
 
     /// <summary>A crew member, items, money or supplies.</summary>
@@ -30,6 +36,8 @@ internal static class Offers
         reward["rarity"] = archetype.Int("max_rarity");
         reward["quantity"] = 1;
         reward["skills"] = archetype["skills"]!.DeepClone();
+        reward.Remove("short_name");
+        reward.Remove("max_rarity");
         return reward;
     }
 
@@ -40,7 +48,7 @@ internal static class Offers
         ["symbol"] = symbol,
         ["quantity"] = quantity,
         ["name"] = look.Name,
-        ["icon"] = new JsonObject { ["file"] = look.Icon, ["atlas_info"] = "atlas_qvm_icons_info" },
+        ["icon"] = new JsonObject { ["file"] = look.Icon, ["atlas_info"] = look.Atlas },
     };
 
     private static JsonObject Supplies(JsonObject archetype) => new()
@@ -69,7 +77,13 @@ internal static class Offers
             ["icon"] = Records.Picture($"items/{archetype.Text("symbol")}"),
             ["quantity"] = quantity,
         };
-        if (archetype.ContainsKey("ship")) reward["ship"] = Records.ShipTexts(world.Find("ships", archetype.Text("ship"))!);
+        if (!archetype.ContainsKey("ship"))
+            return reward;
+        // A reward shows only the ship's name and picture. Whole calendars are full of them.
+        var ship = Records.ShipTexts(world.Find("ships", archetype.Text("ship"))!);
+        foreach (var detail in _shipDetails)
+            ship.Remove(detail);
+        reward["ship"] = ship;
         return reward;
     }
 }

@@ -32,14 +32,15 @@ internal static class Profiles
             },
             ["fleet"] = player.Account["fleet"]?.DeepClone() ?? new JsonObject { ["id"] = 0 },
             ["fleet_eligible"] = player.Account["fleet"] is null,
+            ["friend_status"] = new JsonObject { ["playerA"] = player.Account["kelmid"]!.DeepClone(), ["playerB"] = player.Account["kelmid"]!.DeepClone(), ["isBlocked"] = false, ["isMuted"] = false, ["mutualFriends"] = new JsonArray() },
             ["online_status"] = new JsonObject { ["lastSeen"] = isOnline ? 0 : -1, ["online"] = isOnline },
         };
     }
 
-    public static JsonObject Of(Captain captain, World world) => new()
+    public static JsonObject Of(Captain captain, Call call) => new()
     {
         ["id"] = captain.Id,
-        ["kelmid"] = PlayerState.KelmidOf(captain.Id),
+        ["kelmid"] = captain.Kelmid,
         ["character"] = new JsonObject
         {
             ["id"] = PlayerState.CharacterIdOf(captain.Id),
@@ -49,9 +50,10 @@ internal static class Profiles
             ["crew_avatar"] = captain.Avatar,
             ["crew"] = Crew(captain.Crew),
         },
-        ["fleet"] = Fleets.Describe(world, captain.Fleet, captain.Rank),
+        ["fleet"] = Fleets.Describe(call.World, captain.Fleet, captain.Rank),
         ["fleet_eligible"] = captain.Fleet == 0,
-        ["online_status"] = new JsonObject { ["lastSeen"] = captain.SecondsAway, ["online"] = captain.IsOnline },
+        ["friend_status"] = Friends.StatusOf(call, captain),
+        ["online_status"] = new JsonObject { ["lastSeen"] = captain.IsSeen ? captain.SecondsAway : -1, ["online"] = captain.IsSeen && captain.IsOnline },
     };
 
     private static JsonObject Ship(JsonObject ship) =>

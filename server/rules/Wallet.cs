@@ -33,6 +33,11 @@ internal static class Wallet
             Vip.Earn(call, by);
             return;
         }
+        if (currency == Seasons.Points)
+        {
+            Seasons.Earn(call, by);
+            return;
+        }
         if (IsEnergy(currency))
         {
             Energy.Set(call, Energy.Balance(call.Character, call.Now) + by);

@@ -34,6 +34,8 @@ public class KeyTests : GameTest
             Load(wireType == "player" ? Account.Instance : NewRecord(wireType), keys, data);
         var ids = new[] { "crew", "items", "ships", "archetypes" }.SelectMany(file => new World()[file].AsArray()).Select(archetype => (int)archetype!["id"]!);
         Load(new PlayerPublic(), keys, NetMsg.Get($"player/inspect/{Account.Instance.id}"), "player");
+        // A friend, and somebody who has been asked.
+        foreach (var other in new[] { 9055, 9067 }) Load(new PlayerPublic(), keys, NetMsg.Get($"player/inspect/{other}"), "player");
         Load(Character.Get, keys, NetMsg.Get("character/refresh_all_factions"), "character");
         Load(new ArchetypeCache(), keys, NetMsg.Post("archetype/batch_update").ArrayParam("ids", ids), "archetype_cache");
 

@@ -62,6 +62,7 @@ public sealed partial class Account : NetMsg.RootObject, ISerializable
         s.Serialize("locale", ref locale);
         s.SerializeOrEmpty("character", ref character);
         SerializeFleet(s);
+        s.SerializeOrEmpty("friends", ref friends);
         s.SerializeOrEmpty("chats", ref chats);
         s.SerializeOrEmpty("locationInfo", ref locationInfo);
         s.SerializeOrEmpty("environment", ref environment);
@@ -76,6 +77,7 @@ public sealed partial class Account : NetMsg.RootObject, ISerializable
         SerializeReplicator(s);
         SerializeVip(s);
         SerializeSaving(s);
+        SerializeMail(s);
         if (hasTutorial) OnNPECompleteChange.Raise();
 
         AfterLoad();

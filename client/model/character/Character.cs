@@ -71,6 +71,7 @@ public sealed partial class Character : NetMsg.RootObject, ISerializable
         SerializeBuffs(s);
         s.Serialize("fake_pvp_reward_month", ref fakePvpRewardMonth);
         if (s.Serialize("total_marketplace_claimables", ref totalMarketplaceClaimables)) OnMarketplaceClaimablesChanged.Raise();
+        seasonManager.Serialize(s);
 
         everRead |= s.isLoading;
         AfterLoad();

@@ -9,6 +9,7 @@ public sealed class PlayerPublic : ISerializable
     public CharacterPublic character = new();
     public Fleet.BasicFleetInfo fleetInfo = new();
     public bool fleet_eligible;
+    public Friend.Status friendStatus = new();
     public OnlineStatus onlineStatus = new();
 
     public void Serialize(IStreamSerializer s)
@@ -21,6 +22,7 @@ public sealed class PlayerPublic : ISerializable
         s.SerializeOrEmpty("character", ref character);
         s.SerializeOrEmpty("fleet", ref fleetInfo);
         s.Serialize("fleet_eligible", ref fleet_eligible);
+        s.SerializeOrEmpty("friend_status", ref friendStatus);
         s.SerializeOrEmpty("online_status", ref onlineStatus);
     }
 }

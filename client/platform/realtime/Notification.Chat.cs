@@ -174,12 +174,15 @@ public sealed partial class Notification
         }
         var time = token as long? ?? (long.TryParse(token as string, CultureInfo.InvariantCulture, out var ticks) ? ticks : 0);
         var message = content is IDictionary<string, object?> fields ? new(fields, time) : ChatMsg.Parse(content as string ?? "", time);
-        if (message is null) return;
+        if (message is null || IsUnwanted(message)) return;
         var key = origin as string ?? "";
         if (message.chatType == PrivateChat) key = NotePrivateChat(message, out _);
         AddNew(key, message);
         _chatReceived.Raise(listener => listener(this, key, message.chatType));
     }
+
+    /// <summary>Who is muted is still heard in the fleet and the squadron, where others answer.</summary>
+    private static bool IsUnwanted(ChatMsg message) => message.chatType is GameChat or PrivateChat && Account.Instance.friends.IsPlayerMuted(message.sourceKelmid);
 
     /// <summary>Keeps the conversation that a message belongs to, under the name that the other player has now.</summary>
     private string NotePrivateChat(ChatMsg message, out bool isNew)

@@ -28,7 +28,7 @@ public sealed partial class Notification
             FinishHistory(null);
             return;
         }
-        foreach (var message in new ChannelHistory(entries).chatList)
+        foreach (var message in new ChannelHistory(entries).chatList.Where(message => !IsUnwanted(message)))
         {
             if (message.chatType != PrivateChat) AddOld(channel, message);
             else

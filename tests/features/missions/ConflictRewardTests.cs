@@ -6,7 +6,7 @@ namespace Tests.Features.Missions;
 /// <summary>What the server gives for conflicts: stars, the next level, and critical rewards.</summary>
 public class ConflictRewardTests : GameTest
 {
-    private const int Beacon = 6102, Echo = 6401, Patrol = 6402;
+    private const int Beacon = 6102, Echo = 6401, Camp = 6903;
 
     public ConflictRewardTests()
     {
@@ -60,14 +60,14 @@ public class ConflictRewardTests : GameTest
     public void AnExpeditionTakesMoreOutOfTheCrewWithEachChallenge()
     {
         Server.Edit(player => player.Character["active_conflict"] = null);
-        Send(MissionMessages.StartConflict(Patrol, [30, 33, 34], Quest.MasteryLevel.Standard, false));
-        var expedition = Character.Get.GetMissionById(6020)!.FindEventContentStrict<GameEvent.ExpeditionContent>()!;
+        Send(MissionMessages.StartConflict(Camp, [30, 33, 34], Quest.MasteryLevel.Standard, false));
+        var expedition = Character.Get.GetMissionById(6902)!.FindEventContentStrict<GameEvent.ExpeditionContent>()!;
         var tried = Character.Get.FindCrew(34)!;
-        Send(MissionMessages.ChooseChallenge(Patrol, 1, 34, false));
+        Send(MissionMessages.ChooseChallenge(Camp, 1, 34, false));
         Assert.Equal((1, 0), (expedition.GetCrewDebuffs(tried), expedition.GetCrewDebuffs(Character.Get.FindCrew(30))));
         // The server rolls within what the player is told, worn out as they are.
         var (_, least, most) = Played.challenges[1].CalculationHelper(tried, Quest.MasteryLevel.Standard);
-        Send(MissionMessages.ChooseChallenge(Patrol, 2, 34, false));
+        Send(MissionMessages.ChooseChallenge(Camp, 2, 34, false));
         Assert.InRange(Played.results[1].competency, least - 2, most + 1);
         Assert.Equal(2, expedition.GetCrewDebuffs(tried));
     }

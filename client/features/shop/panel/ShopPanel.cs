@@ -14,6 +14,7 @@ public sealed partial class ShopPanel : UIPanel
     private Text nothing = null!;
     private ToggleGroup _toggleGroup = null!;
     private List<ShopTab> _tabs = [];
+    private WebStoreTab _webStoreTab = null!;
     private VirtualList.VirtualDynamicGridList stalls = null!;
     private FeaturedCrewListPopup _featuredCrewPopup = null!;
     private LegendaryBeholdProgressBar legendaryBeholdProgressBar = null!;
@@ -26,6 +27,9 @@ public sealed partial class ShopPanel : UIPanel
 
     /// <summary>Whether the player can choose a legend. Then nothing on sale is in amber.</summary>
     public static bool OffersLegend => UIMgr.Instance.FindPanel<ShopPanel>()?.legendaryBeholdProgressBar.IsFull == true;
+
+    /// <summary>Leads back from where the player came, for a screen that takes the shop's place for a while.</summary>
+    public Action? Continuation => _continuation;
 
     /// <summary>Opens the shop, or tells why it can't be.</summary>
     /// <param name="continuation">Leads back from where the player came.</param>
@@ -63,16 +67,19 @@ public sealed partial class ShopPanel : UIPanel
     }
 
     /// <summary>Shows what a purchase has brought, and the shop again when the player has seen it.</summary>
-    public void ShowResultsAfterPurchase(PlayerStoreView store, Rewards.EphemeralResponse rewards)
+    /// <param name="bought">What the player may want again.</param>
+    public void ShowResultsAfterPurchase(PlayerStoreView store, Rewards.EphemeralResponse rewards, StoreQualifiedListing? bought = null)
     {
         var continuation = _continuation;
         Close();
-        PurchaseResultsPanel.OpenAsync(rewards.rewards?.loot ?? [], () => OpenAsync(continuation, store.symbol).Forget()).Forget();
+        bought?.ConsumePurchaseLocally();
+        PurchaseResultsPanel.OpenAsync(rewards.rewards?.loot ?? [], () => OpenAsync(continuation, store.symbol).Forget(), repurchaseListing: bought).Forget();
     }
 
     protected override void OnEnter()
     {
         foreach (var (tab, store) in _tabs.Zip(Account.Instance.shopConfig.Stores.Cast<ShopConfig.Store?>().Concat(Enumerable.Repeat<ShopConfig.Store?>(null, _tabs.Count)))) tab.Set(store);
+        _webStoreTab.Set(Account.Instance.shopConfig.WebStore);
         legendaryBeholdProgressBar.Object.SetActive(Account.Instance.environment.legendaryBeholdTrackerEnabled);
         Follow(UpdateBadges, Account.Instance.entitlements.OnEntitlementsUpdated, Character.Get.dailyFreePull.OnChanged);
         Follow(ShowChanges, Records<PlayerStoreView>.Changed);

@@ -21,6 +21,7 @@ public sealed partial class DisputePanel : UIPanelStyle
     private readonly WebSprite completionImage = null!;
     private readonly Text completionTxt = null!;
     private readonly Box completionFrame = null!;
+    private readonly TopHudBar topHudBar = null!;
     private readonly ExpeditionTimer expeditionTimer = null!;
     private readonly Button cancelAttemptBtn = null!;
 
@@ -106,6 +107,7 @@ public sealed partial class DisputePanel : UIPanelStyle
         completionGroup.SetActive(false);
         continueBtn.Object.SetActive(false);
         cancelAttemptBtn.Object.SetActive(false);
+        topHudBar.Object.SetActive(true);
         // Nothing of another episode is seen while the missions are on their way.
         factionRoot.Object.SetActive(false);
         titleTxt.Value = _dispute?.name ?? _history?.name ?? _mainStoryMission?.episode_title ?? "";
@@ -147,7 +149,9 @@ public sealed partial class DisputePanel : UIPanelStyle
         GetStyleComponent<DisputePanelStoryQuestStyles>("story")?.Set(mission.description, mission.episode_portrait);
         ShowTimeline(mission, null);
         expeditionTimer.Set(mission);
+        // The time is what counts there, and takes the place of the balances.
         cancelAttemptBtn.Object.SetActive(expeditionTimer.Object.ActiveSelf);
+        topHudBar.Object.SetActive(!mission.IsExpedition);
     }
 
     /// <param name="isOnRight">Where whoever speaks for the winner stands.</param>

@@ -1,0 +1,1 @@
+public sealed class CaptainArea() : NavigationArea("CharacterPanel", null, "character");

@@ -1,0 +1,1 @@
+public sealed class RegistrationArea() : NavigationArea("UpdateAccountPanel", null, "account_registration");

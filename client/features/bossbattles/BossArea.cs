@@ -1,0 +1,10 @@
+using Game;
+
+public sealed class BossArea() : NavigationArea("Game.FleetBossBattles.UI.FleetBossBattlesPanel", FeatureUnlocks.GfFleetBossBattles, "fleet_boss_battle")
+{
+    protected override void Open(Action? returnAction)
+    {
+        if (Account.Instance.InFleet) base.Open(returnAction);
+        else ErrorPanel.DoStandardError(LanguageManager.Get("FleetNotIn"), LanguageManager.Get("FleetBossBattlesOpenMembershipErrorText"));
+    }
+}

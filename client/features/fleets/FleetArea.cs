@@ -1,0 +1,1 @@
+public sealed class FleetArea() : NavigationArea("FleetHubPanel", "gf_fleets", "fleet");

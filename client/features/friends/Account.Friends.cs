@@ -1,0 +1,4 @@
+public sealed partial class Account
+{
+    public Friend.Summary friends = new();
+}

@@ -1,0 +1,1 @@
+public sealed class GauntletArea() : NavigationArea("GauntletPanel", "gf_gauntlet", "gauntlet");

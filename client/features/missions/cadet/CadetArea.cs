@@ -1,0 +1,1 @@
+public sealed class CadetArea() : NavigationArea("CadetChallengePanel", "gf_cadet_challenge", "cadet_challenge");

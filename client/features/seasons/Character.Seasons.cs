@@ -1,0 +1,4 @@
+public sealed partial class Character
+{
+    public Game.Season.Manager seasonManager = new();
+}

@@ -1,0 +1,1 @@
+public sealed class ShuttlesArea() : NavigationArea("ShuttleBayPanel", "gf_shuttleadventures", "shuttle_adventure");

@@ -1,0 +1,4 @@
+public sealed class HomeScreenArea() : NavigationArea(null, null, "hud")
+{
+    protected override void Open(Action? returnAction) => UIMgr.Instance.ReturnToHUD();
+}

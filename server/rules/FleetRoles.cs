@@ -1,0 +1,108 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>
+/// What a player changes about the other captains' places in fleets and squadrons: ranks, dismissals and invitations. The rest stands in
+/// the world's data.
+/// </summary>
+internal static class FleetRoles
+{
+    private const string State = "fleet_roles";
+    private const string Invited = "fleet_invited";
+    private const string Leader = "LEADER";
+    private const string Officer = "OFFICER";
+    private const string Member = "MEMBER";
+
+    /// <summary>A captain's data with what a player has changed about it.</summary>
+    public static JsonObject Apply(JsonObject captain, PlayerState player)
+    {
+        if (player.Hidden[State]?[$"{captain.Int("id")}"] is not JsonObject changes)
+            return captain;
+        var changed = captain.DeepClone().AsObject();
+        foreach (var (key, value) in changes)
+            changed[key] = value?.DeepClone();
+        return changed;
+    }
+
+    public static void Promote(Call call, int fleet, Captain captain) => SetRank(call, fleet, captain, Officer);
+
+    public static void Demote(Call call, int fleet, Captain captain) => SetRank(call, fleet, captain, Member);
+
+    /// <summary>Makes a captain the leader of the fleet or the squadron that the player has led.</summary>
+    public static void HandOver(Call call, int group, Captain captain)
+    {
+        var (own, isFleet) = FindOwn(call, group, captain);
+        if (own.Text("rank") != Leader)
+            throw new GameError(403, "Only the leader may do this");
+        if (isFleet)
+            Change(call, captain, "rank", Leader);
+        call.Set(own, "rank", isFleet ? Officer : Member);
+        call.Set(own, "nleader_player_kelmid", captain.Kelmid);
+    }
+
+    public static void Dismiss(Call call, int group, Captain captain)
+    {
+        var (own, isFleet) = FindOwn(call, group, captain);
+        var mayDismiss = own.Text("rank") == Leader || isFleet && own.Text("rank") == Officer && captain.Rank == Member;
+        if (!mayDismiss || isFleet && captain.Rank == Leader)
+            throw new GameError(403, "Your rank doesn't allow this");
+        Change(call, captain, "squad", 0);
+        if (isFleet)
+            Change(call, captain, "fleet", 0);
+    }
+
+    public static void Invite(Call call, int fleet, Captain captain)
+    {
+        if (call.Account["fleet"] is not JsonObject own || own.Int("id") != fleet || own.Text("rank", "") is not (Leader or Officer))
+            throw new GameError(403, "Your rank doesn't allow this");
+        if (captain.Fleet != 0)
+            throw new GameError(400, "This captain is in a fleet already");
+        if (call.Player.Hidden[Invited]?[$"{captain.Id}"] is not null)
+            throw new GameError(400, "You have asked already");
+        call.Remember(Invited, $"{captain.Id}", call.Now.ToUnixTimeMilliseconds());
+    }
+
+    /// <summary>Those who were invited join when they have read it, or stay alone.</summary>
+    public static void Answer(Call call, DateTimeOffset since)
+    {
+        foreach (var (id, sent) in call.Player.Hidden[Invited]?.AsObject().ToList() ?? [])
+        {
+            var captain = call.Captains.All.First(captain => $"{captain.Id}" == id);
+            if (!captain.HasRead(DateTimeOffset.FromUnixTimeMilliseconds((long)sent!)))
+                continue;
+            var others = call.Player.Hidden[Invited]!.DeepClone().AsObject();
+            others.Remove(id);
+            call.Remember(Invited, others);
+            if (call.Account["fleet"] is not JsonObject own || own.Int("id") == 0 || captain.Fleet != 0 || call.Random.Next(3) == 0)
+                continue;
+            Change(call, captain, "fleet", own.Int("id"));
+            Change(call, captain, "rank", Member);
+        }
+    }
+
+    private static void SetRank(Call call, int fleet, Captain captain, string rank)
+    {
+        var (own, isFleet) = FindOwn(call, fleet, captain);
+        if (!isFleet || own.Text("rank") != Leader)
+            throw new GameError(403, "Only the leader may do this");
+        Change(call, captain, "rank", rank);
+    }
+
+    /// <summary>The player's own fleet or squadron, when the captain belongs to it, too.</summary>
+    private static (JsonObject Group, bool IsFleet) FindOwn(Call call, int group, Captain captain)
+    {
+        if (group != 0 && call.Account["fleet"] is JsonObject fleet && fleet.Int("id") == group && captain.Fleet == group)
+            return (fleet, true);
+        if (group != 0 && call.Account["squad"] is JsonObject squad && squad.Int("id") == group && captain.Squad == group)
+            return (squad, false);
+        throw new GameError(400, "This captain isn't one of yours");
+    }
+
+    private static void Change(Call call, Captain captain, string key, JsonNode value)
+    {
+        var changes = call.Player.Hidden[State]?[$"{captain.Id}"]?.DeepClone().AsObject() ?? [];
+        changes[key] = value;
+        call.Remember(State, $"{captain.Id}", changes);
+    }
+}

@@ -1,0 +1,100 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>
+/// What there is to do today, and once. Each day brings some of the "daily" tasks of world/tasks.json, of different kinds and for the
+/// captain's level, and one "overall" that counts them. The "lasting" ones are always there. A task counts the deeds that its category names.
+/// </summary>
+internal static class Tasks
+{
+    private const string List = "daily_activities";
+    private const string Day = "tasks_day";
+    private const string Overall = "daily_meta";
+    private const int PerDay = 6;
+
+    /// <summary>Brings the tasks of a new day, and at any time what the captain's level or the game has added since.</summary>
+    public static void Update(Call call)
+    {
+        var (list, level) = (call.Character[List]!.AsArray(), call.Character.Int("level"));
+        var lasting = call.World["tasks"]["lasting"].Objects().ToDictionary(task => task.Int("id"));
+        var today = (int)(call.Now - DateTimeOffset.UnixEpoch).TotalDays;
+        var isFirst = !call.Player.Hidden.ContainsKey(Day);
+        if (isFirst || (int)call.Player.Hidden[Day]! != today)
+        {
+            foreach (var old in list.Objects().Where(task => !lasting.ContainsKey(task.Int("id"))).ToList())
+                call.Remove(old);
+            call.Remember(Day, today);
+        }
+        foreach (var (id, task) in lasting.Where(task => list.WithId(task.Key) is null))
+            call.Add(list, Make(call, task, id));
+
+        var kinds = list.Objects().Where(task => !lasting.ContainsKey(task.Int("id"))).Select(task => task.Text("category")).ToHashSet();
+        if (kinds.Count > PerDay)
+            return;
+        // Everybody has the same tasks on one day, as far as their level goes.
+        var chance = new Random(today);
+        var open = call.World["tasks"]["daily"].Objects().Where(task => task.Int("min_level") <= level)
+            .GroupBy(task => task.Text("category")).Select(kind => kind.ElementAt(chance.Next(kind.Count()))).ToArray();
+        chance.Shuffle(open);
+        var overall = call.World["tasks"]["overall"].Objects().Where(task => task.Int("min_level") <= level);
+        foreach (var task in overall.Concat(open).Where(task => !kinds.Contains(task.Text("category"))).Take(PerDay + 1 - kinds.Count).ToList())
+            call.Add(list, Make(call, task, call.Player.NextId()));
+        if (isFirst && call.Player.Hidden.ContainsKey("is_veteran"))
+            BeInTheMiddle(call, [.. list.Objects().Where(task => !lasting.ContainsKey(task.Int("id")) && task.Text("category") != Overall)]);
+    }
+
+    public static void Count(Call call, Deed deed)
+    {
+        foreach (var task in call.Character[List].Objects().Where(task => task.Text("category") == deed.Kind).ToList())
+            Advance(call, task, deed.Count);
+    }
+
+    /// <summary>Gives what a finished task promises, once.</summary>
+    public static void Claim(Call call, int id)
+    {
+        var task = Find(call, id);
+        var rewards = task["rewards"].Objects().Select(reward => reward.DeepClone().AsObject()).ToList();
+        if (rewards.Count == 0 || task.Int("progress") < task.Int("goal") || call.Character.Int("level") < task.Int("min_level"))
+            throw new GameError(400, "There is nothing to claim");
+        call.Set(task, "rewards", new JsonArray());
+        Grants.Answer(call, rewards);
+    }
+
+    public static JsonObject Find(Call call, int id) => call.Character[List].WithId(id) ?? throw new GameError(400, "There is no such activity");
+
+    public static void Advance(Call call, JsonObject task, int by)
+    {
+        var (progress, goal) = (task.Int("progress"), task.Int("goal"));
+        if (progress >= goal || by <= 0 || call.Character.Int("level") < task.Int("min_level"))
+            return;
+        call.Set(task, "progress", (int)Math.Min((long)progress + by, goal));
+        if (progress + (long)by >= goal && task.Text("lifetime") == "daily" && task.Text("category") != Overall)
+            Count(call, new(Overall));
+    }
+
+    private static JsonObject Make(Call call, JsonObject data, int id)
+    {
+        var task = data.DeepClone().AsObject();
+        task.Remove("veteran");
+        task["id"] = id;
+        task["name"] = data.Text("description");
+        task["icon"] = Records.Picture($"daily_activities/{data.Text("category")}");
+        task["lifetime"] = data.Text("lifetime", "daily");
+        task["rewards"] = new JsonArray([.. data["rewards"]!.AsObject().Select(reward => Offers.Of(call.World, reward.Key, (int)reward.Value!))]);
+        var begun = data.Text("category") == "captain_level_up" ? call.Character.Int("level")
+            : call.Player.Hidden.ContainsKey("is_veteran") ? data.Int("veteran", 0) : 0;
+        task["progress"] = Math.Min(begun, data.Int("goal"));
+        return task;
+    }
+
+    /// <summary>A captain in the middle of the game has been up for a while: one task is done, another claimed, a third under way.</summary>
+    private static void BeInTheMiddle(Call call, List<JsonObject> tasks)
+    {
+        Advance(call, tasks[0], tasks[0].Int("goal"));
+        Advance(call, tasks[1], tasks[1].Int("goal"));
+        call.Set(tasks[1], "rewards", new JsonArray());
+        if (tasks.Skip(2).FirstOrDefault(task => task.Int("goal") > 1) is { } begun)
+            Advance(call, begun, 1);
+    }
+}

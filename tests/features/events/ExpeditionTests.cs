@@ -1,0 +1,74 @@
+namespace Tests.Features.Events;
+
+/// <summary>An expedition: attempts cost a ticket and last a while, and what is won in them counts for the event.</summary>
+public sealed class ExpeditionTests : GameTest
+{
+    private const int Mission = 6902, Camp = 6903;
+
+    private static GameEvent Patrol => GameEvent.FindByInstanceId(9154)!;
+    private static GameEvent.ExpeditionContent Expedition => Patrol.ExpeditionEventContent!;
+
+    public ExpeditionTests()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        LoadPanels();
+    }
+
+    [Fact]
+    public void AnAttemptBeginsWithATicketAndEndsWhenTheCaptainWants()
+    {
+        Server.Edit(player =>
+        {
+            player.Character["active_conflict"] = null;
+            player.Character["events"]!.AsArray().First(e => (int)e!["instance_id"]! == 9154)!["content"]!["attempt_ends_in"] = null;
+        });
+        LoadPlayer();
+        Assert.True(Run(MissionMessages.StartConflict(Camp, [30, 33, 34], Quest.MasteryLevel.Standard, false).SendAsync(lockUI: false)).IsError);
+
+        Patrol.OpenContentUI();
+        Shown<ExpeditionPanel>();
+        Answer("Set out");
+        Shown<DisputePanel>();
+        Assert.Equal(2, Character.Get.eventTickets!.Balance);
+        Assert.Equal(0, Expedition.crewDebuffs.Sum(worn => worn.debuffs));
+        Send(MissionMessages.StartConflict(Camp, [30, 33, 34], Quest.MasteryLevel.Standard, false));
+
+        Press("End the attempt");
+        Answer("Confirm");
+        Shown<ExpeditionPanel>();
+        Assert.Null(Character.Get.activeConflict);
+        Assert.Equal(CrewActiveStatus.Idle, Character.Get.FindCrew(30)!.ActiveStatus);
+        Assert.False(Expedition.attemptEndsAt.IsIncomplete);
+    }
+
+    [Fact]
+    public void AWonConflictBringsPointsAndLeadsBackToTheExpedition()
+    {
+        Server.Edit(player => player.Character["active_conflict"] = null);
+        Send(MissionMessages.StartConflict(Camp, [30, 33, 34], Quest.MasteryLevel.Standard, false));
+        Server.Edit(player => player.Character["active_conflict"]!["status"] = "Succeeded");
+        var (points, stars) = (Patrol.victory_points, Expedition.totalStars);
+        Send(MissionMessages.CompleteConflict(Camp, false));
+        Assert.Equal((points + 100, stars + 1), (Patrol.victory_points, Expedition.totalStars));
+        Character.Get.GetMissionById(Mission)!.Continue(null);
+        Shown<DisputePanel>();
+    }
+
+    [Fact]
+    public void TheEpisodeClosesWhenTheTimeIsUp()
+    {
+        Expedition.OpenUI();
+        var episode = Shown<DisputePanel>();
+        Time.Leap(TimeSpan.FromHours(1));
+        RunUntil(() => Sees("The attempt is over"));
+        Answer("OK");
+        Assert.False(episode.isEntered);
+    }
+
+    private static void Send(NetMsg.Builder request)
+    {
+        var reply = Run(request.SendAsync(lockUI: false));
+        Assert.False(reply.IsError, reply.RequestText);
+    }
+}

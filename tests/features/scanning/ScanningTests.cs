@@ -1,0 +1,49 @@
+using Core.Service;
+using Game.Scanning;
+
+namespace Tests.Features.Scanning;
+
+public class ScanningTests : GameTest
+{
+    private static ScanningStatus Status => ScanningRoot.Get.Status!;
+
+    [Fact]
+    public void ThePriceClimbsUntilItBeginsAnewAndACrateComesWithinADozen()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        using var service = new ScanningService();
+        Assert.Equal(0, Status.CurrentCost);
+        List<int> paid = [];
+        var hasCrate = false;
+        for (var i = 0; i < 12 && !hasCrate; i++)
+        {
+            var coins = Account.Instance.GetCurrency(Currency.IsmSubcoin);
+            var price = Status.CurrentCost;
+            // The last ones are after films.
+            var request = ScanningMessages.Scan();
+            if (price > coins || i > 6) request.Param("ad_reward", true);
+            var reply = Run(request.SendAsync(lockUI: false));
+            Assert.False(reply.IsError, reply.RequestText);
+            if (i <= 6) paid.Add(coins - Account.Instance.GetCurrency(Currency.IsmSubcoin));
+            var results = Ephemeral.DeserializeResponse<ScanningMessages.ScanResultsResponse>(reply);
+            Assert.NotNull(results.standardReward);
+            hasCrate = results.HasCriticalReward;
+        }
+        Assert.True(hasCrate);
+        Assert.Equal(paid.Order(), paid);
+
+        Time.Leap(TimeSpan.FromSeconds(Status.SecondsToReset.SecondsFromNow));
+        RunUntil(() => Status.CurrentCost == 0);
+        Assert.True(Status.SecondsToReset.IsIncomplete);
+    }
+
+    [Fact]
+    public void WithoutAPeriodThePriceStays()
+    {
+        Apply("'scanning_root': {'id': 1, 'config': {'ism_subcoin_cost': [0, 10, 20]}, 'scanning_status': {'id': 1, 'seconds_to_reset': 0, 'seconds_in_reset_period': 0, 'cost_step': 5}}");
+        using var service = new ScanningService();
+        Frames();
+        Assert.Equal(20, Status.CurrentCost);
+    }
+}

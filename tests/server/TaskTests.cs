@@ -1,0 +1,119 @@
+using System.Text.Json.Nodes;
+using LocalServer;
+
+namespace Tests.Server;
+
+/// <summary>A player's days: tasks count what is done, pay once, and are others tomorrow.</summary>
+public sealed class TaskTests : IAsyncLifetime
+{
+    private readonly ManualTime _time = new(new(2031, 3, 3, 13, 0, 0, TimeSpan.Zero));
+    private TestServer _server = null!;
+
+    public async Task InitializeAsync() => _server = await TestServer.StartAsync(new() { Time = _time, Random = new(1), NewPlayersAreVeterans = true });
+
+    public async Task DisposeAsync() => await _server.DisposeAsync();
+
+    private JsonNode Character => Read(player => player.Character);
+    private IEnumerable<JsonObject> Daily => Character["daily_activities"].Objects().Where(task => task.Text("lifetime") == "daily" && task.Int("id") is not (-1 or 8391));
+
+    private JsonNode Read(Func<PlayerState, JsonNode> what)
+    {
+        JsonNode? found = null;
+        _server.Game.Edit(player => found = what(player).DeepClone());
+        return found!;
+    }
+
+    private JsonObject Of(string category, string lifetime = "daily") =>
+        Character["daily_activities"].Objects().First(task => task.Text("category") == category && task.Text("lifetime") == lifetime);
+
+    private async Task<int> ClaimAsync(int id) => (int)(await _server.PostRawAsync("daily_activity/complete", ("id", $"{id}"))).StatusCode;
+
+    [Fact]
+    public async Task EachDayHasSixOtherTasksOfDifferentKinds()
+    {
+        await _server.GetAsync("daily_activity/refresh");
+        var days = new List<string>();
+        for (var day = 0; day < 5; day++)
+        {
+            Assert.Equal(7, Daily.Select(task => task.Text("category")).Distinct().Count());
+            Assert.Equal(7, Daily.Count());
+            days.Add(string.Join(", ", Daily.Select(task => task.Text("description"))));
+            _time.Advance(TimeSpan.FromDays(1));
+            await _server.GetAsync("daily_activity/refresh");
+            Assert.Equal(0, Of("daily_meta").Int("progress"));
+        }
+        Assert.Equal(5, days.Distinct().Count());
+    }
+
+    [Fact]
+    public async Task ATaskCountsWhatIsDoneAndPaysOnce()
+    {
+        await _server.GetAsync("daily_activity/refresh");
+        _time.Advance(TimeSpan.FromDays(1));
+        await _server.GetAsync("daily_activity/refresh");
+        _server.Game.Edit(player => player.Character["daily_activities"]!.AsArray().Add(JsonNode.Parse(
+            """{"id": 77, "category": "name_change", "goal": 1, "progress": 0, "min_level": 1, "lifetime": "daily", "rewards": [{"type": "currency", "symbol": "honor", "quantity": 30}]}""")));
+        Assert.Equal(400, await ClaimAsync(77));
+        await _server.PostAsync("character/update_name", ("n", "Wren"));
+        Assert.Equal(1, Of("daily_meta").Int("progress"));
+        var honour = Read(player => player.Account["honor"]!).GetValue<int>();
+        Assert.Equal((200, 400), (await ClaimAsync(77), await ClaimAsync(77)));
+        Assert.Equal(honour + 30, Read(player => player.Account["honor"]!).GetValue<int>());
+    }
+
+    [Fact]
+    public async Task NobodyCanTellTheServerThatAnAchievementIsDone()
+    {
+        await _server.GetAsync("daily_activity/refresh");
+        foreach (var category in new[] { "captain_level_up", "account_registration" })
+            Assert.Equal(400, (int)(await _server.PostRawAsync("daily_activity/progress_one_time", ("id", $"{Of(category, "one_time").Int("id")}"))).StatusCode);
+    }
+
+    [Fact]
+    public async Task FreeEnergyIsThereOnceInItsHours()
+    {
+        await _server.GetAsync("daily_activity/refresh");
+        Assert.Equal((200, 400), (await ClaimAsync(-1), await ClaimAsync(-1)));
+        _time.Advance(TimeSpan.FromHours(2));
+        Assert.Equal(400, await ClaimAsync(-1));
+        // In between a film brings some, once.
+        Assert.Equal(200, (int)(await _server.PostRawAsync("daily_activity/boost_quellons_with_ad")).StatusCode);
+        Assert.Equal(400, (int)(await _server.PostRawAsync("daily_activity/boost_quellons_with_ad")).StatusCode);
+        _time.Advance(TimeSpan.FromHours(4));
+        Assert.Equal(200, await ClaimAsync(-1));
+    }
+
+    [Fact]
+    public async Task AMonthlyCardPaysOnceADayUntilItIsOver()
+    {
+        var prisms = Read(player => player.Account["premium_purchasable"]!).GetValue<int>();
+        var days = 0;
+        _server.Game.Edit(player => player.Account["entitlements"]!["granted"].Objects().First(right => right.Text("symbol") == "monthly_card_daily_collect")["ends"] = Moment.CountDown(new(2031, 3, 8, 0, 0, 0, TimeSpan.Zero)));
+        for (var day = 0; day < 10; day++)
+        {
+            var first = await _server.GetRawAsync("commerce/claim_monthly_card?type=MONTHLYCARD");
+            if (first.IsSuccessStatusCode) days++;
+            Assert.False((await _server.GetRawAsync("commerce/claim_monthly_card?type=MONTHLYCARD")).IsSuccessStatusCode);
+            _time.Advance(TimeSpan.FromDays(1));
+        }
+        Assert.Equal(5, days);
+        Assert.Equal(prisms + 50 * days, Read(player => player.Account["premium_purchasable"]!).GetValue<int>());
+        await _server.GetAsync("player");
+        Assert.DoesNotContain(Read(player => player.Account["entitlements"]!)["claimed"].Objects(), right => right.Text("symbol") == "monthly_card_daily_collect");
+    }
+
+    [Fact]
+    public async Task ANewCaptainGetsTasksAtTheThirdLevel()
+    {
+        await using var server = await TestServer.StartAsync(new() { Time = _time, Random = new(1) });
+        async Task<int> Count(int level)
+        {
+            server.Game.Edit(player => player.Character["level"] = level);
+            await server.GetAsync("daily_activity/refresh");
+            var count = 0;
+            server.Game.Edit(player => count = player.Character["daily_activities"].Objects().Count(task => task.Text("lifetime") == "daily" && task.Int("min_level") == 3));
+            return count;
+        }
+        Assert.Equal((0, 7, 7), (await Count(1), await Count(3), await Count(4)));
+    }
+}
