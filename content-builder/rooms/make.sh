@@ -79,6 +79,8 @@ for name in "$@"; do
       "${PYTHON:-python3}" layers.py "$work" "$work" "$bridge"
       mv "$work/$bridge.empty.png" "$work/$name.png"; mv "$work/$bridge.desk.png" "$work/${name}_desk.png"
       for piece in "$work/$name"*.png; do pngquant --force --speed 1 --strip --output "$out/${piece##*/}" 256 "$piece"; done ;;
+    gangway) SIZE=${SIZE:-75} render gangway gangway 30 0.6; shining_room gangway 1920 ;;
+    gangway_rail) SIZE=${SIZE:-75} render gangway_rail gangway 26 0.6 rail; open_room gangway_rail 1920 ;;
     *) echo "There is no picture called $name." >&2; exit 1 ;;
   esac
 done

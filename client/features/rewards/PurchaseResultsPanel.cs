@@ -2,6 +2,7 @@ using System.Collections;
 using CorvaneEngine;
 using Game.Behold;
 using Game.Offers;
+using Game.Shop;
 
 /// <summary>
 /// Reveals what a purchase, a pack or the start of the game has brought, ten things a page. On the way the player chooses from
@@ -155,7 +156,8 @@ public sealed partial class PurchaseResultsPanel : UIPanel
     {
         var next = TakeContinuation();
         Close();
-        next?.Invoke();
+        if (next is not null) next();
+        else ShopPanel.OpenAsync(store: ShopPanel.CrewStore).Forget();
     }
 
     private Action? TakeContinuation()

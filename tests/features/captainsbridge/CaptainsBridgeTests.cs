@@ -78,6 +78,30 @@ public class CaptainsBridgeTests : GameTest
         Assert.Equal(400, Run(CaptainsBridgeMessages.UpgradeBuff(last.buffs[0].id, last.Symbol!).SendAsync(lockUI: false)).StatusCode);
     }
 
+    [Fact]
+    public void TheRoomGrowsAndItsRewardsAreClaimed()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        LoadContent();
+        LoadPanels();
+        Run(Game.CaptainsBridge.UI.CaptainsBridgePanel.TryOpen());
+        var panel = Shown<Game.CaptainsBridge.UI.CaptainsBridgePanel>();
+        var bridge = CaptainsBridgeRoot.Get("hollow_choir");
+        RunUntil(() => Sees("Long Ears VI"));
+        Press("Claim all");
+        RunUntil(() => bridge.claimedRewardsPositions.Count == 4);
+        UIMgr.Instance.ReturnToHUD();
+
+        // Somebody else's device has raised the bridge meanwhile: the new room shows at once.
+        Run(Game.CaptainsBridge.UI.CaptainsBridgePanel.TryOpen());
+        var station = panel.Object.GetAllInChildren<Game.CaptainsBridge.UI.CaptainsBridgeLevelElements>().Single(group => group is { activeInLevel: 8, areGone: false });
+        Assert.Equal(0, station.Object.GetInChildren<CanvasGroup>()!.Alpha);
+        Merge(bridge, "{'level': 8, 'buffs': [{'id': 1, 'bridge_id': 8911, 'max_level': 5, 'name': 'Long Ears {0}', 'index': 7}]}");
+        RunUntil(() => station.Object.GetInChildren<CanvasGroup>()!.Alpha == 1);
+        Assert.True(Sees("Long Ears VIII"));
+    }
+
     private static NetMsg.Response Raise(CaptainsBridgeDefinition bridge, CaptainsBridgeBuff buff)
     {
         var reply = Run(CaptainsBridgeMessages.UpgradeBuff(buff.id, bridge.Symbol!).SendAsync(lockUI: false));

@@ -101,6 +101,15 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
+    public void APaidPathOfTheSeasonIsSoldOnce()
+    {
+        // The veteran is on one of them.
+        Assert.False(Listing("season_lantern_path").active);
+        Assert.NotNull(Run(Buy("season_summit_path")));
+        Assert.False(Listing("season_summit_path").active);
+    }
+
+    [Fact]
     public void AFailedPurchaseTellsWhyAndAPaidOneAlwaysBringsSomething()
     {
         Server.Edit(player => player.Account["premium_purchasable"] = 10);

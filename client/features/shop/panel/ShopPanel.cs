@@ -8,7 +8,7 @@ namespace Game.Shop;
 /// <summary>The shop: an arcade of stalls, a tab for each of its stores.</summary>
 public sealed partial class ShopPanel : UIPanel
 {
-    private const string HonorStore = "honor", ConsumablesStore = "consumables";
+    public const string CrewStore = "crew", CurrencyStore = "currency", HonorStore = "honor", ConsumablesStore = "consumables";
 
     private Text _header = null!;
     private Text nothing = null!;
@@ -48,6 +48,20 @@ public sealed partial class ShopPanel : UIPanel
         panel.Open();
         panel.Select(store ?? panel.savedState);
         return panel;
+    }
+
+    /// <summary>Leads from another panel into a store, and back there when the player leaves the shop.</summary>
+    /// <param name="back">Shows the panel as it was, where <see cref="UIPanel.Resumer"/> doesn't do that.</param>
+    public static async Task VisitAsync(UIPanel? origin, string? store, Action? back = null)
+    {
+        if (origin is null or HUD or HUDHideable or ShopPanel)
+        {
+            await OpenAsync(back, store);
+            return;
+        }
+        back ??= origin.Resumer();
+        // If the shop can't be reached, the player stays.
+        if (await OpenAsync(back, store) is not null && origin.isEntered) origin.Close();
     }
 
     public override void OpenSample()
@@ -99,6 +113,14 @@ public sealed partial class ShopPanel : UIPanel
     {
         base.OnCreated();
         foreach (var tab in _tabs) tab.Toggle.OnChanged.Add(isOn => OnTabChanged(tab, isOn));
+    }
+
+    /// <summary>The lobby of the great lift leads back here.</summary>
+    internal void ShowVipLevels()
+    {
+        var (continuation, store) = (_continuation, _selected?.Store?.Symbol);
+        Close();
+        VipPanel.OpenFromShop(wanted => OpenAsync(continuation, wanted ?? store).Forget());
     }
 
     private void Leave()
