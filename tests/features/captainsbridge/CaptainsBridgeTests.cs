@@ -95,7 +95,7 @@ public class CaptainsBridgeTests : GameTest
 
         // Somebody else's device has raised the bridge meanwhile: the new room shows at once.
         Run(Game.CaptainsBridge.UI.CaptainsBridgePanel.TryOpen());
-        var station = panel.Object.GetAllInChildren<Game.CaptainsBridge.UI.CaptainsBridgeLevelElements>().Single(group => group is { activeInLevel: 8, areGone: false });
+        var station = panel.Object.GetAllInChildren<Game.CaptainsBridge.UI.CaptainsBridgeLevelElements>().Single(group => group is { activeInLevel: 8, areGone: false } && group.Object.GetInParents<Game.CaptainsBridge.UI.CaptainsBridgeContentPanel>()!.isEntered);
         Assert.Equal(0, station.Object.GetInChildren<CanvasGroup>()!.Alpha);
         Merge(bridge, "{'level': 8, 'buffs': [{'id': 1, 'bridge_id': 8911, 'max_level': 5, 'name': 'Long Ears {0}', 'index': 7}]}");
         RunUntil(() => station.Object.GetInChildren<CanvasGroup>()!.Alpha == 1);

@@ -20,6 +20,7 @@ public sealed class CaptainsBridgeContentPanel : UIReactionRoot
     private Button toggleButton = null!;
     private string _currentSymbol = "";
     private bool tutorialCompleteOnEnter;
+    private int _shownLevel;
 
     public string? bgMusic { get; set; }
 
@@ -41,6 +42,7 @@ public sealed class CaptainsBridgeContentPanel : UIReactionRoot
     protected override void OnEnter()
     {
         PlayMusic().Forget();
+        _shownLevel = captainsBridge.level;
         this.Follow(AnimateElements, captainsBridge.LevelChanged);
         this.Follow(ShowRewards, captainsBridge.LevelChanged, captainsBridge.RewardsInfoChanged);
         this.Follow(SetupBuffs, captainsBridge.LevelChanged);
@@ -63,7 +65,16 @@ public sealed class CaptainsBridgeContentPanel : UIReactionRoot
 
     private static void ShowClaimedBuffs() => UIMgr.Instance.EnsurePanel<CaptainsBridgeClaimedBuffsPopup>(panel => panel.Open());
 
-    private void AnimateElements() => SetupElements(withAnimation: true);
+    /// <summary>What a level brings arrives when nothing lies over the room any more.</summary>
+    private async void AnimateElements()
+    {
+        // While the content is entered this is called once without any change.
+        if (_shownLevel == captainsBridge.level) return;
+        _shownLevel = captainsBridge.level;
+        var panel = Object.GetInParents<CaptainsBridgePanel>()!;
+        while (!IsDestroyed && isEntered && !UIMgr.Instance.IsPanelHighestShown(panel)) await Loop.Delay(0.1);
+        if (!IsDestroyed && isEntered) SetupElements(withAnimation: true);
+    }
 
     private void SetupElements(bool withAnimation)
     {
