@@ -71,6 +71,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         }
         Bridges.Fill(player, world);
         Buffs.Fill(player, world);
+        ObjectiveEvents.FillVeteran(player, world, now);
         foreach (var member in player.Character["crew"].Objects().Where(member => member.Text("passive_status") != "Idle"))
             member["passive_id"] = player.Character.Int("id");
         Collections.Fill(world, player.Character);

@@ -103,7 +103,8 @@ public sealed class EventHUBCard : Component
         if (isCounted) _timerDescTxt.SetTextLocalized("EventCalculatingPhaseStateFmtText", phase, phases);
         else if (!isOver)
         {
-            if (state == GameEvent.Status.Unstarted) _timerDescTxt.SetTextLocalized("ComingSoon");
+            if (shown.GetNote() is { } note) _timerDescTxt.Value = note;
+            else if (state == GameEvent.Status.Unstarted) _timerDescTxt.SetTextLocalized("ComingSoon");
             else if (phases < 2) _timerDescTxt.SetTextLocalized("TimeRemaining");
             else _timerDescTxt.SetTextLocalized("EventPhaseTimer", phase, phases);
             _timer.Set(Timestamp.FromOffset(shown.GetRelevantTimestamp().SecondsFromNow + Grace), OnTimerComplete);
