@@ -193,10 +193,12 @@ public sealed class GalaxyMissionSetupPanel : UIReactionRoot
         startButton.Object.SetActive(crew is not null);
         warpButton.Object.SetActive(crew is not null);
         if (crew is null) return;
-        startButton.Set(LanguageManager.Get("GalaxySetupStartButtonText"), new(_mission.StartMissionCost, Currency.Energy));
-        warpButton.Set(LanguageManager.Get("GalaxySetupWarpButtonText"), _mission.CalculateWarpCostForCrew(crew, _context.item));
+        ShowPrice(startButton, "GalaxySetupStartButtonText", new(_mission.StartMissionCost, Currency.Energy));
+        ShowPrice(warpButton, "GalaxySetupWarpButtonText", _mission.CalculateWarpCostForCrew(crew, _context.item));
         startButton.Interactable = warpButton.Interactable = !isChoosing;
     }
+
+    private static void ShowPrice(BuyButton button, string key, Cost cost) => button.SetManual(LanguageManager.Get(key), FormatUtil.FormatAmount(cost.amount), cost.CurrencyIconRef);
 
     private void ShowTime()
     {
