@@ -62,7 +62,7 @@ public sealed class SeasonTierDisplay : Component
         var isReady = tier.HasClaimableStandardRewards || (hasPremium && tier.HasClaimablePremiumRewards) || (hasSupremium && tier.HasClaimableSupremiumRewards);
         _reachedIcon.SetActive(tier.thresholdMet && !isReady);
         _readyFrame.SetActive(isReady);
-        _tierButton.Interactable = !tier.thresholdMet;
+        _tierButton.Object.SetActive(!tier.thresholdMet);
         _exclusiveTierFrame.SetActive(tier.ShouldBeHighlighted);
     }
 
