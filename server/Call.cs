@@ -137,6 +137,14 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     public void PushNews(PlayerState to, string type, string text = "", params IEnumerable<string> parameters) =>
         _news.Add(() => game.Pushes.Add(RealtimeChannels.PlayerInRealm(to), RealtimeArea.Push(type, text, parameters)));
 
+    /// <summary>Sends a message of a chat to all who listen to one of the channels, unless the action fails.</summary>
+    /// <param name="topic">As for <see cref="Pushes.Add"/>.</param>
+    public void Push(IReadOnlyList<string> channels, JsonObject message, string? topic) => _news.Add(() =>
+    {
+        foreach (var channel in channels)
+            game.Pushes.Add(channel, message, topic);
+    });
+
     public JsonNode ToReply()
     {
         var reply = Answer ?? _changes.ToReply();

@@ -8,6 +8,7 @@ internal sealed class Pushes(TimeProvider time)
     private const int Kept = 100;
 
     private readonly Dictionary<string, List<Message>> _history = [];
+    private readonly Dictionary<string, List<Message>> _chats = [];
     private readonly List<RealtimeSession> _sessions = [];
     private long _latest = (time.GetUtcNow() - DateTimeOffset.UnixEpoch).Ticks;
 
@@ -18,17 +19,16 @@ internal sealed class Pushes(TimeProvider time)
     }
 
     /// <summary>Adds a message, which travels as JSON in a text that could stand in an address.</summary>
-    public void Add(string channel, JsonObject content)
+    /// <param name="topic">Of several messages with the same one only the latest can be read later: the others are kept elsewhere.</param>
+    public void Add(string channel, JsonObject content, string? topic = null)
     {
         lock (_sessions)
         {
             _latest = Math.Max(_latest + 1, (time.GetUtcNow() - DateTimeOffset.UnixEpoch).Ticks);
             var message = new Message(_latest, channel, Uri.EscapeDataString(content.ToJsonString()));
-            if (!_history.TryGetValue(channel, out var messages))
-                _history[channel] = messages = [];
-            messages.Add(message);
-            if (messages.Count > Kept)
-                messages.RemoveAt(0);
+            Keep(_history, message);
+            if (content.ContainsKey("chatType"))
+                KeepChat(message, topic);
             foreach (var session in _sessions.Where(s => s.Channels.Contains(channel)))
                 session.Deliver(message);
         }
@@ -39,6 +39,27 @@ internal sealed class Pushes(TimeProvider time)
     {
         lock (_sessions)
             return _history.TryGetValue(channel, out var messages) ? [.. messages.Where(m => m.Token > after).TakeLast(count)] : [];
+    }
+
+    /// <summary>Adds a message that was sent while nobody listened, unless it is there. Nobody hears it, but it can be read.</summary>
+    public void Recall(IEnumerable<string> channels, JsonObject content, string? topic, DateTimeOffset sent)
+    {
+        lock (_sessions)
+        {
+            foreach (var channel in channels)
+            {
+                var message = new Message((sent - DateTimeOffset.UnixEpoch).Ticks, channel, Uri.EscapeDataString(content.ToJsonString()));
+                if (_chats.GetValueOrDefault(channel)?.Exists(other => other.Content == message.Content) != true)
+                    KeepChat(message, topic);
+            }
+        }
+    }
+
+    /// <summary>The latest messages of chats on a channel, oldest first. Other news are only for the moment.</summary>
+    public List<Message> ReadChat(string channel, int count)
+    {
+        lock (_sessions)
+            return _chats.TryGetValue(channel, out var messages) ? [.. messages.OrderBy(message => message.Token).TakeLast(count)] : [];
     }
 
     public void Join(RealtimeSession session)
@@ -94,5 +115,22 @@ internal sealed class Pushes(TimeProvider time)
             return [.. _sessions.Where(s => RealtimeChannels.IsSessionOf(player, s.Name)).SelectMany(s => s.Channels).Distinct()];
     }
 
-    public sealed record Message(long Token, string Channel, string Content);
+    private void KeepChat(Message message, string? topic)
+    {
+        // A player's own channel only says with whom there are talks, and each of those has a channel with all of it.
+        if (topic is not null && message.Channel.StartsWith("player.", StringComparison.Ordinal) && _chats.TryGetValue(message.Channel, out var messages))
+            messages.RemoveAll(other => other.Topic == topic);
+        Keep(_chats, message with { Topic = topic });
+    }
+
+    private static void Keep(Dictionary<string, List<Message>> where, Message message)
+    {
+        if (!where.TryGetValue(message.Channel, out var messages))
+            where[message.Channel] = messages = [];
+        messages.Add(message);
+        if (messages.Count > Kept)
+            messages.RemoveAt(0);
+    }
+
+    public sealed record Message(long Token, string Channel, string Content, string? Topic = null);
 }

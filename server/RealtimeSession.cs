@@ -106,7 +106,7 @@ internal sealed class RealtimeSession(WebSocket socket, Pushes pushes, string na
             case "time":
                 return new JsonArray(pushes.Latest);
             case "history":
-                var messages = pushes.Read(about, request.Int("count"));
+                var messages = pushes.ReadChat(about, request.Int("count"));
                 return new JsonArray(
                     new JsonArray([.. messages.Select(m => new JsonObject { ["message"] = m.Content, ["timetoken"] = m.Token })]),
                     messages.FirstOrDefault()?.Token ?? 0, messages.LastOrDefault()?.Token ?? 0, about);

@@ -1,11 +1,39 @@
+using System.Globalization;
+using System.Text.Json.Nodes;
+
 namespace LocalServer.Areas;
 
-/// <summary>Mail. Nobody here writes any yet.</summary>
+/// <summary>Mail: how much there is, what it says, and the player's answers.</summary>
 internal static class MailboxArea
 {
     public static void Map(Routes routes)
     {
-        routes.Get("mailbox/mail_count", _ => { });
-        routes.Get("mailbox/fleet_invite_count", _ => { });
+        routes.Get("mailbox", List, "s", "m", "t", "body", "r");
+        routes.Get("mailbox/mail_count", call => Tell(call, "mailbox"));
+        routes.Get("mailbox/fleet_invite_count", call => Tell(call, "fleet_invite"));
+        routes.Get("mailbox/fleet_invites", call => Answer(call, Mail.Read(call).Where(mail => mail.Text("store") == "SOCIAL.GUILD.INVITE")));
+        routes.Post("mailbox/accept", call => Mail.Accept(call, call.Int("id")), "id");
+        routes.Post("mailbox/deny", call => Mail.Deny(call, ReadIds(call)), "id");
+        routes.Every(TimeSpan.Zero, "mail", Mail.GoOn);
     }
+
+    private static void Tell(Call call, string counts)
+    {
+        Mail.Count(call);
+        call.Repeat(call.Account, counts);
+    }
+
+    private static void List(Call call)
+    {
+        // Nobody writes letters here that could be in another box.
+        var mail = call.Text("t") == "received" ? Mail.Read(call) : [];
+        if (call.Has("r"))
+            mail = mail.Where(letter => letter.Text("store") == call.Text("r"));
+        Answer(call, mail.Skip(call.Int("s")).Take(call.Int("m")));
+    }
+
+    private static void Answer(Call call, IEnumerable<JsonObject> mail) => call.Ephemeral("msgs", new JsonArray([.. mail]));
+
+    private static HashSet<int> ReadIds(Call call) => [.. call.Text("id").Split(',', StringSplitOptions.RemoveEmptyEntries)
+        .Select(id => int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : throw new GameError(400, "id isn't a whole number"))];
 }

@@ -11,69 +11,52 @@ internal static class RealtimeArea
     public static void Map(Routes routes)
     {
         routes.Get("notification/subscriber_details", Details);
-        routes.Get("notification/refresh_chat", call => call.Show(call.Account, "chats", call.Account["chats"] ?? new JsonObject { ["chatInfoList"] = new JsonArray() }));
+        routes.Get("notification/refresh_chat", call => call.Show(call.Account, "chats", Talks.List(call.Player)));
         routes.Post("notification/publish_session_start", AnnounceSession, "uuid");
         routes.Post("notification/publish_chat", call => Publish(call, call.Text("channel"), call.Text("chatType")), "channel", "message", "chatType", "severity");
         routes.Post("notification/publish_game_chat", call => Publish(call, call.Text("channel"), "KELMENGINE.GAME"), "channel", "message", "severity");
         routes.Post("notification/publish_private_chat", PublishPrivate, "destinationKelmid", "message", "severity");
+        routes.Every(TimeSpan.Zero, "chats", Talks.Update);
+        routes.Every(TimeSpan.FromSeconds(1), "talk", Talks.GoOn);
     }
 
-    private static void Details(Call call) => call.Answer = new JsonObject
+    private static void Details(Call call)
     {
-        ["subscribeKey"] = RealtimeChannels.Realm,
-        ["authenticationKey"] = call.Game.Tokens.Issue(call.Player, Tokens.Messages),
-        ["playerChannel"] = RealtimeChannels.Player(call.Player),
-        ["playerForRealmChannel"] = RealtimeChannels.PlayerInRealm(call.Player),
-        ["gameNotificationChannel"] = RealtimeChannels.Game,
-    };
+        Talks.Recall(call);
+        call.Answer = new JsonObject
+        {
+            ["subscribeKey"] = RealtimeChannels.Realm,
+            ["authenticationKey"] = call.Game.Tokens.Issue(call.Player, Tokens.Messages),
+            ["playerChannel"] = RealtimeChannels.Player(call.Player),
+            ["playerForRealmChannel"] = RealtimeChannels.PlayerInRealm(call.Player),
+            ["gameNotificationChannel"] = RealtimeChannels.Game,
+        };
+    }
 
     private static void AnnounceSession(Call call) =>
         call.Game.Pushes.Add(RealtimeChannels.PlayerInRealm(call.Player), Push("KELMENGINE.SESSION", call.Text("uuid")));
 
     private static void Publish(Call call, string channel, string chatType)
     {
-        if (!RealtimeChannels.Chats(call.Player).Any(chat => chat.Text("channel") == channel))
+        if (!Talks.Of(call.Player).Any(chat => chat.Text("channel") == channel && chat.Text("chatType") == chatType))
             throw new GameError(403, "You are not in this chat");
-        call.Game.Pushes.Add(channel, Chat(call, chatType, 0));
+        Talks.Say(call, channel, chatType, ReadMessage(call), ReadSeverity(call));
     }
 
     private static void PublishPrivate(Call call)
     {
         if (!long.TryParse(call.Text("destinationKelmid"), CultureInfo.InvariantCulture, out var other))
             throw new GameError(400, "There is no such player");
-        var own = call.Account.Long("kelmid");
-        var conversation = RealtimeChannels.Conversation(own, other);
-        var isFirst = call.Game.Pushes.Read(conversation, 1).Count == 0;
-        Send(Chat(call, "KELMENGINE.PRIVATE", other));
-        if (call.Captains.All.FirstOrDefault(captain => PlayerState.KelmidOf(captain.Id) == other) is { } captain)
-            Send(Chat("KELMENGINE.PRIVATE", call.Translate(captain.Say(isFirst ? "greeting" : "reply", call.Random)), 0, other, captain.Name, own, call.Now));
-
-        // Both sides get the message, and find it again later.
-        void Send(JsonObject message)
-        {
-            foreach (var channel in new[] { $"player.{other}.{RealtimeChannels.Realm}", RealtimeChannels.PlayerInRealm(call.Player), conversation }.Distinct())
-                call.Game.Pushes.Add(channel, message);
-        }
+        Talks.Say(call, RealtimeChannels.Conversation(call.Account.Long("kelmid"), other), Talks.Private, ReadMessage(call), ReadSeverity(call), other);
     }
 
-    private static JsonObject Chat(Call call, string chatType, long destination)
+    private static string ReadMessage(Call call)
     {
         var text = call.Text("message").Trim();
-        if (text.Length is 0 or > LongestMessage)
-            throw new GameError(400, text.Length == 0 ? "The message is empty" : "The message is too long");
-        return Chat(chatType, text, call.Has("severity") ? call.Int("severity") : 0, call.Account.Long("kelmid"), call.Character.Text("display_name"), destination, call.Now);
+        return text.Length is > 0 and <= LongestMessage ? text : throw new GameError(400, text.Length == 0 ? "The message is empty" : "The message is too long");
     }
 
-    private static JsonObject Chat(string chatType, string text, int severity, long source, string name, long destination, DateTimeOffset sent) => new()
-    {
-        ["chatType"] = chatType,
-        ["message"] = text,
-        ["severity"] = severity,
-        ["sourceKelmid"] = source,
-        ["sourceName"] = name,
-        ["destinationKelmid"] = destination,
-        ["timeSent"] = sent.ToUnixTimeMilliseconds(),
-    };
+    private static int ReadSeverity(Call call) => call.Has("severity") ? call.Int("severity") : 0;
 
     /// <summary>News for the game, as the client tells them apart.</summary>
     public static JsonObject Push(string type, string text = "", params IEnumerable<string> parameters) => new()

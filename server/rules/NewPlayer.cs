@@ -74,6 +74,8 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
             member["passive_id"] = player.Character.Int("id");
         Collections.Fill(world, player.Character);
         MeetCaptains();
+        Mail.Fill(player, world, now);
+        Talks.Fill(player, world, now);
         Seasons.FillVeteran(world, player, now);
         DailyGifts.FillVeteran(world, player, now);
     }

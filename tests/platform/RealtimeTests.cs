@@ -78,7 +78,7 @@ public class RealtimeTests : GameTest
         client.AddHistoryCompleteListener(channel => isJoined |= channel == chat.channel);
         client.NotificationAndChatSubscribe();
         RunUntil(() => isJoined);
-        Assert.Single(client.GetAllChats(chat.channel!));
+        Assert.Single(client.GetAllChats(chat.channel!), message => message.message == "Is there soup & bread?");
     }
 
     [Fact]
@@ -104,7 +104,7 @@ public class RealtimeTests : GameTest
         RunUntil(() => client.NewChatsCount(Other) == 1);
         List<ChatInfo> chats = [];
         client.AppendPrivateChatList(chats);
-        Assert.Equal(Other, Assert.Single(chats).channel);
+        Assert.Contains(Other, chats.Select(chat => chat.channel));
 
         var former = Account.Instance.kelmid;
         NetMsg.Reset();
@@ -125,6 +125,9 @@ public class RealtimeTests : GameTest
         const string Brisket = "7000009003";
         var client = Connect();
         client.SendChat(Brisket, "KELMENGINE.PRIVATE", "Is there any soup left?", 0);
+        RunUntil(() => client.NewChatsCount(Brisket) == 1);
+        Time.Leap(TimeSpan.FromSeconds(20));
+        Server.Beat();
         RunUntil(() => client.NewChatsCount(Brisket) == 2);
         var answer = client.GetAllChats(Brisket)[^1];
         Assert.Equal(("Brisket", Account.Instance.kelmid), (answer.sourceName, answer.destinationKelmid));

@@ -77,6 +77,7 @@ public sealed partial class Account : NetMsg.RootObject, ISerializable
         SerializeReplicator(s);
         SerializeVip(s);
         SerializeSaving(s);
+        SerializeMail(s);
         if (hasTutorial) OnNPECompleteChange.Raise();
 
         AfterLoad();

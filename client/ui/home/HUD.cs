@@ -35,6 +35,7 @@ public sealed partial class HUD : UIPanel
         base.OnCreated();
         _captain.DestinationChanged.Add(OnTravelBegin);
         SectorMapPanel.OnDestinationReached.Add(OnDestinationReached);
+        BeginToTellOfMail();
         // Where the server tells of sales by itself, nobody has to ask.
         if (!Account.Instance.environment.useMarketNotifications)
             ServiceManager.Resolve<CoroutineService>().StartNew(MarketPoll, _captain.PollForMarketTransactionsCoroutine());
@@ -67,6 +68,7 @@ public sealed partial class HUD : UIPanel
     protected override void OnDestroyed()
     {
         _captain.DestinationChanged.Remove(OnTravelBegin);
+        Account.Instance.mailboxCounts.OnCountChanges.Remove(TellOfMail);
         SectorMapPanel.OnDestinationReached.Remove(OnDestinationReached);
         ServiceManager.ResolveIfExists<CoroutineService>()?.StopAll(MarketPoll);
         base.OnDestroyed();

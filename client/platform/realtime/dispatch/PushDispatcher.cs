@@ -25,12 +25,12 @@ public static class Notification
         ["PLAYER.CHANGED"] = _ => Ask("player/news"),
         ["MAILBOX.UPDATE"] = _ =>
         {
-            AskLatest("mailbox/mail_count");
-            if (!Account.Instance.InFleet) Ask("mailbox/fleet_invite_count");
+            MailboxMessages.RefreshCounts();
+            if (!Account.Instance.InFleet) MailboxMessages.FleetInviteCount().Send();
         },
         ["GAME_REWARD.ISSUED"] = _ => CommerceMessages.RefreshPlayerWalletAndInventory(),
         ["GAME_ITEM.ISSUED"] = _ => CommerceMessages.RefreshPlayerWalletAndInventory(),
-        ["FLEET.UPDATE"] = _ => AskLatest("fleet/refresh", _ => Character.Get.ClearStarbase()),
+        ["FLEET.UPDATE"] = _ => AskLatest("fleet/refresh", _ => OnFleetChanged()),
         ["ENTITLEMENT.UPDATE"] = _ => EntitlementMessages.RefreshEntitlements(),
         ["KELMENGINE.LOCATIONUPDATE"] = _ => LocationMessage.GetLocationPlayers(PlayersShown),
         ["KELMENGINE.FRIENDUPDATE"] = _ =>
@@ -162,6 +162,13 @@ public static class Notification
         var moment = long.Parse(push.messageParams?.FirstOrDefault() ?? "", NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
         using var process = Process.GetCurrentProcess();
         return process.StartTime.ToUniversalTime() < DateTime.UnixEpoch.AddSeconds(moment);
+    }
+
+    /// <summary>The chats of a fleet go with it.</summary>
+    private static void OnFleetChanged()
+    {
+        Character.Get.ClearStarbase();
+        UIMgr.Instance.ClosePanel<ChatPanel>();
     }
 
     private static void EndForOtherSession(string? session)

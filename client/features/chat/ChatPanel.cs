@@ -1,0 +1,149 @@
+using Core.Serialization.SmallerJSON;
+using CorvaneEngine;
+using GameNotificationChat;
+using Notification = CorvaneEngine.Notification;
+
+/// <summary>The mess hall at night: the player's chats, and what is said in one of them.</summary>
+public sealed partial class ChatPanel : UIPanel
+{
+    private readonly List<ChatContentCategoryPrefab> _categories = [];
+
+    private SceneObject categoryContent = null!;
+    private ChatTalk talk = null!;
+    private ChatGuests guests = null!;
+    private TextEntry draft = null!;
+    private Button sendBtn = null!;
+    private LoadingServerPrefab loading = null!;
+    private Text nothing = null!;
+
+    private string currentCategory = "";
+    private string currentChatType = "";
+    private bool _isLoaded;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+
+    private static Notification Client => Notification.instance;
+
+    /// <summary>Opens the screen with one of the chats, such as that of <see cref="Notification.InitiatePrivateChat"/>.</summary>
+    public static void OpenSpecificChat(ChatInfo info) => UIMgr.Instance.EnsurePanel<ChatPanel>(panel =>
+    {
+        panel.Open();
+        panel.ShowChat(info);
+    });
+
+    public void ShowChat(ChatInfo info)
+    {
+        (currentCategory, currentChatType) = (info.channel ?? "", info.chatType ?? "");
+        DrawCategories();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        draft.OnEditEnded.Add(end =>
+        {
+            if (end.ByEnter) Send();
+        });
+    }
+
+    protected override void OnEnter()
+    {
+        (currentCategory, currentChatType) = ("", "");
+        _isLoaded = false;
+        Client.AddHistoryCompleteListener(OnHistoryComplete);
+        Client.AddChatReceivedListener(OnChatReceived);
+        Client.AddChatCountChangedListener(ShowCounts);
+        Client.SubscribeToGameChat();
+        DrawCategories();
+        draft.Focus();
+    }
+
+    protected override void OnExit()
+    {
+        Client.RemoveHistoryCompleteListener(OnHistoryComplete);
+        Client.RemoveChatReceivedListener(OnChatReceived);
+        Client.RemoveChatCountChangedListener(ShowCounts);
+        Client.UnsubscribeFromGameChat();
+        loading.Stop();
+        _categories.Clear();
+        categoryContent.ClearChildren();
+        talk.Clear();
+        guests.Clear();
+    }
+
+    private void OnHistoryComplete(string? channel)
+    {
+        _isLoaded = true;
+        DrawCategories();
+    }
+
+    private void OnChatReceived(Notification client, string channel, string chatType)
+    {
+        if (_categories.TrueForAll(row => row.chatChannel != channel)) DrawCategories();
+        else if (channel == currentCategory) Show(Chat.GetNewChats(channel), isNew: true);
+    }
+
+    private void DrawCategories()
+    {
+        _categories.Clear();
+        categoryContent.ClearChildren();
+        foreach (var info in Chat.GetChatList())
+        {
+            var row = Templates.Create<ChatContentCategoryPrefab>("ChatCategory", categoryContent);
+            row.Set(info, Select);
+            _categories.Add(row);
+        }
+        var current = _categories.Find(row => row.chatChannel == currentCategory) ?? _categories.Find(row => Notification.IsGameChat(row.chatType));
+        if (current is not null) Select(current);
+        else ShowState(0);
+    }
+
+    private void Select(ChatContentCategoryPrefab chosen)
+    {
+        (currentCategory, currentChatType) = (chosen.chatChannel, chosen.chatType);
+        foreach (var row in _categories) row.IsSelected = row == chosen;
+        draft.Placeholder?.SetTextLocalized("ChatWriteTo", chosen.Title);
+        talk.Clear();
+        guests.Clear();
+        Show(Chat.GetAllChats(currentCategory), isNew: false);
+    }
+
+    private void Show(List<ChatMsg> messages, bool isNew)
+    {
+        var lines = messages.ConvertAll(ChatLine.Read).FindAll(line => line is not null);
+        talk.Add(lines!, isNew);
+        guests.Welcome(lines!);
+        ShowCounts();
+        ShowState(talk.Count);
+    }
+
+    private void ShowCounts() => _categories.ForEach(row => row.ShowCount());
+
+    private void ShowState(int lines)
+    {
+        var isWaiting = !_isLoaded && lines == 0;
+        if (loading.Object.ActiveSelf != isWaiting || isWaiting && !loading.IsAnimating)
+        {
+            loading.Object.SetActive(isWaiting);
+            if (isWaiting) loading.Play(showText: true, showBackground: false);
+            else loading.Stop();
+        }
+        nothing.Object.SetActive(!isWaiting && lines == 0);
+        draft.Interactable = sendBtn.Interactable = currentCategory.Length > 0;
+    }
+
+    /// <summary>Sends what is written. It comes back as what everybody hears, and is shown then.</summary>
+    private void Send()
+    {
+        draft.Focus();
+        var text = draft.Value.Trim();
+        // Whoever is asked for a name first keeps what they have written.
+        if (text.Length == 0 || !Character.Get.EnsureCharacterName(this)) return;
+        draft.Value = "";
+        Client.PublishChat(currentCategory, currentChatType, text, 0, null, reply =>
+        {
+            if (draft.Live() is { Value: "" }) draft.Value = text;
+            ErrorPanel.DoStandardError(reply);
+        });
+    }
+}

@@ -1,0 +1,121 @@
+using System.Globalization;
+using Mailbox;
+using VirtualList;
+
+/// <summary>The captain's desk: the mail that waits, one piece of it open, and what came with it.</summary>
+public sealed class MailPanel : UIPanel
+{
+    private const int Most = 100;
+    private const string ArenaPrize = "PVP.PVPREWARD";
+
+    private VirtualVerticalList mailList = null!;
+    private Text emptyTxt = null!;
+    private SceneObject messageView = null!;
+    private Text subjectTxt = null!;
+    private Text senderTxt = null!;
+    private Text bodyTxt = null!;
+    private ScrollView bodyView = null!;
+    private CrewAvatarDisplay photo = null!;
+    private SceneObject rewardsGroup = null!;
+    private RewardScrollView rewards = null!;
+    private Button confirmBtn = null!;
+    private Button dismissBtn = null!;
+    private Text noAnswerTxt = null!;
+    private SceneObject dusk = null!;
+
+    private MessageDetails? _open;
+    private int _requests;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+
+    protected override void OnEnter()
+    {
+        mailList.RemoveSource();
+        Refresh().Forget();
+    }
+
+    protected override void OnExit()
+    {
+        // A reply that is still to come finds nobody.
+        _requests++;
+        _open = null;
+        mailList.RemoveSource();
+        rewards.Reset();
+    }
+
+    /// <summary>Shows one piece of mail.</summary>
+    public void DisplayContents(MessageDetails message)
+    {
+        _open = message;
+        messageView.SetActive(true);
+        emptyTxt.Value = "";
+        var details = message.rewardDetails;
+        var isPrize = message.reason == ArenaPrize && details is not null;
+        subjectTxt.SetPlain(isPrize ? details!.subtitle : message.subject);
+        senderTxt.SetPlain(message.Sender);
+        bodyTxt.SetPlain(isPrize ? $"{details!.info}{DeadlineOf(message)}" : message.body);
+        bodyView.VerticalPosition = 1;
+        photo.Object.SetActive(message.player?.crew_avatar is not null);
+        photo.CrewAvatar = message.player?.crew_avatar;
+
+        rewardsGroup.SetActive(details is not null);
+        rewards.Set(details?.rewards, doAni: true, preview: false);
+
+        var answer = MailAnswer.To(message.reason);
+        confirmBtn.Object.SetActive(answer.ConfirmKey is not null);
+        confirmBtn.SetTextLocalized(answer.ConfirmKey ?? "Confirm");
+        dismissBtn.Object.SetActive(answer.CanDismiss);
+        noAnswerTxt.Object.SetActive(answer.ConfirmKey is null);
+        noAnswerTxt.SetTextLocalized(message.reason == "SOCIAL.FRIEND.INVITE" ? "MailAnswerFriends" : "MailNoAnswer");
+        Entrance.Play(messageView);
+        mailList.Invalidate();
+    }
+
+    private static string DeadlineOf(MessageDetails message) => !message.Expiry.IsDefined ? ""
+        : $" {LanguageManager.Get("ClaimBefore")} {Clock.Now.AddSeconds(message.Expiry.SecondsFromNow).ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture)}";
+
+    /// <summary>Asks for the mail anew. None of it is open then.</summary>
+    private async Task Refresh()
+    {
+        _open = null;
+        messageView.SetActive(false);
+        emptyTxt.SetTextLocalized("MailboxSelectMessage");
+        var request = ++_requests;
+        var reply = await MailboxMessages.ListWithBody(MailboxMessages.Received, null, 0, Most).SendAsync(lockUI: false);
+        if (request != _requests || ErrorPanel.TryHandleError(reply)) return;
+        var mail = Ephemeral.DeserializeResponse<ListBodyResponse>(reply).msgs;
+        if (mail.Count != Account.Instance.mailboxCounts.received) MailboxMessages.RefreshCounts();
+        if (mail.Count == 0) emptyTxt.SetTextLocalized("NoCommunicationsDisplay");
+        dusk.SetActive(mail.Count == 0);
+        mailList.SetSource(new MailListSource(this, mail));
+    }
+
+    private void Confirm()
+    {
+        if (_open is null) return;
+        if (MailAnswer.To(_open.reason).Accepts) Send(MailboxMessages.Accept(_open.msgId), lockUI: true);
+        else Dismiss();
+    }
+
+    private void Dismiss()
+    {
+        if (_open is not null) Send(MailboxMessages.Deny(_open.msgId), lockUI: false);
+    }
+
+    private async void Send(NetMsg.Builder answer, bool lockUI)
+    {
+        // A second press must not answer it again.
+        _open = null;
+        ErrorPanel.TryHandleError(await answer.SendAsync(lockUI));
+        if (isEntered) await Refresh();
+    }
+
+    public sealed class MailListSource(MailPanel panel, List<MessageDetails> mail) : AbstractListSource<MessageDetails, MailItemPrefab>(mail)
+    {
+        protected override void SetItem(MessageDetails message, MailItemPrefab row)
+        {
+            row.Set(message, panel.DisplayContents);
+            row.IsOpen = message == panel._open;
+        }
+    }
+}

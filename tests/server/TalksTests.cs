@@ -1,0 +1,38 @@
+using System.Text.Json.Nodes;
+using LocalServer;
+
+namespace Tests.Server;
+
+/// <summary>What is said in the chats outlives the server.</summary>
+public sealed class TalksTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory("reach-talks-").FullName;
+    private readonly ManualTime _time = new(new(2031, 3, 1, 12, 0, 0, TimeSpan.Zero));
+
+    public void Dispose() => Directory.Delete(_folder, true);
+
+    private async Task<List<string>> RunAsync(string? token, string? toSay, Action<string> keepToken)
+    {
+        await using var server = await TestServer.StartAsync(new() { DataFolder = _folder, Time = _time }, token);
+        keepToken(server.Token);
+        await server.GetAsync("notification/subscriber_details");
+        if (toSay is not null)
+        {
+            await server.PostAsync("notification/publish_private_chat", ("destinationKelmid", "7000009003"), ("message", toSay), ("severity", "0"));
+            _time.Advance(TimeSpan.FromMinutes(1));
+            await server.GetAsync("player?lang=de");
+        }
+        List<string> said = [];
+        server.Game.Edit(player => said.AddRange((player.Hidden["talks"]!.AsObject().First(talk => talk.Key.StartsWith("playerHist", StringComparison.Ordinal)).Value).Objects().Select(line => line.Text("text"))));
+        return said;
+    }
+
+    [Fact]
+    public async Task APrivateTalkCanBeReadAgain()
+    {
+        var token = "";
+        var first = await RunAsync(null, "Is there soup?", kept => token = kept);
+        Assert.Equal(("Is there soup?", 2), (first[0], first.Count));
+        Assert.Equal(first, await RunAsync(token, null, _ => { }));
+    }
+}
