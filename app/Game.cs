@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Engine;
+using Game.Hud;
 using KelmSpace;
 using LocalServer;
 
@@ -52,6 +53,7 @@ internal static class Game
 
         // Who plays by hand is not taken past the news of the day, or past the conflict that he was in.
         var isByHand = !NavigationLoader.LeavesRewards && options is { Until: null, Roads.Count: 0, Album: null };
+        HudPopupQueueService.IsSilent = !isByHand;
         var autopilot = new Autopilot(startsAtHome: options.PressesPlay && !isByHand, panel, options.Presses);
         Watcher? watcher = options switch
         {

@@ -57,6 +57,12 @@ Report("Opening the inventory with 5,000 items", Median(InventoryOpening.Measure
 Report("Opening the collection of 200 ships", Median(ShipsOpening.Measure), 1);
 Report("Opening a season of 150 tiers", Median(SeasonOpening.Measure), 1);
 
+var tabs = Enumerable.Range(0, Runs).Select(_ => (Short: ShopOpening.Measure(10), Long: ShopOpening.Measure(300))).ToArray();
+Report("Opening a tab of the shop with 300 listings", tabs.Select(t => t.Long.Opening).Median(), 1);
+var shortTab = tabs.Select(t => t.Short.Frame).Median();
+Report("Scrolling a tab of 10", shortTab, null);
+Report("Scrolling a tab of 300", tabs.Select(t => t.Long.Frame).Median(), shortTab * 1.5 / yardstick);
+
 var merges = Enumerable.Range(0, Runs).Select(_ => PlayerMerging.Measure()).ToArray();
 Report("Reply with 500 crew and 2,000 items over the player", merges.Select(m => m.Milliseconds).Median(), 0.3);
 Count("  records that a hundred of them leave behind", merges.Max(m => m.Growth), 0);

@@ -10,7 +10,7 @@ namespace LocalServer;
 internal sealed class RequestHandler
 {
     private static readonly JsonWriterOptions _json = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
-    private static readonly string[] _everywhere = ["client_api", "access_token"];
+    private static readonly string[] _everywhere = ["client_api", "access_token", StoreTime.Header];
 
     private readonly Game _game;
     private readonly Action<string> _log;
@@ -119,7 +119,8 @@ internal sealed class RequestHandler
         var pairs = HttpMethods.IsGet(request.Method) ? request.Query.AsEnumerable()
             : request.HasFormContentType ? await ReadFormAsync(request)
             : [];
-        return pairs.SelectMany(p => p.Value, (p, value) => new Parameter(p.Key, value ?? "")).ToLookup(p => p.Name);
+        return pairs.Concat(request.Headers.Where(header => header.Key.Equals(StoreTime.Header, StringComparison.OrdinalIgnoreCase)).Select(header => KeyValuePair.Create(StoreTime.Header, header.Value)))
+            .SelectMany(p => p.Value, (p, value) => new Parameter(p.Key, value ?? "")).ToLookup(p => p.Name);
     }
 
     private static async Task<IFormCollection> ReadFormAsync(HttpRequest request)

@@ -99,6 +99,7 @@ public sealed partial class AutoSignInPanel
         ServiceManager.ProvideWithDefaultContainer(new Game.CrewCrafting.CrewCraftingService());
         ServiceManager.ProvideWithDefaultContainer(new Game.Scanning.ScanningService());
         ServiceManager.ProvideWithDefaultContainer(new AppleTrackingTransparencyService());
+        Game.Offerwall.OfferwallService.InstallOfferwallService();
     }
 
     private void ShowPlayerId(long id)

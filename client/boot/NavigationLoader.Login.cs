@@ -3,6 +3,7 @@ using Core.Service;
 using CorvaneEngine;
 using Game.Behold;
 using Game.Hud;
+using Game.Offers;
 using Pley.Connect;
 
 namespace KelmSpace;
@@ -59,6 +60,7 @@ public sealed partial class NavigationLoader
         if (!LeavesRewards && Character.Get.BeholdRewardRolls.Exists(roll => roll.NonEscrow)) loginQueue.Add(BeholdRewardFlow.PendingBeholdRewardRollChoiceOpener());
         if (Character.Get.stimpackAlreadyExpired) loginQueue.AddPanel(StimpackNotificationOpener);
         if (!string.IsNullOrEmpty(Account.Instance.motd.title) || !string.IsNullOrEmpty(Account.Instance.motd.text)) loginQueue.AddPanel(typeof(MOTDPanel));
+        if (!LeavesRewards && Account.Instance.environment.limitedTimeOffersV2Config.forcePopupAtLogin) loginQueue.Add(StoreService.ShowOffersAtLogin);
         if (!LeavesRewards && Character.Get.activeConflict is { IsPlayed: true } run)
             loginQueue.AddPanel(() => ConflictPanel.Open(run, MissionQuestContext.ForQuest(Character.Get.FindQuestById(run.id))));
         // From now on the home screen tells what there is to tell.
@@ -123,6 +125,7 @@ public sealed partial class NavigationLoader
     {
         var player = Account.Instance;
         VideoAds.AdProvider.Initialize($"{player.kelmid}", player.environment, player.consent);
+        ServiceManager.ResolveIfExists<Game.Offerwall.IOfferwallService>()?.Initialize();
         _tutorialCanContinue?.Invoke();
         SceneFader.FadeIn(UncoverTime, Color.Black);
     }

@@ -1,4 +1,4 @@
-// Draws a portrait and a full-body picture of every crew member into content/images.
+// Draws a portrait and a full-body picture of every crew member into content/images, and those who keep a place there.
 import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { createAvatar } from '@dicebear/core';
 import * as lorelei from '@dicebear/lorelei';
@@ -21,7 +21,7 @@ function head(member) {
     skinColor: [looks.skin[member.skin]],
     hairColor: [looks.hairColour[member.hair]],
     head: variants(3, 4),
-    eyes: variants(...looks.eyes),
+    eyes: look.eyes ? variants(look.eyes) : variants(...looks.eyes),
     eyebrows: variants(...looks.eyebrows),
     mouth: looks.mouth,
     nose: variants(...looks.nose),
@@ -94,3 +94,8 @@ for (const [folder, draw] of [['crew', portrait], ['crew_full_body', figure]]) {
   mkdirSync(target, { recursive: true });
   crew.forEach((member, index) => writeFileSync(new URL(`${member.symbol}.svg`, target), draw(member, index)));
 }
+
+// A picture for each face that they make.
+const people = new URL('content/images/people/', root);
+mkdirSync(people, { recursive: true });
+for (const [name, person] of Object.entries(looks.people)) writeFileSync(new URL(`${name}.svg`, people), figure({ symbol: name, ...person }, 0));

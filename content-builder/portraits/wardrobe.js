@@ -126,6 +126,18 @@ ${patch(trim, 'M404 560C450 640 560 640 590 552L600 592C580 650 540 680 510 684C
 ${patch(shade(cloth, .08), 'M300 800H430V910L412 926H318L300 910zM650 800H730V926H668L650 910z')}${line('M300 836H430M650 836H740', 6, .7)}${line('M256 1080C400 1100 600 1100 740 1080', 7, .5)}${patch(trim, 'M330 700h60l10 10v28h-60l-10-10z', 5)}`,
     over: ({ cloth, trim }) => `${patch(shade(trim, -.2), 'M396 540C440 610 550 610 596 532L604 600C560 660 440 664 388 606z', 8)}${patch(shade(cloth, .15), 'M372 566C400 640 470 680 516 690L500 740C420 716 350 670 316 606z', 8)}${patch(shade(cloth, .3), 'M622 560C606 630 580 670 556 690L572 740C626 706 668 660 684 600z', 8)}`,
   },
+  fair: {
+    cloth: ['#a12f3f'], body: fitted,
+    behind: () => patch('#f4ead4', 'M372 514C420 462 580 460 622 512L640 610H356z', 8),
+    on: ({ cloth, trim }) => `${patch('#f4ead4', 'M380 560H620L566 900H520z')}${patch('#1f3f6e', 'M330 700L530 800L700 700L690 1110L536 1180L330 1110z')}
+<g stroke="#e9c46a" stroke-width="9">${[360, 408, 456, 504, 566, 614, 662].map(x => `<path d="M${x} 700V1170"/>`).join('')}</g>
+${patch(cloth, 'M240 560L392 580L486 900L400 1330H220z')}${patch(cloth, 'M760 560L610 580L576 900L640 1330H780z')}
+${line('M536 800V1180', 7, .9)}${dots(trim, 11, [536, 900], [536, 980], [536, 1060])}${folds}`,
+    over: ({ cloth, trim }) => `${patch(shade(trim, .1), 'M384 566L330 612L412 760L486 900C470 780 430 660 384 566z', 8)}
+${patch(shade(trim, .25), 'M614 560L672 604L622 756L576 900C580 780 592 660 614 560z', 8)}
+${patch(shade(cloth, -.3), 'M520 640L424 588L420 702z', 8)}${patch(shade(cloth, -.1), 'M520 640L612 582L620 694z', 8)}${patch(trim, 'M500 616H542V664H500z', 7)}
+${dots(trim, 12, [286, 668], [720, 660])}`,
+  },
   night: {
     cloth: ['#2a2f45', '#e2e5ec', '#3a2b3f'], body: fitted,
     behind: ({ cloth }) => standingCollar(cloth),
@@ -140,5 +152,5 @@ export const cutOfTrait = {
   officer: 'uniform', pilot: 'flight', noble: 'court', medic: 'coat', mystic: 'robe', smuggler: 'longcoat', gunner: 'armour', marksman: 'armour',
   prospector: 'harness', tinkerer: 'overalls', salvager: 'overalls', diplomat: 'court', spy: 'night', scout: 'parka', explorer: 'parka',
   trader: 'longcoat', courier: 'flight', gambler: 'longcoat', scholar: 'cardigan', teacher: 'cardigan', botanist: 'cardigan', musician: 'robe',
-  athlete: 'night', navigator: 'parka', cook: 'overalls', veteran: 'uniform',
+  athlete: 'night', host: 'fair', navigator: 'parka', cook: 'overalls', veteran: 'uniform',
 };

@@ -51,6 +51,12 @@ for name in "$@"; do
     hangar) render hangar hangar 32 0.5; open_room hangar 1792 ;;
     hangar_door) render hangar_door hangar 32 0.7 door; thing hangar_door ;;
     arcade) SIZE=${SIZE:-50} render arcade arcade 22 0.5; open_room arcade 1920 ;;
+    fair) SIZE=${SIZE:-60} render fair fair 24 0.4; open_room fair 1920 ;;
+    wheel)
+      SIZE=${SIZE:-85} render wheel fair 40 0.4 wheel
+      convert "$work/wheel.png" -trim +repage -filter Mitchell -resize 768x "$work/wheel.png"
+      convert "$work/wheel.png" -channel RGBA -rotational-blur 26 -resize 50% "$work/wheel_blur.png"
+      thing wheel; thing wheel_blur ;;
     hall) render hall hall 32 0.6; room hall '#0A0810' 90 1920x ;;
     hall_light) render hall_light hall 32 0.4 light; convert "$work/hall_light.png" -colorspace gray "$work/hall_light.png"; room hall_light black 88 1440x ;;
     # the stories of the timed events
@@ -64,6 +70,8 @@ for name in "$@"; do
       SIZE=${SIZE:-75} render "$name" counters 28 0.55 "${name#shop_}"; shining_room "$name" "$width" ;;
     shop_ostran_compact_counter | shop_pellish_houses_counter | shop_karsk_holds_counter | shop_ithune_choir_counter)
       people=${name#shop_}; SIZE=${SIZE:-75} render "$name" counters 28 0.55 "${people%_counter}" counter; open_room "$name" 1920 ;;
+    gangway) SIZE=${SIZE:-75} render gangway gangway 30 0.6; shining_room gangway 1920 ;;
+    gangway_rail) SIZE=${SIZE:-75} render gangway_rail gangway 26 0.6 rail; open_room gangway_rail 1920 ;;
     *) echo "There is no picture called $name." >&2; exit 1 ;;
   esac
 done

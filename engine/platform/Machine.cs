@@ -30,17 +30,20 @@ public static class Machine
         }
     }
 
+    /// <summary>Whether it can only be a page, and no file or program.</summary>
+    public static bool IsWebAddress(string? address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.Scheme is ("http" or "https");
+
     /// <summary>Shows a page in the player's browser. Anything but a web address is refused, and no shell reads it.</summary>
     public static bool OpenAddress(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme is not ("http" or "https"))
+        if (!IsWebAddress(address))
         {
             Log.Warning("Only web addresses can be opened");
             return false;
         }
         try
         {
-            Opener(uri)?.Dispose();
+            Opener(new(address))?.Dispose();
             return true;
         }
         catch (Exception e)

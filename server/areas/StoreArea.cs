@@ -98,11 +98,14 @@ internal static class StoreArea
     {
         if (content["right"] is JsonObject right)
             return [right];
+        if (content.ContainsKey("type"))
+            return [content];
         var quantity = content.Int("quantity", 1);
         if (content.ContainsKey("table"))
             return Enumerable.Range(0, quantity).Select(_ => LootTables.Draw(call, content.Text("table")));
         return [Offers.Of(call.World, content.Text("symbol"), quantity)];
     }
 
-    private static IEnumerable<Listing> Listings(Call call, JsonObject store) => store["listings"].Objects().Select(data => new Listing(call, data));
+    private static IEnumerable<Listing> Listings(Call call, JsonObject store) => store["listings"].Objects()
+        .Select(data => new Listing(call, data)).Where(listing => listing.IsOffered);
 }

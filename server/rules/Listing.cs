@@ -4,31 +4,39 @@ namespace LocalServer;
 
 /// <summary>
 /// One offer of the stores in world/stores.json, as a player finds it now. It may be open at times only, for so many days of every so many,
-/// and be had so often a day, in that time, or at all.
+/// and be had so often a day, in that time, or at all. What is made to one player alone stands in that player's record.
 /// </summary>
 internal sealed class Listing
 {
     private const string Purchases = "purchases";
+    private const string Remaining = "purchases_remaining";
 
     private readonly Call _call;
     private readonly JsonObject _data;
+    private readonly JsonObject? _personal;
+    private readonly DateTimeOffset _now;
     private readonly DateTimeOffset _from;
     private readonly DateTimeOffset? _closes;
     private readonly DateTimeOffset? _opensAgain;
 
     public Listing(Call call, JsonObject data)
     {
-        (_call, _data) = (call, data);
-        if (data["opens"] is JsonObject times)
+        (_call, _data, _now) = (call, data, StoreTime.Of(call));
+        if (data.Is("personal"))
+        {
+            _personal = Personal(call, data.Text("symbol"));
+            _closes = _personal is null ? _now : Moment.EndOr(_personal["time_remaining"], _now);
+        }
+        else if (data["opens"] is JsonObject times)
         {
             var (every, open) = (TimeSpan.FromHours(times.Int("every")), TimeSpan.FromHours(times.Int("for")));
-            var since = new TimeSpan((call.Now - DateTimeOffset.UnixEpoch + TimeSpan.FromHours(times.Int("shift", 0))).Ticks % every.Ticks);
-            _from = call.Now - since;
+            var since = new TimeSpan((_now - DateTimeOffset.UnixEpoch + TimeSpan.FromHours(times.Int("shift", 0))).Ticks % every.Ticks);
+            _from = _now - since;
             (_closes, _opensAgain) = (_from + open, _from + every);
         }
         else if (data.Is("daily"))
         {
-            _opensAgain = DailyReset.Next(call.Now);
+            _opensAgain = DailyReset.Next(_now);
             _from = _opensAgain.Value.AddDays(-1);
         }
         else
@@ -42,24 +50,32 @@ internal sealed class Listing
     /// <summary>Null for what isn't bought, such as the prize wheel.</summary>
     public JsonObject? Price => _data["price"]?.AsObject();
 
-    public IEnumerable<JsonObject> Contents => _data["gives"].Objects();
+    public IEnumerable<JsonObject> Contents => (_personal?["items"] ?? _data["gives"]).Objects();
+
+    /// <summary>Whether it is one for everybody, or for this player.</summary>
+    public bool IsOffered => !_data.Is("personal") || _personal is not null;
 
     /// <summary>How often the player can have it for nothing.</summary>
     public int Coupons => _call.Account["entitlements"]?["granted"].Objects().Count(IsCoupon) ?? 0;
 
     /// <summary>Null when there is no end to it.</summary>
-    public int? Left => _data["limit"] is null ? null : Math.Max(0, _data.Int("limit") - Bought);
+    public int? Left => Path is { } path ? (IsOn(path) ? 0 : 1) : _personal is not null ? _personal.Int(Remaining) : _data["limit"] is null ? null : Math.Max(0, _data.Int("limit") - Bought);
 
-    public bool IsActive => (_closes is null || _call.Now < _closes) && Left != 0;
+    public bool IsActive => (_closes is null || _now < _closes) && Left != 0;
 
     /// <summary>Until it closes, or opens again; 0 when it does neither.</summary>
-    public long SecondsRemain => (IsActive ? _closes : _opensAgain) is { } change ? (long)Math.Ceiling((change - _call.Now).TotalSeconds) : 0;
+    public long SecondsRemain => (IsActive ? _closes : _opensAgain) is { } change ? (long)Math.Ceiling((change - _now).TotalSeconds) : 0;
+
+    /// <summary>The paid path of the season that it opens; null for anything else.</summary>
+    private string? Path => (string?)Contents.FirstOrDefault()?["right"]?["track"];
 
     private int Bought => _call.Player.Hidden[Purchases]?[Symbol] is JsonObject bought && bought.Long("from") == _from.ToUnixTimeSeconds() ? bought.Int("count") : 0;
 
     public void CountPurchase()
     {
-        if (_data["limit"] is not null)
+        if (_personal is not null)
+            _call.Set(_personal, Remaining, _personal.Int(Remaining) - 1);
+        else if (_data["limit"] is not null)
             _call.Remember(Purchases, Symbol, new JsonObject { ["from"] = _from.ToUnixTimeSeconds(), ["count"] = Bought + 1 });
     }
 
@@ -84,8 +100,7 @@ internal sealed class Listing
             {
                 ["symbol"] = Symbol,
                 ["titles"] = Texts("title", "title_2"),
-                // The last one is where the screens look for what supplies are good for.
-                ["descriptions"] = Texts("button_text", "info_text", "subtitle", "text", "bonus_text", "info_text"),
+                ["descriptions"] = Texts("button_text", "info_text", "subtitle", "text", "bonus_text", "last_text"),
                 ["images"] = new JsonArray(new JsonObject { ["small"] = _data["picture"]!.DeepClone(), ["large"] = _data["picture"]!.DeepClone() }),
                 ["obtain"] = new JsonArray([.. Contents.Select(Obtain)]),
                 ["price"] = new JsonObject { ["type"] = "in_game_currency", ["symbol"] = Price?.Text("currency") ?? "", ["amount"] = Price?.Int("amount") ?? 0 },
@@ -99,6 +114,11 @@ internal sealed class Listing
             listing["purchasesRemain"] = left;
         return listing;
     }
+
+    /// <summary>Whether the player is on it already. Without a season there is none to go.</summary>
+    private bool IsOn(string path) => Seasons.Current(_call) is not { } season || Seasons.HasTrack(_call, season, path);
+
+    private static JsonObject? Personal(Call call, string symbol) => call.Account["adaptive_offer"] is JsonObject offer && offer.Text("bundle", "") == symbol ? offer : null;
 
     private static JsonObject Entry(string name, string value) => new() { ["name"] = name, ["value"] = value };
 

@@ -89,7 +89,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
             if (!player.Character.ContainsKey("seasons"))
                 Seasons.FillVeteran(world, player, now);
             if (!player.Hidden.ContainsKey("friends"))
-                Friends.Fill(player, new Captains(world, player, now), Data("friends"), now);
+                MeetFriends();
         }
         Copy("start", replace: false);
         NameTokens();
@@ -116,6 +116,9 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         }
     }
 
+    private void MeetFriends() => Friends.Fill(player, new Captains(world, player, now), Data("friends"),
+        strangers: Data("letters")["waiting"].Objects().Where(letter => letter.Text("reason") == Friends.Request).Select(letter => letter.Int("from")), now);
+
     /// <summary>Puts the other captains into the records of a player in the middle of the game.</summary>
     private void MeetCaptains()
     {
@@ -129,7 +132,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
                 record["nleader_player_kelmid"] = player.Account["kelmid"]!.DeepClone();
             player.Account[group] = record;
         }
-        Friends.Fill(player, captains, Data("friends"), now);
+        MeetFriends();
         player.Account["locationInfo"] = Visitors.List(captains.Online.Take(1).Select(captain => Visitors.Describe(captain, player)));
 
         var leader = captains.In(player.Account["fleet"]!.Int("id")).First();

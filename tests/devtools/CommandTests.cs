@@ -1,4 +1,6 @@
 using System.Globalization;
+using Core.Service;
+using PlatformService = Core.Platform.SDK.PlatformService;
 
 namespace Tests.DevTools;
 
@@ -20,6 +22,18 @@ public sealed class CommandTests : ConsoleTest
         Say("ROBME");
         Assert.Equal((0, 0, 0, 0), (account.money, account.honor, account.premiumEarnable, account.premiumPurchasable));
         Assert.Equal("Attempting robbery", Say("ROBME"));
+    }
+
+    [Fact]
+    public void TheStoresAreSeenAtAnotherTime()
+    {
+        SignInToPlatform();
+        var platform = ServiceManager.Resolve<PlatformService>();
+        Assert.Equal("Setting Override: 2018-02-24T13:58:00Z", Say("COMMERCE-TIME 2018-02-24T13:58:00"));
+        Assert.Equal("Invalid Time", Say("COMMERCE_TIME soon"));
+        Assert.Equal(("2018-02-24T13:58:00Z", "2018-02-24T13:58:00Z"), (platform.TimeOverride, BuilderExtensions.PlatformTimeOverride));
+        Assert.Equal("Clearing Override Time", Say("COMMERCE-TIME"));
+        Assert.Null(platform.TimeOverride ?? BuilderExtensions.PlatformTimeOverride);
     }
 
     [Fact]

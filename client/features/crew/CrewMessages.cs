@@ -2,7 +2,8 @@
 public static partial class CrewMessages
 {
     /// <summary>Where crew can be had: answered by a <see cref="CrewSourceResponse"/>.</summary>
-    public static NetMsg.Builder Sources() => NetMsg.Post("crew/sources");
+    /// <param name="pulls">The packs on sale, of which the reply tells whom they can hold.</param>
+    public static NetMsg.Builder Sources(IEnumerable<string> pulls) => NetMsg.Post("crew/sources").ArrayParam("loot_pulls_from_commerce", pulls);
 
     public static NetMsg.Builder UseExperienceTrainer(int crewId, long trainerId, int quantity) =>
         NetMsg.Post("crew/use_experience_training").Param("crew_id", crewId).Param("training_id", trainerId).Param("quantity", quantity);

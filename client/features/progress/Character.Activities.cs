@@ -17,12 +17,10 @@ public sealed partial class Character
 
     public bool CanClaimTodaysDailyReward => dailyRewardsState is { CanClaimRewardForToday: true };
 
-    /// <summary>Asks for the prize wheel, always anew, while the player waits.</summary>
-    public async void FindOrFetchZarvo(Action<ZarvoWheel?> callback, bool forceRefresh)
-    {
-        var reply = await ZarvoMessages.View(forceRefresh).SendAsync(lockUI: true);
-        if (!ErrorPanel.TryHandleError(reply)) callback(zarvo);
-    }
+    /// <summary>Asks for the prize wheel, always anew, while the player waits. Null when that has failed, and the player has read why.</summary>
+    /// <param name="forceRefresh">Brings other prizes before their time.</param>
+    public async Task<ZarvoWheel?> FindOrFetchZarvo(bool forceRefresh) =>
+        ErrorPanel.TryHandleError(await ZarvoMessages.View(forceRefresh).SendAsync(lockUI: true)) ? null : zarvo;
 
     public void DispatchClaimedDailyReward() => ClaimedDailyReward.Raise(dailyRewardsState);
 

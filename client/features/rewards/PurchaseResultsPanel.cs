@@ -1,5 +1,8 @@
 using System.Collections;
+using CorvaneEngine;
 using Game.Behold;
+using Game.Offers;
+using Game.Shop;
 
 /// <summary>
 /// Reveals what a purchase, a pack or the start of the game has brought, ten things a page. On the way the player chooses from
@@ -29,13 +32,16 @@ public sealed partial class PurchaseResultsPanel : UIPanel
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Store;
 
     /// <summary>Ends when the panel has opened. What follows it runs once, however it is left.</summary>
-    public static async Task OpenAsync(List<Reward> results, Action? continuation)
+    /// <param name="repurchaseContent">What has been bought, if the player may want the same again.</param>
+    /// <param name="repurchaseListing">The same, from a store of the backend platform.</param>
+    public static async Task OpenAsync(List<Reward> results, Action? continuation, StoreLayoutGridContent? repurchaseContent = null, StoreQualifiedListing? repurchaseListing = null)
     {
         try
         {
             var frozen = await GetFrozenCrewSymbolsAsync();
             var panel = await EnsureClosedAsync();
             (panel._purchaseResults, panel._continuation, panel._frozenCrewSymbols) = (results, continuation, frozen);
+            (panel._repurchaseContent, panel._repurchaseListing) = (repurchaseContent, repurchaseListing);
             panel.Open();
         }
         catch
@@ -62,6 +68,7 @@ public sealed partial class PurchaseResultsPanel : UIPanel
         _restingPlace = bigRewardItem.Rect.AnchoredPosition;
         _schematicAnimation.Slots = _rewardDisplayList;
         OnEntered.Add(stage.PortalOpen);
+        _repurchaseButton.OnClick.Add(PurchaseItemAgain);
         fastForward.OnFastForward.Add(change =>
         {
             if (change.IsPressed)
@@ -83,7 +90,7 @@ public sealed partial class PurchaseResultsPanel : UIPanel
         fastForward.StopPulse();
         _beholdDisplay.Cleanup();
         stage.Leave();
-        (_purchaseResults, _legendaryBeholdOptions) = ([], null);
+        (_purchaseResults, _legendaryBeholdOptions, _repurchaseContent, _repurchaseListing) = ([], null, null, null);
         // Something else has closed it: whoever waits for it goes on all the same.
         TakeContinuation()?.Invoke();
     }
@@ -106,6 +113,7 @@ public sealed partial class PurchaseResultsPanel : UIPanel
         displayPurchaseBtn.SetVisible(false);
         nextGrp.SetVisible(false);
         HideDismissal();
+        LabelRepurchase();
         SyncWithFastForwardPreference();
         StartRoutine(DisplayResults());
     }
@@ -135,6 +143,7 @@ public sealed partial class PurchaseResultsPanel : UIPanel
 
     private void DisplayPurchaseButtons()
     {
+        _repurchaseButton.Object.SetActive(CanBuyAgain);
         displayPurchaseBtn.SetVisible(true);
         displayPurchaseBtn.Alpha = 0;
         displayPurchaseBtn.TweenAlpha(1, FadeTime).Ease(Ease.Linear);
@@ -147,7 +156,8 @@ public sealed partial class PurchaseResultsPanel : UIPanel
     {
         var next = TakeContinuation();
         Close();
-        next?.Invoke();
+        if (next is not null) next();
+        else ShopPanel.OpenAsync(store: ShopPanel.CrewStore).Forget();
     }
 
     private Action? TakeContinuation()

@@ -1,3 +1,5 @@
+using Game.Shop;
+
 /// <remarks>How it went, in words.</remarks>
 public sealed partial class RewardsPanel
 {
@@ -74,6 +76,12 @@ public sealed partial class RewardsPanel
     private void GoToCrew()
     {
         UIMgr.Instance.GotoPanel<CrewDetailsPanel>();
+        Close();
+    }
+
+    private void GoToShop()
+    {
+        ShopPanel.OpenAsync(store: ShopPanel.CrewStore).Forget();
         Close();
     }
 

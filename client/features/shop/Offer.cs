@@ -13,6 +13,13 @@ public sealed class Offer : ISerializable
     public Timestamp timeSecondsRemain;
     public List<ObtainSource> obtainSources = [];
 
+    /// <summary>Counts what is left of it, until the server tells.</summary>
+    public void CountPurchase()
+    {
+        if (cost is { IsCoupon: true }) cost.amount--;
+        else if (purchase_avail > 0) purchase_avail--;
+    }
+
     public void Serialize(IStreamSerializer s)
     {
         s.Serialize("currency_bundle", ref currency_bundle);

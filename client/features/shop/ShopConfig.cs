@@ -4,10 +4,22 @@ namespace Game.Shop;
 public sealed class ShopConfig : ISerializable
 {
     private List<Store> stores = [];
+    private WebStoreConfig? webStore;
+
+    /// <summary>The app stores whose builds may lead to the web, as bits.</summary>
+    [Flags]
+    public enum WebStorePlatform { Google = 1, Amazon = 2, Samsung = 4, iOS = 8, WebGL = 16, Windows = 32, Steam = 64 }
 
     public IReadOnlyList<Store> Stores => stores;
 
-    public void Serialize(IStreamSerializer s) => s.SerializeList("stores", ref stores);
+    /// <summary>The shop's page on the web, if there is one.</summary>
+    public WebStoreConfig? WebStore => webStore;
+
+    public void Serialize(IStreamSerializer s)
+    {
+        s.SerializeList("stores", ref stores);
+        s.Serialize("web_store", ref webStore);
+    }
 
     /// <summary>Shows the listings of another store under a tab, for tutorials.</summary>
     public void OverrideStore(string storeSymbol, string overrideSymbol) => stores.Find(store => store.Symbol == storeSymbol)?.OverrideStoreSymbol = overrideSymbol;
@@ -40,6 +52,24 @@ public sealed class ShopConfig : ISerializable
             s.SerializeOrEmpty("tab_header", ref tabHeader);
             s.Serialize("tab_image", ref tabImage);
             s.Serialize("row_limit", ref rowLimit);
+        }
+    }
+
+    public sealed class WebStoreConfig : ISerializable
+    {
+        private string url = "";
+        private WebStorePlatform enabledPlatforms;
+        private ImageRef? tabImage;
+
+        public string Url { get => url; init => url = value; }
+        public WebStorePlatform EnabledPlatforms { get => enabledPlatforms; init => enabledPlatforms = value; }
+        public ImageRef? TabImage { get => tabImage; init => tabImage = value; }
+
+        public void Serialize(IStreamSerializer s)
+        {
+            s.SerializeOrEmpty("url", ref url);
+            s.SerializeEnum("enabled_platforms", ref enabledPlatforms);
+            s.Serialize("tab_image", ref tabImage);
         }
     }
 }

@@ -2,30 +2,30 @@ using Core.GameServer.Net;
 using Core.Platform.SDK;
 using Core.Platform.SDK.Payments;
 using Core.Service;
+using Game.Hud;
 using PlatformService = Core.Platform.SDK.PlatformService;
 
 namespace Game.Offers;
 
 /// <summary>Follows the special offers for as long as the player plays, and the stores of the shop while it is open.</summary>
-public sealed class StoreService : IDisposable
+public sealed partial class StoreService : IDisposable
 {
-    public const string SpecialOffersStore = "special_offer";
-
     private readonly Dictionary<string, Dictionary<string, string>> _dropRateInfo = [];
-    private readonly HashSet<string> _specialOffersSeen = [];
-    private readonly PlatformSubscription<PlayerStoreView> _specialOfferStoreSubscription;
+    private readonly PlatformSubscription<PlayerStoreView>[] _offerSubscriptions;
     private readonly Dictionary<string, PlayerStoreView> _shopStoreViews = [];
-    private PlayerStoreView? _specialOfferStore;
     private PlatformSubscription<PlayerStoreView>[] _shopStoreSubscriptions = [];
 
-    public StoreService() => _specialOfferStoreSubscription = Commerce.Subscribe(SpecialOffersStore, store =>
+    public StoreService()
     {
-        _specialOfferStore = store;
-        StoreUpdated.Raise();
-    });
+        _offerSubscriptions = [Follow(SpecialOffersStore, store => SpecialOffers = store), Follow(AdaptiveOfferStore, store => AdaptiveOffer = store)];
+        ServiceManager.ResolveIfExists<HudPopupQueueService>()?.AddProvider(this);
 
-    /// <summary>Raised when the special offers have come, or have changed.</summary>
-    public Signal StoreUpdated { get; } = new();
+        PlatformSubscription<PlayerStoreView> Follow(string symbol, Action<PlayerStoreView> keep) => Commerce.Subscribe(symbol, store =>
+        {
+            keep(store);
+            StoreUpdated.Raise();
+        });
+    }
 
     /// <summary>The open shop's stores, by their symbols.</summary>
     public IReadOnlyDictionary<string, PlayerStoreView> ShopStoreViews => _shopStoreViews;
@@ -38,17 +38,9 @@ public sealed class StoreService : IDisposable
     public void Dispose()
     {
         UnsubscribeShopStores();
-        _specialOfferStoreSubscription.Unsubscribe();
+        ServiceManager.ResolveIfExists<HudPopupQueueService>()?.RemoveProvider(this);
+        foreach (var subscription in _offerSubscriptions) subscription.Unsubscribe();
     }
-
-    public static void ForceRefresh() => Commerce.ForceRefresh(SpecialOffersStore);
-
-    /// <summary>The first special offer that the player has not seen yet.</summary>
-    public PlayerListingView? NextOfferToPopup() => _specialOfferStore?.listings.Find(listing => !_specialOffersSeen.Contains(listing.symbol));
-
-    public void RecordOfferSeen(PlayerListingView listing) => _specialOffersSeen.Add(listing.symbol);
-
-    public void ResetSeenOffers() => _specialOffersSeen.Clear();
 
     /// <summary>Gives the chances in what a listing brings; null when there are none, or the server doesn't tell them.</summary>
     public async Task<string?> DropRateInfoAsync(PlayerStoreView store, PlayerListingView listing)

@@ -1,4 +1,5 @@
 using Game.Extensions;
+using Game.Shop;
 
 /// <remarks>What the player is told who has too little: what an exchange would give, or where there is more.</remarks>
 public sealed partial class PurchasePopupPanel
@@ -90,8 +91,12 @@ public sealed partial class PurchasePopupPanel
     {
         if (currency == Currency.Honor)
             Say($"{message}\n\n{LanguageManager.Get("HonorAcquisition")}", LanguageManager.Get("CryostasisVaultGoToCrew"), null, () => CloseAnd(GoToCrewQuarters));
+        else if (currency == Currency.PremiumPurchasable)
+            Say($"{message}\n\n{LanguageManager.Get("GlimmeriteThere")}", LanguageManager.Get("GlimmeriteGoThere"), null, () => CloseAnd(GoToCurrencyStore));
         else Tell(currency == Currency.PremiumEarnable ? $"{message}\n\n{LanguageManager.Get("MeritAcquisition")}" : message);
     }
+
+    private static void GoToCurrencyStore() => ShopPanel.VisitAsync(UIMgr.Instance.TopPanel, ShopPanel.CurrencyStore).Forget();
 
     private static void GoToCrewQuarters()
     {

@@ -120,6 +120,7 @@ public sealed partial class SectorMapUIPanel
     {
         _taken.Clear();
         _taken.Add(nextPOIBtn.Rect.WorldRect);
+        _taken.Add(shopBtn.Rect.WorldRect);
         // The home screen's blocks at the lower corners, and the title and the balances.
         var size = camera.ViewSize;
         _taken.Add(new(-size / 2, _leftCorner));

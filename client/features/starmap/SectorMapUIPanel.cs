@@ -1,3 +1,5 @@
+using Game.Shop;
+
 /// <summary>What lies on the screen while the star map is open: the ways back and on, names, and the marks of what waits.</summary>
 public sealed partial class SectorMapUIPanel : UIPanel
 {
@@ -5,6 +7,7 @@ public sealed partial class SectorMapUIPanel : UIPanel
 
     private readonly Button backBtn = null!;
     private readonly Button nextPOIBtn = null!;
+    private readonly Button shopBtn = null!;
     private readonly Text nextPOILabel = null!;
     private readonly NotificationIcon nextCallToActionNotification = null!;
     private bool _isAsking;
@@ -64,6 +67,9 @@ public sealed partial class SectorMapUIPanel : UIPanel
     }
 
     private void CloseMap() => SectorMapPanel.instance?.open = false;
+
+    /// <summary>Whoever still learns the game needs crew.</summary>
+    private void GoToShop() => ShopPanel.OpenAsync(store: Account.Instance.npe_complete ? null : ShopPanel.CrewStore).Forget();
 
     private void NextCall() => SectorMapPanel.instance?.NextCallToAction();
 }

@@ -5,9 +5,11 @@ using Core.Platform.SDK.Analytics;
 using Core.Platform.SDK.Auth;
 using Core.Platform.SDK.Commerce;
 using Core.Platform.SDK.Entitlements;
+using Core.Platform.SDK.Groups;
 using Core.Platform.SDK.Notification;
 using Core.Platform.SDK.Payments;
 using Core.Platform.SDK.Sessions;
+using Core.Platform.SDK.Social;
 using Core.Service;
 
 namespace Core.Platform.SDK;
@@ -40,9 +42,11 @@ public sealed class PlatformService : IDisposable
         Commerce = new(this, _requester);
         Entitlements = new(_requester);
         EntitlementSubscriber = new(this);
+        Groups = new(this, _requester);
         Payments = new(this, _requester);
         Push = new(_requester);
         Session = new(_requester);
+        Social = new(this, _requester);
     }
 
     public event Action? OnShutdown;
@@ -56,10 +60,12 @@ public sealed class PlatformService : IDisposable
     public CommerceService Commerce { get; }
     public EntitlementService Entitlements { get; }
     public EntitlementSubscriber EntitlementSubscriber { get; }
+    public GroupsService Groups { get; }
     public NotificationService Notification { get; }
     public PaymentService Payments { get; }
     public PushService Push { get; }
     public SessionService Session { get; }
+    public SocialListService Social { get; }
 
     /// <summary>The account that is signed in; an empty one before that.</summary>
     public User User { get; private set; } = new();

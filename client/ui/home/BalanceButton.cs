@@ -1,3 +1,5 @@
+using Game.Shop;
+
 /// <summary>How much of a currency the player has, on the button it is on. A press leads to where there is more, or tells of it.</summary>
 [Attached]
 public sealed class BalanceButton : Component
@@ -43,15 +45,22 @@ public sealed class BalanceButton : Component
     {
         switch (currency)
         {
-            case Currency.Honor: Explain("Honor", "HonorAcquisition"); break;
+            case Currency.Honor: OfferHonorStore(); break;
             case Currency.PremiumEarnable: Explain("PremiumEarnable", "MeritAcquisition"); break;
-            case Currency.PremiumPurchasable: Explain("PremiumPurchasable", "PremiumPurchasableFlavor"); break;
+            case Currency.PremiumPurchasable: GoToStore(ShopPanel.CurrencyStore); break;
             case Currency.ShuttleRentalTokens: Explain("RentalShuttleTokens", "RentalShuttleTokensAcquisition"); break;
             case Currency.Intel: Explain("Intel", "IntelAcquisition"); break;
             case Currency.IsmSubcoin: Explain("IsmSubcoinAcquisitionTitle", "IsmSubcoinAcquisitionMessage"); break;
             default: PurchasePopupPanel.OpenExchange(currency, ""); break;
         }
     }
+
+    private void OfferHonorStore() => ConfirmationPopupPanel.Build()
+        .TTitle("Honor").TMessage("HonorAcquisition").ConfirmText(LanguageManager.Get("ShopToHonour")).CancelText(LanguageManager.Get("OK"))
+        .OnConfirm(() => GoToStore(ShopPanel.HonorStore)).Show();
+
+    /// <summary>From there the player comes back to this screen.</summary>
+    private void GoToStore(string store) => ShopPanel.VisitAsync(Object.GetInParents<UIPanel>(), store).Forget();
 
     private static void Explain(string titleKey, string messageKey) => ConfirmationPopupPanel.Build()
         .TTitle(titleKey).TMessage(messageKey).ConfirmText(LanguageManager.Get("OK")).UseBigConfirm(true).Show();

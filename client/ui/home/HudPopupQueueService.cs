@@ -24,6 +24,9 @@ public sealed partial class HudPopupQueueService : IDisposable
         if (!delayInitialization) Initialize();
     }
 
+    /// <summary>For a program that plays by itself: nothing opens that it hasn't asked for.</summary>
+    public static bool IsSilent { get; set; }
+
     /// <summary>Whether one popup follows the other now.</summary>
     public bool IsRunning => _currentChain is not null;
 
@@ -79,7 +82,7 @@ public sealed partial class HudPopupQueueService : IDisposable
     {
         _forcePopupOnHudAfterDelayCoroutine?.Stop();
         _forcePopupOnHudAfterDelayCoroutine = null;
-        if (isCovered || UIMgr.Instance.TopPanel is not (HUD or HUDHideable)) return;
+        if (IsSilent || isCovered || UIMgr.Instance.TopPanel is not (HUD or HUDHideable)) return;
         if (HasCooledDown && _providers.Exists(provider => provider.HasPopupToShow))
             _forcePopupOnHudAfterDelayCoroutine = ServiceManager.Resolve<CoroutineService>().StartRoutine(BeginSoon());
     }

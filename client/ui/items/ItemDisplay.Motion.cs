@@ -36,6 +36,9 @@ public sealed partial class ItemDisplay
         return delay + aniTime;
     }
 
+    /// <summary>How much is seen of what the tile shows, from 0 to 1. The mark of what is claimed stays as it is.</summary>
+    public float Presence { set => itemCanvas?.Alpha = value; }
+
     /// <summary>Null for a layout that cannot say so.</summary>
     public Tween? AnimateClaimed(double duration)
     {

@@ -1,23 +1,11 @@
-using Core.Service;
-using Game.Offers;
+using CorvaneEngine;
 using Game.Shop;
-using Game.Shop.FeaturedCrew;
 
 namespace Tests.Features.Shop;
 
 /// <summary>What a captain does in the shop.</summary>
-public sealed class ShopPanelTests : GameTest
+public sealed class ShopPanelTests : ShopTest
 {
-    public ShopPanelTests()
-    {
-        LoadConfig();
-        SignInAsVeteran();
-        SignInToPlatform();
-        LoadPanels();
-        ServiceManager.ProvideWithDefaultContainer(new StoreService());
-        ServiceManager.ProvideWithDefaultContainer(new BundleInsightsProvider());
-    }
-
     [Fact]
     public void APackIsOpenedAndTheShopIsThereAgain()
     {
@@ -52,5 +40,71 @@ public sealed class ShopPanelTests : GameTest
         ShopPanel.OpenAsync().Forget();
         Shown<ShopPanel>();
         Assert.True(Sees("Far Travellers"));
+    }
+
+    [Fact]
+    public void AFreePackIsOpenedAgainAsLongAsThereAreCoupons()
+    {
+        ShopPanel.OpenAsync().Forget();
+        Shown<ShopPanel>();
+        var (crew, prisms) = (Character.Get.crew.Count, Account.Instance.GetCurrency(Currency.PremiumPurchasable));
+        Press("Open one free");
+        Answer("Once more, free");
+        RunUntil(() => App.Pressable.Find("Continue") is not null);
+        Rest();
+        Assert.Equal((crew + 2, prisms), (Character.Get.crew.Count, Account.Instance.GetCurrency(Currency.PremiumPurchasable)));
+        Assert.Null(App.Pressable.Find("Once more, free") ?? App.Pressable.Find("Once more"));
+        Answer("Continue");
+        Shown<ShopPanel>();
+    }
+
+    /// <summary>A tile of a store's layout. Only the purchase that succeeds counts.</summary>
+    [Theory]
+    [InlineData("offerV2", 1, true)]
+    [InlineData("offerV2", -1, true)]
+    [InlineData("offerV2", 0, false)]
+    [InlineData("offer", 1, false)]
+    public void ATileIsBoughtAgainWhileSomeAreLeft(string type, int left, bool isOffered)
+    {
+        var tile = new StoreLayoutGridContent { symbol = "lamplighters_one", action_type = type, offer = new() { purchase_avail = left, cost = new() { currency_type = "premium_purchasable", amount = 100 } } };
+        PurchaseResultsPanel.OpenAsync([RewardSamples.Money(Currency.Honor, "honor", 5)], null, tile).Forget();
+        RunUntil(() => App.Pressable.Find("Continue") is not null);
+        Assert.Equal(isOffered, App.Pressable.Find("Once more") is not null);
+        if (!isOffered) return;
+        Server.Switches.Faults["commerce/buy_v2_offer"] = LocalServer.Fault.Error(503);
+        Answer("Once more");
+        Answer("OK");
+        Assert.Equal(left, tile.offer.purchase_avail);
+        Server.Switches.Faults.Clear();
+        var crew = Character.Get.crew.Count;
+        Answer("Once more");
+        RunUntil(() => App.Pressable.Find("Continue") is not null);
+        Assert.Equal((crew + 1, Math.Min(left, 0)), (Character.Get.crew.Count, tile.offer.purchase_avail));
+        Assert.Equal(left < 0, App.Pressable.Find("Once more") is not null);
+    }
+
+    /// <summary>The server names the page. What isn't one of the web could be a program on the player's computer.</summary>
+    [Theory]
+    [InlineData("https://shop.invalid/reach", "'Google, Steam'", true)]
+    [InlineData("https://shop.invalid/reach", "65", true)]
+    [InlineData("https://shop.invalid/reach", "'Amazon'", false)]
+    [InlineData("file:///usr/bin/true", "'Google'", false)]
+    [InlineData("", "'Google'", false)]
+    public void TheWebShopIsAPageAndNothingElse(string address, string platforms, bool isShown)
+    {
+        Apply($"'player': {{'id': {Account.Instance.id}, 'shop_config': {{'web_store': {{'url': '{address}', 'enabled_platforms': {platforms}, 'tab_image': {{'file': 'items/glow_crystal_3'}}}}}}}}");
+        ShopPanel.OpenAsync().Forget();
+        Shown<ShopPanel>();
+        Assert.Equal(isShown, Sees("The shop on the web"));
+        if (!isShown) return;
+        var (opener, opened) = (Machine.Opener, new List<Uri>());
+        Machine.Opener = uri =>
+        {
+            opened.Add(uri);
+            return null;
+        };
+        Press("_webStoreTab");
+        Machine.Opener = opener;
+        Assert.Equal((address, $"{Account.Instance.kelmid}"), (Assert.Single(opened).AbsoluteUri, Clipboard.Text));
     }
 }

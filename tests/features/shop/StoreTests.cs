@@ -101,6 +101,15 @@ public sealed class StoreTests : GameTest
     }
 
     [Fact]
+    public void APaidPathOfTheSeasonIsSoldOnce()
+    {
+        // The veteran is on one of them.
+        Assert.False(Listing("season_lantern_path").active);
+        Assert.NotNull(Run(Buy("season_summit_path")));
+        Assert.False(Listing("season_summit_path").active);
+    }
+
+    [Fact]
     public void AFailedPurchaseTellsWhyAndAPaidOneAlwaysBringsSomething()
     {
         Server.Edit(player => player.Account["premium_purchasable"] = 10);
@@ -142,6 +151,26 @@ public sealed class StoreTests : GameTest
         Assert.False(insights.HasCrews(wheel.offer.obtain).HasCrews);
         insights.InvalidateCache();
         Assert.False(insights.HasCrews(pack.offer.obtain).HasCrews);
+    }
+
+    /// <summary>Nobody else can say when it is, and buy what is closed.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlyDevelopersSeeTheStoresAsTheyWillBe(bool isDeveloper)
+    {
+        if (!isDeveloper) Server.Edit(player => player.Account["entitlements"]!["claimed"] = new JsonArray());
+        var pack = _stores.ShopStoreViews.Values.SelectMany(store => store.listings).First(listing => listing is { active: true, secondsRemain: > 0 });
+        var platform = ServiceManager.Resolve<PlatformService>();
+        BuilderExtensions.SetPlatformTimeOverride(pack.endTime.AddMinutes(1));
+        try
+        {
+            platform.TimeOverride = BuilderExtensions.PlatformTimeOverride;
+            Assert.Null(Run(_stores.FetchShopStoresAsync()));
+            Assert.Equal(!isDeveloper, Listing(pack.symbol).active);
+            Assert.Equal(isDeveloper, Run(CommerceMessages.ExecuteOfferV2Purchase(pack.symbol, false).SendAsync(lockUI: true)).IsError);
+        }
+        finally { BuilderExtensions.SetPlatformTimeOverride(null); }
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Game;
 using Game.CrewQuarters;
 using Game.PinnedCrew;
+using Game.Shop;
 
 /// <summary>
 /// The crew's quarters: the roster at the side, and whoever is chosen from it in full, with all that can be done for them. Other
@@ -139,6 +140,8 @@ public sealed partial class CrewDetailsPanel : UIPanel
         StasisVaultPanel.OpenPanel(() => UIMgr.Instance.GotoPanel<CrewDetailsPanel>());
         Close();
     }
+
+    private void OnMoreCrewClick() => ShopPanel.VisitAsync(this, ShopPanel.CrewStore).Forget();
 
     private void ShowImmortality(Crew crew)
     {

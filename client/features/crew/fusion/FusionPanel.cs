@@ -1,4 +1,5 @@
 using Game;
+using Game.Shop;
 
 /// <summary>
 /// Makes one crew member of two, or adds a star for citations. On the left stands the one whom the player came for, and on the
@@ -61,6 +62,12 @@ public sealed partial class FusionPanel : UIPanel
         Open(target, target.FindCrewToFuse(includeCrossFuse: true));
     }
 
+    public override Action Resumer()
+    {
+        var (target, partners, onClosed) = (First, ElligibleCrew[1..], _onClosed);
+        return () => Show(target, partners, onClosed);
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -86,6 +93,9 @@ public sealed partial class FusionPanel : UIPanel
         second.Show(null);
         ElligibleCrew = [];
     }
+
+    /// <summary>Citations are given for honour.</summary>
+    private void GoToHonorShop() => ShopPanel.VisitAsync(this, ShopPanel.HonorStore).Forget();
 
     // Those on the right have the citations among them.
     private void Change(FusionCrew card, FusionCrew other, int step)

@@ -1,13 +1,22 @@
+using Core.Platform.SDK;
+using Core.Platform.SDK.Payments;
 using Core.Service;
+using Game.Offers;
+using Game.Shop;
+using PlatformService = Core.Platform.SDK.PlatformService;
 
 namespace Game;
 
 /// <summary>Knows where a crew member can be had, and takes the player there. It asks the server once, when somebody first wants to know.</summary>
-public sealed class CrewSourceService
+public sealed class CrewSourceService : IDisposable
 {
+    private static readonly string[] _sourceStores = [ShopPanel.CrewStore, ShopPanel.HonorStore, StoreService.SpecialOffersStore];
+
     private static readonly UIMgr.LayerNames[] _layersToCloseOnNavigation =
         [UIMgr.LayerNames.Panel, UIMgr.LayerNames.Fullscreen, UIMgr.LayerNames.Store, UIMgr.LayerNames.PopupInner];
 
+    private readonly Dictionary<string, PlayerStoreView> _stores = [];
+    private PlatformSubscription<PlayerStoreView>[] _subscriptions = [];
     private CrewMessages.CrewSourceResponse? _crewSources;
     private Task? _request;
 
@@ -31,8 +40,23 @@ public sealed class CrewSourceService
         return service;
     }
 
-    /// <summary>First whether it can be made of keystones, then the features that alone give it.</summary>
-    public List<CrewSource> SourcesForCrew(ICrew crew) => [.. CraftingSource(crew) is { } crafting ? [crafting] : Array.Empty<CrewSource>(), .. FeatureSources(crew)];
+    public void Dispose()
+    {
+        foreach (var subscription in _subscriptions) subscription.Unsubscribe();
+    }
+
+    /// <summary>First where it is sold, then whether it can be made of keystones, and the features that alone give it.</summary>
+    public List<CrewSource> SourcesForCrew(ICrew crew) => [.. MerchandisingSources(crew), .. CraftingSource(crew) is { } crafting ? [crafting] : Array.Empty<CrewSource>(), .. FeatureSources(crew)];
+
+    /// <summary>What is on sale now and brings the crew member, or may.</summary>
+    public List<CrewSource> MerchandisingSources(ICrew crew) =>
+    [
+        .. from store in _stores.Values
+           from listing in store.listings
+           where listing.active && listing.offer.obtain.Exists(obtain => obtain.IsDirectGameReward()
+               && (obtain.spec == crew.Symbol || _crewSources?.crewByPull.GetValueOrDefault(obtain.spec)?.crewList?.Contains(crew.Symbol) == true))
+           select new CrewSource(store.symbol, listing.symbol),
+    ];
 
     public CrewSource? CraftingSource(ICrew crew) => _crewSources?.crewCraftingPool.Contains(crew.ArchetypeId) == true ? new("crafting") : null;
 
@@ -47,16 +71,32 @@ public sealed class CrewSourceService
     public static void GoToSource(CrewSource source)
     {
         foreach (var layer in _layersToCloseOnNavigation) UIMgr.Instance.CloseLayer(layer);
-        if (source.Panel == typeof(StasisVaultPanel)) StasisVaultPanel.OpenPanel(forceCollectionsTabOneTime: true);
+        if (source.Key == StoreService.SpecialOffersStore)
+        {
+            if (ServiceManager.ResolveIfExists<StoreService>() is { SpecialOffers: { } offers } stores && offers.listings.Find(listing => listing.symbol == source.Listing) is { } offer)
+                stores.OpenSpecialOfferPanel(offers, offer);
+        }
+        else if (source.Listing is not null) ShopPanel.OpenAsync(store: source.Key).Forget();
+        else if (source.Panel == typeof(StasisVaultPanel)) StasisVaultPanel.OpenPanel(forceCollectionsTabOneTime: true);
         else if (source.Panel is { } panel) UIMgr.Instance.GotoPanel(panel);
     }
 
     private async Task Collect()
     {
-        var reply = await CrewMessages.Sources().SendAsync(lockUI: false);
+        await FollowStores();
+        var pulls = _stores.Values.SelectMany(store => store.listings).SelectMany(listing => listing.offer.obtain).Where(PlayerListingViewExtensions.IsLootPull).Select(obtain => obtain.spec).Distinct();
+        var reply = await CrewMessages.Sources([.. pulls]).SendAsync(lockUI: false);
         if (reply.IsError) return;
         var sources = new CrewMessages.CrewSourceResponse();
         reply.DeserializeInto(sources);
         _crewSources = sources;
+    }
+
+    /// <summary>Without the backend platform nothing is known of the stores.</summary>
+    private async Task FollowStores()
+    {
+        if (_subscriptions.Length > 0 || ServiceManager.ResolveIfExists<PlatformService>()?.Commerce is not { } commerce) return;
+        _subscriptions = [.. _sourceStores.Select(symbol => commerce.Subscribe(symbol, store => _stores[symbol] = store))];
+        if (_stores.Count < _sourceStores.Length) await commerce.NextRefreshAsync();
     }
 }

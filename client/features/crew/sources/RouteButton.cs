@@ -1,3 +1,6 @@
+using Game.Offers;
+using Game.Shop;
+
 namespace Game;
 
 /// <summary>One way to a crew member.</summary>
@@ -15,6 +18,9 @@ public sealed class RouteButton : Component
         ["fusion"] = ("FeatureFusion", ""),
         ["gauntlet"] = ("FeatureGauntlet", "gf_gauntlet"),
         ["voyage"] = ("FeatureVoyages", "gf_voyages"),
+        [ShopPanel.CrewStore] = ("StoreCrew", ""),
+        [ShopPanel.HonorStore] = ("StoreHonor", ""),
+        [StoreService.SpecialOffersStore] = ("StoreOffers", ""),
         ["captains_bridge"] = ("FeatureCaptainsBridge", "gf_fleet_boss_battles"),
     };
 

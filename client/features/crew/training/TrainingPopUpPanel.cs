@@ -1,4 +1,5 @@
 using Game.Archetype;
+using Game.Shop;
 using Kelm.Scripts.CaptainsBridge;
 
 namespace Game.CrewQuarters;
@@ -142,6 +143,8 @@ public sealed class TrainingPopUpPanel : UIReactionRoot
         var reply = await CrewMessages.UseExperienceTrainer(crew.id, item.id, count).SendAsync(lockUI: true);
         if (ErrorPanel.TryHandleError(reply) && crew == _targetCrew) _slider.Value = count;
     }
+
+    private void GoToHonorShop() => ShopPanel.VisitAsync(Object.GetInParents<UIPanel>(), ShopPanel.HonorStore).Forget();
 
     private void FindTrainings() => FeatureUnlocks.CheckShuttleAdventure(() => UIMgr.Instance.GotoPanel<ShuttleBayPanel>());
 }

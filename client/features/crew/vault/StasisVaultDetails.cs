@@ -1,6 +1,7 @@
 using Game;
 using Game.Archetype;
 using Game.PinnedCrew;
+using Game.Shop;
 
 /// <summary>
 /// What the stasis vault tells of one thing: somebody, and what can be done about immortality; the goals of a collection; or the
@@ -17,6 +18,7 @@ public sealed partial class StasisVaultDetails : UIReactionRoot
     private readonly Text crewButtonExplain = null!;
     private readonly BuyButton restore = null!;
     private readonly Button crewDetailsBtn = null!;
+    private readonly Button timePortal = null!;
     private readonly Button improveBtn = null!;
     private readonly PinnedButton pinButton = null!;
     private Crew? _crew;
@@ -73,6 +75,7 @@ public sealed partial class StasisVaultDetails : UIReactionRoot
             _ => hasRoom ? "CryostasisVaultStored" : "CryostasisVaultNoRoomCrew",
         };
         crewDetailsBtn.Object.SetActive(state == StasisState.Undiscovered);
+        timePortal.Object.SetActive(state == StasisState.Undiscovered);
         improveBtn.Object.SetActive(state is StasisState.InProgress or StasisState.Immortal || state == StasisState.Stored && !hasRoom);
         restore.Object.SetActive(state == StasisState.Stored && hasRoom);
         restore.Set(LanguageManager.Get("Revive"), _reviveCost);
@@ -104,6 +107,9 @@ public sealed partial class StasisVaultDetails : UIReactionRoot
         var needsRoom = crew.id <= 0 && !HasRoom;
         CrewDetailsPanel.Open(needsRoom ? null : crew, clearLastSelectedCrew: !needsRoom, selectOverflowCrew: needsRoom);
     }
+
+    /// <summary>Those whom nobody has met may be among the crew in the shop.</summary>
+    private void OnMoreCrewClick() => ShopPanel.VisitAsync(Panel, ShopPanel.CrewStore).Forget();
 
     private void Revive()
     {

@@ -31,6 +31,12 @@ public sealed partial class StasisVaultPanel : UIPanel
 
     public override void OpenSample() => OpenPanel(forceCollectionsTabOneTime: true);
 
+    public override Action Resumer()
+    {
+        var onClose = onClosePanel;
+        return () => OpenPanel(onClose);
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();

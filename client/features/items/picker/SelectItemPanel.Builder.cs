@@ -15,6 +15,7 @@ public sealed partial class SelectItemPanel
         internal IComparer<Item>? Sorter { get; private set; }
         internal Action<Item?>? Selected { get; private set; }
         internal Action? Closed { get; private set; }
+        internal Func<Action?>? ShopContinuationFactory { get; private set; }
 
         /// <summary>What has the place now.</summary>
         public Builder CurrentItem(Item? item) => With(() => Current = item);
@@ -32,6 +33,9 @@ public sealed partial class SelectItemPanel
         public Builder OnSelected(Action<Item?>? action) => With(() => Selected = action);
 
         public Builder OnClose(Action? action) => With(() => Closed = action);
+
+        /// <summary>Leads back from the shop, for a screen that has to be opened in a way of its own. It is made when the player goes there.</summary>
+        public Builder SetShopPanelContinuationFactory(Func<Action?>? factory) => With(() => ShopContinuationFactory = factory);
 
         public Builder ItemValidator(ItemValidator? validator) => With(() => Validator = validator);
 

@@ -1,3 +1,4 @@
+using Game.Shop;
 using Kelm.Scripts.UI.Controls;
 using VirtualList;
 
@@ -117,6 +118,9 @@ public sealed partial class SelectItemPanel : UIReactionRoot, IListSource, IPref
         countText?.Value = FormatUtil.FormatAmount(_candidateItems.Count);
         emptyGroup?.SetActive(_candidateItems.Count == 0);
     }
+
+    /// <summary>Leads to where there are such things, and back to the screen with the picker.</summary>
+    private void GoToShop() => ShopPanel.VisitAsync(Object.GetInParents<UIPanel>(), ShopPanel.ConsumablesStore, _options.ShopContinuationFactory?.Invoke()).Forget();
 
     private void Deselect() => SelectItem(null);
 

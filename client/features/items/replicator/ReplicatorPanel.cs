@@ -44,6 +44,12 @@ public sealed class ReplicatorPanel : UIPanel
 
     public override void OpenSample() => ItemArchetypeCache.WithArchetype("copper_coil_2", archetype => OpenWith(archetype!, null, null));
 
+    public override Action Resumer()
+    {
+        var (archetype, context, onClose) = (replicatorTargetArchetype!, _context, _onClose);
+        return () => OpenWith(archetype, context, onClose);
+    }
+
     protected override void OnEnter()
     {
         fuelComponentsPanel.OnFuelComponentClicked = fuelTankPanel.AddItemToFuelTank;

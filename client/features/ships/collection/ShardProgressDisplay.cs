@@ -14,6 +14,9 @@ public sealed class ShardProgressDisplay : Component
     /// <summary>The reply is merged by then.</summary>
     public Signal<Item.GainShipResponse> OnShipBuiltOrUpgraded { get; } = new();
 
+    /// <summary>The player wants to see where there are more schematics.</summary>
+    public Signal OnVisitStoreForShards { get; } = new();
+
     /// <summary>Whether the server has been asked, and the ship is about to change.</summary>
     public bool IsBuilding { get; private set; }
 
@@ -37,8 +40,8 @@ public sealed class ShardProgressDisplay : Component
         if (_model?.ShipPreviewEntry is not { info: { } info } entry) return;
         var deficit = info.cost - entry.count;
         if (deficit < 1) Build(info.id);
-        else ConfirmationPopupPanel.Build().TTitle("InsufficientShipShardsHeader").UseBigConfirm(true).ConfirmText(LanguageManager.Get("OK"))
-            .TMessage(entry.IsOwned ? "InsufficientShipShardsUpgradeMessage" : "InsufficientShipShardsBuildMessage", deficit).Show();
+        else ConfirmationPopupPanel.Build().TTitle("InsufficientShipShardsHeader").ConfirmText(LanguageManager.Get("ShopToHonour")).CancelText(LanguageManager.Get("OK"))
+            .TMessage(entry.IsOwned ? "InsufficientShipShardsUpgradeMessage" : "InsufficientShipShardsBuildMessage", deficit).OnConfirm(OnVisitStoreForShards.Raise).Show();
     }
 
     private async void Build(int schematicId)

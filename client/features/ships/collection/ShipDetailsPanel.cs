@@ -1,3 +1,4 @@
+using Game.Shop;
 using VirtualList;
 using static ShipSchematicManager;
 
@@ -43,6 +44,12 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
         else base.OnEscapePressed();
     }
 
+    public override Action Resumer()
+    {
+        var (back, ship) = (_back, SelectedShip);
+        return () => OpenWith(back, ship);
+    }
+
     public void OnShowDetails(ShipPreviewModel ship)
     {
         var isOther = ship.ShipPreviewEntry.info!.id != _shownId;
@@ -64,6 +71,7 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
         base.OnCreated();
         filter.OnFilterChange.Add(RefreshList);
         shardProgress.OnShipBuiltOrUpgraded.Add(OnShipBuiltOrUpgraded);
+        shardProgress.OnVisitStoreForShards.Add(() => ShopPanel.VisitAsync(this, ShopPanel.HonorStore).Forget());
     }
 
     protected override void OnEnter()

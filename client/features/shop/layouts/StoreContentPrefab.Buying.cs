@@ -67,9 +67,8 @@ public sealed partial class StoreContentPrefab
             reOpenAction?.Invoke();
             return;
         }
-        if (content.offer is { cost.IsCoupon: true } coupon) coupon.cost.amount--;
-        else if (content.offer is { purchase_avail: > 0 } limited) limited.purchase_avail--;
-        await PurchaseResultsPanel.OpenAsync(loot, reOpenAction);
+        content.offer?.CountPurchase();
+        await PurchaseResultsPanel.OpenAsync(loot, reOpenAction, content);
     }
 
     private static async Task Once(Func<Task> purchase)
@@ -80,12 +79,12 @@ public sealed partial class StoreContentPrefab
         finally { _inPurchase = false; }
     }
 
-    private sealed record PlayerStoreV2Adapter(string Symbol) : IPlayerStoreView
+    internal sealed record PlayerStoreV2Adapter(string Symbol) : IPlayerStoreView
     {
         public bool RefreshAfterPurchase => false;
     }
 
-    private sealed record PlayerListingV2Adapter(string Symbol) : IPlayerListingView
+    internal sealed record PlayerListingV2Adapter(string Symbol) : IPlayerListingView
     {
         public string PriceType => "in_game_currency";
     }

@@ -6,7 +6,7 @@ namespace Game.Offers;
 public static partial class PlayerListingViewExtensions
 {
     // These stand for something that has no definition of its own.
-    private static readonly string[] _withoutArchetype = ["adaptive_offer", "monthly_card", "quantum_monthly_card"];
+    private static readonly string[] _withoutArchetype = ["adaptive_offer", "monthly_card", "quantum_monthly_card", "season_track"];
 
     public static Obtain? FindObtain(this PlayerListingView listing, string spec) => listing.offer.obtain.Find(obtain => obtain.spec == spec);
 

@@ -40,7 +40,7 @@ public sealed class PurchaseFlow(IPlayerStoreView store, IPlayerListingView list
         var message = ConfirmationPopupPanel.Build().UseBigConfirm(true).ConfirmText(LanguageManager.Get("Okay"));
         if (ReadCode(reply) == TooFewPrisms)
         {
-            if (await message.TTitle("GlimmeriteShortage").TMessage("GlimmeriteGetMore").ShowAsync()) ShopPanel.OpenAsync(store: "currency").Forget();
+            if (await message.TTitle("GlimmeriteShortage").TMessage("GlimmeriteGetMore").ShowAsync()) ShopPanel.VisitAsync(UIMgr.Instance.TopPanel, ShopPanel.CurrencyStore).Forget();
             return;
         }
         Spew.LogInAppPurchase($"We failed to purchase: {purchaseSymbol} : {reply.StatusCode}");

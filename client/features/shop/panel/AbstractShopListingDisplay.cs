@@ -26,7 +26,7 @@ public abstract class AbstractShopListingDisplay : AbstractListingDisplay
         if (Store is not { } store) return;
         var isFree = listing.offer.coupons > 0;
         PurchasePopupPanel.Build().Cost(isFree ? null : listing.ToInGameCost())
-            .OnCompletion(() => new PurchaseFlow(store, listing, rewards => AfterPurchase(store, rewards), isFree).ExecuteAsync().Forget()).Show();
+            .OnCompletion(() => new PurchaseFlow(store, listing, rewards => AfterPurchase(store, rewards, new(store, listing, isFree)), isFree).ExecuteAsync().Forget()).Show();
     }
 
     protected override void Setup(PlayerStoreView store, PlayerListingView listing)
@@ -43,8 +43,8 @@ public abstract class AbstractShopListingDisplay : AbstractListingDisplay
         ShowTime(listing);
     }
 
-    protected virtual void AfterPurchase(PlayerStoreView store, Rewards.EphemeralResponse rewards) =>
-        UIMgr.Instance.EnsurePanel<ShopPanel>(panel => panel.ShowResultsAfterPurchase(store, rewards));
+    protected virtual void AfterPurchase(PlayerStoreView store, Rewards.EphemeralResponse rewards, StoreQualifiedListing? bought = null) =>
+        UIMgr.Instance.EnsurePanel<ShopPanel>(panel => panel.ShowResultsAfterPurchase(store, rewards, bought));
 
     protected override void OnDisabled()
     {

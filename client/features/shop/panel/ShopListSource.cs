@@ -1,6 +1,5 @@
 using Core.Platform.SDK.Payments;
 using Game.Offers;
-using KelmSpace;
 using VirtualList;
 
 namespace Game.Shop;
@@ -15,9 +14,6 @@ public sealed class ShopListSource(PlayerStoreView store, List<PlayerListingView
 
     // Two of these stand above each other.
     private static readonly string[] _low = ["CurrencyListing", "HonorListing"];
-
-    /// <summary>Whether what the listing leads to exists.</summary>
-    public static bool CanShow(PlayerListingView listing) => listing.RenderComponent() != "PrizeWheel" || NavigationIndex.GetPanelTypeNamed("ZarvoWheelPanel") is not null;
 
     public int IndexOf(string symbol) => listings.FindIndex(listing => listing.symbol == symbol);
 

@@ -44,7 +44,7 @@ public sealed partial class ShopPanel
         }
         // Another tab may have been chosen, or the shop been closed.
         if (showing != _showing || _selected != tab) return;
-        List<PlayerListingView> listings = [.. store.listings.Where(listing => listing.IsPrimaryContent() && ShopListSource.CanShow(listing))];
+        List<PlayerListingView> listings = [.. store.listings.Where(PlayerListingViewExtensions.IsPrimaryContent)];
         nothing.Object.SetActive(listings.Count == 0);
         stalls.limit = config.RowLimit;
         stalls.SetSource(_source = new(store, listings));

@@ -8,12 +8,13 @@ namespace Game.Shop;
 /// <summary>The shop: an arcade of stalls, a tab for each of its stores.</summary>
 public sealed partial class ShopPanel : UIPanel
 {
-    private const string HonorStore = "honor", ConsumablesStore = "consumables";
+    public const string CrewStore = "crew", CurrencyStore = "currency", HonorStore = "honor", ConsumablesStore = "consumables";
 
     private Text _header = null!;
     private Text nothing = null!;
     private ToggleGroup _toggleGroup = null!;
     private List<ShopTab> _tabs = [];
+    private WebStoreTab _webStoreTab = null!;
     private VirtualList.VirtualDynamicGridList stalls = null!;
     private FeaturedCrewListPopup _featuredCrewPopup = null!;
     private LegendaryBeholdProgressBar legendaryBeholdProgressBar = null!;
@@ -26,6 +27,9 @@ public sealed partial class ShopPanel : UIPanel
 
     /// <summary>Whether the player can choose a legend. Then nothing on sale is in amber.</summary>
     public static bool OffersLegend => UIMgr.Instance.FindPanel<ShopPanel>()?.legendaryBeholdProgressBar.IsFull == true;
+
+    /// <summary>Leads back from where the player came, for a screen that takes the shop's place for a while.</summary>
+    public Action? Continuation => _continuation;
 
     /// <summary>Opens the shop, or tells why it can't be.</summary>
     /// <param name="continuation">Leads back from where the player came.</param>
@@ -46,6 +50,20 @@ public sealed partial class ShopPanel : UIPanel
         return panel;
     }
 
+    /// <summary>Leads from another panel into a store, and back there when the player leaves the shop.</summary>
+    /// <param name="back">Shows the panel as it was, where <see cref="UIPanel.Resumer"/> doesn't do that.</param>
+    public static async Task VisitAsync(UIPanel? origin, string? store, Action? back = null)
+    {
+        if (origin is null or HUD or HUDHideable or ShopPanel)
+        {
+            await OpenAsync(back, store);
+            return;
+        }
+        back ??= origin.Resumer();
+        // If the shop can't be reached, the player stays.
+        if (await OpenAsync(back, store) is not null && origin.isEntered) origin.Close();
+    }
+
     public override void OpenSample()
     {
         if (ServiceManager.Exists<StoreService>()) OpenAsync().Forget();
@@ -63,16 +81,19 @@ public sealed partial class ShopPanel : UIPanel
     }
 
     /// <summary>Shows what a purchase has brought, and the shop again when the player has seen it.</summary>
-    public void ShowResultsAfterPurchase(PlayerStoreView store, Rewards.EphemeralResponse rewards)
+    /// <param name="bought">What the player may want again.</param>
+    public void ShowResultsAfterPurchase(PlayerStoreView store, Rewards.EphemeralResponse rewards, StoreQualifiedListing? bought = null)
     {
         var continuation = _continuation;
         Close();
-        PurchaseResultsPanel.OpenAsync(rewards.rewards?.loot ?? [], () => OpenAsync(continuation, store.symbol).Forget()).Forget();
+        bought?.ConsumePurchaseLocally();
+        PurchaseResultsPanel.OpenAsync(rewards.rewards?.loot ?? [], () => OpenAsync(continuation, store.symbol).Forget(), repurchaseListing: bought).Forget();
     }
 
     protected override void OnEnter()
     {
         foreach (var (tab, store) in _tabs.Zip(Account.Instance.shopConfig.Stores.Cast<ShopConfig.Store?>().Concat(Enumerable.Repeat<ShopConfig.Store?>(null, _tabs.Count)))) tab.Set(store);
+        _webStoreTab.Set(Account.Instance.shopConfig.WebStore);
         legendaryBeholdProgressBar.Object.SetActive(Account.Instance.environment.legendaryBeholdTrackerEnabled);
         Follow(UpdateBadges, Account.Instance.entitlements.OnEntitlementsUpdated, Character.Get.dailyFreePull.OnChanged);
         Follow(ShowChanges, Records<PlayerStoreView>.Changed);
@@ -92,6 +113,14 @@ public sealed partial class ShopPanel : UIPanel
     {
         base.OnCreated();
         foreach (var tab in _tabs) tab.Toggle.OnChanged.Add(isOn => OnTabChanged(tab, isOn));
+    }
+
+    /// <summary>The lobby of the great lift leads back here.</summary>
+    internal void ShowVipLevels()
+    {
+        var (continuation, store) = (_continuation, _selected?.Store?.Symbol);
+        Close();
+        VipPanel.OpenFromShop(wanted => OpenAsync(continuation, wanted ?? store).Forget());
     }
 
     private void Leave()

@@ -27,9 +27,5 @@ public sealed class ShopVipProgressDisplay : Component
         _progressSlider.Value = (float)(account.vipPoints - first) / Math.Max(1, next - first);
     }
 
-    private void OpenVipLevels()
-    {
-        UIMgr.Instance.GotoPanel<VipPanel>();
-        UIMgr.Instance.ClosePanel<ShopPanel>();
-    }
+    private void OpenVipLevels() => Object.GetInParents<ShopPanel>()?.ShowVipLevels();
 }

@@ -1,3 +1,5 @@
+using Game.Shop;
+
 /// <summary>The lobby of a great lift: each VIP level is a floor with a door, and the dial says where the player is.</summary>
 public sealed class VipPanel : UIPanel
 {
@@ -11,8 +13,16 @@ public sealed class VipPanel : UIPanel
     private VipDial dial = null!;
     private ScrollView levels = null!;
     private SceneObject itemRoot = null!;
+    private Action<string?>? _toShop;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Panel;
+
+    /// <param name="toShop">Leads back into the shop: to a store, or to where the player was.</param>
+    public static void OpenFromShop(Action<string?> toShop) => UIMgr.Instance.EnsurePanel<VipPanel>(panel =>
+    {
+        panel._toShop = toShop;
+        panel.Open();
+    });
 
     protected override void OnEnter()
     {
@@ -24,7 +34,29 @@ public sealed class VipPanel : UIPanel
         ShowOwnLevel();
     }
 
-    protected override void OnExit() => itemRoot.ClearChildren();
+    protected override void OnExit()
+    {
+        itemRoot.ClearChildren();
+        _toShop = null;
+    }
+
+    private void Leave()
+    {
+        var toShop = _toShop;
+        Close();
+        toShop?.Invoke(null);
+    }
+
+    private void GoToStore()
+    {
+        if (_toShop is not { } toShop)
+        {
+            ShopPanel.VisitAsync(this, ShopPanel.CurrencyStore).Forget();
+            return;
+        }
+        Close();
+        toShop(ShopPanel.CurrencyStore);
+    }
 
     /// <summary>The player's own level stands in sight, after the one below it.</summary>
     private void ShowOwnLevel()

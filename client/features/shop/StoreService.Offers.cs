@@ -1,0 +1,60 @@
+using Core.Platform.SDK.Payments;
+using Core.Service;
+using Game.Hud;
+
+namespace Game.Offers;
+
+/// <remarks>What is offered for a short time, to everybody or to this player alone. Each comes by itself once while the player plays.</remarks>
+public sealed partial class StoreService : IHudPopupProvider
+{
+    public const string SpecialOffersStore = "special_offer", AdaptiveOfferStore = "adaptive_offer";
+
+    private readonly HashSet<string> _specialOffersSeen = [];
+
+    /// <summary>Raised when the offers have come, or have changed.</summary>
+    public Signal StoreUpdated { get; } = new();
+
+    public PlayerStoreView? SpecialOffers { get; private set; }
+    public PlayerStoreView? AdaptiveOffer { get; private set; }
+
+    public int Priority => 1;
+    public bool HasPopupToShow => FindNextOffer() is not null;
+
+    public static void ForceRefresh() => Commerce.ForceRefresh(SpecialOffersStore);
+
+    /// <summary>Shows new offers on the way to the home screen, before anything else is told there.</summary>
+    public static void ShowOffersAtLogin(Action next)
+    {
+        if (ServiceManager.ResolveIfExists<StoreService>() is { } stores && ServiceManager.ResolveIfExists<HudPopupQueueService>() is { } queue)
+            queue.MakeAndRunPopupChain([stores], next, hudMustBeHighestPanelShown: false, delayInitialization: true);
+        else next();
+    }
+
+    /// <summary>The first special offer that the player can have and has not seen yet.</summary>
+    public PlayerListingView? NextOfferToPopup() => FindUnseen(SpecialOffers);
+
+    public IPanelFuture? TryToOpenPopup()
+    {
+        if (FindNextOffer() is not var (store, listing)) return null;
+        ServiceManager.ResolveIfExists<HudPopupQueueService>()?.ResetCooldown();
+        return OpenSpecialOfferPanel(store, listing);
+    }
+
+    public IPanelFuture OpenSpecialOfferPanel(PlayerStoreView store, PlayerListingView listing, Action? afterOpen = null)
+    {
+        RecordOfferSeen(listing);
+        AppsFlyerDelegate.TrackTimePortalOpened(store.symbol);
+        return SpecialOfferMultiPanel.OpenStore(store, store.listings.IndexOf(listing), afterOpen);
+    }
+
+    public void RecordOfferSeen(PlayerListingView listing) => _specialOffersSeen.Add(listing.symbol);
+
+    public void ResetSeenOffers() => _specialOffersSeen.Clear();
+
+    private (PlayerStoreView, PlayerListingView)? FindNextOffer() =>
+        FindUnseen(SpecialOffers) is { } special ? (SpecialOffers!, special)
+        : FindUnseen(AdaptiveOffer) is { } own ? (AdaptiveOffer!, own)
+        : null;
+
+    private PlayerListingView? FindUnseen(PlayerStoreView? store) => store?.listings.Find(listing => listing.active && !_specialOffersSeen.Contains(listing.symbol));
+}

@@ -1,0 +1,19 @@
+using Core.Service;
+using Game.Offers;
+using Game.Shop.FeaturedCrew;
+
+namespace Tests.Features.Shop;
+
+/// <summary>A captain in the middle of the game, with all that the shop needs.</summary>
+public abstract class ShopTest : GameTest
+{
+    protected ShopTest()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        SignInToPlatform();
+        LoadPanels();
+        ServiceManager.ProvideWithDefaultContainer(new StoreService());
+        ServiceManager.ProvideWithDefaultContainer(new BundleInsightsProvider());
+    }
+}

@@ -1,0 +1,105 @@
+using Core.Service;
+using Game.Hud;
+using Game.Offers;
+using Game.Offers.Hud;
+using Game.Shop;
+
+namespace Tests.Features.Shop;
+
+/// <summary>The peddler at the airlock, and how players meet him.</summary>
+public sealed class SpecialOfferTests : GameTest
+{
+    private readonly StoreService _stores;
+
+    public SpecialOfferTests()
+    {
+        // Each is on sale for some days of every so many.
+        while (!(IsOpen(96, 72, 0) && IsOpen(72, 60, 24) && IsOpen(120, 96, 48))) Time.Leap(TimeSpan.FromHours(1));
+        LoadConfig();
+        SignInAsVeteran();
+        SignInToPlatform();
+        LoadPanels();
+        ServiceManager.ProvideWithDefaultContainer(new HudPopupQueueService(delayInitialization: true));
+        ServiceManager.ProvideWithDefaultContainer(_stores = new StoreService());
+        RunUntil(() => _stores is { SpecialOffers: not null, AdaptiveOffer: not null });
+    }
+
+    [Fact]
+    public void ThreeOffersHangInTheCoatAndOneIsTold()
+    {
+        Open<SpecialOfferMultiPanel>();
+        Assert.True(Sees("The First Watch") && Sees("Five Lamplighters") && !Sees("Ten seminars"));
+        Answer("chevron_left");
+        Assert.True(Sees("With Best Regards") && Sees("Two Masterclasses"));
+        Answer("chevron_right");
+        Answer("chevron_right");
+        Assert.True(Sees("To the Open Sea") && Sees("2,000 Honour"));
+    }
+
+    [Fact]
+    public void WhatIsBoughtIsShownAndNothingMoreIsOffered()
+    {
+        var (panel, merits) = (Open<SpecialOfferMultiPanel>(), Account.Instance.premiumEarnable);
+        Answer("chevron_right");
+        Answer("Buy");
+        Shown<PurchaseResultsPanel>();
+        Assert.Equal(merits - 400, Account.Instance.premiumEarnable);
+        Answer("Continue");
+        Rest();
+        Assert.False(panel.isEntered || UIMgr.Instance.IsPanelOpen<ShopPanel>());
+        Assert.False(_stores.SpecialOffers!.listings.Find(listing => listing.symbol == "offer_open_sea")!.active);
+    }
+
+    [Fact]
+    public void ACouponPays()
+    {
+        Server.Edit(player => player.Account["entitlements"]!["granted"]!.AsArray().Add(System.Text.Json.Nodes.JsonNode.Parse(
+            """{"symbol": "gift_direct_game_item", "specialized": "offer_first_watch", "state": "granted", "cwinSecsTillOpen": 0, "cwinSecsTillClose": 0, "history": [{"ecount": 1}]}""")));
+        LoadPlayer();
+        StoreService.ForceRefresh();
+        RunUntil(() => _stores.SpecialOffers!.listings[0].offer.coupons == 1);
+        Open<SpecialOfferMultiPanel>();
+        var (prisms, crew) = (Account.Instance.premiumPurchasable, Character.Get.crew.Count);
+        Assert.True(Sees("Free"));
+        Answer("Buy");
+        Shown<PurchaseResultsPanel>();
+        Assert.Equal((prisms + 100, crew + 5), (Account.Instance.premiumPurchasable, Character.Get.crew.Count));
+    }
+
+    [Fact]
+    public void WhatWasPackedForTheCaptainComesWhole()
+    {
+        var (offer, merits) = (Account.Instance.adaptiveOffer, Account.Instance.premiumEarnable);
+        _stores.OpenSpecialOfferPanel(_stores.AdaptiveOffer!, _stores.AdaptiveOffer!.listings[0]);
+        Shown<SpecialOfferMultiPanel>();
+        Assert.True(Sees("The Lamplighter's Chest"));
+        Answer("Buy");
+        var results = Shown<PurchaseResultsPanel>();
+        Assert.NotNull(results);
+        Assert.Equal((merits - 1800 + 500, 0), (Account.Instance.premiumEarnable, offer.purchasesRemaining));
+        RunUntil(() => !_stores.AdaptiveOffer!.listings[0].active);
+    }
+
+    [Fact]
+    public void EachOfferComesByItselfOnce()
+    {
+        Assert.Equal("offer_first_watch", _stores.NextOfferToPopup()!.symbol);
+        _stores.RecordOfferSeen(_stores.SpecialOffers!.listings[0]);
+        Assert.Equal("offer_open_sea", _stores.NextOfferToPopup()!.symbol);
+        var hasGoneOn = false;
+        StoreService.ShowOffersAtLogin(() => hasGoneOn = true);
+        Shown<SpecialOfferMultiPanel>();
+        Assert.Null(_stores.NextOfferToPopup());
+        // There is one for this captain, too.
+        Press("backBtn");
+        RunUntil(() => Sees("The Lamplighter's Chest"));
+        Rest();
+        Press("backBtn");
+        RunUntil(() => hasGoneOn);
+        Assert.False(_stores.HasPopupToShow);
+        _stores.ResetSeenOffers();
+        Assert.True(_stores.HasPopupToShow);
+    }
+
+    private static bool IsOpen(int every, int open, int shift) => (Clock.UtcNow - DateTime.UnixEpoch).TotalHours + shift is var hours && hours % every < open - 1;
+}
