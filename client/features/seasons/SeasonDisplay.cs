@@ -11,7 +11,6 @@ public sealed class SeasonDisplay : Component
     private readonly VirtualList.VirtualHorizontalList _tierRoot = null!;
     private readonly WebSprite[] _exclusiveCrewSprites = [];
     private readonly Button _exclusiveCrewButton = null!;
-    private readonly Button _dailiesBtn = null!;
     private readonly Text _exclusiveCrewName = null!;
     private readonly RarityDisplay _rarityStars = null!;
     private readonly SceneObject _infoPopup = null!;
@@ -45,7 +44,6 @@ public sealed class SeasonDisplay : Component
             sprite.Object.GetOrAdd<CanvasGroup>().Alpha = i == 0 ? 1 : 0;
         }
         ShowCrewName();
-        _dailiesBtn.Object.SetActive(ActivitiesPanelType is not null);
         _infoPopup.SetActive(false);
         var tiers = season.NumTierThresholdsMet;
         _getAccoladesGrp?.SetActive(tiers < ManyTiers);
@@ -86,8 +84,6 @@ public sealed class SeasonDisplay : Component
         next.Object.GetOrAdd<CanvasGroup>().TweenAlpha(1, TweenFadeIn).Ease(Ease.InSine).Delay(TweenDelay);
         StartRoutine(NameNext());
     }
-
-    private static Type? ActivitiesPanelType => KelmSpace.NavigationIndex.GetPanelTypeNamed("Game.Activities.ActivitiesPanel");
 
     private static void TellTutorials(Season.Season season, int tiers)
     {
@@ -133,7 +129,7 @@ public sealed class SeasonDisplay : Component
     private void OpenDailies()
     {
         _parent?.Close();
-        UIMgr.Instance.GotoPanel(ActivitiesPanelType!);
+        ActivitiesPanel.OpenTo();
     }
 
     private void ShowInfo() => _infoPopup.SetActive(true);
