@@ -79,7 +79,11 @@ internal static class Grants
         return granted;
     }
 
-    public static void AddCrew(Call call, JsonObject member) => AddWithin(call, "crew", "crew_limit", member);
+    public static void AddCrew(Call call, JsonObject member)
+    {
+        member["skills"] = Buffs.OnSkills(call.Character, member["base_skills"]!.AsObject());
+        AddWithin(call, "crew", "crew_limit", member);
+    }
 
     public static void GiveItem(Call call, JsonObject archetype, int quantity)
     {
