@@ -54,6 +54,9 @@ internal static class Grants
             case "entitlement" when reward.Text("symbol") == Seasons.Track:
                 Seasons.OpenTrack(call, reward.Text("track"));
                 break;
+            case "entitlement" when reward.Text("symbol") == TokenShop.Pass:
+                TokenShop.OpenPass(call);
+                break;
             case "entitlement":
                 MonthlyCards.Lend(call, reward);
                 break;

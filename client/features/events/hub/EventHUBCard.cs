@@ -17,6 +17,7 @@ public sealed class EventHUBCard : Component
         ["galaxy"] = ("EventTypeGalaxy_Specialist", "galaxy"),
         ["skirmish"] = ("EventTypeSkirmish", "skirmish"),
         ["voyage"] = ("EventTypeVoyage", "route"),
+        ["seasonal_event_shop"] = ("EventTypeTokenShop", "tokens"),
         ["objective_event"] = ("EventTypeObjective", "objective"),
         [PastEventData.Hybrid] = ("EventTypeHybrid", "event"),
     };
