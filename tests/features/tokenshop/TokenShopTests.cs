@@ -39,7 +39,6 @@ public sealed class TokenShopTests : GameTest
     [Fact]
     public void TheStallLivesThroughDaysAndSeasons()
     {
-        Run(Task.FromResult(0));
         Open<SeasonalEventShopPanel>();
         RunUntil(() => Sees("Available in") || Item("lunet").State == ShopItemState.AvailableLegendary);
         Time.Leap(TimeSpan.FromMinutes(2));
@@ -49,7 +48,7 @@ public sealed class TokenShopTests : GameTest
         Ask();
         Assert.Equal(0, Shop.ConquestsEarnedToday);
         var run = Shop.RunId;
-        Time.Leap(TimeSpan.FromDays(20));
+        Server.Edit(player => player["seasonal_event_shop_root"]["end_time"] = "2020-01-01T00:00:00.000Z");
         Ask();
         Assert.Equal((run + 1, false), (Shop.RunId, Shop.IsAnnouncementSeen));
         Assert.True(Shop.TimeTillSeasonEnd > TimeSpan.FromDays(20));
