@@ -66,7 +66,6 @@ public sealed class RarityShare : Component
 /// <summary>What is bought because it is lacking, and for how much.</summary>
 public sealed class ShortageRow : Component
 {
-    private WebSprite icon = null!;
     private Text needed = null!;
     private WebSprite priceIcon = null!;
     private Text price = null!;
@@ -75,7 +74,7 @@ public sealed class ShortageRow : Component
     {
         Object.SetActive(exchange.source is not null);
         if (exchange is not { source: { } source, target: { } target }) return;
-        (icon.ImageRef, needed.Value) = (target.CurrencyIconRef, FormatUtil.FormatAmount(target.amount));
+        needed.Value = FormatUtil.FormatAmount(target.amount);
         (priceIcon.ImageRef, price.Value) = (source.CurrencyIconRef, FormatUtil.FormatAmount(source.amount));
     }
 }
