@@ -56,8 +56,7 @@ public sealed partial class CrewCraftingPanel : UIPanel
         await ArchetypeCache.Get.WaitForCompleteAsync();
         var panel = await UIMgr.Instance.EnsurePanelAsync<CrewCraftingPanel>();
         if (panel.isEntered) panel.Close();
-        panel._crewPoolListSource.Initialize(manifest.CrewArchetypes ?? []);
-        panel._keystoneArchetypes = manifest.KeystoneArchetypes ?? [];
+        panel.Prepare(manifest.CrewArchetypes ?? [], manifest.KeystoneArchetypes ?? []);
         panel._selectedKeystones.AddRange((rememberedKeystones ?? []).Distinct().Take(panel._keystoneSlots.Count));
         panel._back = back;
         panel.Open();
@@ -88,6 +87,13 @@ public sealed partial class CrewCraftingPanel : UIPanel
     {
         if (_confirmationState == ConfirmationState.Inventory) _keystoneInventory.Show(crew.Name);
         else TransitionToInventory(crew.Name);
+    }
+
+    /// <summary>Says who may come, and with what, before the panel is opened.</summary>
+    public void Prepare(IReadOnlyList<CrewArchetype> crew, IReadOnlyList<KeystoneArchetype> keystones)
+    {
+        _crewPoolListSource.Initialize(crew);
+        _keystoneArchetypes = keystones;
     }
 
     protected override void OnCreated()
