@@ -31,5 +31,12 @@ public sealed class JettyPrize : Component
         thing.Rect.TweenAnchoredPosition(place, time).Delay(delay).Ease(Ease.OutBack);
     }
 
+    /// <summary>It is on its way to the captain.</summary>
+    public void FlyAway(float height, double time)
+    {
+        thing.Rect.TweenAnchoredPosition(thing.Rect.AnchoredPosition + new Vector2(0, height), time).Ease(Ease.InCubic);
+        group.TweenAlpha(0, time).Ease(Ease.InCubic);
+    }
+
     private void Explain() => ItemInfoPopup.ShowReward(_reward!);
 }
