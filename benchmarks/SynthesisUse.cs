@@ -20,7 +20,7 @@ public static class SynthesisUse
         Loop.Step(1 / 60.0);
         var panel = SceneTree.FindAll<CrewCraftingPanel>().Single();
         List<KeystoneArchetype> keystones = [.. Enumerable.Range(1, 30).Select(id => Read<KeystoneArchetype>(
-            $$"""{"id": {{id}}, "symbol": "keystone_{{id}}", "name": "Keystone {{id}}", "short_name": "{{id}}", "filter": {"type": "trait", "trait": "trait_{{id % 3}}"}}"""))];
+            $$"""{"id": {{id}}, "symbol": "keystone_{{id}}", "name": "Keystone {{id}}", "short_name": "{{id}}", "filter": {"type": "trait", "trait": "trait_{{id % 4}}"} }"""))];
         panel.Prepare([.. Enumerable.Range(1, CrewCount).Select(id => Read<CrewArchetype>(
             $$"""{"id": {{id}}, "symbol": "officer_{{id}}", "name": "Officer {{id}}", "short_name": "Wren {{id * 7 % 100}}", "max_rarity": {{1 + id % 5}}, "traits": ["trait_{{id % 4}}", "ostran"]}"""))], keystones);
         panel.Entered = true;
@@ -35,10 +35,10 @@ public static class SynthesisUse
         return time;
     }
 
-    private static T Read<T>(string json) where T : ISerializable, new()
+    private static T Read<T>(string json) where T : JsonSerializable.ISerializable, new()
     {
         var record = new T();
-        JsonSerializable.Deserialize(record, (IDictionary<string, object?>)Core.Serialization.SmallerJSON.Json.Deserialize(json)!, ListMode.kMerge);
+        JsonSerializable.Deserialize(record, (IDictionary<string, object?>)Core.Serialization.SmallerJSON.Json.Deserialize(json)!, JsonSerializable.ListMode.kMerge);
         return record;
     }
 }
