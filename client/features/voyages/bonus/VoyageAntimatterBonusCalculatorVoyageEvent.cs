@@ -1,3 +1,4 @@
+using Game;
 using ServerState.Voyage;
 
 namespace Voyages;

@@ -54,7 +54,9 @@ public sealed class VoyagePier : StillView
     }
 
     /// <summary>The ship comes nearer, and the others are left behind.</summary>
-    public void Approach() => Tween.To(this, static pier => pier.Nearness, static (pier, near) => pier.Nearness = near, 1, ApproachTime).Ease(Ease.InOutCubic);
+    public void Approach() => GoNear(1);
+
+    public void Retreat() => GoNear(0);
 
     protected override void Build()
     {
@@ -113,7 +115,8 @@ public sealed class VoyagePier : StillView
         var mesh = new MeshBuilder();
         Add(new(0, -0.86f, 13), new(44, 0.22f, 5.4f), _steel);
         Add(new(0, -0.78f, 11.28f), new(44, 0.36f, 0.1f), Color.Parse("#33405C"));
-        for (var x = -18f; x <= 18; x += 4) Add(new(x, -4.98f, 13), new(0.5f, 8.2f, 2.6f), _dark);
+        Add(new(0, -3.9f, 11.6f), new(44, 6, 0.2f), Color.Parse("#202A40"));
+        for (var x = -18f; x <= 18; x += 4) Add(new(x, -3.9f, 11.4f), new(0.5f, 6, 0.3f), _dark);
         for (var x = -18f; x <= 18; x++) Add(new(x, -0.74f, 11.2f), new(0.5f, 0.06f, 0.03f), _lamp, shines: true);
         for (var x = -7.6f; x < 9; x += 4.1f)
         {
@@ -169,6 +172,8 @@ public sealed class VoyagePier : StillView
             mesh.Billboard(at, size);
         }
     }
+
+    private void GoNear(float to) => Tween.To(this, static pier => pier.Nearness, static (pier, near) => pier.Nearness = near, to, ApproachTime).Ease(Ease.InOutCubic);
 
     private async Task WaitForModels(IReadOnlyCollection<ShipClass> classes)
     {

@@ -1,0 +1,1 @@
+public sealed class VoyagesArea() : NavigationArea("VoyageSelectPanel", "gf_voyages", "voyages");
