@@ -47,7 +47,8 @@ public sealed partial class GameEvent
         public override void OpenUI()
         {
             if (Parent?.CurrentPhase is null) return;
-            if (Voyage is null && VoyageService.Instance.GetVoyageDescription(voyageSymbol ?? "") is { } offer) VoyageSelectPanel.Open(offer, this);
+            if (Voyage is { } voyage) VoyageDetailsPanel.Open(voyage);
+            else if (VoyageService.Instance.GetVoyageDescription(voyageSymbol ?? "") is { } offer) VoyageSelectPanel.Open(offer, this);
         }
 
         /// <summary>The points that the voyage has won since the last look belong to the ranking.</summary>

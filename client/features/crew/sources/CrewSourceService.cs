@@ -3,6 +3,7 @@ using Core.Platform.SDK.Payments;
 using Core.Service;
 using Game.Offers;
 using Game.Shop;
+using Voyages;
 using PlatformService = Core.Platform.SDK.PlatformService;
 
 namespace Game;
@@ -78,6 +79,7 @@ public sealed class CrewSourceService : IDisposable
         }
         else if (source.Listing is not null) ShopPanel.OpenAsync(store: source.Key).Forget();
         else if (source.Panel == typeof(StasisVaultPanel)) StasisVaultPanel.OpenPanel(forceCollectionsTabOneTime: true);
+        else if (source.Panel == typeof(VoyageSelectPanel)) VoyageService.Instance.OpenVoyageUiAsync().Forget();
         else if (source.Panel == typeof(CharacterPanel)) CharacterPanel.OpenToAchievements();
         else if (source.Panel is { } panel) UIMgr.Instance.GotoPanel(panel);
     }

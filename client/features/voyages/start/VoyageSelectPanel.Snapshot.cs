@@ -16,6 +16,12 @@ public sealed partial class VoyageSelectPanel
         panel.Open();
     }
 
+    private void OnInfoButtonClicked()
+    {
+        var snapshot = CreateSnapshot();
+        VoyageInfoPanel.Open(() => OpenAsync(snapshot, snapshot.Ship).Forget());
+    }
+
     ISnapshot ISnapshotable.CreateSnapshot() => CreateSnapshot();
 
     void ISnapshotable.RestoreSnapshot(ISnapshot snapshot)
