@@ -11,10 +11,12 @@ namespace Tests.Server;
 /// A new captain who plays sensibly. He looks at what the server keeps for him and changes it by requests only, and everything takes him
 /// as long as it takes a player.
 /// </summary>
-internal sealed class NewCaptain
+internal sealed partial class NewCaptain
 {
     // The client's numbers of currencies.
     private const int Merits = 2, Energy = 3;
+    // So many go on a mission together, and others may be away only when these are left.
+    private const int Team = 3;
     private const int CadetLevel = 5, NightShift = 5, TripSeconds = 20;
 
     // What the weakest of a team brings to a challenge, in parts of its difficulty, for a try to make sense; less will do when there is nothing else.
@@ -69,7 +71,7 @@ internal sealed class NewCaptain
     public async Task<bool> PlayAsync()
     {
         var begin = Now;
-        var done = await FetchShuttleAsync() ?? await TellAsync() ?? await DecideAsync() ?? await SendShuttleAsync() ?? await TrainAsync() ?? await EquipAsync()
+        var done = await FetchShuttleAsync() ?? await SailAsync() ?? await TellAsync() ?? await DecideAsync() ?? await SendShuttleAsync() ?? await TrainAsync() ?? await EquipAsync()
             ?? await BuyAsync() ?? await ReplicateAsync() ?? await PlayQuestAsync(Confidence) ?? await BuyEnergyAsync() ?? await PlayQuestAsync(Courage);
         _diary.Append($"\n{begin:ddd HH:mm} {done ?? "Nothing"} (level {Level}, {Credits} credits, {_player.Account["premium_earnable"]} merits, {EnergyLeft} energy)");
         return done is not null;
@@ -119,7 +121,7 @@ internal sealed class NewCaptain
             if (shuttle.Text("state") != "Revealed" || away >= Character.Int("shuttle_bays")) continue;
             // What takes longer than the evening flies overnight.
             if (Now.AddSeconds(offer.Int("completes_in_seconds")) > _bedtime && _bedtime - Now > TimeSpan.FromMinutes(NightShift)) continue;
-            if (Seat(shuttle, offer.Int("challenge_rating")) is not { } crew) continue;
+            if (Seat(shuttle, offer.Int("challenge_rating")) is not { } crew || Idle.Count() - crew.Count < Team) continue;
             await _server.PostAsync("shuttle/start", ("id", $"{shuttle.Int("id")}"), ("crew", Ids(crew)), ("consumable", "0"), ("displayed_percent_success", "50%"), ("is_rental", "false"));
             return Spend(45, $"{shuttle.Text("name")}: a shuttle leaves");
         }

@@ -21,10 +21,12 @@ public sealed class VoyageStartTests : GameTest
         Server.Edit(player =>
         {
             player.Character["voyage"]!.AsArray().Clear();
+            player.Character["behold_reward_rolls"]!.AsArray().Clear();
             foreach (var ship in player.Character["ships"].Objects()) ship["passive_status"] = "idle";
             foreach (var member in player.Character["crew"].Objects().Where(member => member.Text("active_status", "") == "OnVoyage")) member["active_status"] = "Idle";
         });
         VoyageService.Reset();
+        LoadConfig();
         LoadPlayer();
     }
 
