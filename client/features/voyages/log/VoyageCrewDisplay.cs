@@ -20,7 +20,7 @@ public sealed class VoyageCrewDisplay : Component
         _member = member;
         portrait.ImageRef = member.portrait;
         slotTitle.Value = slot.name ?? "";
-        nameText.SetPlain(member.Name);
+        nameText.SetPlain(member.ShortName);
         var value = member.GetBuffedSkillValue(slot.skill);
         skill.Set(slot.skill, value is null ? 0 : value.core + (value.range_min + value.range_max) / 2);
         var isMatched = !string.IsNullOrEmpty(slot.trait) && member.HasTrait(slot.trait, includeHidden: true);

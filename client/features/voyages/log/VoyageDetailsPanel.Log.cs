@@ -65,7 +65,7 @@ public sealed partial class VoyageDetailsPanel
         if (voyage.state != lastVoyageState) _commands.Enqueue(new SetupUIForStateCommand(this));
     }
 
-    private void ShowLog(Voyage voyage, List<NarrativeEvent> log)
+    internal void ShowLog(Voyage voyage, List<NarrativeEvent> log)
     {
         narrativeEventsSource = log;
         logVirtualList.SetSourceAndCenterOn(new OlderLines(log), log.Count - 2);

@@ -4,7 +4,7 @@ using ServerState.Voyage;
 public sealed partial class VoyageSummaryPanel
 {
     private const double OpenTime = 0.7, FloodTime = 0.4, StepTime = 0.4, StepInterval = 0.12, CrateInterval = 0.1, CrateTime = 0.3, UnloadTime = 0.45;
-    private const float Lit = 0.75f, Dim = 0.3f, FallFrom = 220, CrateWidth = 250;
+    private const float Lit = 0.75f, Dim = 0.3f, FallFrom = 220, CrateWidth = 250, QuayWidth = 1290;
 
     private readonly CanvasGroup closedHatch = null!;
     private readonly GlowSpot inside = null!;
@@ -37,7 +37,8 @@ public sealed partial class VoyageSummaryPanel
             figure.TweenAlpha(1, StepTime).Delay(OpenTime / 2 + i * StepInterval);
         }
         var shown = Reward.FlattenAndSort(loot, out var totals);
-        crateRoot.Rect.Width = Math.Max(quay.Rect.Width, shown.Length * CrateWidth);
+        // More than there is room for scroll.
+        quay.Rect.Width = Math.Min(QuayWidth, shown.Length * CrateWidth);
         foreach (var (i, reward) in shown.Index())
         {
             var crate = Templates.Create<JettyPrize>("VoyageCrate", crateRoot);
@@ -49,7 +50,7 @@ public sealed partial class VoyageSummaryPanel
     /// <summary>What is in the crates flies to the captain.</summary>
     private async Task Unload()
     {
-        foreach (var crate in crateRoot.GetAllInChildren<JettyPrize>()) crate.FlyOff(0, UnloadTime);
+        foreach (var crate in crateRoot.GetAllInChildren<JettyPrize>()) crate.FlyAway(FallFrom, UnloadTime);
         await Loop.Delay(UnloadTime);
     }
 
