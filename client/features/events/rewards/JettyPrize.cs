@@ -33,19 +33,11 @@ public sealed class JettyPrize : Component
         thing.Rect.TweenAnchoredPosition(place, time).Delay(delay).Ease(Ease.OutBack);
     }
 
-<<<<<<< HEAD
-    /// <summary>It is on its way to the captain.</summary>
-    public void FlyAway(float height, double time)
-    {
-        thing.Rect.TweenAnchoredPosition(thing.Rect.AnchoredPosition + new Vector2(0, height), time).Ease(Ease.InCubic);
-        group.TweenAlpha(0, time).Ease(Ease.InCubic);
-=======
     /// <summary>The player takes it along.</summary>
     public void FlyOff(double delay, double time)
     {
         thing.Rect.TweenAnchoredPosition(thing.Rect.AnchoredPosition + new Vector2(0, Flight), time).Delay(delay).Ease(Ease.InCubic);
         group.TweenAlpha(0, time).Delay(delay);
->>>>>>> main
     }
 
     private void Explain() => ItemInfoPopup.ShowReward(_reward!);

@@ -50,7 +50,7 @@ public sealed partial class VoyageSummaryPanel
     /// <summary>What is in the crates flies to the captain.</summary>
     private async Task Unload()
     {
-        foreach (var crate in crateRoot.GetAllInChildren<JettyPrize>()) crate.FlyAway(FallFrom, UnloadTime);
+        foreach (var crate in crateRoot.GetAllInChildren<JettyPrize>()) crate.FlyOff(0, UnloadTime);
         await Loop.Delay(UnloadTime);
     }
 
