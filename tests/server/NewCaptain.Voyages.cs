@@ -28,7 +28,7 @@ internal sealed partial class NewCaptain
             case "started" when voyage.Int("hp") < voyage.Int("max_hp") / 2:
                 await _server.PostAsync("voyage/recall", id, ("last_index", $"{voyage.Int("log_index")}"), ("last_hp", $"{voyage.Int("hp")}"));
                 return Spend(10, $"{name}: called home");
-            case "recalled" when voyage.Number("recall_time_left") <= 0:
+            case "recalled" when Moment.Read(voyage["recall_time_left"]!) <= Now:
                 await _server.PostAsync("voyage/claim", id);
                 return Spend(30, $"{name}: home again");
             default:

@@ -17,17 +17,13 @@ public sealed class VoyageStartTests : GameTest
     private void ComeHome()
     {
         LoadConfig();
-        SignInAsVeteran();
-        Server.Edit(player =>
+        SignInAsVeteran(static player =>
         {
             player.Character["voyage"]!.AsArray().Clear();
             player.Character["behold_reward_rolls"]!.AsArray().Clear();
             foreach (var ship in player.Character["ships"].Objects()) ship["passive_status"] = "idle";
             foreach (var member in player.Character["crew"].Objects().Where(member => member.Text("active_status", "") == "OnVoyage")) member["active_status"] = "Idle";
         });
-        VoyageService.Reset();
-        LoadConfig();
-        LoadPlayer();
     }
 
     private static Crew Fill(VoyageSelectionCrew post)

@@ -48,7 +48,7 @@ public sealed class VoyageLogBoostControl : Component
     private void SelectItem()
     {
         if (!IsVoyageActive) return;
-        selectItemPanel!.Build().ItemValidator(static item => item.type == ItemType.VoyageConsumable && (item.CanBeUsedForFastForward || item.CanBeUsedToSkipEncounters))
+        selectItemPanel!.Build().ItemValidator(static item => item.Type == ItemType.VoyageConsumable && (item.CanBeUsedForFastForward || item.CanBeUsedToSkipEncounters))
             .FilterInvalidItems().ItemSorter(new ItemSlotControl.ItemSorter()).ShowCloseButton().OnSelected(OnSelected).Show();
     }
 
