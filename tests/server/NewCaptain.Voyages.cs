@@ -29,6 +29,7 @@ internal sealed partial class NewCaptain
                 await _server.PostAsync("voyage/recall", id, ("last_index", $"{voyage.Int("log_index")}"), ("last_hp", $"{voyage.Int("hp")}"));
                 return Spend(10, $"{name}: called home");
             case "recalled" when Moment.Read(voyage["recall_time_left"]!) <= Now:
+                await _server.PostAsync("voyage/complete", id);
                 await _server.PostAsync("voyage/claim", id);
                 return Spend(30, $"{name}: home again");
             default:

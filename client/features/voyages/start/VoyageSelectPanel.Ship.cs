@@ -6,6 +6,10 @@ public sealed partial class VoyageSelectPanel
 {
     private const double FigureInterval = 0.15;
 
+    // Where the crew wait, and where they make room for the captain.
+    private const float QuayAt = -320, QuayBesideCaptain = -60;
+
+    private readonly SceneObject quay = null!;
     private readonly SceneObject shipGroup = null!;
     private readonly GenericListLeftRightFlipper shipFlipper = null!;
     private readonly Box shipTraitBackground = null!;
@@ -90,6 +94,7 @@ public sealed partial class VoyageSelectPanel
         _isNaming = !isWanted;
         selectionGroup.Object.SetActive(isWanted);
         nameGroup.Object.SetActive(!isWanted);
+        quay.Rect.AnchoredPosition = quay.Rect.AnchoredPosition with { X = isWanted ? QuayAt : QuayBesideCaptain };
         var arriving = isWanted ? selectionGroup : nameGroup;
         arriving.Alpha = 0;
         arriving.TweenAlpha(1, 0.25);
