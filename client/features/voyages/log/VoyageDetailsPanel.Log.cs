@@ -65,7 +65,8 @@ public sealed partial class VoyageDetailsPanel
         if (voyage.state != lastVoyageState) _commands.Enqueue(new SetupUIForStateCommand(this));
     }
 
-    internal void ShowLog(Voyage voyage, List<NarrativeEvent> log)
+    /// <summary>Shows a story as it stands.</summary>
+    public void ShowLog(Voyage voyage, List<NarrativeEvent> log)
     {
         narrativeEventsSource = log;
         logVirtualList.SetSourceAndCenterOn(new OlderLines(log), log.Count - 2);
