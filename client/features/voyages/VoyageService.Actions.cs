@@ -48,7 +48,7 @@ public sealed partial class VoyageService
         _voyagesPointsLastRefreshTime[voyage] = Clock.Now;
         try
         {
-            using (lockUI ? UIMgr.Instance.MakeLockScope(voyage, true) : default) await VoyageMessages.RefreshState(voyage.id);
+            using (lockUI ? UIMgr.Instance.MakeLockScope(voyage, true) : default) await RefreshState(voyage.id);
         }
         finally
         {

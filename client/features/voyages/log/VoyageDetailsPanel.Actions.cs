@@ -84,7 +84,7 @@ public sealed partial class VoyageDetailsPanel
     {
         if (_voyage is not { state: Voyage.State.failed or Voyage.State.recalled } voyage) return;
         NetMsg.Response reply;
-        using (UIMgr.Instance.MakeLockScope(buyButton, true)) reply = await VoyageMessages.RefreshState(voyage.id);
+        using (UIMgr.Instance.MakeLockScope(buyButton, true)) reply = await VoyageService.Instance.RefreshState(voyage.id);
         if (ErrorPanel.TryHandleError(reply) || _voyage != voyage) return;
         SetupUIForState();
         if (voyage.state == Voyage.State.recalled && !IsHome)
