@@ -10,11 +10,11 @@ public abstract class StillView : WorldView
     private RenderTarget? _frontTarget;
     private int _skies;
 
+    /// <summary>What shows the picture of what moves. Without one of the screen's own it lies right over the world.</summary>
+    public View3D? Front { get; set; }
+
     /// <summary>The world has to be drawn anew.</summary>
     protected bool IsStale { get; set; } = true;
-
-    /// <summary>What shows the picture of what moves.</summary>
-    protected View3D Front { get; private set; } = null!;
 
     private Camera FrontCamera { get; set; } = null!;
 
@@ -25,9 +25,6 @@ public abstract class StillView : WorldView
         FrontCamera = World.Part("front camera").GetOrAdd<Camera>();
         (FrontCamera.Scope, FrontCamera.Clear, FrontCamera.Background, FrontCamera.FieldOfView, FrontCamera.KeepsBreadth) = (moving, CameraClear.Color, Color.Clear, Angle, true);
         FrontCamera.Transform.LocalAngles = cameraAngles;
-        Front = new SceneObject("front", Object).Add<View3D>();
-        Front.Rect.Fill();
-        Front.CatchesPointer = false;
     }
 
     /// <summary>The world is about to be drawn.</summary>
@@ -35,6 +32,12 @@ public abstract class StillView : WorldView
 
     protected override void OnResized(RenderTarget target)
     {
+        if (Front is null)
+        {
+            Front = new SceneObject("front", Object).Add<View3D>();
+            Front.Rect.Fill();
+            Front.CatchesPointer = false;
+        }
         _frontTarget?.Dispose();
         _frontTarget = new(target.Width, target.Height, isSmooth: true);
         FrontCamera.Target = Front.Target = _frontTarget;
