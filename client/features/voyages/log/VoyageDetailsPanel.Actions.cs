@@ -45,6 +45,7 @@ public sealed partial class VoyageDetailsPanel
             TutorialStateMachineManager.Instance.FireEvent("enter_voyage_failure");
         }
         else if (isOnWay) buyButton.Set(LanguageManager.Get("SpeedUp"), voyage.speedupCost);
+        SetupBoosts(voyage);
         lastVoyageState = voyage.state;
     }
 
