@@ -52,6 +52,13 @@ public sealed class SeasonProgressDisplay : Component
         _tierClaimCount.SetTextLocalized(count switch { 0 => "SeasonNothingToClaim", 1 => "SeasonTierRedeemableRewardCountOne", _ => "SeasonTierRedeemableRewardCount" }, count);
     }
 
+    /// <summary>Shows what has been claimed or bought, on the tiers, too.</summary>
+    public void ShowAnew()
+    {
+        SetUI();
+        _refreshPanel?.Invoke();
+    }
+
     protected override void OnDestroyed() => Hide();
 
     private void End()
@@ -60,9 +67,5 @@ public sealed class SeasonProgressDisplay : Component
         SeasonsPanel.Open(seasonJustCompleted: true);
     }
 
-    private void Claim() => _season?.Claim(() =>
-    {
-        SetUI();
-        _refreshPanel?.Invoke();
-    });
+    private void Claim() => _season?.Claim(ShowAnew);
 }
