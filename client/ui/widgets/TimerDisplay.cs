@@ -10,7 +10,7 @@ public sealed class TimerDisplay : Component
     private string? _fullString;
     private bool _clearOnComplete;
 
-    /// <summary>Only the largest unit, where there is little room.</summary>
+    /// <summary>Two units at most, where there is little room.</summary>
     public bool isShort { get; set; }
 
     /// <param name="fullString">The text, with "{0}" for the time left; when null, the time left alone is shown.</param>

@@ -40,8 +40,9 @@ internal static partial class GameEvents
         };
         foreach (var (key, value) in Standing(running, points: 0, claimed: 0))
             running[key] = value;
+        // The client tells the story when the player comes, without asking first.
         if (running["quest"] is JsonObject quest)
-            (quest["status"], quest["event_instance_id"]) = ("Unstarted", instance);
+            (quest["status"], quest["event_instance_id"]) = ("Started", instance);
 
         var (list, end) = (new JsonArray(), begin);
         foreach (var (i, phase) in phases.Index())

@@ -86,12 +86,26 @@ public sealed class EventScreenTests : GameTest
     }
 
     [Fact]
+    public void TheStoryIsToldBeforeTheFirstMission()
+    {
+        Open<EventsPanel>().Close();
+        EventsPanel.Open(Lanterns);
+        Shown<EventsPanel>();
+        Press("Play on");
+        Shown<MissionResponsePanel>();
+        Answer("Offer your shuttles.");
+        Answer("Continue");
+        Answer("Continue");
+        Shown<ShuttleBayPanel>();
+        Assert.Equal(Quest.Status.Completed, Lanterns.quest!.status);
+        Assert.Empty(ServerLog);
+    }
+
+    [Fact]
     public void AnEventThatIsOverIsSettledOnItsLastEvening()
     {
         Open<EventsPanel>().Close();
         var ended = Character.Get.Events.Find(static e => e.CanClaimRankRewards)!;
-        // Its story has been told.
-        ended.quest = null;
         var order = "";
         Character.Get.GameEventResolved.Add(_ => order += " resolved");
         EventResolutionPanel.Open(ended, () => order += "continued");
