@@ -54,11 +54,13 @@ public sealed partial class EventResolutionPanel : UIPanel
     {
         StopRoutines();
         ClearTable();
-        (_event, _continuation) = (null, null);
+        (_event, _continuation, _isClaiming) = (null, null, false);
     }
 
     private void ShowResult()
     {
+        // What has been claimed stays on the table until all is, and then the event is gone.
+        if (_isClaiming) return;
         GameEvent.OnEventsChanged(ref _event);
         if (_event is not { } ended) return;
         eventNameTxt.SetPlain(ended.name);
@@ -75,8 +77,7 @@ public sealed partial class EventResolutionPanel : UIPanel
         List<Reward> rewards = [.. ended.FindRewardsForRank(_result.final_rank) ?? []];
         if (ended.HasSquadrons && hasSquadRank) rewards.AddRange(ended.squadronRankBrackets.RewardsForRank(_result.final_squad_rank) ?? []);
         rewards.AddRange(ended.AllUnclaimedRewards);
-        // What has been claimed stays on the table until all is.
-        if (_isClaiming || _rewards.SequenceEqual(rewards)) return;
+        if (_rewards.SequenceEqual(rewards)) return;
         _rewards = rewards;
         LayTable();
     }
@@ -89,9 +90,8 @@ public sealed partial class EventResolutionPanel : UIPanel
     {
         if (_event is not { } ended) return;
         _isClaiming = true;
-        var isClaimed = await Claim(ended);
-        _isClaiming = false;
-        if (isClaimed) StartRoutine(End(ended));
+        if (await Claim(ended)) StartRoutine(End(ended));
+        else _isClaiming = false;
     }
 
     private IEnumerator End(GameEvent ended)
