@@ -60,9 +60,15 @@ public sealed partial class EventResolutionPanel : UIPanel
     private void ShowResult()
     {
         // What has been claimed stays on the table until all is, and then the event is gone.
-        if (_isClaiming) return;
-        GameEvent.OnEventsChanged(ref _event);
-        if (_event is not { } ended) return;
+        if (_isClaiming || _event is not { } known) return;
+        if (GameEvent.FindByInstanceId(known.instance_id) is not { } ended)
+        {
+            // The server has closed it, and its answer was lost.
+            _isClaiming = true;
+            StartRoutine(End(known));
+            return;
+        }
+        _event = ended;
         eventNameTxt.SetPlain(ended.name);
         ShowRank(endRankTxt, _result.final_rank);
         squadRoot.SetActive(ended.HasSquadrons);
@@ -90,8 +96,13 @@ public sealed partial class EventResolutionPanel : UIPanel
     {
         if (_event is not { } ended) return;
         _isClaiming = true;
-        if (await Claim(ended)) StartRoutine(End(ended));
-        else _isClaiming = false;
+        if (await Claim(ended))
+        {
+            StartRoutine(End(ended));
+            return;
+        }
+        _isClaiming = false;
+        ShowResult();
     }
 
     private IEnumerator End(GameEvent ended)
