@@ -6,7 +6,7 @@ public enum ShopItemState { LockedLegendary, AvailableLegendary, AvailableItem, 
 public sealed class SeasonalEventShopItem : ISerializable
 {
     private string _symbol = "";
-    private Reward _reward = new();
+    private Reward? _reward;
     private string _name = "";
     private string _description = "";
     private int _cost;
@@ -18,7 +18,7 @@ public sealed class SeasonalEventShopItem : ISerializable
     private int _availableAmount;
 
     public string Symbol => _symbol;
-    public Reward Reward => _reward;
+    public Reward Reward => _reward ??= new Reward();
     public string Name => _name;
     public string Description => _description;
     public int Price => _cost;
@@ -54,7 +54,7 @@ public sealed class SeasonalEventShopItem : ISerializable
     public void Serialize(IStreamSerializer s)
     {
         s.SerializeOrEmpty("symbol", ref _symbol);
-        s.Serialize("reward", ref _reward!);
+        s.Serialize("reward", ref _reward);
         s.SerializeOrEmpty("name", ref _name);
         s.SerializeOrEmpty("description", ref _description);
         s.Serialize("cost", ref _cost);
