@@ -71,6 +71,7 @@ for name in "$@"; do
     shop_ostran_compact_counter | shop_pellish_houses_counter | shop_karsk_holds_counter | shop_ithune_choir_counter)
       people=${name#shop_}; SIZE=${SIZE:-75} render "$name" counters 28 0.55 "${people%_counter}" counter; open_room "$name" 1920 ;;
     gangway) SIZE=${SIZE:-75} render gangway gangway 30 0.6; shining_room gangway 1920 ;;
+    ready_room) SIZE=${SIZE:-62} render ready_room ready_room 40 0.7 ready_room; open_room ready_room 1587 ;;
     gangway_rail) SIZE=${SIZE:-75} render gangway_rail gangway 26 0.6 rail; open_room gangway_rail 1920 ;;
     *) echo "There is no picture called $name." >&2; exit 1 ;;
   esac
