@@ -22,7 +22,8 @@ public sealed class EventsIntroPanel : UIPanel
     public static IPanelFuture Open(GameEvent shown, bool isFromHub) => UIMgr.Instance.EnsurePanel<EventsIntroPanel>(panel =>
     {
         (panel._event, panel._isFromHub) = (shown, isFromHub);
-        panel.Open();
+        if (panel.isEntered) panel.OnEnter();
+        else panel.Open();
     });
 
     public override void OpenSample() => Open(Character.Get.Events.Find(static e => e is { HasStarted: false }) ?? Character.Get.Events[0], isFromHub: false);
@@ -30,12 +31,13 @@ public sealed class EventsIntroPanel : UIPanel
     protected override void OnCreated()
     {
         base.OnCreated();
-        header.Closed.Add(Close);
+        header.Closed.Add(Leave);
         header.WentBack.Add(OpenSplash);
     }
 
     protected override void OnEnter()
     {
+        Core.Service.ServiceManager.ResolveIfExists<Game.GameEventService>()?.RecordAllEventsSeen();
         OpenSplash();
         winInfoPopup.SetActive(false);
         Follow(ShowEvent, Character.Get.EventsChanged);
@@ -92,8 +94,19 @@ public sealed class EventsIntroPanel : UIPanel
     private void GoOn()
     {
         var shown = _event!;
-        if (shown.IsRunning) _isFromHub = false;
+        if (!shown.IsRunning)
+        {
+            Leave();
+            return;
+        }
         Close();
-        if (shown.IsRunning) shown.OpenUI();
+        shown.OpenUI();
+    }
+
+    private void Leave()
+    {
+        var isFromHub = _isFromHub;
+        Close();
+        if (isFromHub) EventHUB.OpenAndRefresh().Forget();
     }
 }

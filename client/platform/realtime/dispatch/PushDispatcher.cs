@@ -60,7 +60,7 @@ public static class Notification
         ["KELMENGINE.RESTARTONRESUME"] = _ => GameInit.RestartOnResume(),
         ["KELMENGINE.SESSION"] = push => EndForOtherSession(push.messageFull),
         ["EVENT.REFRESH"] = push => EventMessages.Refresh(Number(push, 0)).Send(),
-        ["EVENT.VOYAGE.CALCULATING"] = push => GameEvent.FindByInstanceId(Number(push, 0))?.SetPendingCalculation(true),
+        ["EVENT.VOYAGE.CALCULATING"] = push => Game.GameEventService.OnPhaseCalculationStarted(Number(push, 0)),
         ["EVENT.VOYAGE.COMPLETED"] = push =>
         {
             if (push.messageParams is { Count: > 1 }) VoyageService.Instance.InvalidateVoyage(VoyageService.Instance.FindEventVoyage(Number(push, 0), Number(push, 1)));
