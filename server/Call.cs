@@ -32,7 +32,7 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     public Captains Captains => new(World, Player, Now);
 
     /// <summary>The fleets and squadrons, as the player finds them now.</summary>
-    public Fleets Fleets => new(World, Player, Captains);
+    public Fleets Fleets => field ??= new(World, Player, Captains);
 
     private string? Language => (string?)player?.Account["lang"] ?? language;
 

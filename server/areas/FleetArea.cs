@@ -60,14 +60,16 @@ internal static class FleetArea
 
         routes.Get("fleet/members/*", ShowMembers, "s", "m");
         routes.Get("fleet/members_with_rank/*", ShowMembers, "s", "m");
-        routes.Get("fleet/squadeligible/*", call => call.Ephemeral("members", Page(call, call.Fleets.MembersOf(Number(call.PathEnd), call.Now).Where(member => member.Int("squad_id") == 0))), "s", "m");
+        routes.Get("fleet/squadeligible/*", call => call.Ephemeral("members", Page(call, call.Fleets.MembersOf(call, Own(call, Number(call.PathEnd))).Where(member => member.Int("squad_id") == 0))), "s", "m");
         routes.Post("fleet/complete_member_info", call =>
         {
             var fleet = Own(call, call.Int("guild_id"));
-            call.Ephemeral("members", List(call.Fleets.MembersOf(fleet, call.Now)));
+            call.Ephemeral("members", List(call.Fleets.MembersOf(call, fleet)));
             call.Ephemeral("squads", List(call.Fleets.SquadsOf(fleet).Select(squad => call.Fleets.Detail(call, squad))));
         }, "guild_id");
         routes.Get("fleet/squadleader", call => call.Ephemeral("squad", new JsonObject { ["id"] = Other(call) is { Squad: > 0 } captain && call.Fleets.Find(captain.Squad) is { } squad && call.Fleets.LeaderOf(squad)?.Id == captain.Id ? captain.Squad : 0 }), "kelmid");
+
+        routes.Post("fleet/leaderboard", call => FleetRanks.Show(call, call.Int("event_index")), "guild_id", "squad_id", "event_index");
 
         // Who looks for a fleet is known here from his own record.
         routes.Get("fleet/update_prospective_player", _ => { });
@@ -87,7 +89,7 @@ internal static class FleetArea
     {
         var group = Number(call.PathEnd);
         var fleet = call.Fleets.Find(group) is { } found && found.Int("parent") is not 0 and var parent ? parent : group;
-        var members = call.Fleets.MembersOf(Own(call, fleet), call.Now);
+        var members = call.Fleets.MembersOf(call, Own(call, fleet));
         if (fleet != group)
         {
             // A squadron knows the ranks that it has given itself.

@@ -23,12 +23,7 @@ internal static class FleetGoals
     public static void Update(Call call)
     {
         var (fleet, day) = (call.Account["fleet"].Int("id", 0), DayOf(call.Now));
-        var list = call.Character[List]?.AsArray();
-        if (list is null)
-        {
-            list = [];
-            call.Set(call.Character, List, list);
-        }
+        var list = call.Character[List]!.AsArray();
         var state = call.Player.Hidden[State];
         if (state.Int("fleet", 0) != fleet || state.Int("day", 0) != day)
         {

@@ -8,6 +8,8 @@ namespace LocalServer;
 /// </summary>
 internal sealed class Fleets(World world, PlayerState player, Captains captains)
 {
+    private FleetRanks? _ranks;
+
     /// <summary>What the player has changed about each group, or all of it when he has founded it.</summary>
     public const string Changes = "fleet_groups";
 
@@ -15,6 +17,8 @@ internal sealed class Fleets(World world, PlayerState player, Captains captains)
     public const int SquadSize = 5;
 
     public IEnumerable<JsonObject> All => Groups.Where(group => group.Int("parent") == 0);
+
+    public IEnumerable<JsonObject> Squads => Groups.Where(group => group.Int("parent") != 0);
 
     private IEnumerable<JsonObject> Groups
     {
@@ -44,7 +48,7 @@ internal sealed class Fleets(World world, PlayerState player, Captains captains)
 
     public string? NameOf(int id) => Find(id)?.Text("slabel");
 
-    public IEnumerable<JsonObject> SquadsOf(int fleet) => Groups.Where(group => group.Int("parent") == fleet);
+    public IEnumerable<JsonObject> SquadsOf(int fleet) => fleet == 0 ? [] : Groups.Where(group => group.Int("parent") == fleet);
 
     public bool IsTaken(string name) => Groups.Any(group => string.Equals(group.Text("slabel"), name.Trim(), StringComparison.OrdinalIgnoreCase));
 
@@ -85,13 +89,14 @@ internal sealed class Fleets(World world, PlayerState player, Captains captains)
         details["created"] = 0;
         details["giftid"] = invitation;
         details["leader"] = leader?.ToEntry() ?? captains.OwnEntry();
-        details["event_rank"] = 0;
+        details["event_rank"] = (_ranks ??= new(call)).Of(group);
         return details;
     }
 
     /// <summary>Everybody in a fleet, its leader first.</summary>
-    public IEnumerable<JsonObject> MembersOf(int fleet, DateTimeOffset now)
+    public IEnumerable<JsonObject> MembersOf(Call call, int fleet)
     {
+        var (now, ranks) = (call.Now, _ranks ??= new(call));
         var squads = SquadsOf(fleet).ToDictionary(squad => squad.Int("id"), squad => LeaderOf(squad)?.Id ?? player.Id);
         var isLed = IsOwn(fleet) && player.Account["fleet"].Text("rank", "") == FleetRoles.Leader;
         var members = captains.In(fleet).Select(captain =>
@@ -113,7 +118,7 @@ internal sealed class Fleets(World world, PlayerState player, Captains captains)
             entry["crew_avatar"] = avatar;
             entry["starbase_activity"] = 0;
             entry["daily_activity"] = points;
-            entry["event_rank"] = 0;
+            entry["event_rank"] = ranks.OfCaptain(entry.Int("id"));
             entry["daily_meta_progress"] = new JsonObject { ["progress"] = Math.Min(done, FleetGoals.TasksADay), ["goal"] = done == 0 ? -1 : FleetGoals.TasksADay };
             return entry;
         }

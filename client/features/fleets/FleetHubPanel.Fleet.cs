@@ -11,6 +11,7 @@ public sealed partial class FleetHubPanel
     private SceneObject motdPopup = null!;
     private TextEntry motdInput = null!;
     private FleetSettingsModule fleetSettingsModule = null!;
+    private FleetLeaderboardModule fleetLeaderboardModule = null!;
     private SceneObject fleetInviteMemberPopup = null!;
     private TextEntry inviteInput = null!;
     private Text fleetInviteMemberNote = null!;
@@ -52,6 +53,7 @@ public sealed partial class FleetHubPanel
         ShowInsignia();
         writeMessageBtn.Object.SetActive(Own.IsFleetLeader);
         fleetSettingsModule.Set();
+        fleetLeaderboardModule.Populate();
         GetDetails();
     }
 
@@ -124,6 +126,7 @@ public sealed partial class FleetHubPanel
         motdPopup.SetActive(false);
         fleetInviteMemberPopup.SetActive(false);
         fleetSettingsModule.Close();
+        fleetLeaderboardModule.Close();
         squadronCreatePopup.Close();
         squadronSettingsPopup.Close();
     }

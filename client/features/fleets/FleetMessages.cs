@@ -69,6 +69,11 @@ public static class FleetMessages
     public static NetMsg.Builder RefreshActivities() => NetMsg.Get("fleet/refreshactivities");
     public static NetMsg.Builder ClaimAllActivities() => NetMsg.Post("fleet/claimactivity");
     public static NetMsg.Builder ClaimActivity(int activityId) => ClaimAllActivities().Param("id", activityId);
+
+    /// <summary>Asks for the ranks in one of the latest events; the present one is the first.</summary>
+    public static NetMsg.Builder Leaderboard(int eventIndex, long fleetId, long squadId) =>
+        NetMsg.Post("fleet/leaderboard").Param("guild_id", fleetId).Param("squad_id", squadId).Param("event_index", eventIndex);
+
     public static NetMsg.Builder ActivityContributions() => NetMsg.Get("fleet/activitycontributions");
 
     /// <summary>The fleet that the player's own squadron belongs to; 0 for any other id.</summary>

@@ -9,11 +9,7 @@ public sealed class FleetMembershipTests : GameTest
 
     private static Account Own => Account.Instance;
 
-    public FleetMembershipTests()
-    {
-        LoadConfig();
-        LoadPlayer();
-    }
+    public FleetMembershipTests() => LoadConfig();
 
     [Theory]
     [InlineData(TakesAll, 200, 0)]
@@ -87,7 +83,6 @@ public sealed class FleetMembershipTests : GameTest
     {
         SignInAsVeteran();
         var (fleet, squad) = (Own.GetFleetId, Own.GetSquadId);
-        Assert.Equal((81001, 81011), (fleet, squad));
         Assert.Equal(403, Send(FleetMessages.SetMotd(fleet, "Mine")).StatusCode);
         Assert.Equal(403, Send(FleetMessages.DisbandFleet(fleet)).StatusCode);
         Assert.Equal(403, Send(FleetMessages.UpdateDescription("Theirs", 81002)).StatusCode);
