@@ -27,19 +27,16 @@ internal static class FleetGoals
         var state = call.Player.Hidden[State];
         if (state.Int("fleet", 0) != fleet || state.Int("day", 0) != day)
         {
-            foreach (var old in list.Objects().ToList())
-                call.Remove(old);
             call.Remember(State, new JsonObject { ["fleet"] = fleet, ["day"] = day, ["own"] = new JsonObject(), ["claimed"] = new JsonObject() });
             call.Set(call.Character, Reset, Moment.CountDown(DailyReset.Next(call.Now)));
-            if (fleet == 0)
-                return;
-            var members = Math.Max(FewestMembers, call.Fleets.Count(fleet));
-            foreach (var goal in call.World["fleetgoals"].Objects())
-                call.Add(list, Make(call, goal, members));
+            Renew(call, list, fleet == 0 ? [] : [.. Make(call.World, call.Fleets.Count(fleet))]);
         }
         foreach (var activity in list.Objects())
             Count(call, activity);
     }
+
+    /// <summary>The goals of a day, for a fleet of so many.</summary>
+    public static IEnumerable<JsonObject> Make(World world, int members) => world["fleetgoals"].Objects().Select(goal => Make(world, goal, members));
 
     /// <summary>Adds what the player has done.</summary>
     public static void Count(Call call, Deed deed)
@@ -93,6 +90,23 @@ internal static class FleetGoals
     /// <summary>How many tasks of the day captains have done by now.</summary>
     public static Contest Tasks(DateTimeOffset now) => new("tasks", DailyReset.Next(now).AddDays(-1), DailyReset.Next(now), Best: 12);
 
+    /// <summary>A goal that was there before gets new values: a client would lose one that is taken away and given back at once.</summary>
+    private static void Renew(Call call, JsonArray list, List<JsonObject> goals)
+    {
+        foreach (var old in list.Objects().Where(old => !goals.Exists(goal => goal.Int("id") == old.Int("id"))).ToList())
+            call.Remove(old);
+        foreach (var goal in goals)
+        {
+            if (list.WithId(goal.Int("id")) is not { } known)
+            {
+                call.Add(list, goal);
+                continue;
+            }
+            foreach (var (key, value) in goal.Where(member => !JsonNode.DeepEquals(known[member.Key], member.Value)).ToList())
+                call.Set(known, key, value?.DeepClone());
+        }
+    }
+
     private static void Count(Call call, JsonObject activity)
     {
         var (id, goal) = (activity.Int("id"), call.World["fleetgoals"].WithId(activity.Int("id")));
@@ -119,9 +133,9 @@ internal static class FleetGoals
         }
     }
 
-    private static JsonObject Make(Call call, JsonObject goal, int members)
+    private static JsonObject Make(World world, JsonObject goal, int members)
     {
-        var total = goal.Int("each") * members;
+        var total = goal.Int("each") * Math.Max(FewestMembers, members);
         var steps = goal["rewards"].Objects().ToList();
         return new()
         {
@@ -140,7 +154,7 @@ internal static class FleetGoals
                 ["goal"] = total * (i + 1) / steps.Count,
                 ["claimed"] = false,
                 ["claimable"] = false,
-                ["rewards"] = new JsonArray([.. step.Select(reward => Offers.Of(call.World, reward.Key, (int)reward.Value!))]),
+                ["rewards"] = new JsonArray([.. step.Select(reward => Offers.Of(world, reward.Key, (int)reward.Value!))]),
             })]),
         };
     }

@@ -71,7 +71,7 @@ public sealed class FleetMembershipTests : GameTest
         // Who leaves alone turns off the light.
         Succeed(FleetMessages.KickOrLeave(fleet, Own.kelmid));
         Assert.Equal((false, false), (Own.InFleet, Own.InSquadron));
-        Assert.DoesNotContain(Own.chats.chatInfoList, chat => chat.chatType!.StartsWith("FLEET", StringComparison.Ordinal));
+        RunUntil(() => !Own.chats.chatInfoList.Exists(chat => chat.chatType!.StartsWith("FLEET", StringComparison.Ordinal)));
         Assert.Equal(404, Send(FleetMessages.GetFleetDetails(fleet)).StatusCode);
         Succeed(FleetMessages.AutoJoin());
         Assert.True(Own.InFleet);

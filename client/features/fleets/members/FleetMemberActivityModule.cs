@@ -2,10 +2,8 @@ using Fleet;
 using VirtualList;
 
 /// <summary>The captains of the fleet on their benches, each of which is a squadron with five seats.</summary>
-public sealed class FleetMemberActivityModule : Component, IListSource, IPrefabDimensionsSource
+public sealed class FleetMemberActivityModule : Component
 {
-    private const float Width = 532, SeatHeight = 142, HeadHeight = 44;
-
     private VirtualDynamicGridList memberList = null!;
     private Text memberNumTxt = null!;
     private DropDown sortDropDown = null!;
@@ -18,11 +16,8 @@ public sealed class FleetMemberActivityModule : Component, IListSource, IPrefabD
     private FleetSquadModule squadModule = null!;
     private Toggle rosterTab = null!;
 
-    private readonly List<SquadBench> _benches = [];
     private GetFleetAllMembersAllSquadsResponse? _fleet;
     private int _loads;
-
-    public int Count => _benches.Count;
 
     private static Account Own => Account.Instance;
 
@@ -51,16 +46,11 @@ public sealed class FleetMemberActivityModule : Component, IListSource, IPrefabD
 
     public FleetMember? GetDataForMember(long kelmid) => _fleet?.members.Find(member => member.kelmid == kelmid);
 
-    public Vector2 DimensionsForPrefabAt(int index) => new(Width, SeatHeight + (_benches[index].Head is null ? 0 : HeadHeight));
-
-    public void SetItem(SceneObject view, int index) => view.Get<SquadBenchPrefab>()!.Set(_benches[index]);
-
     /// <summary>Forgets the fleet, which may be another one the next time.</summary>
     public void Cleanup()
     {
         _loads++;
         _fleet = null;
-        _benches.Clear();
         memberList.SetSource(null);
         rosterTab.IsOn = true;
         ShowRoster();
@@ -75,23 +65,13 @@ public sealed class FleetMemberActivityModule : Component, IListSource, IPrefabD
         memberNumTxt.SetTextLocalized("FleetCaptains", _fleet.members.Count);
         var rows = FleetRoster.Arrange(_fleet, sortDropDown.Value);
         createSquadBtn.Object.SetActive(rows.Exists(row => row.rowType == MemberActivityObject.CREATE_SQAUD));
-        _benches.Clear();
-        foreach (var row in rows.Where(row => row.rowType != MemberActivityObject.CREATE_SQAUD))
-        {
-            if (row.rowType == MemberActivityObject.SQAUD) _benches.Add(new(row, []));
-            else
-            {
-                if (_benches.Count == 0 || _benches[^1].Seats.Count == BasicFleetInfo.MAX_SQUAD_SIZE) _benches.Add(new(null, []));
-                _benches[^1].Seats.Add(row);
-            }
-        }
-        memberList.SetSource(this);
+        memberList.SetSource(new SquadBenches(rows));
     }
 
     private void SortChange(int order)
     {
         DrawList();
-        if (_benches.Count > 0) memberList.CenterOn(0);
+        if (_fleet is not null) memberList.CenterOn(0);
     }
 
     private void Invite()
@@ -122,8 +102,3 @@ public sealed class FleetMemberActivityModule : Component, IListSource, IPrefabD
         if (isOn) squadModule.GetSquadrons();
     }
 }
-
-/// <summary>Up to five seats side by side.</summary>
-/// <param name="Head">The squadron, on its first bench.</param>
-/// <param name="Seats">Members, and a free seat that the player can take.</param>
-public sealed record SquadBench(MemberActivityObject? Head, List<MemberActivityObject> Seats);
