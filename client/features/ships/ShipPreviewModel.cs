@@ -1,5 +1,6 @@
 /// <summary>A ship of the collection together with the screen that shows it.</summary>
-public sealed class ShipPreviewModel(ShipSchematicManager.ShipPreviewEntry entry, IShipPanel panel)
+/// <param name="voyage">The voyage that a ship is wanted for.</param>
+public sealed class ShipPreviewModel(ShipSchematicManager.ShipPreviewEntry entry, IShipPanel panel, Game.ShipCollection.VoyageContext? voyage = null)
 {
     public ShipSchematicManager.ShipPreviewEntry ShipPreviewEntry => entry;
     public IShipPanel ShipSelectPanel => panel;
@@ -8,6 +9,10 @@ public sealed class ShipPreviewModel(ShipSchematicManager.ShipPreviewEntry entry
     public ShipInfo Ship => entry.info!.ship!;
 
     public bool IsCurrentShip => entry.IsCurrentShip;
+
+    /// <summary>The voyage begins with so much more antimatter.</summary>
+    public int VoyageAntimatterBonus => voyage?.BonusCalculator?.ForShip(entry.characterShip ?? Ship) ?? 0;
+    public bool HasVoyageAntimatterBonus => VoyageAntimatterBonus > 0;
     public bool IsNotificationAction => entry.IsNotificationAction;
     public bool IsOwned => entry.IsOwned;
     /// <summary>Whether the ship is on a voyage. Ask only for owned ships.</summary>

@@ -28,6 +28,13 @@ public sealed partial class ShipDetailsPanel
     private void SetEquipButton()
     {
         if (SelectedShip is not { } ship) return;
+        if (_voyageContext is not null)
+        {
+            equipBtn.Interactable = ship is { IsOwned: true, IsOnVoyage: false };
+            equipBtn.Key = "SelectBtn";
+            Theme.Apply(equipBtn, equipBtn.Interactable ? "primary" : "quiet");
+            return;
+        }
         equipBtn.Interactable = ship is { IsOwned: true, IsCurrentShip: false };
         equipBtn.Key = ship.IsCurrentShip ? "ShipCurrent" : "ShipSelect";
         // A new ship wants to be flown, unless there is more to build first.
@@ -37,7 +44,13 @@ public sealed partial class ShipDetailsPanel
 
     private void OnEquip()
     {
-        if (SelectedShip?.ShipPreviewEntry.characterShip is { } ship) OnChangeShips(ship);
+        if (SelectedShip?.ShipPreviewEntry.characterShip is not { } ship) return;
+        if (_voyageContext is { } voyage)
+        {
+            voyage.OnSelect(ship);
+            OnClose();
+        }
+        else OnChangeShips(ship);
     }
 
     private void OnClose()
@@ -53,8 +66,8 @@ public sealed partial class ShipDetailsPanel
     private void OnTheaterMode()
     {
         if (SelectedShip is not { } ship) return;
-        var back = _back;
-        ShipTheaterPanel.OpenWith(ship.ShipPreviewEntry, () => OpenWith(back, ship));
+        var (back, voyage) = (_back, _voyageContext);
+        ShipTheaterPanel.OpenWith(ship.ShipPreviewEntry, () => OpenWith(back, ship, voyageContext: voyage));
     }
 
     private void OnBackFromDetails() => ShowDetails(false);

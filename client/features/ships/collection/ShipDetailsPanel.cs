@@ -23,6 +23,7 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
 
     private readonly List<ShipPreviewModel> _preparedShipModels = [];
     private Action? _back;
+    private VoyageContext? _voyageContext;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
@@ -32,9 +33,10 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
 
     /// <param name="back">Leads back to the screen that the player comes from.</param>
     /// <param name="extantModel">The ship to begin with; otherwise the first.</param>
-    public static IPanelFuture OpenWith(Action? back = null, ShipPreviewModel? extantModel = null) => UIMgr.Instance.EnsurePanel<ShipDetailsPanel>(panel =>
+    /// <param name="voyageContext">The voyage that a ship is chosen for.</param>
+    public static IPanelFuture OpenWith(Action? back = null, ShipPreviewModel? extantModel = null, VoyageContext? voyageContext = null) => UIMgr.Instance.EnsurePanel<ShipDetailsPanel>(panel =>
     {
-        (panel._back, panel.SelectedShip) = (back, extantModel);
+        (panel._back, panel.SelectedShip, panel._voyageContext) = (back, extantModel, voyageContext);
         panel.Open();
     });
 
@@ -46,8 +48,8 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
 
     public override Action Resumer()
     {
-        var (back, ship) = (_back, SelectedShip);
-        return () => OpenWith(back, ship);
+        var (back, ship, voyage) = (_back, SelectedShip, _voyageContext);
+        return () => OpenWith(back, ship, voyageContext: voyage);
     }
 
     public void OnShowDetails(ShipPreviewModel ship)
@@ -87,7 +89,7 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
         StopUpdates();
         shipList.RemoveSource();
         _preparedShipModels.Clear();
-        (SelectedShip, _shownId, _newShipId, _back) = (null, 0, 0, null);
+        (SelectedShip, _shownId, _newShipId, _back, _voyageContext) = (null, 0, 0, null, null);
     }
 
     private void RefreshList()
@@ -97,7 +99,8 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
         if (entries is null) return;
         _preparedShipModels.Clear();
         foreach (var entry in entries)
-            if (filter.Contains(entry)) _preparedShipModels.Add(new(entry, this));
+            if (filter.Contains(entry)) _preparedShipModels.Add(new(entry, this, voyage: _voyageContext));
+        ShipListFilter.VoyageContext = _voyageContext;
         _preparedShipModels.StableSort(filter.CurrentComparison);
 
         emptyTxt.Object.SetActive(_preparedShipModels.Count == 0);
@@ -106,7 +109,9 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
             shipList.RemoveSource();
             return;
         }
-        var position = Math.Max(0, _preparedShipModels.FindIndex(model => model.ShipPreviewEntry.info!.id == SelectedShip?.ShipPreviewEntry.info!.id));
+        var position = Math.Max(0, _preparedShipModels.FindIndex(model => SelectedShip is { } chosen
+            ? model.ShipPreviewEntry.info!.id == chosen.ShipPreviewEntry.info!.id
+            : _voyageContext?.CurrentShip is { } going && model.ShipPreviewEntry.characterShip == going));
         OnShowDetails(_preparedShipModels[position]);
         shipList.SetSourceAndCenterOn(new SimpleSource<ShipPreviewModel, ShipDetailsItem>(_preparedShipModels), position);
     }

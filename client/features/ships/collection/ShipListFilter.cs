@@ -20,6 +20,9 @@ public sealed class ShipListFilter : Component
     // The toggle that is on; -1 for ships of any rarity.
     private int _currentRarity = -1;
 
+    /// <summary>The voyage that a ship is chosen for; null for the usual order.</summary>
+    public static VoyageContext? VoyageContext { set => _sorter.VoyageContext = value; }
+
     public Signal OnFilterChange { get; } = new();
 
     public Comparison<ShipPreviewModel> CurrentComparison => _comparisons[Math.Max(0, _dropdown.Value)].Order;

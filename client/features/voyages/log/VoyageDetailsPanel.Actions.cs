@@ -45,6 +45,7 @@ public sealed partial class VoyageDetailsPanel
             TutorialStateMachineManager.Instance.FireEvent("enter_voyage_failure");
         }
         else if (isOnWay) buyButton.Set(LanguageManager.Get("SpeedUp"), voyage.speedupCost);
+        SetupBoosts(voyage);
         lastVoyageState = voyage.state;
     }
 
@@ -61,6 +62,7 @@ public sealed partial class VoyageDetailsPanel
         if (ErrorPanel.TryHandleError(await VoyageService.Instance.Recall(voyage, lastShownIndex, lastShownHP)) || _voyage != voyage) return;
         timeLeft = 0;
         _commands.Clear();
+        rewardScrollView.Set(voyage.Rewards(), doAni: false, preview: false);
         _commands.Enqueue(new SetupUIForStateCommand(this));
     }
 
@@ -83,7 +85,7 @@ public sealed partial class VoyageDetailsPanel
     {
         if (_voyage is not { state: Voyage.State.failed or Voyage.State.recalled } voyage) return;
         NetMsg.Response reply;
-        using (UIMgr.Instance.MakeLockScope(buyButton, true)) reply = await VoyageMessages.RefreshState(voyage.id);
+        using (UIMgr.Instance.MakeLockScope(buyButton, true)) reply = await VoyageService.Instance.RefreshState(voyage.id);
         if (ErrorPanel.TryHandleError(reply) || _voyage != voyage) return;
         SetupUIForState();
         if (voyage.state == Voyage.State.recalled && !IsHome)
