@@ -4,6 +4,7 @@ using System.Collections;
 public sealed class EventRewardsPanel : UIPanel
 {
     private const double RevealDelay = 1;
+    private const float WidestRow = 1340, TileWidth = 160;
 
     private readonly WebSprite splashImage = null!;
     private readonly Text headerTxt = null!;
@@ -30,6 +31,8 @@ public sealed class EventRewardsPanel : UIPanel
     {
         headerTxt.SetTextLocalized(_isFromSeason ? "SeasonsRewardsClaimed" : "YourEventRewards");
         splashImage.ImageRef = _gameEvent?.CurrentPhase?.splash_image;
+        // Few of them stand in the middle.
+        rewardList.Rect.Width = Math.Min(WidestRow, Reward.FlattenAndSort(_rewards, out _).Length * TileWidth);
         rewardList.Set(_rewards, doAni: true, preview: false);
         StartRoutine(Reveal(_rewards));
     }
