@@ -82,6 +82,7 @@ for name in "$@"; do
       mv "$work/$bridge.empty.png" "$work/$name.png"; mv "$work/$bridge.desk.png" "$work/${name}_desk.png"
       for piece in "$work/$name"*.png; do pngquant --force --speed 1 --strip --output "$out/${piece##*/}" 256 "$piece"; done ;;
     gangway) SIZE=${SIZE:-75} render gangway gangway 30 0.6; shining_room gangway 1920 ;;
+    ready_room) SIZE=${SIZE:-62} render ready_room ready_room 40 0.7 ready_room; open_room ready_room 1587 ;;
     gangway_rail) SIZE=${SIZE:-75} render gangway_rail gangway 26 0.6 rail; open_room gangway_rail 1920 ;;
     # crew synthesis: the receiver on its shelf, and the deck where whoever answers arrives
     listening) SIZE=${SIZE:-84} render listening listening 34 0.65; open_room listening 2150 ;;
