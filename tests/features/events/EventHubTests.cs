@@ -9,8 +9,8 @@ public sealed class EventHubTests : GameTest
     public void EachPosterSaysHowItsEventStands()
     {
         var hub = Open<EventHUB>();
-        // Seven of the player's own, and two that are past.
-        Assert.Equal(9, hub.Count);
+        // Eight of the player's own, and two that are past.
+        Assert.Equal(10, hub.Count);
         Assert.All(["End event", "Review", "Counting points", "View event", "Phase 2 of 3"], text => Assert.True(Sees(text), text));
         Press("Review");
         RunUntil(() => Sees("– The Soup Regatta"));
@@ -24,7 +24,7 @@ public sealed class EventHubTests : GameTest
         LoadConfig();
         SignInAsVeteran();
         Server.Edit(player => player.Hidden["past_events"]![0]!["instance_id"] = 9156);
-        Assert.Equal(8, Open<EventHUB>().Count);
+        Assert.Equal(9, Open<EventHUB>().Count);
         Assert.Null(GameEvent.FindByInstanceId(9156));
     }
 
