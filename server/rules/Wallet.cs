@@ -22,6 +22,8 @@ internal static class Wallet
     {
         if (IsEnergy(currency))
             return Energy.Balance(call.Character, call.Now);
+        if (IsSynthesisEnergy(currency))
+            return SynthesisEnergy.Balance(call);
         var (record, key) = Place(call, currency);
         return Read(record, key);
     }
@@ -43,12 +45,19 @@ internal static class Wallet
             Energy.Set(call, Energy.Balance(call.Character, call.Now) + by);
             return;
         }
+        if (IsSynthesisEnergy(currency))
+        {
+            SynthesisEnergy.Set(call, SynthesisEnergy.Balance(call) + by);
+            return;
+        }
         var (record, key) = Place(call, currency);
         var balance = Read(record, key) + by;
         call.Set(record, key, balance <= int.MaxValue ? JsonValue.Create((int)balance) : JsonValue.Create(balance));
     }
 
     private static bool IsEnergy(string currency) => currency.Equals("energy", StringComparison.OrdinalIgnoreCase);
+
+    private static bool IsSynthesisEnergy(string currency) => currency.Replace("_", "").Equals("crewcraftingenergy", StringComparison.OrdinalIgnoreCase);
 
     private static (JsonObject Record, string Key) Place(Call call, string currency) => currency.Replace("_", "").ToLowerInvariant() switch
     {
@@ -60,7 +69,6 @@ internal static class Wallet
         "cadettickets" => (call.Character["cadet_tickets"]!.AsObject(), "current"),
         "pvptickets" => (call.Character["pvp_tickets"]!.AsObject(), "current"),
         "ismsubcoin" => (call.Player["zarod_root"]["items"].WithId(call.World.Find("archetypes", "ism_subcoin")!.Int("id"))!, "quantity"),
-        "crewcraftingenergy" => (call.Player["crew_crafting_root"]["energy"]!.AsObject(), "quantity"),
         "eventtickets" => (call.Character["event_tickets"]!.AsObject(), "current"),
         _ => throw new InvalidOperationException($"Nobody has said where the player's {currency} is"),
     };
