@@ -39,7 +39,7 @@ public class GatherTests : GameTest
     public void ARefusedOrderStaysOnTheRail()
     {
         Open<GatherQuestPanel>();
-        Server.Switches.Faults["gather/complete"] = Fault.Error(503);
+        Server.Switches.Faults["gather/complete"] = LocalServer.Fault.Error(503);
         Press("Hand over");
         RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());
         Frames(60);
@@ -122,11 +122,12 @@ public class GatherTests : GameTest
     [Fact]
     public void WhatCanOnlyBeFoundLeadsToWhereItIs()
     {
-        Open<GatherQuestPanel>();
+        var panel = Open<GatherQuestPanel>();
         Answer("Glow Crystal");
         Assert.True(SceneTree.FindFirst<ItemGetPanel>()!.isEntered);
-        Player.Press(Key.Escape);
-        RunUntil(() => !SceneTree.FindFirst<ItemGetPanel>()!.isEntered);
+        panel.OnEscapePressed();
+        Assert.False(SceneTree.FindFirst<ItemGetPanel>()!.isEntered);
+        Rest();
         Press("arrow_left");
         RunUntil(() => Sees("For whom?"));
     }
