@@ -18,7 +18,7 @@ internal static class WorkshopArea
             throw new GameError(400, "Nobody knows how to make it");
         if (call.Text("recipe_valid") != Recipes.Describe(call.World, item).Text("validity_hash"))
             throw new GameError(400, "The recipe has changed");
-        var specialist = call.Character["crew"].WithId(call.Int("crew_buff_id"));
+        var specialist = call.Has("crew_buff_id") ? call.Character["crew"].WithId(call.Int("crew_buff_id")) : null;
         if (item["jackpot"] is not null && specialist is null)
             throw new GameError(400, "It takes a crew member to make it");
         var boost = call.Has("consumable") ? TakeBoost(call) : null;
