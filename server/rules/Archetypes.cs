@@ -93,7 +93,7 @@ internal static class Archetypes
                 item["ship_archetype_id"] = world.Find("ships", archetype.Text("ship"))!.Int("id");
                 break;
             case "shuttle_consumable":
-                Copy("bonuses", "crafting_bonuses", "time_modifier", "cr_modifier", "reward_modifier");
+                Copy("bonuses", "time_modifier", "cr_modifier", "reward_modifier");
                 break;
         }
         return item;
