@@ -55,7 +55,7 @@ internal static partial class GameEvents
                 ["splash_image"] = Records.Picture(phase.Text("splash")),
                 ["seconds_to_end"] = Moment.CountDown(end),
                 ["status"] = Pending,
-                ["goals"] = new JsonArray([.. phase["goals"].Objects().Select((goal, place) => Goal(world, archetype, goal, id * 10 + place))]),
+                ["goals"] = new JsonArray([.. phase["goals"].Objects().Select((goal, place) => Goal(world, archetype, goal, place))]),
             });
         }
         running["phases"] = list;

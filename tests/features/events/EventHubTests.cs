@@ -9,8 +9,8 @@ public sealed class EventHubTests : GameTest
     public void EachPosterSaysHowItsEventStands()
     {
         var hub = Open<EventHUB>();
-        // The stall, four events made of objectives, seven others of the player's own, and two that are past.
-        Assert.Equal(14, hub.Count);
+        // The stall, four events made of objectives, eight others of the player's own, and two that are past.
+        Assert.Equal(15, hub.Count);
         Assert.All(["End event", "Review", "Counting points", "View event", "Phase 2 of 3"], text => Assert.True(Sees(text), text));
         Press("Review");
         RunUntil(() => Sees("– The Soup Regatta"));
@@ -24,7 +24,7 @@ public sealed class EventHubTests : GameTest
         LoadConfig();
         SignInAsVeteran();
         Server.Edit(player => player.Hidden["past_events"]![0]!["instance_id"] = 9156);
-        Assert.Equal(13, Open<EventHUB>().Count);
+        Assert.Equal(14, Open<EventHUB>().Count);
         Assert.Null(GameEvent.FindByInstanceId(9156));
     }
 
