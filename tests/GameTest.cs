@@ -251,6 +251,15 @@ public abstract class GameTest : EngineTest
     protected static void Merge(ISerializable record, string json) =>
         JsonSerializable.Deserialize(record, (IDictionary<string, object?>)Json.Deserialize(json.Replace('\'', '"'))!, ListMode.kMerge);
 
+    /// <summary>What a request says to the server: its path and its parameters, as one readable text.</summary>
+    protected static string SentBy(NetMsg.Builder request)
+    {
+        Config.SetDefault("LogPlay", "true");
+        request.OnError(_ => { }).Send();
+        var line = File.ReadAllLines(Files.Data("play.log"))[^1][Config.GetString("server").Length..];
+        return Uri.UnescapeDataString(line).Replace('+', ' ').Replace("&client_api=33", "").Replace("client_api=33", "").TrimEnd('?');
+    }
+
     /// <summary>Does as if the player had waited for texts that are being written.</summary>
     private static void ReadOn()
     {

@@ -93,6 +93,7 @@ public sealed partial class AutoSignInPanel
         AppsFlyerDelegate.TrackSignIn(account.kelmid, account.id);
         FirebaseDelegate.AnalyticsEnabled = account.environment.firebaseAnalyticsEnabled;
         ServiceManager.ProvideWithDefaultContainer(new HudPopupQueueService(delayInitialization: true));
+        ServiceManager.ProvideWithDefaultContainer(new Game.GameEventService());
         ServiceManager.ProvideWithDefaultContainer(new HuddyBadger());
         ServiceManager.ProvideWithDefaultContainer(new StoreService());
         ServiceManager.ProvideWithDefaultContainer(new PinnedCrewService());

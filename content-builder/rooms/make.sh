@@ -59,6 +59,7 @@ for name in "$@"; do
       thing wheel; thing wheel_blur ;;
     hall) render hall hall 32 0.6; room hall '#0A0810' 90 1920x ;;
     hall_light) render hall_light hall 32 0.4 light; convert "$work/hall_light.png" -colorspace gray "$work/hall_light.png"; room hall_light black 88 1440x ;;
+    harbour_board) render harbour_board harbour_board 40 0.5; open_room harbour_board 1920 ;;
     # the stories of the timed events
     event_lane | event_patrol) SIZE=${SIZE:-75} render "$name" lamp_lane 32 0.7 "${name#event_}"; story "$name" "${name#event_}" ;;
     # the five peoples' shops, and the counter that stands before whoever sells there

@@ -2,15 +2,28 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer.Areas;
 
-/// <summary>Timed events.</summary>
+/// <summary>Timed events: what happens in them by itself, their rankings, and what they bring.</summary>
 internal static class EventArea
 {
     public static void Map(Routes routes)
     {
+        routes.Every(TimeSpan.FromSeconds(5), "events", GameEvents.GoOn);
+
         routes.Post("event/open", Open, "id");
         routes.Post("event/refresh", call => Refresh(call, Running(call)), "instance_id");
-        routes.Post("event/refresh_all", RefreshAll);
+        routes.Post("event/refresh_all", call => call.Character["events"].Objects().ToList().ForEach(running => Refresh(call, running)));
+        routes.Post("event/refresh_current_phase", RefreshCurrentPhase, "instance_id");
         routes.Get("event/refresh_victory_points", call => call.Repeat(Running(call), "victory_points", "bonus_victory_points"), "instance_id");
+
+        routes.Get("event/recently_completed", ShowPast);
+        routes.Get("event/leaderboard", ShowRanking, "instance_id", "max", "type");
+        routes.Get("event/squadron_leaderboard", ShowSquadrons, "instance_id", "max", "type");
+        routes.Get("event/squadron_rank", call => call.Ephemeral("squadron_rank", GameEvents.SquadronRanking(call, Past(call)).Own), "instance_id");
+
+        routes.Post("event/prepare_for_resolution", Prepare, "instance_id");
+        routes.Post("event/claim_threshold_rewards", call => Grants.Answer(call, GameEvents.TakeSteps(call, Running(call))), "instance_id");
+        routes.Post("event/claim_rank_rewards", call => Grants.Answer(call, GameEvents.Settle(call, Running(call))), "instance_id");
+        routes.Post("admin/set_voyage_event_phase_completion_delay", SetCounting, "instance_id", "delay");
     }
 
     private static void Open(Call call)
@@ -21,28 +34,62 @@ internal static class EventArea
         Refresh(call, opened);
     }
 
-    private static void RefreshAll(Call call)
+    // The client waits for the phase and its content, whether they have changed or not.
+    private static void Refresh(Call call, JsonObject running)
     {
-        foreach (var each in call.Character["events"]!.AsArray())
-            Refresh(call, each!.AsObject());
+        GameEvents.Update(call, running);
+        call.Repeat(running, "instance_id", "status", "phases", "opened_phase", "content");
     }
+
+    private static void RefreshCurrentPhase(Call call)
+    {
+        var running = Running(call);
+        GameEvents.Update(call, running);
+        call.Repeat(running, "phases");
+    }
+
+    private static void ShowPast(Call call) => call.Ephemeral("recently_completed_events", new JsonArray([.. GameEvents.PastEvents(call).Select(past =>
+        new JsonObject(new[] { "name", "image", "has_squadrons", "content_types" }.Select(key => KeyValuePair.Create(key, past[key]?.DeepClone()))) { ["event_instance_id"] = past.Int("instance_id") })]));
+
+    private static void ShowRanking(Call call)
+    {
+        var past = Past(call);
+        var (places, own) = GameEvents.Ranking(call, past);
+        call.Ephemeral("leaderboard", Cut(call, places, own));
+        call.Ephemeral("player_rank", own);
+        call.Ephemeral("player_score", past.Int("points"));
+    }
+
+    private static void ShowSquadrons(Call call)
+    {
+        var (places, own) = GameEvents.SquadronRanking(call, Past(call));
+        call.Ephemeral("leaderboard", Cut(call, places, own));
+    }
+
+    /// <summary>As many places as the client wants: the first, or those around its own.</summary>
+    private static JsonArray Cut(Call call, List<JsonObject> places, int own)
+    {
+        var most = call.Int("max");
+        var from = call.Text("type") == "centered" ? Math.Clamp(own - 1 - most / 2, 0, Math.Max(0, places.Count - most)) : 0;
+        return new([.. places.Skip(from).Take(most)]);
+    }
+
+    private static void Prepare(Call call)
+    {
+        var ended = Running(call);
+        GameEvents.Update(call, ended);
+        foreach (var (key, value) in GameEvents.Result(call, ended).ToList())
+            call.Ephemeral(key, value?.DeepClone());
+    }
+
+    private static void SetCounting(Call call)
+    {
+        GameEvents.CountFor(Running(call), call.Int("delay"));
+        call.HasChanges = true;
+    }
+
+    private static JsonObject Past(Call call) => GameEvents.FindPast(call, call.Int("instance_id"));
 
     private static JsonObject Running(Call call) =>
-        call.Character["events"].Objects().FirstOrDefault(e => e.Int("instance_id") == call.Int("instance_id"))
-        ?? throw new GameError(400, "This event is over");
-
-    // A phase whose time is up is complete, and the next one is what the player sees.
-    private static void Refresh(Call call, JsonObject refreshed)
-    {
-        var phases = refreshed["phases"]!.AsArray();
-        var current = phases.Count(phase => Moment.Read(phase!["seconds_to_end"]!) <= call.Now);
-        for (var i = 0; i < current; i++)
-            phases[i]!["status"] = "complete";
-        refreshed["opened_phase"] = Math.Min(current, phases.Count - 1);
-        foreach (var key in new[] { "instance_id", "status", "phases", "opened_phase", "content" })
-        {
-            if (refreshed[key] is { } value)
-                call.Set(refreshed, key, value.DeepClone());
-        }
-    }
+        call.Character["events"].Objects().FirstOrDefault(running => running.Int("instance_id") == call.Int("instance_id")) ?? throw new GameError(400, "This event is over");
 }

@@ -20,9 +20,7 @@ internal static class GatherArea
         foreach (var (archetypeId, count) in demands)
             Inventory.Take(call, archetypeId, count);
         var rewards = pool![adventure.Is("golden_octopus") ? "golden_octopus_rewards" : "rewards"].Objects().ToList();
-        var points = rewards.Where(r => r.Text("type") == "Event").Sum(r => r.Int("quantity"));
-        call.Set(running, "victory_points", running.Int("victory_points") + points);
-        Grants.Answer(call, rewards.Where(r => r.Text("type") != "Event"));
+        Grants.Answer(call, rewards);
         call.Remove(adventure);
     }
 }

@@ -131,6 +131,8 @@ internal static class ShuttleArea
 
         Inventory.Take(call, token.Int("archetype_id"), 1);
         var adventure = Shuttles.Offer(call.Player, template, token.Int("archetype_id"), call.Now);
+        if (call.Has("event_instance_id"))
+            adventure["event_instance_id"] = call.Int("event_instance_id");
         call.Add(call.Character["shuttle_adventures"]!.AsArray(), adventure);
         call.Ephemeral("shuttle", new JsonObject { ["shuttle_id"] = adventure["shuttles"]![0]!["id"]!.DeepClone() });
     }

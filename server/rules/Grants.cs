@@ -67,7 +67,7 @@ internal static class Grants
                 break;
             case "Event":
                 if (call.Character["events"].WithId(reward.Int("id")) is { } running)
-                    call.Set(running, "victory_points", running.Int("victory_points", 0) + reward.Int("quantity"));
+                    GameEvents.Earn(call, running, reward.Int("quantity"), reward.Int("faction_id", -1));
                 break;
             case "loot":
                 // A box holds one of the things that may be in it.

@@ -53,7 +53,11 @@ internal static class Missions
     {
         if (mission is null)
         {
-            call.Remove(quest);
+            // The story of an event stays with it.
+            if (quest.Parent is JsonObject)
+                call.Set(quest, "status", "Completed");
+            else
+                call.Remove(quest);
             return;
         }
         var quests = mission["quests"]!.AsArray();

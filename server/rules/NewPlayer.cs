@@ -74,6 +74,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
             member["passive_id"] = player.Character.Int("id");
         Collections.Fill(world, player.Character);
         MeetCaptains();
+        TakePartInEvents();
         Mail.Fill(player, world, now);
         Talks.Fill(player, world, now);
         Seasons.FillVeteran(world, player, now);
@@ -141,6 +142,15 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
             (opponent["name"], opponent["level"], opponent["icon"]) = (captain.Name, captain.Level, captain.Avatar["icon"]!.DeepClone());
             (opponent["fleet"], opponent["squad"]) = (Fleets.NameOf(world, captain.Fleet), Fleets.NameOf(world, captain.Squad));
         }
+    }
+
+    /// <summary>Puts the player in the midst of events at all their stages.</summary>
+    private void TakePartInEvents()
+    {
+        var captains = new Captains(world, player, now);
+        var given = player.Character["events"]!.AsArray();
+        player.Character["events"] = new JsonArray([.. given.Objects().Select(each => GameEvents.InProgress(world, captains, each, now))]);
+        player.Hidden[GameEvents.Past] = Moment.FromData(Data("pastevents"), now);
     }
 
     private JsonObject CrewMember(JsonObject archetype, JsonObject given) => Records.Crew(world, archetype, given.Int("id"), given.Int("rarity"), given.Int("level"));

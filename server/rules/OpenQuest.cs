@@ -15,6 +15,8 @@ internal sealed record OpenQuest(JsonObject? Mission, JsonObject Entry, JsonObje
     {
         if (call.Character["freestanding_quests"].WithId(id) is { } free)
             return new(null, free, free);
+        if (call.Character["events"].Objects().Select(running => running["quest"]).OfType<JsonObject>().FirstOrDefault(quest => quest.Int("id") == id && quest.Text("status") != "Completed") is { } story)
+            return new(null, story, story);
         // One that has not begun is only looked at.
         foreach (var mission in call.Character["accepted_missions"].Objects().Where(mission => mission.Text("state", "") != "Unstarted"))
         {

@@ -16,6 +16,12 @@ internal static class Shuttles
         adventure.Remove("captain_level");
         adventure["id"] = player.NextId();
         adventure["token_archetype_id"] = token;
+        var thanks = Thanks(player, adventure.Int("faction_id"), now);
+        if (thanks is not null)
+        {
+            adventure["challenge_rating"] = Math.Max(0, adventure.Int("challenge_rating") + thanks.Int("cr_modifier"));
+            adventure["completes_in_seconds"] = (int)(adventure.Int("completes_in_seconds") * thanks.Number("time_modifier"));
+        }
         foreach (var shuttle in adventure["shuttles"]!.AsArray())
         {
             shuttle!["id"] = player.NextId();
@@ -23,9 +29,15 @@ internal static class Shuttles
             shuttle["is_rental"] = false;
             shuttle["state"] = "Revealed";
             shuttle["expires_in"] = Moment.CountDown(now + _offered);
+            foreach (var reward in thanks?["rewards"].Objects() ?? [])
+                shuttle["rewards"]!.AsArray().Add(reward.DeepClone());
         }
         return adventure;
     }
+
+    /// <summary>What a faction still gives for having won an event; the one that ends first counts, as the client shows it.</summary>
+    private static JsonObject? Thanks(PlayerState player, int faction, DateTimeOffset now) => player.Character["factions"].WithId(faction)?["event_winner_rewards"].Objects()
+        .Where(won => won["expires_in"] is JsonObject end && Moment.Read(end) > now).MinBy(won => Moment.Read(won["expires_in"]!));
 
     /// <summary>Brings the crew home, and has the faction offer another mission.</summary>
     public static void Return(Call call, JsonObject adventure, JsonObject shuttle)
@@ -43,7 +55,7 @@ internal static class Shuttles
             ["message"] = isSuccess ? "They are back, and pleased with themselves." : "They are back, all of them. That is the good news.",
             ["crew"] = new JsonArray([.. crew.Select(member => member["id"]!.DeepClone())]),
         });
-        Grants.Answer(call, CaptainXp, crew, CrewXp, isSuccess ? [.. shuttle["rewards"].Objects(), Esteem(call, adventure.Int("faction_id"))] : []);
+        Grants.Answer(call, CaptainXp, crew, CrewXp, isSuccess ? [.. shuttle["rewards"].Objects(), Esteem(call, adventure.Int("faction_id")), .. ShuttleEvents.Rewards(call, adventure)] : []);
         if (isSuccess)
             call.Did("shuttle_adventure", with: adventure);
         Replace(call, adventure, shuttle);

@@ -37,8 +37,8 @@ public class WorldTests
     [InlineData("factions", "id", "faction_id")]
     [InlineData("config.trait_names config.ship_trait_names", "", "traits", "trait", "required_trait", "trait_bonuses", "traits_used", "bonus_traits", "featured_traits", "combo_trending_traits", "traits_requirement", "ship_trait")]
     [InlineData("missions veteran.character.accepted_missions", "id", "mission_id", "first_mission", "resolution_mission_id")]
-    [InlineData("veteran.character.events", "id", "event_id")]
-    [InlineData("veteran.character.events", "instance_id", "event_instance_id")]
+    [InlineData("events", "id", "event_id")]
+    [InlineData("veteran.character.events pastevents", "instance_id", "event_instance_id")]
     public void Whatever_a_record_refers_to_exists(string lists, string name, params string[] references)
     {
         var known = lists.Split(' ').SelectMany(list => Find(list) is JsonArray records ? records.Select(record => record![name]!.ToString()) : Names(Find(list)))

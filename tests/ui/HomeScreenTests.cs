@@ -148,6 +148,10 @@ public sealed class HomeScreenTests : GameTest
     public void SpecialistsCountDownToTheNextReturn()
     {
         HomeParts.ShowsAll = true;
+        LoadConfig();
+        SignInAsVeteran();
+        Server.Edit(player => Features.Events.OtherEvents.AddTo(player, Time.GetUtcNow()));
+        LoadPlayer();
         OpenHome();
         var button = SceneTree.FindFirst<SpecialistHUDButton>()!;
         var running = Character.Get.Events.First(e => e.GalaxyContent is not null);

@@ -18,6 +18,9 @@ public sealed partial class GameEvent
             base.Serialize(s);
             s.SerializeArray("shuttles", ref shuttles);
         }
+
+        /// <summary>Leads to the faction whose missions count first.</summary>
+        public override void OpenUI() => ShuttleBayPanel.OpenToFaction(Character.Get.FindFactionForToken(shuttles?.FirstOrDefault()?.token ?? 0)?.id ?? 0);
     }
 
     /// <summary>How the event changes the shuttle missions of one faction.</summary>

@@ -7,13 +7,7 @@ public class BattleRequestTests : GameTest
 {
     private static readonly OwnedCrew _ada = new() { id = 12 }, _bo = new() { id = 7 };
 
-    private static void Sends(string expected, NetMsg.Builder request)
-    {
-        Config.SetDefault("LogPlay", "true");
-        request.OnError(_ => { }).Send();
-        var line = File.ReadAllLines(Files.Data("play.log"))[^1][Config.GetString("server").Length..];
-        Assert.Equal(expected, Uri.UnescapeDataString(line).Replace('+', ' ').Replace("&client_api=33", "").Replace("client_api=33", "").TrimEnd('?'));
-    }
+    private static void Sends(string expected, NetMsg.Builder request) => Assert.Equal(expected, SentBy(request));
 
     [Fact]
     public void BattlesAndStations()

@@ -102,15 +102,16 @@ public class GameEventTests : GameTest
         LoadPlayer();
         var running = Character.Get.Events[0];
         Assert.Equal(("lanterns_over_ostra", true, 0), (running.symbol, running.IsRunning, running.CurrentPhase!.index));
+        var patrol = GameEvent.FindByInstanceId(9154)!;
+        Assert.Equal((1, 4), (patrol.opened_phase, patrol.ExpeditionEventContent!.totalStars));
         var changes = 0;
         Character.Get.EventsChanged.Add(() => changes++);
-        Time.Leap(TimeSpan.FromDays(2) + TimeSpan.FromSeconds(2));
+        // Its points have been counted by then.
+        Time.Leap(TimeSpan.FromDays(2) + TimeSpan.FromSeconds(62));
         RunUntil(() => changes > 0 && running.opened_phase == 1);
         Assert.Equal(1, running.CurrentPhase.index);
 
         // The device wakes up late for the next phases of two events.
-        var patrol = GameEvent.FindByInstanceId(9154)!;
-        Assert.Equal((1, 4), (patrol.opened_phase, patrol.ExpeditionEventContent!.totalStars));
         Time.Leap(TimeSpan.FromDays(2.5));
         RunUntil(() => patrol.opened_phase == 2 && running.HasEnded && running.phases.TrueForAll(phase => phase.status == GameEvent.Phase.Status.complete));
     }

@@ -7,7 +7,9 @@ public class GatherTests : GameTest
     public void AGiftBringsPointsAndTakesTheItems()
     {
         SignInAsVeteran();
-        var e = GameEvent.FindByInstanceId(9153)!;
+        Server.Edit(player => OtherEvents.AddTo(player, Time.GetUtcNow()));
+        LoadPlayer();
+        var e = GameEvent.FindByInstanceId(9163)!;
         var pool = ((GameEvent.GatherEventContent)e.content!).gather_pools[0];
         var (bandages, lamp) = (pool.adventures[0], pool.adventures[1]);
         Assert.Equal((true, 40, false, 250), (bandages.Satisfied, bandages.VictoryPointReward, lamp.Satisfied, lamp.VictoryPointReward));

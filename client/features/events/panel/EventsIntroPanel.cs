@@ -30,12 +30,13 @@ public sealed class EventsIntroPanel : UIPanel
     protected override void OnCreated()
     {
         base.OnCreated();
-        header.Closed.Add(Close);
+        header.Closed.Add(Leave);
         header.WentBack.Add(OpenSplash);
     }
 
     protected override void OnEnter()
     {
+        Core.Service.ServiceManager.ResolveIfExists<Game.GameEventService>()?.RecordAllEventsSeen();
         OpenSplash();
         winInfoPopup.SetActive(false);
         Follow(ShowEvent, Character.Get.EventsChanged);
@@ -92,8 +93,19 @@ public sealed class EventsIntroPanel : UIPanel
     private void GoOn()
     {
         var shown = _event!;
-        if (shown.IsRunning) _isFromHub = false;
+        if (!shown.IsRunning)
+        {
+            Leave();
+            return;
+        }
         Close();
-        if (shown.IsRunning) shown.OpenUI();
+        shown.OpenUI();
+    }
+
+    private void Leave()
+    {
+        var isFromHub = _isFromHub;
+        Close();
+        if (isFromHub) EventHUB.OpenAndRefresh().Forget();
     }
 }

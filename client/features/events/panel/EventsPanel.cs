@@ -86,7 +86,11 @@ public sealed partial class EventsPanel : UIPanel, IVoyageEventPanel
         UpdateContinueButton();
     }
 
-    private void LeaveToHub() => Close();
+    private void LeaveToHub()
+    {
+        Close();
+        EventHUB.OpenAndRefresh().Forget();
+    }
 
     /// <summary>The one thing to do, unless a reward waits.</summary>
     private void UpdateContinueButton()

@@ -55,7 +55,7 @@ public static class Notification
         ["KELMENGINE.RESTARTONRESUME"] = _ => GameInit.RestartOnResume(),
         ["KELMENGINE.SESSION"] = push => EndForOtherSession(push.messageFull),
         ["EVENT.REFRESH"] = push => EventMessages.Refresh(Number(push, 0)).Send(),
-        ["EVENT.VOYAGE.CALCULATING"] = push => GameEvent.FindByInstanceId(Number(push, 0))?.SetPendingCalculation(true),
+        ["EVENT.VOYAGE.CALCULATING"] = push => Game.GameEventService.OnPhaseCalculationStarted(Number(push, 0)),
         ["EVENT.VOYAGE.COMPLETED"] = push => EventMessages.Refresh(Number(push, 0)).Send(),
         ["ADAPTIVE.OFFER"] = _ => AdaptiveOfferMessages.GetOffer().Send(),
         ["QVM.FORCE_LOGOUT"] = push =>

@@ -1,0 +1,38 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>
+/// What the phases of one kind are about. Each kind has a class of its own, which takes part by being there; what the player does in it
+/// brings an "Event" reward.
+/// </summary>
+internal abstract class EventContent
+{
+    private static readonly Dictionary<string, EventContent> _kinds = typeof(EventContent).Assembly.GetTypes()
+        .Where(type => type.IsSubclassOf(typeof(EventContent))).Select(type => (EventContent)Activator.CreateInstance(type)!).ToDictionary(kind => kind.Kind);
+
+    /// <summary>As the client calls it, such as "shuttles".</summary>
+    public abstract string Kind { get; }
+
+    public static EventContent Of(string kind) => _kinds[kind];
+
+    /// <summary>The content of a phase that begins, as the client wants to know it.</summary>
+    /// <param name="phase">The phase as the world's data has it.</param>
+    public abstract JsonObject Begin(World world, JsonObject running, JsonObject phase);
+
+    /// <summary>The time of the phase is over: whatever still goes on for it ends.</summary>
+    public virtual void End(Call call, JsonObject running)
+    {
+    }
+
+    protected static JsonObject Points(JsonObject running, int points, int faction) => new()
+    {
+        ["type"] = "Event",
+        ["id"] = running.Int("id"),
+        ["symbol"] = running.Text("symbol"),
+        ["name"] = "Points",
+        ["quantity"] = points,
+        ["faction_id"] = faction,
+        ["icon"] = new JsonObject { ["file"] = "event_faction_missions_icon", ["atlas_info"] = "atlas_qvm_icons_info" },
+    };
+}

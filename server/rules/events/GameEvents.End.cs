@@ -1,0 +1,108 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <remarks>Rankings, and what points and places bring. Each reward is paid once: on the way, or at the end.</remarks>
+internal static partial class GameEvents
+{
+    /// <summary>Everybody who has points, the best first. The player's own place is 0 without any.</summary>
+    /// <param name="past">An event as the calendar remembers it.</param>
+    public static (List<JsonObject> Places, int Own) Ranking(Call call, JsonObject past)
+    {
+        var places = call.Captains.Rank(ContestOf(past), past.Int("points")).Where(place => place.Int("score") > 0).ToList();
+        return (places, places.FindIndex(place => place.Int("id") == call.Player.Id) + 1);
+    }
+
+    /// <summary>The squadrons by what their members have gathered; the place of the player's is 0 without one.</summary>
+    public static (List<JsonObject> Places, int Own) SquadronRanking(Call call, JsonObject past)
+    {
+        var (contest, own) = (ContestOf(past), OwnSquadron(call));
+        var places = call.World["fleets"].Objects().SelectMany(fleet => fleet["squads"].Objects()).Select(squad => (Squad: squad,
+                Score: call.Captains.In(squad.Int("id")).Sum(captain => captain.Points(contest)) + (squad.Int("id") == own ? past.Int("points") : 0)))
+            .OrderByDescending(place => place.Score).Select((place, i) => new JsonObject
+            {
+                ["squad_id"] = place.Squad.Int("id"),
+                ["name"] = place.Squad.Text("slabel"),
+                ["rank"] = i + 1,
+                ["score"] = place.Score,
+            }).ToList();
+        return (places, own == 0 ? 0 : places.FindIndex(place => place.Int("squad_id") == own) + 1);
+    }
+
+    /// <summary>An event that the player has or has had.</summary>
+    public static JsonObject FindPast(Call call, int instance) =>
+        call.Character["events"].Objects().FirstOrDefault(running => running.Int("instance_id") == instance) is { } running ? PastOf(call.World, running)
+        : call.Player.Hidden[Past].Objects().FirstOrDefault(past => past.Int("instance_id") == instance) ?? throw new GameError(400, "There is no such event");
+
+    public static IEnumerable<JsonObject> PastEvents(Call call) => call.Player.Hidden[Past].Objects();
+
+    /// <summary>How an event that is over has ended for the player.</summary>
+    public static JsonObject Result(Call call, JsonObject running)
+    {
+        var past = PastOf(call.World, running);
+        var squadron = SquadronRanking(call, past).Own;
+        return new()
+        {
+            ["final_rank"] = Ranking(call, past).Own,
+            ["final_squad_rank"] = squadron,
+            ["no_squad_reason"] = squadron > 0 ? null : call.Translate("You were in no squadron"),
+            ["winning_faction_id"] = WinnerOf(running["phases"]!.AsArray()[^1]!.AsObject()).Int("faction_id", 0),
+        };
+    }
+
+    /// <summary>Takes what the points have brought so far: the player's own, and those that all have gathered together.</summary>
+    public static List<JsonObject> TakeSteps(Call call, JsonObject running) => [.. Together(Take(call, running))];
+
+    /// <summary>Closes an event that is over, and gives back all that it still brings.</summary>
+    public static List<JsonObject> Settle(Call call, JsonObject running)
+    {
+        if (!IsOver(running, call.Now))
+            throw new GameError(400, "This event isn't over yet");
+        Update(call, running);
+        var rewards = Take(call, running);
+        if (running.Int("victory_points") > 0)
+        {
+            var past = PastOf(call.World, running);
+            rewards.AddRange(PrizeFor(running["ranked_brackets"], Ranking(call, past).Own));
+            rewards.AddRange(PrizeFor(running["squadron_ranked_brackets"], SquadronRanking(call, past).Own));
+            call.Did("event", with: running);
+        }
+        Remove(call, running);
+        return [.. Together(rewards)];
+    }
+
+    private static List<JsonObject> Take(Call call, JsonObject running)
+    {
+        var points = running.Int("victory_points");
+        var rewards = running["unclaimed_threshold_rewards"].Objects().Select(Copy).ToList();
+        foreach (var (key, value) in Standing(running, points, claimed: points))
+            call.Set(running, key, value);
+        // Whoever has done nothing for the goals gets nothing for them.
+        if (points <= 0)
+            return rewards;
+        foreach (var phase in running["phases"].Objects())
+        {
+            foreach (var goal in phase["goals"].Objects())
+            {
+                var (reached, claimed) = (goal.Int("victory_points"), goal.Int("claimed_reward_points", 0));
+                var steps = goal["rewards"].Objects().Where(step => step.Int("points") <= reached && step.Int("points") > claimed).ToList();
+                if (steps.Count == 0)
+                    continue;
+                rewards.AddRange(steps.SelectMany(step => step["rewards"].Objects()).Select(Copy));
+                call.Set(goal, "claimed_reward_points", steps[^1].Int("points"));
+            }
+            if (EndOf(phase) > call.Now)
+                break;
+        }
+        return rewards;
+    }
+
+    private static IEnumerable<JsonObject> PrizeFor(JsonNode? brackets, int rank) => brackets.Objects()
+        .FirstOrDefault(bracket => rank >= bracket.Int("first") && (bracket.Int("last") == -1 || rank <= bracket.Int("last")))?["rewards"].Objects().Select(Copy) ?? [];
+
+    private static Contest ContestOf(JsonObject past) => new(past.Text("symbol"), Moment.Read(past["begin"]!), Moment.Read(past["end"]!), past.Int("best"));
+
+    private static int OwnSquadron(Call call) => call.Account["squad"].Int("id", 0);
+
+    private static JsonObject Copy(JsonObject reward) => reward.DeepClone().AsObject();
+}

@@ -1,0 +1,37 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>Phases in which shuttle missions for some factions bring points, to the captain and to the faction.</summary>
+internal sealed class ShuttleEvents : EventContent
+{
+    private const int MissionPoints = 200;
+
+    public override string Kind => "shuttles";
+
+    /// <summary>
+    /// What a mission brings in events: one that a token has paid for in the event that it was spent on, any other where its faction takes part.
+    /// </summary>
+    public static IEnumerable<JsonObject> Rewards(Call call, JsonObject adventure)
+    {
+        var (faction, spentOn) = (adventure.Int("faction_id"), adventure.Int("event_instance_id", 0));
+        return call.Character["events"].Objects()
+            .Where(running => (spentOn == 0 || running.Int("instance_id") == spentOn) && GameEvents.IsOpen(running, call.Now)
+                && running["content"]?["shuttles"].Objects().Any(mission => mission.Int("token") == TokenOf(call.World, faction)) == true).Take(1)
+            .Select(running => Points(running, MissionPoints, faction));
+    }
+
+    public override JsonObject Begin(World world, JsonObject running, JsonObject phase) => new()
+    {
+        ["content_type"] = Kind,
+        ["shuttles"] = new JsonArray([.. phase["factions"].Ints().Select(faction => new JsonObject
+        {
+            ["token"] = TokenOf(world, faction),
+            ["allow_borrow"] = true,
+            ["crew_bonuses"] = phase["crew_bonuses"]?.DeepClone() ?? new JsonObject(),
+            ["shuttle_mission_rewards"] = new JsonArray([Points(running, MissionPoints, faction), .. world["factions"].WithId(faction)!["shuttle_mission_rewards"].Objects().Select(reward => reward.DeepClone())]),
+        })]),
+    };
+
+    private static int TokenOf(World world, int faction) => world["config"]["tokens"].Objects().FirstOrDefault(token => token.Int("faction_id") == faction).Int("id", -1);
+}

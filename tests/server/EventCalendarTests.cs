@@ -1,0 +1,120 @@
+using System.Text.Json.Nodes;
+using LocalServer;
+
+namespace Tests.Server;
+
+/// <summary>Timed events come, change, end and are paid for without anybody asking.</summary>
+public sealed class EventCalendarTests
+{
+    private readonly ManualTime _time = new(new(2031, 3, 1, 12, 0, 0, TimeSpan.Zero));
+    private readonly LocalServer.Game _game;
+    private readonly PlayerState _player;
+
+    public EventCalendarTests()
+    {
+        _game = new(new() { Time = _time, Log = message => Assert.Fail(message) }, default);
+        _player = _game.Players.Create();
+        _player.Character["level"] = 8;
+        After(TimeSpan.FromSeconds(5));
+    }
+
+    private List<JsonObject> Events => [.. _player.Character["events"].Objects()];
+    private JsonObject Running => Events.First(running => GameEvents.IsOpen(running, _time.GetUtcNow()));
+    private Call Now => new(_game, _player, _time.GetUtcNow());
+
+    private void After(TimeSpan time)
+    {
+        _time.Advance(time);
+        _game.Beat.Run(_player);
+    }
+
+    [Fact]
+    public void WhoeverMayTakePartFindsAnEventThatHasJustBegunAndTheNext()
+    {
+        Assert.Equal([("lanterns_over_ostra", "shuttles"), ("the_long_patrol", "")], Events.Select(each => (each.Text("symbol"), each["content"].Text("content_type", ""))));
+        var beginner = _game.Players.Create();
+        _time.Advance(TimeSpan.FromDays(9));
+        _game.Beat.Run(beginner);
+        Assert.Empty(beginner.Character["events"]!.AsArray());
+    }
+
+    [Fact]
+    public void APhaseIsCountedForAMinuteAndGivesWayToTheNext()
+    {
+        string[] Phases() => [.. Events[0]["phases"].Objects().Select(phase => phase.Text("status"))];
+
+        After(TimeSpan.FromHours(48));
+        Assert.Equal(["calculating", "pending"], Phases());
+        Assert.Equal(0, Events[0].Int("opened_phase"));
+        After(TimeSpan.FromMinutes(1));
+        Assert.Equal(["complete", "pending"], Phases());
+        Assert.Equal(1, Events[0].Int("opened_phase"));
+        // The faction that has won is grateful.
+        Assert.Single(_player.Character["factions"].Objects(), faction => faction["event_winner_rewards"] is JsonArray { Count: 1 });
+    }
+
+    [Theory]
+    [InlineData(7)]
+    [InlineData(24 * 40)]
+    public void ThereIsAlwaysANextOne(int hours)
+    {
+        for (var i = 0; i < 24 * 120; i += hours)
+        {
+            After(TimeSpan.FromHours(hours));
+            Assert.Contains(Events, each => Moment.Read(each["seconds_to_start"]!) > _time.GetUtcNow());
+            // The client tells them apart by it.
+            Assert.Equal(Events.Count, Events.Select(each => each.Int("id")).Distinct().Count());
+            Assert.InRange(Events.Count, 1, 4);
+        }
+        Assert.Equal(5, GameEvents.PastEvents(Now).Count());
+    }
+
+    [Fact]
+    public void OtherCaptainsGainPointsAndCanBeBeaten()
+    {
+        var begun = Running;
+        int Best() => GameEvents.Ranking(Now, GameEvents.FindPast(Now, begun.Int("instance_id"))).Places.FirstOrDefault().Int("score", 0);
+
+        After(TimeSpan.FromHours(30));
+        var early = Best();
+        After(TimeSpan.FromHours(60));
+        Assert.InRange(early, 1, Best() - 1);
+        Assert.InRange(Best(), 2000, 4000);
+
+        GameEvents.Earn(Now, begun, 4000, 4001);
+        Assert.Equal(1, GameEvents.Ranking(Now, GameEvents.FindPast(Now, begun.Int("instance_id"))).Own);
+        Assert.Equal(4000, begun["phases"]![1]!["goals"]![0].Int("own_points", 0));
+    }
+
+    [Fact]
+    public void EachRewardIsPaidOnce()
+    {
+        var begun = Running;
+        GameEvents.Earn(Now, begun, 900, -1);
+        Assert.Equal((800, 1800), (begun.Int("last_threshold_points"), begun.Int("next_threshold_points")));
+        Assert.Equal(3, GameEvents.TakeSteps(Now, begun).Count);
+        Assert.Empty(GameEvents.TakeSteps(Now, begun));
+        GameEvents.Earn(Now, begun, 900, -1);
+        Assert.Throws<GameError>(() => GameEvents.Settle(Now, begun));
+
+        After(TimeSpan.FromHours(97));
+        var steps = GameEvents.Settle(Now, begun).Select(reward => reward.Text("symbol")).ToList();
+        // The third step, and what all have reached together; then the prize for the place.
+        Assert.Contains("training_3", steps);
+        Assert.DoesNotContain("ostran_charter", steps);
+        Assert.Contains("honor", steps);
+        Assert.DoesNotContain(begun, Events);
+        Assert.Equal(1800, GameEvents.PastEvents(Now).First().Int("points"));
+    }
+
+    [Fact]
+    public void WhoNeverClaimsLosesNothing()
+    {
+        GameEvents.Earn(Now, Running, 4000, -1);
+        var honour = _player.Account.Int("honor");
+        // By then the same event comes again.
+        for (var day = 0; day < 60; day++)
+            After(TimeSpan.FromDays(1));
+        Assert.True(_player.Account.Int("honor") >= honour + 600);
+    }
+}
