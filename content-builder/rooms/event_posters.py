@@ -82,8 +82,25 @@ def eaten_light():
     return body + poly([(0, H), (0, 1000), (W, 1000), (W, H)], '#0a0a1e')
 
 
+def five_tolls():
+    """A road of light with five barriers across it, and a small ship before the first."""
+    body = stars('#ffe6d0', 170, 700) + disc(960, 330, 520, 'url(#g)') + disc(960, 330, 120, '#ffe0a0') + disc(920, 300, 120, '#f2b46a', .5)
+    body += poly([(930, 360), (990, 360), (1500, H), (420, H)], '#ffd08a', .35) + poly([(952, 360), (968, 360), (1060, H), (860, H)], '#fff0c8', .45)
+    for i in range(5):
+        size, y = .32 + i * .19, 420 + i * 18 + i * i * 17
+        left, right, high = 960 - 400 * size, 960 + 400 * size, 44 * size
+        for side, x in ((-1, left), (1, right)):
+            body += f'<rect x="{x - 26 * size:.0f}" y="{y - 120 * size:.0f}" width="{52 * size:.0f}" height="{230 * size:.0f}" rx="{10 * size:.0f}" fill="#2a1430"/>'
+            body += disc(x, y - 150 * size, 74 * size, 'url(#g)', .9) + disc(x, y - 150 * size, 28 * size, '#ff5a4a')
+        body += f'<rect x="{left:.0f}" y="{y - high / 2:.0f}" width="{right - left:.0f}" height="{high:.0f}" fill="#fff3e0"/>'
+        step = (right - left) / 10
+        body += ''.join(poly([(left + step * n, y + high / 2), (left + step * (n + .5), y + high / 2), (left + step * (n + 1), y - high / 2), (left + step * (n + .5), y - high / 2)], '#e0402e') for n in range(10))
+    return body + ship(985, 975, 1.1, -6, '#f6dcc0', '#2fa39a', '#ffd27a')
+
+
 for seed, (draw, sky, light) in enumerate((
         (coldest_week, ('#0c2350', '#3a78b0', '#a8d4f0'), '#ffb45a'), (thousand_seedlings, ('#0c3c3a', '#2f8a6a', '#a8dc8a'), '#e8ffb0'),
-        (soup_regatta, ('#7a1220', '#e8572e', '#ffb04a'), '#ffe0a0'), (eaten_light, ('#0c0a2a', '#2a2466', '#6a4aa0'), '#ffb45a'))):
+        (soup_regatta, ('#7a1220', '#e8572e', '#ffb04a'), '#ffe0a0'), (eaten_light, ('#0c0a2a', '#2a2466', '#6a4aa0'), '#ffb45a'),
+        (five_tolls, ('#1c0c34', '#6a2450', '#d8603a'), '#ffb45a'))):
     random.seed(seed)
     save(draw.__name__, draw(), sky, light)

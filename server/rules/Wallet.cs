@@ -22,6 +22,8 @@ internal static class Wallet
     {
         if (IsEnergy(currency))
             return Energy.Balance(call.Character, call.Now);
+        if (IsIntel(currency))
+            return Skirmishes.Intel(call)?.Balance(call.Now) ?? 0;
         var (record, key) = Place(call, currency);
         return Read(record, key);
     }
@@ -43,12 +45,21 @@ internal static class Wallet
             Energy.Set(call, Energy.Balance(call.Character, call.Now) + by);
             return;
         }
+        if (IsIntel(currency))
+        {
+            // Without a skirmish there is nothing to spend it on, and nowhere to keep it.
+            if (Skirmishes.Intel(call) is { } intel)
+                intel.Set(call, intel.Balance(call.Now) + by);
+            return;
+        }
         var (record, key) = Place(call, currency);
         var balance = Read(record, key) + by;
         call.Set(record, key, balance <= int.MaxValue ? JsonValue.Create((int)balance) : JsonValue.Create(balance));
     }
 
     private static bool IsEnergy(string currency) => currency.Equals("energy", StringComparison.OrdinalIgnoreCase);
+
+    private static bool IsIntel(string currency) => currency.Equals("intel", StringComparison.OrdinalIgnoreCase);
 
     private static (JsonObject Record, string Key) Place(Call call, string currency) => currency.Replace("_", "").ToLowerInvariant() switch
     {

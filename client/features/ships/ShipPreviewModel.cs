@@ -1,5 +1,6 @@
 /// <summary>A ship of the collection together with the screen that shows it.</summary>
-public sealed class ShipPreviewModel(ShipSchematicManager.ShipPreviewEntry entry, IShipPanel panel)
+/// <param name="config">What has been chosen for the skirmish that a ship is wanted for.</param>
+public sealed class ShipPreviewModel(ShipSchematicManager.ShipPreviewEntry entry, IShipPanel panel, GameEvent.SkirmishEventConfig? config = null, Game.ShipCollection.SkirmishContext? skirmish = null)
 {
     public ShipSchematicManager.ShipPreviewEntry ShipPreviewEntry => entry;
     public IShipPanel ShipSelectPanel => panel;
@@ -7,7 +8,13 @@ public sealed class ShipPreviewModel(ShipSchematicManager.ShipPreviewEntry entry
     /// <summary>The captain's own, or how it would be built.</summary>
     public ShipInfo Ship => entry.info!.ship!;
 
-    public bool IsCurrentShip => entry.IsCurrentShip;
+    public GameEvent.SkirmishEventConfig? SkirmishEventConfig => config;
+
+    /// <summary>The one that the captain flies, or that has been chosen for the skirmish.</summary>
+    public bool IsCurrentShip => config is null ? entry.IsCurrentShip : entry.characterShip is { } own && own.id == config.current_ship_id;
+
+    /// <summary>The ship is stronger in this skirmish.</summary>
+    public bool HasSkirmishBonus => skirmish?.content.HasBonus(entry.info!.ship) == true;
     public bool IsNotificationAction => entry.IsNotificationAction;
     public bool IsOwned => entry.IsOwned;
     /// <summary>Whether the ship is on a voyage. Ask only for owned ships.</summary>

@@ -23,7 +23,14 @@ public sealed partial class ShipDetailsPanel
     // Only other hosts of a ship's row ask for these.
     void IShipPanel.OnBuildShip(ShipSchematicInfo schematic) { }
     void IShipPanel.OnGetSchematics() { }
-    void IShipPanel.OnAssignEventShip(Ship ship) { }
+
+    /// <summary>Takes the ship for the skirmish, and goes back there. When that is over, its screen says so.</summary>
+    public async void OnAssignEventShip(Ship ship)
+    {
+        if (_skirmishContext is { IsActive: true, content.Parent: { } running, difficulty: var difficulty }
+            && ErrorPanel.TryHandleError(await ShipMessages.ShipForEvent(ship.id, running.instance_id, running.opened_phase, difficulty).SendAsync(lockUI: true))) return;
+        OnClose();
+    }
 
     private void SetEquipButton()
     {
@@ -31,13 +38,15 @@ public sealed partial class ShipDetailsPanel
         equipBtn.Interactable = ship is { IsOwned: true, IsCurrentShip: false };
         equipBtn.Key = ship.IsCurrentShip ? "ShipCurrent" : "ShipSelect";
         // A new ship wants to be flown, unless there is more to build first.
-        var isNext = equipBtn.Interactable && !ship.IsNotificationAction && _shownId == _newShipId;
+        var isNext = equipBtn.Interactable && !ship.IsNotificationAction && (_shownId == _newShipId || IsInSkirmishMode);
         Theme.Apply(equipBtn, isNext ? "primary" : "quiet");
     }
 
     private void OnEquip()
     {
-        if (SelectedShip?.ShipPreviewEntry.characterShip is { } ship) OnChangeShips(ship);
+        if (SelectedShip?.ShipPreviewEntry.characterShip is not { } ship) return;
+        if (_skirmishContext is null) OnChangeShips(ship);
+        else OnAssignEventShip(ship);
     }
 
     private void OnClose()
@@ -53,8 +62,8 @@ public sealed partial class ShipDetailsPanel
     private void OnTheaterMode()
     {
         if (SelectedShip is not { } ship) return;
-        var back = _back;
-        ShipTheaterPanel.OpenWith(ship.ShipPreviewEntry, () => OpenWith(back, ship));
+        var (back, skirmish) = (_back, _skirmishContext);
+        ShipTheaterPanel.OpenWith(ship.ShipPreviewEntry, () => OpenWith(back, ship, skirmish));
     }
 
     private void OnBackFromDetails() => ShowDetails(false);
@@ -102,6 +111,6 @@ public sealed partial class ShipDetailsPanel
     private void CheckAskToChangeShipUponBuilding()
     {
         StopUpdates();
-        Character.Get.PerformChainStateCheckForPopops();
+        if (!IsInSkirmishMode) Character.Get.PerformChainStateCheckForPopops();
     }
 }

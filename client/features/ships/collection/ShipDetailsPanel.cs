@@ -20,9 +20,14 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
     private ShardProgressDisplay shardProgress = null!;
     private ShipCardDetails detailsCard = null!;
     private Button equipBtn = null!;
+    private SceneObject skirmishGroup = null!;
+    private Text difficultyTxt = null!;
+    private WebSprite difficultyIcon = null!;
+    private Text lockTxt = null!;
 
     private readonly List<ShipPreviewModel> _preparedShipModels = [];
     private Action? _back;
+    private SkirmishContext? _skirmishContext;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
@@ -32,9 +37,10 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
 
     /// <param name="back">Leads back to the screen that the player comes from.</param>
     /// <param name="extantModel">The ship to begin with; otherwise the first.</param>
-    public static IPanelFuture OpenWith(Action? back = null, ShipPreviewModel? extantModel = null) => UIMgr.Instance.EnsurePanel<ShipDetailsPanel>(panel =>
+    /// <param name="skirmishContext">The skirmish that a ship is chosen for.</param>
+    public static IPanelFuture OpenWith(Action? back = null, ShipPreviewModel? extantModel = null, SkirmishContext? skirmishContext = null) => UIMgr.Instance.EnsurePanel<ShipDetailsPanel>(panel =>
     {
-        (panel._back, panel.SelectedShip) = (back, extantModel);
+        (panel._back, panel.SelectedShip, panel._skirmishContext) = (back, extantModel, skirmishContext);
         panel.Open();
     });
 
@@ -46,8 +52,8 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
 
     public override Action Resumer()
     {
-        var (back, ship) = (_back, SelectedShip);
-        return () => OpenWith(back, ship);
+        var (back, ship, skirmish) = (_back, SelectedShip, _skirmishContext);
+        return () => OpenWith(back, ship, skirmish);
     }
 
     public void OnShowDetails(ShipPreviewModel ship)
@@ -78,6 +84,9 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
     {
         filter.Clear();
         ShowDetails(false);
+        if (_skirmishContext is null) filter.EnableAllToggles();
+        else Follow(OnEventsChanged, Character.Get.EventsChanged);
+        UpdateSkirmishGroup();
         Follow(RefreshList, instance.BuildableShipsChanged);
         instance.RequestSchematicsAndRefreshPreviewEntries();
     }
@@ -87,7 +96,7 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
         StopUpdates();
         shipList.RemoveSource();
         _preparedShipModels.Clear();
-        (SelectedShip, _shownId, _newShipId, _back) = (null, 0, 0, null);
+        (SelectedShip, _shownId, _newShipId, _back, _skirmishContext) = (null, 0, 0, null, null);
     }
 
     private void RefreshList()
@@ -96,8 +105,10 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
         waiting.SetActive(entries is null);
         if (entries is null) return;
         _preparedShipModels.Clear();
+        var config = IsInSkirmishMode ? _skirmishContext!.Config : null;
         foreach (var entry in entries)
-            if (filter.Contains(entry)) _preparedShipModels.Add(new(entry, this));
+            if (filter.Contains(entry) && _skirmishContext?.IsShipFiltered(entry.info!.ship!) != true) _preparedShipModels.Add(new(entry, this, config, _skirmishContext));
+        ShipListFilter.GameEvent = _skirmishContext?.content.Parent;
         _preparedShipModels.StableSort(filter.CurrentComparison);
 
         emptyTxt.Object.SetActive(_preparedShipModels.Count == 0);

@@ -20,6 +20,9 @@ public sealed class ShipListFilter : Component
     // The toggle that is on; -1 for ships of any rarity.
     private int _currentRarity = -1;
 
+    /// <summary>The skirmish that a ship is chosen for; null for the usual order.</summary>
+    public static GameEvent? GameEvent { set => _sorter.GameEvent = value; }
+
     public Signal OnFilterChange { get; } = new();
 
     public Comparison<ShipPreviewModel> CurrentComparison => _comparisons[Math.Max(0, _dropdown.Value)].Order;
@@ -49,6 +52,14 @@ public sealed class ShipListFilter : Component
         searchBar.Reset();
         _dropdown.SetQuietly(0);
     }
+
+    /// <summary>Leaves only these rarities to choose from.</summary>
+    public void RestrictToggleRange(int minRarity, int maxRarity)
+    {
+        foreach (var (i, toggle) in _rarityToggles.Index()) toggle.Interactable = i + 1 >= minRarity && i + 1 <= maxRarity;
+    }
+
+    public void EnableAllToggles() => RestrictToggleRange(1, _rarityToggles.Count);
 
     protected override void OnCreated()
     {
