@@ -53,7 +53,7 @@ internal sealed class SkirmishEvents : EventContent
     {
         var ship = Records.Ship(world, world.Find("ships", opponent.Text("ship"))!, id: 0, level: 0);
         foreach (var (stat, factor) in new[] { ("shields", "toughness"), ("hull", "toughness"), ("attack", "power") })
-            ship[stat] = (int)(ship.Int(stat) * opponent.Number(factor));
+            ship[stat] = (int)Math.Round(ship.Int(stat) * opponent.Number(factor) / 100) * 100;
         ship["name"] = opponent.Text("ship_name");
         return new JsonObject { ["opponent"] = ship, ["vp"] = opponent.Int("points"), ["face"] = opponent.Text("face") };
     })]);

@@ -172,8 +172,10 @@ internal static class Skirmishes
     /// <summary>Completes a run of a sample player, whose data names the ships, and the share of the hull that is left.</summary>
     public static void FillVeteran(World world, PlayerState player)
     {
-        foreach (var content in player.Character["events"].Objects().Select(running => running["content"]).OfType<JsonObject>().Where(content => content.Text("content_type") == Kind))
+        foreach (var running in player.Character["events"].Objects().Where(running => running["content"].Text("content_type", "") == Kind))
         {
+            var content = running["content"]!.AsObject();
+            running["quest"]!["status"] = "Completed";
             foreach (var (_, config) in content["configs"]!.AsObject())
             {
                 if (player.Character["ships"].WithId(config!.Int("current_ship_id")) is not { } ship)

@@ -10,6 +10,9 @@ public sealed class TollRoadView : WorldView
 
     private static readonly Vector3 _shipAt = new(-2.35f, -0.55f, 8.6f);
 
+    // From the middle of the picture, which ends at 1.
+    private static readonly Vector2[] _places = [new(0.02f, -0.02f), new(0.29f, 0.3f), new(0.5f, 0.1f), new(0.67f, 0.47f), new(0.87f, 0.27f)];
+
     private readonly List<Material> _lights = [];
     private readonly float[] _ways = new float[Most];
     private Sequence? _arrival;
@@ -58,7 +61,7 @@ public sealed class TollRoadView : WorldView
         for (var i = 0; i < Most; i++)
         {
             var at = PlaceOf(i);
-            var other = AddShip(World, at, new(i % 2 == 0 ? -0.9f : 0.82f, -0.04f, -0.42f), Vector3.Up, 1.1f + i * 0.5f);
+            var other = AddShip(World, at, new(i % 2 == 0 ? -0.9f : 0.82f, -0.04f, -0.42f), Vector3.Up, 0.72f + i * 0.19f);
             (other.Paint, other.Fire) = (SpaceShipModel.enemyPaint, new(1, 0.42f, 0.2f, 0.35f));
             other.LightBy(new(1, 0.5f, 0.3f, 2), new(1, 0.34f, 0.2f, 0.7f), new(-0.6f, -0.5f, 0.1f));
             Others.Add(other);
@@ -88,5 +91,7 @@ public sealed class TollRoadView : WorldView
         base.OnDisabled();
     }
 
-    private static Vector3 PlaceOf(int index) => new(0.4f + 2.1f * index + index % 2 * 1.1f, 0.9f + 0.75f * index, 16 + 9 * index);
+    private static Vector3 PlaceOf(int index) => new(_places[index].X * Depth(index) * 0.61f, _places[index].Y * Depth(index) * 0.34f, Depth(index));
+
+    private static float Depth(int index) => 16 + 9 * index;
 }
