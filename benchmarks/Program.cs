@@ -55,7 +55,11 @@ Report("Filtering and sorting them", itemPickers.Select(p => p.Change).Median(),
 
 Report("Opening the inventory with 5,000 items", Median(InventoryOpening.Measure), 1);
 Report("Opening the collection of 200 ships", Median(ShipsOpening.Measure), 1);
+Report("Opening 300 achievements", Median(AchievementsOpening.Measure), 1);
 
+var talks = Enumerable.Range(0, Runs).Select(_ => ConversationOpening.Measure()).ToArray();
+Report("Opening a chat of 100 messages", talks.Select(t => t.Open).Median(), 0.5);
+Report("One more message in it", talks.Select(t => t.Message).Median(), 0.05);
 var tabs = Enumerable.Range(0, Runs).Select(_ => (Short: ShopOpening.Measure(10), Long: ShopOpening.Measure(300))).ToArray();
 Report("Opening a tab of the shop with 300 listings", tabs.Select(t => t.Long.Opening).Median(), 1);
 var shortTab = tabs.Select(t => t.Short.Frame).Median();

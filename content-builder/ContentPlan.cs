@@ -38,7 +38,7 @@ internal sealed class ContentPlan
             AddResource(Folder(file.Path["resources/".Length..]), file.Name, Recipe.Copy(file));
         foreach (var file in Sources("fonts").Concat(Sources("licences")))
             AddResource(Folder(file.Path), file.Name, Recipe.Copy(file));
-        foreach (var file in Sources("").Where(file => file.Path is "credits.txt" or "theme.xml" or "appsflyerdelegatesettings.json" or "defaultaspectlimitersettings.json"))
+        foreach (var file in Sources("").Where(file => file.Path is "credits.txt" or "theme.xml" or "appsflyerdelegatesettings.json" or "defaultaspectlimitersettings.json" or "voyagerefreshworkerrules.json"))
         {
             AddResource("", file.Name, Recipe.Copy(file));
             AddBundle(file.Name, [Recipe.Copy(file)]);

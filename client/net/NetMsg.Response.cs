@@ -25,6 +25,9 @@ public sealed partial class NetMsg
 
         public static Response EmptyArray => field ??= new("[]");
 
+        /// <summary>The reply to a request that was never sent.</summary>
+        public static Response Failed => field ??= new("[]") { _isBroken = true };
+
         public static bool IsProcessingResponse => sAfterDeserializeActions.Count > 0;
 
         public HttpRequest? rawRequest { get; }

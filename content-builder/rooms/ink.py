@@ -18,9 +18,6 @@ def page(w, h, defs, o, x=0, y=0, scale=1):
 def save(name, text):
     import os
     open(os.path.join(os.path.dirname(os.path.abspath(__file__)), '../../content/images/rooms', name + '.svg'), 'w').write(text)
-<<<<<<< HEAD
-=======
 def halves(name, w, h, defs, o, x=0, y=0):
     """A picture that is wider than a page of the game's atlas, which would show it at half its sharpness, as two."""
     for side, at in (('left', x), ('right', x+w/2)): save(f'{name}_{side}', page(w/2, h, defs, o, at, y))
->>>>>>> main

@@ -61,7 +61,8 @@ for name in "$@"; do
     hall_light) render hall_light hall 32 0.4 light; convert "$work/hall_light.png" -colorspace gray "$work/hall_light.png"; room hall_light black 88 1440x ;;
     harbour_board) render harbour_board harbour_board 40 0.5; open_room harbour_board 1920 ;;
     # the stories of the timed events
-    event_lane | event_patrol) SIZE=${SIZE:-75} render "$name" lamp_lane 32 0.7 "${name#event_}"; story "$name" "${name#event_}" ;;
+    event_lane | event_patrol | event_cold | event_seedlings | event_regatta | event_eaten | event_tolls)
+      SIZE=${SIZE:-75} render "$name" stories 32 0.7 "${name#event_}"; story "$name" "${name#event_}" ;;
     # the five peoples' shops, and the counter that stands before whoever sells there
     shop_murrow_groves) SIZE=${SIZE:-75} render "$name" grove 28 0.45; shining_room "$name" 1920 ;;
     shop_murrow_groves_counter) SIZE=${SIZE:-75} render "$name" grove 28 0.45 counter; open_room "$name" 1920 ;;
@@ -71,6 +72,8 @@ for name in "$@"; do
       SIZE=${SIZE:-75} render "$name" counters 28 0.55 "${name#shop_}"; shining_room "$name" "$width" ;;
     shop_ostran_compact_counter | shop_pellish_houses_counter | shop_karsk_holds_counter | shop_ithune_choir_counter)
       people=${name#shop_}; SIZE=${SIZE:-75} render "$name" counters 28 0.55 "${people%_counter}" counter; open_room "$name" 1920 ;;
+    gangway) SIZE=${SIZE:-75} render gangway gangway 30 0.6; shining_room gangway 1920 ;;
+    gangway_rail) SIZE=${SIZE:-75} render gangway_rail gangway 26 0.6 rail; open_room gangway_rail 1920 ;;
     *) echo "There is no picture called $name." >&2; exit 1 ;;
   esac
 done

@@ -1,4 +1,4 @@
-# Paints a sky with clouds of light and a planet behind a cut-out picture: python3 sky.py IN.png OUT.png WIDTH lane|patrol
+# Paints a sky with clouds of light and a planet behind a cut-out picture: python3 sky.py IN.png OUT.png WIDTH LOOK
 import sys
 import numpy as np
 from PIL import Image, ImageFilter
@@ -6,13 +6,18 @@ source, out, width, look = sys.argv[1], sys.argv[2], int(sys.argv[3]), sys.argv[
 LOOKS = {
     # deep, cloud, second cloud, middle of the light, the planet: place, radius, lit and dark side, way to the sun
     'lane': ('#060a1c', '#1c4f8a', '#4a2a7a', (.52, .45), (.465, .21, .1, '#d08a68', '#0c1026', (-.72, -.5))),
+    'cold': ('#070c20', '#3a6aa8', '#6a5ab0', (.45, .2), (.73, .13, .045, '#dfe8ff', '#0c1430', (-.6, -.5))),
+    'seedlings': ('#07141a', '#2a8a6a', '#b08a3a', (.45, .3), (.4, .36, .17, '#b8865a', '#0e1a1a', (.6, -.6))),
+    'regatta': ('#180a1c', '#c05a4a', '#7a3a8a', (.5, .3), (.47, .2, .12, '#ffc07a', '#2a1028', (-.3, -.7))),
+    'eaten': ('#05060f', '#3a2a7a', '#1c4a6a', (.5, .4), (.72, .1, .035, '#a8a0e0', '#0a0a1c', (-.6, -.4))),
+    'tolls': ('#0e0a20', '#a8483a', '#4a3a9a', (.58, .2), (.6, .085, .055, '#ffc890', '#1c0e28', (-.5, -.6))),
     'patrol': ('#0a0a18', '#b0502e', '#2a7a80', (.56, .3), (.66, .2, .06, '#9fd0c8', '#0c1a26', (-.6, .5))),
 }
 rgb = lambda h: np.array([int(h[i:i+2], 16) / 255 for i in (1, 3, 5)])
 front = Image.open(source).convert('RGBA')
 w, h = width, round(width * front.height / front.width)
 front = front.resize((w, h), Image.LANCZOS)
-rng = np.random.default_rng(7 if look == 'lane' else 11)
+rng = np.random.default_rng(11 if look == 'patrol' else 7)
 def clouds(size, octaves=6):
     total, weight = np.zeros((h, w)), 0
     for o in range(octaves):

@@ -20,9 +20,9 @@ internal static class FriendArea
 
     public static void Map(Routes routes)
     {
-        routes.Get("friend", Tell);
-        routes.Get("friend/friend_players", Tell);
-        routes.Get("friend/blocked_players", Tell);
+        routes.Get("friend", Friends.Tell);
+        routes.Get("friend/friend_players", Friends.Tell);
+        routes.Get("friend/blocked_players", Friends.Tell);
         routes.Get("friend/online_friends", call => call.Answer = new JsonObject
         {
             ["onlineFriendsList"] = new JsonArray([.. Friends.Summary(call)["players"].Objects()
@@ -35,8 +35,6 @@ internal static class FriendArea
         routes.Every(TimeSpan.FromMinutes(1), "friends", Friends.GoOn);
     }
 
-    private static void Tell(Call call) => call.Show(call.Account, "friends", Friends.Summary(call));
-
     /// <summary>The path is "friend/7000009003/invite/delete".</summary>
     private static void Act(Call call)
     {
@@ -44,7 +42,7 @@ internal static class FriendArea
         if (!_actions.TryGetValue(action, out var act))
             throw new GameError(404, "No such request");
         act(call, captain);
-        Tell(call);
+        Friends.Tell(call);
     }
 
     private static Captain Find(Call call, string id)

@@ -59,7 +59,7 @@ internal static class PlayerArea
         if (!IsFirstToday(call))
             call.Show(call.Account, "motd", WithoutMessage(call.Account["motd"]!.AsObject()));
         call.Show(call.Account, "character", call.Character);
-        call.Show(call.Account, "friends", Friends.Summary(call));
+        Friends.Tell(call);
         foreach (var record in call.Player.Others)
             call.Repeat(record, record.Select(member => member.Key));
     }

@@ -13,7 +13,6 @@ internal static class Friends
     private const string State = "friends";
     private const string Known = "players";
     private const string Sent = "sent";
-    private const string Received = "received";
     private const string Blocked = "blocked";
     private const string Muted = "muted";
 
@@ -63,10 +62,10 @@ internal static class Friends
             throw new GameError(400, "You have asked already");
         if (Find(call, Blocked, captain) is not null)
             throw new GameError(400, "You have blocked this captain");
-        if (Find(call, Received, captain) is null)
-            Add(call, Sent, captain);
+        if (HasAsked(call, captain))
+            Befriend(call, captain, hasAsked: true);
         else
-            Befriend(call, captain, hasAsked: false);
+            Add(call, Sent, captain);
     }
 
     public static void Unfriend(Call call, Captain captain) => Remove(call, Known, captain);
@@ -75,9 +74,10 @@ internal static class Friends
 
     public static void Block(Call call, Captain captain)
     {
-        foreach (var list in new[] { Known, Sent, Received, Blocked })
+        foreach (var list in new[] { Known, Sent, Blocked })
             Remove(call, list, captain);
         Add(call, Blocked, captain);
+        Mail.Withdraw(call, Request, captain.Id);
     }
 
     public static void Unblock(Call call, Captain captain) => Remove(call, Blocked, captain);
@@ -90,37 +90,18 @@ internal static class Friends
 
     public static void Unmute(Call call, Captain captain) => Remove(call, Muted, captain);
 
-    public static void Decline(Call call, Captain captain) => Remove(call, Received, captain);
+    public static void Decline(Call call, Captain captain) => Mail.Withdraw(call, Request, captain.Id);
 
-    /// <summary>The requests that wait for the player's answer, as mail, the newest first.</summary>
-    public static IEnumerable<JsonObject> Mail(Call call) => Of(call.Player, Received).Reverse()
-        .Select(request => (Request: request, Captain: call.Captains.Find(request.Int("captain")))).Where(mail => mail.Captain is not null).Select(mail => new JsonObject
-        {
-            ["giftid"] = mail.Request.Int("mail"),
-            ["name"] = "",
-            ["fromGt"] = mail.Captain!.Kelmid,
-            ["fromScreenName"] = mail.Captain.Name,
-            ["subject"] = "A request",
-            ["note"] = mail.Captain.Say("greeting", new Random(mail.Captain.Id)),
-            ["store"] = Request,
-            ["created"] = mail.Request.Long("created"),
-            ["spec"] = "",
-            ["expires"] = 0,
-            // Some write from a harbour office, and leave nothing but their name.
-            ["player"] = mail.Request.Is("unsigned") ? null : new JsonObject { ["id"] = mail.Captain.Id, ["kelmid"] = mail.Captain.Kelmid, ["display_name"] = mail.Captain.Name, ["crew_avatar"] = mail.Captain.Avatar },
-        });
-
-    /// <summary>Answers a request that came by mail; false when the mail is none.</summary>
-    public static bool Answer(Call call, int mail, bool accepts)
+    /// <summary>What the player's yes to a letter does.</summary>
+    public static void Accept(Call call, int sender)
     {
-        if (Of(call.Player, Received).FirstOrDefault(request => request.Int("mail") == mail) is not { } request)
-            return false;
-        if (call.Captains.Find(request.Int("captain")) is { } captain && accepts)
+        if (call.Captains.Find(sender) is { } captain)
             Befriend(call, captain, hasAsked: true);
-        else
-            Remove(call, Received, request.Int("captain"));
-        return true;
+        Tell(call);
     }
+
+    /// <summary>Answers with everybody whom the player has to do with.</summary>
+    public static void Tell(Call call) => call.Show(call.Account, "friends", Summary(call));
 
     /// <summary>The captains read what they were sent when they next play, and sometimes one of them would like to know the player.</summary>
     public static void GoOn(Call call, DateTimeOffset since)
@@ -133,7 +114,10 @@ internal static class Friends
                 continue;
             // Not everybody has room for one more.
             if (captain is not null && call.Random.Next(4) > 0)
+            {
                 Befriend(call, captain, hasAsked: false);
+                Mail.Send(call, new() { ["reason"] = "SYSTEM.INFO", ["from"] = captain.Id, ["subject"] = "We are friends now", ["text"] = captain.Say("greeting", call.Random), ["hours"] = 48.0 });
+            }
             else
                 Remove(call, Sent, request.Int("captain"));
         }
@@ -144,10 +128,11 @@ internal static class Friends
     }
 
     /// <summary>Fills the lists of a player in the middle of the game, so that there is one of everything.</summary>
-    public static void Fill(PlayerState player, Captains captains, JsonNode given, DateTimeOffset now)
+    public static void Fill(PlayerState player, Captains captains, JsonNode given, IEnumerable<int> strangers, DateTimeOffset now)
     {
         // Whenever that is, somebody is here.
-        var online = captains.Online.Where(captain => captain.IsSeen && !given.AsObject().Any(list => list.Value.Objects().Any(one => one.Int("captain") == captain.Id))).Take(3);
+        var taken = given.AsObject().SelectMany(list => list.Value.Objects()).Select(one => one.Int("captain")).Concat(strangers).ToHashSet();
+        var online = captains.Online.Where(captain => captain.IsSeen && !taken.Contains(captain.Id)).Take(3);
         var state = player.Hidden.Child(State);
         foreach (var (list, people) in given.AsObject())
             state[list] = new JsonArray([.. people.Objects().Select(one => Complete(one.DeepClone().AsObject()))]);
@@ -158,7 +143,6 @@ internal static class Friends
         {
             one["created"] = now.AddHours(-one.Int("hours")).ToUnixTimeMilliseconds();
             one["sender"] = PlayerState.KelmidOf(one.Int("captain"));
-            one["mail"] = player.NextId();
             one.Remove("hours");
             return one;
         }
@@ -167,14 +151,18 @@ internal static class Friends
     private static void Ask(Call call)
     {
         call.Remember(State, "next", call.Now.AddHours(HoursBetweenRequests + call.Random.Next(HoursBetweenRequests)).ToUnixTimeMilliseconds());
-        if (Of(call.Player, Received).Count() >= MostReceived)
+        if (Mail.Senders(call, Request).Count() >= MostReceived)
             return;
         var level = call.Character.Int("level");
         var strangers = call.Captains.Online.Where(captain => Math.Abs(captain.Level - level) <= LevelsApart
-            && new[] { Known, Sent, Received, Blocked, Muted }.All(list => Find(call, list, captain) is null)).ToList();
-        if (strangers.Count > 0)
-            Add(call, Received, strangers[call.Random.Next(strangers.Count)]);
+            && !HasAsked(call, captain) && new[] { Known, Sent, Blocked, Muted }.All(list => Find(call, list, captain) is null)).ToList();
+        if (strangers.Count == 0)
+            return;
+        var sender = strangers[call.Random.Next(strangers.Count)];
+        Mail.Send(call, new() { ["reason"] = Request, ["from"] = sender.Id, ["subject"] = "A wish", ["text"] = sender.Say("greeting", call.Random) });
     }
+
+    private static bool HasAsked(Call call, Captain captain) => Mail.Senders(call, Request).Contains(captain.Id);
 
     /// <summary>Nobody knows a new captain in the first hours.</summary>
     private static DateTimeOffset NextRequest(Call call) => call.Player.Hidden[State]?["next"] is { } next
@@ -183,8 +171,9 @@ internal static class Friends
 
     private static void Befriend(Call call, Captain captain, bool hasAsked)
     {
-        Remove(call, Sent, captain);
-        Remove(call, Received, captain);
+        foreach (var list in new[] { Known, Sent })
+            Remove(call, list, captain);
+        Mail.Withdraw(call, Request, captain.Id);
         Add(call, Known, captain, hasAsked ? captain.Kelmid : call.Account.Long("kelmid"));
     }
 
@@ -218,7 +207,6 @@ internal static class Friends
         ["captain"] = captain.Id,
         ["created"] = call.Now.ToUnixTimeMilliseconds(),
         ["sender"] = sender ?? captain.Kelmid,
-        ["mail"] = call.Player.NextId(),
     }));
 
     private static void Remove(Call call, string list, Captain captain) => Remove(call, list, captain.Id);

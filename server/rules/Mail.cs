@@ -52,7 +52,8 @@ internal static class Mail
             ["expires"] = letter["expires"] is { } end ? end.DeepClone() : 0,
             ["note"] = call.Translate(letter.Text("text")),
         };
-        if (from is not null)
+        // Some leave nothing but their name.
+        if (from is not null && !letter.Is("unsigned"))
             mail["player"] = new JsonObject { ["id"] = from.Id, ["kelmid"] = PlayerState.KelmidOf(from.Id), ["display_name"] = from.Name, ["crew_avatar"] = from.Avatar };
         if (letter["rewards"] is not null)
             mail["rewardDetails"] = new JsonObject
@@ -77,10 +78,23 @@ internal static class Mail
             case SquadInvitation:
                 Join(call, "squad", letter.Int("group"), "You are in a squadron already");
                 break;
+            case Friends.Request:
+                Friends.Accept(call, letter.Int("from"));
+                break;
         }
         Keep(call, Of(call.Player).Where(other => other.Int("id") != id));
         if (letter["rewards"] is not null)
             Grants.Answer(call, Rewards(call, letter));
+    }
+
+    /// <summary>The captains whose letters of one kind wait for an answer.</summary>
+    public static IEnumerable<int> Senders(Call call, string reason) => Valid(call).Where(letter => letter.Text("reason") == reason).Select(letter => letter.Int("from"));
+
+    /// <summary>Takes back what a captain has sent of one kind.</summary>
+    public static void Withdraw(Call call, string reason, int captain)
+    {
+        if (Senders(call, reason).Contains(captain))
+            Keep(call, Of(call.Player).Where(letter => letter.Text("reason") != reason || letter.Int("from") != captain));
     }
 
     /// <summary>Throws letters away. Those that are no longer there don't matter.</summary>
@@ -104,7 +118,8 @@ internal static class Mail
     /// <summary>Brings the counts in the account up to date.</summary>
     public static void Count(Call call)
     {
-        var reasons = Valid(call).Select(letter => letter.Text("reason")).ToList();
+        // A note among friends asks for nothing.
+        var reasons = Valid(call).Select(letter => letter.Text("reason")).Where(reason => reason != "SOCIAL.FRIEND").ToList();
         Set("mailbox", _counted);
         Set("fleet_invite", [FleetInvitation]);
 

@@ -5,27 +5,25 @@ namespace LocalServer;
 /// <summary>Cards that give something every day for a month. A right stands for each: it is "granted" until the day's share has been claimed.</summary>
 internal static class MonthlyCards
 {
-    // When the whole card is over. The client knows only the end of the day.
-    private const string End = "ends";
+    // The last day of each card, counted from its first.
+    private const string LastDays = "monthly_cards";
+    private const int Month = 30;
     private const string Closes = "cwinSecsTillClose";
 
-    private static readonly Dictionary<string, string> _pays = new()
+    private static readonly Dictionary<string, (string Currency, string Picture)> _pays = new()
     {
-        ["monthly_card_daily_collect"] = "premium_purchasable",
-        ["quantum_monthly_card_daily_collect"] = "crew_crafting_energy",
+        ["monthly_card_daily_collect"] = ("premium_purchasable", "currency/prisms"),
+        ["quantum_monthly_card_daily_collect"] = ("crew_crafting_energy", "currency/quantum"),
     };
 
     /// <summary>Gives the player a card for some days. Who has it already has it for longer.</summary>
     public static void Lend(Call call, JsonObject reward)
     {
         var symbol = reward.Text("symbol");
-        if (Find(call, symbol) is { } held)
-        {
-            var longer = held.DeepClone().AsObject();
-            longer[End] = Moment.CountDown(Moment.EndOr(held[End], call.Now).AddDays(reward.Int("days")));
-            Replace(call, longer);
+        var isHeld = Find(call, symbol) is not null;
+        call.Remember(LastDays, symbol, (isHeld ? LastDay(call, symbol) : 0) + reward.Int("days"));
+        if (isHeld)
             return;
-        }
         Replace(call, new JsonObject
         {
             ["symbol"] = symbol,
@@ -33,8 +31,7 @@ internal static class MonthlyCards
             ["state"] = "granted",
             ["cwinSecsTillOpen"] = 0,
             [Closes] = Moment.CountDown(DailyReset.Next(call.Now)),
-            [End] = Moment.CountDown(DailyReset.Next(call.Now).AddDays(reward.Int("days") - 1)),
-            ["history"] = new JsonArray(new JsonObject { ["ecount"] = 1, ["obtain"] = reward.Int("daily"), ["reward_image"] = reward["icon"]!.Text("file") }),
+            ["history"] = new JsonArray(new JsonObject { ["ecount"] = 1, ["obtain"] = reward.Int("daily"), ["reward_image"] = _pays[symbol].Picture }),
         });
     }
 
@@ -46,11 +43,13 @@ internal static class MonthlyCards
             if (Find(call, symbol) is not { } card || Moment.EndOr(card[Closes], call.Now) > call.Now)
                 continue;
             var next = card.DeepClone().AsObject();
-            var days = (DailyReset.Next(call.Now) - Moment.Read(card[Closes]!)).Days;
+            // A day closes with its midnight, so the minute before tells which it was.
+            var days = (call.Now.UtcDateTime.Date - Moment.Read(card[Closes]!).AddMinutes(-1).UtcDateTime.Date).Days;
             next["state"] = "granted";
             next[Closes] = Moment.CountDown(DailyReset.Next(call.Now));
-            next["history"]![0]!["ecount"] = card["history"]![0]!.Int("ecount") + days;
-            Replace(call, next, isOver: Moment.EndOr(card[End], call.Now) <= call.Now);
+            var day = card["history"]![0]!.Int("ecount") + days;
+            next["history"]![0]!["ecount"] = day;
+            Replace(call, next, isOver: day > LastDay(call, symbol));
         }
     }
 
@@ -62,8 +61,10 @@ internal static class MonthlyCards
         var claimed = card.DeepClone().AsObject();
         claimed["state"] = "claimed";
         Replace(call, claimed);
-        Grants.Answer(call, new JsonObject { ["type"] = "currency", ["symbol"] = _pays[symbol], ["quantity"] = card["history"]![0]!.Int("obtain") });
+        Grants.Answer(call, new JsonObject { ["type"] = "currency", ["symbol"] = _pays[symbol].Currency, ["quantity"] = card["history"]![0]!.Int("obtain") });
     }
+
+    private static int LastDay(Call call, string symbol) => call.Player.Hidden[LastDays].Int(symbol, Month);
 
     private static JsonObject? Find(Call call, string symbol) =>
         Rights(call, "granted").Concat(Rights(call, "claimed")).FirstOrDefault(right => right.Text("symbol") == symbol);

@@ -90,12 +90,16 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
             if (!player.Character.ContainsKey("seasons"))
                 Seasons.FillVeteran(world, player, now);
             if (!player.Hidden.ContainsKey("friends"))
-                Friends.Fill(player, new Captains(world, player, now), Data("friends"), now);
+                MeetFriends();
         }
         Copy("start", replace: false);
         NameTokens();
         foreach (var faction in player.Character["factions"].Objects())
             faction["shop_layout"] = FactionShops.LayoutOf(Data("factions").WithId(faction.Int("id"))!.Text("symbol"));
+        // Voyages may have got other places.
+        foreach (var offer in player.Character["voyage_descriptions"].Objects())
+            if (Data("voyages")["descriptions"].WithId(offer.Int("id")) is { } current)
+                offer["crew_slots"] = current["crew_slots"]!.DeepClone();
         // A destination would make the ship set out again.
         player.Character["destination"] = new JsonObject { ["system"] = "", ["place"] = "" };
         // Systems may have moved, and others may have come.
@@ -117,6 +121,9 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         }
     }
 
+    private void MeetFriends() => Friends.Fill(player, new Captains(world, player, now), Data("friends"),
+        strangers: Data("letters")["waiting"].Objects().Where(letter => letter.Text("reason") == Friends.Request).Select(letter => letter.Int("from")), now);
+
     /// <summary>Puts the other captains into the records of a player in the middle of the game.</summary>
     private void MeetCaptains()
     {
@@ -130,7 +137,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
                 record["nleader_player_kelmid"] = player.Account["kelmid"]!.DeepClone();
             player.Account[group] = record;
         }
-        Friends.Fill(player, captains, Data("friends"), now);
+        MeetFriends();
         player.Account["locationInfo"] = Visitors.List(captains.Online.Take(1).Select(captain => Visitors.Describe(captain, player)));
 
         var leader = captains.In(player.Account["fleet"]!.Int("id")).First();

@@ -36,6 +36,7 @@ internal static class Offers
         reward["rarity"] = archetype.Int("max_rarity");
         reward["quantity"] = 1;
         reward["skills"] = archetype["skills"]!.DeepClone();
+        reward["action"] = Records.Action(archetype, archetype.Int("id"));
         reward.Remove("short_name");
         reward.Remove("max_rarity");
         return reward;

@@ -4,13 +4,15 @@ namespace LocalServer;
 
 /// <summary>
 /// What there is to do today, and once. Each day brings some of the "daily" tasks of world/tasks.json, of different kinds and for the
-/// captain's level, and one "overall" that counts them. The "lasting" ones are always there. A task counts the deeds that its category names.
+/// captain's level, beside those that are "always" there: the gift, and one that counts how many are done. The "lasting" ones stay. A task
+/// counts the deeds that its category names.
 /// </summary>
 internal static class Tasks
 {
     private const string List = "daily_activities";
     private const string Day = "tasks_day";
     private const string Overall = "daily_meta";
+    private const string Gift = "daily_rewards";
     private const int PerDay = 6;
 
     /// <summary>Brings the tasks of a new day, and at any time what the captain's level or the game has added since.</summary>
@@ -30,18 +32,19 @@ internal static class Tasks
             call.Add(list, Make(call, task, id));
 
         var kinds = list.Objects().Where(task => !lasting.ContainsKey(task.Int("id"))).Select(task => task.Text("category")).ToHashSet();
-        if (kinds.Count > PerDay)
+        var always = call.World["tasks"]["always"].Objects().ToList();
+        if (kinds.Count == PerDay + always.Count)
             return;
         // Everybody has the same tasks on one day, as far as their level goes.
         var chance = new Random(today);
         var open = call.World["tasks"]["daily"].Objects().Where(task => task.Int("min_level") <= level)
             .GroupBy(task => task.Text("category")).Select(kind => kind.ElementAt(chance.Next(kind.Count()))).ToArray();
         chance.Shuffle(open);
-        var overall = call.World["tasks"]["overall"].Objects().Where(task => task.Int("min_level") <= level);
-        foreach (var task in overall.Concat(open).Where(task => !kinds.Contains(task.Text("category"))).Take(PerDay + 1 - kinds.Count).ToList())
+        var wanted = always.Where(task => task.Int("min_level") <= level).Concat(open);
+        foreach (var task in wanted.Where(task => !kinds.Contains(task.Text("category"))).Take(PerDay + always.Count - kinds.Count).ToList())
             call.Add(list, Make(call, task, call.Player.NextId()));
         if (isFirst && call.Player.Hidden.ContainsKey("is_veteran"))
-            BeInTheMiddle(call, [.. list.Objects().Where(task => !lasting.ContainsKey(task.Int("id")) && task.Text("category") != Overall)]);
+            BeInTheMiddle(call, [.. list.Objects().Where(task => !lasting.ContainsKey(task.Int("id")) && task.Text("category") is not (Overall or Gift))]);
     }
 
     public static void Count(Call call, Deed deed)
@@ -55,9 +58,10 @@ internal static class Tasks
     {
         var task = Find(call, id);
         var rewards = task["rewards"].Objects().Select(reward => reward.DeepClone().AsObject()).ToList();
-        if (rewards.Count == 0 || task.Int("progress") < task.Int("goal") || call.Character.Int("level") < task.Int("min_level"))
+        // The gift is given out by itself.
+        if (rewards.Count == 0 || task.Text("category") == Gift || task.Int("progress") < task.Int("goal") || call.Character.Int("level") < task.Int("min_level"))
             throw new GameError(400, "There is nothing to claim");
-        call.Set(task, "rewards", new JsonArray());
+        Change(call, task, "rewards", new JsonArray());
         Grants.Answer(call, rewards);
     }
 
@@ -68,22 +72,33 @@ internal static class Tasks
         var (progress, goal) = (task.Int("progress"), task.Int("goal"));
         if (progress >= goal || by <= 0 || call.Character.Int("level") < task.Int("min_level"))
             return;
-        call.Set(task, "progress", (int)Math.Min((long)progress + by, goal));
+        Change(call, task, "progress", (int)Math.Min((long)progress + by, goal));
         if (progress + (long)by >= goal && task.Text("lifetime") == "daily" && task.Text("category") != Overall)
             Count(call, new(Overall));
+    }
+
+    /// <summary>Clients forget the category of a task that changes without naming it.</summary>
+    private static void Change(Call call, JsonObject task, string key, JsonNode value)
+    {
+        call.Set(task, key, value);
+        call.Show(task, "category", task["category"]!.DeepClone());
     }
 
     private static JsonObject Make(Call call, JsonObject data, int id)
     {
         var task = data.DeepClone().AsObject();
+        var isVeteran = call.Player.Hidden.ContainsKey("is_veteran");
         task.Remove("veteran");
+        task.Remove("veteran_has_claimed");
         task["id"] = id;
         task["name"] = data.Text("description");
+        // Clients tell by themselves how far it is.
+        task["status"] = "";
         task["icon"] = Records.Picture($"daily_activities/{data.Text("category")}");
         task["lifetime"] = data.Text("lifetime", "daily");
-        task["rewards"] = new JsonArray([.. data["rewards"]!.AsObject().Select(reward => Offers.Of(call.World, reward.Key, (int)reward.Value!))]);
+        task["rewards"] = isVeteran && data.Is("veteran_has_claimed") ? new JsonArray() : new JsonArray([.. data["rewards"]!.AsObject().Select(reward => Offers.Of(call.World, reward.Key, (int)reward.Value!))]);
         var begun = data.Text("category") == "captain_level_up" ? call.Character.Int("level")
-            : call.Player.Hidden.ContainsKey("is_veteran") ? data.Int("veteran", 0) : 0;
+            : isVeteran ? data.Int("veteran", 0) : 0;
         task["progress"] = Math.Min(begun, data.Int("goal"));
         return task;
     }
@@ -93,7 +108,7 @@ internal static class Tasks
     {
         Advance(call, tasks[0], tasks[0].Int("goal"));
         Advance(call, tasks[1], tasks[1].Int("goal"));
-        call.Set(tasks[1], "rewards", new JsonArray());
+        Change(call, tasks[1], "rewards", new JsonArray());
         if (tasks.Skip(2).FirstOrDefault(task => task.Int("goal") > 1) is { } begun)
             Advance(call, begun, 1);
     }

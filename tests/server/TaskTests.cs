@@ -14,7 +14,7 @@ public sealed class TaskTests : IAsyncLifetime
     public async Task DisposeAsync() => await _server.DisposeAsync();
 
     private JsonNode Character => Read(player => player.Character);
-    private IEnumerable<JsonObject> Daily => Character["daily_activities"].Objects().Where(task => task.Text("lifetime") == "daily" && task.Int("id") is not (-1 or 8391));
+    private IEnumerable<JsonObject> Daily => Character["daily_activities"].Objects().Where(task => task.Text("lifetime") == "daily" && task.Text("category") is not ("energy_boost_window" or "daily_rewards"));
 
     private JsonNode Read(Func<PlayerState, JsonNode> what)
     {
@@ -88,7 +88,7 @@ public sealed class TaskTests : IAsyncLifetime
     {
         var prisms = Read(player => player.Account["premium_purchasable"]!).GetValue<int>();
         var days = 0;
-        _server.Game.Edit(player => player.Account["entitlements"]!["granted"].Objects().First(right => right.Text("symbol") == "monthly_card_daily_collect")["ends"] = Moment.CountDown(new(2031, 3, 8, 0, 0, 0, TimeSpan.Zero)));
+        _server.Game.Edit(player => player.Hidden["monthly_cards"] = new JsonObject { ["monthly_card_daily_collect"] = 16 });
         for (var day = 0; day < 10; day++)
         {
             var first = await _server.GetRawAsync("commerce/claim_monthly_card?type=MONTHLYCARD");

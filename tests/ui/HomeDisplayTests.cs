@@ -52,6 +52,8 @@ public sealed class HomeDisplayTests : GameTest
         Press(merits);
         RunUntil(() => UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
         Assert.Contains(LanguageManager.Get("MeritAcquisition"), Texts(UIMgr.Instance.FindPanel<ConfirmationPopupPanel>()!.Object));
+        Answer("Today's tasks");
+        Shown<Game.Activities.ActivitiesPanel>();
     }
 
     /// <summary>A portrait that leads nowhere yet says when it will.</summary>

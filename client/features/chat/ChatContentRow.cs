@@ -11,6 +11,7 @@ public class ChatContentRow : Component
         messageTxt.SetPlain(line.Message.message);
         timeTxt.Value = line.Time;
         avatar.CrewAvatar = line.IsOwn ? Character.Get.crewAvatar : line.Member.crewAvatar;
+        avatar.SetInspected(line.IsOwn ? 0 : line.Member.player_id);
     }
 
     /// <summary>Lets it come in: the face first, then the words.</summary>

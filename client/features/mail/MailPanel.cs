@@ -6,6 +6,7 @@ using VirtualList;
 public sealed class MailPanel : UIPanel
 {
     private const int Most = 100;
+    private const float BesidePhoto = 410, WholeLine = 560;
     private const string ArenaPrize = "PVP.PVPREWARD";
 
     private VirtualVerticalList mailList = null!;
@@ -56,6 +57,7 @@ public sealed class MailPanel : UIPanel
         bodyTxt.SetPlain(isPrize ? $"{details!.info}{DeadlineOf(message)}" : message.body);
         bodyView.VerticalPosition = 1;
         photo.Object.SetActive(message.player?.crew_avatar is not null);
+        subjectTxt.Rect.Width = photo.Object.ActiveSelf ? BesidePhoto : WholeLine;
         photo.CrewAvatar = message.player?.crew_avatar;
 
         rewardsGroup.SetActive(details is not null);

@@ -45,4 +45,7 @@ public sealed class MonthlyOffer
     public ImageRef slot_art { get; } = new("daily_activities/activities_monthly_default");
     public required ImageRef icon_art { get; init; }
     public required Currency Pays { get; init; }
+
+    /// <summary>The card, when the player has it.</summary>
+    public Entitlements.Entitlement? Right => Account.Instance.entitlements.FindOwnedDetailed(ent_collect);
 }

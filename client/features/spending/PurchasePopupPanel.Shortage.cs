@@ -1,3 +1,4 @@
+using Game.Activities;
 using Game.Extensions;
 using Game.Shop;
 
@@ -89,11 +90,22 @@ public sealed partial class PurchasePopupPanel
 
     private void TellWhereToGetIt(string message, Currency currency)
     {
-        if (currency == Currency.Honor)
-            Say($"{message}\n\n{LanguageManager.Get("HonorAcquisition")}", LanguageManager.Get("CryostasisVaultGoToCrew"), null, () => CloseAnd(GoToCrewQuarters));
-        else if (currency == Currency.PremiumPurchasable)
-            Say($"{message}\n\n{LanguageManager.Get("GlimmeriteThere")}", LanguageManager.Get("GlimmeriteGoThere"), null, () => CloseAnd(GoToCurrencyStore));
-        else Tell(currency == Currency.PremiumEarnable ? $"{message}\n\n{LanguageManager.Get("MeritAcquisition")}" : message);
+        switch (currency)
+        {
+            case Currency.Honor: Lead("HonorAcquisition", "CryostasisVaultGoToCrew", GoToCrewQuarters); break;
+            case Currency.PremiumEarnable: Lead("MeritAcquisition", "GoToDailyMissions", GotoDailyMissions); break;
+            case Currency.PremiumPurchasable: Lead("GlimmeriteThere", "GlimmeriteGoThere", GoToCurrencyStore); break;
+            default: Tell(message); break;
+        }
+
+        void Lead(string whereKey, string captionKey, Action go) =>
+            Say($"{message}\n\n{LanguageManager.Get(whereKey)}", LanguageManager.Get(captionKey), null, () => CloseAnd(go));
+    }
+
+    private static void GotoDailyMissions()
+    {
+        UIMgr.Instance.ReturnToHUD();
+        ActivitiesPanel.OpenTo();
     }
 
     private static void GoToCurrencyStore() => ShopPanel.VisitAsync(UIMgr.Instance.TopPanel, ShopPanel.CurrencyStore).Forget();

@@ -9,11 +9,15 @@ public sealed partial class Voyage
 
     public string NotificationKey => $"QVM.VOYAGE.NOTIFICATION.{id}";
 
+    // Not that of the notice, whose place it would take.
+    private string RefreshKey => $"{NotificationKey}.REFRESH";
+
     public static void CancelNotificationsFor(Voyage? voyage)
     {
         if (voyage is null) return;
         Notification.instance.RemoveScheduledLocalNotification(voyage.NotificationKey);
         Notification.instance.CancelInGameNotification(voyage.NotificationKey);
+        Notification.instance.CancelInGameNotification(voyage.RefreshKey);
     }
 
     /// <summary>An event that ends earlier ends the voyage with it.</summary>
@@ -21,7 +25,9 @@ public sealed partial class Voyage
     {
         if (_timeTillNextInteraction <= 0) return;
         if (IsVoyageEvent() && GameEvent.FindByInstanceId(eventInstanceId) is { } e && _timeTillNextInteraction >= e.NextEnd.SecondsFromNow) return;
-        NotificationDef.TryNotify($"voyage_{_nextInteraction}", TimeSpan.FromSeconds(_timeTillNextInteraction), noteKey: NotificationKey, formatter: _messageFormatter);
+        var delay = TimeSpan.FromSeconds(_timeTillNextInteraction);
+        NotificationDef.TryNotify($"voyage_{_nextInteraction}", delay, noteKey: NotificationKey, formatter: _messageFormatter);
+        Notification.instance.ScheduleInGameNotification(RefreshKey, "", delay, (_, _) => VoyageMessages.RefreshState(id).Forget());
     }
 
     private void SerializeNextInteraction(IStreamSerializer s)

@@ -3,7 +3,7 @@ using ServerState.Voyage;
 namespace Voyages;
 
 /// <summary>The player's voyages, those that can be started, and what the server has set for all of them.</summary>
-public sealed class VoyageService
+public sealed partial class VoyageService
 {
     private int _voyagesMatchedShipTraitBonus;
     private int _voyagesMatchedCrewTraitBonus;
@@ -16,6 +16,9 @@ public sealed class VoyageService
     private VoyageSummaryFlavor? _voyageSummaryFlavor;
 
     public static VoyageService Instance { get; private set; } = new();
+
+    /// <summary>A voyage has changed, come or gone.</summary>
+    public Signal Changed { get; } = new();
 
     // The antimatter for a ship trait or a crew trait that fits the voyage.
     public int VoyagesMatchedShipTraitBonus => _voyagesMatchedShipTraitBonus;
@@ -30,13 +33,17 @@ public sealed class VoyageService
 
     /// <summary>Forgets all that belongs to the player, before a restart.</summary>
     [ForgetsPlayer]
-    public static void Reset() => Instance = new();
+    public static void Reset()
+    {
+        Instance.StopLog();
+        Instance = new();
+    }
 
     /// <summary>Loads the voyages, whose keys stand among those of the character.</summary>
     public void SerializeCharacterState(IStreamSerializer s)
     {
         s.SerializeList("voyage_descriptions", ref _voyageDescriptions);
-        s.SerializeList("voyage", ref _voyages);
+        if (s.SerializeList("voyage", ref _voyages)) NetMsg.Response.ScheduleAfterDeserialize(Changed.Raise);
         s.Serialize("voyage_summaries", ref _voyageSummaryFlavor);
     }
 
@@ -54,6 +61,9 @@ public sealed class VoyageService
     public VoyageDescription? GetVoyageDescriptionCommon() => _voyageDescriptions.Find(description => description.IsVoyageCommon);
     public VoyageDescription? GetVoyageDescription(string symbol) => _voyageDescriptions.Find(description => description.symbol == symbol);
 
+    /// <summary>The first common voyage, in whatever state it is.</summary>
+    public Voyage? GetActiveVoyage() => _voyages.Find(voyage => !voyage.IsVoyageEvent());
+
     public Voyage? FindVoyageById(int voyageId) => _voyages.Find(voyage => voyage.id == voyageId);
 
     /// <summary>The player's common voyage, also one that has failed and can be revived.</summary>
@@ -64,6 +74,28 @@ public sealed class VoyageService
 
     public Voyage? FindEventVoyage(int instanceId, int phaseId) =>
         _voyages.Find(voyage => voyage.IsVoyageEvent() && voyage.eventInstanceId == instanceId && voyage.phaseId == phaseId);
+
+    /// <summary>The voyage of an event's phase, until its points are counted.</summary>
+    public Voyage? FindEventVoyage(GameEvent? gameEvent) => gameEvent is { IsCalculatingCurrentPhase: false, IsVoyagePhase: true, CurrentPhase: { } phase }
+        ? FindEventVoyage(gameEvent.instance_id, phase.index) : null;
+
+    public Voyage? FindEventVoyage(int eventInstanceId) => FindEventVoyage(GameEvent.FindByInstanceId(eventInstanceId));
+
+    /// <summary>Takes a voyage off the list that is over, and sets its ship and crew free.</summary>
+    public void InvalidateVoyage(Voyage? voyage)
+    {
+        if (voyage is null || !_voyages.Remove(voyage)) return;
+        UnblockShipAndCrews(voyage);
+        Voyage.CancelNotificationsFor(voyage);
+        Changed.Raise();
+    }
+
+    private static void UnblockShipAndCrews(Voyage voyage)
+    {
+        Character.Get.FindShip(voyage.shipId)?.passiveStatus = Ship.PassiveStatus.idle;
+        foreach (var slot in voyage.crewSlots)
+            if (slot.crew is { } seated) Character.Get.FindCrew(seated.id)?.activeLocation.status = CrewActiveStatus.Idle;
+    }
 }
 
 /// <summary>Names the voyage that has begun.</summary>

@@ -90,6 +90,21 @@ public static class LoginMessages
         return player;
     }
 
+    /// <summary>Leads to the profile of a player.</summary>
+    public static class PlayerInspectFlow
+    {
+        /// <param name="playerId">The player's <see cref="PlayerPublic.id"/>.</param>
+        /// <param name="lockUi">Whether nothing else can be pressed meanwhile.</param>
+        /// <param name="onError">What happens in place of the error that players see.</param>
+        public static async Task<PlayerPublic?> Execute(int playerId, bool lockUi, NetMsg.CallbackDelegate? onError = null)
+        {
+            PlayerPublic? player;
+            using (lockUi ? UIMgr.Instance.MakeLockScope(new(), true) : default) player = await PlayerInspectAsync(playerId, onError ?? ErrorPanel.DoStandardErrorUnlockUI);
+            if (player is not null) PlayerInspectorPanel.Open(player);
+            return player;
+        }
+    }
+
     public static NetMsg.Builder MergeAccount(string playerToken) => NetMsg.Post("player/merge").Param("player_token", playerToken);
 
     public static NetMsg.Builder RefreshMotd() => NetMsg.Get("player/refresh_motd");

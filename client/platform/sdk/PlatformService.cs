@@ -2,12 +2,19 @@ using System.Collections;
 using System.Globalization;
 using Core.Coroutines;
 using Core.Platform.SDK.Analytics;
+using Core.Platform.SDK.Announcements;
 using Core.Platform.SDK.Auth;
+using Core.Platform.SDK.Calendars;
+using Core.Platform.SDK.Chat;
 using Core.Platform.SDK.Commerce;
 using Core.Platform.SDK.Entitlements;
+using Core.Platform.SDK.Groups;
+using Core.Platform.SDK.Mail;
 using Core.Platform.SDK.Notification;
 using Core.Platform.SDK.Payments;
+using Core.Platform.SDK.QA;
 using Core.Platform.SDK.Sessions;
+using Core.Platform.SDK.Social;
 using Core.Service;
 
 namespace Core.Platform.SDK;
@@ -36,13 +43,20 @@ public sealed class PlatformService : IDisposable
         _initSteps = [InitStepLoadToken, InitStepRefreshAccount, InitStepGetAccount, InitStepStartSession, InitStepStartAuxiliary];
         Notification = _gameObject.Add<NotificationService>();
         Analytics = new(this, _requester, ServiceManager.Resolve<CoroutineService>(), batchTimeoutSeconds: 30, batchMaxSize: 10);
+        Announcements = new(this, _requester);
         Auth = new(_requester);
+        Calendars = new(this, _requester);
+        Chat = new(this, _requester);
         Commerce = new(this, _requester);
         Entitlements = new(_requester);
         EntitlementSubscriber = new(this);
+        Groups = new(this, _requester);
+        Mail = new(this, _requester);
         Payments = new(this, _requester);
         Push = new(_requester);
+        QA = new(_requester);
         Session = new(_requester);
+        Social = new(this, _requester);
     }
 
     public event Action? OnShutdown;
@@ -52,14 +66,21 @@ public sealed class PlatformService : IDisposable
     public Promise<Unit> OnReady { get; } = new();
 
     public AnalyticsTracker Analytics { get; }
+    public AnnouncementsService Announcements { get; }
     public AuthService Auth { get; }
+    public CalendarsService Calendars { get; }
+    public ChatService Chat { get; }
     public CommerceService Commerce { get; }
     public EntitlementService Entitlements { get; }
     public EntitlementSubscriber EntitlementSubscriber { get; }
+    public GroupsService Groups { get; }
+    public MailService Mail { get; }
     public NotificationService Notification { get; }
     public PaymentService Payments { get; }
     public PushService Push { get; }
+    public QAService QA { get; }
     public SessionService Session { get; }
+    public SocialListService Social { get; }
 
     /// <summary>The account that is signed in; an empty one before that.</summary>
     public User User { get; private set; } = new();

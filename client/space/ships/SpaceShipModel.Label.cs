@@ -1,20 +1,28 @@
 namespace KelmSpace;
 
-// The name of the captain.
+// Whose ship it is: the name of the captain, and the way to the profile.
 public sealed partial class SpaceShipModel
 {
     private const string LabelTemplate = "ship_label";
 
+    // About that of any ship, and some more, since it moves and is small from afar.
+    private static readonly Vector3 _clickedSize = new(4, 2.2f, 6);
+
     private ShipLabel? _label;
+    private RaycastClickable? _clickTarget;
 
     /// <summary>Whose ship it is; -1 for none of another player's.</summary>
     public int playerId { get; private set; } = -1;
 
-    /// <summary>Shows the name and the face of a captain beside the ship.</summary>
+    /// <summary>While the profile is being fetched, further presses on the ship don't count.</summary>
+    public bool isInspecting { get; private set; }
+
+    /// <summary>Shows the name and the face of a captain beside the ship. From then on a press on it leads to the captain's profile.</summary>
     public void CreateNameLabel(string? name, ImageRef? image, int playerId)
     {
         RemoveNameLabel();
         this.playerId = playerId;
+        MakeClickable();
         if (nameLabel is null) return;
         _label = Templates.Create<ShipLabel>(LabelTemplate);
         _label.Show(nameLabel, name, image);
@@ -24,5 +32,26 @@ public sealed partial class SpaceShipModel
     {
         _label.Live()?.Object.Destroy();
         _label = null;
+    }
+
+    private void MakeClickable()
+    {
+        if (_clickTarget is not null) return;
+        hull.Object.Add<BoxCollider>().Size = _clickedSize;
+        _clickTarget = hull.Object.Add<RaycastClickable>();
+        RaycastClickableMgr.instance.OnClicked.Add(OnRaycastClick);
+    }
+
+    private void StopListening()
+    {
+        if (_clickTarget is not null && RaycastClickableMgr.exists) RaycastClickableMgr.instance.OnClicked.Remove(OnRaycastClick);
+    }
+
+    private async void OnRaycastClick(RaycastClickable clicked)
+    {
+        if (clicked != _clickTarget || playerId == -1 || isInspecting) return;
+        isInspecting = true;
+        try { await LoginMessages.PlayerInspectFlow.Execute(playerId, lockUi: false, _ => { }); }
+        finally { isInspecting = false; }
     }
 }

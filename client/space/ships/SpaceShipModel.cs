@@ -78,6 +78,7 @@ public sealed partial class SpaceShipModel : Component
     protected override void OnDestroyed()
     {
         RemoveNameLabel();
+        StopListening();
         CleanupAfterCombat();
         if (_loaded is var (name, isPlayer)) UnloadModel(name, isPlayer);
     }

@@ -1,3 +1,4 @@
+using Game.Activities;
 using Game.Shop;
 
 /// <summary>How much of a currency the player has, on the button it is on. A press leads to where there is more, or tells of it.</summary>
@@ -46,7 +47,7 @@ public sealed class BalanceButton : Component
         switch (currency)
         {
             case Currency.Honor: OfferHonorStore(); break;
-            case Currency.PremiumEarnable: Explain("PremiumEarnable", "MeritAcquisition"); break;
+            case Currency.PremiumEarnable: LeadToTasks(); break;
             case Currency.PremiumPurchasable: GoToStore(ShopPanel.CurrencyStore); break;
             case Currency.ShuttleRentalTokens: Explain("RentalShuttleTokens", "RentalShuttleTokensAcquisition"); break;
             case Currency.Intel: Explain("Intel", "IntelAcquisition"); break;
@@ -54,6 +55,14 @@ public sealed class BalanceButton : Component
             default: PurchasePopupPanel.OpenExchange(currency, ""); break;
         }
     }
+
+    private static void LeadToTasks() => ConfirmationPopupPanel.Build().TTitle("PremiumEarnable").TMessage("MeritAcquisition")
+        .ConfirmText(LanguageManager.Get("GoToDailyMissions")).CancelText(LanguageManager.Get("OK")).OnConfirm(() =>
+        {
+            // What lies above the tasks would hide them.
+            UIMgr.Instance.ReturnToHUD();
+            ActivitiesPanel.OpenTo();
+        }).Show();
 
     private void OfferHonorStore() => ConfirmationPopupPanel.Build()
         .TTitle("Honor").TMessage("HonorAcquisition").ConfirmText(LanguageManager.Get("ShopToHonour")).CancelText(LanguageManager.Get("OK"))

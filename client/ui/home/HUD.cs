@@ -2,6 +2,7 @@ using Core.Coroutines;
 using Core.Service;
 using Corvane.Ads;
 using Game.Hud;
+using Voyages;
 
 /// <summary>
 /// The home screen: what the captain owns, what is running, who calls, and where to go. Features put their own things on it; see
@@ -36,6 +37,7 @@ public sealed partial class HUD : UIPanel
         // Where the server tells of sales by itself, nobody has to ask.
         if (!Account.Instance.environment.useMarketNotifications)
             ServiceManager.Resolve<CoroutineService>().StartNew(MarketPoll, _captain.PollForMarketTransactionsCoroutine());
+        ServiceManager.Resolve<CoroutineService>().StartNew(VoyageService.TimersRoutine, VoyageService.RefreshVoyagesTimersCoroutine());
     }
 
     protected override void OnEnter()
@@ -67,7 +69,7 @@ public sealed partial class HUD : UIPanel
         _captain.DestinationChanged.Remove(OnTravelBegin);
         Account.Instance.mailboxCounts.OnCountChanges.Remove(TellOfMail);
         SectorMapPanel.OnDestinationReached.Remove(OnDestinationReached);
-        ServiceManager.ResolveIfExists<CoroutineService>()?.StopAll(MarketPoll);
+        foreach (var routine in new[] { MarketPoll, VoyageService.TimersRoutine }) ServiceManager.ResolveIfExists<CoroutineService>()?.StopAll(routine);
         base.OnDestroyed();
     }
 

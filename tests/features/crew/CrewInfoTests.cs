@@ -38,12 +38,14 @@ public class CrewInfoTests : GameTest
 
     /// <summary>Ilka is in two lists. There is no screen for achievements that a button could lead to.</summary>
     [Fact]
-    public void ItTellsOnlyTheFirstWayToSomebodyAndHasNoButtonThatLeadsElsewhere()
+    public void ItTellsOnlyTheFirstWayToSomebodyAndLeadsThere()
     {
         Bind(30, enableRoutes: true);
         RunUntil(() => Texts.Contains("For an achievement"));
         var way = Assert.Single(_info.Object.GetAllInChildren<RouteButton>());
-        Assert.Null(way.Object.GetInChildren<Button>());
+        LoadPanels();
+        Press(way.Object.GetInChildren<Button>()!);
+        Shown<CharacterPanel>();
     }
 
     /// <summary>Somebody who is busy stays. Somebody who can go no further is frozen, and pays nothing.</summary>

@@ -53,6 +53,7 @@ public sealed class FriendTests : GameTest
 
         Time.Leap(TimeSpan.FromDays(2));
         LoadPlayer();
+        Assert.DoesNotContain(ServerLog, line => line.Contains("No friends"));
         Assert.InRange(Own.FriendTotalCount, known + 1, known + strangers.Length);
         Assert.Null(Status(strangers[0]).invitation);
         Assert.NotNull(Status(Own.friends.First(friend => strangers.Contains(friend.kelmid)).kelmid).friendship);

@@ -16,7 +16,8 @@ public sealed class MailTests : GameTest
     {
         Open<MailPanel>();
         var (money, count) = (Account.money, Account.mailboxCounts.received);
-        Assert.Equal(count, SceneTree.FindAll<MailPanel>().Single().Object.GetInChildren<VirtualList.VirtualVerticalList>()!.ItemCount);
+        // A note among friends asks for nothing, and doesn't count.
+        Assert.Equal(count + 1, SceneTree.FindAll<MailPanel>().Single().Object.GetInChildren<VirtualList.VirtualVerticalList>()!.ItemCount);
         Press("For the cold watch");
         Answer("Accept");
         Assert.Equal((money + 800, count - 1), (Account.money, Account.mailboxCounts.received));
@@ -98,21 +99,23 @@ public sealed class MailTests : GameTest
     {
         LoadConfig();
         LoadPlayer();
-        Assert.Empty(Mail());
+        Assert.Empty(Gifts());
         for (var day = 0; day < 3; day++)
         {
             Time.Leap(TimeSpan.FromDays(1.2));
             LoadPlayer();
         }
-        Assert.Equal(Mail().Count, Account.mailboxCounts.reasons.gifts);
-        Assert.InRange(Mail().Count, 2, 3);
-        Assert.All(Mail(), mail => Assert.NotEmpty(mail.rewardDetails!.rewards));
+        Assert.Equal(Gifts().Count, Account.mailboxCounts.reasons.gifts);
+        Assert.InRange(Gifts().Count, 2, 3);
+        Assert.All(Gifts(), mail => Assert.NotEmpty(mail.rewardDetails!.rewards));
         // What nobody wants goes by itself.
         Server.Edit(player => player.Hidden["next_gift"] = Moment.CountDown(DateTimeOffset.MaxValue.AddYears(-10)));
         Time.Leap(TimeSpan.FromDays(5));
         LoadPlayer();
-        Assert.Equal((0, 0), (Mail().Count, Account.mailboxCounts.received));
+        Assert.Equal((0, 0), (Gifts().Count, Account.mailboxCounts.reasons.gifts));
     }
+
+    private static List<MessageDetails> Gifts() => Mail().FindAll(mail => mail.reason == "SOCIAL.GIFT");
 
     private static List<MessageDetails> Mail() =>
         Ephemeral.DeserializeResponse<ListBodyResponse>(Run(MailboxMessages.ListWithBody(MailboxMessages.Received, null, 0, 100).SendAsync(lockUI: false))).msgs;

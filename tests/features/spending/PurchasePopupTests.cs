@@ -102,8 +102,8 @@ public sealed class PurchasePopupTests : GameTest
         Show(Buy(50, Currency.PremiumEarnable).Message("Paint the hull?"));
         Apply($"'player': {{'id': {Account.id}, 'premium_earnable': 20}}");
         Press("OK");
-        Assert.Equal("Not Enough Merits | You need 30 more Merits. You receive Merits for your quests, and with each new level. | OK", Shown);
-        Press("OK");
+        Assert.Equal("Not Enough Merits | You need 30 more Merits. You receive Merits for the day's tasks, for achievements, and with each new level. | Cancel | Today's tasks", Shown);
+        Press("Cancel");
         Assert.Equal((0, false), (_bought, Panel.isEntered));
     }
 

@@ -61,7 +61,7 @@ public class VoyageRecordTests : GameTest
         SignInAsVeteran();
         var voyage = VoyageService.Instance.FindActiveCommon()!;
         var rosalind = Character.Get.FindCrew(35)!;
-        Assert.Same(rosalind, voyage.crewSlots[0].crew);
+        Assert.Same(rosalind, voyage.crewSlots[4].crew);
         Assert.Same(rosalind, NetMsg.GetInstanceById<OwnedCrew>(35));
         Assert.Equal(("Rosalind Tarn", CrewActiveStatus.OnVoyage, true), (rosalind.Name, rosalind.ActiveStatus, Character.Get.FindShip(voyage.shipId)!.IsOnVoyage));
         Assert.Equal((2, "soft_currency_icon"), (voyage.Rewards().Count, voyage.Rewards()[0].icon!.file));

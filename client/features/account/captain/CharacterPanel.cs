@@ -1,4 +1,6 @@
 using Game;
+using Game.Activities;
+using Game.Hud;
 using VirtualList;
 
 /// <summary>The captain's profile: name, portrait and account at the left, and at the right what the tabs lead to.</summary>
@@ -7,16 +9,27 @@ public sealed partial class CharacterPanel : UIPanel
     private Toggle avatarTabTgl = null!;
     private Toggle unlockTabTgl = null!;
     private Toggle activeBuffsTgl = null!;
+    private Toggle achievementsTgl = null!;
     private SceneObject avatarObj = null!;
     private SceneObject unlockObj = null!;
     private SceneObject activeBuffsObj = null!;
     private ActiveBuffsSubPanel buffsSubPanel = null!;
+    private AchievementsDisplay _achievementsDisplay = null!;
+    private NotificationIcon achievementsNotif = null!;
     private VirtualGridList levelUnlockList = null!;
     private Text levelTxt = null!;
+    private bool _opensAchievements;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
     private static Character Captain => Character.Get;
+
+    public static void OpenToAchievements() => UIMgr.Instance.EnsurePanel<CharacterPanel>(panel =>
+    {
+        panel._opensAchievements = true;
+        if (panel.isEntered) panel.ShowFirstTab();
+        else panel.Open();
+    });
 
     protected override void OnCreated()
     {
@@ -24,6 +37,7 @@ public sealed partial class CharacterPanel : UIPanel
         avatarTabTgl.OnChanged.Add(isOn => ShowTab(avatarObj, isOn));
         unlockTabTgl.OnChanged.Add(isOn => ShowTab(unlockObj, isOn));
         activeBuffsTgl.OnChanged.Add(isOn => ShowTab(activeBuffsObj, isOn));
+        achievementsTgl.OnChanged.Add(isOn => ShowTab(_achievementsDisplay.Object, isOn));
         _crewListFilter.OnChange.Add(PopulateAvatars);
     }
 
@@ -35,8 +49,8 @@ public sealed partial class CharacterPanel : UIPanel
         SetCurrentAvatar(Captain.crewAvatar);
         levelUnlockList.SetSource(new SimpleSource<ConfigFromServer.FeaturesUnlockConfig.GameFeature, LevelRewardItem>(
             [.. ConfigFromServer.Instance.featuresUnlockConfig.gameFeatureList.Where(feature => FeatureUnlocks.IsPromised(feature.symbol!)).OrderBy(feature => feature.characterUnlockLevel)]));
-        avatarTabTgl.IsOn = true;
-        ShowTab(avatarObj, true);
+        Follow(ShowAchievementCount, HuddyBadger.Get.BadgesUpdated);
+        ShowFirstTab();
         LoadAvatars();
     }
 
@@ -50,10 +64,21 @@ public sealed partial class CharacterPanel : UIPanel
     {
         content.SetActive(isOn);
         if (!isOn || !isEntered) return;
+        if (content == _achievementsDisplay.Object) _achievementsDisplay.Show();
         Entrance.Play(content);
         if (content == avatarObj) _crewListFilter.Open();
         if (content == activeBuffsObj) buffsSubPanel.DefaultFilter();
     }
+
+    private void ShowFirstTab()
+    {
+        var (tab, content) = _opensAchievements ? (achievementsTgl, _achievementsDisplay.Object) : (avatarTabTgl, avatarObj);
+        _opensAchievements = false;
+        tab.IsOn = true;
+        ShowTab(content, true);
+    }
+
+    private void ShowAchievementCount() => achievementsNotif.SetCount(ActivitiesBadger.AchievementCount);
 
     private void ShowCaptain()
     {

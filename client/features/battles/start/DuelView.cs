@@ -27,7 +27,7 @@ public sealed class DuelView : WorldView
     public float Distance { get; set; }
 
     /// <summary>How much of our hull is left, from 0 to 1: where it is open, it burns.</summary>
-    public float Hull { set => HullFires.Show(Ours, value, new(0.5f, 0.6f, -0.2f)); }
+    public float Hull { set => HullFires.Show(Ours, value, new(0.9f, 0.2f, 0)); }
 
     public void Show(string? ourModel, string? theirModel)
     {

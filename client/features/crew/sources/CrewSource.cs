@@ -17,6 +17,7 @@ public sealed class CrewSource(string feature, string? listing = null)
         ["captains_bridge"] = "Game.CaptainsBridge.UI.CaptainsBridgePanel",
         ["collections"] = nameof(StasisVaultPanel),
         ["fusion"] = "CrewDetailsPanel",
+        ["achievement"] = nameof(CharacterPanel),
         [ShopPanel.CrewStore] = "Game.Shop.ShopPanel",
         [ShopPanel.HonorStore] = "Game.Shop.ShopPanel",
         [StoreService.SpecialOffersStore] = "Game.Offers.SpecialOfferMultiPanel",

@@ -78,6 +78,7 @@ public sealed class CrewSourceService : IDisposable
         }
         else if (source.Listing is not null) ShopPanel.OpenAsync(store: source.Key).Forget();
         else if (source.Panel == typeof(StasisVaultPanel)) StasisVaultPanel.OpenPanel(forceCollectionsTabOneTime: true);
+        else if (source.Panel == typeof(CharacterPanel)) CharacterPanel.OpenToAchievements();
         else if (source.Panel is { } panel) UIMgr.Instance.GotoPanel(panel);
     }
 

@@ -75,6 +75,7 @@ public sealed class EventLeaderboardPage : Component
     private void RefreshLeaderboard()
     {
         leaderboardListRoot.RemoveSource();
+        yourRankButton.Object.SetActive(false);
         yourRankButton.Label!.Key = IsCentered ? "EventRankingTop" : "EventRankingOwn";
         if (refreshWrapper is { } wrapper) wrapper(Load);
         else Load();
@@ -95,6 +96,8 @@ public sealed class EventLeaderboardPage : Component
             return;
         }
         var places = _mode == Mode.Solo ? Captains(reply, out var own) : Squadrons(reply, out own);
+        // A short list keeps the player's own place in sight by itself.
+        yourRankButton.Object.SetActive(IsCentered || places.Count == LEADERBOARD_ENTRY_COUNT);
         boardBg.Alpha = 0;
         _ = boardBg.TweenAlpha(1, FadeTime);
         var center = IsCentered ? Math.Max(0, places.FindIndex(static place => place.IsOwn)) : 0;

@@ -22,7 +22,8 @@ public sealed class EventsIntroPanel : UIPanel
     public static IPanelFuture Open(GameEvent shown, bool isFromHub) => UIMgr.Instance.EnsurePanel<EventsIntroPanel>(panel =>
     {
         (panel._event, panel._isFromHub) = (shown, isFromHub);
-        panel.Open();
+        if (panel.isEntered) panel.OnEnter();
+        else panel.Open();
     });
 
     public override void OpenSample() => Open(Character.Get.Events.Find(static e => e is { HasStarted: false }) ?? Character.Get.Events[0], isFromHub: false);

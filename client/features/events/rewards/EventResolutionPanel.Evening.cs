@@ -1,9 +1,11 @@
+using System.Collections;
+
 /// <remarks>The evening itself: the lanterns light up, the ranks drop in, and the prizes are set on the table.</remarks>
 public sealed partial class EventResolutionPanel
 {
     private const double LanternInterval = 0.09, LanternTime = 0.35, DuskTime = 0.9;
     private const double DropTime = 0.35, DropInterval = 0.12;
-    private const double PrizeInterval = 0.06, PrizeTime = 0.2;
+    private const double PrizeInterval = 0.06, PrizeTime = 0.2, FlightTime = 0.25;
     private const float DropHeight = 520, PrizeRise = 40, Lit = 0.8f;
     private const float PrizeWidth = 222;
 
@@ -49,6 +51,16 @@ public sealed partial class EventResolutionPanel
             prize.Set(reward, totals[reward]);
             prize.Rise(PrizeRise, DropTime + i * PrizeInterval, PrizeTime);
         }
+    }
+
+    /// <summary>The prizes fly off, and the lanterns go out from the near end.</summary>
+    private IEnumerator ClearAway()
+    {
+        var prizes = prizeRoot.Children.Select(static prize => prize.Get<JettyPrize>()!).ToList();
+        foreach (var (i, prize) in prizes.Index()) prize.FlyOff(i * PrizeInterval, FlightTime);
+        foreach (var (i, lantern) in lanterns.Index())
+            Tween.To(lantern, static light => light.Alpha, static (light, alpha) => light.Alpha = alpha, 0f, LanternTime).Delay((lanterns.Count - 1 - i) / 2 * PrizeInterval);
+        yield return Wait.Seconds(prizes.Count * PrizeInterval + FlightTime);
     }
 
     private void ClearTable()

@@ -1,3 +1,5 @@
+using System.Collections;
+
 /// <summary>The evening after an event: the ranks that the captain and the squadron have reached, and a table with all that this brings.</summary>
 public sealed partial class EventResolutionPanel : UIPanel
 {
@@ -89,7 +91,12 @@ public sealed partial class EventResolutionPanel : UIPanel
         _isClaiming = true;
         var isClaimed = await Claim(ended);
         _isClaiming = false;
-        if (!isClaimed) return;
+        if (isClaimed) StartRoutine(End(ended));
+    }
+
+    private IEnumerator End(GameEvent ended)
+    {
+        using (UIMgr.Instance.MakeLockScope(this, fireEvent: false)) yield return ClearAway();
         var continuation = _continuation;
         Close();
         continuation?.Invoke();

@@ -45,7 +45,7 @@ public sealed partial class EventRewardsPanel
             UIMgr.Instance.EnsurePanel<EventRewardsPanel>(panel =>
             {
                 (panel._rewards, panel._gameEvent, panel._isSkirmish, panel.IsBattleSuccess) = (loot ?? [], gameEvent, true, hasWon);
-                panel._resumer = panel.HasChoice ? () => SkirmishBattleStartPanel.OpenPanel(panel._gameEvent) : () => OpenStartSkirmishPanel(gameEvent!);
+                panel._resumer = panel.HasChoice ? () => SkirmishBattleStartPanel.OpenPanel(gameEvent) : () => OpenStartSkirmishPanel(gameEvent!);
                 panel.Open();
             });
     }

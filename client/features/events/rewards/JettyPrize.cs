@@ -1,6 +1,8 @@
 /// <summary>A reward on the table at the end of an event: a thing on its stand, or a picture in a frame. A press explains it.</summary>
 public sealed class JettyPrize : Component
 {
+    private const float Flight = 600;
+
     private readonly List<WebSprite> pictures = [];
     private readonly Text? amountText;
     private readonly Text? nameText;
@@ -29,6 +31,13 @@ public sealed class JettyPrize : Component
         thing.Rect.AnchoredPosition = place - new Vector2(0, height);
         group.TweenAlpha(1, time).Delay(delay);
         thing.Rect.TweenAnchoredPosition(place, time).Delay(delay).Ease(Ease.OutBack);
+    }
+
+    /// <summary>The player takes it along.</summary>
+    public void FlyOff(double delay, double time)
+    {
+        thing.Rect.TweenAnchoredPosition(thing.Rect.AnchoredPosition + new Vector2(0, Flight), time).Delay(delay).Ease(Ease.InCubic);
+        group.TweenAlpha(0, time).Delay(delay);
     }
 
     private void Explain() => ItemInfoPopup.ShowReward(_reward!);

@@ -36,7 +36,7 @@ public sealed partial class ShipDetailsPanel
     {
         if (SelectedShip is not { } ship) return;
         equipBtn.Interactable = ship is { IsOwned: true, IsCurrentShip: false };
-        equipBtn.Key = ship.IsCurrentShip ? "ShipCurrent" : "ShipSelect";
+        equipBtn.Key = ship.IsCurrentShip ? "ShipCurrent" : IsInSkirmishMode ? "SkirmishTakeShip" : "ShipSelect";
         // A new ship wants to be flown, unless there is more to build first.
         var isNext = equipBtn.Interactable && !ship.IsNotificationAction && (_shownId == _newShipId || IsInSkirmishMode);
         Theme.Apply(equipBtn, isNext ? "primary" : "quiet");

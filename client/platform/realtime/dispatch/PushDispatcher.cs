@@ -7,6 +7,7 @@ using CorvaneEngine;
 using Game.FleetBossBattles;
 using Game.PinnedCrew;
 using Game.Shop.FeaturedCrew;
+using Voyages;
 using PlatformService = Core.Platform.SDK.PlatformService;
 
 namespace GameNotificationChat;
@@ -56,7 +57,11 @@ public static class Notification
         ["KELMENGINE.SESSION"] = push => EndForOtherSession(push.messageFull),
         ["EVENT.REFRESH"] = push => EventMessages.Refresh(Number(push, 0)).Send(),
         ["EVENT.VOYAGE.CALCULATING"] = push => Game.GameEventService.OnPhaseCalculationStarted(Number(push, 0)),
-        ["EVENT.VOYAGE.COMPLETED"] = push => EventMessages.Refresh(Number(push, 0)).Send(),
+        ["EVENT.VOYAGE.COMPLETED"] = push =>
+        {
+            if (push.messageParams is { Count: > 1 }) VoyageService.Instance.InvalidateVoyage(VoyageService.Instance.FindEventVoyage(Number(push, 0), Number(push, 1)));
+            EventMessages.Refresh(Number(push, 0)).Send();
+        },
         ["ADAPTIVE.OFFER"] = _ => AdaptiveOfferMessages.GetOffer().Send(),
         ["QVM.FORCE_LOGOUT"] = push =>
         {

@@ -13,6 +13,8 @@ public sealed class CrewAvatarDisplay : Component
     private RarityDisplay? rarityDisplay;
     private Button? button;
 
+    private int _inspectPlayerId;
+
     public CrewAvatar? CrewAvatar
     {
         get;
@@ -49,6 +51,7 @@ public sealed class CrewAvatarDisplay : Component
         CrewAvatar = member.crewAvatar;
         levelTxt?.Value = FormatUtil.FormatAmount(member.level);
         crewName?.SetPlain(member.displayName);
+        SetInspected(member.playerId);
     }
 
     public void SetFromPlayerDisplayInfo(IPlayerDisplayInfo player)
@@ -56,9 +59,26 @@ public sealed class CrewAvatarDisplay : Component
         ShowPictures(player.Avatar, player.Background);
         levelTxt?.Value = FormatUtil.FormatAmount(player.Level);
         crewName?.SetPlain(player.DisplayName);
+        SetInspected(player.PlayerId == Account.Instance.id ? 0 : player.PlayerId);
     }
 
     public void SetFromPvpBattle(ShipBattle.Battle battle) => ShowPictures(battle.opponentIcon, battle.opponentBackground);
+
+    /// <summary>Has the button, where there is one, lead to the profile of a player; 0 for nobody.</summary>
+    public void SetInspected(int playerId)
+    {
+        _inspectPlayerId = playerId;
+        if (button is null) return;
+        button.Interactable = playerId != 0;
+        button.OnClick.Remove(Inspect);
+        button.OnClick.Add(Inspect);
+    }
+
+    private void Inspect()
+    {
+        // What can't be seen isn't worth a word.
+        if (_inspectPlayerId != 0) LoginMessages.PlayerInspectFlow.Execute(_inspectPlayerId, lockUi: true, _ => { }).Forget();
+    }
 
     private void Refresh()
     {

@@ -1,0 +1,19 @@
+using CorvaneEngine;
+
+/// <summary>Says why a request about a friend was refused.</summary>
+internal static class FriendErrors
+{
+    /// <returns>Whether it was.</returns>
+    public static bool TryShow(NetMsg.Response reply, string titleKey)
+    {
+        if (!reply.IsError) return false;
+        ErrorPanel.DoStandardError(LanguageManager.Get(titleKey), FindReason(reply) ?? LanguageManager.Get("ErrorText"));
+        return true;
+    }
+
+    private static string? FindReason(NetMsg.Response reply)
+    {
+        if (reply.RequestTextAsDictionary is not { } answer) return null;
+        return answer.Field("error") is IDictionary<string, object?> error && error.Field("message") is string cause ? cause : answer.Field("message") as string;
+    }
+}

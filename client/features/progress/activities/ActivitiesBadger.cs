@@ -1,0 +1,34 @@
+using Entitlements;
+
+namespace Game.Activities;
+
+/// <summary>Counts what can be claimed. <see cref="Hud.HuddyBadger.BadgesUpdated"/> says when to ask again.</summary>
+public static class ActivitiesBadger
+{
+    /// <summary>Tasks of the day, and the monthly card.</summary>
+    public static int DailyCount => CountClaimable(static activity => activity.IsDaily && activity.Exists()) + (IsMonthlyCardReady ? 1 : 0);
+
+    public static int AchievementCount => CountClaimable(static activity => activity.IsAchievement);
+
+    public static int SeasonCount => Character.Get.seasonManager.GetNotificationCount();
+
+    public static int TotalCount => DailyCount + AchievementCount + SeasonCount;
+
+    private static bool IsMonthlyCardReady
+    {
+        get
+        {
+            var rights = Account.Instance.entitlements;
+            var card = rights.FindOwnedDetailed(MonthlyOffer.Currency.ent_collect) ?? rights.FindOwnedDetailed("monthly_card_daily_renew");
+            return card is { IsGranted: true };
+        }
+    }
+
+    private static int CountClaimable(Func<DailyActivity, bool> counts)
+    {
+        var count = 0;
+        foreach (var activity in Character.Get.dailyActivities)
+            if (activity is not null && activity.Claimable && counts(activity)) count++;
+        return count;
+    }
+}

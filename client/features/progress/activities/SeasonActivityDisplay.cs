@@ -1,0 +1,55 @@
+using Game.Season;
+
+namespace Game.Activities;
+
+/// <summary>Leads to the season: the one that runs, or else the one that is over and still to be looked at.</summary>
+public sealed class SeasonActivityDisplay : ActivityDisplay
+{
+    private NotificationIcon _notif = null!;
+
+    /// <summary>Whether there is anywhere to lead.</summary>
+    public static bool Exists => Door.HasScreen;
+
+    /// <summary>Whether a season is running for the player, or waits to be concluded.</summary>
+    public static bool ShowActionBtn => Seasons.IsSeasonEnabled || Seasons.SeasonToConclude is not null;
+
+    protected override ISignal?[] Changes => [Seasons.OnChanged];
+
+    protected override bool IsClaimable => Shown is { HasUnclaimedRewards: true };
+
+    private static HomeButton Door => HomeParts.Buttons.First(static button => button is SeasonHomeButton);
+    private static Manager Seasons => Character.Get.seasonManager;
+    private static Season.Season? Shown => Seasons.IsSeasonEnabled ? Seasons.CurrentSeason : Seasons.SeasonToConclude;
+
+    protected override void SetupUI()
+    {
+        base.SetupUI();
+        icon.ImageRef = new("daily_activities/season_link");
+        var state = Seasons.IsSeasonEnabled ? "Active" : Shown is not null ? "Conclude" : "NoneRunning";
+        description.SetTextLocalized($"Seasons{state}Header", Shown?.title);
+        ShowStatus(LanguageManager.Get($"Seasons{state}Desc"));
+        _notif.SetCount(Seasons.GetNotificationCount());
+    }
+
+    protected override void SetButtonOrClaim()
+    {
+        if (IsClaimable) SetClaimable();
+        else if (ShowActionBtn) ShowState(canClaim: false, canGo: true);
+        else SetDisabled();
+    }
+
+    protected override void SetRewards()
+    {
+        foreach (var display in new[] { reward, seasonPointsReward, ismSubcoinReward }) ShowReward(display, null);
+    }
+
+    protected override void SetProgress() => progressBar.Object.SetActive(false);
+
+    protected override void OnActionClick()
+    {
+        Parent!.Panel.Close();
+        Door.Open();
+    }
+
+    protected override void Claim() => OnActionClick();
+}

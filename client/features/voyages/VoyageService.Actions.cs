@@ -1,0 +1,59 @@
+using ServerState.Voyage;
+
+namespace Voyages;
+
+/// <summary>What takes more than a request.</summary>
+public sealed partial class VoyageService
+{
+    private readonly HashSet<Voyage> _voyagesPointsRefreshInProgress = [];
+    private readonly Dictionary<Voyage, DateTime> _voyagesPointsLastRefreshTime = [];
+
+    /// <summary>Sends a ship and its crew on their way.</summary>
+    /// <returns>The id of the voyage, or null and what the server says against it.</returns>
+    public static async Task<(int? VoyageId, string? Message)> Begin(string symbol, int shipId, IEnumerable<Crew> crew, string? shipName)
+    {
+        var reply = await VoyageMessages.Start(symbol, shipId, crew, shipName).SendAsync(lockUI: true);
+        if (reply.IsError) return (null, reply.RequestTextAsDictionary?.TryGetValue("message", out var message) == true ? message as string : null);
+        AppsFlyerDelegate.TrackVoyageStarted();
+        return (Ephemeral.DeserializeResponse<VoyageCreatedIdEphemeralResponse>(reply).voyage_id, null);
+    }
+
+    /// <summary>Calls a ship home. Its story ends here, unless the server refuses.</summary>
+    public async Task<NetMsg.Response> Recall(Voyage voyage, int lastIndex, int lastHp)
+    {
+        StopLog();
+        var reply = await (voyage.IsVoyageEvent() ? VoyageMessages.RecallInstant(voyage.id, lastIndex, lastHp) : VoyageMessages.Recall(voyage.id, lastIndex, lastHp)).SendAsync(lockUI: true);
+        if (reply.IsError) StartLog(voyage);
+        return reply;
+    }
+
+    /// <summary>Follows the story of a voyage from its next line on.</summary>
+    public void StartLog(Voyage voyage) => StartLog(voyage.id, voyage.SecondsTilNextEvent, VoyagesSecondsPerNarrativeEvent);
+
+    public bool EventVoyagePointsRefreshInProgress(Voyage voyage) => _voyagesPointsRefreshInProgress.Contains(voyage);
+
+    /// <summary>Asks for the points that an event's voyage has won since the last time, if there can be any.</summary>
+    public async Task RefreshEventVoyagePoints(Voyage? voyage, bool lockUI)
+    {
+        if (voyage is null || !CanGenerateNewReward(voyage) || !_voyagesPointsRefreshInProgress.Add(voyage)) return;
+        _voyagesPointsLastRefreshTime[voyage] = Clock.Now;
+        try
+        {
+            using (lockUI ? UIMgr.Instance.MakeLockScope(voyage, true) : default) await VoyageMessages.RefreshState(voyage.id);
+        }
+        finally
+        {
+            _voyagesPointsRefreshInProgress.Remove(voyage);
+        }
+    }
+
+    /// <summary>Whether the next reward may have been found since the last look.</summary>
+    public bool CanGenerateNewReward(Voyage voyage)
+    {
+        if (voyage.IsCompleted || voyage.dilemma is { state: Dilemma.State.unresolved } || voyage.encounter is { state: Encounter.State.unresolved }) return false;
+        if (_voyagesPointsLastRefreshTime.TryGetValue(voyage, out var last) && Clock.Now < last.AddSeconds(voyage.SecondsTilNextEvent)) return false;
+        var period = Math.Max(1, voyage.rewardsFrequencyEvents);
+        var linesToReward = period - voyage.logIndex % period;
+        return Clock.Now >= voyage.LastRefreshTime.AddSeconds(voyage.SecondsTilNextEvent + voyage.narrativeEventsFrequencySeconds * (linesToReward - 1));
+    }
+}

@@ -1,0 +1,93 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer.Areas;
+
+/// <summary>Voyages: a ship and its people are away for hours, and tell what happens.</summary>
+internal static class VoyageArea
+{
+    public static void Map(Routes routes)
+    {
+        routes.Every(TimeSpan.FromMinutes(1), "voyages", (call, _) => PlayAll(call));
+        routes.Post("voyage/start", Start, "voyage_symbol", "ship_id", "crew_ids_string", "ship_name", "instance_id", "phase");
+        routes.Post("voyage/refresh", Refresh, "voyage_status_id", "new_only", "calculate_next");
+        routes.Post("voyage/regenerate_narrative", call => Tell(call, Find(call), after: 0), "voyage_status_id");
+        routes.Get("voyage/summary", call => call.Ephemeral("voyage_summary", Find(call).Story.Summary()), "voyage_status_id");
+        routes.Post("voyage/resolve_dilemma", call => Dilemmas.Resolve(Find(call), call.Int("dilemma_id"), call.Int("resolution_index")), "voyage_status_id", "dilemma_id", "resolution_index");
+        routes.Post("voyage/revive", Revive, "voyage_status_id", "consumable_archetype");
+        // What has happened after the last line that the player saw has happened all the same.
+        routes.Post("voyage/recall", call => Homecoming.Recall(Find(call)), "voyage_status_id", "last_index", "last_hp");
+        routes.Post("voyage/speedup", call => Homecoming.SpeedUp(Find(call)), "voyage_status_id");
+        routes.Post("voyage/complete", call => Homecoming.Complete(Find(call)), "voyage_status_id");
+        routes.Post("voyage/claim", call => Homecoming.Claim(Find(call)), "voyage_status_id");
+        routes.Post("voyage/abandon", call => Homecoming.Abandon(Find(call)), "voyage_status_id");
+        routes.Post("voyage/complete_as_failed", call => Homecoming.CompleteAsFailed(Find(call)), "voyage_status_id");
+        routes.Post("voyage/update_first_leave", call => call.Set(Find(call).Record, "first_leave", true), "voyage_status_id");
+
+        // For the developer console.
+        routes.Get("voyage/describe", Describe, "voyage_symbol");
+        routes.Get("voyage/describe_active_voyages", DescribeActive);
+        routes.Post("voyage/fast_forward", call => ForDevelopers(call).FastForward(TimeSpan.FromSeconds(call.Int("amount_seconds"))), "voyage_status_id", "amount_seconds");
+        routes.Post("voyage/queue_dilemma", call => Dilemmas.Queue(ForDevelopers(call), call.Text("symbol")), "voyage_status_id", "symbol");
+        routes.Post("voyage/change_hp", call => ForDevelopers(call).ChangeHp(call.Int("amount")), "voyage_status_id", "amount");
+    }
+
+    private static void PlayAll(Call call)
+    {
+        foreach (var voyage in call.Character["voyage"].Objects().Where(VoyageRun.IsCommon).ToList())
+            new VoyageRun(call, voyage).Play();
+    }
+
+    private static void Start(Call call)
+    {
+        var offer = call.Character["voyage_descriptions"].Objects().FirstOrDefault(offer => offer.Text("symbol") == call.Text("voyage_symbol") && VoyageRun.IsCommon(offer));
+        var crew = call.Text("crew_ids_string").Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(id => int.TryParse(id, out var number) ? Quarters.IdleMember(call, number) : throw new GameError(400, "There is nobody like that")).ToList();
+        var name = call.Has("ship_name") ? call.Text("ship_name") : "";
+        var voyage = Departure.Begin(call, offer ?? throw new GameError(400, "Nobody sails there now"), call.Int("ship_id"), crew, name);
+        call.Ephemeral("voyage_id", voyage.Int("id"));
+    }
+
+    private static void Refresh(Call call)
+    {
+        var run = Find(call);
+        run.Play();
+        if (run.State == "recalled")
+            call.Set(run.Record, "speedup_cost", Homecoming.PriceOf(run));
+        run.Repeat();
+        Tell(call, run, call.Flag("new_only") ? run.Told : 0);
+        run.HaveTold();
+    }
+
+    private static void Tell(Call call, VoyageRun run, int after) => call.Ephemeral("voyage_narrative", new JsonArray([.. run.Story.After(after)]));
+
+    private static void Revive(Call call)
+    {
+        var run = Find(call);
+        run.RefuseUnless("failed", "This ship needs no help");
+        if (!call.Has("consumable_archetype"))
+            Wallet.Pay(call, run.Record["revive_cost"]!.AsObject());
+        else if (call.World["items"].WithId(call.Int("consumable_archetype")) is { } item && item.Text("symbol") == "voyage_revival")
+            Inventory.Take(call, item.Int("id"), 1);
+        else
+            throw new GameError(400, "That doesn't help here");
+        run.Revive();
+    }
+
+    private static VoyageRun Find(Call call)
+    {
+        var voyage = call.Character["voyage"].WithId(call.Int("voyage_status_id"));
+        return voyage is not null && VoyageRun.IsCommon(voyage) ? new(call, voyage) : throw new GameError(400, "There is no such voyage");
+    }
+
+    private static VoyageRun ForDevelopers(Call call) =>
+        Rights.IsDeveloper(call.Player) ? Find(call) : throw new GameError(403, "Only developers of the game may do this");
+
+    private static void Describe(Call call)
+    {
+        var offer = call.Character["voyage_descriptions"].Objects().FirstOrDefault(offer => offer.Text("symbol") == call.Text("voyage_symbol"));
+        call.Repeat(offer ?? throw new GameError(400, "Nobody sails there now"), offer.Select(field => field.Key).ToList());
+    }
+
+    private static void DescribeActive(Call call) => call.Ephemeral("voyages", new JsonArray([.. call.Character["voyage"].Objects().Select(voyage =>
+        new JsonObject(new[] { "id", "symbol", "state", "hp", "log_index" }.Select(key => KeyValuePair.Create(key, voyage[key]?.DeepClone()))))]));
+}

@@ -1,0 +1,64 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>Choices that only the captain can make. The voyage waits for them.</summary>
+internal static class Dilemmas
+{
+    public static void Open(VoyageRun run, int line)
+    {
+        var all = run.Call.World["voyages"]["dilemmas"].Objects().ToList();
+        // Each comes once before the first comes again.
+        var met = run.Notes.Where(note => note.Text("kind") == "dilemma").Select(note => note.Text("symbol")).ToList();
+        var least = all.Min(dilemma => met.Count(symbol => symbol == dilemma.Text("symbol")));
+        var open = all.Where(dilemma => met.Count(symbol => symbol == dilemma.Text("symbol")) == least).ToList();
+        var drawn = run.Call.World["voyages"]["dilemmas"].Objects().FirstOrDefault(dilemma => dilemma.Text("symbol") == run.NextDilemma) ?? open[new Random(run.Seed + line).Next(open.Count)];
+        run.Note(line, "dilemma", drawn.Text("symbol"));
+        run.Call.Set(run.Record, "dilemma", Describe(run, drawn));
+    }
+
+    /// <summary>For the developer console.</summary>
+    public static void Queue(VoyageRun run, string symbol)
+    {
+        if (!run.Call.World["voyages"]["dilemmas"].Objects().Any(dilemma => dilemma.Text("symbol") == symbol))
+            throw new GameError(400, "There is no such dilemma");
+        run.RefuseUnless("started", "This ship isn't under way");
+        run.MeetDilemma(symbol);
+    }
+
+    public static void Resolve(VoyageRun run, int id, int choice)
+    {
+        var call = run.Call;
+        if (run.State != "started" || !run.IsPaused || run.Record["dilemma"] is not JsonObject dilemma || dilemma.Int("id") != id)
+            throw new GameError(400, "There is nothing to decide");
+        var answer = dilemma["resolutions"].Objects().ElementAtOrDefault(choice);
+        if (answer is null || answer.Is("locked"))
+            throw new GameError(400, "Nobody aboard can do this");
+
+        var drawn = call.World["voyages"]["dilemmas"].Objects().First(known => known.Text("symbol") == dilemma.Text("symbol"))["resolutions"]![choice]!;
+        call.Set(dilemma, "state", "resolved");
+        call.Set(run.Record, "hp", Math.Clamp(run.Hp + drawn.Int("antimatter", 0), 1, run.Record.Int("max_hp")));
+        Grants.Answer(call, (drawn["rewards"]?.AsObject() ?? []).Select(reward => Offers.Of(call.World, reward.Key, (int)reward.Value!)));
+        run.GoOn();
+        call.Did("dilemmas_complete", with: dilemma);
+    }
+
+    /// <summary>An answer that takes more of a skill than there is aboard is locked.</summary>
+    private static JsonObject Describe(VoyageRun run, JsonObject dilemma) => new()
+    {
+        ["id"] = run.Call.Player.NextId(),
+        ["symbol"] = dilemma.Text("symbol"),
+        ["title"] = dilemma.Text("title"),
+        ["icon"] = dilemma.Text("icon"),
+        ["intro"] = dilemma.Text("intro"),
+        ["state"] = "unresolved",
+        ["resolutions"] = new JsonArray([.. dilemma["resolutions"].Objects().Select(answer => new JsonObject
+        {
+            ["option"] = answer.Text("option"),
+            ["skill"] = answer.Text("skill"),
+            ["outro"] = answer.Text("outro"),
+            ["outro_crew"] = new JsonArray([.. run.Story.Seated(answer.Text("skill")).Select(member => member["symbol"]!.DeepClone())]),
+            ["locked"] = run.Record["skill_aggregates"]![answer.Text("skill")]!.Int("core") < answer.Int("takes", 0),
+        })]),
+    };
+}

@@ -1,0 +1,98 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>How a voyage ends.</summary>
+internal static class Homecoming
+{
+    // Nobody looks around on the way back.
+    private const double ShareOfWay = 0.4;
+    private const int MinutesPerPrism = 10, XpPerHour = 40;
+
+    private static readonly TimeSpan _shortestWay = TimeSpan.FromMinutes(1);
+
+    public static void Recall(VoyageRun run)
+    {
+        run.RefuseUnless("started", "This ship isn't under way");
+        var call = run.Call;
+        var way = TimeSpan.FromSeconds(run.Line * VoyageRun.LineSeconds * ShareOfWay);
+        var home = call.Now + (way > _shortestWay ? way : _shortestWay);
+        call.Set(run.Record, "state", "recalled");
+        call.Set(run.Record, "dilemma", null);
+        call.Set(run.Record, "recall_time_left", Moment.CountDown(home));
+        call.Set(run.Record, "next_interaction", "recalled");
+        call.Set(run.Record, "time_till_next_interaction", Moment.CountDown(home));
+        call.Set(run.Record, "speedup_cost", PriceOf(run));
+        run.Note(run.Line, "recalled");
+        run.Save();
+    }
+
+    public static void SpeedUp(VoyageRun run)
+    {
+        run.RefuseUnless("recalled", "This ship isn't on its way home");
+        Wallet.Pay(run.Call, PriceOf(run));
+        Arrive(run);
+    }
+
+    public static void Complete(VoyageRun run)
+    {
+        run.RefuseUnless("recalled", "This ship isn't on its way home");
+        if (TimeLeft(run) > TimeSpan.Zero)
+            throw new GameError(400, "They aren't home yet");
+        Arrive(run);
+    }
+
+    /// <summary>Unloads the ship.</summary>
+    public static void Claim(VoyageRun run)
+    {
+        run.RefuseUnless("completed", "They aren't home yet");
+        var (call, crew) = (run.Call, CrewOf(run));
+        var xp = (int)Math.Ceiling(XpPerHour * run.Line * VoyageRun.LineSeconds / 3600.0);
+        Release(run);
+        Grants.Answer(call, xp, crew, xp, run.Record["pending_rewards"]!["loot"].Objects());
+        call.Did("complete_voyages", with: run.Record);
+    }
+
+    /// <summary>Gives up a ship without antimatter. What it had found is lost.</summary>
+    public static void Abandon(VoyageRun run)
+    {
+        run.RefuseUnless("failed", "This ship isn't lost");
+        run.Call.Set(run.Record, "pending_rewards", new JsonObject { ["loot"] = new JsonArray() });
+    }
+
+    public static void CompleteAsFailed(VoyageRun run)
+    {
+        run.RefuseUnless("failed", "This ship isn't lost");
+        Release(run);
+    }
+
+    /// <summary>The price of arriving now, which falls with the way that is left.</summary>
+    public static JsonObject PriceOf(VoyageRun run) =>
+        new() { ["currency"] = "PremiumPurchasable", ["amount"] = (int)Math.Ceiling(TimeLeft(run).TotalMinutes / MinutesPerPrism) };
+
+    private static TimeSpan TimeLeft(VoyageRun run) => Moment.Read(run.Record["recall_time_left"]!) - run.Call.Now is { Ticks: > 0 } left ? left : TimeSpan.Zero;
+
+    private static void Arrive(VoyageRun run)
+    {
+        run.Call.Set(run.Record, "state", "completed");
+        run.Call.Set(run.Record, "recall_time_left", 0);
+        run.Call.Set(run.Record, "time_till_next_interaction", 0);
+        run.Note(run.Line, "home");
+        run.Save();
+    }
+
+    /// <summary>Ship and crew are free again, and the voyage is over.</summary>
+    private static void Release(VoyageRun run)
+    {
+        var call = run.Call;
+        if (call.Character["ships"].WithId(run.Record.Int("ship_id")) is { } ship)
+            call.Set(ship, "passive_status", "idle");
+        foreach (var member in CrewOf(run))
+            call.Set(member, "active_status", "Idle");
+        call.Remove(run.Record);
+        VoyageRun.Forget(call, run.Id);
+    }
+
+    private static List<JsonObject> CrewOf(VoyageRun run) =>
+        [.. run.Record["crew_slots"].Objects().Select(seat => run.Call.Character["crew"].WithId(seat["crew"].Int("id", 0))).OfType<JsonObject>()];
+}

@@ -1,0 +1,38 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>A danger, which is tested on what everybody aboard can do together. The further out, the more it takes.</summary>
+internal sealed record VoyageHazard(string Skill, bool IsPassed, int Chance)
+{
+    // Each line costs some antimatter, and a danger that nobody masters costs more.
+    private const int CostOfLine = 1, CostOfFailure = 26;
+    private const int LinesPerHazard = 4, FirstHazard = 2;
+
+    // Of a hundred dangers, so many are for the first skill of the voyage, and so many for the second.
+    private const int First = 35, Second = 25;
+
+    private static readonly string[] _skills = ["command_skill", "diplomacy_skill", "engineering_skill", "security_skill", "medicine_skill", "science_skill"];
+
+    /// <summary>What a line costs.</summary>
+    public static int CostOf(VoyageRun run, int line) => CostOfLine + (At(run, line) is { IsPassed: false } ? CostOfFailure : 0);
+
+    /// <summary>The danger that a line tells of, if it does.</summary>
+    public static VoyageHazard? At(VoyageRun run, int line)
+    {
+        if (line % LinesPerHazard != FirstHazard || line % VoyageRun.LinesPerFind == 0)
+            return null;
+        var chance = new Random(run.Seed ^ line);
+        var (drawn, order) = (chance.Next(100), run.Record["skills"]!);
+        var skill = drawn < First ? order.Text("primary_skill") : drawn < First + Second ? order.Text("secondary_skill") : _skills[chance.Next(_skills.Length)];
+        var ability = run.Record["skill_aggregates"]![skill]!.AsObject();
+        var rolled = ability.Int("core") + chance.Next(ability.Int("range_min"), ability.Int("range_max") + 1);
+        return new(skill, rolled >= DifficultyAt(line) * (0.8 + 0.4 * chance.NextDouble()), chance.Next());
+    }
+
+    private static double DifficultyAt(int line) => 250 * Math.Pow(line * VoyageRun.LineSeconds / 3600.0, 1.4);
+
+    /// <summary>All skills of a crew together.</summary>
+    public static JsonObject Sum(IReadOnlyCollection<JsonObject> crew) => new(_skills.Select(skill => KeyValuePair.Create(skill, (JsonNode?)new JsonObject(
+        new[] { "core", "range_min", "range_max" }.Select(value => KeyValuePair.Create(value, (JsonNode?)crew.Sum(member => member["skills"]![skill].Int(value, 0))))))));
+}

@@ -1,0 +1,110 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>Tells what happens on a voyage, in the captain's language, with the names of those aboard.</summary>
+internal sealed class VoyageStory
+{
+    // Larger than the number of lines of any kind, so that each comes once before the first comes again.
+    private const int Stride = 7919;
+
+    private readonly VoyageRun _run;
+    private readonly JsonNode _texts;
+    private readonly List<(JsonObject Member, string Skill)> _aboard;
+
+    public VoyageStory(VoyageRun run)
+    {
+        _run = run;
+        _texts = run.Call.World["voyages"]["story"]!;
+        _aboard = [.. from seat in run.Record["crew_slots"].Objects()
+                      let member = run.Call.Character["crew"].WithId(seat["crew"].Int("id", 0))
+                      where member is not null
+                      select (member, seat.Text("skill"))];
+    }
+
+    /// <summary>The lines after one, whose number is 0 for the whole story.</summary>
+    public IEnumerable<JsonObject> After(int line)
+    {
+        var notes = _run.Notes.ToLookup(note => note.Int("line"));
+        foreach (var number in Enumerable.Range(line + 1, Math.Max(0, _run.Line - line)))
+        {
+            var dilemma = notes[number].FirstOrDefault(note => note.Text("kind") == "dilemma");
+            foreach (var told in dilemma is not null ? [Dilemma(number, dilemma)] : VoyageHazard.At(_run, number) is { } hazard ? Tell(number, hazard) : [Usual(number)])
+                yield return told;
+            foreach (var note in notes[number].Where(note => note != dilemma))
+                yield return Line(number, "hp_change", Pick(_texts[note.Text("kind")]!, number), []);
+        }
+    }
+
+    /// <summary>How the voyage has gone.</summary>
+    public JsonObject Summary() => new()
+    {
+        ["skill_checks"] = new JsonObject(Enumerable.Range(1, _run.Line).Except(_run.Notes.Where(note => note.Text("kind") == "dilemma").Select(note => note.Int("line")))
+            .Select(line => VoyageHazard.At(_run, line)).OfType<VoyageHazard>().GroupBy(hazard => hazard.Skill)
+            .Select(skill => KeyValuePair.Create(skill.Key, (JsonNode?)new JsonObject { ["count"] = skill.Count(), ["passed"] = skill.Count(hazard => hazard.IsPassed) }))),
+        ["dilemmas"] = new JsonObject { ["count"] = _run.Notes.Count(note => note.Text("kind") == "dilemma") },
+        ["rewards"] = _run.Record["pending_rewards"]?.DeepClone() ?? new JsonObject(),
+    };
+
+    /// <summary>Whoever has the place for a skill.</summary>
+    public List<JsonObject> Seated(string skill) => [.. _aboard.Where(one => one.Skill == skill).Select(one => one.Member).Take(1)];
+
+    private JsonObject Dilemma(int number, JsonObject note) =>
+        Line(number, "dilemma", _run.Call.World["voyages"]["dilemmas"].Objects().First(dilemma => dilemma.Text("symbol") == note.Text("symbol")).Text("call"), []);
+
+    /// <summary>A danger takes two lines, which are played within the time of one.</summary>
+    private IEnumerable<JsonObject> Tell(int number, VoyageHazard hazard)
+    {
+        var dangers = _texts["dangers"]![hazard.Skill]!.AsArray();
+        var danger = dangers[hazard.Chance % dangers.Count]!;
+        var seated = Seated(hazard.Skill);
+        var line = Line(number, "hazard", danger.Text("text"), seated);
+        line["skill_check"] = new JsonObject { ["skill"] = hazard.Skill, ["passed"] = hazard.IsPassed };
+        yield return line;
+        var outcome = Line(number, "hp_change", danger[hazard.IsPassed ? "passed" : "failed"]!.Text("text"), seated);
+        outcome["skill_check"] = line["skill_check"]!.DeepClone();
+        outcome["crew"] = new JsonArray();
+        yield return outcome;
+    }
+
+    private JsonObject Usual(int number)
+    {
+        if (number % VoyageRun.LinesPerFind != 0)
+            return Line(number, "flavor", Pick(_texts["watches"]!, number), Some(number));
+        var find = VoyageFinds.At(_run, number);
+        var (quantity, name) = (find.Int("quantity"), _run.Call.Translate(find.Text("name")));
+        var line = Line(number, VoyageFinds.IsRare(find) ? "reward_found" : "reward", Pick(_texts["finds"]!, number), Some(number),
+            quantity == 1 ? name : string.Create(_run.Call.Culture, $"{quantity:N0} × {name}"));
+        line["rewards"] = new JsonObject { ["loot"] = new JsonArray(find) };
+        return line;
+    }
+
+    /// <summary>Two of those aboard, others each time.</summary>
+    private List<JsonObject> Some(int number)
+    {
+        var members = _aboard.Select(one => one.Member).ToArray();
+        new Random(_run.Seed + number).Shuffle(members);
+        return [.. members.Take(2)];
+    }
+
+    private string Pick(JsonNode texts, int number)
+    {
+        var list = texts.AsArray();
+        return list[(int)((_run.Seed + (long)number * Stride) % list.Count)]!.Text("text");
+    }
+
+    /// <param name="text">"{0}" and "{1}" stand for two of those aboard, "{2}" for a thing.</param>
+    private JsonObject Line(int number, string kind, string text, List<JsonObject> crew, string thing = "")
+    {
+        var names = Enumerable.Range(0, 2).Select(place => crew.ElementAtOrDefault(place)?.Text("short_name") ?? "").ToList();
+        return new()
+        {
+            ["index"] = number,
+            ["text"] = string.Format(null, _run.Call.Translate(text), names[0], names[1], thing),
+            ["counter"] = number,
+            ["encounter_type"] = kind,
+            ["crew"] = new JsonArray([.. crew.Where((_, place) => text.Contains($"{{{place}}}")).Select(member => member["symbol"]!.DeepClone())]),
+            ["event_time"] = _run.MomentOf(number).ToUnixTimeSeconds(),
+        };
+    }
+}

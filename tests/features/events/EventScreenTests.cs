@@ -1,0 +1,126 @@
+namespace Tests.Features.Events;
+
+/// <summary>What an event's screens say in each of its states.</summary>
+public sealed class EventScreenTests : GameTest
+{
+    private static GameEvent Lanterns => GameEvent.FindByInstanceId(9151)!;
+
+    [Theory]
+    [InlineData("'seconds_to_start': 600.5", "Coming soon", "10m 0s")]
+    [InlineData("'seconds_to_end': 60.5", "Phase 1 of 2", "1m 0s")]
+    [InlineData("'seconds_to_end': 0, 'status': 'calculating'", "Phase 1 of 2 has ended", "Counting points")]
+    public void TheHeadSaysHowLongItGoesOn(string fields, string title, string time)
+    {
+        Open<EventsIntroPanel>();
+        Merge(fields.Contains("end") ? Lanterns.phases[0] : Lanterns, $"{{{fields}}}");
+        EventsIntroPanel.Open(Lanterns, isFromHub: false);
+        RunUntil(() => Sees(title) && Sees(time));
+    }
+
+    /// <summary>The server announces a count before the record knows of it, and there may be no phase any more.</summary>
+    [Fact]
+    public void ACountWithoutAPhaseHasNoNumber()
+    {
+        var panel = Open<EventsPanel>();
+        Lanterns.SetPendingCalculation(true);
+        Lanterns.phases.Clear();
+        panel.Object.GetInChildren<EventsPanelHeader>()!.Set(Lanterns);
+        Assert.True(Sees("Counting points"));
+    }
+
+    [Theory]
+    [InlineData("'unclaimed_threshold_rewards': []", "Next reward", "/ 10,000", true)]
+    [InlineData("'unclaimed_threshold_rewards': [], 'next_threshold_rewards': []", "All rewards claimed", "/ 4,000", true)]
+    [InlineData("'victory_points': 4200", "Claim reward", "/ 4,000", false)]
+    public void OnlyOneThingIsAmber(string fields, string title, string goal, bool isPlayingOn)
+    {
+        Open<EventsPanel>().Close();
+        Merge(Lanterns, $"{{{fields}, 'last_threshold_points': 4000, 'next_threshold_points': 10000}}");
+        Lanterns.phases[0].goals.Clear();
+        EventsPanel.Open(Lanterns);
+        Rest();
+        Assert.True(Sees(title) && Sees(goal));
+        Assert.Equal(isPlayingOn, SceneTree.FindAll<Button>().Single(button => button.Label?.Value == "Play on").Colors.Normal == Theme.Color("main"));
+    }
+
+    [Fact]
+    public void AGoalThatBringsNothingIsNoNews()
+    {
+        Open<EventsPanel>();
+        EventsGoalCompletePanel.Open(Lanterns, new() { points = 10 }, null);
+        Rest();
+        Assert.False(UIMgr.Instance.IsPanelOpen<EventsGoalCompletePanel>());
+    }
+
+    [Theory]
+    [InlineData(0, null, "Your squadron has no place this time")]
+    [InlineData(0, "You joined too late", "You joined too late")]
+    [InlineData(3, null, "Your squadron")]
+    public void TheEndSaysWhyASquadronHasNoPlace(int rank, string? reason, string text)
+    {
+        Open<EventResolutionPanel>().Close();
+        EventResolutionPanel.OpenWithResult(Lanterns, new() { final_rank = 2000, final_squad_rank = rank, no_squad_reason = reason }, null);
+        Rest();
+        Assert.True(Sees(text));
+        Assert.False(Sees("Won by Ostran Compact"));
+    }
+
+    [Fact]
+    public void WhatHasBeenEarnedIsClaimedAndTheScreenComesBack()
+    {
+        Open<EventsPanel>().Close();
+        Server.Edit(player =>
+        {
+            var running = player.Character["events"]!.AsArray().First(e => (int)e!["instance_id"]! == 9151)!;
+            running["claimed_threshold_reward_points"] = 0;
+            running["unclaimed_threshold_rewards"] = running["threshold_rewards"]![2]!["rewards"]!.DeepClone();
+        });
+        LoadPlayer();
+        EventsPanel.Open(Lanterns);
+        Shown<EventsPanel>();
+        Press("Claim reward");
+        Shown<EventRewardsPanel>();
+        Answer("Continue");
+        Shown<EventsPanel>();
+        Assert.True(Sees("Next reward"));
+    }
+
+    [Fact]
+    public void AnEventThatIsOverIsSettledOnItsLastEvening()
+    {
+        Open<EventsPanel>().Close();
+        var ended = Character.Get.Events.Find(static e => e.CanClaimRankRewards)!;
+        // Its story has been told.
+        ended.quest = null;
+        var order = "";
+        Character.Get.GameEventResolved.Add(_ => order += " resolved");
+        EventResolutionPanel.Open(ended, () => order += "continued");
+        Shown<EventResolutionPanel>();
+        Answer("Claim");
+        RunUntil(() => order == "continued resolved");
+        Assert.DoesNotContain(Character.Get.Events, e => e is { CanClaimRankRewards: true } && e.instance_id == ended.instance_id);
+    }
+
+    /// <summary>Each answer has the screen show its event anew, which must not lead to the next question at once.</summary>
+    [Fact]
+    public void TheGoalOfAllIsAskedForNowAndThen()
+    {
+        Open<EventsPanel>().Close();
+        var patrol = GameEvent.FindByInstanceId(9154)!;
+        var goal = patrol.CurrentPhaseGoals![0];
+        EventsPanel.Open(patrol);
+        var screen = Shown<EventsPanel>();
+        Assert.True(Sees("All captains together"));
+        var asked = 0;
+        Character.Get.EventsChanged.Add(() => asked++);
+        Frames(60 * 4);
+        Assert.InRange(asked, 0, 1);
+
+        var step = goal.rewards!.First(reward => reward.points > goal.victory_points);
+        Server.Edit(player => player.Character["events"]!.AsArray().First(e => (int)e!["instance_id"]! == 9154)!["phases"]![1]!["goals"]![0]!["own_points"] = (int)step.points);
+        Time.Leap(TimeSpan.FromMinutes(1));
+        Shown<EventsGoalCompletePanel>();
+        Answer("Continue");
+        RunUntil(() => screen.isEntered);
+    }
+}

@@ -1,0 +1,81 @@
+using Fleet;
+
+namespace Tests.Features.Friends;
+
+public sealed class ProfileTests : GameTest
+{
+    private const int Officer = 9004;
+    private const int Alone = 9073;
+
+    [Fact]
+    public void FriendsBeginAndEndAtTheGangway()
+    {
+        Look(Alone);
+        Assert.True(Sees("Just Passing") && Sees("In no fleet"));
+        Press("Be friends");
+        Shown<ConfirmationPopupPanel>();
+        Answer("Good");
+        Press("Take back your request");
+        Answer("Confirm");
+        RunUntil(() => Sees("Be friends"));
+
+        Press("Block");
+        Shown<ConfirmationPopupPanel>();
+        Answer("Block");
+        RunUntil(() => Sees("Unblock") && Sees("Blocked"));
+        Assert.True(Account.Instance.friends.IsPlayerMuted(7_000_000_000 + Alone));
+        Assert.False(Sees("Be friends"));
+    }
+
+    [Fact]
+    public void WhoHasNoFleetIsInvitedOnce()
+    {
+        Look(Alone);
+        Press("Invite to your fleet");
+        Answer("Confirm");
+        RunUntil(() => !Sees("Invite to your fleet"));
+        Look(Alone);
+        Assert.False(Sees("Invite to your fleet"));
+    }
+
+    [Fact]
+    public void NobodyIsTheirOwnFriend()
+    {
+        SignInAsVeteran();
+        Look(Account.Instance.id, new() { rank = "MEMBER" });
+        Assert.True(Sees("Marrow"));
+        Assert.All(new[] { "Be friends", "Block", "Mute", "Invite to your fleet", "Dismiss from the fleet" }, caption => Assert.False(Sees(caption), caption));
+    }
+
+    /// <summary>What the roster of the fleet offers is offered here, and follows the rank.</summary>
+    [Fact]
+    public void ALeaderChangesRanks()
+    {
+        SignInAsVeteran();
+        Server.Edit(player => player.Account["fleet"]!["rank"] = "LEADER");
+        LoadPlayer();
+        Look(Officer, new() { rank = "OFFICER" });
+        Assert.True(Sees("Hand over the fleet") && !Sees("Make an officer"));
+        Press("Make a member");
+        RunUntil(() => Sees("Make an officer"));
+        Assert.False(Sees("Hand over the fleet"));
+        Press("Make an officer");
+        RunUntil(() => Sees("Make a member"));
+        Press("Dismiss from the fleet");
+        Shown<ConfirmationPopupPanel>();
+        Answer("Confirm");
+        RunUntil(() => !Sees("Make a member"));
+        Assert.Equal(0, Run(LoginMessages.PlayerInspectAsync(Officer, null))!.fleetInfo.fleetID);
+    }
+
+    private void Look(int player, FleetMember? member = null)
+    {
+        if (!Account.Loaded) Open<PlayerInspectorPanel>();
+        LoadPanels();
+        var profile = Run(LoginMessages.PlayerInspectAsync(player, null))!;
+        if (member is null) PlayerInspectorPanel.Open(profile);
+        else PlayerInspectorPanel.OpenWithFleetOptions(profile, member, squadKick: false, fleetKick: true, promote: member.rank == "MEMBER", demote: member.rank != "MEMBER", promoteLeader: true, isSquadLeader: false);
+        Rest();
+        Shown<PlayerInspectorPanel>();
+    }
+}

@@ -1,0 +1,125 @@
+using CorvaneEngine;
+using Game.Activities;
+
+namespace Tests.Features.Progress;
+
+public sealed class ActivitiesTests : GameTest
+{
+    private static ActivityDisplay Row(string category) => SceneTree.FindAll<ActivityDisplay>().Single(row => row.Object.IsVisibleInHierarchy()
+        && row.Object.GetAllInChildren<Text>().Any(text => text.Name == "description" && text.Value == Task(category).description));
+
+    private static DailyActivity Task(string category) => Character.Get.dailyActivities.First(activity => $"{activity.category}" == category);
+
+    private static IEnumerable<string> Rows() => SceneTree.FindAll<ActivityDisplay>().Where(row => row.Object.IsVisibleInHierarchy()).OrderByDescending(row => row.Transform.Position.Y)
+        .Select(row => row.Object.GetAllInChildren<Text>().Single(text => text.Name == "description").Value);
+
+    private static string[] Texts(Component of) => [.. of.Object.GetAllInChildren<Text>().Where(text => text.Object.IsVisibleInHierarchy()).Select(text => text.Value)];
+
+    private static bool IsStamped(ActivityDisplay row) => Texts(row).Contains("CLAIMED");
+
+    /// <summary>A day with a task that is done, one that is under way, and the one that counts them.</summary>
+    private ActivitiesPanel OpenDay(int progress = 1)
+    {
+        LoadConfig();
+        AccessToken.SaveInstance(new(Server.NewVeteran(), "", (long)TimeSpan.FromDays(14).TotalMilliseconds));
+        Server.Edit(player =>
+        {
+            player.Hidden["tasks_day"] = (int)(Time.GetUtcNow() - DateTimeOffset.UnixEpoch).TotalDays;
+            var list = player.Character["daily_activities"]!.AsArray();
+            foreach (var (id, category, done, goal) in new[] { (1, "daily_meta", 0, 2), (2, "name_change", progress, 1), (3, "crew_training", 1, 3), (4, "conflict", 0, 2), (5, "ship_battle", 0, 2), (6, "scan", 0, 2), (7, "cadet_challenge", 0, 2) })
+            {
+                list.Add(System.Text.Json.Nodes.JsonNode.Parse($$"""
+                    {"id": {{id}}, "category": "{{category}}", "description": "{{category}}", "goal": {{goal}}, "progress": {{done}}, "min_level": 1, "weight": {{20 - id}}, "lifetime": "daily", "area": "{{category}}",
+                     "rewards": [{"type": "currency", "symbol": "honor", "quantity": 30, "name": "Honour"}]}
+                    """));
+            }
+        });
+        LoadPlayer();
+        return Open<ActivitiesPanel>();
+    }
+
+    [Fact]
+    public void WhatCanBeClaimedComesFirstAndIsClaimedOnce()
+    {
+        OpenDay();
+        Assert.Equal(["Quantum card", "Monthly card, day 12", "daily_meta", "Free energy", "name_change", "crew_training"], Rows().Take(6));
+        var honour = Account.Instance.honor;
+        Press(Row("name_change").Object.GetAllInChildren<Button>().Single(button => button.Name == "_claimButton"));
+        RunUntil(() => Account.Instance.honor == honour + 30);
+        Rest();
+        Assert.True(IsStamped(Row("name_change")));
+        Assert.DoesNotContain("Claim", Texts(Row("name_change")));
+    }
+
+    [Fact]
+    public void MereProgressMovesTheBarAndStampsNothing()
+    {
+        OpenDay();
+        Apply("'character': {'id': " + Character.Get.id + ", 'daily_activities': [{'id': 1, 'progress': 1, 'category': 'daily_meta'}]}");
+        for (var i = 0; i < 60; i++)
+        {
+            Frames();
+            Assert.False(IsStamped(Row("daily_meta")));
+        }
+        Assert.Contains("1 of 2", Texts(Row("daily_meta")));
+    }
+
+    [Fact]
+    public void ARowThatIsGivenAwayIsNotStamped()
+    {
+        OpenDay();
+        var row = Row("name_change");
+        Apply("'character': {'id': " + Character.Get.id + ", 'daily_activities': [{'id': 2, 'category': 'name_change', 'rewards': []}]}");
+        Frames(5);
+        row.Bind(null, Task("crew_training"));
+        for (var i = 0; i < 60; i++) Frames();
+        Assert.False(IsStamped(row));
+        Assert.Equal(1, row.Object.GetInChildren<CanvasGroup>()!.Alpha);
+    }
+
+    [Fact]
+    public void TheMonthlyCardPaysAndTellsWhenItPaysAgain()
+    {
+        var panel = OpenDay();
+        var prisms = Account.Instance.GetCurrency(Currency.PremiumPurchasable);
+        Press(SceneTree.FindAll<MonthlyCardActivityDisplay>().Single(row => row is not QuantumMonthlyCardActivityDisplay && row.Object.IsVisibleInHierarchy())
+            .Object.GetAllInChildren<Button>().Single(button => button.Name == "_claimButton"));
+        RunUntil(() => Account.Instance.GetCurrency(Currency.PremiumPurchasable) == prisms + 50);
+        Rest();
+        Assert.Contains(Texts(panel), text => text.StartsWith("More in", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void ATaskLeadsToWhereItIsDone()
+    {
+        var panel = OpenDay();
+        Press(Row("crew_training").Object.GetAllInChildren<Button>().Single(button => button.Name == "actionBtn"));
+        Shown<CrewDetailsPanel>();
+        Assert.False(panel.isEntered);
+    }
+
+    [Fact]
+    public void OnTheNextDayThereAreOtherTasks()
+    {
+        OpenDay().Close();
+        Time.Leap(TimeSpan.FromDays(1));
+        ActivitiesPanel.OpenTo();
+        Shown<ActivitiesPanel>();
+        Assert.DoesNotContain("crew_training", Rows());
+        Assert.Contains("Finish 5 tasks today", Rows());
+    }
+
+    [Fact]
+    public void AchievementsStandInTheCaptainsProfile()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        LoadPanels();
+        CharacterPanel.OpenToAchievements();
+        Shown<CharacterPanel>();
+        Assert.Contains("Reach captain level 25", Rows());
+        UIMgr.Instance.ClosePanel<CharacterPanel>();
+        Open<CharacterPanel>();
+        Assert.Empty(Rows());
+    }
+}
