@@ -84,7 +84,7 @@ public sealed partial class EventRewardsPanel
         maxHullTxt.Value = $"/ {FormatUtil.FormatAmount(content.maxHull)}";
 
         _rerollButton.Object.SetActive(false);
-        rerollInfoText.Value = "";
+        rerollInfoText.Object.SetActive(false);
         goOnBtn.Object.SetActive(!hasChoice);
         bonusGroup.SetActive(!hasChoice && _rewards.Count > 0);
         bonusHeaderTxt.SetTextLocalized("SkirmishYourEventRwards");
@@ -168,7 +168,8 @@ public sealed partial class EventRewardsPanel
         var canReroll = Skirmish is { rerollsAvailable: > 0 };
         _rerollButton.Object.SetActive(canReroll);
         if (canReroll) _rerollButton.Set(LanguageManager.Get("skirmishEventRerollButton"), new(Skirmish!.rerollCost, Currency.PremiumPurchasable));
-        rerollInfoText.Value = canReroll ? Skirmish!.rerollInfo : "";
+        rerollInfoText.Value = Skirmish?.rerollInfo ?? "";
+        rerollInfoText.Object.SetActive(canReroll && rerollInfoText.Value.Length > 0);
         StartRoutine(AllowClosing());
     }
 
