@@ -55,6 +55,7 @@ Report("Filtering and sorting them", itemPickers.Select(p => p.Change).Median(),
 
 Report("Opening the inventory with 5,000 items", Median(InventoryOpening.Measure), 1);
 Report("Opening the collection of 200 ships", Median(ShipsOpening.Measure), 1);
+Report("Opening a season of 150 tiers", Median(SeasonOpening.Measure), 1);
 Report("Opening 300 achievements", Median(AchievementsOpening.Measure), 1);
 
 var talks = Enumerable.Range(0, Runs).Select(_ => ConversationOpening.Measure()).ToArray();

@@ -24,6 +24,11 @@ internal static class Moment
     public static DateTimeOffset Read(JsonNode moment) =>
         DateTimeOffset.FromUnixTimeMilliseconds((long)(moment[Until] ?? moment[Since])!);
 
+    /// <summary>The date itself, which some records want in place of a count.</summary>
+    public static string Date(DateTimeOffset moment) => moment.UtcDateTime.ToString("yyyy-MM-ddTHH:mm:ss.fffZ", CultureInfo.InvariantCulture);
+
+    public static DateTimeOffset ReadDate(string date) => DateTimeOffset.Parse(date, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
+
     /// <summary>The end of what still runs, or now. What the player gets more of lasts longer from there.</summary>
     public static DateTimeOffset EndOr(JsonNode? end, DateTimeOffset now) => end is not null && Read(end) is var moment && moment > now ? moment : now;
 
@@ -32,7 +37,7 @@ internal static class Moment
     {
         JsonObject moment when moment.ContainsKey(In) => CountDown(now.AddSeconds(moment.Int(In))),
         JsonObject moment when moment.ContainsKey(Ago) => CountUp(now.AddSeconds(-moment.Int(Ago))),
-        JsonObject date when date.ContainsKey(At) => now.AddSeconds(date.Int(At)).UtcDateTime.ToString("yyyy-MM-ddTHH:mm:ss.fffZ", CultureInfo.InvariantCulture),
+        JsonObject date when date.ContainsKey(At) => Date(now.AddSeconds(date.Int(At))),
         JsonObject record => new JsonObject(record.Select(m => KeyValuePair.Create(m.Key, FromData(m.Value, now)))),
         JsonArray list => new JsonArray([.. list.Select(e => FromData(e, now))]),
         _ => node?.DeepClone(),

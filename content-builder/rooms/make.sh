@@ -1,7 +1,7 @@
 #!/usr/bin/env bash
 # Renders rooms anew into content/images/rooms: ./make.sh NAME... (all names stand below). Five to ten minutes each;
 # SIZE=25 ./make.sh ... gives a quick look, OUT=FOLDER ./make.sh ... puts them elsewhere.
-# Takes Blender 3.4 with NumPy, ImageMagick and, for pictures with holes, pngquant; for event_..., a PYTHON with NumPy and Pillow.
+# Takes Blender 3.4 with NumPy, ImageMagick and, for pictures with holes, pngquant; for event_... and bridge_..., a PYTHON with NumPy and Pillow.
 set -euo pipefail
 [ $# -ge 1 ] || { sed -n '2,4s/^# //p' "$0" >&2; exit 1; }
 out=$(cd "${OUT:-$(dirname "$0")/../../content/images/rooms}" && pwd)
@@ -61,7 +61,7 @@ for name in "$@"; do
     hall_light) render hall_light hall 32 0.4 light; convert "$work/hall_light.png" -colorspace gray "$work/hall_light.png"; room hall_light black 88 1440x ;;
     harbour_board) render harbour_board harbour_board 40 0.5; open_room harbour_board 1920 ;;
     # the stories of the timed events
-    event_lane | event_patrol | event_cold | event_seedlings | event_regatta | event_eaten | event_tolls)
+    event_lane | event_patrol | event_cold | event_seedlings | event_regatta | event_eaten | event_errands | event_kettle | event_tolls)
       SIZE=${SIZE:-75} render "$name" stories 32 0.7 "${name#event_}"; story "$name" "${name#event_}" ;;
     # the five peoples' shops, and the counter that stands before whoever sells there
     shop_murrow_groves) SIZE=${SIZE:-75} render "$name" grove 28 0.45; shining_room "$name" 1920 ;;
@@ -72,6 +72,15 @@ for name in "$@"; do
       SIZE=${SIZE:-75} render "$name" counters 28 0.55 "${name#shop_}"; shining_room "$name" "$width" ;;
     shop_ostran_compact_counter | shop_pellish_houses_counter | shop_karsk_holds_counter | shop_ithune_choir_counter)
       people=${name#shop_}; SIZE=${SIZE:-75} render "$name" counters 28 0.55 "${people%_counter}" counter; open_room "$name" 1920 ;;
+    # the captain's bridges, with what each level brings
+    bridge_hollow_choir | bridge_brass_tide)
+      bridge=${name#bridge_}
+      for part in empty 2 3 4 6 7 8 9 sheets shut desk; do
+        SIZE=${SIZE:-75} render "$bridge.$part" bridge 28 0.5 "$bridge" "$part"; ./glow.sh "$work/$bridge.$part.png" "$work/$bridge.$part.png" 1920
+      done
+      "${PYTHON:-python3}" layers.py "$work" "$work" "$bridge"
+      mv "$work/$bridge.empty.png" "$work/$name.png"; mv "$work/$bridge.desk.png" "$work/${name}_desk.png"
+      for piece in "$work/$name"*.png; do pngquant --force --speed 1 --strip --output "$out/${piece##*/}" 256 "$piece"; done ;;
     gangway) SIZE=${SIZE:-75} render gangway gangway 30 0.6; shining_room gangway 1920 ;;
     gangway_rail) SIZE=${SIZE:-75} render gangway_rail gangway 26 0.6 rail; open_room gangway_rail 1920 ;;
     *) echo "There is no picture called $name." >&2; exit 1 ;;

@@ -5,6 +5,8 @@
 #   seedlings  ships full of young trees, each with a window
 #   regatta    kettles race round the buoys, and nothing may be spilt
 #   eaten      whoever has eaten the lamps shines a little
+#   errands    couriers pass below a bridge of lamps that isn't whole yet
+#   kettle     everybody brings something to the big kettle
 #   tolls      five barriers lie across a road, and somebody waits before the first
 import os,sys; sys.path.insert(0,os.path.dirname(os.path.abspath(__file__)))
 from kit import *
@@ -12,7 +14,7 @@ from mathutils import noise
 a=sys.argv[sys.argv.index('--')+1:]
 story=a[5]
 random.seed({'lane':21,'patrol':40}.get(story,7))
-ice=mat('ice',{'patrol':'#7a6f8f','cold':'#8aa4c0','seedlings':'#8a7a5c','regatta':'#9a6a5a','eaten':'#4a4a6a','tolls':'#6a5a78'}.get(story,'#5f7f92'),.0,.55,bump=.6,bscale=3); ice2=mat('ice2','#33485c',.0,.7,bump=.8,bscale=4); hull=mat('hull','#a9b4bd',.3,.45,vary=.12,bscale=9); hull2=mat('hull2','#8a5a3a',.2,.5,vary=.1); dark=mat('dark','#171d27',.4,.4); steel=mat('steel','#9fb0c6',.8,.35)
+ice=mat('ice',{'patrol':'#7a6f8f','cold':'#8aa4c0','seedlings':'#8a7a5c','regatta':'#9a6a5a','eaten':'#4a4a6a','errands':'#5a8a86','kettle':'#8a6a52','tolls':'#6a5a78'}.get(story,'#5f7f92'),.0,.55,bump=.6,bscale=3); ice2=mat('ice2','#33485c',.0,.7,bump=.8,bscale=4); hull=mat('hull','#a9b4bd',.3,.45,vary=.12,bscale=9); hull2=mat('hull2','#8a5a3a',.2,.5,vary=.1); dark=mat('dark','#171d27',.4,.4); steel=mat('steel','#9fb0c6',.8,.35)
 win=mat('win','#ffffff',emit='#ffca80',power=9); eng=mat('eng','#ffffff',emit='#66c8ff',power=14); lampm=mat('lampm','#ffffff',emit='#ffb040',power=22); off=mat('off','#3a4a58',0,.4)
 def rock(x,y,z,r,m,seed,sub=5):
     me=bpy.data.meshes.new('r'); import bmesh; b=bmesh.new(); bmesh.ops.create_icosphere(b,subdivisions=sub,radius=1)
@@ -44,6 +46,16 @@ def ball(p,r,m,scale=(1,1,1),rot=(0,0,0),sub=4):
     import bmesh; me=bpy.data.meshes.new('b'); b=bmesh.new(); bmesh.ops.create_icosphere(b,subdivisions=sub,radius=r)
     for v in b.verts: v.co=Vector((v.co.x*scale[0],v.co.y*scale[1],v.co.z*scale[2]))
     b.to_mesh(me); b.free(); return add(me,'b',tuple(p),m,rot)
+red=mat('red','#c8503c',.3,.35,coat=1); blue=mat('blue','#3f86b8',.3,.35,coat=1); soup=mat('soup','#ffffff',emit='#ff9a30',power=5); steam=mat('steam','#e8d8d0',0,.9,emit='#ffe0c8',power=.12); cloth=mat('cloth','#ffd166',0,.8)
+def kettle(p,s,m,lean):
+    e=bpy.data.objects.new('e',None); C.objects.link(e); e.location=p; e.rotation_euler=(0,lean,0); before=set(bpy.data.objects)
+    lathe([(0,-.5),(.42,-.5),(.62,-.3),(.66,.05),(.58,.3),(.62,.36),(.55,.36),(.5,.28)],0,0,0,m); cyl(0,0,.24,.52,.04,soup,n=40)
+    for q in (-1,1): torus(q*.72,0,.12,.14,.035,steel,(math.pi/2,0,0))
+    for q in (-1,1): cyl(.3,q*.34,-.5,.1,.3,dark,(0,math.pi/2,0),n=20); cyl(.47,q*.34,-.5,.085,.02,eng,(0,math.pi/2,0),n=20)
+    cyl(-.3,0,.75,.015,1.0,steel,n=8); plate([(-.3,1.22),(.15,1.08),(-.3,.92)],0,0,0,.02,cloth,(math.pi/2,0,0))
+    for i in range(9): ball((.12*i+random.uniform(-.05,.05),random.uniform(-.1,.1),.42+.07*i+random.uniform(0,.1)),.06+.017*i,steam,sub=2)
+    for o in set(bpy.data.objects)-before: o.parent=e; o.scale=Vector(o.scale)
+    e.scale=(s,s,s); light('POINT',p+Vector((0,-1*s,1*s)),(0,0,0),'#ffb060',60*s*s,.3)
 way=lambda t: spot(800+480*t,600-380*t**.8,9+80*t)
 path,free,most=[px(way(t/20)) for t in range(21)],210,60
 if story=='patrol':
@@ -86,16 +98,6 @@ elif story=='seedlings':
     ark(spot(830,560,15),6.4); ark(spot(1080,330,26),6.4); ark(spot(700,235,36),6.4); ark(spot(1330,200,48),6.4)
     path,free,most=[(x,y) for x in range(480,1500,90) for y in (200,350,560)],150,70
 elif story=='regatta':
-    red=mat('red','#c8503c',.3,.35,coat=1); blue=mat('blue','#3f86b8',.3,.35,coat=1); soup=mat('soup','#ffffff',emit='#ff9a30',power=5); steam=mat('steam','#e8d8d0',0,.9,emit='#ffe0c8',power=.12); cloth=mat('cloth','#ffd166',0,.8)
-    def kettle(p,s,m,lean):
-        e=bpy.data.objects.new('e',None); C.objects.link(e); e.location=p; e.rotation_euler=(0,lean,0); before=set(bpy.data.objects)
-        lathe([(0,-.5),(.42,-.5),(.62,-.3),(.66,.05),(.58,.3),(.62,.36),(.55,.36),(.5,.28)],0,0,0,m); cyl(0,0,.24,.52,.04,soup,n=40)
-        for q in (-1,1): torus(q*.72,0,.12,.14,.035,steel,(math.pi/2,0,0))
-        for q in (-1,1): cyl(.3,q*.34,-.5,.1,.3,dark,(0,math.pi/2,0),n=20); cyl(.47,q*.34,-.5,.085,.02,eng,(0,math.pi/2,0),n=20)
-        cyl(-.3,0,.75,.015,1.0,steel,n=8); plate([(-.3,1.22),(.15,1.08),(-.3,.92)],0,0,0,.02,cloth,(math.pi/2,0,0))
-        for i in range(9): ball((.12*i+random.uniform(-.05,.05),random.uniform(-.1,.1),.42+.07*i+random.uniform(0,.1)),.06+.017*i,steam,sub=2)
-        for o in set(bpy.data.objects)-before: o.parent=e; o.scale=Vector(o.scale)
-        e.scale=(s,s,s); light('POINT',p+Vector((0,-1*s,1*s)),(0,0,0),'#ffb060',60*s*s,.3)
     for x,y,far,s,m,l in ((700,560,9,1.5,red,.18),(960,410,13,1.5,blue,.24),(1120,255,19,1.5,red,.2),(860,205,27,1.6,blue,.15),(1290,170,30,1.6,red,.2),(620,240,34,1.6,blue,.1)): kettle(spot(x,y,far),s,m,l)
     for x,y,far in ((530,430,9),(1000,560,14),(1210,380,20)): lamp(spot(x,y,far),True,1.3)
     path,free,most=[(x,y) for x in range(500,1400,90) for y in (200,350,560)],150,80
@@ -110,6 +112,15 @@ elif story=='tolls':
         box(p.x+2.95,p.y+.4,p.z-.1,.9,.9,1.3,hull2,.08); box(p.x+2.95,p.y-.06,p.z+.15,.55,.04,.4,win,.02); box(p.x+2.95,p.y+.4,p.z+.62,1.15,1.15,.12,dark,.03)
     ship(spot(560,900,7.4),gate(0),2.6,0); ship(spot(1010,210,30),gate(1),4,1)
     path,free,most=[px(gate(t/20)) for t in range(21)]+[(560,900)],190,80
+elif story=='errands':
+    rock(*spot(470,640,15),2.3,ice,3); rock(*spot(1440,560,17),2.5,ice2,8)
+    for i in range(10): lamp(spot(545+i*88,520-190*math.sin(math.pi*(i+.6)/10.2),14),i<7,1.5)
+    for x,y,u,v,far,L in ((760,560,1200,470,13,2.6),(1120,640,700,560,12,2.2),(980,250,700,330,26,3.2),(1230,190,1500,120,34,3.2),(640,200,420,120,30,3)): ship(spot(x,y,far),spot(u,v,far+4),L,random.randrange(3))
+    path,free,most=[(x,y) for x in range(480,1500,90) for y in (200,350,560)],170,80
+elif story=='kettle':
+    kettle(spot(900,500,15),4.6,mat('copper','#c8743c',.75,.3,coat=1),.05)
+    for x,y,far,L in ((520,330,13,2.2),(1290,420,14,2.4),(1200,190,24,3.4),(640,150,28,3.4),(1370,640,11,1.8),(560,640,12,2)): ship(spot(x,y,far),spot(900,400,15),L,random.randrange(3))
+    path,free,most=[(x,y) for x in range(480,1500,90) for y in (200,350,560)],170,80
 else:
     skin=mat('skin','#2a2350',.1,.5,bump=.4,bscale=2); eye=mat('eye','#ffffff',emit='#ffe9a0',power=16); inside=mat('inside','#ffffff',emit='#ffb040',power=5)
     p=spot(930,330,30); ball(p,4.4,skin,(1.7,.9,.82),(0,.12,0),6); ball(p+Vector((8.3,.3,1.4)),2,skin,(1.6,.3,.5),(0,-.3,0)); ball(p+Vector((10.9,.3,2.8)),1.5,skin,(.5,.3,1.6),(0,.35,0))
@@ -127,8 +138,8 @@ while count<most:
 for x,y,far,r in ((-60,980,9,1.7),(2080,1010,9,1.9),(2100,80,12,1.9),(-90,130,13,1.8),(1000,1330,10,1.6),(700,-260,13,1.4)): rock(*spot(x,y,far),r,ice2,far*x,6)
 def sun(color,energy,way):
     d=bpy.data.lights.new('s','SUN'); d.color=lin(color)[:3]; d.energy=energy; d.angle=.03; o=bpy.data.objects.new('s',d); C.objects.link(o); o.rotation_euler=Vector(way).to_track_quat('-Z','Y').to_euler()
-one,two={'lane':('#9fd8ff','#5a3aa8'),'patrol':('#ffb48a','#2a6aa8'),'cold':('#a8c8ff','#7a5ac8'),'seedlings':('#fff0c0','#3a8a70'),'regatta':('#ffd0a0','#a84a7a'),'eaten':('#8a9aff','#a04a9a'),'tolls':('#ffd0b0','#7a3a9a')}[story]
+one,two={'lane':('#9fd8ff','#5a3aa8'),'patrol':('#ffb48a','#2a6aa8'),'cold':('#a8c8ff','#7a5ac8'),'seedlings':('#fff0c0','#3a8a70'),'regatta':('#ffd0a0','#a84a7a'),'eaten':('#8a9aff','#a04a9a'),'errands':('#c8fff0','#3a6ab0'),'kettle':('#ffd8a8','#4a6ac8'),'tolls':('#ffd0b0','#7a3a9a')}[story]
 way={'patrol':(-.75,-.5,-.3)}.get(story,(-.8,-.45,-.3))
-sun(one,3 if story=='eaten' else 4.5,(.55,.75,-.5) if story in ('seedlings','regatta','cold','tolls') else way); sun(two,.9,(.8,.5,.4))
+sun(one,3 if story=='eaten' else 4.5,(.55,.75,-.5) if story in ('seedlings','regatta','cold','errands','kettle','tolls') else way); sun(two,.9,(.8,.5,.4))
 S.view_layers[0].update()
 render(a[0],int(a[1]),int(a[2]),int(a[3]),float(a[4]))

@@ -17,27 +17,50 @@ internal static class Buffs
             call.Show(call.Character, list, call.Character[list] ?? new JsonArray());
     }
 
-    /// <summary>Sets the buffs by the levels that the bridges have reached.</summary>
+    /// <summary>Sets the buffs by the levels that the bridges have reached, and with them what the crew can do.</summary>
     public static void Update(Call call)
     {
-        call.Set(call.Character, OfBridges, FromBridges(call.Player));
+        call.Set(call.Character, OfBridges, new JsonArray([.. Bridges.Effects(call.Player, call.World)]));
         call.Set(call.Character, Together, FromAll(call.Character));
+        foreach (var member in call.Character["crew"].Objects())
+        {
+            if (OnSkills(call.Character, member["base_skills"]!.AsObject()) is var skills && !JsonNode.DeepEquals(skills, member["skills"]))
+                call.Set(member, "skills", skills);
+        }
     }
 
-    public static void Fill(PlayerState player)
+    public static void Fill(PlayerState player, World world)
     {
-        player.Character[OfBridges] = FromBridges(player);
+        player.Character[OfBridges] = new JsonArray([.. Bridges.Effects(player, world)]);
         player.Character[Together] = FromAll(player.Character);
+        foreach (var member in player.Character["crew"].Objects())
+            member["skills"] = OnSkills(player.Character, member["base_skills"]!.AsObject());
     }
 
     /// <summary>A value of the game with what the captain's buffs add to it.</summary>
-    public static double Apply(JsonObject character, string stat, double value) => value * (1 + character[Together].Objects()
-        .Where(buff => buff.Text("stat") == stat && buff.Text("operator") == "percent_increase").Sum(buff => buff.Number("value")));
+    public static double Apply(JsonObject character, string stat, double value)
+    {
+        var (increments, share) = (0.0, 1.0);
+        foreach (var buff in character[Together].Objects().Where(buff => buff.Text("stat") == stat))
+        {
+            switch (buff.Text("operator"))
+            {
+                case "increment": increments += buff.Number("value"); break;
+                case "percent_increase": share += buff.Number("value"); break;
+                case "percent_decrease": share -= buff.Number("value"); break;
+            }
+        }
+        return increments + share * value;
+    }
 
-    // What a level does takes the place of what the one before it did.
-    private static JsonArray FromBridges(PlayerState player) => Copy((player["captains_bridge_root"]["captain_bridges"]?.AsObject() ?? [])
-        .SelectMany(bridge => bridge.Value!["buffs"]!.AsArray()).Select(buff => buff!.AsObject())
-        .Where(buff => buff.Int("level") > 0).SelectMany(buff => buff["levels"]![buff.Int("level") - 1]!["buffs"]!.AsArray()));
+    /// <summary>Skills as they are felt in the game.</summary>
+    public static JsonObject OnSkills(JsonObject character, JsonObject skills)
+    {
+        var felt = skills.DeepClone().AsObject();
+        foreach (var (skill, value) in felt)
+            value!["core"] = (int)Math.Round(Apply(character, $"{skill}_core", value.AsObject().Int("core")));
+        return felt;
+    }
 
     private static JsonArray FromAll(JsonObject character) => Copy(_sources.SelectMany(source => character[source]?.AsArray() ?? []));
 

@@ -25,8 +25,8 @@ internal static class CrewSkills
     public static void Update(Call call, JsonObject member)
     {
         var skills = For(call.World, member);
-        call.Set(member, "skills", skills);
-        call.Set(member, "base_skills", skills.DeepClone());
+        call.Set(member, "skills", Buffs.OnSkills(call.Character, skills));
+        call.Set(member, "base_skills", skills);
     }
 
     public static JsonObject For(World world, JsonObject member)

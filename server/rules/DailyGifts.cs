@@ -37,8 +37,6 @@ internal static class DailyGifts
         var doubledAt = days[today]!.Int("double_at_vip");
         if (doubledAt > 0 && call.Account.Int("vip_level") >= doubledAt)
             gifts[0]["quantity"] = gifts[0].Int("quantity") * 2;
-        if (Seasons.Current(call) is null)
-            gifts.RemoveAll(gift => gift.Text("symbol") == Seasons.Points);
         call.Set(state, Next, Moment.CountDown(DailyReset.Next(call.Now)));
         call.Set(state, Today, today + 1);
         call.Did("daily_rewards");

@@ -11,7 +11,7 @@ internal static class Grants
 
     /// <summary>Gives rewards and answers with them, for the client to show. Once in a call.</summary>
     public static void Answer(Call call, params IEnumerable<JsonObject> rewards) =>
-        call.Ephemeral("rewards", new JsonObject { ["loot"] = new JsonArray([.. rewards.Select(reward => Give(call, reward))]) });
+        call.Ephemeral("rewards", new JsonObject { ["loot"] = new JsonArray([.. rewards.Where(reward => Seasons.HasUse(call, reward)).Select(reward => Give(call, reward))]) });
 
     /// <summary>As the other, with experience for the captain and for everybody who took part.</summary>
     public static void Answer(Call call, int captainXp, IReadOnlyList<JsonObject> crew, int crewXp, IEnumerable<JsonObject> rewards)
@@ -79,7 +79,11 @@ internal static class Grants
         return granted;
     }
 
-    public static void AddCrew(Call call, JsonObject member) => AddWithin(call, "crew", "crew_limit", member);
+    public static void AddCrew(Call call, JsonObject member)
+    {
+        member["skills"] = Buffs.OnSkills(call.Character, member["base_skills"]!.AsObject());
+        AddWithin(call, "crew", "crew_limit", member);
+    }
 
     public static void GiveItem(Call call, JsonObject archetype, int quantity)
     {

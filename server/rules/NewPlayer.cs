@@ -41,6 +41,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         }
         character["crew_avatar"] = Records.Avatar(Archetype("crew", _outfit.Text("avatar")));
         Collections.Fill(world, character);
+        Bridges.Fill(player, world);
         foreach (var (record, key, value) in DailyReset.Values(world, player, now))
             record[key] = value;
     }
@@ -66,10 +67,10 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         Complete("items", "items", (archetype, given) => Records.Item(archetype, given.Int("id"), given.Int("quantity")));
         foreach (var member in player.Character["crew"].Objects())
         {
-            member["skills"] = CrewSkills.For(world, member);
-            member["base_skills"] = member["skills"]!.DeepClone();
+            member["base_skills"] = CrewSkills.For(world, member);
         }
-        Buffs.Fill(player);
+        Bridges.Fill(player, world);
+        Buffs.Fill(player, world);
         foreach (var member in player.Character["crew"].Objects().Where(member => member.Text("passive_status") != "Idle"))
             member["passive_id"] = player.Character.Int("id");
         Collections.Fill(world, player.Character);
@@ -94,6 +95,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         }
         Copy("start", replace: false);
         NameTokens();
+        Bridges.Fill(player, world);
         foreach (var faction in player.Character["factions"].Objects())
             faction["shop_layout"] = FactionShops.LayoutOf(Data("factions").WithId(faction.Int("id"))!.Text("symbol"));
         // Voyages may have got other places.

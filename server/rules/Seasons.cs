@@ -47,6 +47,9 @@ internal static class Seasons
         call.Add(seasons, Make(call.World, call.Player.NextId(), number, end));
     }
 
+    /// <summary>Points of a season are no gift for captains to whom none is open yet.</summary>
+    public static bool HasUse(Call call, JsonObject reward) => (string?)reward["symbol"] != Points || Current(call) is not null;
+
     public static void Earn(Call call, int points)
     {
         if (Current(call) is { } season)

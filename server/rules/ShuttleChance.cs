@@ -18,6 +18,11 @@ internal static class ShuttleChance
     public static bool Suits(JsonObject slot, JsonObject member) =>
         member.Int("level") >= slot.Int("level") && (slot.Text("required_trait", "") is not { Length: > 0 } trait || CrewSkills.HasTrait(member, trait));
 
+    /// <summary>By how much something raises a skill. Items name what they raise by numbers, whose meaning the settings tell.</summary>
+    public static int Bonus(World world, JsonObject? boost, string skill) => boost?["bonuses"]?.AsObject()
+        .Where(bonus => world["config"]["stats_config"]!["stat_desc_by_id"]![bonus.Key]!.Text("skill") == skill)
+        .Sum(bonus => (int)bonus.Value!) ?? 0;
+
     // The best group of skills counts, and in it the best skill whole.
     private static double Worth(World world, JsonObject slot, JsonObject member, JsonObject? boost, double others)
     {
@@ -29,11 +34,6 @@ internal static class ShuttleChance
         });
         return best + slot["trait_bonuses"]!.AsObject().Where(bonus => CrewSkills.HasTrait(member, bonus.Key)).Sum(bonus => (int)bonus.Value!);
     }
-
-    // Items name what they raise by numbers, whose meaning the settings tell.
-    private static int Bonus(World world, JsonObject? boost, string skill) => boost?["bonuses"]?.AsObject()
-        .Where(bonus => world["config"]["stats_config"]!["stat_desc_by_id"]![bonus.Key]!.Text("skill") == skill)
-        .Sum(bonus => (int)bonus.Value!) ?? 0;
 
     private static JsonObject? Favoured(Call call, JsonObject adventure)
     {

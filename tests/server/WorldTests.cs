@@ -101,7 +101,7 @@ public class WorldTests
     [Fact]
     public void Each_item_is_won_or_made_somewhere()
     {
-        var won = new[] { "missions", "quests", "shuttles", "disputes", "collections", "levelrewards" }
+        var won = new[] { "missions", "quests", "shuttles", "disputes", "collections", "levelrewards", "bridges" }
             .SelectMany(name => Everything(_world[name]).OfType<JsonObject>()).Select(reward => (string?)reward["symbol"]).ToHashSet();
         Assert.Empty(_world["items"].Objects().Where(item => item["recipe"] is null).Select(item => item.Text("symbol")).Except(won.OfType<string>()));
     }

@@ -150,7 +150,6 @@ public sealed class HomeScreenTests : GameTest
         HomeParts.ShowsAll = true;
         LoadConfig();
         SignInAsVeteran();
-        Server.Edit(player => Features.Events.OtherEvents.AddTo(player, Time.GetUtcNow()));
         LoadPlayer();
         OpenHome();
         var button = SceneTree.FindFirst<SpecialistHUDButton>()!;

@@ -57,6 +57,11 @@ public sealed partial class GameEvent
             s.Serialize("bonus_chance_inc", ref bonusChanceInc);
         }
 
+        public override void OpenUI()
+        {
+            if (Parent is { CurrentPhase: { } phase } parent) GalaxyMainPanel.Open(new() { eventInstanceId = parent.instance_id, phaseIndex = phase.index });
+        }
+
         public void SortMissions() => missions.StableSort((a, b) =>
             a.state != b.state ? b.state.CompareTo(a.state)
             : a.Completed != b.Completed ? b.Completed.CompareTo(a.Completed)

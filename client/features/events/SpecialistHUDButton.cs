@@ -1,5 +1,3 @@
-using KelmSpace;
-
 /// <summary>How the specialists of a running event get on: the time until the next is back, or that one is.</summary>
 [HomePart(HomeArea.Rows, 30)]
 public sealed class SpecialistHUDButton : Component, IHomePart
@@ -12,8 +10,7 @@ public sealed class SpecialistHUDButton : Component, IHomePart
 
     public ISignal?[] Changes => [Character.Get.EventsChanged, _event?.OnContentChanged, Seconds.Passed];
 
-    // Without their screen, all it could do is promise something.
-    public bool Show() => (HomeParts.ShowsAll || NavigationIndex.GetPanelTypeNamed("GalaxyMainPanel") is not null) && RenderState(Character.Get.Events.FirstOrDefault(e => e is { IsRunning: true, GalaxyContent: not null }));
+    public bool Show() => RenderState(Character.Get.Events.FirstOrDefault(e => e is { IsRunning: true, GalaxyContent: not null }));
 
     /// <summary>Says whether there is anything to show of the event.</summary>
     public bool RenderState(GameEvent? gameEvent)

@@ -97,6 +97,7 @@ public static partial class NavigationIndex
         ContinuumContainersPanel
         GatherQuestPanel
         GalaxyMainPanel
+        GalaxyCrewRevivalPanel Panels/GalaxyMainPanel
         ObjectiveEventCompletePanel
         PVPBattleStationsPanel
         PvpDivisionsPanel

@@ -24,7 +24,10 @@ public sealed partial class HUD : UIPanel
 
     public override void OnEscapePressed()
     {
+        var scan = LocationInfoPanel.Shown?.ScanningDisplay;
         if (UIMgr.Instance.IsPanelOpen<MenuPanel>()) UIMgr.Instance.ClosePanel<MenuPanel>();
+        else if (scan is { ScanningInfoPopup.Object.IsActive: true }) scan.ScanningInfoPopup.Hide();
+        else if (scan is { Object.ActiveSelf: true }) scan.Hide();
         else if (!FoldoutMenu.FoldAll(Object)) base.OnEscapePressed();
     }
 

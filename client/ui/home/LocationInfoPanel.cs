@@ -5,12 +5,33 @@ public sealed class LocationInfoPanel : Component
     private readonly Text system = null!;
     private readonly CanvasGroup buttonsCanvas = null!;
     private readonly WebSprite shipImg = null!;
+    private readonly Game.Scanning.ScanningDisplay _scanningDisplay = null!;
+
+    /// <summary>That of the home screen, once it is there.</summary>
+    public static LocationInfoPanel? Shown => UIMgr.Instance.FindPanel<HUDHideable>()?.Object.GetInChildren<LocationInfoPanel>();
+
+    public Game.Scanning.ScanningDisplay ScanningDisplay => _scanningDisplay;
+
+    public bool IsScanning => _scanningDisplay.Object.ActiveSelf;
+
+    /// <summary>In place of what else can be done here.</summary>
+    public void ShowScanning()
+    {
+        buttonsCanvas.Object.SetActive(false);
+        _scanningDisplay.Show();
+    }
+
+    public void HideScanning() => _scanningDisplay.Hide();
 
     protected override void OnCreated()
     {
         var captain = Character.Get;
+        _scanningDisplay.OnClose.Add(Show);
+        captain.DestinationChanged.Add(HideScanning);
         this.Follow(Show, captain.LocationChanged, HUD.ModeChanged, captain.NavMapChanged, captain.CurrentShipChanged);
     }
+
+    protected override void OnDestroyed() => Character.Get.DestinationChanged.Remove(HideScanning);
 
     private void Show()
     {
@@ -19,7 +40,7 @@ public sealed class LocationInfoPanel : Component
         var name = captain.location.FindPlace()?.displayName ?? "";
         txtOrbitalName.Value = isTravelling ? LanguageManager.Get("EnRoute") : name;
         system.Value = isTravelling ? name : captain.location.FindSystem()?.displayName ?? "";
-        buttonsCanvas.Object.SetActive(!isTravelling);
+        buttonsCanvas.Object.SetActive(!isTravelling && !IsScanning);
         shipImg.Object.SetActive(HUD.IsMapMode);
         shipImg.ImageRef = captain.CurrentShip?.icon ?? new("ship_icon", "atlas_qvm_icons_info");
     }

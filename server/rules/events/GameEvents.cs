@@ -75,6 +75,7 @@ internal static partial class GameEvents
             record[key] = value;
         foreach (var (key, value) in given["content"]?.AsObject().ToList() ?? [])
             running["content"]![key] = value?.DeepClone();
+        SpecialistEvents.SendSample(running, given["errands"], now);
         return running;
     }
 

@@ -106,9 +106,9 @@ public sealed class BattleScreenTests : GameTest
     public void ARefusedSeatIsGivenBackToWhoeverHadIt()
     {
         Open<ShipBattleStartPanel>();
-        var (ilka, ottoline, bram) = (Seated(0)!, Seated(1)!, Captain.crew.First(member => member.name == "Bram Tolliver"));
+        var (ilka, ottoline, bram) = (Seated(0)!, Seated(1)!, Captain.crew.First(member => member.name == "Kelda Venn"));
         Refuse("Ottoline", [ilka, ottoline]);
-        Press("Bram Tolliver");
+        Press("Kelda Venn");
         RunUntil(() => !UIMgr.Instance.IsAnyUILocked);
         Assert.Equal((CrewPassiveStatus.Idle, 1), (ottoline.PassiveStatus, bram.passiveLocation.index));
         // Whoever comes from another station goes back there.
@@ -122,7 +122,7 @@ public sealed class BattleScreenTests : GameTest
         Press(station);
         Frames(30);
         Server.Switches.Faults["battle_stations/add_crew"] = Fault.Once(400);
-        Press("Bram Tolliver");
+        Press("Kelda Venn");
         Shown<ErrorPanel>();
         Press("OK");
         Frames(30);

@@ -40,17 +40,73 @@ public class CaptainsBridgeTests : GameTest
     {
         LoadConfig();
         SignInAsVeteran();
-        var bridge = CaptainsBridgeRoot.Get(CaptainsBridgeRoot.AvailableBridgeSymbols.First());
-        var (buff, heard) = (bridge.buffs[0], 0);
+        var bridge = CaptainsBridgeRoot.Get("hollow_choir");
+        var (buff, heard) = (bridge.buffs[5], 0);
         buff.Upgraded.Add(() => heard++);
-        var (price, owned) = (buff.UpgradeCost[0], Item.InventoryCount(buff.UpgradeCost[0].archetypeId));
-        Assert.Equal(105, Character.Get.EvaluateBuff("crew_experience_training", 100), 0.001f);
-
-        CaptainsBridgeMessages.UpgradeBuff(buff.id, bridge.Symbol!).Send();
-        RunUntil(() => heard == 1);
-        Assert.Equal(110, Character.Get.EvaluateBuff("crew_experience_training", 100), 0.001f);
+        var (price, owned, before) = (buff.UpgradeCost[0], Item.InventoryCount(buff.UpgradeCost[0].archetypeId), Character.Get.EvaluateBuff("crew_experience_training", 100));
+        Raise(bridge, buff);
+        Assert.Equal(1, heard);
+        Assert.Equal(before + 0.2f, Character.Get.EvaluateBuff("crew_experience_training", 100), 0.001f);
         Assert.Equal(owned - price.count, Item.InventoryCount(price.archetypeId));
-        Assert.True(buff.IsMaxedOut && buff.UpgradeCost.Count == 0);
+    }
+
+    /// <summary>What was held stays held, what was still to be claimed comes with the level, and the next buffs begin anew.</summary>
+    [Fact]
+    public void TheLastStepOfAllBuffsRaisesTheBridge()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        Server.Edit(player =>
+        {
+            foreach (var each in player["captains_bridge_root"]["captain_bridges"]!["hollow_choir"]!["buffs"]!.AsArray()) each!["level"] = 5;
+            player["captains_bridge_root"]["captain_bridges"]!["hollow_choir"]!["buffs"]![5]!["level"] = 4;
+            foreach (var item in player.Character["items"]!.AsArray()) item!["quantity"] = 99;
+        });
+        LoadPlayer();
+        var bridge = CaptainsBridgeRoot.Get("hollow_choir");
+        var reply = Raise(bridge, bridge.buffs[5]);
+        Assert.Equal((7, 0), (bridge.level, bridge.claimedRewardsPositions.Count));
+        Assert.All(bridge.buffs, buff => Assert.Equal((0, 6), (buff.level, buff.index)));
+        // Thirty steps of this bridge, 51 of the other.
+        Assert.Equal(1000 + 2 * (30 + 51), Character.Get.EvaluateBuff("crew_experience_training", 1000), 0.01f);
+        Assert.Equal(6, Ephemeral.DeserializeResponse<Rewards>("rewards", reply).loot!.Count);
+
+        // On the last level one buff goes on for ever, and the others have reached their end.
+        var last = CaptainsBridgeRoot.Get("brass_tide");
+        Raise(last, last.buffs[5]);
+        Assert.Equal((7, 8, 10), (last.buffs[5].level, last.buffs[5].levels.Count, last.level));
+        Assert.Equal(400, Run(CaptainsBridgeMessages.UpgradeBuff(last.buffs[0].id, last.Symbol!).SendAsync(lockUI: false)).StatusCode);
+    }
+
+    [Fact]
+    public void TheRoomGrowsAndItsRewardsAreClaimed()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        LoadContent();
+        LoadPanels();
+        Run(Game.CaptainsBridge.UI.CaptainsBridgePanel.TryOpen());
+        var panel = Shown<Game.CaptainsBridge.UI.CaptainsBridgePanel>();
+        var bridge = CaptainsBridgeRoot.Get("hollow_choir");
+        RunUntil(() => Sees("Long Ears VI"));
+        Press("Claim all");
+        RunUntil(() => bridge.claimedRewardsPositions.Count == 4);
+        UIMgr.Instance.ReturnToHUD();
+
+        // Somebody else's device has raised the bridge meanwhile: the new room shows at once.
+        Run(Game.CaptainsBridge.UI.CaptainsBridgePanel.TryOpen());
+        var station = panel.Object.GetAllInChildren<Game.CaptainsBridge.UI.CaptainsBridgeLevelElements>().Single(group => group is { activeInLevel: 8, areGone: false } && group.Object.GetInParents<Game.CaptainsBridge.UI.CaptainsBridgeContentPanel>()!.isEntered);
+        Assert.Equal(0, station.Object.GetInChildren<CanvasGroup>()!.Alpha);
+        Merge(bridge, "{'level': 8, 'buffs': [{'id': 1, 'bridge_id': 8911, 'max_level': 5, 'name': 'Long Ears {0}', 'index': 7}]}");
+        RunUntil(() => station.Object.GetInChildren<CanvasGroup>()!.Alpha == 1);
+        Assert.True(Sees("Long Ears VIII"));
+    }
+
+    private static NetMsg.Response Raise(CaptainsBridgeDefinition bridge, CaptainsBridgeBuff buff)
+    {
+        var reply = Run(CaptainsBridgeMessages.UpgradeBuff(buff.id, bridge.Symbol!).SendAsync(lockUI: false));
+        Assert.False(reply.IsError);
+        return reply;
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Kelm.Scripts.CaptainsBridge;
 using System.Text.Json.Nodes;
 
 namespace Tests.Features.Crews;
@@ -70,9 +71,10 @@ public sealed class CrewGrowthTests : GameTest
     {
         var isolde = Member(Isolde);
         var masterclass = Character.GetItem(ItemType.CrewExperienceTraining, 4)!;
+        var learned = (int)MathF.Round(2 * Character.Get.EvaluateBuff("crew_experience_training", 5_400));
         Refused(CrewMessages.UseExperienceTrainer(Isolde, masterclass.id, masterclass.Quantity + 1));
         Accepted(CrewMessages.UseExperienceTrainer(Isolde, masterclass.id, 2));
-        Assert.Equal((11_340, 15, 24, 0), (isolde.xp, masterclass.Quantity, isolde.level, isolde.equipmentRank));
+        Assert.Equal((learned, 15, 0), (isolde.xp, masterclass.Quantity, isolde.equipmentRank));
         Refused(CrewMessages.UseExperienceTrainer(Ilka, masterclass.id, 1));
     }
 

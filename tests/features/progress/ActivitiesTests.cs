@@ -42,7 +42,7 @@ public sealed class ActivitiesTests : GameTest
     public void WhatCanBeClaimedComesFirstAndIsClaimedOnce()
     {
         OpenDay();
-        Assert.Equal(["Quantum card", "Monthly card, day 12", "daily_meta", "Free energy", "name_change", "crew_training"], Rows().Take(6));
+        Assert.Equal(["Lanterns over Sarn", "Quantum card", "Monthly card, day 12", "daily_meta", "Today's gift", "Free energy", "name_change"], Rows().Take(7));
         var honour = Account.Instance.honor;
         Press(Row("name_change").Object.GetAllInChildren<Button>().Single(button => button.Name == "_claimButton"));
         RunUntil(() => Account.Instance.honor == honour + 30);

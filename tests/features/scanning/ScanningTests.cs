@@ -13,6 +13,8 @@ public class ScanningTests : GameTest
         LoadConfig();
         SignInAsVeteran();
         using var service = new ScanningService();
+        // Coins are counted once their archetype is known.
+        RunUntil(() => Account.Instance.GetCurrency(Currency.IsmSubcoin) > 0);
         Assert.Equal(0, Status.CurrentCost);
         List<int> paid = [];
         var hasCrate = false;

@@ -14,7 +14,6 @@ public sealed class ActiveBuffsSubPanel : Component
     private VirtualGridList _buffsVirtualList = null!;
 
     private static Type? Fleets => NavigationIndex.GetPanelTypeNamed("FleetHubPanel");
-    private static Type? Bridge => FeatureUnlocks.IsFleetBossBattlesLocked() ? null : NavigationIndex.GetPanelTypeNamed("Game.CaptainsBridge.UI.CaptainsBridgePanel");
 
     /// <summary>Shows those of all kinds.</summary>
     public void DefaultFilter()
@@ -40,12 +39,12 @@ public sealed class ActiveBuffsSubPanel : Component
         _noBuffsTxt.SetTextLocalized(explanation);
         _goToFleetsBtn.Object.SetActive(filter is 0 or 1 && Fleets is not null);
         _goToCollectionsBtn.Object.SetActive(filter is 0 or 2);
-        _goToCaptainsBridgeBtn.Object.SetActive(filter is 0 or 3 && Bridge is not null);
+        _goToCaptainsBridgeBtn.Object.SetActive(filter is 0 or 3 && !FeatureUnlocks.IsFleetBossBattlesLocked());
     }
 
     private void TryGoToFleets() => FeatureUnlocks.CheckFleets(() => UIMgr.Instance.GotoPanel(Fleets!));
 
     private void GoToCollections() => StasisVaultPanel.OpenPanel(forceCollectionsTabOneTime: true);
 
-    private void TryGoToCaptainsBridge() => UIMgr.Instance.GotoPanel(Bridge!);
+    private void TryGoToCaptainsBridge() => Game.CaptainsBridge.UI.CaptainsBridgePanel.TryOpen().Forget();
 }

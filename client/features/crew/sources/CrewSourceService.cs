@@ -79,6 +79,7 @@ public sealed class CrewSourceService : IDisposable
         else if (source.Listing is not null) ShopPanel.OpenAsync(store: source.Key).Forget();
         else if (source.Panel == typeof(StasisVaultPanel)) StasisVaultPanel.OpenPanel(forceCollectionsTabOneTime: true);
         else if (source.Panel == typeof(CharacterPanel)) CharacterPanel.OpenToAchievements();
+        else if (source.Panel == typeof(Game.CaptainsBridge.UI.CaptainsBridgePanel)) Game.CaptainsBridge.UI.CaptainsBridgePanel.TryOpen().Forget();
         else if (source.Panel is { } panel) UIMgr.Instance.GotoPanel(panel);
     }
 

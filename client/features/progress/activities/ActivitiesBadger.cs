@@ -6,7 +6,7 @@ namespace Game.Activities;
 public static class ActivitiesBadger
 {
     /// <summary>Tasks of the day, and the monthly card.</summary>
-    public static int DailyCount => CountClaimable(static activity => activity.IsDaily && activity.Exists()) + (IsMonthlyCardReady ? 1 : 0);
+    public static int DailyCount => CountClaimable(static activity => activity.IsDaily) + (IsMonthlyCardReady ? 1 : 0);
 
     public static int AchievementCount => CountClaimable(static activity => activity.IsAchievement);
 

@@ -10,10 +10,10 @@ public sealed class ActivityListSource : IListSource, IPrefabSource, IActivityLi
     public ActivityListSource(ActivitiesPanel panel, AbstractVirtualList list)
     {
         (Panel, _virtualList) = (panel, list);
-        Activities = [Card(MonthlyOffer.Currency), .. Character.Get.dailyActivities.Where(activity => activity is { IsDaily: true, Showable: true } && activity.Exists())];
+        Activities = [Card(MonthlyOffer.Currency), .. Character.Get.dailyActivities.Where(activity => activity is { IsDaily: true, Showable: true })];
         Activities.Sort(ActivityComparer.Instance);
         if (!FeatureUnlocks.IsCrewCraftingLocked()) Activities.Insert(0, Card(MonthlyOffer.Quantum));
-        if (SeasonActivityDisplay.Exists) Activities.Insert(SeasonActivityDisplay.ShowActionBtn ? 0 : Activities.Count, DailyActivity.CreateSeasonLink());
+        Activities.Insert(SeasonActivityDisplay.ShowActionBtn ? 0 : Activities.Count, DailyActivity.CreateSeasonLink());
     }
 
     public ActivitiesPanel Panel { get; }

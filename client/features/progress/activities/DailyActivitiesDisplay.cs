@@ -37,7 +37,7 @@ public sealed class DailyActivitiesDisplay : Component
         if (overall is not null) _remainingLabel.SetTextLocalized("ActivityProgress", overall.progress, overall.goal);
         _refreshTimer.Set(Character.Get.nextDailyActivityReset, clearOnComplete: true);
         // A new day, or a new level, has brought others.
-        if (Character.Get.dailyActivities.Exists(activity => activity is { IsDaily: true, Showable: true } && activity.Exists() && !_source.Activities.Contains(activity)))
+        if (Character.Get.dailyActivities.Exists(activity => activity is { IsDaily: true, Showable: true } && !_source.Activities.Contains(activity)))
             Show(_source.Panel);
     }
 }

@@ -7,9 +7,6 @@ public sealed class SeasonActivityDisplay : ActivityDisplay
 {
     private NotificationIcon _notif = null!;
 
-    /// <summary>Whether there is anywhere to lead.</summary>
-    public static bool Exists => Door.HasScreen;
-
     /// <summary>Whether a season is running for the player, or waits to be concluded.</summary>
     public static bool ShowActionBtn => Seasons.IsSeasonEnabled || Seasons.SeasonToConclude is not null;
 
@@ -17,7 +14,6 @@ public sealed class SeasonActivityDisplay : ActivityDisplay
 
     protected override bool IsClaimable => Shown is { HasUnclaimedRewards: true };
 
-    private static HomeButton Door => HomeParts.Buttons.First(static button => button is SeasonHomeButton);
     private static Manager Seasons => Character.Get.seasonManager;
     private static Season.Season? Shown => Seasons.IsSeasonEnabled ? Seasons.CurrentSeason : Seasons.SeasonToConclude;
 
@@ -48,7 +44,7 @@ public sealed class SeasonActivityDisplay : ActivityDisplay
     protected override void OnActionClick()
     {
         Parent!.Panel.Close();
-        Door.Open();
+        SeasonsPanel.Open();
     }
 
     protected override void Claim() => OnActionClick();

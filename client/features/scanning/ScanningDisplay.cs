@@ -1,0 +1,95 @@
+using Core.Extensions;
+using Corvane.Ads;
+using Game.Archetype;
+
+namespace Game.Scanning;
+
+/// <summary>Scans the place below: what that costs, and how near a crate is. It stands beside the view of the ship, which scans.</summary>
+public sealed class ScanningDisplay : Component
+{
+    private readonly Button _scanVideoButton = null!;
+    private readonly Text _scanButtonLabel = null!;
+    private readonly Activities.TimerDisplay _timerDisplay = null!;
+    private readonly Text _criticalSuccessChanceLabel = null!;
+    private readonly ProgressBar _criticalSuccessChanceSlider = null!;
+    private readonly InfoScanningPopup _scanningInfoPopup = null!;
+
+    public Signal OnClose { get; } = new();
+
+    public InfoScanningPopup ScanningInfoPopup => _scanningInfoPopup;
+
+    private static ScanningStatus? Status => ScanningRoot.Get.Status;
+
+    public void Show()
+    {
+        if (Object.ActiveSelf) return;
+        Object.SetActive(true);
+        _scanningInfoPopup.Hide();
+        Records<ScanningStatus>.Changed.Add(Draw);
+        AdContext.Default.ActiveChannelChanged.Add(SetUpVideoButton);
+        Draw();
+        AdContext.Default.TryReserveAndActivateChannelAsync(VideoAds.qvm_rewarded_scan).Forget();
+    }
+
+    public void Hide()
+    {
+        if (!Object.ActiveSelf) return;
+        Unfollow();
+        _timerDisplay.Clear();
+        Object.SetActive(false);
+        _scanningInfoPopup.Hide();
+        OnClose.Raise();
+    }
+
+    public async void OnScanClick()
+    {
+        if (!Account.Instance.CanPay(Currency.IsmSubcoin, Status?.CurrentCost ?? 0))
+        {
+            ConfirmationPopupPanel.Build().TTitle("ScanningInsufficientCostTitle").TMessage("ScanningInsufficientCostMessage").UseBigConfirm(true).Show();
+            return;
+        }
+        KelmSpace.SpaceShip.instance?.model?.PlayScanFX();
+        await Scan(ScanningMessages.Scan());
+    }
+
+    protected override void OnDestroyed() => Unfollow();
+
+    private void Unfollow()
+    {
+        Records<ScanningStatus>.Changed.Remove(Draw);
+        AdContext.Default.ActiveChannelChanged.Remove(SetUpVideoButton);
+    }
+
+    private async void OnWatchVideoClicked()
+    {
+        using (UIMgr.Instance.MakeLockScope(this, true))
+            if (!await AdContext.Default.TryWatchAsync(VideoAds.qvm_rewarded_scan)) return;
+        await Scan(ScanningMessages.Scan().Param("ad_reward", true));
+    }
+
+    private async Task Scan(NetMsg.Builder request)
+    {
+        var prior = Status?.NormalizedCriticalSuccessChance ?? 0;
+        var reply = await request.SendAsync(lockUI: true);
+        if (ErrorPanel.TryHandleError(reply)) return;
+        using var scope = UIMgr.Instance.MakeLockScope(this, true);
+        var results = Ephemeral.DeserializeResponse<ScanningMessages.ScanResultsResponse>(reply);
+        await ArchetypeCache.Get.WaitForCompleteAsync();
+        var canWatchVideo = await AdContext.Default.TryReserveAndActivateChannelAsync(VideoAds.qvm_rewarded_scan);
+        ScanningResultsPopupPanel.OpenAsync(results, canWatchVideo, OnWatchVideoClicked, OnScanClick, prior).Forget();
+    }
+
+    private void Draw()
+    {
+        SetUpVideoButton();
+        var (cost, chance) = (Status?.CurrentCost ?? 0, Status?.NormalizedCriticalSuccessChance ?? 0);
+        _timerDisplay.Set(Status?.SecondsToReset ?? default);
+        _scanButtonLabel.Value = cost == 0 ? LanguageManager.Get("ScanningFree") : FormatUtil.FormatAmount(cost);
+        _criticalSuccessChanceLabel.Value = ScanningResultsPopupPanel.FormatChance(chance);
+        _criticalSuccessChanceSlider.Value = chance;
+    }
+
+    private void SetUpVideoButton() => _scanVideoButton.Object.SetActive(AdContext.Default.IsActive(VideoAds.qvm_rewarded_scan));
+
+    private void ShowInfoPopup() => _scanningInfoPopup.Show(null);
+}
