@@ -55,6 +55,6 @@ internal sealed class SkirmishEvents : EventContent
         foreach (var (stat, factor) in new[] { ("shields", "toughness"), ("hull", "toughness"), ("attack", "power") })
             ship[stat] = (int)Math.Round(ship.Int(stat) * opponent.Number(factor) / 100) * 100;
         ship["name"] = opponent.Text("ship_name");
-        return new JsonObject { ["opponent"] = ship, ["vp"] = opponent.Int("points"), ["face"] = opponent.Text("face") };
+        return new JsonObject { ["opponent"] = ship, ["vp"] = opponent.Int("points") };
     })]);
 }

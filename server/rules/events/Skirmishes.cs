@@ -92,15 +92,15 @@ internal static class Skirmishes
         if (content.Text("progress") is not (Ready or Battling or Disconnected))
             throw new GameError(400, content.Text("progress") == Won ? "Take the loot or mend the hull first" : "Your ship isn't in a skirmish");
         var (difficulty, index) = (content.Text("current_difficulty"), content.Int("battle_index"));
-        var (config, rung) = (ConfigOf(running, difficulty), content["opponents"]![difficulty]![index]!);
+        var (config, opponent) = (ConfigOf(running, difficulty), content["opponents"]![difficulty]![index]!["opponent"]!.AsObject());
         if (call.Has("roster_ids"))
             SeatAll(call, config, Stations.ReadRoster(call.Text("roster_ids")));
 
         var crew = config["crew"].Objects().OrderBy(seat => seat.Int("index")).Select(seat => FindCrew(call, seat.Int("id"))).OfType<JsonObject>();
         var player = Battles.Crewed(call, config["current_ship"]!.AsObject(), crew.Select(member => Strengthen(content, member)));
         (player["max_hull"], player["hull"]) = (content.Int("max_hull"), content.Int("hull"));
-        var battle = Battles.Make(call, "Skirmish", rung["opponent"]!.AsObject(), player);
-        battle["opponent_icon"] = Records.Picture($"crew/{rung.Text("face")}");
+        var battle = Battles.Make(call, "Skirmish", opponent, player);
+        battle["opponent_icon"] = Records.Picture($"crew/{Rules(call)["difficulties"]![difficulty]!["opponents"]![index]!.Text("face")}");
         battle["opponent_behavior"] = difficulty == "normal" ? "Basic" : "WithCombos";
         battle[Event] = running.Int("instance_id");
         Set(call, content, ("rerolls_available", 0), ("progress", Battling));

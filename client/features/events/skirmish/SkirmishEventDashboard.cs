@@ -82,7 +82,7 @@ public sealed class SkirmishEventDashboard : SkirmishPanel
         _shownShip = ship?.model ?? "";
         shipSelectBtn.Key = ship is null ? "SkirmishChooseShip" : "SkirmishOtherShip";
         shipSelectBtn.SetMain(ship is null);
-        startBtn.Set(LanguageManager.Get("SkirmishStart"), new Cost(Skirmish?.startCost ?? 0, Currency.Intel));
+        startBtn.SetManual(LanguageManager.Get("SkirmishStart"), FormatUtil.FormatAmount(Skirmish?.startCost ?? 0), new Cost(0, Currency.Intel).CurrencyIconRef);
         startBtn.Interactable = ship is not null;
         ShowHint();
     }
