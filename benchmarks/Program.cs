@@ -53,6 +53,7 @@ var itemPickers = Enumerable.Range(0, Runs).Select(_ => PickerUse.MeasureItems()
 Report("Opening the picker of 5,000 items", itemPickers.Select(p => p.Open).Median(), 1);
 Report("Filtering and sorting them", itemPickers.Select(p => p.Change).Median(), 0.1);
 
+Report("Choosing a keystone while 1,000 may answer", Median(SynthesisUse.Measure), 0.2);
 Report("Opening the inventory with 5,000 items", Median(InventoryOpening.Measure), 1);
 Report("Opening the collection of 200 ships", Median(ShipsOpening.Measure), 1);
 Report("Opening a season of 150 tiers", Median(SeasonOpening.Measure), 1);
@@ -61,6 +62,9 @@ Report("Opening 300 achievements", Median(AchievementsOpening.Measure), 1);
 var talks = Enumerable.Range(0, Runs).Select(_ => ConversationOpening.Measure()).ToArray();
 Report("Opening a chat of 100 messages", talks.Select(t => t.Open).Median(), 0.5);
 Report("One more message in it", talks.Select(t => t.Message).Median(), 0.05);
+var logs = Enumerable.Range(0, Runs).Select(_ => VoyageReading.Measure()).ToArray();
+Report("Opening a voyage's log of 2,000 lines", logs.Select(l => l.Opening).Median(), 1);
+Report("A frame between two lines", logs.Select(l => l.Frame).Median(), 0.01);
 var tabs = Enumerable.Range(0, Runs).Select(_ => (Short: ShopOpening.Measure(10), Long: ShopOpening.Measure(300))).ToArray();
 Report("Opening a tab of the shop with 300 listings", tabs.Select(t => t.Long.Opening).Median(), 1);
 var shortTab = tabs.Select(t => t.Short.Frame).Median();
@@ -93,7 +97,7 @@ foreach (var (size, limit) in ((string, double)[])[("1920x1080", 0.3), ("1280x72
     if (times.All(t => t is not null)) Report($"Home screen, a whole frame at {size}", times.Select(t => t!.Value).Median(), limit);
     else within = Fail("The home screen could not be measured");
 }
-foreach (var (panel, what, limit) in ((string, string, double)[])[("TheGameLauncherPanel", "The toy with the discs", 0.2)])
+foreach (var (panel, what, limit) in ((string, string, double)[])[("TheGameLauncherPanel", "The toy with the discs", 0.2), ("CrewCraftingRewardMoment", "Somebody answering a call", 0.3)])
 {
     var times = Enumerable.Range(0, 3).Select(_ => PlaceFrame.MeasurePanel(args[0], panel)).ToArray();
     if (times.All(t => t is not null)) Report($"{what}, a whole frame at 1280x720", times.Select(t => t!.Value).Median(), limit);

@@ -11,9 +11,11 @@ internal static class Moment
 {
     private const string Until = "$seconds_until";
     private const string Since = "$seconds_since";
+    private const string Behind = "$seconds_behind";
     private const string In = "$in";
     private const string Ago = "$ago";
     private const string At = "$at";
+    private const string InPast = "$past";
 
     /// <summary>Reaches the client as the seconds left, 0 once it has passed.</summary>
     public static JsonObject CountDown(DateTimeOffset to) => new() { [Until] = to.ToUnixTimeMilliseconds() };
@@ -21,8 +23,11 @@ internal static class Moment
     /// <summary>Reaches the client as the seconds gone by.</summary>
     public static JsonObject CountUp(DateTimeOffset from) => new() { [Since] = from.ToUnixTimeMilliseconds() };
 
+    /// <summary>Reaches the client as the seconds gone by below zero, as it reads the moments of some records.</summary>
+    public static JsonObject Past(DateTimeOffset at) => new() { [Behind] = at.ToUnixTimeMilliseconds() };
+
     public static DateTimeOffset Read(JsonNode moment) =>
-        DateTimeOffset.FromUnixTimeMilliseconds((long)(moment[Until] ?? moment[Since])!);
+        DateTimeOffset.FromUnixTimeMilliseconds((long)(moment[Until] ?? moment[Since] ?? moment[Behind])!);
 
     /// <summary>The date itself, which some records want in place of a count.</summary>
     public static string Date(DateTimeOffset moment) => moment.UtcDateTime.ToString("yyyy-MM-ddTHH:mm:ss.fffZ", CultureInfo.InvariantCulture);
@@ -32,11 +37,12 @@ internal static class Moment
     /// <summary>The end of what still runs, or now. What the player gets more of lasts longer from there.</summary>
     public static DateTimeOffset EndOr(JsonNode? end, DateTimeOffset now) => end is not null && Read(end) is var moment && moment > now ? moment : now;
 
-    /// <summary>A copy of the world's data, in which {"$in": seconds} stands for a moment that long from now, and {"$ago": seconds} for one before. {"$at": seconds} is the date itself, which some records want.</summary>
+    /// <summary>A copy of the world's data, in which {"$in": seconds} stands for a moment that long from now, and {"$ago": seconds} for one before; {"$past": seconds} is the same for records that count below zero. {"$at": seconds} is the date itself, which some records want.</summary>
     public static JsonNode? FromData(JsonNode? node, DateTimeOffset now) => node switch
     {
         JsonObject moment when moment.ContainsKey(In) => CountDown(now.AddSeconds(moment.Int(In))),
         JsonObject moment when moment.ContainsKey(Ago) => CountUp(now.AddSeconds(-moment.Int(Ago))),
+        JsonObject moment when moment.ContainsKey(InPast) => Past(now.AddSeconds(-moment.Int(InPast))),
         JsonObject date when date.ContainsKey(At) => Date(now.AddSeconds(date.Int(At))),
         JsonObject record => new JsonObject(record.Select(m => KeyValuePair.Create(m.Key, FromData(m.Value, now)))),
         JsonArray list => new JsonArray([.. list.Select(e => FromData(e, now))]),
@@ -47,5 +53,6 @@ internal static class Moment
     public static long? SecondsFrom(JsonObject moment, DateTimeOffset now) =>
         moment.ContainsKey(Until) ? (long)Math.Max(0, Math.Ceiling((Read(moment) - now).TotalSeconds))
         : moment.ContainsKey(Since) ? (long)Math.Max(0, (now - Read(moment)).TotalSeconds)
+        : moment.ContainsKey(Behind) ? (long)Math.Min(0, (Read(moment) - now).TotalSeconds)
         : null;
 }

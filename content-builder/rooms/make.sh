@@ -83,6 +83,9 @@ for name in "$@"; do
       for piece in "$work/$name"*.png; do pngquant --force --speed 1 --strip --output "$out/${piece##*/}" 256 "$piece"; done ;;
     gangway) SIZE=${SIZE:-75} render gangway gangway 30 0.6; shining_room gangway 1920 ;;
     gangway_rail) SIZE=${SIZE:-75} render gangway_rail gangway 26 0.6 rail; open_room gangway_rail 1920 ;;
+    # crew synthesis: the receiver on its shelf, and the deck where whoever answers arrives
+    listening) SIZE=${SIZE:-84} render listening listening 34 0.65; open_room listening 2150 ;;
+    arrival) SIZE=${SIZE:-84} render arrival arrival 34 0.5; open_room arrival 2150 ;;
     *) echo "There is no picture called $name." >&2; exit 1 ;;
   esac
 done

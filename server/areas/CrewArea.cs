@@ -111,15 +111,11 @@ internal static class CrewArea
     /// <summary>There are no packs yet that could hold crew.</summary>
     private static void Sources(Call call)
     {
-        var sources = call.World["crewsources"];
-        var (crafting, exclusive) = (sources["crafting"]!.AsObject(), sources["exclusive"]!.AsObject());
-        var elsewhere = exclusive.SelectMany(feature => feature.Value.Texts()).ToHashSet();
+        var exclusive = call.World["crewsources"]["exclusive"]!.AsObject();
         call.Ephemeral("crew_by_pull", new JsonObject(call.Texts("loot_pulls_from_commerce[]").Distinct().Select(pull => KeyValuePair.Create(pull,
             (JsonNode?)new JsonObject { ["crew_list"] = new JsonArray([.. LootTables.Crew(call.World, pull).Select(crew => crew.Text("symbol")).Distinct()]) }))));
         call.Ephemeral("feature_exclusive_crew", new JsonObject(exclusive.Select(feature =>
             KeyValuePair.Create(feature.Key, (JsonNode?)new JsonObject { ["crew_list"] = feature.Value!.DeepClone() }))));
-        call.Ephemeral("crew_crafting_pool", new JsonArray([.. call.World["crew"].Objects()
-            .Where(crew => crew.Int("max_rarity") <= crafting.Int("max_rarity") && !elsewhere.Contains(crew.Text("symbol")))
-            .Select(crew => crew["id"]!.DeepClone())]));
+        call.Ephemeral("crew_crafting_pool", new JsonArray([.. Synthesis.Everybody(call.World).Select(crew => crew["id"]!.DeepClone())]));
     }
 }

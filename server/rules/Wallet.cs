@@ -24,6 +24,8 @@ internal static class Wallet
             return Energy.Balance(call.Character, call.Now);
         if (IsIntel(currency))
             return Skirmishes.Intel(call)?.Balance(call.Now) ?? 0;
+        if (IsSynthesisEnergy(currency))
+            return SynthesisEnergy.Balance(call);
         var (record, key) = Place(call, currency);
         return Read(record, key);
     }
@@ -52,6 +54,11 @@ internal static class Wallet
                 intel.Set(call, intel.Balance(call.Now) + by);
             return;
         }
+        if (IsSynthesisEnergy(currency))
+        {
+            SynthesisEnergy.Set(call, SynthesisEnergy.Balance(call) + by);
+            return;
+        }
         var (record, key) = Place(call, currency);
         var balance = Read(record, key) + by;
         call.Set(record, key, balance <= int.MaxValue ? JsonValue.Create((int)balance) : JsonValue.Create(balance));
@@ -60,6 +67,7 @@ internal static class Wallet
     private static bool IsEnergy(string currency) => currency.Equals("energy", StringComparison.OrdinalIgnoreCase);
 
     private static bool IsIntel(string currency) => currency.Equals("intel", StringComparison.OrdinalIgnoreCase);
+    private static bool IsSynthesisEnergy(string currency) => currency.Replace("_", "").Equals("crewcraftingenergy", StringComparison.OrdinalIgnoreCase);
 
     private static (JsonObject Record, string Key) Place(Call call, string currency) => currency.Replace("_", "").ToLowerInvariant() switch
     {
@@ -71,7 +79,6 @@ internal static class Wallet
         "cadettickets" => (call.Character["cadet_tickets"]!.AsObject(), "current"),
         "pvptickets" => (call.Character["pvp_tickets"]!.AsObject(), "current"),
         "ismsubcoin" => (call.Player["zarod_root"]["items"].WithId(call.World.Find("archetypes", "ism_subcoin")!.Int("id"))!, "quantity"),
-        "crewcraftingenergy" => (call.Player["crew_crafting_root"]["energy"]!.AsObject(), "quantity"),
         "eventtickets" => (call.Character["event_tickets"]!.AsObject(), "current"),
         _ => throw new InvalidOperationException($"Nobody has said where the player's {currency} is"),
     };

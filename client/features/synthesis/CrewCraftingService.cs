@@ -16,9 +16,14 @@ public sealed class CrewCraftingService : IDisposable
     {
         ServiceManager.ResolveIfExists<EventBuffer>()?.Subscribe(typeof(Energy), OnEnergyUpdated);
         if (CrewCraftingRoot.Get().energy is not null) OnEnergyUpdated();
+        Character.Get.LevelChanged.Add(OnLevelChanged);
     }
 
-    public void Dispose() => ServiceManager.ResolveIfExists<EventBuffer>()?.Unsubscribe(typeof(Energy), OnEnergyUpdated);
+    public void Dispose()
+    {
+        ServiceManager.ResolveIfExists<EventBuffer>()?.Unsubscribe(typeof(Energy), OnEnergyUpdated);
+        Character.Get.LevelChanged.Remove(OnLevelChanged);
+    }
 
     public void OnEnergyUpdated()
     {
@@ -32,6 +37,11 @@ public sealed class CrewCraftingService : IDisposable
         var delay = TimeSpan.FromSeconds(Math.Max(1, energy.RegenerationCompleteSeconds));
         NotificationDef.TryNotify("crew_crafting_energy_replenish_1", delay, noteKey: EnergyNote);
         NotificationDef.TryNotify("crew_crafting_energy_replenish_2", delay, Notification.instance.ShowToast, EnergyNote);
+    }
+
+    private static void OnLevelChanged()
+    {
+        if (!FeatureUnlocks.IsCrewCraftingLocked()) TutorialStateMachineManager.Instance.FireEvent("CrewCraftingUnlocked");
     }
 
     private static IEnumerator Regenerate(Energy energy)

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Game;
 
 /// <summary>Finds out from the player's records what has happened before a tutorial could hear of it.</summary>
 public static class TutorialConditions
@@ -12,6 +13,8 @@ public static class TutorialConditions
         "CommandQueueEmptied" => Now(_ => TutorialManager.instance.QueueSize == 0),
         "ConflictStageCompleted" => PollConflictStage,
         "ConflictStarted" => PollConflict,
+        "CrewCraftingCouponSpent" => Now(_ => Game.CrewCrafting.CrewCraftingRoot.Get().energy is not { Coupons: > 0 }),
+        "CrewCraftingUnlocked" => Now(_ => !FeatureUnlocks.IsCrewCraftingLocked()),
         "CrewEquipped" => Now(_ => Character.Get.crew.Exists(member => member.equipment.Any(item => item != 0))),
         "CrewObtained" => Now(condition => Character.Get.crew.Exists(member => member.symbol == condition["symbol"])),
         "DisputeCompleted" => Now(condition => Character.Get.disputeHistories.Exists(dispute => dispute.symbol == condition["symbol"])),

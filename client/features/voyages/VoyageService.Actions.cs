@@ -18,6 +18,14 @@ public sealed partial class VoyageService
         return (Ephemeral.DeserializeResponse<VoyageCreatedIdEphemeralResponse>(reply).voyage_id, null);
     }
 
+    /// <summary>Opens the screen that fits: how a voyage went, or how it goes. A choice that one has brought comes first.</summary>
+    public async Task OpenVoyageUiAsync()
+    {
+        foreach (var roll in Character.Get.BeholdRewardRolls.FindAll(static roll => roll.EscrowSystem == Game.Behold.EscrowSystem.Voyage)) await Game.BeholdPanel.OpenAsync(roll.MakeRewardProxy());
+        if (FindCompletedCommon() is { state: Voyage.State.completed } completed) VoyageSummaryPanel.Open(completed);
+        else if (FindActiveCommon() is not null) UIMgr.Instance.GotoPanel<VoyageDetailsPanel>();
+    }
+
     /// <summary>Calls a ship home. Its story ends here, unless the server refuses.</summary>
     public async Task<NetMsg.Response> Recall(Voyage voyage, int lastIndex, int lastHp)
     {

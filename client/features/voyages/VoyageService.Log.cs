@@ -56,10 +56,11 @@ public sealed partial class VoyageService
 
     private IEnumerator FollowLog(int voyageId, float startTime, float refreshTime)
     {
+        // The news that the antimatter has run out may come from elsewhere, before the last lines are told.
+        var known = FindVoyageById(voyageId)?.hp ?? 0;
         yield return Yielders.Seconds(startTime);
         if (FindVoyageById(voyageId) is not { } voyage) yield break;
-        // The news that the antimatter has run out may come from elsewhere, before the last lines are told.
-        for (var known = voyage.hp; voyage.hp > 0 || known > 0;)
+        while (voyage.hp > 0 || known > 0)
         {
             known = voyage.hp;
             TellNewsAsync(voyageId).Forget();

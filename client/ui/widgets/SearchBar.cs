@@ -21,6 +21,13 @@ public sealed class SearchBar : Component
         searchInputField.Focus();
     }
 
+    /// <summary>Shows what a text finds, as if the player had typed it.</summary>
+    public void Open(string text)
+    {
+        Show(true);
+        Search(text);
+    }
+
     public void Close()
     {
         Show(false);

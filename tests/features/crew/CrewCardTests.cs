@@ -95,7 +95,7 @@ public class CrewCardTests : GameTest
         var card = Card("CrewRowCard", Crew(30));
         string Icons() => string.Join(" ", card.Object.GetAllInChildren<WebSprite>().Where(view => view.Name == "traitIcons").Select(view => view.ImageRef?.file));
         card.HighlightTraits(["veteran"]);
-        card.HighlightTraits(["ostran", "officer", "veteran"]);
+        card.HighlightTraits(["noble", "officer", "veteran"]);
         RunUntil(() => Icons().Length > 0);
         Assert.Equal("keystones/officer keystones/veteran", Icons());
         card.Refresh();

@@ -122,6 +122,7 @@ public sealed class InventoryTests : GameTest
     public void ACrateCostsCoinsAndHoldsAKeystone()
     {
         Press("Crates");
+        Press("Skills");
         var (coins, crates, keystones) = (Owned("ism_subcoin"), Owned("skill_keystone_crate"), ZarodRoot.Get().Items.Where(item => item.Archetype is Game.Archetype.KeystoneArchetype).Sum(item => item.Quantity));
         Press("Open");
         RunUntil(() => Sees("OK"));
@@ -137,6 +138,7 @@ public sealed class InventoryTests : GameTest
     public void DustIsShownOnceItIsThere(bool isRefused)
     {
         Run(ItemsInventoryPanel.OpenWith(ItemsInventoryPanel.PanelState.Keystones).ContinueWith(_ => true));
+        Press("Navigator");
         Assert.Equal("Keystone of the Navigators", Chosen);
         if (isRefused) Server.Switches.Faults["crew_crafting/dust"] = LocalServer.Fault.Error(503);
         var coins = Owned("ism_subcoin");

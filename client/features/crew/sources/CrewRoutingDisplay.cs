@@ -1,4 +1,5 @@
 using Core.Extensions;
+using Game.CrewCrafting;
 
 namespace Game;
 
@@ -30,8 +31,27 @@ public sealed class CrewRoutingDisplay : Component
 
     public void Go(CrewSource source)
     {
+        if (source.Panel == typeof(CrewCraftingPanel))
+        {
+            ShowKeystones().Forget();
+            return;
+        }
         _parent?.Close();
         CrewSourceService.GoToSource(source);
+    }
+
+    /// <summary>Leads to the keystones for the crew member. Those that are chosen there already stay so.</summary>
+    private async Task ShowKeystones()
+    {
+        var crew = _crew;
+        if (!UIMgr.Instance.IsPanelOpen<CrewCraftingPanel>())
+        {
+            UIMgr.Instance.ReturnToHUD();
+            await CrewCraftingPanel.OpenWith();
+        }
+        _parent?.Close();
+        if (crew is not null && TutorialStateMachineManager.IsTutorialCompleted("crew_crafting") && UIMgr.Instance.FindPanel<CrewCraftingPanel>() is { isEntered: true } panel)
+            panel.ShowKeystones(crew);
     }
 
     private async Task ShowRoutes()

@@ -1,6 +1,7 @@
 using Core.Platform.SDK;
 using Core.Platform.SDK.Payments;
 using Core.Service;
+using Game.CrewCrafting;
 using Game.Offers;
 using Game.Shop;
 using PlatformService = Core.Platform.SDK.PlatformService;
@@ -79,6 +80,7 @@ public sealed class CrewSourceService : IDisposable
         else if (source.Listing is not null) ShopPanel.OpenAsync(store: source.Key).Forget();
         else if (source.Panel == typeof(StasisVaultPanel)) StasisVaultPanel.OpenPanel(forceCollectionsTabOneTime: true);
         else if (source.Panel == typeof(CharacterPanel)) CharacterPanel.OpenToAchievements();
+        else if (source.Panel == typeof(CrewCraftingPanel)) CrewCraftingPanel.OpenWith().Forget();
         else if (source.Panel == typeof(Game.CaptainsBridge.UI.CaptainsBridgePanel)) Game.CaptainsBridge.UI.CaptainsBridgePanel.TryOpen().Forget();
         else if (source.Panel is { } panel) UIMgr.Instance.GotoPanel(panel);
     }

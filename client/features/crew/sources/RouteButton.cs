@@ -1,3 +1,4 @@
+using Game.CrewCrafting;
 using Game.Offers;
 using Game.Shop;
 
@@ -9,10 +10,14 @@ public sealed class RouteButton : Component
     private const string LabelKey = "CrewInfoPopupRouteLabel";
     private const string ButtonKey = "CrewInfoPopupRouteButton";
 
+    // For a player who is in the crew synthesis already.
+    private const string CraftingHere = "crafting_active";
+
     // How the texts of each way end, and what has to be open for it.
     private static readonly Dictionary<string, (string Key, string Feature)> _routes = new()
     {
         ["crafting"] = ("Crafting", "gf_crew_crafting"),
+        [CraftingHere] = ("CraftingActive", "gf_crew_crafting"),
         ["achievement"] = ("FeatureAchievements", ""),
         ["collections"] = ("FeatureCollections", ""),
         ["fusion"] = ("FeatureFusion", ""),
@@ -30,7 +35,7 @@ public sealed class RouteButton : Component
 
     public void SetSource(CrewSource source, CrewRoutingDisplay display)
     {
-        var (key, feature) = _routes[source.Key];
+        var (key, feature) = _routes[source.Key == "crafting" && UIMgr.Instance.IsPanelOpen<CrewCraftingPanel>() ? CraftingHere : source.Key];
         label.Key = LabelKey + key;
         // Fusion begins with crew members whom the player chooses, so there is nothing to go to.
         var leadsSomewhere = source.Key != "fusion" && source.Panel is not null;

@@ -8,10 +8,14 @@ using Game.CrewCrafting;
 public sealed partial class ItemsInventoryPanel
 {
     private Button _dustButton = null!;
+    private Button _crewCraftButton = null!;
     private BuyButton _openCrateButton = null!;
     private UncratePopup _uncratePopup = null!;
 
     private Game.Zarod.Item? _selectedZarodItem;
+
+    // Until then nobody loses what his first call needs.
+    private static bool KnowsCrewCrafting => !FeatureUnlocks.IsCrewCraftingLocked() && TutorialStateMachineManager.IsTutorialCompleted("crew_crafting");
 
     private void SelectItem(Game.Zarod.Item? item)
     {
@@ -30,9 +34,15 @@ public sealed partial class ItemsInventoryPanel
 
     private void ShowZarodButtons(Game.Zarod.Item? item)
     {
-        _dustButton.Object.SetActive(item is not null);
+        _dustButton.Object.SetActive(item is not null && (KnowsCrewCrafting || FeatureUnlocks.IsCrewCraftingLocked()));
+        _crewCraftButton.Object.SetActive(item?.Archetype is KeystoneArchetype && KnowsCrewCrafting);
         _openCrateButton.Object.SetActive(item?.Archetype is KeystoneCrateArchetype);
         _openCrateButton.Set(LanguageManager.Get("OpenKeystoneCrate"), CrewCraftingRoot.Get().config.CostToOpenCrate);
+    }
+
+    private void OnCraftCrew()
+    {
+        if (_selectedZarodItem?.Archetype is KeystoneArchetype keystone) CrewCraftingPanel.OpenWith(() => OpenWith(PanelState.Keystones).Forget(), [keystone]).Forget();
     }
 
     private async void OnDustItem()

@@ -29,6 +29,13 @@ public sealed class ShaderPicture : Component
 
     private View3D View { get; set; } = null!;
 
+    /// <summary>Changes a value of the shader's own.</summary>
+    public void Set(string name, float value)
+    {
+        _material.Set(name, value);
+        _isOld = true;
+    }
+
     protected override void OnCreated()
     {
         View = Object.GetOrAdd<View3D>();

@@ -1,6 +1,6 @@
 /// <summary>Somebody says something, and the player goes on.</summary>
 [TutorialCommandType("modal")]
-public sealed class ModalTooltipCommand : TutorialCommand
+public class ModalTooltipCommand : TutorialCommand
 {
     private string? text;
     private ImageRef? image;
@@ -17,10 +17,12 @@ public sealed class ModalTooltipCommand : TutorialCommand
         s.Serialize("vo_bundle", ref vo_bundle);
     }
 
-    public override void Execute(Action onComplete)
+    public sealed override void Execute(Action onComplete)
     {
         TutorialOverlay.Claim(this);
-        TutorialTooltipPanel.Build().UseDialog().Message(text).PlayVO(vo_bundle).CharacterPortrait(image).CharacterName(character_name)
-            .OnContinue(onComplete).Show();
+        Build(onComplete).Show();
     }
+
+    protected virtual TutorialTooltipPanel.Builder Build(Action onComplete) => TutorialTooltipPanel.Build().UseDialog()
+        .Message(text).PlayVO(vo_bundle).CharacterPortrait(image).CharacterName(character_name).OnContinue(onComplete);
 }

@@ -1,0 +1,29 @@
+namespace Game.CrewCrafting;
+
+/// <summary>Shows a picture of a screen that was open before, and frees it when it gets another.</summary>
+public sealed class CapturedScreen : Graphic
+{
+    private static readonly Shader _shader = Shader.ForInterface("captured_screen", "uniform sampler2D picture;\nvec4 shade(vec4 color) { return texture(picture, uv) * color; }", usesSprites: false);
+
+    private readonly Material _paper = new(_shader);
+
+    public Texture? Texture
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field?.Dispose();
+            field = value;
+            _paper.Set("picture", value);
+            MarkChanged();
+        }
+    }
+
+    protected override void OnCreated() => (CatchesPointer, Material) = (false, _paper);
+
+    protected override void Build(Shape shape)
+    {
+        if (Texture is not null) shape.Quad(Rect.LocalRect, Color, Vector2.Zero, Vector2.One, -1);
+    }
+}

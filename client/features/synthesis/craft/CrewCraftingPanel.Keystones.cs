@@ -1,0 +1,56 @@
+using Game.Archetype;
+using Game.Zarod;
+
+namespace Game.CrewCrafting;
+
+/// <remarks>The keystones, and the sockets for those that are chosen.</remarks>
+public sealed partial class CrewCraftingPanel
+{
+    private readonly List<KeystoneArchetype> _selectedKeystones = [];
+    private readonly List<KeystoneSlotDisplay> _keystoneSlots = [];
+    private KeystoneInventoryDisplay _keystoneInventory = null!;
+    private IReadOnlyList<KeystoneArchetype> _keystoneArchetypes = [];
+
+    public IReadOnlyList<KeystoneArchetype> KeystoneArchetypes => _keystoneArchetypes;
+
+    /// <summary>The oldest first.</summary>
+    public IReadOnlyList<KeystoneArchetype> SelectedKeystones => _selectedKeystones;
+
+    /// <summary>Chooses a keystone, or gives it back. When all sockets are full, it pushes out the oldest.</summary>
+    public void OnKeystoneSelectedFromInventory(KeystoneArchetype keystone)
+    {
+        if (!_selectedKeystones.Remove(keystone))
+        {
+            if (_selectedKeystones.Count == _keystoneSlots.Count) _selectedKeystones.RemoveAt(0);
+            _selectedKeystones.Add(keystone);
+        }
+        FilterCrewList();
+    }
+
+    public void UpdateKeystoneSlotDisplays()
+    {
+        foreach (var (i, slot) in _keystoneSlots.Index())
+        {
+            var keystone = _selectedKeystones.ElementAtOrDefault(i);
+            slot.SetKeystone(keystone, keystone?.IsOwned() == true, keystone is null ? null : () => OnSlotPressed(keystone));
+        }
+    }
+
+    private void OnSlotPressed(KeystoneArchetype keystone)
+    {
+        _keystoneInventory.ScrollTo(keystone);
+        if (!keystone.IsOwned()) TellWhatIsMissing([keystone]);
+    }
+
+    private void FilterCrewList()
+    {
+        _crewPoolListSource.FilterByKeystones(_selectedKeystones);
+        _crewPoolListSource.RefreshList();
+        UpdateUI();
+    }
+
+    private static void TellWhatIsMissing(IEnumerable<KeystoneArchetype> keystones) => ConfirmationPopupPanel.Build().UseBigConfirm(true)
+        .TTitle("CrewCraftingInsufficientKeystonesTitle")
+        .TMessage("CrewCraftingInsufficientKeystonesMessage", string.Join(", ", keystones.Select(keystone => keystone.Name)))
+        .ConfirmText(LanguageManager.Get("Understood")).Show();
+}

@@ -1,0 +1,18 @@
+using ServerState.Voyage;
+
+namespace Voyages;
+
+/// <summary>Everybody aboard, with the places they have.</summary>
+public sealed class VoyageCrewList : Component
+{
+    private readonly SceneObject crewRoot = null!;
+
+    public void Show(Voyage voyage)
+    {
+        if (crewRoot.Children.Count > 0) return;
+        foreach (var slot in voyage.crewSlots)
+            if (slot.crew is { } member) Templates.Create<VoyageCrewDisplay>("VoyageCrewDisplay", crewRoot).SetCrew(slot, member);
+    }
+
+    public void Clear() => crewRoot.ClearChildren();
+}

@@ -1,0 +1,15 @@
+using System.Collections;
+using ServerState.Voyage;
+
+namespace Voyages;
+
+/// <summary>Leads to a dilemma. What the reply has changed beside it is shown when the player comes back.</summary>
+public sealed class OpenDilemmaCommand(VoyageDetailsPanel panel, Voyage voyage, NarrativeLog? log) : UICommand
+{
+    public IEnumerator Execute()
+    {
+        panel.DoOnReturn(() => panel.UpdateVoyageForEvents(voyage, log));
+        UIMgr.Instance.GotoPanel<VoyageDilemmaPanel>();
+        yield return null;
+    }
+}

@@ -1,0 +1,48 @@
+using Game.CrewCrafting;
+using LocalServer;
+
+namespace Tests.Features.Synthesis;
+
+/// <summary>A new captain who has just reached the level for crew synthesis, and is led to the first person whom he calls.</summary>
+public sealed class FirstCallTests : TutorialCommandTest
+{
+    [Fact]
+    public void ANewCaptainIsLedToTheFirstWhoAnswers()
+    {
+        Server.Edit(player =>
+        {
+            player.Character["level"] = 5;
+            player.Account["npe_complete"] = true;
+            player.Character["tutorials"] = new System.Text.Json.Nodes.JsonArray(new System.Text.Json.Nodes.JsonObject { ["symbol"] = "npe", ["state"] = "completed" });
+        });
+        LoadConfig();
+        LoadPlayer();
+        Assert.Equal(1, CrewCraftingRoot.Get().energy!.Coupons);
+        Open<HUD>();
+        var isReady = false;
+        new TutorialInitializer().Initialize(() => isReady = true);
+        RunUntil(() => isReady);
+        Manager.StartProcessingCommands();
+
+        Follow("Remember the old receiver behind the stores? It hums again, Captain.", press: "HomeCollections");
+        Follow("Two keystones lay beside it, and a coupon for one call.", press: "HomeSynthesis");
+        Shown<CrewCraftingPanel>();
+        Follow("All of these people could hear you. A keystone leaves only those whom it fits.", press: "Wrought");
+        Follow("See how the noise goes down? One more.", press: "Spy");
+        RunUntil(() => Sees("One voice left, and clear as a bell. I would like to know who that is."));
+        Answer("Who is it?");
+        Shown<ItemInfoPopup>().Close();
+        Answer("Continue");
+        Follow("The coupon pays for this one.", press: "Send the call");
+        Follow("The keystones will be used up. They are worth it.", press: "Confirm");
+        RunUntil(() => Sees("Cobalt Tern"));
+        RunUntil(() => Sees("You called into the dark, and somebody came. Scan for crates, Captain: they hold more keystones."));
+        Assert.Equal((0, true), (CrewCraftingRoot.Get().energy!.Coupons, TutorialStateMachineManager.IsTutorialCompleted("crew_crafting")));
+    }
+
+    private static void Follow(string text, string press)
+    {
+        RunUntil(() => Sees(text));
+        Answer(press);
+    }
+}

@@ -1,0 +1,123 @@
+using LocalServer;
+using ServerState.Voyage;
+using Voyages;
+
+namespace Tests.Features.Voyages;
+
+/// <summary>A voyage from the captain's chair: its story is played, it wants decisions, and it comes home.</summary>
+public sealed class VoyagePanelTests : GameTest
+{
+    private static Voyage Voyage => VoyageService.Instance.GetActiveVoyage()!;
+    private static VoyageItem Newest => SceneTree.FindAll<VoyageItem>().Single(line => line.Object.Name == "newestLine");
+    private static string Line => Newest.Object.GetAllInChildren<Text>().First(text => text.Object.Name == "narrativeText").Value;
+
+    private static void Ask(NetMsg.Builder request) => Assert.False(Run(request.SendAsync(lockUI: false)).IsError);
+
+    private void NextLine()
+    {
+        var known = Voyage.logIndex;
+        RunUntil(() => Voyage.logIndex > known);
+    }
+
+    [Fact]
+    public void NewLinesArePlayedAndADilemmaIsDecided()
+    {
+        Open<VoyageDetailsPanel>();
+        var (first, shown) = (Line, SceneTree.FindAll<VoyageItem>().Count());
+        Assert.True(shown > 4);
+        NextLine();
+        RunUntil(() => Line != first);
+
+        Ask(VoyageMessages.QueueDilemma(Voyage.id, "the_last_orchard"));
+        Shown<VoyageDilemmaPanel>();
+        RunUntil(() => Sees("It takes more Medicine than there is aboard"));
+        var gauze = Character.Get.GetFirstItemOfType(ItemType.ReplicatorRation)?.Quantity ?? 0;
+        Answer("Repair the pump with parts of ours.");
+        Answer("Back to the log");
+        Shown<VoyageDetailsPanel>();
+        Assert.True(Character.Get.GetFirstItemOfType(ItemType.ReplicatorRation)!.Quantity > gauze);
+        Assert.True(Sees(FormatUtil.FormatAmount(Voyage.hp)));
+        var index = Voyage.logIndex;
+        RunUntil(() => Voyage.logIndex > index);
+    }
+
+    [Fact]
+    public void AShipThatIsNotCalledHomeGoesOnTelling()
+    {
+        Open<VoyageDetailsPanel>();
+        Server.Switches.Faults["voyage/recall"] = Fault.Once(503);
+        Press("Call home");
+        Answer("Confirm");
+        Shown<ErrorPanel>().Close();
+        NextLine();
+
+        Answer("Call home");
+        Answer("Confirm");
+        RunUntil(() => Voyage.state == Voyage.State.recalled && Sees("On the way home"));
+        Ask(VoyageMessages.FastForward(Voyage.id, 6 * 3600));
+        Run(VoyageMessages.RefreshState(Voyage.id));
+        RunUntil(() => Sees("They are home"));
+        Press("Complete");
+        Shown<VoyageSummaryPanel>();
+        Assert.True(Sees("Home again"));
+
+        // Whoever is refused can try again.
+        Server.Switches.Faults["voyage/claim"] = Fault.Once(503);
+        Press("Unload");
+        Shown<ErrorPanel>().Close();
+        Answer("Unload");
+        RunUntil(() => !UIMgr.Instance.IsPanelOpen<VoyageSummaryPanel>());
+        Assert.Null(VoyageService.Instance.GetActiveVoyage());
+        Assert.False(Character.Get.FindShip(2)!.IsOnVoyage);
+        Assert.Equal(CrewActiveStatus.Idle, Character.Get.FindCrew(35)!.ActiveStatus);
+    }
+
+    [Fact]
+    public void AShipWithoutAntimatterGetsHelpOrIsLost()
+    {
+        var panel = Open<VoyageDetailsPanel>();
+        Ask(VoyageMessages.ChangeHP(Voyage.id, 0));
+        RunUntil(() => Sees("Out of antimatter"));
+        Rest();
+        Press("Send help");
+        Answer("Confirm");
+        RunUntil(() => Voyage is { state: Voyage.State.started, hp: > 0 } && !Sees("Out of antimatter"));
+        Rest();
+
+        Ask(VoyageMessages.ChangeHP(Voyage.id, 0));
+        RunUntil(() => Sees("Out of antimatter"));
+        Rest();
+        Press("Give up");
+        Answer("Confirm");
+        Shown<VoyageSummaryPanel>();
+        Assert.True(Sees("Lost out there"));
+        Press("Complete");
+        RunUntil(() => VoyageService.Instance.GetActiveVoyage() is null);
+        Assert.False(panel.isEntered);
+    }
+
+    [Fact]
+    public void OneRequestAtATimeBringsNewsOfAVoyage()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        LoadPanels();
+        Run(VoyageMessages.Refresh(Voyage.id, newOnly: true));
+        Rest();
+        Time.Leap(TimeSpan.FromSeconds(41));
+        var (first, second, whole) = (VoyageMessages.Refresh(Voyage.id, newOnly: true), VoyageMessages.Refresh(Voyage.id, newOnly: true), VoyageMessages.Refresh(Voyage.id, newOnly: false));
+        Assert.Single(Http.InFlight);
+        // The second one shares the reply, and reads it for itself.
+        var lines = Ephemeral.DeserializeResponse<NarrativeLog>(Run(first)).narrativeEvents;
+        Assert.True(second.IsCompleted && !whole.IsCompleted);
+        Assert.NotSame(first.Result, second.Result);
+        Assert.Equal(lines.Select(line => line.text), Ephemeral.DeserializeResponse<NarrativeLog>(second.Result).narrativeEvents.Select(line => line.text));
+        Assert.Equal(2, lines.Select(line => line.index).Distinct().Count());
+        Assert.True(Ephemeral.DeserializeResponse<NarrativeLog>(Run(whole)).narrativeEvents.Count > 300);
+
+        // Whoever belongs to the last player hears nothing any more.
+        var late = VoyageMessages.Refresh(Voyage.id, newOnly: true);
+        VoyageRefreshDispatcher.Reset();
+        Assert.True(late.IsCanceled);
+    }
+}
