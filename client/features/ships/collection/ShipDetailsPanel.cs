@@ -108,7 +108,7 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
         var config = IsInSkirmishMode ? _skirmishContext!.Config : null;
         foreach (var entry in entries)
             if (filter.Contains(entry) && _skirmishContext?.IsShipFiltered(entry.info!.ship!) != true) _preparedShipModels.Add(new(entry, this, config, _skirmishContext));
-        ShipListFilter.GameEvent = _skirmishContext?.content.Parent;
+        filter.GameEvent = _skirmishContext?.content.Parent;
         _preparedShipModels.StableSort(filter.CurrentComparison);
 
         emptyTxt.Object.SetActive(_preparedShipModels.Count == 0);
