@@ -202,9 +202,11 @@ public abstract class GameTest : EngineTest
     protected static void LoadPlayer() => Load(LoginMessages.Player());
 
     /// <summary>Loads a player in the middle of the game, who has something of everything, in place of the new one.</summary>
-    protected void SignInAsVeteran()
+    /// <param name="prepare">Changes the player before the game knows him.</param>
+    protected void SignInAsVeteran(Action<PlayerState>? prepare = null)
     {
         AccessToken.SaveInstance(new(Server.NewVeteran(), "", (long)TimeSpan.FromDays(14).TotalMilliseconds));
+        if (prepare is not null) Server.Edit(prepare);
         LoadPlayer();
     }
 

@@ -16,6 +16,7 @@ internal sealed class NewCaptain
     // The client's numbers of currencies.
     private const int Merits = 2, Energy = 3;
     private const int CadetLevel = 5, NightShift = 5, TripSeconds = 20;
+    private const int VoyageLevel = 8, VoyageReserve = 600;
 
     // What the weakest of a team brings to a challenge, in parts of its difficulty, for a try to make sense; less will do when there is nothing else.
     private const double Confidence = 1, Courage = 0.85;
@@ -69,7 +70,7 @@ internal sealed class NewCaptain
     public async Task<bool> PlayAsync()
     {
         var begin = Now;
-        var done = await FetchShuttleAsync() ?? await TellAsync() ?? await DecideAsync() ?? await SendShuttleAsync() ?? await TrainAsync() ?? await EquipAsync()
+        var done = await FetchShuttleAsync() ?? await MeetVoyageAsync() ?? await TellAsync() ?? await DecideAsync() ?? await SendShuttleAsync() ?? await TrainAsync() ?? await EquipAsync()
             ?? await BuyAsync() ?? await ReplicateAsync() ?? await PlayQuestAsync(Confidence) ?? await BuyEnergyAsync() ?? await PlayQuestAsync(Courage);
         _diary.Append($"\n{begin:ddd HH:mm} {done ?? "Nothing"} (level {Level}, {Credits} credits, {_player.Account["premium_earnable"]} merits, {EnergyLeft} energy)");
         return done is not null;
@@ -97,6 +98,48 @@ internal sealed class NewCaptain
         var name = shuttle.Text("name");
         await _server.PostAsync("shuttle/complete", ("id", $"{shuttle.Int("id")}"));
         return Spend(20, $"{name}: welcome back");
+    }
+
+    /// <summary>Sends those on a voyage whom he needs least, and sees to it in the evenings.</summary>
+    private async Task<string?> MeetVoyageAsync()
+    {
+        if (Level < VoyageLevel) return null;
+        var voyage = Character["voyage"].Objects().FirstOrDefault();
+        if (voyage is null) return await SendVoyageAsync();
+        Task<JsonNode> Do(string action, params (string, string)[] more) => _server.PostAsync($"voyage/{action}", [("voyage_status_id", $"{voyage.Int("id")}"), .. more]);
+        if (voyage["dilemma"] is JsonObject dilemma && dilemma.Text("state") == "unresolved")
+        {
+            await Do("resolve_dilemma", ("dilemma_id", $"{dilemma.Int("id")}"), ("resolution_index", $"{dilemma["resolutions"].Objects().ToList().FindIndex(answer => !answer.Is("locked"))}"));
+            return Spend(40, $"{dilemma.Text("title")}: a dilemma");
+        }
+        switch (voyage.Text("state"))
+        {
+            case "started" when voyage.Int("hp") < VoyageReserve:
+                await Do("recall", ("last_index", "0"), ("last_hp", "0"));
+                return Spend(10, "The voyage is called home");
+            case "recalled" when Moment.Read(voyage["recall_time_left"]!) <= Now:
+                await Do("complete");
+                await Do("claim");
+                return Spend(30, "The voyage is home");
+            case "failed":
+                await Do("complete_as_failed");
+                return Spend(20, "The voyage is lost");
+            default:
+                return null;
+        }
+    }
+
+    private async Task<string?> SendVoyageAsync()
+    {
+        var (left, crew) = (Idle.OrderBy(member => member["skills"]!.AsObject().Sum(skill => skill.Value!.Int("core"))).ToList(), new List<JsonObject>());
+        foreach (var seat in Character["voyage_descriptions"]![0]!["crew_slots"].Objects())
+        {
+            if (left.Find(member => member["skills"]!.AsObject().ContainsKey(seat.Text("skill"))) is not { } member) return null;
+            left.Remove(member);
+            crew.Add(member);
+        }
+        await _server.PostAsync("voyage/start", ("voyage_symbol", "the_long_way_round"), ("ship_id", $"{Ship.Int("id")}"), ("crew_ids_string", Ids(crew)));
+        return Spend(60, "A voyage begins");
     }
 
     private async Task<string?> SendShuttleAsync()

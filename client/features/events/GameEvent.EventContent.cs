@@ -32,6 +32,7 @@ public sealed partial class GameEvent
             "gather" => new GatherEventContent(),
             "expedition" => new ExpeditionContent(),
             "skirmish" => new SkirmishEventContent(),
+            "voyage" => new VoyageEventContent(),
             "galaxy" => new GalaxyEventContent(),
             _ => null,
         };

@@ -1,6 +1,8 @@
 /// <summary>A ship of the collection together with the screen that shows it.</summary>
 /// <param name="config">What has been chosen for the skirmish that a ship is wanted for.</param>
-public sealed class ShipPreviewModel(ShipSchematicManager.ShipPreviewEntry entry, IShipPanel panel, GameEvent.SkirmishEventConfig? config = null, Game.ShipCollection.SkirmishContext? skirmish = null)
+/// <param name="voyage">The voyage that a ship is wanted for.</param>
+public sealed class ShipPreviewModel(ShipSchematicManager.ShipPreviewEntry entry, IShipPanel panel, GameEvent.SkirmishEventConfig? config = null, Game.ShipCollection.SkirmishContext? skirmish = null,
+    Game.ShipCollection.VoyageContext? voyage = null)
 {
     public ShipSchematicManager.ShipPreviewEntry ShipPreviewEntry => entry;
     public IShipPanel ShipSelectPanel => panel;
@@ -15,6 +17,10 @@ public sealed class ShipPreviewModel(ShipSchematicManager.ShipPreviewEntry entry
 
     /// <summary>The ship is stronger in this skirmish.</summary>
     public bool HasSkirmishBonus => skirmish?.content.HasBonus(entry.info!.ship) == true;
+
+    /// <summary>The voyage begins with so much more antimatter.</summary>
+    public int VoyageAntimatterBonus => voyage?.BonusCalculator?.ForShip(entry.characterShip ?? Ship) ?? 0;
+    public bool HasVoyageAntimatterBonus => VoyageAntimatterBonus > 0;
     public bool IsNotificationAction => entry.IsNotificationAction;
     public bool IsOwned => entry.IsOwned;
     /// <summary>Whether the ship is on a voyage. Ask only for owned ships.</summary>

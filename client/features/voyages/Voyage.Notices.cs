@@ -27,7 +27,7 @@ public sealed partial class Voyage
         if (IsVoyageEvent() && GameEvent.FindByInstanceId(eventInstanceId) is { } e && _timeTillNextInteraction >= e.NextEnd.SecondsFromNow) return;
         var delay = TimeSpan.FromSeconds(_timeTillNextInteraction);
         NotificationDef.TryNotify($"voyage_{_nextInteraction}", delay, noteKey: NotificationKey, formatter: _messageFormatter);
-        Notification.instance.ScheduleInGameNotification(RefreshKey, "", delay, (_, _) => VoyageMessages.RefreshState(id).Forget());
+        Notification.instance.ScheduleInGameNotification(RefreshKey, "", delay, (_, _) => Voyages.VoyageService.Instance.RefreshState(id).Forget());
     }
 
     private void SerializeNextInteraction(IStreamSerializer s)

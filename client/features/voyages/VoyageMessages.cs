@@ -8,7 +8,10 @@ public static class VoyageMessages
     public static NetMsg.Builder Start(string voyageSymbol, int shipId, IEnumerable<Crew> crew, string? shipName)
     {
         var request = ConsoleStart(voyageSymbol, shipId, crew.Select(member => member.id));
-        return string.IsNullOrEmpty(shipName) ? request : request.Param("ship_name", shipName);
+        if (!string.IsNullOrEmpty(shipName)) request.Param("ship_name", shipName);
+        if (VoyageService.Instance.GetVoyageDescription(voyageSymbol) is not { IsVoyageEvent: true } offer) return request;
+        var running = GameEvent.VoyageEventContent.FindEvent(offer);
+        return request.Param("instance_id", running?.instance_id ?? -1).Param("phase", running?.CurrentPhase?.index ?? -1);
     }
 
     /// <summary>Brings the voyage's records up to date, one request at a time.</summary>

@@ -18,12 +18,13 @@ public sealed partial class VoyageService
         return (Ephemeral.DeserializeResponse<VoyageCreatedIdEphemeralResponse>(reply).voyage_id, null);
     }
 
-    /// <summary>Opens the screen that fits: how a voyage went, or how it goes. A choice that one has brought comes first.</summary>
+    /// <summary>Opens the screen that fits: how a voyage went, how it goes, or the preparations for one. A choice that one has brought comes first.</summary>
     public async Task OpenVoyageUiAsync()
     {
         foreach (var roll in Character.Get.BeholdRewardRolls.FindAll(static roll => roll.EscrowSystem == Game.Behold.EscrowSystem.Voyage)) await Game.BeholdPanel.OpenAsync(roll.MakeRewardProxy());
         if (FindCompletedCommon() is { state: Voyage.State.completed } completed) VoyageSummaryPanel.Open(completed);
         else if (FindActiveCommon() is not null) UIMgr.Instance.GotoPanel<VoyageDetailsPanel>();
+        else VoyageSelectPanel.Open(null, null);
     }
 
     /// <summary>Calls a ship home. Its story ends here, unless the server refuses.</summary>
@@ -47,7 +48,7 @@ public sealed partial class VoyageService
         _voyagesPointsLastRefreshTime[voyage] = Clock.Now;
         try
         {
-            using (lockUI ? UIMgr.Instance.MakeLockScope(voyage, true) : default) await VoyageMessages.RefreshState(voyage.id);
+            using (lockUI ? UIMgr.Instance.MakeLockScope(voyage, true) : default) await RefreshState(voyage.id);
         }
         finally
         {

@@ -11,6 +11,7 @@ public sealed partial class VoyageService
     public const string TimersRoutine = "voyage_timers_refresh";
 
     private Routine? _narrativeCoroutine;
+    private int _followedVoyage;
 
     /// <summary>Tells what is new of the story that <see cref="StartLog"/> follows.</summary>
     public event Action<NarrativeLog>? NarrativeEvent;
@@ -31,6 +32,7 @@ public sealed partial class VoyageService
     public void StartLog(int voyageId, float startTime, float refreshTime)
     {
         StopLog();
+        _followedVoyage = voyageId;
         _narrativeCoroutine = ServiceManager.ResolveIfExists<CoroutineService>()?.StartRoutine(FollowLog(voyageId, startTime, refreshTime));
     }
 
@@ -38,6 +40,15 @@ public sealed partial class VoyageService
     {
         _narrativeCoroutine?.Stop();
         _narrativeCoroutine = null;
+        _followedVoyage = 0;
+    }
+
+    /// <summary>Brings a voyage up to date. Lines that come along are told, since the server tells each of them once.</summary>
+    public async Task<NetMsg.Response> RefreshState(int voyageId)
+    {
+        var reply = await VoyageMessages.RefreshState(voyageId);
+        if (voyageId == _followedVoyage && !reply.IsError) NarrativeEvent?.Invoke(Ephemeral.DeserializeResponse<NarrativeLog>(reply));
+        return reply;
     }
 
     /// <summary>Has the times of all voyages go on between two replies.</summary>

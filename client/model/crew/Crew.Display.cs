@@ -52,6 +52,9 @@ public partial class Crew
 
     public ShipBattle.UnitAction? ShipAction => action;
 
+    /// <summary>What the crew member brings to a voyage, whatever it suits.</summary>
+    public int AntimatterBonus => _antimatterBonus;
+
     public bool IsVoyageExclusive(out int antimatterBonus)
     {
         antimatterBonus = _antimatterBonus;

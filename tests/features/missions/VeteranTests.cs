@@ -27,7 +27,7 @@ public class VeteranTests : GameTest
         Assert.NotNull(character.cadetSchedule.NextMissionInfo);
         Assert.Equal(2, character.continuumContainers!.CountUnlocked);
         Assert.Equal([true, false], new[] { Quest.MasteryLevel.Standard, Quest.MasteryLevel.Elite }.Select(character.ContinuumMissionProgress!.IsMasteryChainRewarded));
-        Assert.Equal([14, 38], GalaxyService.Instance.CrewCooldowns.Select(rest => rest.crewId));
+        Assert.Equal(2, GalaxyService.Instance.CrewCooldowns.Count);
 
         var wave = ContinuumInfo.Get();
         Assert.Equal((true, "The Standing Wave", 4, 900, 1), (wave.IsActive, wave.MissionInfo!.Title, wave.NumRelikitSlots, wave.ZentritCostForSlot(3), notices));

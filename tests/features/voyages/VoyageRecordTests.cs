@@ -76,4 +76,21 @@ public class VoyageRecordTests : GameTest
         Assert.Equal(((3, 8), (0, 0)), (crew.ExtractBonus(Skill.science_skill), crew.ExtractBonus(Skill.command_skill)));
         Assert.Equal("00:00", new NarrativeEvent().EventTime);
     }
+
+    /// <summary>A reward comes with each line whose number the frequency divides.</summary>
+    [Theory]
+    [InlineData("'state': 'started', 'log_index': 10, 'rewards_frequency': 7", 65)]
+    [InlineData("'state': 'started', 'log_index': 13, 'rewards_frequency': 7", 5)]
+    [InlineData("'state': 'started', 'log_index': 10, 'rewards_frequency': 0", 5)]
+    [InlineData("'state': 'failed', 'log_index': 13", -1)]
+    [InlineData("'state': 'started', 'log_index': 13, 'dilemma': {'id': 1, 'state': 'unresolved'}", -1)]
+    public void AnEventsPointsAreAskedForWhenThereCanBeAny(string fields, int seconds)
+    {
+        var voyage = Read<Voyage>("{'id': 1, 'log_index': 1}");
+        Merge(voyage, $"{{'id': 1, 'time_to_next_event': 5, 'narrative_events_frequency': 20, {fields}}}");
+        Time.Leap(TimeSpan.FromSeconds(Math.Max(0, seconds - 1)));
+        Assert.False(VoyageService.Instance.CanGenerateNewReward(voyage));
+        Time.Leap(TimeSpan.FromSeconds(2));
+        Assert.Equal(seconds >= 0, VoyageService.Instance.CanGenerateNewReward(voyage));
+    }
 }

@@ -29,8 +29,8 @@ public sealed partial class CrewCard
 
     private void ShowDuty(Crew shown)
     {
-        // Whoever has been given a seat is still here until the shuttle leaves.
-        var isBusy = shown.ActiveStatus is not (CrewActiveStatus.Idle or CrewActiveStatus.PendingOnShuttle);
+        // Whoever has been given a seat is still here until the ship leaves.
+        var isBusy = shown.ActiveStatus is not (CrewActiveStatus.Idle or CrewActiveStatus.PendingOnShuttle or CrewActiveStatus.PendingOnVoyage);
         var (icon, key) = shown switch
         {
             { ActiveStatus: CrewActiveStatus.OnShuttle } => (_shuttleIcon, "CrewCardStatusShuttle"),

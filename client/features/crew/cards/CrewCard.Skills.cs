@@ -19,7 +19,11 @@ public sealed partial class CrewCard
     }
 
     /// <summary>Puts a skill into another place than its value would.</summary>
-    public void ShowSkillAtIndex(Skill skill, int index) => skillDisplays[index].Set(skill, crew?.GetSkill(skill));
+    public void ShowSkillAtIndex(Skill skill, int index)
+    {
+        skillDisplays[index].Set(skill, crew?.GetSkill(skill));
+        if (crew is not null && _skillModifier is not null) skillDisplays[index].Value = _skillModifier(crew, skill);
+    }
 
     /// <summary>Shows these skills in their order, and no others.</summary>
     public void ShowOnly(IReadOnlyList<Skill> skills)

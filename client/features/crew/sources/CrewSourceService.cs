@@ -4,6 +4,7 @@ using Core.Service;
 using Game.CrewCrafting;
 using Game.Offers;
 using Game.Shop;
+using Voyages;
 using PlatformService = Core.Platform.SDK.PlatformService;
 
 namespace Game;
@@ -79,6 +80,7 @@ public sealed class CrewSourceService : IDisposable
         }
         else if (source.Listing is not null) ShopPanel.OpenAsync(store: source.Key).Forget();
         else if (source.Panel == typeof(StasisVaultPanel)) StasisVaultPanel.OpenPanel(forceCollectionsTabOneTime: true);
+        else if (source.Panel == typeof(VoyageSelectPanel)) VoyageService.Instance.OpenVoyageUiAsync().Forget();
         else if (source.Panel == typeof(CharacterPanel)) CharacterPanel.OpenToAchievements();
         else if (source.Panel == typeof(CrewCraftingPanel)) CrewCraftingPanel.OpenWith().Forget();
         else if (source.Panel == typeof(Game.CaptainsBridge.UI.CaptainsBridgePanel)) Game.CaptainsBridge.UI.CaptainsBridgePanel.TryOpen().Forget();

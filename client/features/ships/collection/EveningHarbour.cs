@@ -7,7 +7,7 @@ namespace Game.ShipCollection;
 /// A harbour above the clouds at evening: one ship in the light of its berth, and others that wait behind it. The harbour is drawn when
 /// something there has changed, and kept. The ship in the light has a picture of its own, which lies over it.
 /// </summary>
-public sealed class EveningHarbour : WorldView
+public sealed class EveningHarbour : StillView
 {
     private const double LeaveTime = 0.25, ComeTime = 0.35, LampInterval = 0.06, LampTime = 0.25;
     // How far a ship has to go until nobody sees it any more.
@@ -26,16 +26,12 @@ public sealed class EveningHarbour : WorldView
     private readonly Material _spot = new(SpaceShaders.Spot) { Blend = BlendMode.Add, Queue = 2902, WritesDepth = false, IsTwoSided = true };
     private IReadOnlyList<ShipInfo> _waiting = [];
     private (string? Model, float Share) _plan;
-    private RenderTarget? _frontTarget;
     private Sequence? _change;
     private Sequence? _launch;
-    private bool _isStale = true;
     private (string? Model, bool IsBuilt) _shown;
 
     protected override float Angle => 40;
 
-    private Camera FrontCamera { get; set; } = null!;
-    private View3D Front { get; set; } = null!;
     private LensDirtiness Lens { get; set; } = null!;
     private List<ShipModel> Others { get; } = [];
     private ShipModel Dock { get; set; } = null!;
@@ -125,9 +121,6 @@ public sealed class EveningHarbour : WorldView
     protected override void Build()
     {
         var harbour = World.Part("harbour");
-        Camera.Scope = harbour;
-        Place(Camera);
-        Camera.Enabled = false;
         Lens = Camera.Object.Add<LensDirtiness>();
         (Lens.Iterations, Lens.Dirtiness, Lens.BloomIntensity, Lens.threshold) = (2, 0.25f, 0.42f, 0.66f);
         AddSun(harbour);
@@ -143,25 +136,12 @@ public sealed class EveningHarbour : WorldView
         }
 
         var berth = World.Part("berth");
-        FrontCamera = World.Part("front camera").GetOrAdd<Camera>();
-        (FrontCamera.Scope, FrontCamera.Clear, FrontCamera.Background, FrontCamera.FieldOfView, FrontCamera.KeepsBreadth) = (berth, CameraClear.Color, Color.Clear, Angle, true);
-        Place(FrontCamera);
         AddSun(berth);
         Ship = AddShip(berth, _berth, new(0.86f, 0.02f, -0.5f), new(0, 1, -0.42f), 1);
         Ship.LightBy(new(1, 0.62f, 0.36f, 2), new(1, 0.72f, 0.5f, 0.7f), new(0.3f, -0.7f, 0.2f));
         AddBeams(berth);
         AddRays(berth);
-        Front = new SceneObject("front", Object).Add<View3D>();
-        Front.Rect.Fill();
-        Front.CatchesPointer = false;
-    }
-
-    protected override void OnResized(RenderTarget target)
-    {
-        _frontTarget?.Dispose();
-        _frontTarget = new(target.Width, target.Height, isSmooth: true);
-        FrontCamera.Target = Front.Target = _frontTarget;
-        _isStale = true;
+        Divide(harbour, berth, new(4, 0, 0));
     }
 
     protected override void OnFrame()
@@ -183,16 +163,8 @@ public sealed class EveningHarbour : WorldView
         _spot.Set("tint", Color.Lerp(LaunchColor, Color.White, 0.3f).WithAlpha(LaunchStrength * 0.35f));
     }
 
-    protected override void OnLateFrame()
-    {
-        base.OnLateFrame();
-        if (!_isStale) return;
-        _isStale = false;
-        // It would come slowly, and there is only this one picture.
-        Tweens.Complete(Lens);
-        Camera.Render();
-        Camera.Target!.Rest();
-    }
+    // It would come slowly, and there is only this one picture.
+    protected override void OnDrawing() => Tweens.Complete(Lens);
 
     protected override void OnDisabled()
     {
@@ -200,21 +172,11 @@ public sealed class EveningHarbour : WorldView
         EndLaunch();
         _shown = default;
         base.OnDisabled();
-        _frontTarget?.Dispose();
-        _isStale = true;
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        _frontTarget?.Dispose();
     }
 
     private static ShipClass ClassOf(string? model) => ShipModel.ClassOf(model, ShipClass.Cruiser);
 
     private static Material Light(string shader, int queue) => new(Shader.ForSpace(shader)) { Blend = BlendMode.Add, Queue = queue, WritesDepth = false, IsTwoSided = true };
-
-    private static void Place(Camera camera) => camera.Transform.LocalAngles = new(4, 0, 0);
 
     private static void AddSun(SceneObject world)
     {
@@ -301,8 +263,8 @@ public sealed class EveningHarbour : WorldView
 
     private async Task WaitForModels(IReadOnlyCollection<ShipClass> classes)
     {
-        _isStale = true;
+        IsStale = true;
         foreach (var kind in classes) await ShipYard.Get(kind);
-        _isStale = true;
+        IsStale = true;
     }
 }

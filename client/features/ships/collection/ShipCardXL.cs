@@ -13,6 +13,7 @@ public sealed class ShipCardXL : Component
     private readonly BattleStat accuracyStat = null!;
     private readonly BattleStat evasionStat = null!;
     private readonly TextTicker antimatterTxt = null!;
+    private readonly Text voyageBonusTxt = null!;
 
     private IReadOnlyList<BattleStat> Stats => field ??= [shieldStat, hullStat, attackStat, accuracyStat, evasionStat];
 
@@ -27,6 +28,7 @@ public sealed class ShipCardXL : Component
         accuracyStat.Set(BattleStat.StatType.Accuracy, ship);
         evasionStat.Set(BattleStat.StatType.Evasion, ship);
         antimatterTxt.Initialize(ship.antimatter);
+        voyageBonusTxt.Value = model.HasVoyageAntimatterBonus ? $"+{model.VoyageAntimatterBonus}" : "";
         Calm();
     }
 

@@ -16,6 +16,7 @@ public sealed class ShipDetailsItem : Component, IViewFor<ShipPreviewModel>
     private readonly SceneObject inUse = null!;
     private readonly SceneObject onVoyage = null!;
     private readonly SceneObject bonusGroup = null!;
+    private readonly SceneObject voyageBonusGroup = null!;
     private readonly NotificationIcon alertBadge = null!;
     private readonly UIPulse selection = null!;
 
@@ -51,6 +52,7 @@ public sealed class ShipDetailsItem : Component, IViewFor<ShipPreviewModel>
         inUse.SetActive(model.IsCurrentShip && !isAway);
         onVoyage.SetActive(isAway);
         bonusGroup.SetActive(model.HasSkirmishBonus);
+        voyageBonusGroup.SetActive(model.HasVoyageAntimatterBonus && !isAway);
         frame.Color = isAway ? OwnedColor : model.IsCurrentShip ? EquippedColor : model.IsOwned ? OwnedColor : UnownedColor;
         frame.EdgeColor = model.IsCurrentShip && !isAway ? EquippedEdge : OwnedEdge;
         shipOpacity.Alpha = model.IsOwned && !isAway ? 1 : UnownedShipOpacity;

@@ -35,6 +35,13 @@ public sealed partial class ShipDetailsPanel
     private void SetEquipButton()
     {
         if (SelectedShip is not { } ship) return;
+        if (_voyageContext is not null)
+        {
+            equipBtn.Interactable = ship is { IsOwned: true, IsOnVoyage: false };
+            equipBtn.Key = "SelectBtn";
+            Theme.Apply(equipBtn, equipBtn.Interactable ? "primary" : "quiet");
+            return;
+        }
         equipBtn.Interactable = ship is { IsOwned: true, IsCurrentShip: false };
         equipBtn.Key = ship.IsCurrentShip ? "ShipCurrent" : IsInSkirmishMode ? "SkirmishTakeShip" : "ShipSelect";
         // A new ship wants to be flown, unless there is more to build first.
@@ -45,8 +52,13 @@ public sealed partial class ShipDetailsPanel
     private void OnEquip()
     {
         if (SelectedShip?.ShipPreviewEntry.characterShip is not { } ship) return;
-        if (_skirmishContext is null) OnChangeShips(ship);
-        else OnAssignEventShip(ship);
+        if (_skirmishContext is not null) OnAssignEventShip(ship);
+        else if (_voyageContext is { } voyage)
+        {
+            voyage.OnSelect(ship);
+            OnClose();
+        }
+        else OnChangeShips(ship);
     }
 
     private void OnClose()
@@ -62,8 +74,8 @@ public sealed partial class ShipDetailsPanel
     private void OnTheaterMode()
     {
         if (SelectedShip is not { } ship) return;
-        var (back, skirmish) = (_back, _skirmishContext);
-        ShipTheaterPanel.OpenWith(ship.ShipPreviewEntry, () => OpenWith(back, ship, skirmish));
+        var (back, skirmish, voyage) = (_back, _skirmishContext, _voyageContext);
+        ShipTheaterPanel.OpenWith(ship.ShipPreviewEntry, () => OpenWith(back, ship, skirmish, voyage));
     }
 
     private void OnBackFromDetails() => ShowDetails(false);

@@ -28,6 +28,7 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
     private readonly List<ShipPreviewModel> _preparedShipModels = [];
     private Action? _back;
     private SkirmishContext? _skirmishContext;
+    private VoyageContext? _voyageContext;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
@@ -38,9 +39,10 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
     /// <param name="back">Leads back to the screen that the player comes from.</param>
     /// <param name="extantModel">The ship to begin with; otherwise the first.</param>
     /// <param name="skirmishContext">The skirmish that a ship is chosen for.</param>
-    public static IPanelFuture OpenWith(Action? back = null, ShipPreviewModel? extantModel = null, SkirmishContext? skirmishContext = null) => UIMgr.Instance.EnsurePanel<ShipDetailsPanel>(panel =>
+    /// <param name="voyageContext">The voyage that a ship is chosen for.</param>
+    public static IPanelFuture OpenWith(Action? back = null, ShipPreviewModel? extantModel = null, SkirmishContext? skirmishContext = null, VoyageContext? voyageContext = null) => UIMgr.Instance.EnsurePanel<ShipDetailsPanel>(panel =>
     {
-        (panel._back, panel.SelectedShip, panel._skirmishContext) = (back, extantModel, skirmishContext);
+        (panel._back, panel.SelectedShip, panel._skirmishContext, panel._voyageContext) = (back, extantModel, skirmishContext, voyageContext);
         panel.Open();
     });
 
@@ -52,8 +54,8 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
 
     public override Action Resumer()
     {
-        var (back, ship, skirmish) = (_back, SelectedShip, _skirmishContext);
-        return () => OpenWith(back, ship, skirmish);
+        var (back, ship, skirmish, voyage) = (_back, SelectedShip, _skirmishContext, _voyageContext);
+        return () => OpenWith(back, ship, skirmish, voyage);
     }
 
     public void OnShowDetails(ShipPreviewModel ship)
@@ -96,7 +98,7 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
         StopUpdates();
         shipList.RemoveSource();
         _preparedShipModels.Clear();
-        (SelectedShip, _shownId, _newShipId, _back, _skirmishContext) = (null, 0, 0, null, null);
+        (SelectedShip, _shownId, _newShipId, _back, _skirmishContext, _voyageContext) = (null, 0, 0, null, null, null);
     }
 
     private void RefreshList()
@@ -107,8 +109,9 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
         _preparedShipModels.Clear();
         var config = IsInSkirmishMode ? _skirmishContext!.Config : null;
         foreach (var entry in entries)
-            if (filter.Contains(entry) && _skirmishContext?.IsShipFiltered(entry.info!.ship!) != true) _preparedShipModels.Add(new(entry, this, config, _skirmishContext));
+            if (filter.Contains(entry) && _skirmishContext?.IsShipFiltered(entry.info!.ship!) != true) _preparedShipModels.Add(new(entry, this, config, _skirmishContext, _voyageContext));
         filter.GameEvent = _skirmishContext?.content.Parent;
+        filter.VoyageContext = _voyageContext;
         _preparedShipModels.StableSort(filter.CurrentComparison);
 
         emptyTxt.Object.SetActive(_preparedShipModels.Count == 0);
@@ -117,7 +120,9 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
             shipList.RemoveSource();
             return;
         }
-        var position = Math.Max(0, _preparedShipModels.FindIndex(model => model.ShipPreviewEntry.info!.id == SelectedShip?.ShipPreviewEntry.info!.id));
+        var position = Math.Max(0, _preparedShipModels.FindIndex(model => SelectedShip is { } chosen
+            ? model.ShipPreviewEntry.info!.id == chosen.ShipPreviewEntry.info!.id
+            : _voyageContext?.CurrentShip is { } going && model.ShipPreviewEntry.characterShip == going));
         OnShowDetails(_preparedShipModels[position]);
         shipList.SetSourceAndCenterOn(new SimpleSource<ShipPreviewModel, ShipDetailsItem>(_preparedShipModels), position);
     }

@@ -23,6 +23,9 @@ public sealed class ShipListFilter : Component
     /// <summary>The skirmish that a ship is chosen for; null for the usual order.</summary>
     public GameEvent? GameEvent { set => _sorter.GameEvent = value; }
 
+    /// <summary>The voyage that a ship is chosen for; null for the usual order.</summary>
+    public VoyageContext? VoyageContext { set => _sorter.VoyageContext = value; }
+
     public Signal OnFilterChange { get; } = new();
 
     public Comparison<ShipPreviewModel> CurrentComparison => _comparisons[Math.Max(0, _dropdown.Value)].Order ?? _sorter.Compare;

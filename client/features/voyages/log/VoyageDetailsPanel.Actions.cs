@@ -45,6 +45,7 @@ public sealed partial class VoyageDetailsPanel
             TutorialStateMachineManager.Instance.FireEvent("enter_voyage_failure");
         }
         else if (isOnWay) buyButton.Set(LanguageManager.Get("SpeedUp"), voyage.speedupCost);
+        SetupBoosts(voyage);
         lastVoyageState = voyage.state;
     }
 
@@ -83,7 +84,7 @@ public sealed partial class VoyageDetailsPanel
     {
         if (_voyage is not { state: Voyage.State.failed or Voyage.State.recalled } voyage) return;
         NetMsg.Response reply;
-        using (UIMgr.Instance.MakeLockScope(buyButton, true)) reply = await VoyageMessages.RefreshState(voyage.id);
+        using (UIMgr.Instance.MakeLockScope(buyButton, true)) reply = await VoyageService.Instance.RefreshState(voyage.id);
         if (ErrorPanel.TryHandleError(reply) || _voyage != voyage) return;
         SetupUIForState();
         if (voyage.state == Voyage.State.recalled && !IsHome)

@@ -40,6 +40,8 @@ public sealed partial class VoyageDetailsPanel : UIPanel, IVoyageEventPanel
         _commands = new(this);
         sky.Front = shipView;
         buyButton.OnClick.Add(Buy);
+        boostControl.selectItemPanel = itemPicker;
+        boostControl.OnItemSelected.Add(UseBoost);
     }
 
     protected override void OnEnter()
@@ -84,6 +86,7 @@ public sealed partial class VoyageDetailsPanel : UIPanel, IVoyageEventPanel
         StopRoutines();
         logVirtualList.RemoveSource();
         statusGrp.Clear();
+        boostControl.Clear();
         _voyage = null;
     }
 

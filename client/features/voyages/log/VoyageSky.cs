@@ -4,23 +4,15 @@ using Space;
 namespace Voyages;
 
 /// <summary>Far out: one ship, and nobody else. The sky is drawn once and kept; the ship has a picture of its own over the sun.</summary>
-public sealed class VoyageSky : WorldView
+public sealed class VoyageSky : StillView
 {
     private const double TurnTime = 2.5, ShakeTime = 3;
     private const float FacingAhead = 62, FacingHome = -62;
 
     private static readonly Vector3 _place = new(1.9f, 1.15f, 14);
 
-    private RenderTarget? _frontTarget;
-    private bool _isStale = true;
-    private int _skies;
-
-    /// <summary>What shows the ship.</summary>
-    public View3D? Front { get; set; }
-
     protected override float Angle => 36;
 
-    private Camera FrontCamera { get; set; } = null!;
     private SceneObject Hold { get; set; } = null!;
     private ShipModel Ship { get; set; } = null!;
     private float Facing { get; set; } = FacingAhead;
@@ -39,7 +31,7 @@ public sealed class VoyageSky : WorldView
         Tweens.Kill(this);
         Thrust = hasPower ? 0.5f : 0;
         // Who has just come sees it as it is.
-        if (_isStale) Facing = facing;
+        if (IsStale) Facing = facing;
         else Tween.To(this, static sky => sky.Facing, static (sky, angle) => sky.Facing = angle, facing, TurnTime).Ease(Ease.InOutCubic);
     }
 
@@ -52,12 +44,8 @@ public sealed class VoyageSky : WorldView
     protected override void Build()
     {
         var far = World.Part("far");
-        Camera.Scope = far;
-        Camera.Enabled = false;
         Templates.Create("VoyageNight", far);
         var near = World.Part("near");
-        FrontCamera = World.Part("front camera").GetOrAdd<Camera>();
-        (FrontCamera.Scope, FrontCamera.Clear, FrontCamera.Background, FrontCamera.FieldOfView, FrontCamera.KeepsBreadth) = (near, CameraClear.Color, Color.Clear, Angle, true);
         var sun = near.Part("sun").GetOrAdd<Light>();
         sun.Transform.LocalAngles = new(34, 52, 0);
         (sun.Color, sun.Intensity, sun.Ambient) = (Color.Parse("#FFDDB4"), 1.5f, Color.Parse("#182036"));
@@ -65,14 +53,7 @@ public sealed class VoyageSky : WorldView
         Hold.Transform.LocalPosition = _place;
         Ship = new SceneObject("ship", Hold).Add<ShipModel>();
         Ship.LightBy(Color.Parse("#FFB060").WithAlpha(2), Color.Parse("#FFA050").WithAlpha(3), new(0.2f, -0.8f, 0.5f));
-    }
-
-    protected override void OnResized(RenderTarget target)
-    {
-        _frontTarget?.Dispose();
-        _frontTarget = new(target.Width, target.Height, isSmooth: true);
-        FrontCamera.Target = Front?.Target = _frontTarget;
-        _isStale = true;
+        Divide(far, near);
     }
 
     protected override void OnFrame()
@@ -81,29 +62,5 @@ public sealed class VoyageSky : WorldView
         var time = (float)(Clock.Time % 3600);
         Ship.Transform.LocalAngles = new(-14 + MathF.Sin(time * 0.31f), Facing + MathF.Sin(time * 0.17f), 12 * Facing / FacingAhead + MathF.Sin(time * 0.23f) * 1.6f);
         Ship.Fire = Thrust > 0 ? new(0.3f, 0.75f, 1, Thrust) : Color.Clear;
-    }
-
-    protected override void OnLateFrame()
-    {
-        base.OnLateFrame();
-        // The sky gets finer with the first few frames.
-        _isStale |= _skies != CubeSheet.Version;
-        if (!_isStale) return;
-        (_skies, _isStale) = (CubeSheet.Version, false);
-        Camera.Render();
-        Camera.Target!.Rest();
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        _frontTarget?.Dispose();
-        _isStale = true;
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        _frontTarget?.Dispose();
     }
 }
