@@ -18,6 +18,8 @@ internal static class DailyArea
         routes.Post("daily_activity/complete", Complete, "id");
         routes.Post("daily_activity/progress_one_time", Progress, "id");
         routes.Post("daily_activity/boost_quellons_with_ad", FreeEnergy.ClaimForFilm);
+        routes.Get("admin/give_da_progress", call => Tasks.Advance(call, Tasks.Find(call, call.Int("id")), call.Int("amount")), "id", "amount");
+        routes.Get("admin/reset_daily_activities", call => Tasks.EndDay(call, TimeSpan.FromSeconds(Math.Max(0, call.Int("delay"))), call.Flag("all")), "delay", "all");
         routes.OnDeed(Tasks.Count);
         routes.Every(TimeSpan.Zero, "tasks", (call, _) => Tasks.Update(call));
     }

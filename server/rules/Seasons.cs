@@ -36,7 +36,13 @@ internal static class Seasons
         var seasons = call.Character["seasons"]!.AsArray();
         var latest = seasons.Objects().Select(EndOf).DefaultIfEmpty(call.Now).Max();
         foreach (var season in seasons.Objects().Where(season => IsOver(call, season) && (season.Is("concluded") || !season.Is("acknowledged"))).ToList())
-            call.Remove(season);
+        {
+            // Clients only show the end of a season that was opened. What its points have brought isn't lost for that.
+            if (!season.Is("concluded") && Waiting(call, season).Any())
+                call.Set(season, "acknowledged", true);
+            else
+                call.Remove(season);
+        }
         if (Current(call) is not null)
             return;
         var length = TimeSpan.FromDays(call.World["seasons"].Int("days"));
@@ -75,18 +81,11 @@ internal static class Seasons
     /// <summary>Gives back what can be claimed on the tracks that the captain has, and counts it as claimed.</summary>
     public static List<JsonObject> Claim(Call call, JsonObject season)
     {
-        List<JsonObject> claimed = [];
-        var reached = season["tiers"].Objects().TakeWhile(tier => tier.Int("points") <= season.Int("points")).ToList();
-        if (reached.Count == 0)
+        var claimed = Waiting(call, season).ToList();
+        if (Reached(season).LastOrDefault() is not { } last)
             return claimed;
-        foreach (var (rewards, redeemed, track) in _tracks)
-        {
-            if (track is not null && !HasTrack(call, season, track))
-                continue;
-            claimed.AddRange(reached.Where(tier => tier.Int("points") > season.Int(redeemed)).SelectMany(tier => tier[rewards].Objects()));
-            if (season.Int(redeemed) < reached[^1].Int("points"))
-                call.Set(season, redeemed, reached[^1].Int("points"));
-        }
+        foreach (var (_, redeemed, _) in TracksOf(call, season).Where(track => season.Int(track.Redeemed) < last.Int("points")))
+            call.Set(season, redeemed, last.Int("points"));
         return claimed;
     }
 
@@ -105,6 +104,19 @@ internal static class Seasons
     }
 
     public static bool IsOver(Call call, JsonObject season) => EndOf(season) <= call.Now;
+
+    /// <summary>What the captain has reached and not claimed.</summary>
+    private static IEnumerable<JsonObject> Waiting(Call call, JsonObject season) =>
+        from track in TracksOf(call, season)
+        from tier in Reached(season)
+        where tier.Int("points") > season.Int(track.Redeemed)
+        from reward in tier[track.Rewards].Objects()
+        select reward;
+
+    private static IEnumerable<JsonObject> Reached(JsonObject season) => season["tiers"].Objects().TakeWhile(tier => tier.Int("points") <= season.Int("points"));
+
+    private static IEnumerable<(string Rewards, string Redeemed, string? Track)> TracksOf(Call call, JsonObject season) =>
+        _tracks.Where(each => each.Track is null || HasTrack(call, season, each.Track));
 
     private static DateTimeOffset EndOf(JsonObject season) => Moment.Read(season["end_at"]!);
 

@@ -11,6 +11,8 @@ internal static class Tasks
 {
     private const string List = "daily_activities";
     private const string Day = "tasks_day";
+    private const string End = "tasks_end";
+    private const string Skipped = "tasks_days_skipped";
     private const string Overall = "daily_meta";
     private const string Gift = "daily_rewards";
     private const int PerDay = 6;
@@ -20,7 +22,12 @@ internal static class Tasks
     {
         var (list, level) = (call.Character[List]!.AsArray(), call.Character.Int("level"));
         var lasting = call.World["tasks"]["lasting"].Objects().ToDictionary(task => task.Int("id"));
-        var today = (int)(call.Now - DateTimeOffset.UnixEpoch).TotalDays;
+        if ((long?)call.Player.Hidden[End] <= call.Now.ToUnixTimeMilliseconds())
+        {
+            call.Remember(End, null);
+            call.Remember(Skipped, call.Player.Hidden.Int(Skipped, 0) + 1);
+        }
+        var today = (int)(call.Now - DateTimeOffset.UnixEpoch).TotalDays + call.Player.Hidden.Int(Skipped, 0);
         var isFirst = !call.Player.Hidden.ContainsKey(Day);
         if (isFirst || (int)call.Player.Hidden[Day]! != today)
         {
@@ -45,6 +52,20 @@ internal static class Tasks
             call.Add(list, Make(call, task, call.Player.NextId()));
         if (isFirst && call.Player.Hidden.ContainsKey("is_veteran"))
             BeInTheMiddle(call, [.. list.Objects().Where(task => !lasting.ContainsKey(task.Int("id")) && task.Text("category") is not (Overall or Gift))]);
+    }
+
+    /// <summary>Has the day end before it is over, for developers.</summary>
+    /// <param name="all">Whether achievements begin anew, too.</param>
+    public static void EndDay(Call call, TimeSpan delay, bool all)
+    {
+        if (all)
+        {
+            foreach (var task in call.Character[List].Objects().ToList())
+                call.Remove(task);
+        }
+        call.Remember(End, (call.Now + delay).ToUnixTimeMilliseconds());
+        call.Set(call.Character, "next_daily_activity_reset", Moment.CountDown(call.Now + delay));
+        DailyReset.RunIfDue(call);
     }
 
     public static void Count(Call call, Deed deed)

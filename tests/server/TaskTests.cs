@@ -70,6 +70,22 @@ public sealed class TaskTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task DevelopersAdvanceTasksAndEndTheDay()
+    {
+        await _server.GetAsync("daily_activity/refresh");
+        var task = Of("daily_meta");
+        await _server.GetAsync($"admin/give_da_progress?id={task.Int("id")}&amount=1");
+        Assert.Equal(task.Int("progress") + 1, Of("daily_meta").Int("progress"));
+        var today = string.Join(", ", Daily.Select(each => each.Text("description")));
+        await _server.GetAsync("admin/reset_daily_activities?delay=30&all=False");
+        Assert.Equal(today, string.Join(", ", Daily.Select(each => each.Text("description"))));
+        _time.Advance(TimeSpan.FromSeconds(31));
+        await _server.GetAsync("daily_activity/refresh");
+        Assert.NotEqual(today, string.Join(", ", Daily.Select(each => each.Text("description"))));
+        Assert.Equal(0, Of("daily_meta").Int("progress"));
+    }
+
+    [Fact]
     public async Task FreeEnergyIsThereOnceInItsHours()
     {
         await _server.GetAsync("daily_activity/refresh");

@@ -16,7 +16,6 @@ public sealed class DailyRewardsPanel : UIPanel
     private Text statusText = null!;
     private Text refreshText = null!;
     private Text vipText = null!;
-    private Text claimText = null!;
     private Button claimBtn = null!;
     private WebSprite town = null!;
     private SceneObject dailyRewardItemDisplayRoot = null!;
@@ -64,7 +63,11 @@ public sealed class DailyRewardsPanel : UIPanel
             var isToday = i == state.nextRewardDayIndex && state.CanClaimRewardForToday;
             var (isClaimed, number) = (i < state.nextRewardDayIndex, i == days.Length - 1 ? 0 : i + 1);
             // Once it is taken, the box stays open and empty until tomorrow.
-            if (isClaimed || isToday) todaysRewardItem.Set(gift, isClaimed, number, claimable: false);
+            if (isClaimed || isToday)
+            {
+                todaysRewardItem.Set(gift, isClaimed, number, claimable: false);
+                todaysRewardItem.Object.GetInChildren<ItemDisplay>(includeInactive: true)!.Object.SetActive(!isClaimed);
+            }
             var window = Templates.Create<DailyRewardItem>("TownWindow", dailyRewardItemDisplayRoot);
             Place(window.Object, i, days.Length);
             window.Set(gift, isClaimed, number, isToday);
@@ -78,7 +81,7 @@ public sealed class DailyRewardsPanel : UIPanel
         var canClaim = Character.Get.CanClaimTodaysDailyReward;
         if (canClaim != claimBtn.IsInteractable && Character.Get.dailyRewardsState is { HasNextReward: true }) Show();
         claimBtn.Interactable = canClaim;
-        claimText.SetTextLocalized(canClaim ? "DailyRewardsClaim" : "DailyRewardsTomorrow");
+        claimBtn.SetKey(canClaim ? "DailyRewardsClaim" : "DailyRewardsTomorrow");
     }
 
     private static IEnumerable<string> DescribeDays(DailyRewardsState state)

@@ -16,6 +16,7 @@ public sealed class ScanningResultsPopupPanel : UIPanel
     private readonly ItemDisplay _itemDisplay = null!;
     private readonly Text itemName = null!;
     private readonly SceneObject _crateDisplay = null!;
+    private readonly WebSprite shipImage = null!;
 
     private Action? _onWatchVideo;
     private Action? _onScanAgain;
@@ -44,6 +45,7 @@ public sealed class ScanningResultsPopupPanel : UIPanel
     {
         var status = ScanningRoot.Get.Status;
         var hasCrate = results.HasCriticalReward;
+        shipImage.ImageRef = Character.Get.CurrentShip?.icon;
         _itemDisplay.Set(results.standardReward);
         itemName.SetPlain((hasCrate ? results.criticalReward!.name : results.standardReward?.name) ?? "");
         _crateDisplay.SetActive(hasCrate);

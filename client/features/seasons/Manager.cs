@@ -1,4 +1,5 @@
 using CorvaneEngine;
+using Game.Activities;
 
 namespace Game.Season;
 
@@ -39,7 +40,9 @@ public sealed class Manager
     public async void RefreshSeasons(string key, string message)
     {
         var reply = await SeasonMessages.Refresh().SendAsync(lockUI: false);
-        ErrorPanel.TryHandleError(reply);
+        if (ErrorPanel.TryHandleError(reply)) return;
+        // The list of the day names the season.
+        if (UIMgr.Instance.FindPanel<ActivitiesPanel>() is { isEntered: true }) ActivitiesPanel.OpenTo();
     }
 
     private void ScheduleRefresh()

@@ -11,6 +11,7 @@ public sealed class SeasonDisplay : Component
     private readonly VirtualList.VirtualHorizontalList _tierRoot = null!;
     private readonly WebSprite[] _exclusiveCrewSprites = [];
     private readonly Button _exclusiveCrewButton = null!;
+    private readonly Button _dailiesBtn = null!;
     private readonly Text _exclusiveCrewName = null!;
     private readonly RarityDisplay _rarityStars = null!;
     private readonly SceneObject _infoPopup = null!;
@@ -102,6 +103,8 @@ public sealed class SeasonDisplay : Component
         _listSource?.Dispose();
         _listSource = new(season, _seasonProgressDisplay);
         _tierRoot.SetSourceAndCenterOn(_listSource, season.ActionableThreshold?.Index ?? 0);
+        // When nothing waits, more points are the thing to go for.
+        _dailiesBtn.SetMain(!season.HasUnclaimedRewards);
     }
 
     private void ShowCrewName()

@@ -9,7 +9,6 @@ public sealed class SeasonProgressDisplay : Component
     private readonly Text _currentTierLabel = null!;
     private readonly Text _progressLabel = null!;
     private readonly Button _claimButton = null!;
-    private readonly Text _tierClaimCount = null!;
     private readonly SceneObject _claimParticles = null!;
 
     private Season.Season? _season;
@@ -49,7 +48,14 @@ public sealed class SeasonProgressDisplay : Component
         var count = season.NumUnclaimedTierRewards;
         _claimButton.Interactable = count > 0;
         _claimParticles.SetActive(count > 0);
-        _tierClaimCount.SetTextLocalized(count switch { 0 => "SeasonNothingToClaim", 1 => "SeasonTierRedeemableRewardCountOne", _ => "SeasonTierRedeemableRewardCount" }, count);
+        _claimButton.SetKey(count switch { 0 => "SeasonNothingToClaim", 1 => "SeasonTierRedeemableRewardCountOne", _ => "SeasonTierRedeemableRewardCount" }, count);
+    }
+
+    /// <summary>Shows what has been claimed or bought, on the tiers, too.</summary>
+    public void ShowAnew()
+    {
+        SetUI();
+        _refreshPanel?.Invoke();
     }
 
     protected override void OnDestroyed() => Hide();
@@ -60,9 +66,5 @@ public sealed class SeasonProgressDisplay : Component
         SeasonsPanel.Open(seasonJustCompleted: true);
     }
 
-    private void Claim() => _season?.Claim(() =>
-    {
-        SetUI();
-        _refreshPanel?.Invoke();
-    });
+    private void Claim() => _season?.Claim(ShowAnew);
 }

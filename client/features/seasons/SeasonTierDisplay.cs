@@ -42,7 +42,7 @@ public sealed class SeasonTierDisplay : Component
         async void Purchase()
         {
             var reply = await Season.SeasonMessages.PurchaseThroughTier(season.id, index).SendAsync(lockUI: true);
-            if (!ErrorPanel.TryHandleError(reply)) Season.Season.GetOnClaimAction(progressDisplay.SetUI)(reply);
+            if (!ErrorPanel.TryHandleError(reply)) Season.Season.GetOnClaimAction(progressDisplay.ShowAnew)(reply);
         }
     }
 

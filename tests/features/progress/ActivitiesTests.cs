@@ -99,6 +99,17 @@ public sealed class ActivitiesTests : GameTest
     }
 
     [Fact]
+    public void AScanIsMadeOnTheHomeScreen()
+    {
+        var panel = OpenDay();
+        Open<HUD>();
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<HUDHideable>());
+        NavigationHelper.NavigateToArea("scan");
+        RunUntil(() => LocationInfoPanel.Shown is { IsScanning: true });
+        Assert.False(panel.isEntered);
+    }
+
+    [Fact]
     public void OnTheNextDayThereAreOtherTasks()
     {
         OpenDay().Close();

@@ -29,6 +29,21 @@ public class SeasonScreenTests : GameTest
     }
 
     [Fact]
+    public void TiersThatAreBoughtAreShownAtOnce()
+    {
+        var panel = Open<SeasonsPanel>();
+        var season = Character.Get.seasonManager.CurrentSeason!;
+        var next = SceneTree.FindAll<SeasonTierDisplay>().Single(step => step.Object.GetAllInChildren<Text>().Any(text => text.Value == "12"));
+        Press(next.Object.GetAllInChildren<Button>().Single(button => button.Name == "_tierButton"));
+        Shown<PurchasePopupPanel>();
+        Answer("OK");
+        RunUntil(() => season.NumTierThresholdsMet == 12);
+        Rest();
+        Assert.True(panel.isEntered);
+        Assert.True(Sees("Claim 6 rewards"));
+    }
+
+    [Fact]
     public void TheGiftIsOpenedOnceAndTheButtonSaysWhenTheNextOneComes()
     {
         Open<DailyRewardsPanel>();

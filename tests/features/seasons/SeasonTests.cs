@@ -60,6 +60,23 @@ public class SeasonTests : GameTest
     }
 
     [Fact]
+    public void WhatASeasonHasBroughtWaitsAlsoWhenNobodyHasOpenedIt()
+    {
+        LoadConfig();
+        Server.Edit(player => player.Character["level"] = 5);
+        LoadPlayer();
+        var season = Seasons.CurrentSeason!;
+        Server.Edit(player =>
+        {
+            player.Character["seasons"]![0]!["points"] = 85;
+            player.Character["seasons"]![0]!["end_at"]!["$seconds_until"] = Time.GetUtcNow().AddDays(-1).ToUnixTimeMilliseconds();
+        });
+        LoadPlayer();
+        Assert.Same(season, Seasons.SeasonToConclude);
+        Assert.Equal(2, Loot(SeasonMessages.ClaimTierRewards(season.id)));
+    }
+
+    [Fact]
     public void ClaimsAndTiersArePaidOnce()
     {
         LoadConfig();

@@ -10,8 +10,8 @@ public sealed class ActivitiesPanel : UIPanel
     /// <summary>Opens the list of the day. When the day has just ended, the new one is asked for first.</summary>
     public static void OpenTo() => UIMgr.Instance.EnsurePanel<ActivitiesPanel>(panel =>
     {
-        if (Character.Get.nextDailyActivityReset.IsComplete) RefreshMissions(panel.Open);
-        else panel.Open();
+        if (Character.Get.nextDailyActivityReset.IsComplete) RefreshMissions(panel.OpenOrRefresh);
+        else panel.OpenOrRefresh();
     });
 
     public static async void RefreshMissions(Action after)
@@ -23,4 +23,10 @@ public sealed class ActivitiesPanel : UIPanel
     protected override void OnEnter() => _dailyActivitiesDisplay.Show(this);
 
     protected override void OnExit() => _dailyActivitiesDisplay.Hide();
+
+    private void OpenOrRefresh()
+    {
+        if (isEntered) _dailyActivitiesDisplay.Show(this);
+        else Open();
+    }
 }

@@ -62,6 +62,7 @@ public sealed partial class VoyageDetailsPanel
         if (ErrorPanel.TryHandleError(await VoyageService.Instance.Recall(voyage, lastShownIndex, lastShownHP)) || _voyage != voyage) return;
         timeLeft = 0;
         _commands.Clear();
+        rewardScrollView.Set(voyage.Rewards(), doAni: false, preview: false);
         _commands.Enqueue(new SetupUIForStateCommand(this));
     }
 
