@@ -78,6 +78,9 @@ internal static class EventArea
     {
         var ended = Running(call);
         GameEvents.Update(call, ended);
+        // It is too late for the story that leads into the event.
+        if (ended["quest"] is JsonObject story)
+            call.Set(story, "status", "Completed");
         foreach (var (key, value) in GameEvents.Result(call, ended).ToList())
             call.Ephemeral(key, value?.DeepClone());
     }

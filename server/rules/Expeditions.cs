@@ -67,7 +67,7 @@ internal static class Expeditions
             ["type"] = "Event",
             ["id"] = running.Int("id"),
             ["symbol"] = running.Text("symbol"),
-            ["name"] = call.Translate("Points"),
+            ["name"] = call.Translate("Event points"),
             ["quantity"] = _points[mastery],
             ["icon"] = new JsonObject { ["file"] = "event_expedition_icon", ["atlas_info"] = "atlas_qvm_icons_info" },
         },

@@ -69,7 +69,7 @@ public sealed class Faction : NetMsg.RootObject, ISerializable
 
     /// <summary>How a running event changes this faction's missions.</summary>
     public GameEvent.ShuttleOverride? FindGameEventShuttleDataForShuttleTokens() => !Account.Instance.CanParticipateInEvents() ? null
-        : Character.Get.Events.Where(e => e is { IsShuttlePhase: true, IsRunning: true })
+        : Character.Get.Events.Where(e => e is { IsShuttlePhase: true, IsRunning: true, IsCalculatingCurrentPhase: false })
             .SelectMany(e => e.ShuttleContent?.shuttles ?? []).FirstOrDefault(shuttle => shuttle.token == shuttle_token_id);
 
     public GameEvent? FindGameEventForShuttleTokens() => FindGameEventShuttleDataForShuttleTokens()?.gameEvent;

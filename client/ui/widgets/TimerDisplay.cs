@@ -10,6 +10,9 @@ public sealed class TimerDisplay : Component
     private string? _fullString;
     private bool _clearOnComplete;
 
+    /// <summary>Two units at most, where there is little room.</summary>
+    public bool isShort { get; set; }
+
     /// <param name="fullString">The text, with "{0}" for the time left; when null, the time left alone is shown.</param>
     /// <param name="clearOnComplete">When false, the action for the end is repeated every second until the next call.</param>
     public void Set(Timestamp timer, Action? completeAction = null, Action? everySecondAction = null, string? fullString = null, bool clearOnComplete = false)
@@ -34,7 +37,7 @@ public sealed class TimerDisplay : Component
 
     public void UpdateTimeRemaining()
     {
-        var left = _timer.FormatSecondsFromNow();
+        var left = isShort ? _timer.FormatSecondsFromNowShort() : _timer.FormatSecondsFromNow();
         ValueTxt?.Value = _fullString is null ? left : Text.Fill(_fullString, left);
         _everySecondAction?.Invoke();
         if (_timer.IsIncomplete) return;

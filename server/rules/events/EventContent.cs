@@ -30,7 +30,7 @@ internal abstract class EventContent
         ["type"] = "Event",
         ["id"] = running.Int("id"),
         ["symbol"] = running.Text("symbol"),
-        ["name"] = "Points",
+        ["name"] = "Event points",
         ["quantity"] = points,
         ["faction_id"] = faction,
         ["icon"] = new JsonObject { ["file"] = "event_faction_missions_icon", ["atlas_info"] = "atlas_qvm_icons_info" },

@@ -31,7 +31,7 @@ internal static partial class GameEvents
             ["bonus_victory_points"] = 0,
             ["seconds_to_start"] = Moment.CountDown(begin),
             ["content_types"] = new JsonArray([.. phases.Select(phase => phase["kind"]!.DeepClone())]),
-            ["threshold_rewards"] = Ladder(world, archetype["steps"], prizes["steps"]!),
+            ["threshold_rewards"] = Ladder(world, archetype, "steps", prizes["steps"]!),
             ["ranked_brackets"] = Ranks(world, archetype, prizes["ranks"]!),
             ["squadron_ranked_brackets"] = Ranks(world, archetype, prizes["squadrons"]!),
             ["opened_phase"] = 0,
@@ -40,8 +40,9 @@ internal static partial class GameEvents
         };
         foreach (var (key, value) in Standing(running, points: 0, claimed: 0))
             running[key] = value;
+        // The client tells the story when the player comes, without asking first.
         if (running["quest"] is JsonObject quest)
-            (quest["status"], quest["event_instance_id"]) = ("Unstarted", instance);
+            (quest["status"], quest["event_instance_id"]) = ("Started", instance);
 
         var (list, end) = (new JsonArray(), begin);
         foreach (var (i, phase) in phases.Index())
@@ -213,7 +214,7 @@ internal static partial class GameEvents
             ["flavor"] = goal.Text("flavor", ""),
             ["victory_points"] = 0,
             ["claimed_reward_points"] = 0,
-            ["rewards"] = Ladder(world, archetype["goal_steps"], prizes["goals"]!),
+            ["rewards"] = Ladder(world, archetype, "goal_steps", prizes["goals"]!),
         };
         if (faction != -1)
         {
@@ -230,8 +231,8 @@ internal static partial class GameEvents
     }
 
     // An event says at how many points its steps are, and the prizes what each is worth.
-    private static JsonArray Ladder(World world, JsonNode? points, JsonNode prizes) =>
-        new([.. points.Ints().Zip(prizes.Objects(), (reached, prize) => new JsonObject { ["points"] = reached, ["rewards"] = Rewards(world, null, prize) })]);
+    private static JsonArray Ladder(World world, JsonObject archetype, string points, JsonNode prizes) =>
+        new([.. archetype[points].Ints().Zip(prizes.Objects(), (reached, prize) => new JsonObject { ["points"] = reached, ["rewards"] = Rewards(world, archetype, prize) })]);
 
     private static JsonArray Ranks(World world, JsonObject archetype, JsonNode prizes) => new([.. prizes.Objects().Select(prize => new JsonObject
     {
@@ -240,7 +241,7 @@ internal static partial class GameEvents
         ["rewards"] = Rewards(world, archetype, prize["rewards"]!),
     })]);
 
-    // "crew" is whom the event is about.
-    private static JsonArray Rewards(World world, JsonObject? archetype, JsonNode prize) => new([.. prize.AsObject().Select(reward =>
-        Offers.Of(world, reward.Key == "crew" ? archetype!["crew"].Texts().First() : reward.Key, (int)reward.Value!))]);
+    // "crew" and "companion" are the two whom the event is about.
+    private static JsonArray Rewards(World world, JsonObject archetype, JsonNode prize) => new([.. prize.AsObject().Select(reward =>
+        Offers.Of(world, reward.Key switch { "crew" => archetype["crew"].Texts().First(), "companion" => archetype["crew"].Texts().Last(), _ => reward.Key }, (int)reward.Value!))]);
 }

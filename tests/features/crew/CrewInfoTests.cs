@@ -40,6 +40,8 @@ public class CrewInfoTests : GameTest
     [Fact]
     public void ItTellsOnlyTheFirstWayToSomebodyAndLeadsThere()
     {
+        // No event has her for a prize.
+        Character.Get.Events.Clear();
         Bind(30, enableRoutes: true);
         RunUntil(() => Texts.Contains("For an achievement"));
         var way = Assert.Single(_info.Object.GetAllInChildren<RouteButton>());

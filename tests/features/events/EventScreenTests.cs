@@ -86,12 +86,26 @@ public sealed class EventScreenTests : GameTest
     }
 
     [Fact]
+    public void TheStoryIsToldBeforeTheFirstMission()
+    {
+        Open<EventsPanel>().Close();
+        EventsPanel.Open(Lanterns);
+        Shown<EventsPanel>();
+        Press("Play on");
+        Shown<MissionResponsePanel>();
+        Answer("Offer your shuttles.");
+        Answer("Continue");
+        Answer("Continue");
+        Shown<ShuttleBayPanel>();
+        Assert.Equal(Quest.Status.Completed, Lanterns.quest!.status);
+        Assert.Empty(ServerLog);
+    }
+
+    [Fact]
     public void AnEventThatIsOverIsSettledOnItsLastEvening()
     {
         Open<EventsPanel>().Close();
         var ended = Character.Get.Events.Find(static e => e.CanClaimRankRewards)!;
-        // Its story has been told.
-        ended.quest = null;
         var order = "";
         Character.Get.GameEventResolved.Add(_ => order += " resolved");
         EventResolutionPanel.Open(ended, () => order += "continued");
@@ -99,6 +113,24 @@ public sealed class EventScreenTests : GameTest
         Answer("Claim");
         RunUntil(() => order == "continued resolved");
         Assert.DoesNotContain(Character.Get.Events, e => e is { CanClaimRankRewards: true } && e.instance_id == ended.instance_id);
+    }
+
+    /// <summary>The server has paid and closed the event, and cannot say so.</summary>
+    [Fact]
+    public void WhenTheLastAnswerIsLostTheEveningEndsAllTheSame()
+    {
+        Open<EventsPanel>().Close();
+        var ended = Character.Get.Events.Find(static e => e.CanClaimRankRewards)!;
+        var hasGoneOn = false;
+        EventResolutionPanel.Open(ended, () => hasGoneOn = true);
+        Shown<EventResolutionPanel>();
+        using var proxy = new SpoilingProxy(Server.Address, "claim_rank_rewards", [SpoilingProxy.Damage.Cut, SpoilingProxy.Damage.WebPage]);
+        Config.UseServer(proxy.Address);
+        Press("Claim");
+        RunUntil(() => hasGoneOn);
+        Assert.True(proxy.IsUsedUp);
+        Assert.Null(GameEvent.FindByInstanceId(ended.instance_id));
+        Config.UseServer(Server.Address);
     }
 
     /// <summary>Each answer has the screen show its event anew, which must not lead to the next question at once.</summary>

@@ -50,6 +50,17 @@ public sealed class WaysToTheShopTests : GameTest
     }
 
     [Fact]
+    public void CrewThatAnEventIsAboutIsWonThere()
+    {
+        var service = Run(CrewSourceService.InitializeAsync(5));
+        var source = service.MerchandisingSources(Character.Get.crew.Find(crew => crew.Symbol == "ilka_voss")!)[0];
+        Assert.Equal((CrewSource.EventStore, "lanterns_over_ostra"), (source.Key, source.Listing));
+        CrewSourceService.GoToSource(source);
+        Shown<EventsIntroPanel>();
+        Assert.True(Sees("Lanterns over Ostra"));
+    }
+
+    [Fact]
     public void TheLiftLeadsBackIntoTheShop()
     {
         var hasLeft = false;

@@ -99,4 +99,21 @@ public class ShuttleBayTests : GameTest
         RunUntil(() => Character.Get.shuttleBays > bays);
         Assert.Equal(owned - price, Account.Instance.premiumEarnable);
     }
+
+    /// <summary>One whose points are being counted has nothing more to decide.</summary>
+    [Fact]
+    public void TheFactionsOfAnEventGatherPointsWhileThePlayerLooksOn()
+    {
+        Open<ShuttleBayPanel>();
+        var lanterns = GameEvent.FindByInstanceId(9151)!;
+        var goal = lanterns.CurrentPhaseGoals![0];
+        Assert.True(Sees("Your missions decide who wins") && Sees(FormatUtil.FormatAmount(goal.victory_points)));
+        Server.Edit(player => player.Character["events"]!.AsArray().First(e => (int)e!["instance_id"]! == 9151)!["phases"]![0]!["goals"]![0]!["own_points"] = 700);
+        var before = goal.victory_points;
+        Time.Leap(TimeSpan.FromMinutes(1));
+        RunUntil(() => goal.victory_points >= before + 700);
+        Game.GameEventService.OnPhaseCalculationStarted(9151);
+        Character.Get.EventsChanged.Raise();
+        RunUntil(() => !Sees("Your missions decide who wins"));
+    }
 }

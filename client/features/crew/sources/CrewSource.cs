@@ -5,9 +5,11 @@ namespace Game;
 
 /// <summary>A feature of the game that gives a crew member, or a store that sells it.</summary>
 /// <param name="feature">Such as "voyage".</param>
-/// <param name="listing">What is sold in the store.</param>
+/// <param name="listing">What is sold in the store; of events, the one that is meant.</param>
 public sealed class CrewSource(string feature, string? listing = null)
 {
+    public const string EventStore = "event";
+
     // The panel behind each feature. Some open in a way of their own.
     private static readonly Dictionary<string, string> _panels = new()
     {
@@ -18,6 +20,7 @@ public sealed class CrewSource(string feature, string? listing = null)
         ["collections"] = nameof(StasisVaultPanel),
         ["fusion"] = "CrewDetailsPanel",
         ["achievement"] = nameof(CharacterPanel),
+        [EventStore] = nameof(EventsIntroPanel),
         [ShopPanel.CrewStore] = "Game.Shop.ShopPanel",
         [ShopPanel.HonorStore] = "Game.Shop.ShopPanel",
         [StoreService.SpecialOffersStore] = "Game.Offers.SpecialOfferMultiPanel",

@@ -50,9 +50,13 @@ public sealed class CrewSourceService : IDisposable
     /// <summary>First where it is sold, then whether it can be made of keystones, and the features that alone give it.</summary>
     public List<CrewSource> SourcesForCrew(ICrew crew) => [.. MerchandisingSources(crew), .. CraftingSource(crew) is { } crafting ? [crafting] : Array.Empty<CrewSource>(), .. FeatureSources(crew)];
 
-    /// <summary>What is on sale now and brings the crew member, or may.</summary>
+    /// <summary>Events whose best win the crew member, and what is on sale now and brings them, or may.</summary>
     public List<CrewSource> MerchandisingSources(ICrew crew) =>
     [
+        .. from known in Account.Instance.CanParticipateInEvents() ? Character.Get.Events : []
+           where !known.HasEnded && known.featured_crew?.Any(featured => featured.symbol == crew.Symbol) == true
+           orderby known.IsRunning descending
+           select new CrewSource(CrewSource.EventStore, known.symbol),
         .. from store in _stores.Values
            from listing in store.listings
            where listing.active && listing.offer.obtain.Exists(obtain => obtain.IsDirectGameReward()
@@ -77,6 +81,10 @@ public sealed class CrewSourceService : IDisposable
         {
             if (ServiceManager.ResolveIfExists<StoreService>() is { SpecialOffers: { } offers } stores && offers.listings.Find(listing => listing.symbol == source.Listing) is { } offer)
                 stores.OpenSpecialOfferPanel(offers, offer);
+        }
+        else if (source.Key == CrewSource.EventStore)
+        {
+            if (Character.Get.Events.Find(known => known.symbol == source.Listing) is { HasEnded: false } won) EventsIntroPanel.Open(won, isFromHub: false);
         }
         else if (source.Listing is not null) ShopPanel.OpenAsync(store: source.Key).Forget();
         else if (source.Panel == typeof(StasisVaultPanel)) StasisVaultPanel.OpenPanel(forceCollectionsTabOneTime: true);

@@ -23,6 +23,7 @@ public sealed class RouteButton : Component
         ["fusion"] = ("FeatureFusion", ""),
         ["gauntlet"] = ("FeatureGauntlet", "gf_gauntlet"),
         ["voyage"] = ("FeatureVoyages", "gf_voyages"),
+        [CrewSource.EventStore] = ("StoreEvent", ""),
         [ShopPanel.CrewStore] = ("StoreCrew", ""),
         [ShopPanel.HonorStore] = ("StoreHonor", ""),
         [StoreService.SpecialOffersStore] = ("StoreOffers", ""),

@@ -74,8 +74,9 @@ public sealed class EventHUB : UIPanel, IListSource
 
     private void UpdateCards()
     {
-        // Of those that can be claimed, the one that ends first shines.
+        // Of those that can be claimed, the one that ends first shines. Without any, the first that can be played is what to do.
         _shining = _events.FindIndex(static shown => EventHUBCard.CanClaim(shown));
+        if (_shining < 0) _shining = _events.FindIndex(static shown => EventHUBCard.CanPlay(shown));
         if (Count > 0) _eventList.Invalidate();
     }
 

@@ -45,6 +45,9 @@ public sealed class EventHUBCard : Component
     public static bool CanClaim(EventHUBCardData shown) => shown.IsPendingCompletion()
         || shown.HasClaimableThresholdRewards() && shown.GetEventState() != GameEvent.Status.Complete && shown.GetCurrentPhaseStatus() != GameEvent.Phase.Status.calculating;
 
+    public static bool CanPlay(EventHUBCardData shown) =>
+        shown.GetEventState() is GameEvent.Status.Opened or GameEvent.Status.Ready && shown.GetCurrentPhaseStatus() != GameEvent.Phase.Status.calculating;
+
     /// <param name="shines">Whether it is the first to look at.</param>
     /// <param name="index">Its place on the board. The posters drop onto it one after the other.</param>
     public void Set(EventHUBCardData cardData, EventHUB hub, bool shines, int index)
@@ -85,7 +88,7 @@ public sealed class EventHUBCard : Component
     {
         _timer.Clear();
         var state = shown.GetEventState();
-        var isCounted = state is GameEvent.Status.Opened or GameEvent.Status.Ready && shown.GetCurrentPhaseStatus() == GameEvent.Phase.Status.calculating;
+        var isCounted = state is GameEvent.Status.Opened or GameEvent.Status.Ready && !CanPlay(shown);
         var (isOver, canClaim) = (state == GameEvent.Status.Complete, CanClaim(shown));
         var (phase, phases) = (shown.GetCurrentPhaseNum() + 1, shown.GetNumPhases());
 
@@ -98,7 +101,7 @@ public sealed class EventHUBCard : Component
         _concludedTxt.SetActive(isOver);
 
         _button.Interactable = !isCounted;
-        _button.SetMain(canClaim);
+        _button.SetMain(canClaim || _shines);
         _button.Label!.Key = isCounted ? "EventCalculatingTimerText" : isOver ? canClaim ? "EndEvent" : "Review" : canClaim ? "ClaimReward" : state == GameEvent.Status.Unstarted ? "Preview" : "ViewEvent";
         if (isCounted) _timerDescTxt.SetTextLocalized("EventCalculatingPhaseStateFmtText", phase, phases);
         else if (!isOver)

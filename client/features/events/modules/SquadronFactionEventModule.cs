@@ -9,7 +9,6 @@ public sealed class SquadronFactionEventModule : EventModule
     private readonly SceneObject inSquadSection = null!;
     private readonly SceneObject leaderRoot = null!;
     private readonly SceneObject memberRoot = null!;
-    private readonly Button joinButton = null!;
     private readonly Button changeCrewButton = null!;
     private readonly CrewCard crewCard = null!;
     private readonly SceneObject addIndicator = null!;
@@ -25,7 +24,8 @@ public sealed class SquadronFactionEventModule : EventModule
 
     private static Type? Fleets => NavigationIndex.GetPanelTypeNamed("FleetHubPanel");
 
-    public override bool ValidFor(GameEvent shown) => shown is { IsShuttlePhase: true, HasSquadrons: true };
+    /// <summary>Whoever is in no squadron sees the way into one, once there is one.</summary>
+    public override bool ValidFor(GameEvent shown) => shown is { IsShuttlePhase: true, HasSquadrons: true } && (Account.Instance.InSquadron || Fleets is not null);
 
     public override void Cleanup()
     {
@@ -44,7 +44,6 @@ public sealed class SquadronFactionEventModule : EventModule
         _isLeader = account.IsSquadLeader;
         noSquadSection.SetActive(!account.InSquadron);
         inSquadSection.SetActive(account.InSquadron);
-        joinButton.Object.SetActive(Fleets is not null);
         if (!account.InSquadron) return;
         leaderRoot.SetActive(_isLeader);
         memberRoot.SetActive(!_isLeader);

@@ -54,13 +54,21 @@ public sealed partial class EventResolutionPanel : UIPanel
     {
         StopRoutines();
         ClearTable();
-        (_event, _continuation) = (null, null);
+        (_event, _continuation, _isClaiming) = (null, null, false);
     }
 
     private void ShowResult()
     {
-        GameEvent.OnEventsChanged(ref _event);
-        if (_event is not { } ended) return;
+        // What has been claimed stays on the table until all is, and then the event is gone.
+        if (_isClaiming || _event is not { } known) return;
+        if (GameEvent.FindByInstanceId(known.instance_id) is not { } ended)
+        {
+            // The server has closed it, and its answer was lost.
+            _isClaiming = true;
+            StartRoutine(End(known));
+            return;
+        }
+        _event = ended;
         eventNameTxt.SetPlain(ended.name);
         ShowRank(endRankTxt, _result.final_rank);
         squadRoot.SetActive(ended.HasSquadrons);
@@ -75,8 +83,7 @@ public sealed partial class EventResolutionPanel : UIPanel
         List<Reward> rewards = [.. ended.FindRewardsForRank(_result.final_rank) ?? []];
         if (ended.HasSquadrons && hasSquadRank) rewards.AddRange(ended.squadronRankBrackets.RewardsForRank(_result.final_squad_rank) ?? []);
         rewards.AddRange(ended.AllUnclaimedRewards);
-        // What has been claimed stays on the table until all is.
-        if (_isClaiming || _rewards.SequenceEqual(rewards)) return;
+        if (_rewards.SequenceEqual(rewards)) return;
         _rewards = rewards;
         LayTable();
     }
@@ -89,9 +96,13 @@ public sealed partial class EventResolutionPanel : UIPanel
     {
         if (_event is not { } ended) return;
         _isClaiming = true;
-        var isClaimed = await Claim(ended);
+        if (await Claim(ended))
+        {
+            StartRoutine(End(ended));
+            return;
+        }
         _isClaiming = false;
-        if (isClaimed) StartRoutine(End(ended));
+        ShowResult();
     }
 
     private IEnumerator End(GameEvent ended)

@@ -8,6 +8,7 @@ public sealed class FactionItem : Component
     private readonly SceneObject transmissionQuantityArea = null!;
     private readonly Text currentTransmissionAmountText = null!;
     private readonly BuyButton spendTransmissionBtn = null!;
+    private readonly SceneObject eventMark = null!;
     private readonly Text missionRewardsLabel = null!;
     private readonly RewardScrollView missionRewards = null!;
     private readonly TimerDisplay winTimer = null!;
@@ -48,6 +49,9 @@ public sealed class FactionItem : Component
     private void ShowRewards(Faction faction)
     {
         var isOfEvent = faction.FindGameEventForShuttleTokens() is { IsRunning: true };
+        eventMark.SetActive(isOfEvent);
+        // What the faction has won takes its place for as long as it lasts.
+        missionRewardsLabel.Object.SetActive(!winTimer.Object.ActiveSelf);
         missionRewardsLabel.SetTextLocalized(!faction.discovered ? "FactionItemMeet" : isOfEvent ? "FactionItemEvent" : "FactionItemMissionRewards");
         missionRewardsLabel.Color = Theme.Color(isOfEvent ? "warning" : "muted");
         missionRewards.Object.SetActive(faction.discovered);

@@ -15,6 +15,12 @@ public sealed partial class ShuttleBayPanel
     private static GameEvent? FindVotingEvent() =>
         Captain.factions.Select(faction => faction.FindGameEventForShuttleTokens()).LastOrDefault(running => running is not null) is { CurrentPhase.HasMultipleGoals: true } voting ? voting : null;
 
+    /// <summary>The points of an event change all the time. Only one that comes or goes concerns the cards.</summary>
+    private void OnEventsChanged()
+    {
+        if (FindVotingEvent() != _votingEvent) OnShuttlesChanged();
+    }
+
     /// <summary>The goals in an order of chance, so that no faction is always the first. For one event it stays.</summary>
     private static List<GameEvent.PhaseGoal> InStoredOrder(GameEvent voting)
     {

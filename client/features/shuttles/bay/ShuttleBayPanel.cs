@@ -53,6 +53,7 @@ public sealed partial class ShuttleBayPanel : UIPanel, IListSource, IPrefabSourc
         TutorialStateMachineManager.Instance.FireEvent("faction_select_panel_opened");
         _flownShuttles.Clear();
         Follow(OnShuttlesChanged, Captain.ShuttlesChanged, Captain.ShuttleBaysChanged, Captain.NextCostShuttleBayChanged, Captain.ItemsChanged, Captain.ItemCountChanged);
+        Follow(OnEventsChanged, Captain.EventsChanged);
         gridList.CenterOn(0);
         gHubRoot.CenterOn(Math.Max(0, _sortedFactions.FindIndex(faction => faction.id == focusFactionId)));
         if (Captain.factions is [{ shuttle_mission_rewards: null }, ..]) CharacterMessages.RefreshAllFactions().OnError(ErrorPanel.DoStandardError).Send();
