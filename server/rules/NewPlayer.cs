@@ -162,6 +162,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         var captains = new Captains(world, player, now);
         var given = player.Character["events"]!.AsArray();
         player.Character["events"] = new JsonArray([.. given.Objects().Select(each => GameEvents.InProgress(world, captains, each, now))]);
+        Skirmishes.FillVeteran(world, player);
         player.Hidden[GameEvents.Past] = Moment.FromData(Data("pastevents"), now);
     }
 

@@ -163,7 +163,7 @@ internal static partial class GameEvents
     }
 
     /// <summary>Copies rewards, those of one kind as one, which is how clients keep them.</summary>
-    private static IEnumerable<JsonObject> Together(IEnumerable<JsonObject> rewards) =>
+    public static IEnumerable<JsonObject> Together(IEnumerable<JsonObject> rewards) =>
         rewards.GroupBy(reward => (reward.Text("type"), reward.Text("symbol", ""))).Select(same =>
         {
             var sum = same.First().DeepClone().AsObject();
