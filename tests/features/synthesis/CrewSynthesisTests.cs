@@ -125,6 +125,31 @@ public sealed class CrewSynthesisTests : GameTest
         RunUntil(() => !UIMgr.Instance.IsAnyUILocked);
     }
 
+    /// <summary>Who may answer follows from the keystones, whatever a client claims.</summary>
+    [Theory]
+    [InlineData(new[] { 5201, 5202 }, new[] { 1066 })]
+    [InlineData(new[] { 5201, 5201 }, new[] { 1065 })]
+    [InlineData(new[] { 5217 }, new[] { 1012 })]
+    [InlineData(new int[0], new int[0])]
+    public void TheServerTakesNoOtherCrewThanTheKeystonesLeave(int[] keystones, int[] claimed)
+    {
+        var (crew, credits) = (Character.Get.crew.Count, Account.Instance.money);
+        var reply = Run(CrewCraftingMessages.Craft().ArrayParam("keystone_archetype_ids", keystones).ArrayParam("crew_archetype_ids", claimed).SendAsync(lockUI: false));
+        Assert.True(reply.IsError);
+        Assert.Equal((crew, credits, 3), (Character.Get.crew.Count, Account.Instance.money, Owned("android_keystone")));
+    }
+
+    [Fact]
+    public void EnergyThatHasComeBackCanBeSpent()
+    {
+        Time.Leap(TimeSpan.FromHours(20));
+        CrewCraftingRoot.Get().energy!.Regenerate();
+        var merits = Account.Instance.premiumEarnable;
+        Choose("Legend");
+        Call();
+        Assert.Equal((merits, 50), (Account.Instance.premiumEarnable, Energy));
+    }
+
     /// <summary>Somebody's name finds all keystones that fit, also those that the player doesn't have.</summary>
     [Fact]
     public void ANameFindsItsKeystones()

@@ -24,6 +24,7 @@ public sealed class CapturedScreen : Graphic
 
     protected override void Build(Shape shape)
     {
-        if (Texture is not null) shape.Quad(Rect.LocalRect, Color, Vector2.Zero, Vector2.One, -1);
+        // Its rows run from the top down.
+        if (Texture is not null) shape.Quad(Rect.LocalRect, Color, new(0, 1), new(1, 0), -1);
     }
 }

@@ -13,6 +13,9 @@ public sealed partial class CrewCraftingRewardMoment
     // In an arc over the gate, clear of the screen at the lower left; from the middle of the window.
     private static readonly Vector2[] randCrewPositions = [new(-700, 210), new(-480, 300), new(-220, 190), new(60, 300), new(330, 190), new(570, 290), new(700, 40)];
 
+    private static readonly ImageRef _deck = new("rooms/arrival");
+
+    private readonly List<string> _bundles = [];
     private SceneObject randCrewGroup = null!;
     private SceneObject faceGroup = null!;
     private WebSprite randCrewImg = null!;
@@ -27,6 +30,28 @@ public sealed partial class CrewCraftingRewardMoment
         if (count < 2 || before < 0 || before >= count) return count == 0 ? -1 : Chance.Range(0, count);
         var picked = Chance.Range(0, count - 1);
         return picked < before ? picked : picked + 1;
+    }
+
+    /// <summary>All at once, before the scene begins: a face that comes late has missed its moment.</summary>
+    private async Task LoadPictures()
+    {
+        if (!AssetBundleManager.CanLoad) return;
+        var loads = new List<Task>();
+        foreach (var picture in otherCrew.Select(other => other.Portrait).Prepend(crew?.full_body).Prepend(_deck).OfType<ImageRef>())
+        {
+            picture.GetAssetBundleNames(out var asset, out var bundle);
+            _bundles.Add(bundle);
+            loads.Add(Load(bundle, asset));
+        }
+        await Task.WhenAll(loads);
+
+        static async Task Load(string bundle, string asset) => await AssetBundleManager.instance.LoadAssetAsync(bundle, asset);
+    }
+
+    private void ReleasePictures()
+    {
+        foreach (var bundle in _bundles) AssetBundleManager.instance.UnloadAssetBundleDelayed(bundle);
+        _bundles.Clear();
     }
 
     /// <summary>Two may have the same name.</summary>

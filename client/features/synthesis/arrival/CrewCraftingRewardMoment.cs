@@ -41,6 +41,7 @@ public sealed partial class CrewCraftingRewardMoment : UIPanel
     {
         var panel = await UIMgr.Instance.EnsurePanelAsync<CrewCraftingRewardMoment>();
         (panel.crew, panel.otherCrew, panel.numRandCrew) = (reply.FindCrew(), otherCrew, numRandCrew);
+        await panel.LoadPictures();
         panel.panelScreen.Texture = panelScreenshot;
         panel.Open();
     }
@@ -70,6 +71,7 @@ public sealed partial class CrewCraftingRewardMoment : UIPanel
         _scene?.Stop();
         crewImg.ImageRef = null;
         randCrewImg.ImageRef = null;
+        ReleasePictures();
         craftRigScript.Reset();
         panelScreen.Texture = null;
         (crew, otherCrew) = (null, []);
