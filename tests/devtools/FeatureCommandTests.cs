@@ -1,4 +1,3 @@
-using LocalServer;
 using ServerState.Voyage;
 using Voyages;
 using Season = Game.Season.Season;
@@ -49,6 +48,17 @@ public sealed class FeatureCommandTests : ConsoleTest
     [InlineData("VEC", "List of owned Voyage Exclusive crew\n")]
     [InlineData("VCALC x", "Wrong eventId argument", true)]
     [InlineData("VCALC 1000000", "Event with this id not found", true)]
+    [InlineData("DAILY_REWARDS_OVERRIDE 2024 2", "Help information about DAILY_REWARDS_OVERRIDE", true)]
+    [InlineData("DAILY_REWARDS_OVERRIDE 2024 2 30", "Request sent.\nRequest failed:", true)]
+    [InlineData("UTC-OFFSET", "Provide new offset value", true)]
+    [InlineData("UTC-OFFSET -1", "Invalid offset value", true)]
+    [InlineData("UTC-OFFSET Reset", "Invalid offset value", true)]
+    [InlineData("UTC-OFFSET 0", "Updating UTC offset value" + Done)]
+    [InlineData("SETC", "Cadet Challenges:\n-----------------\n0. ")]
+    [InlineData("SET-CADET 70", "unknown cadet challenge index: 70", true)]
+    [InlineData("STIM ADD 5", "unknown arg: ADD\nHelp information about STIM", true)]
+    [InlineData("STIM add", "duration required", true)]
+    [InlineData("STIM add 100000 d", "STIM broke off", true)]
     public void Answers(string line, string beginning, bool isTrouble = false)
     {
         var troubles = ConsoleLog.Troubles;
@@ -104,6 +114,32 @@ public sealed class FeatureCommandTests : ConsoleTest
     }
 
     [Fact]
+    public void GiftsEnergyAndSuppliesComeAtOnce()
+    {
+        var captain = Character.Get;
+        Assert.Equal("Request sent.\nOverride Set", Say("DAILY_REWARDS_OVERRIDE 2032 2 29"));
+        Assert.Equal((28, 30, true), (captain.dailyRewardsState!.nextRewardDayIndex, captain.dailyRewardsState.rewardDays.Length, captain.CanClaimTodaysDailyReward));
+        Assert.False(Run(DailyRewardsMessages.ClaimToday().SendAsync(lockUI: false)).IsError);
+        Assert.False(captain.CanClaimTodaysDailyReward);
+        Say("DAILY_REWARDS_NEXT");
+        Assert.Equal((0, 32, true), (captain.dailyRewardsState.nextRewardDayIndex, captain.dailyRewardsState.rewardDays.Length, captain.CanClaimTodaysDailyReward));
+
+        Time.Leap(Time.GetUtcNow().UtcDateTime.Date.AddDays(1).AddHours(3) - Time.GetUtcNow().UtcDateTime);
+        Assert.False(captain.energy.InBoostWindow);
+        Assert.StartsWith("adjusting utc offset by 240 minutes", Say("UTC-OFFSET boost"));
+        Time.Leap(TimeSpan.FromSeconds(2));
+        Assert.True(captain.energy.InBoostWindow);
+        Assert.Equal("already in unclaimed boost window", Say("UTC-OFFSET boost"));
+        Say("UTC-OFFSET reset");
+        Assert.Equal((25200, 32400), (captain.energy.boostWindows[0].Start, captain.energy.boostWindows[0].End));
+
+        Assert.Equal("adding 7200 seconds to stimpack..." + Done, Say("STIM add 2 h"));
+        Assert.Contains("energy discount: 20%", Say("STIM info"));
+        Say("STIM reset");
+        Assert.Equal("no stimpack is active", Say("STIM info"));
+    }
+
+    [Fact]
     public void AVoyageComesHomeInNoTime()
     {
         var line = Voyage!.logIndex;
@@ -121,13 +157,8 @@ public sealed class FeatureCommandTests : ConsoleTest
     [Fact]
     public void PostsAreFilledWithWhoeverCanTakeThem()
     {
-        Server.Edit(player =>
-        {
-            player.Character["voyage"]!.AsArray().Clear();
-            foreach (var member in player.Character["crew"].Objects()) member["active_status"] = "Idle";
-        });
-        SignInAsVeteran();
         LoadPanels();
+        Say("GC fenwick_sable 100 5");
         Say("VSELECT");
         var panel = Shown<VoyageSelectPanel>();
         Say("VFILLCREW");
