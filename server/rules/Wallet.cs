@@ -24,6 +24,8 @@ internal static class Wallet
             return Energy.Balance(call.Character, call.Now);
         if (IsSynthesisEnergy(currency))
             return SynthesisEnergy.Balance(call);
+        if (currency == Seasons.Points)
+            return Seasons.Current(call)?.Int("points") ?? 0;
         var (record, key) = Place(call, currency);
         return Read(record, key);
     }
