@@ -10,7 +10,7 @@ internal static class AdminArea
     private static readonly string[] _currencies =
     [
         "nonpremium", "premium_purchasable", "premium_earnable", "honor", "shuttle_rental_tokens", "energy", "cadet_tickets", "pvp_tickets", "event_tickets",
-        "crew_crafting_energy", "ism_subcoin",
+        "crew_crafting_energy", "ism_subcoin", Seasons.Points,
     ];
 
     public static void Map(Routes routes)
@@ -44,6 +44,8 @@ internal static class AdminArea
     {
         var currency = _currencies.FirstOrDefault(call.Has) ?? throw new GameError(400, "There is no such currency");
         var amount = call.Int(currency);
+        if (currency == Seasons.Points && Seasons.Current(call) is null)
+            throw new GameError(400, "No season runs for you yet");
         if (Wallet.Balance(call, currency) + amount is < 0 or > int.MaxValue)
             throw new GameError(400, "Nobody can have that much, or less than nothing");
         Wallet.Earn(call, currency, amount);

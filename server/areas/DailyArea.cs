@@ -20,6 +20,7 @@ internal static class DailyArea
         routes.Post("daily_activity/boost_quellons_with_ad", FreeEnergy.ClaimForFilm);
         routes.Get("admin/give_da_progress", call => Tasks.Advance(call, Tasks.Find(call, call.Int("id")), call.Int("amount")), "id", "amount");
         routes.Get("admin/reset_daily_activities", call => Tasks.EndDay(call, TimeSpan.FromSeconds(Math.Max(0, call.Int("delay"))), call.Flag("all")), "delay", "all");
+        routes.Get("admin/set_utc_offset", call => FreeEnergy.Move(call, call.Has("delta") ? call.Int("delta") : null, call.Has("amount") ? call.Int("amount") : 0), "amount", "delta");
         routes.OnDeed(Tasks.Count);
         routes.Every(TimeSpan.Zero, "tasks", (call, _) => Tasks.Update(call));
     }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace LocalServer.Areas;
 
 /// <summary>The gift of the day.</summary>
@@ -9,6 +11,15 @@ internal static class DailyRewardsArea
         routes.Post("daily_rewards/claim_today", DailyGifts.Claim);
         routes.Post("daily_rewards/refresh", Refresh);
         routes.Post("daily_rewards/seconds_until_next_reward", Refresh);
+        routes.Get("admin/set_daily_reward_override", SetToday, "year", "month", "day");
+        routes.Get("admin/increment_daily_reward_override", DailyGifts.SkipToTomorrow);
+    }
+
+    private static void SetToday(Call call)
+    {
+        if (!DateOnly.TryParse($"{call.Int("year"):0000}-{call.Int("month"):00}-{call.Int("day"):00}", CultureInfo.InvariantCulture, out var day) || day.Year is < 2000 or > 2999)
+            throw new GameError(400, "There is no such day");
+        DailyGifts.SetToday(call, day);
     }
 
     private static void Refresh(Call call)

@@ -9,14 +9,16 @@ internal static class DailyGifts
     private const string Next = "seconds_until_next_reward";
     private const string Today = "today_reward_day_index";
     private const string Month = "gift_month";
+    private const string DaysAhead = "gift_days_ahead";
 
     public static void GoOn(Call call)
     {
-        if (call.Character[State] is null || call.Player.Hidden.Text(Month, "") != MonthOf(call.Now))
+        var day = call.Now.AddDays(call.Player.Hidden.Int(DaysAhead, 0));
+        if (call.Character[State] is null || call.Player.Hidden.Text(Month, "") != MonthOf(day))
         {
             var isLate = call.Character[State] is { } old && Moment.Read(old[Next]!) > call.Now;
-            call.Set(call.Character, State, Calendar(call.World, call.Now, isLate ? DailyReset.Next(call.Now) : call.Now, today: 0));
-            call.Remember(Month, MonthOf(call.Now));
+            call.Set(call.Character, State, Calendar(call.World, day, isLate ? DailyReset.Next(call.Now) : call.Now, today: 0));
+            call.Remember(Month, MonthOf(day));
         }
         // A clock that went wrong is not to cost the player a day.
         else if (Moment.Read(call.Character[State]![Next]!) > DailyReset.Next(call.Now))
@@ -41,6 +43,23 @@ internal static class DailyGifts
         call.Set(state, Today, today + 1);
         call.Did("daily_rewards");
         Grants.Answer(call, gifts);
+    }
+
+    /// <summary>Has another day be today, for developers. On those before it in its month they have looked in.</summary>
+    public static void SetToday(Call call, DateOnly day)
+    {
+        var moment = new DateTimeOffset(day, default, TimeSpan.Zero);
+        call.Remember(DaysAhead, day.DayNumber - DateOnly.FromDateTime(call.Now.UtcDateTime).DayNumber);
+        call.Remember(Month, MonthOf(moment));
+        call.Set(call.Character, State, Calendar(call.World, moment, call.Now, today: day.Day - 1));
+    }
+
+    /// <summary>Has the next gift be there now, for developers.</summary>
+    public static void SkipToTomorrow(Call call)
+    {
+        call.Remember(DaysAhead, call.Player.Hidden.Int(DaysAhead, 0) + 1);
+        call.Set(call.Character[State]!.AsObject(), Next, Moment.CountDown(call.Now));
+        GoOn(call);
     }
 
     /// <summary>Who has looked in on most days, and not yet today.</summary>

@@ -103,7 +103,7 @@ internal static class Grants
     }
 
     /// <summary>Supplies make quests cheaper and better for a while. New ones are opened when the old ones are gone.</summary>
-    private static void Supply(Call call, TimeSpan time)
+    public static void Supply(Call call, TimeSpan time)
     {
         var end = Moment.EndOr(call.Character["stimpack"]?["ends_in"], call.Now);
         call.Set(call.Character, "stimpack", new JsonObject

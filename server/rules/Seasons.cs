@@ -14,6 +14,7 @@ internal static class Seasons
     public const string Points = "season_points";
 
     private const string Begun = "seasons_begun";
+    private const string NextId = "next_season";
     private const string Feature = "gf_seasons";
 
     private static readonly (string Rewards, string Redeemed, string? Track)[] _tracks =
@@ -49,8 +50,32 @@ internal static class Seasons
         // Who has been away for long finds the season that everybody else is in.
         var end = latest + length * (Math.Floor((call.Now - latest) / length) + 1);
         var number = (int?)call.Player.Hidden[Begun] ?? 0;
+        var id = (int?)call.Player.Hidden[NextId] ?? call.Player.NextId();
         call.Remember(Begun, number + 1);
-        call.Add(seasons, Make(call.World, call.Player.NextId(), number, end));
+        call.Remember(NextId, null);
+        call.Add(seasons, Make(call.World, id, number, end));
+    }
+
+    /// <summary>Those that follow each other, as the world describes them.</summary>
+    public static List<JsonObject> All(World world) => [.. world["seasons"]["seasons"].Objects()];
+
+    /// <summary>Has a season end before its time, for developers.</summary>
+    public static void End(Call call, JsonObject season, TimeSpan delay)
+    {
+        call.Set(season, "end_at", Moment.CountDown(call.Now + delay));
+        GoOn(call);
+    }
+
+    /// <summary>Has one of all seasons follow the running one, for developers.</summary>
+    /// <returns>The id that it has then.</returns>
+    public static int BeginNext(Call call, TimeSpan delay, int number)
+    {
+        var running = Current(call) ?? throw new GameError(400, "No season runs for you yet");
+        var id = call.Player.NextId();
+        call.Remember(Begun, number);
+        call.Remember(NextId, id);
+        End(call, running, delay);
+        return id;
     }
 
     /// <summary>Points of a season are no gift for captains to whom none is open yet.</summary>
@@ -135,8 +160,8 @@ internal static class Seasons
     /// <param name="number">How many there have been before it.</param>
     private static JsonObject Make(World world, int id, int number, DateTimeOffset end)
     {
-        var rules = world["seasons"].AsObject();
-        var theme = rules["seasons"]!.AsArray()[number % rules["seasons"]!.AsArray().Count]!.AsObject();
+        var (rules, all) = (world["seasons"].AsObject(), All(world));
+        var theme = all[number % all.Count];
         var crew = theme["crew"].Texts().Select(symbol => world.Find("crew", symbol)!).ToList();
         var season = new JsonObject
         {

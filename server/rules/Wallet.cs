@@ -26,6 +26,8 @@ internal static class Wallet
             return Skirmishes.Intel(call)?.Balance(call.Now) ?? 0;
         if (IsSynthesisEnergy(currency))
             return SynthesisEnergy.Balance(call);
+        if (currency == Seasons.Points)
+            return Seasons.Current(call)?.Int("points") ?? 0;
         var (record, key) = Place(call, currency);
         return Read(record, key);
     }

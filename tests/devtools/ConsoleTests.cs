@@ -51,7 +51,7 @@ public sealed class ConsoleTests() : ConsoleTest(isAdmin: false)
         var places = expected.Select(usage => Array.FindIndex(lines, line => line.StartsWith(usage, StringComparison.Ordinal))).ToList();
         Assert.DoesNotContain(-1, places);
         Assert.Equal(places.Order(), places);
-        Assert.Equal(CommandDatabase.All.Sum(command => command.Description.Split('\n').Length) + 2, lines.Length);
+        Assert.Equal(CommandDatabase.All.Sum(command => $"{command.Usage} - {command.Description}".Split('\n').Length) + 2, lines.Length);
     }
 
     [Fact]

@@ -37,7 +37,9 @@ public sealed class Manager
         OnChanged.Raise();
     }
 
-    public async void RefreshSeasons(string key, string message)
+    public async void RefreshSeasons(string key, string message) => await RefreshSeasons();
+
+    public async Task RefreshSeasons()
     {
         var reply = await SeasonMessages.Refresh().SendAsync(lockUI: false);
         if (ErrorPanel.TryHandleError(reply)) return;

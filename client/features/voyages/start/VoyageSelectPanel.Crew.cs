@@ -19,6 +19,14 @@ public sealed partial class VoyageSelectPanel
 
     private SelectCrewPanel.CrewSkillEvaluator SkillEvaluator => _description!.IsVoyageEvent ? SelectCrewPanel.Builder.EvaluateSkillMaxProficiency : static (crew, skill) => ModifiedSkillValue(crew, skill);
 
+    /// <summary>Gives each open post to the best of those who are free.</summary>
+    internal void FillPosts()
+    {
+        foreach (var post in _posts.Where(static post => post.Crew is null))
+            post.SetCrew(Character.Get.crew.Where(crew => crew.ActiveStatus == CrewActiveStatus.Idle && crew.HasSkill(post.Slot.skill)).MaxBy(crew => SkillEvaluator(crew, post.Slot.skill)));
+        ShowTotals();
+    }
+
     private static string Title(Skill skill) => LanguageManager.Get(skill switch
     {
         Skill.command_skill => "CrewSelectCommand",

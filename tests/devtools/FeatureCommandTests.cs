@@ -1,0 +1,177 @@
+using ServerState.Voyage;
+using Voyages;
+using Season = Game.Season.Season;
+
+namespace Tests.DevTools;
+
+/// <summary>Commands that bring a feature to the moment that one wants to see.</summary>
+public sealed class FeatureCommandTests : ConsoleTest
+{
+    private const string Done = "\nRequest succeeded";
+    private const string ResetHelp = "Help information about RESET_DAILY_ACTIVITIES\n\tDescription: Reset daily activities (as if the day just ended)\n\tUsage: RESET_DAILY_ACTIVITIES [delay [seconds] | all]";
+
+    private static Season Running => Character.Get.seasonManager.CurrentSeason!;
+    private static Voyage? Voyage => VoyageService.Instance.GetActiveVoyage();
+
+    /// <summary>Each is answered, and none leaves a script waiting.</summary>
+    [Theory]
+    [InlineData("SEASON List", "", true)]
+    [InlineData("SEASON points 12", "\nRequest failed:", true)]
+    [InlineData("SEASON transition", "SEASON broke off", true)]
+    [InlineData("SEASON refresh", "")]
+    [InlineData("ACTIVITIES", "Help information about ACTIVITY", true)]
+    [InlineData("ACT fly", "", true)]
+    [InlineData("ACT complete 77", "ACT broke off", true)]
+    [InlineData("ACT reset all", Done)]
+    [InlineData("RESET_DAILY_ACTIVITIES all Delay 30", "resetting daily activities..." + Done)]
+    [InlineData("RESET_DAILY_ACTIVITIES now", "unrecognized RESET_DAILY_ACTIVITIES command\n\n" + ResetHelp, true)]
+    [InlineData("RESET_DAILY_ACTIVITIES delay", "The delay must be a number of seconds: \n\n" + ResetHelp, true)]
+    [InlineData("GIVE_DA_PROGRESS 5000000000", "GIVE_DA_PROGRESS broke off", true)]
+    [InlineData("VOYAGES proto", "Help information about VOYAGES", true)]
+    [InlineData("VOYAGES hp 50", "Changing Voyage HP by 50" + Done)]
+    [InlineData("VOYAGES queuedilemma nothing", "Queueing dilemma nothing\nRequest failed:", true)]
+    [InlineData("VDESCRIBE", "Please include a voyage symbol", true)]
+    [InlineData("VOYAGES describe the_long_way_round", "Retrieving Voyage\nVoyage: 'The Long Way Round'\n Skills:\n  Primary: science_skill\n  Secondary: command_skill\n Crew Slots:\n   symbol: captains_chair\n")]
+    [InlineData("VACTIVE", "Getting Descriptions:\n    id: 71\n")]
+    [InlineData("VSTART a 2", "VSTART <voyage_symbol> <ship_id> <crew_symbols>", true)]
+    [InlineData("VSTART the_long_way_round 2 x", "VOYAGE-START broke off", true)]
+    [InlineData("VSTART the_long_way_round 2 35 36", "Starting Voyage\nRequest failed:", true)]
+    [InlineData("VSUMMARY", "Summarizing Voyage\nGot a summary")]
+    [InlineData("VREFRESH", "Refreshing Voyage\nVoyage has ")]
+    [InlineData("VREVIVE", "Reviving Voyage\nRequest failed:", true)]
+    [InlineData("VREVIVE tea", "Wrong consumable type", true)]
+    [InlineData("VCOMPLETE", "Completing Voyage\nRequest failed:", true)]
+    [InlineData("VHP", "VHP <amount> <optional : voyage_id>", true)]
+    [InlineData("VHP 10 5", "Voyage not found", true)]
+    [InlineData("VFF 10 5", "Voyage with this id not found", true)]
+    [InlineData("VFILLCREW", "Open the preparations of a voyage first: VSELECT", true)]
+    [InlineData("VEC", "List of owned Voyage Exclusive crew\n")]
+    [InlineData("VCALC x", "Wrong eventId argument", true)]
+    [InlineData("VCALC 1000000", "Event with this id not found", true)]
+    [InlineData("DAILY_REWARDS_OVERRIDE 2024 2", "Help information about DAILY_REWARDS_OVERRIDE", true)]
+    [InlineData("DAILY_REWARDS_OVERRIDE 2024 2 30", "Request sent.\nRequest failed:", true)]
+    [InlineData("UTC-OFFSET", "Provide new offset value", true)]
+    [InlineData("UTC-OFFSET -1", "Invalid offset value", true)]
+    [InlineData("UTC-OFFSET Reset", "Invalid offset value", true)]
+    [InlineData("UTC-OFFSET 0", "Updating UTC offset value" + Done)]
+    [InlineData("SETC", "Cadet Challenges:\n-----------------\n0. ")]
+    [InlineData("SET-CADET 70", "unknown cadet challenge index: 70", true)]
+    [InlineData("STIM ADD 5", "unknown arg: ADD\nHelp information about STIM", true)]
+    [InlineData("STIM add", "duration required", true)]
+    [InlineData("STIM add 100000 d", "STIM broke off", true)]
+    public void Answers(string line, string beginning, bool isTrouble = false)
+    {
+        var troubles = ConsoleLog.Troubles;
+        Assert.StartsWith(beginning, Say(line));
+        Assert.Equal(isTrouble, ConsoleLog.Troubles > troubles);
+    }
+
+    [Fact]
+    public void SeasonsTakeTheirTurnsEarlier()
+    {
+        Assert.StartsWith("\nAvailable Seasons:\n1         lanterns_over_sarn", Say("SEASON pool"));
+        var (first, points) = (Running, Running.points);
+        Assert.Equal(Done, Say($"SEASON points {first.id} 40"));
+        Assert.Equal(points + 40, first.points);
+        Say($"SEASON ack {first.id}");
+        Assert.Contains($"\n   Points {points + 40} (", Say("SEASON list"));
+        Assert.Equal("Resetting Season..." + Done, Say("SR"));
+        Assert.Equal((0, 0, true), (first.points, first.redeemedPoints, first.IsUnacknowledged));
+
+        var said = Say("SEASON start 3");
+        Assert.Equal(("Songs for a Slow Comet", $"\nstart operation successful for season with status id {Running.id}"), (Running.title, said));
+
+        said = Say("SEASON start 1 60");
+        Assert.Equal("Songs for a Slow Comet", Running.title);
+        Time.Leap(TimeSpan.FromSeconds(61));
+        Say("SEASON refresh");
+        Assert.Equal(("Lanterns over Sarn", true), (Running.title, said.EndsWith($" {Running.id}", StringComparison.Ordinal)));
+        Say($"SEASON advance {Running.id}");
+        Assert.Equal("Letters from the Salt Road", Running.title);
+    }
+
+    [Fact]
+    public void TheDayIsDoneAndBeginsAnew()
+    {
+        var activities = Character.Get.dailyActivities;
+        var open = activities.First(activity => activity is { IsDaily: true, IsDailyMeta: false, IsEnergyBoostWindow: false, progress: 0 });
+        Assert.Contains($"{open.id,-10} [daily] {open.name}\n   Progress: 0/{open.goal} ()", Say("ACT LIST d"));
+        Assert.DoesNotContain("[daily]", Say("ACT list o"));
+        Assert.Equal(Done, Say($"ACT complete {open.id}"));
+        Assert.Equal(open.goal, open.progress);
+
+        Assert.Equal(Done, Say("ACT complete"));
+        Assert.All(activities.Where(activity => activity is { IsDaily: true, Showable: true }), activity => Assert.Equal(activity.goal, activity.progress));
+        Say("RESET_DAILY_ACTIVITIES");
+        Assert.DoesNotContain(open, activities);
+        Assert.Contains(activities, activity => activity is { IsDaily: true, progress: 0 });
+
+        // What the server refuses isn't told as done.
+        Server.Edit(player => player.Character["daily_activities"]!.AsArray().RemoveAt(0));
+        var said = Say("ACT complete_break_meta");
+        Assert.Contains("Request failed:", said);
+        Assert.DoesNotContain("succeeded", said);
+    }
+
+    [Fact]
+    public void GiftsEnergyAndSuppliesComeAtOnce()
+    {
+        var captain = Character.Get;
+        Assert.Equal("Request sent.\nOverride Set", Say("DAILY_REWARDS_OVERRIDE 2032 2 29"));
+        Assert.Equal((28, 30, true), (captain.dailyRewardsState!.nextRewardDayIndex, captain.dailyRewardsState.rewardDays.Length, captain.CanClaimTodaysDailyReward));
+        Assert.False(Run(DailyRewardsMessages.ClaimToday().SendAsync(lockUI: false)).IsError);
+        Assert.False(captain.CanClaimTodaysDailyReward);
+        Say("DAILY_REWARDS_NEXT");
+        Assert.Equal((0, 32, true), (captain.dailyRewardsState.nextRewardDayIndex, captain.dailyRewardsState.rewardDays.Length, captain.CanClaimTodaysDailyReward));
+
+        Time.Leap(Time.GetUtcNow().UtcDateTime.Date.AddDays(1).AddHours(3) - Time.GetUtcNow().UtcDateTime);
+        Assert.False(captain.energy.InBoostWindow);
+        Assert.StartsWith("adjusting utc offset by 240 minutes", Say("UTC-OFFSET boost"));
+        Time.Leap(TimeSpan.FromSeconds(2));
+        Assert.True(captain.energy.InBoostWindow);
+        Assert.Equal("already in unclaimed boost window", Say("UTC-OFFSET boost"));
+        Say("UTC-OFFSET reset");
+        Assert.Equal((25200, 32400), (captain.energy.boostWindows[0].Start, captain.energy.boostWindows[0].End));
+
+        Assert.Equal("adding 7200 seconds to stimpack..." + Done, Say("STIM add 2 h"));
+        Assert.Contains("energy discount: 20%", Say("STIM info"));
+        Say("STIM reset");
+        Assert.Equal("no stimpack is active", Say("STIM info"));
+    }
+
+    [Fact]
+    public void AVoyageComesHomeInNoTime()
+    {
+        var line = Voyage!.logIndex;
+        Say("VFF 200");
+        Assert.Equal(line + 10, Voyage.logIndex);
+        Say("VHP 0");
+        Assert.EndsWith("Your voyage has run out of resources!", Say("VREFRESH"));
+        Assert.Equal(Voyage.State.failed, Voyage!.state);
+        Assert.Contains("Your voyage has been revived!\nIt now has ", Say("VREVIVE a b"));
+        Say("VRECALL");
+        Assert.Contains("Congrats! You received:\n   ", Say("VOYAGES speedup"));
+        Assert.Equal(Voyage.State.completed, Voyage.state);
+    }
+
+    [Fact]
+    public void PostsAreFilledWithWhoeverCanTakeThem()
+    {
+        LoadPanels();
+        Say("GC fenwick_sable 100 5");
+        Say("VSELECT");
+        var panel = Shown<VoyageSelectPanel>();
+        Say("VFILLCREW");
+        var crew = panel.Object.GetAllInChildren<VoyageSelectionCrew>().Select(post => post.Crew).ToList();
+        Assert.Equal((6, 6), (crew.Count, crew.OfType<Crew>().Distinct().Count()));
+    }
+
+    [Fact]
+    public void AnEventIsCountedAndGoesOn()
+    {
+        LoadPanels();
+        var id = Character.Get.Events[0].id;
+        Assert.Equal("Voyage Event Pending Calculation Flag changed to True successfully!", Say($"VCALC {id} 0"));
+        Assert.Equal("Voyage Event Pending Calculation Flag changed to False successfully!", Say($"VCALC {id} 0"));
+    }
+}
