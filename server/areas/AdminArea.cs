@@ -19,6 +19,15 @@ internal static class AdminArea
         routes.Get("admin/give_random_items", GiveRandomItems, "quantity");
         routes.Get("admin/give_currency", GiveCurrency, _currencies);
         routes.Get("admin/give_character_xp", GiveExperience, "xp");
+        routes.Get("admin/set_conflict_energy", SetEnergy, "amount");
+        routes.Get("admin/reset_energy_boost", FreeEnergy.Reopen);
+        routes.Get("admin/give_tickets", call => Give(call, Tickets(call), call.Int("amount")), "type", "amount");
+        routes.Get("admin/reset_tickets", call => Renew(call, Tickets(call)), "type");
+        routes.Get("admin/give_cadet_tickets", call => Give(call, "cadet_tickets", call.Int("amount")), "amount");
+        routes.Get("admin/reset_cadet_tickets", call => Renew(call, "cadet_tickets"));
+        routes.Get("admin/add_vip_points", AddVipPoints, "points");
+        routes.Get("admin/set_vip_level", call => Vip.SetLevel(call, call.Int("level")), "level");
+        routes.Get("admin/reset_replicator", call => call.Set(call.Account, "replicator_uses_today", 0));
         // The pauses after films are kept by the client alone.
         routes.Get("admin/reset_video_ads", _ => { });
         routes.Get("admin/cause_error", _ => throw new GameError(500, "This error was asked for"));
@@ -43,12 +52,40 @@ internal static class AdminArea
     private static void GiveCurrency(Call call)
     {
         var currency = _currencies.FirstOrDefault(call.Has) ?? throw new GameError(400, "There is no such currency");
-        var amount = call.Int(currency);
+        Give(call, currency, call.Int(currency));
+    }
+
+    private static void Give(Call call, string currency, int amount)
+    {
         if (currency == Seasons.Points && Seasons.Current(call) is null)
             throw new GameError(400, "No season runs for you yet");
         if (Wallet.Balance(call, currency) + amount is < 0 or > int.MaxValue)
             throw new GameError(400, "Nobody can have that much, or less than nothing");
         Wallet.Earn(call, currency, amount);
+    }
+
+    private static void SetEnergy(Call call)
+    {
+        if (call.Int("amount") < 0)
+            throw new GameError(400, "Nobody can have less than nothing");
+        Energy.Set(call, call.Int("amount"));
+    }
+
+    private static string Tickets(Call call) =>
+        _currencies.FirstOrDefault(currency => currency == $"{call.Text("type")}_tickets") ?? throw new GameError(400, "There are tickets for cadet, pvp and event");
+
+    /// <summary>As on a new day.</summary>
+    private static void Renew(Call call, string tickets)
+    {
+        foreach (var (record, key, value) in DailyReset.Values(call.World, call.Player, call.Now).Where(renewed => renewed.Key == tickets).ToList())
+            call.Set(record, key, value);
+    }
+
+    private static void AddVipPoints(Call call)
+    {
+        if (call.Int("points") < 1 || call.Int("points") > int.MaxValue - call.Account.Int("vip_points"))
+            throw new GameError(400, "Nobody can have that many, or lose some");
+        Vip.Earn(call, call.Int("points"));
     }
 
     private static void GiveExperience(Call call)

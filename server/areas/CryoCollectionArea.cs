@@ -14,6 +14,9 @@ internal static class CryoCollectionArea
         routes.Post("cryo_collections/get_collection_info", call =>
             call.Ephemeral("collection_info", Collections.Find(call.World, call.Int("type_id"))["milestones"]!.DeepClone()), "type_id");
         routes.Post("cryo_collections/claim_milestone", Claim, "type_id");
+        routes.Get("admin/give_buff", GiveBuff, "archetype");
+        routes.Get("admin/remove_buff", RemoveBuff, "archetype");
+        routes.Get("admin/clear_buff_char_cache", Buffs.Update);
     }
 
     private static void ListCrew(Call call) => call.Ephemeral("crew_archetype_ids", new JsonArray([.. call.World["collections"].Objects()
@@ -28,14 +31,32 @@ internal static class CryoCollectionArea
             throw new GameError(400, "The collection hasn't reached its goal yet");
         var buffs = milestone["buffs"].Objects().ToList();
         if (buffs.Count > 0)
-        {
-            call.Set(call.Character, OfCollections, Add(call.Character[OfCollections].Objects(), buffs));
-            Buffs.Update(call);
-        }
+            SetBuffs(call, Add(call.Character[OfCollections].Objects(), buffs));
         Grants.Answer(call, milestone["rewards"].Objects().ToList());
         var next = collection.Int("claimable_milestone_index") + 1;
         call.Set(collection, "claimable_milestone_index", next);
         call.Set(collection, "milestone", Collections.Milestone(definition, next));
+    }
+
+    private static void GiveBuff(Call call)
+    {
+        var buff = call.World["collections"].Objects().SelectMany(collection => collection["milestones"].Objects()).SelectMany(milestone => milestone["buffs"].Objects())
+            .FirstOrDefault(buff => buff.Text("symbol") == call.Text("archetype")) ?? throw new GameError(400, "No collection brings this buff");
+        SetBuffs(call, Add(call.Character[OfCollections].Objects(), [buff]));
+    }
+
+    private static void RemoveBuff(Call call)
+    {
+        var buffs = call.Character[OfCollections].Objects().ToList();
+        if (buffs.RemoveAll(buff => buff.Text("symbol") == call.Text("archetype")) == 0)
+            throw new GameError(400, "You don't have this buff from a collection");
+        SetBuffs(call, new([.. buffs.Select(buff => buff.DeepClone())]));
+    }
+
+    private static void SetBuffs(Call call, JsonArray buffs)
+    {
+        call.Set(call.Character, OfCollections, buffs);
+        Buffs.Update(call);
     }
 
     // Buffs of one value are one.

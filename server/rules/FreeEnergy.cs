@@ -35,6 +35,13 @@ internal static class FreeEnergy
         call.Set(call.Character, Film, none);
     }
 
+    /// <summary>Has the hours that are now be claimed once more, for developers.</summary>
+    public static void Reopen(Call call)
+    {
+        call.Set(call.Character, Latest, -1);
+        call.Set(call.Character, Film, FilmReward(call.World));
+    }
+
     /// <summary>Has a developer live elsewhere: the further east, the earlier the hours come.</summary>
     /// <param name="by">How many minutes further east; null for a place whose clocks are so many minutes before UTC.</param>
     public static void Move(Call call, int? by, int offset)

@@ -29,6 +29,17 @@ internal static class Vip
         Update(call);
     }
 
+    /// <summary>For developers, who also go down.</summary>
+    public static void SetLevel(Call call, int level)
+    {
+        var needed = call.World["config"]["vip"]!["points_for_level"].Ints().ToList();
+        if (level < 0 || level >= needed.Count)
+            throw new GameError(400, $"The levels go from 0 to {needed.Count - 1}");
+        call.Set(call.Account, "vip_points", needed[level]);
+        call.Set(call.Account, "vip_level", level);
+        Update(call);
+    }
+
     /// <summary>Gives the player what the level promises, and takes back what it doesn't.</summary>
     public static void Update(Call call)
     {

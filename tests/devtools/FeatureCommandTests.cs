@@ -59,6 +59,19 @@ public sealed class FeatureCommandTests : ConsoleTest
     [InlineData("STIM ADD 5", "unknown arg: ADD\nHelp information about STIM", true)]
     [InlineData("STIM add", "duration required", true)]
     [InlineData("STIM add 100000 d", "STIM broke off", true)]
+    [InlineData("QUELLONS RESETBOOST", "unknown argument RESETBOOST\nHelp information about ENERGY", true)]
+    [InlineData("ENERGY -5", "setting character energy...\nRequest failed:", true)]
+    [InlineData("TICKETS pvp", "Help information about TICKETS", true)]
+    [InlineData("T tea 5", "adding tea tickets...\nRequest failed:", true)]
+    [InlineData("CT soon", "CT broke off", true)]
+    [InlineData("VIP", "Help information about VIP\n")]
+    [InlineData("VIP INFO", "Help information about VIP", true)]
+    [InlineData("VIP l", "level required", true)]
+    [InlineData("VIP l 500", "setting vip level...\nRequest failed:", true)]
+    [InlineData("REPL re", "resetting replicator..." + Done)]
+    [InlineData("GB tea", "Giving buff tea...\nRequest failed:", true)]
+    [InlineData("CLEARBUFFS", "Request sent." + Done)]
+    [InlineData("RESETBUFFPIPS cc", "ERROR! - Unable to find StasisVaultPanel", true)]
     public void Answers(string line, string beginning, bool isTrouble = false)
     {
         var troubles = ConsoleLog.Troubles;
@@ -137,6 +150,32 @@ public sealed class FeatureCommandTests : ConsoleTest
         Assert.Contains("energy discount: 20%", Say("STIM info"));
         Say("STIM reset");
         Assert.Equal("no stimpack is active", Say("STIM info"));
+    }
+
+    [Fact]
+    public void EnergyTicketsLevelsAndBuffsAreSet()
+    {
+        var (captain, account) = (Character.Get, Account.Instance);
+        Say("ENERGY 7");
+        Assert.Equal("7", Say("ENERGY"));
+        var (pvp, cadet) = (captain.pvpTickets!.current, captain.cadetTickets!.current);
+        Say("T pvp 4");
+        Say("CT 1");
+        Assert.Equal((pvp + 4, cadet + 1), (captain.pvpTickets.current, captain.cadetTickets.current));
+        Say("CT now");
+        Assert.Equal(3, captain.cadetTickets.current);
+
+        Say("VIP l 2");
+        var (level, points) = (account.vipLevel, account.vipPoints);
+        Say("VIP p 100000");
+        Assert.Equal((2, points + 100000, true), (level, account.vipPoints, account.vipLevel > 2));
+
+        var count = captain.crewCollectionBuffs.Count;
+        Say("GB command_skill_core");
+        Assert.Contains("SN:Command", Say("LISTBUFFS"));
+        Assert.Equal(count + 1, captain.crewCollectionBuffs.Count);
+        Say("RB command_skill_core");
+        Assert.Equal(count, captain.crewCollectionBuffs.Count);
     }
 
     [Fact]
