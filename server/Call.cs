@@ -31,6 +31,9 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     /// <summary>The other captains, as the player meets them now.</summary>
     public Captains Captains => new(World, Player, Now);
 
+    /// <summary>The fleets and squadrons, as the player finds them now.</summary>
+    public Fleets Fleets => field ??= new(World, Player, Captains);
+
     private string? Language => (string?)player?.Account["lang"] ?? language;
 
     /// <summary>Replaces the list of changes as the reply, for the few requests that answer in another form.</summary>

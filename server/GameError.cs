@@ -6,8 +6,11 @@ public sealed class GameError(int status, string message, string? name = null) :
     public int Status => status;
     public string Name => name ?? Message;
 
-    /// <summary>By which the client tells failed purchases apart; 0 for all others.</summary>
+    /// <summary>By which the client tells failed purchases and requests about fleets apart; 0 for all others.</summary>
     public int Code { get; init; }
+
+    /// <summary>What the action has changed holds: it has only not come to its end yet.</summary>
+    public bool IsBegun { get; init; }
 
     /// <summary>The message in the player's language.</summary>
     public string? Translation { get; set; }

@@ -72,7 +72,10 @@ internal sealed class RequestHandler
             }
             catch (Exception e)
             {
-                call.Undo();
+                if (e is GameError { IsBegun: true })
+                    _game.Save();
+                else
+                    call.Undo();
                 (e as GameError)?.Translation = call.Translate(e.Message);
                 throw;
             }

@@ -99,6 +99,8 @@ public sealed partial class AutoSignInPanel
         ServiceManager.ProvideWithDefaultContainer(new PinnedCrewService());
         ServiceManager.ProvideWithDefaultContainer(new Game.CrewCrafting.CrewCraftingService());
         ServiceManager.ProvideWithDefaultContainer(new Game.Scanning.ScanningService());
+        ServiceManager.ProvideWithDefaultContainer(new Game.ObjectiveEvent.ObjectiveEventService());
+        Game.SeasonalEventShop.SeasonalEventShopService.Initialize();
         ServiceManager.ProvideWithDefaultContainer(new AppleTrackingTransparencyService());
         Game.Offerwall.OfferwallService.InstallOfferwallService();
     }

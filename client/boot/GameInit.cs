@@ -121,6 +121,9 @@ public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequ
     {
         DeepLink.RefreshUrl();
         if (isWebLinkingEnabled && PleyConnectService.ConsumeWebLinkingToken() is { } portalToken) WebLinkingConfirmationPanel.Build(portalToken).Show();
-        if (AccessToken.IsTokenLoaded() && ConfigFromServer.Loaded && Account.Loaded) EventMessages.RefreshAll().Send();
+        if (!AccessToken.IsTokenLoaded() || !ConfigFromServer.Loaded || !Account.Loaded) return;
+        EventMessages.RefreshAll().Send();
+        // Its orders may have gone meanwhile.
+        UIMgr.Instance.ClosePanel<GatherQuestPanel>();
     }
 }

@@ -64,6 +64,7 @@ public sealed partial class NavigationLoader
         if (!LeavesRewards && Character.Get.activeConflict is { IsPlayed: true } run)
             loginQueue.AddPanel(() => ConflictPanel.Open(run, MissionQuestContext.ForQuest(Character.Get.FindQuestById(run.id))));
         if (!LeavesRewards) loginQueue.AddPanel(static () => ServiceManager.ResolveIfExists<Game.GameEventService>()?.TryToOpenPopup());
+        if (!LeavesRewards) loginQueue.Add(Game.SeasonalEventShop.SeasonalEventShopService.TryOpenAnnouncementAtTheBeginning);
         // From now on the home screen tells what there is to tell.
         loginQueue.Add(_ => ServiceManager.ResolveIfExists<HudPopupQueueService>()?.Initialize());
     }

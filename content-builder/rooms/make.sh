@@ -61,7 +61,7 @@ for name in "$@"; do
     hall_light) render hall_light hall 32 0.4 light; convert "$work/hall_light.png" -colorspace gray "$work/hall_light.png"; room hall_light black 88 1440x ;;
     harbour_board) render harbour_board harbour_board 40 0.5; open_room harbour_board 1920 ;;
     # the stories of the timed events
-    event_lane | event_patrol | event_cold | event_seedlings | event_regatta | event_eaten | event_errands | event_kettle)
+    event_lane | event_patrol | event_cold | event_seedlings | event_regatta | event_eaten | event_errands | event_kettle | event_tolls)
       SIZE=${SIZE:-75} render "$name" stories 32 0.7 "${name#event_}"; story "$name" "${name#event_}" ;;
     # the five peoples' shops, and the counter that stands before whoever sells there
     shop_murrow_groves) SIZE=${SIZE:-75} render "$name" grove 28 0.45; shining_room "$name" 1920 ;;
@@ -82,6 +82,7 @@ for name in "$@"; do
       mv "$work/$bridge.empty.png" "$work/$name.png"; mv "$work/$bridge.desk.png" "$work/${name}_desk.png"
       for piece in "$work/$name"*.png; do pngquant --force --speed 1 --strip --output "$out/${piece##*/}" 256 "$piece"; done ;;
     gangway) SIZE=${SIZE:-75} render gangway gangway 30 0.6; shining_room gangway 1920 ;;
+    ready_room) SIZE=${SIZE:-62} render ready_room ready_room 40 0.7 ready_room; open_room ready_room 1587 ;;
     gangway_rail) SIZE=${SIZE:-75} render gangway_rail gangway 26 0.6 rail; open_room gangway_rail 1920 ;;
     # crew synthesis: the receiver on its shelf, and the deck where whoever answers arrives
     listening) SIZE=${SIZE:-84} render listening listening 34 0.65; open_room listening 2150 ;;

@@ -11,7 +11,7 @@ internal static class MailboxArea
         routes.Get("mailbox", List, "s", "m", "t", "body", "r");
         routes.Get("mailbox/mail_count", call => Tell(call, "mailbox"));
         routes.Get("mailbox/fleet_invite_count", call => Tell(call, "fleet_invite"));
-        routes.Get("mailbox/fleet_invites", call => Answer(call, Mail.Read(call).Where(mail => mail.Text("store") == "SOCIAL.GUILD.INVITE")));
+        routes.Get("mailbox/fleet_invites", ShowInvitations);
         routes.Post("mailbox/accept", call => Mail.Accept(call, call.Int("id")), "id");
         routes.Post("mailbox/deny", call => Mail.Deny(call, ReadIds(call)), "id");
         routes.Every(TimeSpan.Zero, "mail", Mail.GoOn);
@@ -31,6 +31,11 @@ internal static class MailboxArea
             mail = mail.Where(letter => letter.Text("store") == call.Text("r"));
         Answer(call, mail.Skip(call.Int("s")).Take(call.Int("m")));
     }
+
+    /// <summary>The fleets that have asked the player, as a search shows them.</summary>
+    private static void ShowInvitations(Call call) => call.Ephemeral("fleets", new JsonArray([.. Mail.Invitations(call)
+        .Select(invitation => (invitation.Letter, Fleet: call.Fleets.Find(invitation.Fleet))).Where(invitation => invitation.Fleet is not null)
+        .Select(invitation => call.Fleets.Detail(call, invitation.Fleet!, invitation.Letter))]));
 
     private static void Answer(Call call, IEnumerable<JsonObject> mail) => call.Ephemeral("msgs", new JsonArray([.. mail]));
 

@@ -1,7 +1,17 @@
 namespace LocalServer.Areas;
 
-/// <summary>The shop of a season, which is closed.</summary>
+/// <summary>The stall that takes tokens.</summary>
 internal static class SeasonalEventShopArea
 {
-    public static void Map(Routes routes) => routes.Get("seasonal_event_shop/refresh", _ => { });
+    public static void Map(Routes routes)
+    {
+        routes.Get("seasonal_event_shop/refresh", TokenShop.Refresh);
+        routes.Post("seasonal_event_shop/buy_item", call => TokenShop.Buy(call, call.Text("symbol"), call.Int("run_id")), "symbol", "run_id");
+        routes.Post("seasonal_event_shop/announcement_seen", call => call.Set(call.Player["seasonal_event_shop_root"], "announcement_seen", true), "run_id");
+        routes.OnDeed((call, deed) =>
+        {
+            if (deed.Kind == "dilemmas_complete") TokenShop.Earn(call, deed.Count * call.World["tokenshop"].Int("per_dilemma"));
+        });
+        routes.Every(TimeSpan.FromMinutes(1), "token shop", (call, _) => TokenShop.GoOn(call));
+    }
 }

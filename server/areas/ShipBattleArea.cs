@@ -12,9 +12,10 @@ internal static class ShipBattleArea
     {
         routes.Get("ship_battles/replay_description", Describe, "id");
         routes.Post("ship_battles/start_for_quest", StartForQuest, "id", "mastery_level", "roster_ids");
+        routes.Post("ship_battles/start_for_event", call => Begin(call, Skirmishes.StartBattle(call, Skirmishes.Running(call))), "instance_id", "phase", "roster_ids");
         routes.Post("ship_battles/start_for_test", StartForTest, "ship");
         routes.Post("ship_battles/complete", Complete, "result", "seconds", "version", "log");
-        routes.Post("ship_battles/resign", call => call.Player.Hidden.Remove(Current));
+        routes.Post("ship_battles/resign", Resign);
     }
 
     private static void Describe(Call call)
@@ -64,11 +65,23 @@ internal static class ShipBattleArea
         var result = call.Text("result");
         if (call.Player.Hidden[Current] is not JsonObject battle)
             throw new GameError(403, "This battle is over");
-        if (call.Int("version") != LogVersion || !BattleReplay.Proves(battle, call.Text("log"), result))
+        var skirmish = Skirmishes.EventOf(call, battle);
+        if (skirmish is null && battle.Text("type") == "Skirmish")
+            throw new GameError(403, "This event is over");
+        if (call.Int("version") != LogVersion || !BattleReplay.Proves(battle, call.Text("log"), result, out var hull))
             throw new GameError(403, "The report doesn't match the battle");
 
+        if (skirmish is not null)
+            Skirmishes.EndBattle(call, skirmish, result == "player_won", hull);
         if (result == "player_won" && battle.Int("quest_id", 0) is not 0 and var id)
             Win(call, id, battle.Int("mastery_level"));
+        call.Remember(Current, null);
+    }
+
+    private static void Resign(Call call)
+    {
+        if (call.Player.Hidden[Current] is JsonObject battle && Skirmishes.EventOf(call, battle) is { } skirmish)
+            Skirmishes.EndBattle(call, skirmish, hasWon: false, hull: 0);
         call.Remember(Current, null);
     }
 

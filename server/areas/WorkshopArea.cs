@@ -18,11 +18,20 @@ internal static class WorkshopArea
             throw new GameError(400, "Nobody knows how to make it");
         if (call.Text("recipe_valid") != Recipes.Describe(call.World, item).Text("validity_hash"))
             throw new GameError(400, "The recipe has changed");
-        if (item["jackpot"] is not null && call.Character["crew"].WithId(call.Int("crew_buff_id")) is null)
+        var specialist = call.Has("crew_buff_id") ? call.Character["crew"].WithId(call.Int("crew_buff_id")) : null;
+        if (item["jackpot"] is not null && specialist is null)
             throw new GameError(400, "It takes a crew member to make it");
-        if (call.Has("consumable"))
-            Inventory.Take(call, (call.Character["items"].WithId(call.Int("consumable")) ?? throw new GameError(400, "You don't have this item")).Int("archetype_id"), 1);
+        var boost = call.Has("consumable") ? TakeBoost(call) : null;
         Make(call, item, 1, makesParts: call.Has("one_tap") && call.Flag("one_tap"));
+        if (item["jackpot"].Text("reward", "") is { Length: > 0 } special && call.Random.NextDouble() < JackpotChance.Of(call, item, specialist!, boost))
+            Grants.Answer(call, Offers.Of(call.World, special, 1));
+    }
+
+    private static JsonObject TakeBoost(Call call)
+    {
+        var archetype = (call.Character["items"].WithId(call.Int("consumable")) ?? throw new GameError(400, "You don't have this item")).Int("archetype_id");
+        Inventory.Take(call, archetype, 1);
+        return call.World["items"].WithId(archetype)!;
     }
 
     private static void Make(Call call, JsonObject item, int count, bool makesParts)

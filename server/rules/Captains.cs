@@ -25,12 +25,17 @@ internal sealed class Captains(World world, PlayerState player, DateTimeOffset n
     /// <summary>The members of a fleet or a squadron, its leader first.</summary>
     public IEnumerable<Captain> In(int group) => All.Where(captain => captain.Fleet == group || captain.Squad == group);
 
+    /// <summary>The player, as lists show one.</summary>
+    public JsonObject OwnEntry()
+    {
+        var character = player.Character;
+        return Captain.Entry(player.Id, character.Text("display_name"), character["crew_avatar"]!["icon"]!.DeepClone(), character.Int("level"), 0);
+    }
+
     /// <summary>Everybody's place in a contest, as rankings show it, the best first. The player is among them.</summary>
     public IEnumerable<JsonObject> Rank(Contest contest, int ownScore)
     {
-        var character = player.Character;
-        var own = Captain.Entry(player.Id, character.Text("display_name"), character["crew_avatar"]!["icon"]!.DeepClone(), character.Int("level"), 0);
-        return All.Select(captain => (Entry: captain.ToEntry(), Score: captain.Points(contest))).Prepend((Entry: own, Score: ownScore))
+        return All.Select(captain => (Entry: captain.ToEntry(), Score: captain.Points(contest))).Prepend((Entry: OwnEntry(), Score: ownScore))
             .OrderByDescending(place => place.Score).Select((place, i) =>
             {
                 (place.Entry["rank"], place.Entry["score"]) = (i + 1, place.Score);

@@ -10,9 +10,13 @@ internal static class FleetRoles
 {
     private const string State = "fleet_roles";
     private const string Invited = "fleet_invited";
-    private const string Leader = "LEADER";
-    private const string Officer = "OFFICER";
-    private const string Member = "MEMBER";
+    public const string Leader = "LEADER";
+    public const string Officer = "OFFICER";
+    public const string Member = "MEMBER";
+
+    // By these codes clients tell why an invitation has failed.
+    private const int NotEligible = 205;
+    private const int HasOne = 210;
 
     /// <summary>A captain's data with what a player has changed about it.</summary>
     public static JsonObject Apply(JsonObject captain, PlayerState player)
@@ -37,6 +41,8 @@ internal static class FleetRoles
             throw new GameError(403, "Only the leader may do this");
         if (isFleet)
             Change(call, captain, "rank", Leader);
+        else
+            FleetMembership.Change(call, group, "leader", captain.Id);
         call.Set(own, "rank", isFleet ? Officer : Member);
         call.Set(own, "nleader_player_kelmid", captain.Kelmid);
     }
@@ -52,33 +58,51 @@ internal static class FleetRoles
             Change(call, captain, "fleet", 0);
     }
 
-    public static void Invite(Call call, int fleet, Captain captain)
+    /// <summary>Asks a captain into the player's fleet, or one of the fleet's into his squadron.</summary>
+    public static void Invite(Call call, int group, Captain captain)
     {
-        if (call.Account["fleet"] is not JsonObject own || own.Int("id") != fleet || own.Text("rank", "") is not (Leader or Officer))
+        var (fleet, squad) = (call.Account["fleet"], call.Account["squad"]);
+        var isSquad = group != 0 && squad.Int("id", 0) == group;
+        if (!(isSquad ? squad.Text("rank", "") == Leader : group != 0 && fleet.Int("id", 0) == group && fleet.Text("rank", "") is Leader or Officer))
             throw new GameError(403, "Your rank doesn't allow this");
-        if (captain.Fleet != 0)
-            throw new GameError(400, "This captain is in a fleet already");
+        if (isSquad && captain.Fleet != fleet.Int("id", 0))
+            throw new GameError(400, "This captain isn't one of yours") { Code = NotEligible };
+        if ((isSquad ? captain.Squad : captain.Fleet) != 0)
+            throw new GameError(400, isSquad ? "This captain is in a squadron already" : "This captain is in a fleet already") { Code = HasOne };
+        if (call.Fleets.Find(group) is not { } record || call.Fleets.Count(group) >= Fleets.SizeOf(record))
+            throw new GameError(400, "There is no place left") { Code = NotEligible };
         if (call.Player.Hidden[Invited]?[$"{captain.Id}"] is not null)
-            throw new GameError(400, "You have asked already");
-        call.Remember(Invited, $"{captain.Id}", call.Now.ToUnixTimeMilliseconds());
+            throw new GameError(400, "You have asked already") { Code = NotEligible };
+        call.Remember(Invited, $"{captain.Id}", new JsonObject { ["group"] = group, ["at"] = call.Now.ToUnixTimeMilliseconds() });
     }
 
     /// <summary>Those who were invited join when they have read it, or stay alone.</summary>
     public static void Answer(Call call, DateTimeOffset since)
     {
-        foreach (var (id, sent) in call.Player.Hidden[Invited]?.AsObject().ToList() ?? [])
+        foreach (var (id, invitation) in call.Player.Hidden[Invited]?.AsObject().ToList() ?? [])
         {
             var captain = call.Captains.All.First(captain => $"{captain.Id}" == id);
-            if (!captain.HasRead(DateTimeOffset.FromUnixTimeMilliseconds((long)sent!)))
+            if (!captain.HasRead(DateTimeOffset.FromUnixTimeMilliseconds(invitation!.Long("at"))))
                 continue;
             var others = call.Player.Hidden[Invited]!.DeepClone().AsObject();
             others.Remove(id);
             call.Remember(Invited, others);
-            if (call.Account["fleet"] is not JsonObject own || own.Int("id") == 0 || captain.Fleet != 0 || call.Random.Next(3) == 0)
+            var group = invitation!.Int("group");
+            var isSquad = call.Account["squad"].Int("id", 0) == group;
+            var mayCome = isSquad ? captain.Squad == 0 && captain.Fleet == call.Account["fleet"].Int("id", 0) : captain.Fleet == 0 && call.Account["fleet"].Int("id", 0) == group;
+            if (!mayCome || call.Fleets.Count(group) >= Fleets.SizeOf(call.Fleets.Find(group)!) || call.Random.Next(3) == 0)
                 continue;
-            Change(call, captain, "fleet", own.Int("id"));
-            Change(call, captain, "rank", Member);
+            Place(call, captain, isSquad ? captain.Fleet : group, isSquad ? group : 0, isSquad ? captain.Rank : Member);
+            call.PushNews(call.Player, "FLEET.CHANGED");
         }
+    }
+
+    /// <summary>Puts a captain into a fleet and a squadron; 0 for none.</summary>
+    public static void Place(Call call, Captain captain, int fleet, int squad, string rank)
+    {
+        Change(call, captain, "fleet", fleet);
+        Change(call, captain, "squad", squad);
+        Change(call, captain, "rank", rank);
     }
 
     private static void SetRank(Call call, int fleet, Captain captain, string rank)

@@ -54,11 +54,20 @@ internal static class Grants
             case "entitlement" when reward.Text("symbol") == Seasons.Track:
                 Seasons.OpenTrack(call, reward.Text("track"));
                 break;
+            case "entitlement" when reward.Text("symbol") == TokenShop.Pass:
+                TokenShop.OpenPass(call);
+                break;
             case "entitlement":
                 MonthlyCards.Lend(call, reward);
                 break;
             case "item" or "schematic":
                 GiveItem(call, call.World.Find("items", reward.Text("symbol"))!, reward.Int("quantity"));
+                break;
+            case "behold":
+                var roll = new JsonObject { ["id"] = call.Player.NextId(), ["origin_listing"] = reward.Text("symbol"), ["escrow_system"] = "None", ["options"] = reward["options"]!.DeepClone() };
+                call.Add(call.Character["behold_reward_rolls"]!.AsArray(), roll);
+                granted.Remove("options");
+                granted["instance"] = new JsonObject { ["id"] = roll.Int("id") };
                 break;
             case "faction":
                 var faction = call.Character["factions"].WithId(reward.Int("id"))!;

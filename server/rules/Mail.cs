@@ -11,7 +11,7 @@ internal static class Mail
     private const string Letters = "mail";
     private const string NextGift = "next_gift";
     private const string Gift = "SOCIAL.GIFT";
-    private const string FleetInvitation = "SOCIAL.GUILD.INVITE";
+    public const string FleetInvitation = "SOCIAL.GUILD.INVITE";
     private const string SquadInvitation = "SOCIAL.GUILD.SQUADINVITE";
     private const int MostGifts = 3;
 
@@ -66,6 +66,10 @@ internal static class Mail
         return mail;
     });
 
+    /// <summary>The fleets that have asked the player to come, each with the number of its letter.</summary>
+    public static IEnumerable<(int Letter, int Fleet)> Invitations(Call call) =>
+        Valid(call).Where(letter => letter.Text("reason") == FleetInvitation).Select(letter => (letter.Int("id"), letter.Int("group")));
+
     /// <summary>Does what a letter offers, once. The letter is gone then.</summary>
     public static void Accept(Call call, int id)
     {
@@ -73,10 +77,8 @@ internal static class Mail
         switch (letter.Text("reason"))
         {
             case FleetInvitation:
-                Join(call, "fleet", letter.Int("group"), "You are in a fleet already");
-                break;
             case SquadInvitation:
-                Join(call, "squad", letter.Int("group"), "You are in a squadron already");
+                FleetMembership.Come(call, letter.Int("group"));
                 break;
             case Friends.Request:
                 Friends.Accept(call, letter.Int("from"));
@@ -156,16 +158,6 @@ internal static class Mail
         if (letter["hours"] is not null)
             stamped["expires"] = Moment.CountDown(now.AddHours(letter.Number("hours")));
         return stamped;
-    }
-
-    private static void Join(Call call, string kind, int group, string refusal)
-    {
-        if (call.Account[kind].Int("id", 0) != 0)
-            throw new GameError(400, refusal);
-        var record = Fleets.Describe(call.World, group, "MEMBER");
-        record["epoch_time"] = call.Now.ToUnixTimeSeconds();
-        call.Set(call.Account, kind, record);
-        call.PushNews(call.Player, "FLEET.UPDATE");
     }
 
     private static IEnumerable<JsonObject> Rewards(Call call, JsonObject letter) =>

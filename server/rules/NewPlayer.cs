@@ -71,6 +71,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         }
         Bridges.Fill(player, world);
         Buffs.Fill(player, world);
+        ObjectiveEvents.FillVeteran(player, world, now);
         foreach (var member in player.Character["crew"].Objects().Where(member => member.Text("passive_status") != "Idle"))
             member["passive_id"] = player.Character.Int("id");
         Collections.Fill(world, player.Character);
@@ -130,15 +131,17 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
     private void MeetCaptains()
     {
         var captains = new Captains(world, player, now);
+        var fleets = new Fleets(world, player, captains);
         foreach (var group in new[] { "fleet", "squad" })
         {
             var given = player.Account[group]!.AsObject();
-            var record = Fleets.Describe(world, given.Int("id"), given.Text("rank"));
+            var record = fleets.Describe(given.Int("id"), given.Text("rank"));
             record["epoch_time"] = given["epoch_time"]!.DeepClone();
             if (given.Text("rank") == "LEADER")
                 record["nleader_player_kelmid"] = player.Account["kelmid"]!.DeepClone();
             player.Account[group] = record;
         }
+        player.Character["fleet_activities"] = new JsonArray([.. FleetGoals.Make(world, fleets.Count(player.Account["fleet"]!.Int("id")))]);
         MeetFriends();
         player.Account["locationInfo"] = Visitors.List(captains.Online.Take(1).Select(captain => Visitors.Describe(captain, player)));
 
@@ -149,7 +152,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         {
             var captain = captains.Find(opponent.Int("player_id"))!;
             (opponent["name"], opponent["level"], opponent["icon"]) = (captain.Name, captain.Level, captain.Avatar["icon"]!.DeepClone());
-            (opponent["fleet"], opponent["squad"]) = (Fleets.NameOf(world, captain.Fleet), Fleets.NameOf(world, captain.Squad));
+            (opponent["fleet"], opponent["squad"]) = (fleets.NameOf(captain.Fleet), fleets.NameOf(captain.Squad));
         }
     }
 
@@ -159,6 +162,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         var captains = new Captains(world, player, now);
         var given = player.Character["events"]!.AsArray();
         player.Character["events"] = new JsonArray([.. given.Objects().Select(each => GameEvents.InProgress(world, captains, each, now))]);
+        Skirmishes.FillVeteran(world, player);
         player.Hidden[GameEvents.Past] = Moment.FromData(Data("pastevents"), now);
     }
 

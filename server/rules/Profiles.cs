@@ -31,7 +31,7 @@ internal static class Profiles
                 ["crew"] = Crew(character["crew"].Objects().Where(member => member.Text("passive_status") == "InBattleStation")),
             },
             ["fleet"] = player.Account["fleet"]?.DeepClone() ?? new JsonObject { ["id"] = 0 },
-            ["fleet_eligible"] = player.Account["fleet"] is null,
+            ["fleet_eligible"] = player.Account["fleet"].Int("id", 0) == 0,
             ["friend_status"] = new JsonObject { ["playerA"] = player.Account["kelmid"]!.DeepClone(), ["playerB"] = player.Account["kelmid"]!.DeepClone(), ["isBlocked"] = false, ["isMuted"] = false, ["mutualFriends"] = new JsonArray() },
             ["online_status"] = new JsonObject { ["lastSeen"] = isOnline ? 0 : -1, ["online"] = isOnline },
         };
@@ -50,7 +50,7 @@ internal static class Profiles
             ["crew_avatar"] = captain.Avatar,
             ["crew"] = Crew(captain.Crew),
         },
-        ["fleet"] = Fleets.Describe(call.World, captain.Fleet, captain.Rank),
+        ["fleet"] = call.Fleets.Describe(captain.Fleet, captain.Rank),
         ["fleet_eligible"] = captain.Fleet == 0,
         ["friend_status"] = Friends.StatusOf(call, captain),
         ["online_status"] = new JsonObject { ["lastSeen"] = captain.IsSeen ? captain.SecondsAway : -1, ["online"] = captain.IsSeen && captain.IsOnline },

@@ -86,6 +86,9 @@ internal static class Tasks
         Grants.Answer(call, rewards);
     }
 
+    /// <summary>How many of the day's tasks the player has finished.</summary>
+    public static int DoneToday(PlayerState player) => player.Character[List].Objects().FirstOrDefault(task => task.Text("category") == Overall).Int("progress", 0);
+
     public static JsonObject Find(Call call, int id) => call.Character[List].WithId(id) ?? throw new GameError(400, "There is no such activity");
 
     public static void Advance(Call call, JsonObject task, int by)

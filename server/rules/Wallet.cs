@@ -22,6 +22,8 @@ internal static class Wallet
     {
         if (IsEnergy(currency))
             return Energy.Balance(call.Character, call.Now);
+        if (IsIntel(currency))
+            return Skirmishes.Intel(call)?.Balance(call.Now) ?? 0;
         if (IsSynthesisEnergy(currency))
             return SynthesisEnergy.Balance(call);
         if (currency == Seasons.Points)
@@ -47,6 +49,13 @@ internal static class Wallet
             Energy.Set(call, Energy.Balance(call.Character, call.Now) + by);
             return;
         }
+        if (IsIntel(currency))
+        {
+            // Without a skirmish there is nothing to spend it on, and nowhere to keep it.
+            if (Skirmishes.Intel(call) is { } intel)
+                intel.Set(call, intel.Balance(call.Now) + by);
+            return;
+        }
         if (IsSynthesisEnergy(currency))
         {
             SynthesisEnergy.Set(call, SynthesisEnergy.Balance(call) + by);
@@ -59,6 +68,7 @@ internal static class Wallet
 
     private static bool IsEnergy(string currency) => currency.Equals("energy", StringComparison.OrdinalIgnoreCase);
 
+    private static bool IsIntel(string currency) => currency.Equals("intel", StringComparison.OrdinalIgnoreCase);
     private static bool IsSynthesisEnergy(string currency) => currency.Replace("_", "").Equals("crewcraftingenergy", StringComparison.OrdinalIgnoreCase);
 
     private static (JsonObject Record, string Key) Place(Call call, string currency) => currency.Replace("_", "").ToLowerInvariant() switch

@@ -21,7 +21,7 @@ public class CaptainsTests
             Assert.NotNull(captain.Avatar);
             Assert.Equal(captain.Ship["battle_stations"]!.AsArray().Count, captain.Crew.Count());
             Assert.All(new[] { "greeting", "reply", "talk", "win", "loss" }, occasion => Assert.NotEmpty(captain.Say(occasion, new Random(1))));
-            Assert.Equal(captain.Fleet, Fleets.Describe(_world, captain.Fleet, null).Int("id"));
+            Assert.Equal(captain.Fleet, new Fleets(_world, _player, At(0)).Describe(captain.Fleet, null).Int("id"));
             Assert.True(captain.Squad == 0 || _world["fleets"].WithId(captain.Fleet)!["squads"].WithId(captain.Squad) is not null, captain.Name);
         });
         Assert.Equal(At(0).All.Count(), At(0).All.Select(captain => captain.Name).Distinct().Count());
@@ -46,7 +46,7 @@ public class CaptainsTests
     public void Captains_come_and_go_and_rise()
     {
         for (var hour = 0; hour < 24 * 30; hour++)
-            Assert.InRange(At(hour).Online.Count(), 3, 30);
+            Assert.InRange(At(hour).Online.Count(), 3, 45);
         var (before, after) = (At(0).All.Select(captain => captain.Level).ToList(), At(24 * 30).All.Select(captain => captain.Level).ToList());
         Assert.All(before.Zip(after), levels => Assert.InRange(levels.Second, levels.First, levels.First + 15));
         Assert.True(after.Sum() > before.Sum() + before.Count);
@@ -71,7 +71,7 @@ public class CaptainsTests
         Assert.InRange(latest.Values.Min(), 500, 3_000);
 
         Assert.Equal(_player.Id, At(100).Rank(contest, contest.Best).First().Int("id"));
-        Assert.Equal((80, 80), (At(100).Rank(contest, 0).Last().Int("rank"), At(100).Rank(contest, 0).Count()));
+        Assert.Equal((148, 148), (At(100).Rank(contest, 0).Last().Int("rank"), At(100).Rank(contest, 0).Count()));
         Assert.NotEqual(At(100).Rank(contest, 0).Select(entry => entry.Int("id")).Take(5), At(100).Rank(contest with { Name = "regatta" }, 0).Select(entry => entry.Int("id")).Take(5));
     }
 

@@ -102,7 +102,9 @@ public class WorldTests
     public void Each_item_is_won_or_made_somewhere()
     {
         var won = new[] { "missions", "quests", "shuttles", "disputes", "collections", "levelrewards", "bridges" }
-            .SelectMany(name => Everything(_world[name]).OfType<JsonObject>()).Select(reward => (string?)reward["symbol"]).ToHashSet();
+            .SelectMany(name => Everything(_world[name]).OfType<JsonObject>()).Select(reward => (string?)reward["symbol"])
+            // Some things only turn out like that, when a specialist makes another.
+            .Concat(_world["items"].Objects().Select(item => (string?)item["jackpot"]?["reward"])).ToHashSet();
         Assert.Empty(_world["items"].Objects().Where(item => item["recipe"] is null).Select(item => item.Text("symbol")).Except(won.OfType<string>()));
     }
 

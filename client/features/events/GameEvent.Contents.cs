@@ -7,6 +7,7 @@ public sealed partial class GameEvent
     public static readonly ImageRef SHUTTLE_CONTENT_ICON = new("event_faction_missions_icon", BUNDLE_NAME);
     public static readonly ImageRef GATHER_CONTENT_ICON = new("gather_header_icon", BUNDLE_NAME);
     public static readonly ImageRef EXPEDITION_CONTENT_ICON = new("event_expedition_icon", BUNDLE_NAME);
+    public static readonly ImageRef SKIRMISH_CONTENT_ICON = new("event_skirmish_icon", SECONDARY_BUNDLE_NAME);
     public static readonly ImageRef VOYAGE_EVENT_CONTENT_ICON = new("items_consumables/voyage_event_icon");
     public static readonly ImageRef GALAXY_CONTENT_ICON = new("items_consumables/galaxy_event_icon");
     public static readonly ImageRef HYBRID_CONTENT_ICON = new("event_hybrid_icon", SECONDARY_BUNDLE_NAME);
@@ -23,6 +24,7 @@ public sealed partial class GameEvent
     public ShuttleEventContent? ShuttleContent => content as ShuttleEventContent;
     public GatherEventContent? GatherContent => content as GatherEventContent;
     public ExpeditionContent? ExpeditionEventContent => content as ExpeditionContent;
+    public SkirmishEventContent? SkirmishContent => content as SkirmishEventContent;
     public VoyageEventContent? VoyageContent => content as VoyageEventContent;
     public GalaxyEventContent? GalaxyContent => content as GalaxyEventContent;
 

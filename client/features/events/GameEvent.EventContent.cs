@@ -31,6 +31,7 @@ public sealed partial class GameEvent
             "shuttles" => new ShuttleEventContent(),
             "gather" => new GatherEventContent(),
             "expedition" => new ExpeditionContent(),
+            "skirmish" => new SkirmishEventContent(),
             "voyage" => new VoyageEventContent(),
             "galaxy" => new GalaxyEventContent(),
             _ => null,

@@ -13,6 +13,16 @@ public sealed partial class GameEvent
 
         public override ImageRef Icon => IconUnlessHybrid(GATHER_CONTENT_ICON);
 
+        /// <summary>The orders for a goal.</summary>
+        public AdventurePool? PoolForGoal(PhaseGoal goal) => gather_pools.Find(pool => pool.goal_index == goal.id);
+
+        /// <summary>A phase with a single goal has nothing to choose.</summary>
+        public override void OpenUI() => GatherQuestPanel.Open(new()
+        {
+            eventInstanceId = Parent!.instance_id,
+            poolId = Parent.CurrentPhase is { NoGoalChoice: true } && gather_pools is [var only, ..] ? only.id : GatherPanelContext.NoPool,
+        });
+
         public override void SetParent(GameEvent parent)
         {
             base.SetParent(parent);
@@ -22,7 +32,11 @@ public sealed partial class GameEvent
         public override void Serialize(IStreamSerializer s)
         {
             base.Serialize(s);
-            s.SerializeList("gather_pools", ref gather_pools);
+            if (s.SerializeList("gather_pools", ref gather_pools) && Parent is { } parent)
+            {
+                SetParent(parent);
+                parent.FireOnContentChanged();
+            }
             s.SerializeOrEmpty("crew_bonuses", ref crew_bonuses);
             s.Serialize("craft_bonus", ref craft_bonus);
             s.Serialize("refresh_cost", ref refresh_cost);

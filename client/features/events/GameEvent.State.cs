@@ -37,6 +37,13 @@ public sealed partial class GameEvent
     /// <summary>Puts the record that the character holds now in the place of one that a screen has kept.</summary>
     public static void OnEventsChanged(ref GameEvent? held) => held = held?.GetRefreshedSelf();
 
+    /// <summary>The same for a skirmish; null once the event is about something else.</summary>
+    public static void OnEventsChanged(ref SkirmishEventContent? held) => held = held?.Parent?.GetRefreshedSelf().SkirmishContent;
+
+    /// <summary>Tells the player that what a screen is about is over.</summary>
+    public static void ShowPhaseComplete() =>
+        ErrorPanel.DoStandardError(LanguageManager.Get("EventPhaseComplete"), LanguageManager.Get("EventPhaseCompleteMessage"));
+
     public GameEvent GetRefreshedSelf()
     {
         if (Character.Get.Events?.Find(e => e.instance_id == instance_id) is { } refreshed) return refreshed;

@@ -28,10 +28,8 @@ public sealed class GatherAdventure : ISerializable
 
     public void SetGameEvent(GameEvent parent, GameEvent.AdventurePool pool) => (gameEvent, this.pool) = (parent, pool);
 
-    /// <summary>Hands the items over, if the player has them and the event goes on.</summary>
-    public void Complete(NetMsg.CallbackDelegate? callback)
-    {
-        if (Satisfied && gameEvent is { CurrentPhase: { } phase } && pool is not null)
-            GatherMessages.Complete(gameEvent.instance_id, phase.index, pool.id, id).OnSuccess(callback).OnError(ErrorPanel.DoStandardErrorUnlockUI).Send();
-    }
+    /// <summary>Hands the items over, if the player has them and the event goes on; else it gives null.</summary>
+    public async Task<NetMsg.Response?> Complete() => Satisfied && gameEvent is { CurrentPhase: { } phase } && pool is not null
+        ? await GatherMessages.Complete(gameEvent.instance_id, phase.index, pool.id, id).SendAsync(lockUI: true)
+        : null;
 }

@@ -66,10 +66,30 @@ public sealed class GuildLeaderResponse : ISerializable
     public void Serialize(IStreamSerializer s) => s.Serialize("id", ref id);
 }
 
+/// <summary>Captains who might like to join.</summary>
+public sealed class FleetPlayerSearch : ISerializable
+{
+    public List<Leaderboard.LeaderboardEntry> members = [];
+
+    public void Serialize(IStreamSerializer s) => s.SerializeList("prospects", ref members);
+}
+
 /// <summary>Why a request about a fleet has failed.</summary>
 public sealed class FleetError : ISerializable
 {
+    public const int NotEligible = 205;
+    public const int Submitted = 206;
+    public const int HasOne = 210;
+    public const int TooManyRequests = 220;
+
     public int code;
+
+    public static int CodeOf(NetMsg.Response reply)
+    {
+        var error = new FleetError();
+        if (reply.RequestTextAsDictionary is { } body) JsonSerializable.Deserialize(error, body, ListMode.kReplace);
+        return error.code;
+    }
 
     public void Serialize(IStreamSerializer s) => s.Serialize("ecode", ref code);
 }

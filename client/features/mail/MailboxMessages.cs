@@ -35,7 +35,7 @@ public static class MailboxMessages
     public static void RefreshCounts() => NetMsg.SendAndGetLast("mailbox/mail_count", isPost: false, null,
         reply => Log.Error($"Warning: Failed to refresh mailbox counts: {reply.rawRequest?.Error}"));
 
-    /// <summary>The reply is a <see cref="Mailbox.ListBodyResponse"/> with the invitations of fleets.</summary>
+    /// <summary>The reply is a <see cref="Fleet.SearchFleetResponse"/> with the fleets that have invited the player.</summary>
     public static NetMsg.Builder FleetInvites() => NetMsg.Get("mailbox/fleet_invites");
 
     /// <summary>Asks how many fleets have invited the player, which comes with the account.</summary>

@@ -3,7 +3,6 @@ public sealed partial class Character
 {
     public Timestamp nextDailyActivityReset;
     public Timestamp nextStarbaseDonationReset;
-    public Timestamp nextFleetActivityReset;
     public List<DailyActivity> dailyActivities = [];
     public DailyRewardsState? dailyRewardsState;
     public ZarvoWheel? zarvo;

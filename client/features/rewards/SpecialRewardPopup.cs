@@ -109,6 +109,16 @@ public sealed partial class SpecialRewardPopup : UIPanel
         Reveal(i, startPos, displayTime, playJackpot);
     }
 
+    /// <summary>Tokens for the season's stall, with how many of the day's there are now.</summary>
+    public void ShowSeasonalEventTokenReward(Game.SeasonalEventShop.SeasonalEventClaimedTokens gained, Vector3 startPos = default, Vector3 exitPos = default, float displayTime = 2)
+    {
+        var shop = Game.SeasonalEventShop.SeasonalEventShopRoot.Get;
+        Display(LanguageManager.Get("TokenShopTokens"), LanguageManager.Get("TokenShopToday", shop.ConquestsEarnedToday, shop.DailyLimit), new("rewards/tokens"));
+        amount = gained.ConquestTokensAdded;
+        ShowRarity(-1);
+        Reveal(gained, startPos, displayTime);
+    }
+
     /// <summary>A picture alone, without a card.</summary>
     public void ShowImage(ImageRef? image, Vector3 startPos = default, Vector3 exitPos = default, float displayTime = 2, string? smallTextKeyOverride = null, bool playJackpot = false)
     {

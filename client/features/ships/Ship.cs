@@ -35,7 +35,8 @@ public sealed class Ship : ShipInfo, NetMsg.IRootObject, JsonSerializable.IDelet
         s.Serialize("schematic_icon", ref schematicIcon);
         s.SerializeArray("battle_stations", ref battleStations);
         s.SerializeEnum("passive_status", ref passiveStatus);
-        if (s.isLoading) AfterLoad();
+        // One that nobody owns is only described.
+        if (s.isLoading && id != 0) AfterLoad();
     }
 
     public void AfterLoad() => NetMsg.OnObjectCreated(this);

@@ -1,6 +1,8 @@
 /// <summary>A ship of the collection together with the screen that shows it.</summary>
+/// <param name="config">What has been chosen for the skirmish that a ship is wanted for.</param>
 /// <param name="voyage">The voyage that a ship is wanted for.</param>
-public sealed class ShipPreviewModel(ShipSchematicManager.ShipPreviewEntry entry, IShipPanel panel, Game.ShipCollection.VoyageContext? voyage = null)
+public sealed class ShipPreviewModel(ShipSchematicManager.ShipPreviewEntry entry, IShipPanel panel, GameEvent.SkirmishEventConfig? config = null, Game.ShipCollection.SkirmishContext? skirmish = null,
+    Game.ShipCollection.VoyageContext? voyage = null)
 {
     public ShipSchematicManager.ShipPreviewEntry ShipPreviewEntry => entry;
     public IShipPanel ShipSelectPanel => panel;
@@ -8,7 +10,13 @@ public sealed class ShipPreviewModel(ShipSchematicManager.ShipPreviewEntry entry
     /// <summary>The captain's own, or how it would be built.</summary>
     public ShipInfo Ship => entry.info!.ship!;
 
-    public bool IsCurrentShip => entry.IsCurrentShip;
+    public GameEvent.SkirmishEventConfig? SkirmishEventConfig => config;
+
+    /// <summary>The one that the captain flies, or that has been chosen for the skirmish.</summary>
+    public bool IsCurrentShip => config is null ? entry.IsCurrentShip : entry.characterShip is { } own && own.id == config.current_ship_id;
+
+    /// <summary>The ship is stronger in this skirmish.</summary>
+    public bool HasSkirmishBonus => skirmish?.content.HasBonus(entry.info!.ship) == true;
 
     /// <summary>The voyage begins with so much more antimatter.</summary>
     public int VoyageAntimatterBonus => voyage?.BonusCalculator?.ForShip(entry.characterShip ?? Ship) ?? 0;

@@ -18,11 +18,17 @@ public sealed partial class Account
         Currency.Energy => character.energy.Balance,
         Currency.CadetTickets or Currency.PvpTickets or Currency.EventTickets => character.GetTickets(currency)?.Balance ?? 0,
         Currency.Honor => honor,
+        Currency.Intel => GetIntelBalance,
         Currency.ShuttleRentalTokens => shuttleRentalTokens,
         Currency.IsmSubcoin => int.CreateSaturating(Game.Zarod.ZarodRoot.Get().IsmSubcoinBalance),
         Currency.CrewCraftingEnergy => Game.CrewCrafting.CrewCraftingRoot.Get().energy?.Quantity ?? 0,
         _ => 0,
     };
+
+    /// <summary>What entries to skirmishes cost. It belongs to the one that runs; null without one.</summary>
+    public Chargeable? GetIntel => CanParticipateInEvents() ? character.Events?.Find(e => e is { IsRunning: true, IsSkirmishPhase: true })?.SkirmishContent?.currency : null;
+
+    public int GetIntelBalance => GetIntel?.Balance ?? 0;
 
     public bool CanPay(Cost? cost) => cost is null || CanPay(cost.currency, cost.amount);
     public bool CanPay(Currency currency, int amount) => GetCurrency(currency) >= amount;
@@ -39,6 +45,7 @@ public sealed partial class Account
     {
         Currency.Energy => character.energy.Regenerating,
         Currency.CrewCraftingEnergy => Game.CrewCrafting.CrewCraftingRoot.Get().energy is { IsRegenerationComplete: false },
+        Currency.Intel => GetIntel is { Regenerating: true },
         _ => false,
     };
 

@@ -28,6 +28,7 @@ public sealed class ArchetypeFactory : PolymorphicSerializationFactory<Archetype
         ["stimpack_grant"] = typeof(StimpackGrantArchetype),
         ["voyage_consumable"] = typeof(VoyageConsumableArchetype),
         ["fbb_unlock_item"] = typeof(FBBUnlockAchetype),
+        ["objective"] = typeof(Objective.ObjectiveArchetype),
         ["behold"] = typeof(BeholdArchetype),
     };
 }

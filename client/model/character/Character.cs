@@ -54,7 +54,7 @@ public sealed partial class Character : NetMsg.RootObject, ISerializable
         GalaxyService.Instance.SerializeGalaxyCrewCooldowns(s);
         s.SerializeOrEmpty("character_preferences", ref characterPreferenses);
         SerializeCollections(s);
-        s.SerializeTimestamp("next_fleet_activity_reset", ref nextFleetActivityReset);
+        SerializeFleetActivities(s);
         SerializeAvatar(s);
         SerializeDailyRewards(s);
         s.SerializeList("pvp_divisions", ref pvpDivisions);

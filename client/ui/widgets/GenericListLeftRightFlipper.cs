@@ -26,6 +26,8 @@ public sealed class GenericListLeftRightFlipper : Component
             _index = Math.Clamp(value, 0, Count - 1);
             CurrentValueTxt?.Value = At(_options) ?? "";
             HintTxt?.Value = At(_hints) ?? "";
+            // An option without one stands in the middle.
+            HintTxt?.Object.SetActive(_hints is not null);
             ImageValue?.ImageRef = At(_images);
         }
     }

@@ -11,15 +11,23 @@ internal sealed class BattleReplay(JsonObject battle)
 {
     private readonly BattleShip[] _ships = [new(battle, "player"), new(battle, "enemy")];
 
-    public static bool Proves(JsonObject battle, string log, string result)
+    public static bool Proves(JsonObject battle, string log, string result) => Proves(battle, log, result, out _);
+
+    /// <param name="hull">What the battle has left of the player's ship.</param>
+    public static bool Proves(JsonObject battle, string log, string result, out int hull)
     {
+        var replay = new BattleReplay(battle);
         try
         {
-            return JsonSerializer.Deserialize<List<BattleEvent?>>(log) is { } events && new BattleReplay(battle).Leads(events, result);
+            return JsonSerializer.Deserialize<List<BattleEvent?>>(log) is { } events && replay.Leads(events, result);
         }
         catch (JsonException)
         {
             return false;
+        }
+        finally
+        {
+            hull = (int)replay._ships[0].Hull;
         }
     }
 

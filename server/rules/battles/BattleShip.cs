@@ -18,9 +18,12 @@ internal sealed class BattleShip
         var ship = battle[side]!.AsObject();
         _seed = (uint)ship.Int("seed");
         _shields = _maxShields = ship.Int("max_shields");
-        _hull = _maxHull = ship.Int("max_hull");
+        _maxHull = ship.Int("max_hull");
+        _hull = ship.Int("hull", (int)_maxHull);
         _strongestShot = StrongestShot(ship, [.. battle["config"]!["condensed_to_raw"].Ints()]);
     }
+
+    public long Hull => _hull;
 
     public bool IsLost => _hull < 1;
 

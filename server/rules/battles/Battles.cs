@@ -21,7 +21,10 @@ internal static class Battles
         })]);
     }
 
-    public static JsonObject Make(Call call, string type, JsonObject opponent)
+    public static JsonObject Make(Call call, string type, JsonObject opponent) => Make(call, type, opponent, Crewed(call, OwnShip(call), Stations.Seated(call)));
+
+    /// <param name="player">The ship that the player takes: see <see cref="Crewed"/>.</param>
+    public static JsonObject Make(Call call, string type, JsonObject opponent, JsonObject player)
     {
         var data = call.World["battles"].AsObject();
         var config = data["config"]!.DeepClone().AsObject();
@@ -29,7 +32,7 @@ internal static class Battles
         return new JsonObject
         {
             ["type"] = type,
-            ["player"] = PlayerShip(call),
+            ["player"] = player,
             ["enemy"] = Ship(call, opponent, call.World.Find("ships", opponent.Text("symbol"))!.Text("model")),
             ["opponent_name"] = opponent["name"]!.DeepClone(),
             ["opponent_icon"] = opponent["icon"]!.DeepClone(),
@@ -48,9 +51,11 @@ internal static class Battles
         return grown;
     }
 
-    private static JsonObject PlayerShip(Call call)
+    private static JsonObject OwnShip(Call call) => call.Character["ships"].WithId(call.Character.Int("current_ship_id"))!;
+
+    /// <summary>A ship of the player's as it enters a battle, with the crew at its stations.</summary>
+    public static JsonObject Crewed(Call call, JsonObject ship, IEnumerable<JsonObject> crew)
     {
-        var ship = call.Character["ships"].WithId(call.Character.Int("current_ship_id"))!;
         var unit = Ship(call, ship, ship.Text("model"));
         foreach (var stat in _buffed)
         {
@@ -58,7 +63,7 @@ internal static class Battles
             record[key] = (int)Math.Round(Buffs.Apply(call.Character, "ship_" + stat, record.Int(key)));
         }
         var bonuses = new JsonObject();
-        foreach (var member in Stations.Seated(call))
+        foreach (var member in crew)
         {
             foreach (var (stat, bonus) in member["ship_battle"]!.AsObject())
                 bonuses[stat] = bonuses.Int(stat, 0) + (int)bonus!;

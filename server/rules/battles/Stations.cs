@@ -12,8 +12,7 @@ internal static class Stations
     /// <summary>Seats exactly these, named as in "12, 7", in their order.</summary>
     public static void SeatAll(Call call, string roster)
     {
-        var ids = roster.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
-            .Select(id => int.TryParse(id, CultureInfo.InvariantCulture, out var number) ? number : throw new GameError(400, "This is no list of crew")).ToList();
+        var ids = ReadRoster(roster);
         if (ids.Count > Count(call) || ids.Distinct().Count() < ids.Count)
             throw new GameError(400, "There aren't as many stations");
         // The list doesn't tell of empty stations. Who is named already in this order stays.
@@ -24,6 +23,10 @@ internal static class Stations
         foreach (var (index, id) in ids.Index())
             Seat(call, id, index);
     }
+
+    /// <summary>The ids of "12, 7".</summary>
+    public static List<int> ReadRoster(string roster) => [.. roster.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+        .Select(id => int.TryParse(id, CultureInfo.InvariantCulture, out var number) ? number : throw new GameError(400, "This is no list of crew"))];
 
     public static void Seat(Call call, int id, int index)
     {

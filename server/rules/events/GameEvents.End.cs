@@ -14,20 +14,16 @@ internal static partial class GameEvents
     }
 
     /// <summary>The squadrons by what their members have gathered; the place of the player's is 0 without one.</summary>
-    public static (List<JsonObject> Places, int Own) SquadronRanking(Call call, JsonObject past)
-    {
-        var (contest, own) = (ContestOf(past), OwnSquadron(call));
-        var places = call.World["fleets"].Objects().SelectMany(fleet => fleet["squads"].Objects()).Select(squad => (Squad: squad,
-                Score: call.Captains.In(squad.Int("id")).Sum(captain => captain.Points(contest)) + (squad.Int("id") == own ? past.Int("points") : 0)))
-            .OrderByDescending(place => place.Score).Select((place, i) => new JsonObject
-            {
-                ["squad_id"] = place.Squad.Int("id"),
-                ["name"] = place.Squad.Text("slabel"),
-                ["rank"] = i + 1,
-                ["score"] = place.Score,
-            }).ToList();
-        return (places, own == 0 ? 0 : places.FindIndex(place => place.Int("squad_id") == own) + 1);
-    }
+    public static (List<JsonObject> Places, int Own) SquadronRanking(Call call, JsonObject past) =>
+        RankGroups(call, past, call.Fleets.Squads, call.Account["squad"].Int("id", 0));
+
+    /// <summary>The same for whole fleets.</summary>
+    public static (List<JsonObject> Places, int Own) FleetRanking(Call call, JsonObject past) =>
+        RankGroups(call, past, call.Fleets.All, call.Account["fleet"].Int("id", 0));
+
+    /// <summary>The events that have begun, the present ones first.</summary>
+    public static IEnumerable<JsonObject> Latest(Call call) =>
+        call.Character["events"].Objects().Where(running => BeginOf(running) <= call.Now).Select(running => PastOf(call.World, running)).Concat(PastEvents(call));
 
     /// <summary>An event that the player has or has had.</summary>
     public static JsonObject FindPast(Call call, int instance) =>
@@ -102,7 +98,21 @@ internal static partial class GameEvents
 
     private static Contest ContestOf(JsonObject past) => new(past.Text("symbol"), Moment.Read(past["begin"]!), Moment.Read(past["end"]!), past.Int("best"));
 
-    private static int OwnSquadron(Call call) => call.Account["squad"].Int("id", 0);
+    private static (List<JsonObject> Places, int Own) RankGroups(Call call, JsonObject past, IEnumerable<JsonObject> groups, int own)
+    {
+        var contest = ContestOf(past);
+        var points = call.Captains.All.Where(captain => captain.Fleet != 0).Select(captain => (captain.Fleet, captain.Squad, Points: captain.Points(contest))).ToList();
+        var places = groups.Select(group => (Group: group, Id: group.Int("id")))
+            .Select(place => (place.Group, Score: points.Where(member => member.Fleet == place.Id || member.Squad == place.Id).Sum(member => member.Points) + (place.Id == own ? past.Int("points") : 0)))
+            .OrderByDescending(place => place.Score).Select((place, i) => new JsonObject
+            {
+                ["squad_id"] = place.Group.Int("id"),
+                ["name"] = place.Group.Text("slabel"),
+                ["rank"] = i + 1,
+                ["score"] = place.Score,
+            }).ToList();
+        return (places, own == 0 ? 0 : places.FindIndex(place => place.Int("squad_id") == own) + 1);
+    }
 
     private static JsonObject Copy(JsonObject reward) => reward.DeepClone().AsObject();
 }

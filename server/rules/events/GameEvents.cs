@@ -55,7 +55,7 @@ internal static partial class GameEvents
                 ["splash_image"] = Records.Picture(phase.Text("splash")),
                 ["seconds_to_end"] = Moment.CountDown(end),
                 ["status"] = Pending,
-                ["goals"] = new JsonArray([.. phase["goals"].Objects().Select((goal, place) => Goal(world, archetype, goal, id * 10 + place))]),
+                ["goals"] = new JsonArray([.. phase["goals"].Objects().Select((goal, place) => Goal(world, archetype, goal, place))]),
             });
         }
         running["phases"] = list;
@@ -163,7 +163,7 @@ internal static partial class GameEvents
     }
 
     /// <summary>Copies rewards, those of one kind as one, which is how clients keep them.</summary>
-    private static IEnumerable<JsonObject> Together(IEnumerable<JsonObject> rewards) =>
+    public static IEnumerable<JsonObject> Together(IEnumerable<JsonObject> rewards) =>
         rewards.GroupBy(reward => (reward.Text("type"), reward.Text("symbol", ""))).Select(same =>
         {
             var sum = same.First().DeepClone().AsObject();

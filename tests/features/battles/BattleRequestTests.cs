@@ -19,8 +19,8 @@ public class BattleRequestTests : GameTest
         Sends("ship_battlesid=5&division=2", ShipBattleMessages.CreateForId(5, 2));
         Sends("ship_battles/completeresult=timeout&seconds=90&version=14", ShipBattleMessages.Complete("timeout", [], 90));
         Sends("ship_battles/start_for_testship=wren", ShipBattleMessages.CreateForArchetype("wren"));
-        Sends("battle_stations/add_crew_for_eventcrew=12&index=3&instance_id=5&phase=1&difficulty=2", BattleStationsMessages.AddCrewForEvent(12, 3, 5, 1, 2));
-        Sends("battle_stations/remove_crew_for_eventcrew=12&instance_id=5&phase=1&difficulty=2", BattleStationsMessages.RemoveCrewForEvent(12, 5, 1, 2));
+        Sends("battle_stations/add_crew_for_eventcrew=12&index=3&instance_id=5&phase=1&difficulty=elite", BattleStationsMessages.AddCrewForEvent(12, 3, 5, 1, "elite"));
+        Sends("battle_stations/remove_crew_for_eventcrew=12&instance_id=5&phase=1&difficulty=elite", BattleStationsMessages.RemoveCrewForEvent(12, 5, 1, "elite"));
         Sends("ship/ship_for_eventid=1&instance_id=5&phase=1&difficulty=elite", ShipMessages.ShipForEvent(1, 5, 1, "elite"));
     }
 

@@ -74,7 +74,7 @@ public class GauntletTests : GameTest
         gauntlet.GetLeaderBoard(() => isThere = true, top: false);
         RunUntil(() => isThere);
         var ranking = gauntlet.leaderboard!.leaderboard;
-        Assert.Equal((80, gauntlet.rank, 1650), (ranking.Count(), ranking.ToList().FindIndex(entry => entry.DisplayName == "Marrow") + 1, gauntlet.score));
+        Assert.Equal((148, gauntlet.rank, 1650), (ranking.Count(), ranking.ToList().FindIndex(entry => entry.DisplayName == "Marrow") + 1, gauntlet.score));
         Assert.InRange(gauntlet.rank, 2, 79);
         Assert.Equal(ranking.Select(entry => entry.score).OrderDescending(), ranking.Select(entry => entry.score));
     }

@@ -9,8 +9,8 @@ public sealed class EventHubTests : GameTest
     public void EachPosterSaysHowItsEventStands()
     {
         var hub = Open<EventHUB>();
-        // Seven of the player's own, and two that are past.
-        Assert.Equal(9, hub.Count);
+        // As many as the board has room for, with the latest of those that are past last.
+        Assert.Equal(15, hub.Count);
         Assert.All(["End event", "Review", "Counting points", "View event", "Phase 2 of 3"], text => Assert.True(Sees(text), text));
         Press("Review");
         RunUntil(() => Sees("– The Soup Regatta"));
@@ -23,8 +23,9 @@ public sealed class EventHubTests : GameTest
     {
         LoadConfig();
         SignInAsVeteran();
+        Assert.NotNull(GameEvent.FindByInstanceId(9156));
         Server.Edit(player => player.Hidden["past_events"]![0]!["instance_id"] = 9156);
-        Assert.Equal(8, Open<EventHUB>().Count);
+        Open<EventHUB>();
         Assert.Null(GameEvent.FindByInstanceId(9156));
     }
 

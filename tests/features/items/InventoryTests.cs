@@ -38,7 +38,7 @@ public sealed class InventoryTests : GameTest
         Assert.DoesNotContain("Hourglass Band", Names);
         Press("Shuttle boosts");
         // A flare of voyages helps shuttles too, since it brings luck.
-        Assert.Equal(["Swift Lantern", "Long Flare"], Names);
+        Assert.Equal(["Swift Lantern", "Peppermint Tea", "Long Flare"], Names);
         Press("Component");
         Search("hull");
         Assert.Equal(["Hull Plate", "Fine Hull Plate"], Names);

@@ -25,14 +25,15 @@ public sealed class SpecialOfferTests : GameTest
     }
 
     [Fact]
-    public void ThreeOffersHangInTheCoatAndOneIsTold()
+    public void OffersHangInTheCoatAndOneIsTold()
     {
         Open<SpecialOfferMultiPanel>();
         Assert.True(Sees("The First Watch") && Sees("Five Lamplighters") && !Sees("Ten seminars"));
         Answer("chevron_left");
+        Assert.True(Sees("The Night Market's Pass") && Sees("160 tokens a day"));
+        Answer("chevron_left");
         Assert.True(Sees("With Best Regards") && Sees("Two Masterclasses"));
-        Answer("chevron_right");
-        Answer("chevron_right");
+        Answer("chevron_left");
         Assert.True(Sees("To the Open Sea") && Sees("2,000 Honour"));
     }
 
@@ -83,6 +84,7 @@ public sealed class SpecialOfferTests : GameTest
     [Fact]
     public void EachOfferComesByItselfOnce()
     {
+        _stores.RecordOfferSeen(_stores.SpecialOffers!.listings.Find(listing => listing.symbol == "season_pass")!);
         Assert.Equal("offer_first_watch", _stores.NextOfferToPopup()!.symbol);
         _stores.RecordOfferSeen(_stores.SpecialOffers!.listings[0]);
         Assert.Equal("offer_open_sea", _stores.NextOfferToPopup()!.symbol);

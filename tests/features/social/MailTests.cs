@@ -84,7 +84,7 @@ public sealed class MailTests : GameTest
         Send("SOCIAL.GUILD.INVITE", """, "from": 9003, "group": 81002""");
         Run(MailboxMessages.FleetInviteCount().SendAsync(lockUI: false));
         Assert.Equal(1, Account.fleetInviteCounts.received);
-        Assert.Equal("Brisket", Run(MailboxMessages.FleetInvites().SendAsync(lockUI: false)) is var reply ? Ephemeral.DeserializeResponse<ListBodyResponse>(reply).msgs.Single().player!.display_name : null);
+        Assert.Equal("Brisket", Run(MailboxMessages.FleetInvites().SendAsync(lockUI: false)) is var reply ? Ephemeral.DeserializeResponse<Fleet.SearchFleetResponse>(reply).fleets.Single().leader!.displayName : null);
         Run(MailboxMessages.Accept(5000).SendAsync(lockUI: false));
         Assert.Equal(("The Soup Navy", 0), (Account.fleetInfo.fleetName, Account.fleetInviteCounts.received));
         Send("SOCIAL.GUILD.INVITE", """, "from": 9003, "group": 81003""");

@@ -96,6 +96,11 @@ public sealed partial class ShipBattlePanel
     private static void ShowRewards(NetMsg.Response reply, Battle battle, Quest.ShipBattleQuest? quest, QuestContext context, bool hasWon, string? advice)
     {
         var answer = Ephemeral.DeserializeResponse<Rewards.EphemeralQuestResponse>(reply);
+        if (context is SkirmishQuestContext skirmish)
+        {
+            EventRewardsPanel.OpenForSkirmish(hasWon, answer.rewards?.loot, skirmish.GameEvent);
+            return;
+        }
         var results = RewardsPanel.Build().Success(hasWon).Crew(Character.Get.battleStations.ToArray()).FromQuestType(Quest.QuestType.ShipBattleQuest)
             .Rewards(answer.rewards).NarrativeText(answer.rewards?.text).LevelRewards(answer.levelUpRewards).OnConfirm(context.Resume).Advice(advice);
         var symbol = "";

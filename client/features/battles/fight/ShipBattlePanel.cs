@@ -28,6 +28,19 @@ public sealed partial class ShipBattlePanel : UIPanel
             panel.Open();
         });
 
+    /// <summary>Loads a battle while the screen before it shows how it begins. False when that screen has gone meanwhile, as when the player is signed out.</summary>
+    /// <param name="isLaunching">Whether there is still something to see there.</param>
+    public static async Task<bool> PrepareAsync(UIPanel before, Battle battle, Func<bool> isLaunching)
+    {
+        await BattleScene.LoadAsync(before, battle);
+        battle.preloaded = true;
+        await UIMgr.Instance.EnsurePanelAsync<ShipBattlePanel>();
+        while (isLaunching() && before.Entered) await Loop.NextFrame();
+        if (before.Entered) return true;
+        new BattleScene().End(battle);
+        return false;
+    }
+
     /// <summary>The battle that the screen shows; null when there is none.</summary>
     public static Battle? ActiveBattle() => UIMgr.Instance.FindPanel<ShipBattlePanel>()?._battle;
 

@@ -1,5 +1,6 @@
 using KelmSpace;
 using Space;
+using static Space.WorldParts;
 
 namespace ShipBattle;
 
@@ -12,7 +13,7 @@ public sealed class DuelView : WorldView
     private static readonly Vector3 _goal = new(1.9f, 0.9f, 6.5f);
     private const float PlanetSize = 194;
 
-    private readonly Material _ourGuns = Light(), _theirGuns = Light();
+    private readonly Material _ourGuns = Glow(), _theirGuns = Glow();
 
     protected override float Angle => 42;
 
@@ -24,6 +25,9 @@ public sealed class DuelView : WorldView
 
     /// <summary>How far the two are from their places, for their way in.</summary>
     public float Distance { get; set; }
+
+    /// <summary>How much of our hull is left, from 0 to 1: where it is open, it burns.</summary>
+    public float Hull { set => HullFires.Show(Ours, value, new(0.9f, 0.2f, 0)); }
 
     public void Show(string? ourModel, string? theirModel)
     {
@@ -58,11 +62,11 @@ public sealed class DuelView : WorldView
         var planet = Templates.Create("PlanetNeedle", World).Transform;
         (planet.LocalPosition, planet.LocalScale, planet.LocalAngles) = (_planetAt, Vector3.One * PlanetSize, new(20, 40, -24));
         foreach (var (size, color) in ((float, Color)[])[(420, new(1, 0.3f, 0.12f, 0.5f)), (120, new(1, 0.55f, 0.28f, 0.7f)), (38, new(1, 0.95f, 0.85f))])
-            Spot(World, rim * 1.2f, size, color, Light());
-        Streak(World, rim * 0.98f, 300, 9, new(1, 0.45f, 0.25f, 0.6f), Light());
+            Spot(World, rim * 1.2f, size, color, Glow());
+        Streak(World, rim * 0.98f, 300, 9, new(1, 0.45f, 0.25f, 0.6f), Glow());
 
-        Ours = AddShip(_oursAt, new(0.86f, 0.1f, 0.42f), new(0, 1, -0.5f), 1.05f);
-        Theirs = AddShip(_theirsAt, new(-0.86f, -0.14f, -0.5f), new(-0.2f, 1, -0.42f), 1.5f);
+        Ours = AddShip(World, _oursAt, new(0.86f, 0.1f, 0.42f), new(0, 1, -0.5f), 1.05f);
+        Theirs = AddShip(World, _theirsAt, new(-0.86f, -0.14f, -0.5f), new(-0.2f, 1, -0.42f), 1.5f);
         Theirs.Fire = new(1, 0.42f, 0.2f, 1);
         (Ours.Paint, Theirs.Paint) = (SpaceShipModel.battlePaint, SpaceShipModel.enemyPaint);
         // The star burns along the edges of the far ship, and the planet throws its glow back.
@@ -77,7 +81,7 @@ public sealed class DuelView : WorldView
     {
         // Ships are never quite at rest, and their guns flicker.
         var time = (float)(Clock.Time % 3600);
-        Sway(Ours, _oursAt + new Vector3(-9 * Distance, 0, 0), time, 1);
+        Sway(Ours, _oursAt + new Vector3(-9 * Distance, 0, 0), time);
         Sway(Theirs, _theirsAt + new Vector3(9 * Distance, 1.5f * Distance, 0), time + 40, 1.4f);
         Camera.Transform.LocalPosition = Vector3.Lerp(new(MathF.Sin(time * 0.11f) * 0.06f, MathF.Sin(time * 0.13f) * 0.04f, 0), _goal, Approach);
         Ours.Thrust = Theirs.Thrust = 0.8f + 0.2f * Approach;
@@ -87,37 +91,6 @@ public sealed class DuelView : WorldView
 
     /// <summary>The near edge of the upper deck.</summary>
     private static Vector3 Deck(float z) => new(0.2f, z > 1 ? 0.2f - (z - 1) * 0.1f : 0.3f, z);
-
-    private static Material Light() => new(SpaceShaders.Spot) { Blend = BlendMode.Add, Queue = 3060, WritesDepth = false, IsTwoSided = true };
-
-    private static void Sway(ShipModel ship, Vector3 at, float time, float strength)
-    {
-        var hold = ship.Object.Parent!.Transform;
-        hold.LocalPosition = at + new Vector3(0, MathF.Sin(time * 0.31f) * 0.03f * strength, 0);
-        ship.Transform.LocalAngles = new(MathF.Sin(time * 0.27f) * 0.5f, MathF.Sin(time * 0.17f) * 0.6f, MathF.Sin(time * 0.23f) * 0.9f);
-    }
-
-    private static void Spot(SceneObject parent, Vector3 at, float size, Color color, Material material)
-    {
-        var mesh = new MeshBuilder { Color = color };
-        mesh.Billboard(at, size);
-        Show(parent, mesh, material);
-    }
-
-    /// <summary>What a bright light does in a wide lens.</summary>
-    private static void Streak(SceneObject parent, Vector3 at, float length, float width, Color color, Material material)
-    {
-        var mesh = new MeshBuilder { Color = color };
-        mesh.Quad(at + new Vector3(-length, -width, 0), at + new Vector3(-length, width, 0), at + new Vector3(length, width, 0), at + new Vector3(length, -width, 0), default, Vector2.One);
-        Show(parent, mesh, material);
-    }
-
-    private static void Show(SceneObject parent, MeshBuilder mesh, Material material)
-    {
-        material.Set("tint", Color.White);
-        var renderer = new SceneObject("light", parent).Add<MeshRenderer>();
-        (renderer.Mesh, renderer.Material) = (mesh.Build(), material);
-    }
 
     private static void AddGuns(ShipModel ship, Color color, Material material)
     {
@@ -143,13 +116,6 @@ public sealed class DuelView : WorldView
         };
         foreach (var (i, gun) in ship.Object.Children.Where(child => child.Name == "gun").Index())
             gun.Transform.LocalPosition = i == 0 ? place : place with { X = -place.X };
-    }
-
-    private ShipModel AddShip(Vector3 at, Vector3 ahead, Vector3 up, float scale)
-    {
-        var hold = new SceneObject("hold", World).Transform;
-        (hold.LocalPosition, hold.LocalRotation, hold.LocalScale) = (at, Angles.Look(ahead, up), Vector3.One * scale);
-        return new SceneObject("ship", hold.Object).Add<ShipModel>();
     }
 
     private Vector2 PlaceOf(Vector3 onHull) => Camera.ToScreen(Ours.Transform.ToWorld(onHull)).XY;

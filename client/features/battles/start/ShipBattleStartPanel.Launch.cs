@@ -47,16 +47,7 @@ public sealed partial class ShipBattleStartPanel
         AppsFlyerDelegate.TrackShipBattleStart(mission, own, opponent);
 
         loadingBar.SetActive(true);
-        await BattleScene.LoadAsync(this, battle);
-        battle.preloaded = true;
-        await UIMgr.Instance.EnsurePanelAsync<ShipBattlePanel>();
-        while (_launch is { IsDone: false } && Entered) await Loop.NextFrame();
-        // The player may have been signed out meanwhile.
-        if (!Entered)
-        {
-            new BattleScene().End(battle);
-            return;
-        }
+        if (!await ShipBattlePanel.PrepareAsync(this, battle, () => _launch is { IsDone: false })) return;
         scope.Unlock();
         ShipBattlePanel.Open(battle, context, quest);
         Close();

@@ -12,11 +12,12 @@ public sealed class StrengthBars : Component
     public static void Compare(BattleStat stat, long own, long other) => stat.Colors = (Theme.Color(own >= other ? "text" : "muted"), Color.White);
 
     /// <summary>Shields, hull, attack, evasion and accuracy.</summary>
-    public void Show(ShipInfo ship, OpponentInfo opponent)
+    /// <param name="hull">What is left of the ship's, if it isn't whole.</param>
+    public void Show(ShipInfo ship, OpponentInfo opponent, long? hull = null)
     {
         (long Ours, long Theirs)[] values =
         [
-            (ship.shields, opponent.shields), (ship.hull, opponent.hull), (ship.attack, opponent.attack),
+            (ship.shields, opponent.shields), (hull ?? ship.hull, opponent.hull), (ship.attack, opponent.attack),
             (ship.evasion, opponent.evasion), (ship.accuracy, opponent.accuracy),
         ];
         for (var i = 0; i < values.Length; i++)

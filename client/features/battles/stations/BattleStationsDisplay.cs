@@ -45,6 +45,9 @@ public class BattleStationsDisplay : Component
 
     protected Ship? Ship { get; private set; }
 
+    /// <summary>Whose pins the picker has.</summary>
+    protected virtual Feature PinFeature => decorationsStyle.HasFlag(DecorationsStyle.FBB) ? Feature.FBBBattles : Feature.ShipArenaAndMissions;
+
     /// <summary>Whoever is at no other post aboard.</summary>
     public static bool ValidateCrew(Crew crew) => crew.PassiveStatus is CrewPassiveStatus.Idle or CrewPassiveStatus.InBattleStation;
 
@@ -101,6 +104,9 @@ public class BattleStationsDisplay : Component
 
     protected override void OnDestroyed() => Roster?.Changed.Remove(OnRosterChanged);
 
+    /// <summary>Whether somebody does more at a station than usual.</summary>
+    protected virtual bool HasBonus(Crew crew) => false;
+
     protected void UpdateCardDecoration() => crewPanel.UpdateCardDecoration();
 
     protected virtual async void OnCrewSelectClosedSync()
@@ -133,7 +139,11 @@ public class BattleStationsDisplay : Component
 
     private void UpdateSlots()
     {
-        for (var i = 0; i < actionSlots.Count; i++) actionSlots[i].Set(Roster?.GetCrew(i)?.ShipAction, Ship, showBonusEffects: false);
+        for (var i = 0; i < actionSlots.Count; i++)
+        {
+            var crew = Roster?.GetCrew(i);
+            actionSlots[i].Set(crew?.ShipAction, Ship, showBonusEffects: crew is not null && HasBonus(crew));
+        }
         battleStationsCount.Value = $"{Roster?.CrewCount ?? 0}/{Ship?.battleStations.Length ?? 0}";
         battleStationsCount.Color = Theme.Color(Roster?.CrewCount < Ship?.battleStations.Length ? "warning" : "text");
     }
@@ -173,7 +183,7 @@ public class BattleStationsDisplay : Component
             .ShowCloseButton().OnClose(OnCrewSelectClosed)
             .UseDeselect()
             .CardDecorator(DecorateCard)
-            .SetFeaturePinProvider(new StandardPinProvider(decorationsStyle.HasFlag(DecorationsStyle.FBB) ? Feature.FBBBattles : Feature.ShipArenaAndMissions))
+            .SetFeaturePinProvider(new StandardPinProvider(PinFeature))
             .ForceSkillDisplay([skill]);
         (_usePinMode ? picker.UsePinMode() : picker).Show();
         UpdateCardDecoration();
@@ -191,6 +201,7 @@ public class BattleStationsDisplay : Component
             card.SetStatus(seat < 0 ? null : seat == _currSlot ? LanguageManager.Get("StationServesHere") : LanguageManager.Get("StationServesAt", seat + 1));
         }
         if (decorationsStyle.HasFlag(DecorationsStyle.Bonus)) card.Object.Get<CrewCardBattleStations>()?.SetBonus(Ship.battleStations[_currSlot].skill);
+        card.Object.Get<CrewCardBattleStations>()?.ShowBonus(HasBonus(crew));
     }
 
     private void OnCrewSelected(Crew? crew)

@@ -8,6 +8,9 @@ public abstract class CraftPanelContext : QuestContext
     /// <summary>From what is to be made down to the part that is looked at.</summary>
     public ItemArchetype[] breadcrumbs { get; set; } = [];
 
+    /// <summary>The event for which it is made, and for which tokens count that are spent on the way.</summary>
+    public virtual int? EventInstanceId => null;
+
     public virtual void OnCancel() => Resume();
 
     public abstract void Resume();

@@ -17,6 +17,7 @@ public sealed class EventHUBCard : Component
         ["galaxy"] = ("EventTypeGalaxy_Specialist", "galaxy"),
         ["skirmish"] = ("EventTypeSkirmish", "skirmish"),
         ["voyage"] = ("EventTypeVoyage", "route"),
+        ["seasonal_event_shop"] = ("EventTypeTokenShop", "tokens"),
         ["objective_event"] = ("EventTypeObjective", "objective"),
         [PastEventData.Hybrid] = ("EventTypeHybrid", "event"),
     };
@@ -106,7 +107,8 @@ public sealed class EventHUBCard : Component
         if (isCounted) _timerDescTxt.SetTextLocalized("EventCalculatingPhaseStateFmtText", phase, phases);
         else if (!isOver)
         {
-            if (state == GameEvent.Status.Unstarted) _timerDescTxt.SetTextLocalized("ComingSoon");
+            if (shown.GetNote() is { } note) _timerDescTxt.Value = note;
+            else if (state == GameEvent.Status.Unstarted) _timerDescTxt.SetTextLocalized("ComingSoon");
             else if (phases < 2) _timerDescTxt.SetTextLocalized("TimeRemaining");
             else _timerDescTxt.SetTextLocalized("EventPhaseTimer", phase, phases);
             _timer.Set(Timestamp.FromOffset(shown.GetRelevantTimestamp().SecondsFromNow + Grace), OnTimerComplete);

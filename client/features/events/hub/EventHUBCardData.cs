@@ -31,4 +31,7 @@ public interface EventHUBCardData
     bool IsPendingCompletion();
 
     GameEvent.Phase.Status GetCurrentPhaseStatus();
+
+    /// <summary>What stands above the time in place of the usual words, such as how far the player is.</summary>
+    string? GetNote() => null;
 }

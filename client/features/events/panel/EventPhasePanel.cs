@@ -67,7 +67,8 @@ public abstract class EventPhasePanel : UIPanel
         thresholdRewardsContainer.SetActive(!areShown);
         foreach (var (i, item) in factionItems.Index())
         {
-            item.Object.SetActive(i < goals.Count);
+            // With the place in the row that it shares with its goal.
+            item.Object.Parent!.SetActive(i < goals.Count);
             if (areShown && i < goals.Count) item.Set(goals[i]);
         }
     }

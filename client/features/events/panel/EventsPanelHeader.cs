@@ -37,6 +37,9 @@ public sealed class EventsPanelHeader : Component
         else eventHeaderTxt.SetTextLocalized(key);
     }
 
+    /// <summary>As the other, for a name that needs no translation.</summary>
+    public void OverrideTitleText(string name) => eventHeaderTxt.SetPlain(name);
+
     /// <summary>Whether the way back leads to the first page.</summary>
     public void ToggleBackButton(bool leadsBack) => _leadsBack = leadsBack;
 

@@ -1,11 +1,12 @@
 using System.Collections;
 
-/// <summary>The rewards that the player has just claimed, when there are several.</summary>
-public sealed class EventRewardsPanel : UIPanel
+/// <summary>The rewards that the player has just claimed, when there are several, and what a battle of a skirmish has brought.</summary>
+public sealed partial class EventRewardsPanel : UIPanel
 {
     private const double RevealDelay = 1;
     private const float WidestRow = 1340, TileWidth = 160;
 
+    private readonly SceneObject plainGroup = null!;
     private readonly WebSprite splashImage = null!;
     private readonly Text headerTxt = null!;
     private readonly RewardScrollView rewardList = null!;
@@ -21,7 +22,7 @@ public sealed class EventRewardsPanel : UIPanel
     /// <param name="gameEvent">Whose picture is behind them; null for a season.</param>
     public static void Open(IReadOnlyList<Reward> rewards, Action? resumer, bool isFromSeason, GameEvent? gameEvent) => UIMgr.Instance.EnsurePanel<EventRewardsPanel>(panel =>
     {
-        (panel._rewards, panel._resumer, panel._isFromSeason, panel._gameEvent) = (rewards, resumer, isFromSeason, gameEvent);
+        (panel._rewards, panel._resumer, panel._isFromSeason, panel._gameEvent, panel._isSkirmish) = (rewards, resumer, isFromSeason, gameEvent, false);
         panel.Open();
     });
 
@@ -29,6 +30,13 @@ public sealed class EventRewardsPanel : UIPanel
 
     protected override void OnEnter()
     {
+        plainGroup.SetActive(!_isSkirmish);
+        skirmishGroup.SetActive(_isSkirmish);
+        if (_isSkirmish)
+        {
+            ShowSkirmish();
+            return;
+        }
         headerTxt.SetTextLocalized(_isFromSeason ? "SeasonsRewardsClaimed" : "YourEventRewards");
         splashImage.ImageRef = _gameEvent?.CurrentPhase?.splash_image;
         // Few of them stand in the middle.
@@ -41,6 +49,7 @@ public sealed class EventRewardsPanel : UIPanel
     {
         StopRoutines();
         rewardList.Reset();
+        EndSkirmish();
         (_rewards, _resumer, _gameEvent) = ([], null, null);
     }
 

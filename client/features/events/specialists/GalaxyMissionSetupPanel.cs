@@ -80,6 +80,19 @@ public sealed class GalaxyMissionSetupPanel : UIReactionRoot
         else Leave();
     }
 
+    /// <summary>Names the traits that help. Those that somebody has stand out.</summary>
+    internal static string DescribeTraits(IEnumerable<string> traits, Crew? crew, Color highlight)
+    {
+        return $"{LanguageManager.Get("GalaxyEvent_BonusTraitColon")} {string.Join(", ", traits.Select(Name))}";
+
+        string Name(string trait)
+        {
+            var name = ConfigFromServer.Instance.NameForTrait(trait);
+            return crew?.HasTrait(trait, includeHidden: true) != true ? name
+                : string.Format(CultureInfo.InvariantCulture, HighlightFormat, (byte)(highlight.R * 255), (byte)(highlight.G * 255), (byte)(highlight.B * 255), (byte)(highlight.A * 255), name);
+        }
+    }
+
     /// <summary>Hours, minutes and seconds.</summary>
     internal static string Format(TimeSpan time) => string.Create(CultureInfo.InvariantCulture, $"{(int)time.TotalHours:D2}:{time:mm\\:ss}");
 
@@ -163,17 +176,8 @@ public sealed class GalaxyMissionSetupPanel : UIReactionRoot
     {
         var traits = _mission.BonusTraits ?? [];
         bonusTraitText.Object.SetActive(traits.Count > 0);
-        bonusTraitText.Value = $"{LanguageManager.Get("GalaxyEvent_BonusTraitColon")} {string.Join(", ", traits.Select(Name))}";
-
-        string Name(string trait)
-        {
-            var name = ConfigFromServer.Instance.NameForTrait(trait);
-            return _context.crew?.HasTrait(trait, includeHidden: true) == true ? Highlight(name, bonusTraitColor) : name;
-        }
+        bonusTraitText.Value = DescribeTraits(traits, _context.crew, bonusTraitColor);
     }
-
-    internal static string Highlight(string name, Color color) =>
-        string.Format(CultureInfo.InvariantCulture, HighlightFormat, (byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), (byte)(color.A * 255), name);
 
     private void ShowChance(bool isAnimated)
     {

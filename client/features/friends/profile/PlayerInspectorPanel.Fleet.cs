@@ -12,6 +12,8 @@ public sealed partial class PlayerInspectorPanel
     private Button squadKickButton = null!;
     private Button squadLeaderButton = null!;
 
+    private static FleetHubPanel? Hub => UIMgr.Instance.FindPanel<FleetHubPanel>() is { isEntered: true } hub ? hub : null;
+
     private FleetMember? fleetMember;
     private bool isSquadLeader;
     private (bool SquadKick, bool FleetKick, bool Promote, bool Demote, bool PromoteLeader) _options;
@@ -53,6 +55,7 @@ public sealed partial class PlayerInspectorPanel
     private void ShowRank(string rank, bool isOfficer)
     {
         fleetMember!.rank = rank;
+        Hub?.fleetMemberActivityModule.UpdateMemberRank(fleetMember.kelmid, rank);
         (_options.Promote, _options.Demote, _options.PromoteLeader) = (!isOfficer, isOfficer, Own.IsFleetLeader);
         ShowFleetOptions();
     }
@@ -63,7 +66,11 @@ public sealed partial class PlayerInspectorPanel
 
     private async void HandOver(string key, long group)
     {
-        if (await Ask($"{key}Title", $"{key}Message") && await Send(FleetMessages.PromoteLeader(group, player.kelmid))) Close();
+        if (await Ask($"{key}Title", $"{key}Message") && await Send(FleetMessages.PromoteLeader(group, player.kelmid)))
+        {
+            Hub?.ResetFleetData();
+            Close();
+        }
     }
 
     private void DismissFleet() => Dismiss("FleetKick", isSquadLeader ? "FleetKickSquadConfirm" : "FleetKickConfirm", Own.GetFleetId);
@@ -76,6 +83,7 @@ public sealed partial class PlayerInspectorPanel
         if (!await question.ShowAsync() || !await Send(FleetMessages.KickOrLeave(group, player.kelmid))) return;
         fleetMember = null;
         ShowFleetOptions();
+        Hub?.fleetMemberActivityModule.GetMembers();
         await RefreshData();
     }
 

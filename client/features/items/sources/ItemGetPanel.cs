@@ -12,10 +12,11 @@ public sealed class ItemGetPanel : UIReactionRoot
     /// <inheritdoc cref="ItemGetListDisplay.OnFollowSource"/>
     public Signal OnFollowSource => _itemGetListDisplay.OnFollowSource;
 
-    public void Open(QuestContext context, ItemArchetype archetype)
+    /// <param name="eventInstanceId">The event for which the item is sought.</param>
+    public void Open(QuestContext context, ItemArchetype archetype, int? eventInstanceId = null)
     {
         Entered = true;
-        _itemGetListDisplay.Populate(archetype, context);
+        _itemGetListDisplay.Populate(archetype, context, eventInstanceId);
     }
 
     public void Close() => Entered = false;

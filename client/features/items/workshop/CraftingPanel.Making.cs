@@ -10,8 +10,15 @@ public sealed partial class CraftingPanel
     private Sequence? _resultsSequence;
     private bool _isMaking;
 
+    /// <summary>What "Craft" does on a screen where somebody helps.</summary>
+    public Action? OwnCraft { get; set; }
+
     /// <inheritdoc cref="CraftItemWithBuff"/>
-    public void CraftItem() => CraftItemWithBuff(null, 0);
+    public void CraftItem()
+    {
+        if (OwnCraft is { } own) own();
+        else CraftItemWithBuff(null, 0);
+    }
 
     /// <summary>Makes the target, with its missing parts if they can be made too, or says what is lacking.</summary>
     /// <param name="crewBuff">Who helps.</param>

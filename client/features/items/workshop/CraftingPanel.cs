@@ -25,11 +25,25 @@ public sealed partial class CraftingPanel : UIReactionRoot
     /// <summary>The item with which it was opened has been made.</summary>
     public Signal OnCraftRoot { get; } = new();
 
+    /// <summary>Another item or part is looked at.</summary>
+    public Signal OnTargetChanged { get; } = new();
+
     /// <summary>The player goes where something can be got.</summary>
     public Signal OnFollowSource => _itemGetListDisplay.OnFollowSource;
 
     /// <summary>Whether what has been made is revealed before all.</summary>
     public bool useSpecialCookies { get; set; }
+
+    /// <summary>Whether something else has to be chosen first.</summary>
+    public bool IsWaiting
+    {
+        get;
+        set
+        {
+            field = value;
+            if (isEntered && TargetArchetype is { } target) ShowCraftButton(target);
+        }
+    }
 
     public void Open(CraftPanelContext context)
     {
@@ -82,6 +96,7 @@ public sealed partial class CraftingPanel : UIReactionRoot
     private void Populate(bool emphasizeLeaf)
     {
         if (TargetArchetype is not { } target) return;
+        OnTargetChanged.Raise();
         DisplayBreadcrumbs(emphasizeLeaf);
         DisplayRecipe();
         replicateButton.Object.SetActive(ConfigFromServer.Instance.replicatorConfig.CanReplicate(target));
@@ -99,7 +114,7 @@ public sealed partial class CraftingPanel : UIReactionRoot
         if (isReady || !isReadyInSteps) craftBtn.Set(LanguageManager.Get("CraftAction"), bench!.CraftCost());
         else craftBtn.Set(LanguageManager.Get("BuildAll"), null);
         // While the player looks for a part, the way to that is the thing to press.
-        craftBtn.Interactable = BenchArchetype == target;
+        craftBtn.Interactable = BenchArchetype == target && !IsWaiting;
         if (craftBtn.Interactable && (isReady || isReadyInSteps)) craftBtn.Get<Button>()!.SetToPrimaryButtonColors();
         else craftBtn.Get<Button>()!.SetToSecondaryButtonColors();
         craftBtn.SetDisabledColor(Theme.Color("quiet"));
@@ -109,7 +124,7 @@ public sealed partial class CraftingPanel : UIReactionRoot
     {
         getListGroup.SetActive(true);
         RememberPath();
-        _itemGetListDisplay.Populate(target, _context);
+        _itemGetListDisplay.Populate(target, _context, _context?.EventInstanceId);
         var recipe = (BenchArchetype as ICraftableItemArchetype)?.CraftRecipe()?.recipe ?? [];
         var needed = Math.Max(1, recipe.Where(demand => demand.archetypeId == target.id).Sum(demand => demand.count));
         var owned = Character.Get.GetItemCount(target.id);

@@ -15,6 +15,7 @@ public sealed class ShipDetailsItem : Component, IViewFor<ShipPreviewModel>
     private readonly Text progressTxt = null!;
     private readonly SceneObject inUse = null!;
     private readonly SceneObject onVoyage = null!;
+    private readonly SceneObject bonusGroup = null!;
     private readonly SceneObject voyageBonusGroup = null!;
     private readonly NotificationIcon alertBadge = null!;
     private readonly UIPulse selection = null!;
@@ -50,6 +51,7 @@ public sealed class ShipDetailsItem : Component, IViewFor<ShipPreviewModel>
         var isAway = model is { IsOwned: true, IsOnVoyage: true };
         inUse.SetActive(model.IsCurrentShip && !isAway);
         onVoyage.SetActive(isAway);
+        bonusGroup.SetActive(model.HasSkirmishBonus);
         voyageBonusGroup.SetActive(model.HasVoyageAntimatterBonus && !isAway);
         frame.Color = isAway ? OwnedColor : model.IsCurrentShip ? EquippedColor : model.IsOwned ? OwnedColor : UnownedColor;
         frame.EdgeColor = model.IsCurrentShip && !isAway ? EquippedEdge : OwnedEdge;

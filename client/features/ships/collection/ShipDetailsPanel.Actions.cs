@@ -23,7 +23,14 @@ public sealed partial class ShipDetailsPanel
     // Only other hosts of a ship's row ask for these.
     void IShipPanel.OnBuildShip(ShipSchematicInfo schematic) { }
     void IShipPanel.OnGetSchematics() { }
-    void IShipPanel.OnAssignEventShip(Ship ship) { }
+
+    /// <summary>Takes the ship for the skirmish, and goes back there. When that is over, its screen says so.</summary>
+    public async void OnAssignEventShip(Ship ship)
+    {
+        if (_skirmishContext is { IsActive: true, content.Parent: { } running, difficulty: var difficulty }
+            && ErrorPanel.TryHandleError(await ShipMessages.ShipForEvent(ship.id, running.instance_id, running.opened_phase, difficulty).SendAsync(lockUI: true))) return;
+        OnClose();
+    }
 
     private void SetEquipButton()
     {
@@ -36,16 +43,17 @@ public sealed partial class ShipDetailsPanel
             return;
         }
         equipBtn.Interactable = ship is { IsOwned: true, IsCurrentShip: false };
-        equipBtn.Key = ship.IsCurrentShip ? "ShipCurrent" : "ShipSelect";
+        equipBtn.Key = ship.IsCurrentShip ? "ShipCurrent" : IsInSkirmishMode ? "SkirmishTakeShip" : "ShipSelect";
         // A new ship wants to be flown, unless there is more to build first.
-        var isNext = equipBtn.Interactable && !ship.IsNotificationAction && _shownId == _newShipId;
+        var isNext = equipBtn.Interactable && !ship.IsNotificationAction && (_shownId == _newShipId || IsInSkirmishMode);
         Theme.Apply(equipBtn, isNext ? "primary" : "quiet");
     }
 
     private void OnEquip()
     {
         if (SelectedShip?.ShipPreviewEntry.characterShip is not { } ship) return;
-        if (_voyageContext is { } voyage)
+        if (_skirmishContext is not null) OnAssignEventShip(ship);
+        else if (_voyageContext is { } voyage)
         {
             voyage.OnSelect(ship);
             OnClose();
@@ -66,8 +74,8 @@ public sealed partial class ShipDetailsPanel
     private void OnTheaterMode()
     {
         if (SelectedShip is not { } ship) return;
-        var (back, voyage) = (_back, _voyageContext);
-        ShipTheaterPanel.OpenWith(ship.ShipPreviewEntry, () => OpenWith(back, ship, voyageContext: voyage));
+        var (back, skirmish, voyage) = (_back, _skirmishContext, _voyageContext);
+        ShipTheaterPanel.OpenWith(ship.ShipPreviewEntry, () => OpenWith(back, ship, skirmish, voyage));
     }
 
     private void OnBackFromDetails() => ShowDetails(false);
@@ -115,6 +123,6 @@ public sealed partial class ShipDetailsPanel
     private void CheckAskToChangeShipUponBuilding()
     {
         StopUpdates();
-        Character.Get.PerformChainStateCheckForPopops();
+        if (!IsInSkirmishMode) Character.Get.PerformChainStateCheckForPopops();
     }
 }

@@ -20,9 +20,14 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
     private ShardProgressDisplay shardProgress = null!;
     private ShipCardDetails detailsCard = null!;
     private Button equipBtn = null!;
+    private SceneObject skirmishGroup = null!;
+    private Text difficultyTxt = null!;
+    private WebSprite difficultyIcon = null!;
+    private Text lockTxt = null!;
 
     private readonly List<ShipPreviewModel> _preparedShipModels = [];
     private Action? _back;
+    private SkirmishContext? _skirmishContext;
     private VoyageContext? _voyageContext;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
@@ -33,10 +38,11 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
 
     /// <param name="back">Leads back to the screen that the player comes from.</param>
     /// <param name="extantModel">The ship to begin with; otherwise the first.</param>
+    /// <param name="skirmishContext">The skirmish that a ship is chosen for.</param>
     /// <param name="voyageContext">The voyage that a ship is chosen for.</param>
-    public static IPanelFuture OpenWith(Action? back = null, ShipPreviewModel? extantModel = null, VoyageContext? voyageContext = null) => UIMgr.Instance.EnsurePanel<ShipDetailsPanel>(panel =>
+    public static IPanelFuture OpenWith(Action? back = null, ShipPreviewModel? extantModel = null, SkirmishContext? skirmishContext = null, VoyageContext? voyageContext = null) => UIMgr.Instance.EnsurePanel<ShipDetailsPanel>(panel =>
     {
-        (panel._back, panel.SelectedShip, panel._voyageContext) = (back, extantModel, voyageContext);
+        (panel._back, panel.SelectedShip, panel._skirmishContext, panel._voyageContext) = (back, extantModel, skirmishContext, voyageContext);
         panel.Open();
     });
 
@@ -48,8 +54,8 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
 
     public override Action Resumer()
     {
-        var (back, ship, voyage) = (_back, SelectedShip, _voyageContext);
-        return () => OpenWith(back, ship, voyageContext: voyage);
+        var (back, ship, skirmish, voyage) = (_back, SelectedShip, _skirmishContext, _voyageContext);
+        return () => OpenWith(back, ship, skirmish, voyage);
     }
 
     public void OnShowDetails(ShipPreviewModel ship)
@@ -80,6 +86,9 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
     {
         filter.Clear();
         ShowDetails(false);
+        if (_skirmishContext is null) filter.EnableAllToggles();
+        else Follow(OnEventsChanged, Character.Get.EventsChanged);
+        UpdateSkirmishGroup();
         Follow(RefreshList, instance.BuildableShipsChanged);
         instance.RequestSchematicsAndRefreshPreviewEntries();
     }
@@ -89,7 +98,7 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
         StopUpdates();
         shipList.RemoveSource();
         _preparedShipModels.Clear();
-        (SelectedShip, _shownId, _newShipId, _back, _voyageContext) = (null, 0, 0, null, null);
+        (SelectedShip, _shownId, _newShipId, _back, _skirmishContext, _voyageContext) = (null, 0, 0, null, null, null);
     }
 
     private void RefreshList()
@@ -98,9 +107,11 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
         waiting.SetActive(entries is null);
         if (entries is null) return;
         _preparedShipModels.Clear();
+        var config = IsInSkirmishMode ? _skirmishContext!.Config : null;
         foreach (var entry in entries)
-            if (filter.Contains(entry)) _preparedShipModels.Add(new(entry, this, voyage: _voyageContext));
-        ShipListFilter.VoyageContext = _voyageContext;
+            if (filter.Contains(entry) && _skirmishContext?.IsShipFiltered(entry.info!.ship!) != true) _preparedShipModels.Add(new(entry, this, config, _skirmishContext, _voyageContext));
+        filter.GameEvent = _skirmishContext?.content.Parent;
+        filter.VoyageContext = _voyageContext;
         _preparedShipModels.StableSort(filter.CurrentComparison);
 
         emptyTxt.Object.SetActive(_preparedShipModels.Count == 0);

@@ -5,14 +5,14 @@ namespace Game.ShipCollection;
 /// <summary>Says which ships the collection lists, and in what order.</summary>
 public sealed class ShipListFilter : Component
 {
-    private static readonly ShipMenuSorter _sorter = new();
-
-    private static readonly (string Key, Comparison<ShipPreviewModel> Order)[] _comparisons =
+    // The usual order is that of the sorter.
+    private static readonly (string Key, Comparison<ShipPreviewModel>? Order)[] _comparisons =
     [
-        ("ShipDetailsSortDefault", _sorter.Compare), ("ShipDetailsSortLevel", LevelSort), ("ShipDetailsSortShardProgress", ShardProgressSort),
+        ("ShipDetailsSortDefault", null), ("ShipDetailsSortLevel", LevelSort), ("ShipDetailsSortShardProgress", ShardProgressSort),
         ("ShipDetailsSortAlphabetical", AlphabeticalSort), ("ShipDetailsSortOwnership", OwnershipSort), ("ShipDetailsSortUnowned", UnownedSort),
     ];
 
+    private readonly ShipMenuSorter _sorter = new();
     private readonly List<Toggle> _rarityToggles = [];
     private readonly SearchBar searchBar = null!;
     private readonly DropDown _dropdown = null!;
@@ -20,12 +20,15 @@ public sealed class ShipListFilter : Component
     // The toggle that is on; -1 for ships of any rarity.
     private int _currentRarity = -1;
 
+    /// <summary>The skirmish that a ship is chosen for; null for the usual order.</summary>
+    public GameEvent? GameEvent { set => _sorter.GameEvent = value; }
+
     /// <summary>The voyage that a ship is chosen for; null for the usual order.</summary>
-    public static VoyageContext? VoyageContext { set => _sorter.VoyageContext = value; }
+    public VoyageContext? VoyageContext { set => _sorter.VoyageContext = value; }
 
     public Signal OnFilterChange { get; } = new();
 
-    public Comparison<ShipPreviewModel> CurrentComparison => _comparisons[Math.Max(0, _dropdown.Value)].Order;
+    public Comparison<ShipPreviewModel> CurrentComparison => _comparisons[Math.Max(0, _dropdown.Value)].Order ?? _sorter.Compare;
 
     public static int LevelSort(ShipPreviewModel x, ShipPreviewModel y) => y.ShipPreviewEntry.Level.CompareTo(x.ShipPreviewEntry.Level);
 
@@ -52,6 +55,14 @@ public sealed class ShipListFilter : Component
         searchBar.Reset();
         _dropdown.SetQuietly(0);
     }
+
+    /// <summary>Leaves only these rarities to choose from.</summary>
+    public void RestrictToggleRange(int minRarity, int maxRarity)
+    {
+        foreach (var (i, toggle) in _rarityToggles.Index()) toggle.Interactable = i + 1 >= minRarity && i + 1 <= maxRarity;
+    }
+
+    public void EnableAllToggles() => RestrictToggleRange(1, _rarityToggles.Count);
 
     protected override void OnCreated()
     {

@@ -17,6 +17,7 @@ public sealed class ShipPreviewItem : Component
     private readonly SceneObject? currentShipGroup;
     private readonly SceneObject? ownedShipGroup;
     private readonly SceneObject? unownedOverlay;
+    private readonly SceneObject? eventBonus;
     private readonly BattleStat? shields;
     private readonly BattleStat? hull;
     private readonly BattleStat? attack;
@@ -44,6 +45,7 @@ public sealed class ShipPreviewItem : Component
         currentShipGroup?.SetActive(model.IsCurrentShip);
         ownedShipGroup?.SetActive(model is { IsOwned: true, IsCurrentShip: false });
         unownedOverlay?.SetActive(!model.IsOwned);
+        eventBonus?.SetActive(model.HasSkirmishBonus);
         levelValueTxt?.Value = model.LevelProgressString();
         maxLevelMarker?.SetActive(entry.characterShip is { } own && own.level == own.maxLevel);
         ShowShip(model.Ship);
@@ -107,6 +109,7 @@ public sealed class ShipPreviewItem : Component
         {
             case ShipPreviewAction.BUILD or ShipPreviewAction.UPGRADE: host.OnBuildShip(entry.info!); break;
             case ShipPreviewAction.GET_SCHEMATIC: host.OnGetSchematics(); break;
+            case ShipPreviewAction.SWITCH_TO when _model.SkirmishEventConfig is not null: host.OnAssignEventShip(entry.characterShip!); break;
             case ShipPreviewAction.SWITCH_TO: host.OnChangeShips(entry.characterShip!); break;
         }
     }

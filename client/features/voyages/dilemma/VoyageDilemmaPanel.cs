@@ -93,6 +93,9 @@ public sealed class VoyageDilemmaPanel : UIPanel
             }
             if (_dilemma != dilemma) return;
         }
+        var tokens = new Game.SeasonalEventShop.SeasonalEventClaimedTokens();
+        reply.DeserializeInto("conquest_tokens_rewards", tokens);
+        if (tokens.ConquestTokensAdded > 0) await SpecialRewardPopup.RevealAsync(popup => popup.ShowSeasonalEventTokenReward(tokens, displayTime: 1));
         okButton.Interactable = true;
     }
 

@@ -32,6 +32,10 @@ public static class Notification
         ["GAME_REWARD.ISSUED"] = _ => CommerceMessages.RefreshPlayerWalletAndInventory(),
         ["GAME_ITEM.ISSUED"] = _ => CommerceMessages.RefreshPlayerWalletAndInventory(),
         ["FLEET.UPDATE"] = _ => AskLatest("fleet/refresh", _ => OnFleetChanged()),
+        ["FLEET.CHANGED"] = _ =>
+        {
+            if (UIMgr.Instance.FindPanel<FleetHubPanel>() is { isEntered: true } hub) hub.ResetFleetData();
+        },
         ["ENTITLEMENT.UPDATE"] = _ => EntitlementMessages.RefreshEntitlements(),
         ["KELMENGINE.LOCATIONUPDATE"] = _ => LocationMessage.GetLocationPlayers(PlayersShown),
         ["KELMENGINE.FRIENDUPDATE"] = _ =>

@@ -1,0 +1,38 @@
+/// <summary>A screen about the skirmish of an event. When its phase is over, the screen goes and says so.</summary>
+public abstract class SkirmishPanel : UIPanel
+{
+    private int _currentPhaseIndex;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+
+    protected GameEvent? Event { get; set; }
+
+    protected GameEvent.SkirmishEventContent? Skirmish => Event?.SkirmishContent;
+
+    /// <summary>Whether the event is still in the phase in which the screen was opened.</summary>
+    protected bool IsInItsPhase => Event is { HasEnded: false } running && (running.CurrentPhase?.index ?? -1) == _currentPhaseIndex;
+
+    protected override void OnEnter()
+    {
+        _currentPhaseIndex = Event?.CurrentPhase?.index ?? -1;
+        Follow(OnEventsChanged, Character.Get.EventsChanged);
+    }
+
+    /// <summary>Shows what has changed in the event.</summary>
+    protected virtual void Refresh() { }
+
+    protected static void ForceClose()
+    {
+        UIMgr.Instance.ReturnToHUD();
+        GameEvent.ShowPhaseComplete();
+    }
+
+    private void OnEventsChanged()
+    {
+        var held = Event;
+        GameEvent.OnEventsChanged(ref held);
+        Event = held;
+        if (IsInItsPhase) Refresh();
+        else ForceClose();
+    }
+}

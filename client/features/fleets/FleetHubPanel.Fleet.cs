@@ -1,0 +1,133 @@
+using System.Globalization;
+using Fleet;
+
+/// <remarks>The ready room: the emblem over the table, what the leader has to say, and how one leaves.</remarks>
+public sealed partial class FleetHubPanel
+{
+    private WebSprite fleetFactionIcon = null!;
+    private Text motdText = null!;
+    private Text admiralNameTxt = null!;
+    private Button writeMessageBtn = null!;
+    private SceneObject motdPopup = null!;
+    private TextEntry motdInput = null!;
+    private FleetSettingsModule fleetSettingsModule = null!;
+    private FleetLeaderboardModule fleetLeaderboardModule = null!;
+    private SceneObject fleetInviteMemberPopup = null!;
+    private TextEntry inviteInput = null!;
+    private Text fleetInviteMemberNote = null!;
+
+    private string _motd = "";
+
+    /// <summary>A fleet can ask whom it likes, by number or address.</summary>
+    public void InviteMember()
+    {
+        fleetInviteMemberPopup.SetActive(true);
+        inviteInput.SetQuietly("");
+        fleetInviteMemberNote.Value = "";
+        inviteInput.Focus();
+    }
+
+    public void ShowInsignia() => fleetFactionIcon.ImageRef = Own.fleetInfo.GetIconRef();
+
+    public async void ConfirmLeaveFleet()
+    {
+        var fleet = Own.fleetInfo;
+        if (await AskAboutFleet("FleetLeaveTitle", "FleetLeaveMsg")) ErrorPanel.TryHandleError(await FleetMessages.KickOrLeave(fleet.fleetID, Own.kelmid).SendAsync(lockUI: true));
+    }
+
+    /// <summary>Asks twice: fifty captains would stand in the rain.</summary>
+    public async void ConfirmDisbandFleet()
+    {
+        if (await AskAboutFleet("FleetDisbandTitle", "FleetDisbandMsg") && await AskAboutFleet("FleetDisbandTitle", "FleetDisbandMsgExtra"))
+            ErrorPanel.TryHandleError(await FleetMessages.DisbandFleet(Own.GetFleetId).SendAsync(lockUI: true));
+    }
+
+    private static Task<bool> AskAboutFleet(string title, string message)
+    {
+        var fleet = Own.GetFleetId;
+        return ConfirmationPopupPanel.Build().TTitle(title).TMessage(message, Own.fleetInfo.fleetName).Warn().While(() => Own.GetFleetId == fleet).ShowAsync();
+    }
+
+    private void ShowFleet()
+    {
+        ShowInsignia();
+        writeMessageBtn.Object.SetActive(Own.IsFleetLeader);
+        fleetSettingsModule.Set();
+        fleetLeaderboardModule.Populate();
+        GetDetails();
+    }
+
+    private async void GetDetails()
+    {
+        var fleet = Own.GetFleetId;
+        (_motd, motdText.Value, admiralNameTxt.Value) = ("", "", "");
+        var reply = await FleetMessages.GetFleetDetails(fleet).SendAsync(lockUI: false);
+        if (!isEntered || fleet != Own.GetFleetId || ErrorPanel.TryHandleError(reply)) return;
+        var details = new GetFleetDetailsResponse();
+        reply.DeserializeInto("fleet", details);
+        fleetSettingsModule.SetDetails(details);
+        admiralNameTxt.SetTextLocalized("FleetSaysLeader", details.leader?.displayName);
+        ShowMotd(details.motd ?? "");
+    }
+
+    private void ShowMotd(string message)
+    {
+        _motd = message;
+        motdText.SetPlain(message);
+        admiralNameTxt.Object.SetActive(message.Length > 0);
+    }
+
+    private void EditMotd()
+    {
+        motdInput.SetQuietly(_motd);
+        motdPopup.SetActive(true);
+        motdInput.Focus();
+    }
+
+    private void CloseMotd() => motdPopup.SetActive(false);
+
+    private async void SubmitMotd()
+    {
+        var message = motdInput.Value.Trim();
+        if (ErrorPanel.TryHandleError(await FleetMessages.SetMotd(Own.GetFleetId, message).SendAsync(lockUI: true))) return;
+        ShowMotd(message);
+        CloseMotd();
+    }
+
+    private void OpenSettings() => fleetSettingsModule.Show();
+
+    private void CloseInvite() => fleetInviteMemberPopup.SetActive(false);
+
+    private async void ConfirmInviteMember()
+    {
+        var (whom, fleet) = (inviteInput.Value.Trim(), Own.GetFleetId);
+        if (whom.Length == 0) return;
+        var isNumber = long.TryParse(whom, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var kelmid);
+        if (!isNumber && !whom.Contains('@'))
+        {
+            Note("FleetInvalidSearch", isGood: false);
+            return;
+        }
+        var reply = await (isNumber ? FleetMessages.InviteByKelmid(fleet, kelmid) : FleetMessages.InviteByEmail(fleet, whom)).SendAsync(lockUI: true);
+        if (!reply.IsError) Note("FleetPlayerInvited", isGood: true);
+        else Note(FleetError.CodeOf(reply) switch { FleetError.NotEligible => "FleetPlayerNotEligible", FleetError.HasOne => "FleetPlayerInFleet", _ => "FleetPlayerNotFound" }, isGood: false);
+    }
+
+    private void Note(string key, bool isGood)
+    {
+        fleetInviteMemberNote.Color = Theme.Color(isGood ? "good" : "bad");
+        fleetInviteMemberNote.SetTextLocalized(key);
+    }
+
+    /// <summary>What lies over the room belongs to the fleet that was there.</summary>
+    private void CloseSheets()
+    {
+        createGrp.SetActive(false);
+        motdPopup.SetActive(false);
+        fleetInviteMemberPopup.SetActive(false);
+        fleetSettingsModule.Close();
+        fleetLeaderboardModule.Close();
+        squadronCreatePopup.Close();
+        squadronSettingsPopup.Close();
+    }
+}

@@ -1,0 +1,110 @@
+using Game.ObjectiveEvent;
+using Game.Objective;
+using Kelm.Scripts.Utility.UISystem.Recyclable;
+using VirtualList;
+
+/// <summary>The end of an event made of objectives. Everything that was still to be claimed has been when it opens.</summary>
+public sealed class ObjectiveEventCompletePanel : UIPanel
+{
+    private readonly SceneObject completionRewardsGrp = null!;
+    private readonly Text eventNameTxt = null!;
+    private readonly ItemDisplay participationTile = null!;
+    private readonly RecyclerList claimedRewards = null!;
+
+    private readonly List<Reward> _eventRewards = [];
+    private ObjectiveEventStatus _eventStatus = null!;
+    private Reward _participationReward = null!;
+    private Action? _resumer;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+
+    /// <summary>Claims all that is left, and then shows it.</summary>
+    public static async Task OpenAsync(ObjectiveEventStatus status, Action resumer)
+    {
+        if (status.ParticipationRewards.FirstOrDefault() is not { } participation) return;
+        await Game.Archetype.ArchetypeCache.Get.WaitForCompleteAsync();
+        var panel = await UIMgr.Instance.EnsurePanelAsync<ObjectiveEventCompletePanel>();
+        (panel._eventStatus, panel._participationReward, panel._resumer) = (status, participation, resumer);
+        panel._eventRewards.Clear();
+        await panel.ClaimAll();
+        panel.Open();
+    }
+
+    public override void OpenSample()
+    {
+        if (ObjectiveEventRoot.Get.Statuses.FirstOrDefault(static status => status.Concluded) is { } ended) OpenAsync(ended, static () => { }).Forget();
+    }
+
+    protected override void OnEnter()
+    {
+        eventNameTxt.SetPlain(_eventStatus.Name);
+        completionRewardsGrp.SetActive(_eventRewards.Count > 0);
+        claimedRewards.SetSource(new SimpleSource<Reward, ItemDisplay>([.. _eventRewards]));
+        participationTile.Set(_participationReward);
+        foreach (var tile in claimedRewards.Object.GetAllInChildren<ItemDisplay>())
+        {
+            var fade = tile.Object.GetOrAdd<CanvasGroup>();
+            fade.Alpha = 0;
+            fade.TweenAlpha(1, 1);
+            tile.Transform.PunchScale(Vector3.One * 0.2f, 0.5, vibrations: 0, elasticity: 0);
+        }
+    }
+
+    private async Task ClaimAll()
+    {
+        await ClaimMilestones();
+        if (_eventStatus.CanClaimEventRewards)
+        {
+            var reply = await ObjectiveEventMessages.ClaimCompletionRewards(_eventStatus.id).SendAsync(lockUI: false);
+            if (!ErrorPanel.TryHandleError(reply)) await Add(reply, _eventStatus.Rewards);
+        }
+        var participation = await ObjectiveEventMessages.ClaimParticipationRewards(_eventStatus.id).SendAsync(lockUI: false);
+        if (!ErrorPanel.TryHandleError(participation) && Loot(participation).FirstOrDefault() is { } given)
+        {
+            (_participationReward, given.claimed) = (given, true);
+            if (given.type == Reward.Type.behold) await Game.BeholdPanel.OpenAsync(given);
+        }
+        await ObjectiveEventMessages.Refresh(_eventStatus.id).SendAsync(lockUI: false);
+    }
+
+    private async Task ClaimMilestones()
+    {
+        foreach (var objective in _eventStatus.Objectives.ToList())
+        {
+            for (var claims = objective.Archetype?.Milestones.Count ?? 0; claims > 0 && objective.IsClaimable; claims--)
+            {
+                var (wasLast, rewards) = (objective.IsLastMilestone, objective.CurrentMilestoneRewards ?? []);
+                var reply = await ObjectiveMessages.ClaimReward(objective.id).SendAsync(lockUI: false);
+                if (ErrorPanel.TryHandleError(reply)) return;
+                await Add(reply, rewards);
+                if (wasLast) break;
+            }
+        }
+    }
+
+    /// <param name="promised">What the claim was for. It stands for what the player has chosen.</param>
+    private async Task Add(NetMsg.Response reply, IEnumerable<Reward> promised)
+    {
+        var choices = new Queue<Reward>(promised.Where(static reward => reward.type == Reward.Type.behold));
+        foreach (var reward in Loot(reply))
+        {
+            var shown = reward;
+            if (reward.type == Reward.Type.behold)
+            {
+                await Game.BeholdPanel.OpenAsync(reward);
+                if (!choices.TryDequeue(out var choice)) continue;
+                shown = choice;
+            }
+            shown.claimed = true;
+            _eventRewards.Add(shown);
+        }
+    }
+
+    private static List<Reward> Loot(NetMsg.Response reply) => Ephemeral.DeserializeResponse<Rewards.EphemeralResponse>(reply).rewards?.loot ?? [];
+
+    private void GoOn()
+    {
+        Close();
+        _resumer?.Invoke();
+    }
+}

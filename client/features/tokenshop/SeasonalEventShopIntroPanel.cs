@@ -1,0 +1,30 @@
+using Core.Extensions;
+
+namespace Game.SeasonalEventShop;
+
+/// <summary>Tells once a season that the stall is there.</summary>
+public sealed class SeasonalEventShopIntroPanel : UIPanel
+{
+    private readonly Text infoText = null!;
+    private readonly Text titleText = null!;
+    private readonly Text remainingTimerText = null!;
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+
+    protected override void OnEnter()
+    {
+        var shop = SeasonalEventShopRoot.Get;
+        infoText.SetPlain(shop.InfoAnnouncement);
+        titleText.SetPlain($"{shop.Title} {shop.SeasonTitle}");
+        Follow(ShowTime, Seconds.Passed);
+    }
+
+    private void ShowTime() => remainingTimerText.Value = SeasonalEventShopRoot.Get.TimeTillSeasonEnd.ToCountdown();
+
+    private void GoToShop()
+    {
+        Close();
+        UIMgr.Instance.ClosePanel<EventHUB>();
+        UIMgr.Instance.EnsurePanel<SeasonalEventShopPanel>(static panel => panel.Open());
+    }
+}

@@ -1,0 +1,10 @@
+namespace Game.SeasonalEventShop;
+
+public static class SeasonalEventShopMessages
+{
+    public static NetMsg.Builder RefreshShop() => NetMsg.Get("/seasonal_event_shop/refresh");
+
+    public static NetMsg.Builder BuyShopItem(string symbol, int runId) => NetMsg.Post("seasonal_event_shop/buy_item").Param("symbol", symbol).Param("run_id", runId);
+
+    public static NetMsg.Builder CallAnnouncementSeen(int runId) => NetMsg.Post("/seasonal_event_shop/announcement_seen").Param("run_id", runId);
+}

@@ -1,0 +1,72 @@
+using Core.Service;
+using Game.Offers;
+
+namespace Game.SeasonalEventShop;
+
+/// <summary>Tells of a new season once, and leads from its end to the next.</summary>
+public static class SeasonalEventShopService
+{
+    private static bool _isFinishing;
+
+    public static void Initialize() => Character.Get.LevelChanged.Add(CheckLevelUnlock);
+
+    /// <summary>The step of the start that shows the announcement, if this captain is to see it.</summary>
+    public static void TryOpenAnnouncementAtTheBeginning(Action next)
+    {
+        if (!Account.Instance.CanParticipateInEvents() || !IsNews) next();
+        else OpenAnnouncement(next).Forget();
+    }
+
+    public static void TryOpenAnnouncement(bool force)
+    {
+        if (force || IsNews) OpenAnnouncement(null).Forget();
+    }
+
+    /// <summary>Opens the offer that raises the day's limit, if there is one.</summary>
+    public static void OpenEventPassPurchase()
+    {
+        if (ServiceManager.ResolveIfExists<StoreService>() is { SpecialOffers: { } offers } stores
+            && offers.listings.Find(static listing => listing.offer?.obtain.Any(static gift => gift.spec == "season_shop_pass") == true) is { } pass)
+            stores.OpenSpecialOfferPanel(offers, pass);
+    }
+
+    /// <summary>The season is over. Once the player has read that, and the server has told of the next one, its announcement comes.</summary>
+    public static async void FinishSeason()
+    {
+        if (_isFinishing) return;
+        _isFinishing = true;
+        try
+        {
+            UIMgr.Instance.ClosePanel<EventHUB>();
+            UIMgr.Instance.ClosePanel<SeasonalEventShopPanel>();
+            var isRead = new TaskCompletionSource();
+            ErrorPanel.DoStandardError(LanguageManager.Get("EventPhaseComplete"), LanguageManager.Get("EventPhaseCompleteMessage"), isRead.SetResult);
+            var reply = SeasonalEventShopMessages.RefreshShop().SendAsync(lockUI: false);
+            await isRead.Task;
+            using (UIMgr.Instance.MakeLockScope("SeasonalEventShopService_FinishSeason", true))
+                if ((await reply).IsError) return;
+            TryOpenAnnouncement(force: false);
+        }
+        finally { _isFinishing = false; }
+    }
+
+    [ForgetsPlayer]
+    internal static void Reset() => _isFinishing = false;
+
+    private static bool IsNews => SeasonalEventShopRoot.IsAvailableToPlayer && !SeasonalEventShopRoot.Get.IsAnnouncementSeen;
+
+    private static async Task OpenAnnouncement(Action? whenClosed)
+    {
+        var panel = await UIMgr.Instance.EnsurePanelAsync<SeasonalEventShopIntroPanel>();
+        panel.Open();
+        SeasonalEventShopMessages.CallAnnouncementSeen(SeasonalEventShopRoot.Get.RunId).Send();
+        if (whenClosed is not null) panel.AddExitAction(whenClosed);
+    }
+
+    private static void CheckLevelUnlock()
+    {
+        if (FeatureUnlocks.IsSeasonalShopLocked()) return;
+        Character.Get.LevelChanged.Remove(CheckLevelUnlock);
+        SeasonalEventShopMessages.RefreshShop().Send();
+    }
+}

@@ -1,0 +1,39 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>How likely it is that somebody makes something special on top. The client shows the same number.</summary>
+internal static class JackpotChance
+{
+    /// <param name="item">What is made, as the world's data has it.</param>
+    /// <param name="boost">What is used up to help.</param>
+    public static double Of(Call call, JsonObject item, JsonObject member, JsonObject? boost)
+    {
+        var (config, jackpot) = (call.World["config"]["craft_config"]!, item["jackpot"]!);
+        var content = SupplyEvents.Open(call).FirstOrDefault()?["content"];
+        var sets = jackpot["skills"].Texts().Select(set => set.Split(',')).ToList();
+        var skill = sets.Max(set => set.Average(name => member["skills"]![name].Int("core", 0))) * (content?["crew_bonuses"]).Number(member.Text("symbol"), 1);
+
+        var chance = skill <= 0 ? 0 : Math.Min(Rise(config["specialist_chance_formula"]!, skill / config.Int("specialist_challenge_rating")), config.Number("specialist_maximum_success_chance"));
+        if (jackpot["trait_bonuses"] is JsonObject { Count: > 0 } traits)
+        {
+            chance += traits.Where(bonus => CrewSkills.HasTrait(member, bonus.Key)).Sum(bonus => (double)bonus.Value!);
+            chance += HelpOf(call.World, boost, [.. sets.SelectMany(set => set)], member);
+        }
+        return Math.Clamp(Math.Clamp(chance, 0, 1) + content.Number("craft_bonus", 0), 0, 1);
+    }
+
+    private static double Rise(JsonNode formula, double x) => 1 / (1 + Math.Exp(-formula.Number("steepness") * (x - formula.Number("midpoint"))));
+
+    // The first skill counts that is asked for and that the crew member has.
+    private static double HelpOf(World world, JsonObject? boost, HashSet<string> asked, JsonObject member)
+    {
+        foreach (var (id, help) in boost?["crafting_bonuses"]?.AsObject() ?? [])
+        {
+            var skill = world["config"]["stats_config"]!["stat_desc_by_id"]![id]!.Text("skill");
+            if (asked.Contains(skill) && member["skills"]![skill] is not null)
+                return (double)help!;
+        }
+        return 0;
+    }
+}

@@ -1,0 +1,150 @@
+using App;
+using Game.ShipCollection;
+using LocalServer;
+using static GameEvent.SkirmishEventContent;
+
+namespace Tests.Features.Events;
+
+/// <summary>The screens of a skirmish, from the choice of a ship to the choice between loot and repair.</summary>
+public sealed class SkirmishScreenTests : GameTest
+{
+    private const int Event = 9161;
+
+    private static GameEvent Running => GameEvent.FindByInstanceId(Event)!;
+    private static GameEvent.SkirmishEventContent Skirmish => Running.SkirmishContent!;
+
+    private void SignIn(string? progress = null)
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        LoadPanels();
+        if (progress is not null) Skirmish.currentProgress = progress;
+    }
+
+    [Fact]
+    public void ARecordThatLacksSomethingAnswersNothing()
+    {
+        var content = Read<GameEvent.SkirmishEventContent>("""
+            {'current_difficulty': 'epic', 'battle_index': 7, 'reroll_info': 'One.\\nTwo.', 'bonus_crew': ['ilka'], 'bonus_traits': ['spy'],
+             'battle_traits': [{'traits': ['cook']}], 'difficulty_lockout': {'elite': {'min': 3, 'max': 4}}, 'event_ships': [12],
+             'opponents': {'normal': [{'opponent': {'id': 0, 'name': 'Toll'}, 'vp': 5}]}}
+            """);
+        Assert.Equal("One.\nTwo.", content.rerollInfo);
+        Assert.Equal((null, null, 0, null, 0), (content.CurrentDifficultyConfig, content.CurrentOpponent, content.CurrentBattleTraits.Length, content.Ship, content.BonusHull));
+        Assert.Equal([false, true, true, false], new[] { 2, 3, 4, 5 }.Select(rarity => !content.IsShipLockedOut("elite", new() { rarity = rarity })));
+        Assert.False(content.IsShipLockedOut("epic", new() { rarity = 1 }));
+
+        content.battleIndex = 0;
+        Merge(content, "{'current_difficulty': 'normal'}");
+        Assert.Equal("Toll", content.CurrentOpponent!.name);
+        Merge(content, "{'opponents': {'normal': [], 'elite': []}}");
+        Assert.Null(content.CurrentOpponent);
+        Assert.Equal([true, true, true, false], new OwnedCrew[] { new() { symbol = "ilka" }, new() { traits = ["spy"] }, new() { traits = ["cook"] }, new() { traits = ["noble"] } }.Select(content.CrewHasBonus));
+    }
+
+    [Theory]
+    [InlineData(ProgressAvailable, typeof(SkirmishEventDashboard))]
+    [InlineData(ProgressFailed, typeof(SkirmishEventDashboard))]
+    [InlineData(ProgressComplete, typeof(SkirmishEventDashboard))]
+    [InlineData(ProgressReady, typeof(SkirmishBattleStartPanel))]
+    [InlineData(ProgressSuccess, typeof(EventRewardsPanel))]
+    [InlineData(ProgressDisconnected, typeof(ConfirmationPopupPanel))]
+    public void TheEventLeadsToWhereTheRunStands(string progress, Type panel)
+    {
+        SignIn(progress);
+        Skirmish.OpenUI();
+        RunUntil(() => UIMgr.Instance.FindPanel(panel) is { isEntered: true });
+        if (progress != ProgressDisconnected) return;
+        Rest();
+        Assert.False(UIMgr.Instance.IsPanelOpen<SkirmishBattleStartPanel>());
+        Skirmish.OnConfirmDisconnected();
+        Shown<SkirmishBattleStartPanel>();
+    }
+
+    [Fact]
+    public void AShipIsChosenInTheCollectionAndPaidForWithIntel()
+    {
+        SignIn(ProgressAvailable);
+        Server.Edit(player => player.Character["events"].Objects().First(e => e.Int("instance_id") == Event)["content"]!["progress"] = ProgressAvailable);
+        Skirmish.OpenUI();
+        Shown<SkirmishEventDashboard>();
+        Assert.True(Sees("Elite"));
+        Press("chevron_right");
+        Assert.True(Sees("Epic") && Sees("First you need a ship for this."));
+        Assert.Null(Pressable.Find("Set out"));
+        Answer("Choose a ship");
+        var ships = Shown<ShipDetailsPanel>();
+        Assert.True(Sees("Ships with 4 to 5 stars") && !Sees("Kestrel Lark"));
+        Assert.Equal("Quiet Argument", ships.SelectedShip!.Ship.name);
+        Answer("Take this ship");
+        Shown<SkirmishEventDashboard>();
+        Assert.True(Sees("Epic") && Sees("Quiet Argument") && Sees("Hull bonus +53,580"));
+        Answer("Set out");
+        Shown<SkirmishBattleStartPanel>();
+        Assert.True(Sees("1/5") && Sees("The Fine Print"));
+        Assert.Equal(40, Account.Instance.GetIntelBalance);
+        Answer("Fight");
+        Assert.True(Sees("A station is empty"));
+    }
+
+    [Fact]
+    public void BetweenTwoBattlesThereIsLootOrARepair()
+    {
+        SignIn();
+        Skirmish.OpenUI();
+        Shown<EventRewardsPanel>();
+        Assert.True(Sees("2/5") && Sees("34,927"));
+        Assert.Null(Pressable.Find("Continue"));
+        Answer("Take the loot");
+        RunUntil(() => Pressable.Find("Continue") is not null);
+        Assert.Null(Pressable.Find("Mend the hull"));
+        Answer("Fish out more");
+        RunUntil(() => Skirmish.rerollsAvailable == 1);
+        Answer("Continue");
+        Shown<SkirmishBattleStartPanel>();
+        Assert.True(Sees("3/5"));
+    }
+
+    [Fact]
+    public void AWholeHullNeedsNoRepair()
+    {
+        SignIn();
+        Skirmish.hull = Skirmish.maxHull;
+        Skirmish.OpenUI();
+        Shown<EventRewardsPanel>();
+        RunUntil(() => Pressable.Find("Take the loot") is not null);
+        Assert.False(Sees("Mend the hull") || Sees("or"));
+    }
+
+    [Fact]
+    public void WhatTheServerRefusesIsTakenBack()
+    {
+        SignIn(ProgressReady);
+        Skirmish.OpenUI();
+        var panel = Shown<SkirmishBattleStartPanel>();
+        var stations = panel.Object.GetInChildren<SkirmishBattleStationsDisplay>()!;
+        var (before, roster) = (stations.Roster!.ToArray(), stations.Roster);
+        Press(stations.Slots[0].button);
+        Rest();
+        Server.Switches.Faults["battle_stations/add_crew_for_event"] = Fault.Error(400);
+        Answer("Quenby Ashdown");
+        RunUntil(() => Sees("This phase is over"));
+        Assert.Equal(before!, roster.ToArray()!);
+        Assert.False(UIMgr.Instance.IsPanelOpen<SkirmishBattleStartPanel>());
+    }
+
+    [Fact]
+    public void WhenThePhaseIsOverTheScreenGoes()
+    {
+        SignIn(ProgressReady);
+        Skirmish.OpenUI();
+        Shown<SkirmishBattleStartPanel>();
+        Character.Get.EventsChanged.Raise();
+        Rest();
+        Assert.True(UIMgr.Instance.IsPanelOpen<SkirmishBattleStartPanel>());
+        Time.Leap(TimeSpan.FromHours(30));
+        Character.Get.EventsChanged.Raise();
+        RunUntil(() => Sees("This phase is over"));
+        Assert.False(UIMgr.Instance.IsPanelOpen<SkirmishBattleStartPanel>());
+    }
+}

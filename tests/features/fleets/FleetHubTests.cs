@@ -1,0 +1,110 @@
+using Fleet;
+
+namespace Tests.Features.Fleets;
+
+public sealed class FleetHubTests : GameTest
+{
+    private static Account Own => Account.Instance;
+
+    [Fact]
+    public void WhoLeavesFindsThePubAndWhoSitsDownTheReadyRoom()
+    {
+        Open<FleetHubPanel>();
+        RunUntil(() => Sees("Third Lantern") && Sees("45 captains"));
+        Answer("Settings");
+        Answer("Leave the fleet");
+        Answer("Confirm");
+        RunUntil(() => !Own.InFleet && Sees("Brisket invites you"));
+        Assert.False(Sees("Third Lantern"));
+        Answer("Sit down");
+        Answer("Confirm");
+        RunUntil(() => Sees("The Soup Navy") && Sees("11 captains"));
+    }
+
+    [Fact]
+    public void SomebodyElseCanEndTheStay()
+    {
+        Open<FleetHubPanel>();
+        Answer("Settings");
+        Answer("Leave the fleet");
+        Server.Edit(player => player.Account["fleet"] = player.Account["squad"] = null);
+        Server.PushNews("FLEET.CHANGED");
+        UIMgr.Instance.FindPanel<FleetHubPanel>()!.ResetFleetData();
+        RunUntil(() => Sees("Find a fleet"));
+        Rest();
+        // The question and the settings went with the fleet.
+        Assert.False(Sees("Leave?") || Sees("Settings"));
+    }
+
+    [Fact]
+    public void AFleetIsFoundedOnTheLastSheet()
+    {
+        LoadConfig();
+        LoadPlayer();
+        Server.Edit(player => player.Character["level"] = 12);
+        LoadPlayer();
+        var panel = Open<FleetHubPanel>();
+        RunUntil(() => Sees("Nobody has asked yet"));
+        Press("Found a fleet");
+        Rest();
+        var name = panel.Object.GetAllInChildren<TextEntry>().First(entry => entry.Object.Name == "fleetNameInput");
+        name.Value = "Lost Luggage";
+        Press(Pressable("createBtn"));
+        RunUntil(() => Sees("This name is taken, or not between 3 and 24 letters long."));
+        name.Value = "Lost Sleep";
+        Press(Pressable("createBtn"));
+        RunUntil(() => Sees("Lost Sleep") && Sees("1 captains"));
+        Assert.True(Own.IsFleetLeader);
+
+        Button Pressable(string button) => panel.Object.GetAllInChildren<Button>().First(found => found.Object.Name == button);
+    }
+
+    [Fact]
+    public void ALeaderSavesWhatIsDifferentAndCanTryAgain()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        Server.Edit(player => player.Account["fleet"]!["rank"] = "LEADER");
+        LoadPlayer();
+        var panel = Open<FleetHubPanel>();
+        Answer("Settings");
+        var save = panel.Object.GetAllInChildren<Button>().First(button => button.Object.Name == "saveChangesBtn");
+        Assert.False(save.Interactable);
+        panel.Object.GetAllInChildren<TextEntry>().First(entry => entry.Object.Name == "fleetPitchInput").Value = "Come in.";
+        Server.Switches.Faults["fleet/update_guild_description"] = LocalServer.Fault.Error(503);
+        Press(save);
+        Shown<ErrorPanel>().Close();
+        Server.Switches.Faults.Clear();
+        Rest();
+        Assert.True(save.Interactable);
+        Press(save);
+        RunUntil(() => Sees("It is written down."));
+        Assert.False(save.Interactable);
+    }
+
+    [Theory]
+    [InlineData(FleetRoster.SORT_DEFAULT, "Mine Ann Me + Far Cid ? Alone Eve *")]
+    [InlineData(FleetRoster.SORT_EVENT, "Far Cid ? Mine Me Ann + Alone Eve *")]
+    [InlineData(FleetRoster.SORT_ONLINE, "Me Eve Ann Cid")]
+    [InlineData(FleetRoster.SORT_DAILY_MISSIONS, "Far=0/1 Cid ? Mine=1/2 Ann Me + Alone=0/1 Eve *")]
+    public void MembersSitBySquadronOrByWhenTheyWereHere(int order, string expected)
+    {
+        Apply("'player': {'id': 1, 'kelmid': 5, 'fleet': {'id': 9}, 'squad': {'id': 0}}");
+        var fleet = Read<GetFleetAllMembersAllSquadsResponse>("""
+            {'squads': [{'id': 1, 'slabel': 'Far', 'enrollment': 'RESTRICTED'}, {'id': 2, 'slabel': 'Mine', 'enrollment': 'OPEN'}],
+             'members': [
+               {'kelmid': 1, 'display_name': 'Eve', 'squad_id': 0, 'last_active': 60, 'daily_meta_progress': {'progress': 0, 'goal': -1}},
+               {'kelmid': 2, 'display_name': 'Cid', 'squad_id': 1, 'last_active': 900, 'event_rank': 4, 'daily_meta_progress': {'progress': 2, 'goal': 5}},
+               {'kelmid': 5, 'display_name': 'Me', 'squad_id': 2, 'last_active': 0, 'event_rank': 7, 'daily_meta_progress': {'progress': 1, 'goal': 5}},
+               {'kelmid': 3, 'display_name': 'Ann', 'squad_id': 2, 'squad_rank': 'LEADER', 'last_active': 100, 'daily_meta_progress': {'progress': 5, 'goal': 5}}]}
+            """);
+        var shown = FleetRoster.Arrange(fleet, order).Select(row => row.rowType switch
+        {
+            MemberActivityObject.SQAUD => (row.squad!.squadDetails.fleetID == 0 ? "Alone" : row.squad.squadDetails.fleetName) + (row.scoreTarget is { } target ? $"={row.score}/{target}" : ""),
+            MemberActivityObject.JOIN_SQAUD => row.squad!.squadDetails.IsOpen ? "+" : "?",
+            MemberActivityObject.CREATE_SQAUD => "*",
+            _ => row.member!.displayName,
+        });
+        Assert.Equal(expected, string.Join(' ', shown));
+    }
+}

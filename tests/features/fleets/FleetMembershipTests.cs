@@ -1,0 +1,138 @@
+using Fleet;
+
+namespace Tests.Features.Fleets;
+
+/// <summary>How the player comes into a fleet, founds one, settles how it is, and leaves it again.</summary>
+public sealed class FleetMembershipTests : GameTest
+{
+    private const int TakesAll = 81007, AsksFirst = 81001, Closed = 81003, HighLevel = 81006;
+
+    private static Account Own => Account.Instance;
+
+    public FleetMembershipTests() => LoadConfig();
+
+    [Theory]
+    [InlineData(TakesAll, 200, 0)]
+    [InlineData(AsksFirst, 409, FleetError.Submitted)]
+    [InlineData(Closed, 403, 0)]
+    [InlineData(HighLevel, 400, 0)]
+    [InlineData(12, 404, 0)]
+    public void AFleetSaysWhomItTakes(int fleet, int status, int code)
+    {
+        SetLevel(fleet == HighLevel ? 11 : 50);
+        var reply = Send(FleetMessages.JoinFleet(fleet));
+        Assert.Equal((status, code), (reply.StatusCode, reply.IsError ? FleetError.CodeOf(reply) : 0));
+        Assert.Equal(status == 200 ? fleet : 0, Own.GetFleetId);
+    }
+
+    [Fact]
+    public void AnApplicationIsAnsweredOnceItHasBeenRead()
+    {
+        SetLevel(50);
+        int[] asking = [AsksFirst, 81005, 81008];
+        foreach (var fleet in asking) Assert.Equal(FleetError.Submitted, FleetError.CodeOf(Send(FleetMessages.JoinFleet(fleet))));
+        Assert.Equal(FleetError.TooManyRequests, FleetError.CodeOf(Send(FleetMessages.JoinFleet(83003))));
+        Time.Leap(TimeSpan.FromDays(2));
+        Server.Beat();
+        LoadPlayer();
+        // One of three says yes nearly always, and then the others need not answer any more.
+        Assert.Contains((int)Own.GetFleetId, asking);
+        Assert.False(Own.IsFleetLeaderOrOfficer);
+    }
+
+    [Fact]
+    public void AFoundedFleetIsItsLeadersUntilItEnds()
+    {
+        SetLevel(30);
+        Assert.True(Send(FleetMessages.CheckName("the soup NAVY")).IsError);
+        Assert.True(Send(FleetMessages.CreateFleet("ab", 0, FleetType.OPEN, 0)).IsError);
+        Assert.True(Send(FleetMessages.CreateFleet("Too High", 0, FleetType.OPEN, 40)).IsError);
+        Succeed(FleetMessages.CreateFleet("Small Beginnings", 1, FleetType.RESTRICTED, 20));
+        var fleet = Own.GetFleetId;
+        Assert.Equal(("Small Beginnings", true, 1, 20), (Own.fleetInfo.fleetName, Own.IsFleetLeader, Own.fleetInfo.iconIndex, Own.fleetInfo.minLevel));
+        Assert.Contains(Own.chats.chatInfoList, chat => chat.chatType == "FLEET.OFFICER");
+        Assert.True(Send(FleetMessages.JoinFleet(TakesAll)).IsError);
+
+        Succeed(FleetMessages.SetMotd(fleet, " Hello "));
+        Succeed(FleetMessages.UpdateSettings(2, 0, fleet));
+        Succeed(FleetMessages.UpdateDescription("We are few.", fleet));
+        Succeed(FleetMessages.ChangeEnrollmentState(fleet, FleetType.CLOSED));
+        Assert.True(Send(FleetMessages.UpdateDescription(new('x', 500), fleet)).IsError);
+        var details = Details(fleet);
+        Assert.Equal(("Hello", 2, 0, "We are few.", "CLOSED", 1), (details.motd, details.iconIndex, details.minLevel, details.desc, details.enrollmentState, details.size));
+        Assert.Equal((2, "CLOSED"), (Own.fleetInfo.iconIndex, Own.fleetInfo.enrollmentState));
+
+        Succeed(FleetMessages.CreateSquad(fleet, "Even Smaller", FleetType.OPEN));
+        Assert.True(Own.IsSquadLeader);
+        // Squadrons send small letters, and read capitals.
+        Succeed(NetMsg.Post("fleet/changeestate").Param("id", Own.GetSquadId).Param("estate", "restricted"));
+        Assert.True(Own.squadInfo.IsRestricted);
+
+        // Who leaves alone turns off the light.
+        Succeed(FleetMessages.KickOrLeave(fleet, Own.kelmid));
+        Assert.Equal((false, false), (Own.InFleet, Own.InSquadron));
+        RunUntil(() => !Own.chats.chatInfoList.Exists(chat => chat.chatType!.StartsWith("FLEET", StringComparison.Ordinal)));
+        Assert.Equal(404, Send(FleetMessages.GetFleetDetails(fleet)).StatusCode);
+        Succeed(FleetMessages.AutoJoin());
+        Assert.True(Own.InFleet);
+    }
+
+    /// <summary>A veteran is an officer of his fleet, and leads a squadron in it.</summary>
+    [Fact]
+    public void TheServerJudgesTheRank()
+    {
+        SignInAsVeteran();
+        var (fleet, squad) = (Own.GetFleetId, Own.GetSquadId);
+        Assert.Equal(403, Send(FleetMessages.SetMotd(fleet, "Mine")).StatusCode);
+        Assert.Equal(403, Send(FleetMessages.DisbandFleet(fleet)).StatusCode);
+        Assert.Equal(403, Send(FleetMessages.UpdateDescription("Theirs", 81002)).StatusCode);
+        Assert.Equal(403, Send(FleetMessages.GetCompleteMemberInfo(81002)).StatusCode);
+        Assert.Equal("", Details(81002).motd);
+        Succeed(FleetMessages.DisbandFleet(squad));
+        Assert.Equal((fleet, 0), (Own.GetFleetId, Own.GetSquadId));
+
+        Server.Edit(player => player.Account["fleet"]!["rank"] = "LEADER");
+        LoadPlayer();
+        Assert.Equal(400, Send(FleetMessages.KickOrLeave(fleet, Own.kelmid)).StatusCode);
+        Assert.True(Own.InFleet);
+    }
+
+    [Fact]
+    public void EachNewCaptainIsInvitedOnce()
+    {
+        SetLevel(6);
+        for (var day = 0; day < 2; day++)
+        {
+            Time.Leap(TimeSpan.FromDays(1));
+            Server.Beat();
+            LoadPlayer();
+        }
+        var invitations = new SearchFleetResponse();
+        Send(MailboxMessages.FleetInvites()).DeserializeInto(invitations);
+        var invitation = Assert.Single(invitations.fleets);
+        Assert.Equal((true, 1, "First Anchor"), (invitation.IsInvitation, Own.fleetInviteCounts.received, invitation.fleetName));
+        Succeed(MailboxMessages.Accept(invitation.inviteGiftId));
+        Assert.Equal("First Anchor", Own.fleetInfo.fleetName);
+    }
+
+    private void SetLevel(int level)
+    {
+        Server.Edit(player => player.Character["level"] = level);
+        LoadPlayer();
+    }
+
+    private static GetFleetDetailsResponse Details(long fleet)
+    {
+        var details = new GetFleetDetailsResponse();
+        Send(FleetMessages.GetFleetDetails(fleet)).DeserializeInto("fleet", details);
+        return details;
+    }
+
+    private static void Succeed(NetMsg.Builder request)
+    {
+        var reply = Send(request);
+        Assert.False(reply.IsError, reply.RequestText);
+    }
+
+    private static NetMsg.Response Send(NetMsg.Builder request) => Run(request.SendAsync(lockUI: false));
+}

@@ -1,0 +1,73 @@
+using Game.ObjectiveEvent;
+using Game.Objective;
+
+namespace Tests.Features;
+
+/// <summary>Events made of objectives: the server counts real deeds, and the board leads to what can be claimed.</summary>
+public sealed class ObjectiveEventTests : GameTest
+{
+    public ObjectiveEventTests()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        LoadContent();
+        LoadPanels();
+    }
+
+    private static ObjectiveEventStatus Running => ObjectiveEventRoot.Get.Statuses.First(status => status is { IsInProgress: true, IsSufficientLevel: true });
+
+    [Fact]
+    public void DeedsCountAndClosedObjectivesWait()
+    {
+        Run(Game.Archetype.ArchetypeCache.Get.WaitForCompleteAsync());
+        Objective Of(string symbol) => Running.Objectives.First(objective => objective.Archetype?.Symbol == symbol);
+        var (lamps, relief) = (Of("dark_lamps").CurrentValue, Of("dark_relief").CurrentValue);
+        var trainer = Character.Get.GetItem(ItemType.CrewExperienceTraining, 4)!;
+        Assert.False(Run(CrewMessages.UseExperienceTrainer(33, trainer.id, 1).SendAsync(lockUI: false)).IsError);
+        // She has grown by many levels, but what waits for others counts nothing.
+        Assert.Equal((lamps, relief), (Of("dark_lamps").CurrentValue, Of("dark_relief").CurrentValue));
+
+        var claimable = Of("dark_shuttles");
+        Assert.True(claimable.IsClaimable);
+        Assert.False(Run(ObjectiveMessages.ClaimReward(claimable.id).SendAsync(lockUI: false)).IsError);
+        Assert.Equal((1, false), (claimable.MilestoneClaimed, claimable.IsClaimable));
+        Assert.Equal(400, Run(ObjectiveMessages.ClaimReward(claimable.id).SendAsync(lockUI: false)).StatusCode);
+    }
+
+    [Fact]
+    public void TheBoardClaimsAMilestoneAndLeadsToTheOthers()
+    {
+        Run(Game.Archetype.ArchetypeCache.Get.WaitForCompleteAsync());
+        Run(ObjectiveEventPanel.OpenAsync(Running, () => { }, isPreview: false));
+        RunUntil(() => Sees("Before the Long Dark") && Sees("Send 8 shuttles"));
+        var done = Running.NumCompletedMilestones;
+        Press("Claim");
+        RunUntil(() => Running.NumCompletedMilestones == done + 1 && Sees("Send 15 shuttles"));
+        Press("Go there");
+        RunUntil(() => UIMgr.Instance.TopPanel is not ObjectiveEventPanel);
+    }
+
+    /// <summary>All that is left is paid once; asked again, there is nothing more to give.</summary>
+    [Fact]
+    public void TheEndOfAnEventPaysWhatWasStillToClaim()
+    {
+        Run(Game.Archetype.ArchetypeCache.Get.WaitForCompleteAsync());
+        var ended = ObjectiveEventRoot.Get.Statuses.First(status => status.Concluded);
+        Assert.True(ended.QualifiesForParticipation && ended.CanClaimMilestoneRewards);
+        Run(ObjectiveEventCompletePanel.OpenAsync(ended, () => { }));
+        Shown<ObjectiveEventCompletePanel>();
+        Assert.Equal((true, true, true), (ended.AllObjectivesComplete, ended.CompletionRewardsClaimed, ended.ParticipationRewardsClaimed));
+        var again = Run(ObjectiveEventMessages.ClaimParticipationRewards(ended.id).SendAsync(lockUI: false));
+        Assert.Empty(Ephemeral.DeserializeResponse<Rewards.EphemeralResponse>(again).rewards!.loot!);
+    }
+
+    /// <summary>A ring of conditions is no condition.</summary>
+    [Fact]
+    public void ObjectivesThatWaitForEachOtherHangNothing()
+    {
+        Run(Game.Archetype.ArchetypeCache.Get.WaitForCompleteAsync());
+        Merge(Running, "{'prerequisites': [{'dependent': 'dark_relief', 'dependencies': ['dark_lamps']}, {'dependent': 'dark_lamps', 'dependencies': ['dark_relief']}]}");
+        Run(ObjectiveEventPanel.OpenAsync(Running, () => { }, isPreview: false));
+        RunUntil(() => Sees("Locked"));
+    }
+}

@@ -1,0 +1,56 @@
+using Game.SeasonalEventShop;
+
+namespace Tests.Features;
+
+/// <summary>The stall that takes tokens.</summary>
+public sealed class TokenShopTests : GameTest
+{
+    public TokenShopTests()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        LoadContent();
+        LoadPanels();
+        Ask();
+    }
+
+    private static SeasonalEventShopRoot Shop => SeasonalEventShopRoot.Get;
+
+    private static SeasonalEventShopItem Item(string symbol) => Shop.ShopItems.First(item => item.Symbol == symbol);
+
+    private static void Ask() => Assert.False(Run(SeasonalEventShopMessages.RefreshShop().SendAsync(lockUI: false)).IsError);
+
+    [Fact]
+    public void GoodsAreBoughtWithTokensUntilTheyAreGone()
+    {
+        Assert.Equal((130, ShopItemState.AvailableLegendary, ShopItemState.LockedLegendary), (Shop.ConquestTokensBalance, Item("beacon_share").State, Item("lunet").State));
+        int Buy(string symbol) => Run(SeasonalEventShopMessages.BuyShopItem(symbol, Shop.RunId).SendAsync(lockUI: false)).StatusCode;
+        Assert.Equal((200, 200), (Buy("lantern"), Buy("lantern")));
+        Assert.Equal((94, ShopItemState.SoldOutItem), (Shop.ConquestTokensBalance, Item("lantern").State));
+        // Sold out, not on the shelf yet, too dear, and from another season.
+        Assert.Equal((400, 400), (Buy("lantern"), Buy("crown")));
+        Assert.Equal(200, Buy("beacon_share"));
+        Assert.Equal(400, Buy("beacon_share"));
+        Assert.Equal(400, Run(SeasonalEventShopMessages.BuyShopItem("lamps", Shop.RunId + 1).SendAsync(lockUI: false)).StatusCode);
+        Assert.Equal(4, Shop.ConquestTokensBalance);
+    }
+
+    /// <summary>What is due is put on the shelf while one looks, the day's tokens begin anew, and after the season comes the next.</summary>
+    [Fact]
+    public void TheStallLivesThroughDaysAndSeasons()
+    {
+        Open<SeasonalEventShopPanel>();
+        RunUntil(() => Sees("Available in") || Item("lunet").State == ShopItemState.AvailableLegendary);
+        Time.Leap(TimeSpan.FromMinutes(2));
+        RunUntil(() => Item("lunet").State == ShopItemState.AvailableLegendary);
+        UIMgr.Instance.ReturnToHUD();
+        Time.Leap(TimeSpan.FromDays(1));
+        Ask();
+        Assert.Equal(0, Shop.ConquestsEarnedToday);
+        var run = Shop.RunId;
+        Server.Edit(player => player["seasonal_event_shop_root"]["end_time"] = "2020-01-01T00:00:00.000Z");
+        Ask();
+        Assert.Equal((run + 1, false), (Shop.RunId, Shop.IsAnnouncementSeen));
+        Assert.True(Shop.TimeTillSeasonEnd > TimeSpan.FromDays(20));
+    }
+}
