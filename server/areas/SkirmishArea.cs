@@ -13,6 +13,7 @@ internal static class SkirmishArea
         routes.Post("battle_stations/remove_crew_for_event", call => Skirmishes.Leave(call, Skirmishes.Running(call), call.Text("difficulty"), call.Int("crew")),
             "crew", "instance_id", "phase", "difficulty");
         routes.Post("event/skirmish_difficulty", call => Skirmishes.Enter(call, Skirmishes.Running(call), call.Text("difficulty")), "instance_id", "phase", "difficulty");
+        routes.Get("admin/give_intel", call => Skirmishes.GiveIntel(call, call.Int("instance_id"), call.Int("amount")), "instance_id", "amount");
         Map("event/reset_skirmish_progression", Skirmishes.GiveUp);
         Map("event/skirmish_hull_repair", Skirmishes.Repair);
         Map("event/skirmish_claim_loot", Skirmishes.TakeLoot);

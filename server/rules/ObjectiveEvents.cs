@@ -9,6 +9,7 @@ namespace LocalServer;
 internal static class ObjectiveEvents
 {
     private const string Root = "objective_event_root";
+    private const string OwnRoot = "objective_root";
     private const string Feature = "gf_objective_events";
 
     private static readonly TimeSpan _length = TimeSpan.FromDays(7);
@@ -20,6 +21,7 @@ internal static class ObjectiveEvents
         if (call.Character.Int("level") < call.World["config"]["features_unlock_config"]!["feature_unlocks"]![Feature]!.Int("character_unlock_level"))
             return;
         var statuses = Statuses(call.Player);
+        Own(call.Player);
         foreach (var old in statuses.Objects().Where(status => End(status) + _remembered < call.Now).ToList())
             call.Remove(old);
         // While one runs, the next is announced.
@@ -50,18 +52,51 @@ internal static class ObjectiveEvents
     {
         foreach (var status in Statuses(call.Player).Objects().Where(status => status.Is("opened") && Runs(status, call.Now)).ToList())
         {
-            foreach (var objective in status["objectives"].Objects().Where(objective => objective.Text("status") == "Active"))
-            {
-                var archetype = ArchetypeOf(call.World, objective);
-                if (archetype.Text("deed") == deed.Kind && IsOpen(call.World, status, archetype.Text("symbol")))
-                    call.Set(objective, "current_value", (int)Math.Min((long)objective.Int("current_value") + deed.Count, archetype["milestones"]!.AsArray()[^1]!.Int("target")));
-            }
+            foreach (var objective in Counting(call, status["objectives"], deed).Where(objective => IsOpen(call.World, status, ArchetypeOf(call.World, objective).Text("symbol"))))
+                Advance(call, objective, deed.Count);
         }
+        foreach (var objective in Counting(call, Own(call.Player), deed))
+            Advance(call, objective, deed.Count);
+    }
+
+    public static void Advance(Call call, JsonObject objective, int by)
+    {
+        var most = ArchetypeOf(call.World, objective)["milestones"]!.AsArray()[^1]!.Int("target");
+        if (by < 1 || objective.Int("current_value") >= most)
+            throw new GameError(400, "There is nothing left to count");
+        call.Set(objective, "current_value", (int)Math.Min((long)objective.Int("current_value") + by, most));
+    }
+
+    /// <param name="idOrSymbol">By its symbol, the first that isn't complete.</param>
+    public static JsonObject FindObjective(Call call, string idOrSymbol) =>
+        All(call.Player).FirstOrDefault(objective => $"{objective.Int("id")}" == idOrSymbol)
+        ?? All(call.Player).FirstOrDefault(objective => objective.Text("status") == "Active" && ArchetypeOf(call.World, objective).Text("symbol") == idOrSymbol)
+        ?? throw new GameError(400, "There is no such objective");
+
+    /// <summary>Gives an objective that belongs to no event.</summary>
+    public static void Give(Call call, string symbol)
+    {
+        if (call.World.Find("objectives", symbol) is null)
+            throw new GameError(400, "There is no such objective");
+        call.Add(Own(call.Player), New(call.World, call.Player, symbol));
+    }
+
+    /// <summary>Has an event begin anew for the player, with objectives of new ids: clients take back no count.</summary>
+    public static void Reset(Call call, int id)
+    {
+        var status = Find(call, id);
+        foreach (var old in status["objectives"].Objects().ToList())
+        {
+            call.Remove(old);
+            call.Add(status["objectives"]!.AsArray(), New(call.World, call.Player, ArchetypeOf(call.World, old).Text("symbol")));
+        }
+        call.Set(status, "completion_rewards_claimed", false);
+        call.Set(status, "participation_rewards_claimed", false);
     }
 
     public static void ClaimMilestone(Call call, int id)
     {
-        var objective = Statuses(call.Player).Objects().SelectMany(status => status["objectives"].Objects()).FirstOrDefault(each => each.Int("id") == id)
+        var objective = All(call.Player).FirstOrDefault(each => each.Int("id") == id)
             ?? throw new GameError(400, "There is no such objective");
         var (milestones, next) = (ArchetypeOf(call.World, objective)["milestones"]!.AsArray(), objective.Int("milestone_claimed") + 1);
         if (next >= milestones.Count || objective.Int("current_value") < milestones[next]!.Int("target"))
@@ -141,6 +176,30 @@ internal static class ObjectiveEvents
         return root["statuses"]!.AsArray();
     }
 
+    /// <summary>Those that belong to no event.</summary>
+    private static JsonArray Own(PlayerState player)
+    {
+        var root = player[OwnRoot];
+        if (!root.ContainsKey("objectives"))
+            (root["id"], root["objectives"]) = (9501, new JsonArray());
+        return root["objectives"]!.AsArray();
+    }
+
+    private static IEnumerable<JsonObject> All(PlayerState player) => Own(player).Objects().Concat(Statuses(player).Objects().SelectMany(status => status["objectives"].Objects()));
+
+    private static List<JsonObject> Counting(Call call, JsonNode? objectives, Deed deed) => [.. objectives.Objects().Where(objective =>
+        objective.Text("status") == "Active" && ArchetypeOf(call.World, objective) is var archetype && archetype.Text("deed") == deed.Kind
+        && objective.Int("current_value") < archetype["milestones"]!.AsArray()[^1]!.Int("target"))];
+
+    private static JsonObject New(World world, PlayerState player, string symbol) => new()
+    {
+        ["id"] = player.NextId(),
+        ["archetype_id"] = world.Find("objectives", symbol)!.Int("id"),
+        ["status"] = "Active",
+        ["current_value"] = 0,
+        ["milestone_claimed"] = -1,
+    };
+
     private static JsonObject Find(Call call, int id) => Statuses(call.Player).WithId(id) ?? throw new GameError(400, "There is no such event");
 
     private static JsonObject ArchetypeOf(World world, JsonObject objective) => world["objectives"].WithId(objective.Int("archetype_id"))!;
@@ -178,14 +237,7 @@ internal static class ObjectiveEvents
         ["participation_rewards_claimed"] = false,
         ["opened"] = false,
         ["objective_archetype_ids"] = new JsonArray([.. data["objectives"].Texts().Select(symbol => (JsonNode)world.Find("objectives", symbol)!.Int("id"))]),
-        ["objectives"] = new JsonArray([.. data["objectives"].Texts().Select(symbol => new JsonObject
-        {
-            ["id"] = player.NextId(),
-            ["archetype_id"] = world.Find("objectives", symbol)!.Int("id"),
-            ["status"] = "Active",
-            ["current_value"] = 0,
-            ["milestone_claimed"] = -1,
-        })]),
+        ["objectives"] = new JsonArray([.. data["objectives"].Texts().Select(symbol => New(world, player, symbol))]),
         ["prerequisites"] = data["prerequisites"]!.DeepClone(),
     };
 

@@ -72,6 +72,17 @@ public sealed class FeatureCommandTests : ConsoleTest
     [InlineData("GB tea", "Giving buff tea...\nRequest failed:", true)]
     [InlineData("CLEARBUFFS", "Request sent." + Done)]
     [InlineData("RESETBUFFPIPS cc", "ERROR! - Unable to find StasisVaultPanel", true)]
+    [InlineData("SKIRMISH START", "Help information about SKIRMISH", true)]
+    [InlineData("INTEL 5 tea", "Requires a running Skirmish Event", true)]
+    [InlineData("INTEL many", "INTEL broke off", true)]
+    [InlineData("SKP addcrew 5 1", "Help information about SKIRMISHPREPARE", true)]
+    [InlineData("SKP rc 5 tea", "Crew assign request sent...\nRequest failed:", true)]
+    [InlineData("OBJECTIVES", "Help information about OBJECTIVES", true)]
+    [InlineData("OBJECTIVES Inc", "symbol or id required", true)]
+    [InlineData("OBJECTIVES goto 5", "Invalid objective 5", true)]
+    [InlineData("OBJECTIVES claim tea", "Giving objective tea\nRequest failed:", true)]
+    [InlineData("OBJECTIVE-EVENTS complete-all", "id required with >1 active event", true)]
+    [InlineData("OBJECTIVE-EVENTS reset 5", "There is no such event", true)]
     public void Answers(string line, string beginning, bool isTrouble = false)
     {
         var troubles = ConsoleLog.Troubles;
@@ -176,6 +187,49 @@ public sealed class FeatureCommandTests : ConsoleTest
         Assert.Equal(count + 1, captain.crewCollectionBuffs.Count);
         Say("RB command_skill_core");
         Assert.Equal(count, captain.crewCollectionBuffs.Count);
+    }
+
+    [Fact]
+    public void ASkirmishStandsWhereOneWantsIt()
+    {
+        GameEvent.SkirmishEventContent Skirmish() => Character.Get.Events.Find(running => running.IsSkirmishPhase)!.SkirmishContent!;
+        var intel = Skirmish().currency!.Balance;
+        Say("INTEL 25");
+        Assert.Equal(intel + 25, Skirmish().currency!.Balance);
+        Assert.Contains("\nProgress: success\n", Say("SK details"));
+        Assert.Equal("Repair request sent..." + Done, Say("SK repair"));
+        Assert.Equal("Only allowed after winning a battle", Say("SK loot"));
+        Say("SK reset");
+        Assert.Equal("available", Skirmish().currentProgress);
+        Say("SKP as 5 elite");
+        Say("SKP ac 31 0 elite");
+        Say("SK difficulty elite");
+        Assert.Equal(("ready", "elite"), (Skirmish().currentProgress, Skirmish().currentDifficulty));
+        LoadPanels();
+        Say("SK start");
+        Shown<ShipBattlePanel>();
+    }
+
+    [Fact]
+    public void ObjectivesAreGivenCountedAndBegunAnew()
+    {
+        Assert.Contains("\ndark_shuttles [9601]:\n   Send 3 shuttles\n      Rewards:\n      name: Credits quantity: 2000,", Say("OBJECTIVES pool"));
+        Say("OBJECTIVES give tidy_equip");
+        Run(Game.Archetype.ArchetypeCache.Get.WaitForCompleteAsync());
+        var own = Assert.Single(Game.Objective.ObjectiveRoot.Get.Objectives);
+        Assert.Equal($"[{own.id}] tidy_equip\n", Say("OBJECTIVES list"));
+        Say($"OBJECTIVES inc {own.id} 3");
+        Assert.Equal((3, false), (own.CurrentValue, own.IsClaimable));
+        Say($"OBJECTIVES complete {own.id}");
+        Say($"OBJECTIVES claim {own.id}");
+        Assert.Equal((20, 0), (own.CurrentValue, own.MilestoneClaimed));
+
+        var running = Game.ObjectiveEvent.ObjectiveEventRoot.Get.Statuses.First(status => status is { IsInProgress: true, IsSufficientLevel: true });
+        Say($"OBJECTIVE-EVENTS complete-all {running.id}");
+        Assert.All(running.Objectives, objective => Assert.True(objective.IsComplete || objective.IsClaimable));
+        Say($"OBJECTIVE-EVENTS reset {running.id}");
+        Assert.Equal(6, running.Objectives.Count);
+        Assert.All(running.Objectives, objective => Assert.Equal((0, -1), (objective.CurrentValue, objective.MilestoneClaimed)));
     }
 
     [Fact]

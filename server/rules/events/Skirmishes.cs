@@ -30,6 +30,17 @@ internal static class Skirmishes
             : throw new GameError(400, "This event is over");
     }
 
+    /// <summary>For developers. A negative amount is taken away.</summary>
+    public static void GiveIntel(Call call, int instance, int amount)
+    {
+        if (call.Character["events"].Objects().FirstOrDefault(running => running.Int("instance_id") == instance) is not { } running || running["content"].Text("content_type", "") != Kind)
+            throw new GameError(400, "This is no skirmish");
+        var intel = new Reserve(running["content"]!["currency"]!.AsObject());
+        if (intel.Balance(call.Now) + (long)amount is < 0 or > int.MaxValue)
+            throw new GameError(400, "Nobody can have that much, or less than nothing");
+        intel.Set(call, intel.Balance(call.Now) + amount);
+    }
+
     public static void ChooseShip(Call call, JsonObject running, string difficulty, int id)
     {
         var (content, config) = (running["content"]!.AsObject(), ConfigOf(running, difficulty));
