@@ -32,7 +32,7 @@ public sealed partial class ObjectiveEventPanel
             var thread = _threads[used];
             thread.Rect.Fill();
             // The pins stand around the left side of the ring, in the order of the rows.
-            var (sin, cos) = MathF.SinCos((300 - used * 24) * Angles.ToRadians);
+            var (sin, cos) = MathF.SinCos((300 - used * 14) * Angles.ToRadians);
             var end = ring.Transform.ToWorld(ring.Rect.LocalRect.Center + new Vector2(sin, cos) * (ring.Rect.Width * 0.5f + 24)).XY;
             var (from, to, color) = (Place(pin), Place(end), row.Color);
             var isDashed = row.IsLocked;
