@@ -22,6 +22,20 @@ public sealed class FleetHubTests : GameTest
     }
 
     [Fact]
+    public void TheBackKeyClosesTheCardBeforeTheRoom()
+    {
+        var panel = Open<FleetHubPanel>();
+        RunUntil(() => Sees("45 captains"));
+        Press("Settings");
+        RunUntil(() => Sees("Leave the fleet"));
+        panel.OnEscapePressed();
+        RunUntil(() => !Sees("Leave the fleet"));
+        Assert.True(panel.isEntered);
+        panel.OnEscapePressed();
+        Assert.False(panel.isEntered);
+    }
+
+    [Fact]
     public void SomebodyElseCanEndTheStay()
     {
         Open<FleetHubPanel>();
