@@ -8,7 +8,6 @@ public sealed class GalaxyMissionSetupPanel : UIReactionRoot
     private const double ChanceTime = 0.75;
     private const string HighlightFormat = "<#{0:X2}{1:X2}{2:X2}{3:X2}>{4}</color>";
 
-    private readonly SceneObject aboutErrand = null!;
     private readonly Text missionTitleText = null!;
     private readonly Text descriptionText = null!;
     private readonly Text victoryPointsText = null!;
@@ -104,11 +103,8 @@ public sealed class GalaxyMissionSetupPanel : UIReactionRoot
         crewSlot.OnSelectPanelOpened.Add(() => itemPicker.Entered = false);
         itemSlot.OnSelectPanelOpened.Add(() => crewPicker.Entered = false);
         itemSlot.OnItemChanged.Add(ChangeItem);
-        foreach (var picker in (ReadOnlySpan<UIReactionRoot>)[crewPicker, itemPicker])
-        {
-            picker.OnEntered.Add(UpdateButtons);
-            picker.OnExited.Add(UpdateButtons);
-        }
+        crewPicker.OnEntered.Add(UpdateButtons);
+        crewPicker.OnExited.Add(UpdateButtons);
         startButton.OnClick.Add(OnStartClicked);
         warpButton.OnClick.Add(OnWarpClicked);
     }
@@ -196,8 +192,6 @@ public sealed class GalaxyMissionSetupPanel : UIReactionRoot
     {
         if (!isEntered) return;
         var (crew, isChoosing) = (_context.crew, crewPicker.isEntered);
-        // The pickers take its place, and would let it shine through.
-        aboutErrand.SetActive(!isChoosing && !itemPicker.isEntered);
         crewNameText.Value = crew?.name ?? "";
         selectCrewHint.SetActive(crew is null && !isChoosing);
         startButton.Object.SetActive(crew is not null);
