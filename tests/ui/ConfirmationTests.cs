@@ -103,12 +103,12 @@ public sealed class ConfirmationTests : GameTest
         Ask(ConfirmationPopupPanel.Build().Message("ads").IsAdConsentPopup());
         Assert.True(UIMgr.Instance.IsAdConsentPopupOpen);
         Assert.Equal(101, Panel.Get<Canvas>()!.SortOrder);
-        Assert.False(Panel.EscapeButton!.Object.ActiveSelf);
+        Assert.Null(Panel.EscapeButton);
 
         Ask(ConfirmationPopupPanel.Build().Message("other"));
         Assert.False(UIMgr.Instance.IsAdConsentPopupOpen);
         Assert.Equal((int)UIMgr.LayerNames.Confirmations, Panel.Get<Canvas>()!.SortOrder);
-        Assert.True(Panel.EscapeButton!.Object.ActiveSelf);
+        Assert.NotNull(Panel.EscapeButton);
     }
 
     [Fact]

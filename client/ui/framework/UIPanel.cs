@@ -27,8 +27,14 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
     /// <summary>The camera that draws the panel's particles. It works only while the panel is seen.</summary>
     public Camera? ParticleCamera { get; set; }
 
-    /// <summary>The button that the back key presses.</summary>
-    public Button? EscapeButton { get; set; }
+    /// <summary>The button that the back key presses: that of the part that was entered last, or else the uppermost with a <see cref="BackKey"/>.</summary>
+    public Button? EscapeButton
+    {
+        get => PartEscapeButton ?? BackKey.Uppermost(this);
+        set => PartEscapeButton = value;
+    }
+
+    internal Button? PartEscapeButton { get; set; }
 
     public bool ShouldUseEscapeEvent { get; set; }
 

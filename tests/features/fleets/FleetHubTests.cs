@@ -10,7 +10,7 @@ public sealed class FleetHubTests : GameTest
     public void WhoLeavesFindsThePubAndWhoSitsDownTheReadyRoom()
     {
         Open<FleetHubPanel>();
-        RunUntil(() => Sees("Third Lantern") && Sees("45 captains"));
+        RunUntil(() => Sees("Third Lantern") && Sees("Captains: 45"));
         Answer("Settings");
         Answer("Leave the fleet");
         Answer("Confirm");
@@ -18,7 +18,21 @@ public sealed class FleetHubTests : GameTest
         Assert.False(Sees("Third Lantern"));
         Answer("Sit down");
         Answer("Confirm");
-        RunUntil(() => Sees("The Soup Navy") && Sees("11 captains"));
+        RunUntil(() => Sees("The Soup Navy") && Sees("Captains: 11"));
+    }
+
+    [Fact]
+    public void TheBackKeyClosesTheCardBeforeTheRoom()
+    {
+        var panel = Open<FleetHubPanel>();
+        RunUntil(() => Sees("Captains: 45"));
+        Press("Settings");
+        RunUntil(() => Sees("Leave the fleet"));
+        panel.OnEscapePressed();
+        RunUntil(() => !Sees("Leave the fleet"));
+        Assert.True(panel.isEntered);
+        panel.OnEscapePressed();
+        Assert.False(panel.isEntered);
     }
 
     [Fact]
@@ -53,7 +67,7 @@ public sealed class FleetHubTests : GameTest
         RunUntil(() => Sees("This name is taken, or not between 3 and 24 letters long."));
         name.Value = "Lost Sleep";
         Press(Pressable("createBtn"));
-        RunUntil(() => Sees("Lost Sleep") && Sees("1 captains"));
+        RunUntil(() => Sees("Lost Sleep") && Sees("Captains: 1"));
         Assert.True(Own.IsFleetLeader);
 
         Button Pressable(string button) => panel.Object.GetAllInChildren<Button>().First(found => found.Object.Name == button);

@@ -42,6 +42,9 @@ public sealed class EventHUBCard : Component
     private bool _shines;
     private bool _hasDropped;
 
+    /// <summary>Where the poster hangs on its card, which may be on its way across the board.</summary>
+    private Vector2 _place;
+
     /// <summary>The button in amber says that something is to be had.</summary>
     public static bool CanClaim(EventHUBCardData shown) => shown.IsPendingCompletion()
         || shown.HasClaimableThresholdRewards() && shown.GetEventState() != GameEvent.Status.Complete && shown.GetCurrentPhaseStatus() != GameEvent.Phase.Status.calculating;
@@ -59,12 +62,13 @@ public sealed class EventHUBCard : Component
         _hasDropped = true;
         _poster.Get<CanvasGroup>()!.Alpha = 0;
         _ = _poster.Get<CanvasGroup>()!.TweenAlpha(1, DropTime).Delay(index * DropInterval);
-        var place = _poster.Rect.Position;
-        _poster.Rect.Position = place + new Vector3(0, DropHeight, 0);
-        _ = _poster.Rect.TweenPosition(place, DropTime).Delay(index * DropInterval).Ease(Ease.OutBack);
+        _poster.Rect.AnchoredPosition = _place + new Vector2(0, DropHeight);
+        _ = _poster.Rect.TweenAnchoredPosition(_place, DropTime).Delay(index * DropInterval).Ease(Ease.OutBack);
     }
 
     public void Cleanup() => _timer.Clear();
+
+    protected override void OnCreated() => _place = _poster.Rect.AnchoredPosition;
 
     protected override void OnDisabled()
     {
