@@ -1,5 +1,6 @@
 using Core.OS;
 using CorvaneEngine;
+using Game.ObjectiveEvent;
 using Pley.Connect;
 using Skyvault;
 using Utility;
@@ -122,8 +123,8 @@ public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequ
         DeepLink.RefreshUrl();
         if (isWebLinkingEnabled && PleyConnectService.ConsumeWebLinkingToken() is { } portalToken) WebLinkingConfirmationPanel.Build(portalToken).Show();
         if (!AccessToken.IsTokenLoaded() || !ConfigFromServer.Loaded || !Account.Loaded) return;
-        EventMessages.RefreshAll().Send();
-        // Its orders may have gone meanwhile.
-        UIMgr.Instance.ClosePanel<GatherQuestPanel>();
+        // The orders on the open list may be gone.
+        EventMessages.RefreshAll().OnSuccess(static _ => UIMgr.Instance.ClosePanel<GatherQuestPanel>()).Send();
+        ObjectiveEventMessages.Refresh().Send();
     }
 }

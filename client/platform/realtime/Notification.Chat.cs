@@ -52,7 +52,9 @@ public sealed partial class Notification
 
     public void SubscribeToGameChat()
     {
-        if (gameChatChannel is not null && !gameChatChannelIsSubscribed) RunSoon(new(RealtimeOpKind.OpSubscribeWithHistory, gameChatChannel));
+        // Who comes before the list of the chats is heard once it is there.
+        if (gameChatChannel is null) _resumesGameChat = true;
+        else if (!gameChatChannelIsSubscribed) RunSoon(new(RealtimeOpKind.OpSubscribeWithHistory, gameChatChannel));
     }
 
     public void UnsubscribeFromGameChat()

@@ -59,6 +59,18 @@ public class GatherTests : GameTest
         Assert.Equal(shown, order);
     }
 
+    /// <summary>Its orders may be gone by then.</summary>
+    [Fact]
+    public void TheListClosesOnceTheEventsHaveComeAnewForWhoReturnsToTheWindow()
+    {
+        Open<GatherQuestPanel>();
+        var game = new SceneObject("game").Add<GameInit>();
+        game.HandlePauseChange(true);
+        game.HandlePauseChange(false);
+        Assert.True(UIMgr.Instance.IsPanelOpen<GatherQuestPanel>());
+        RunUntil(() => !UIMgr.Instance.IsPanelOpen<GatherQuestPanel>());
+    }
+
     /// <summary>The workshop shows a chance, and the server rolls with the same.</summary>
     [Theory]
     [InlineData(1.0, "100%", 1)]

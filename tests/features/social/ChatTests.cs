@@ -56,6 +56,17 @@ public sealed class ChatTests : GameTest
     }
 
     [Fact]
+    public void WhoComesBeforeTheChatsAreKnownHearsThemToo()
+    {
+        LoadConfig();
+        LoadPlatform();
+        SignInAsVeteran();
+        Notification.instance.NotificationAndChatSubscribe();
+        Open<ChatPanel>();
+        RunUntil(() => Rows().Count > 0);
+    }
+
+    [Fact]
     public void OthersTalkAndAnswer()
     {
         var panel = Enter();
