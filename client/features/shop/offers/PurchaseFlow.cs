@@ -27,9 +27,7 @@ public sealed class PurchaseFlow(IPlayerStoreView store, IPlayerListingView list
             await PurchaseFailure(reply, $"{store.Symbol}:{listing.Symbol}");
             return false;
         }
-        var brought = new Rewards.EphemeralResponse();
-        reply.DeserializeInto(brought);
-        onSuccess(brought);
+        onSuccess(Ephemeral.DeserializeResponse<Rewards.EphemeralResponse>(reply));
         return true;
     }
 
