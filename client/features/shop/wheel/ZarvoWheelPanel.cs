@@ -224,6 +224,6 @@ public sealed partial class ZarvoWheelPanel : UIPanel
         }
         var next = _continuation;
         Close();
-        ShopPanel.OpenAsync(next, "crew").Forget();
+        ShopPanel.OpenAsync(next, ShopPanel.CrewStore).Forget();
     }
 }
