@@ -32,7 +32,7 @@ public sealed partial class VoyageSelectPanel : UIPanel, ISnapshotable, IVoyageE
     });
 
     /// <summary>What somebody counts on a voyage: the middle of what luck may bring.</summary>
-    public static int ModifiedSkillValue(Crew crew, Skill skill) => crew.GetSkill(skill) is { } value ? value.core + (value.range_min + value.range_max) / 2 : 0;
+    public static int ModifiedSkillValue(Crew crew, Skill skill) => crew.GetSkill(skill)?.Average ?? 0;
 
     /// <summary>The picker closes first; from the ship's name the player comes back to her crew.</summary>
     public override void OnEscapePressed()
