@@ -97,7 +97,7 @@ public sealed partial class VoyageSelectPanel : UIPanel, ISnapshotable, IVoyageE
     private void ShowFeaturedSkills(VoyageDescription description)
     {
         var (first, second) = _eventContent is { } content ? (content.primarySkill, content.secondarySkill) : (description.orderSkills?.primary_skill, description.orderSkills?.secondary_skill);
-        foreach (var (display, skill) in skillDisplays.Zip(_skills)) display.Set(skill, skill == first, skill == second);
+        foreach (var (display, skill) in skillDisplays.Zip(SkillToggles.Order)) display.Set(skill, skill == first, skill == second);
     }
 
     /// <summary>What they take along and what they can do, and whether they can go.</summary>
