@@ -27,6 +27,14 @@ public abstract class StillView : WorldView
         FrontCamera.Transform.LocalAngles = cameraAngles;
     }
 
+    /// <summary>Has the world drawn anew, and once more when these ships are there.</summary>
+    protected async Task WaitForModels(IReadOnlyCollection<ShipClass> classes)
+    {
+        IsStale = true;
+        foreach (var kind in classes) await ShipYard.Get(kind);
+        IsStale = true;
+    }
+
     /// <summary>The world is about to be drawn.</summary>
     protected virtual void OnDrawing() { }
 

@@ -161,10 +161,8 @@ public sealed class VoyagePier : StillView
         }
         Add(new(-150, -24, 400), 420, Color.Parse("#FF8A4A").WithAlpha(0.26f));
         Add(new(-150, -24, 400), 90, Color.Parse("#FFD09A").WithAlpha(0.5f));
-        var light = new Material(SpaceShaders.Spot) { Blend = BlendMode.Add, Queue = 3060, WritesDepth = false, IsTwoSided = true };
-        light.Set("tint", Color.White);
         var renderer = new SceneObject("lamps", world).Add<MeshRenderer>();
-        (renderer.Mesh, renderer.Material) = (mesh.Build(), light);
+        (renderer.Mesh, renderer.Material) = (mesh.Build(), WorldParts.Glow());
 
         void Add(Vector3 at, float size, Color color)
         {
@@ -174,11 +172,4 @@ public sealed class VoyagePier : StillView
     }
 
     private void GoNear(float to) => Tween.To(this, static pier => pier.Nearness, static (pier, near) => pier.Nearness = near, to, ApproachTime).Ease(Ease.InOutCubic);
-
-    private async Task WaitForModels(IReadOnlyCollection<ShipClass> classes)
-    {
-        IsStale = true;
-        foreach (var kind in classes) await ShipYard.Get(kind);
-        IsStale = true;
-    }
 }
