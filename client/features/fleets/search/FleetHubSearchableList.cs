@@ -100,8 +100,7 @@ public sealed class FleetHubSearchableList : Component, IListSource, IPrefabSour
         var listing = ++_listings;
         var reply = await FleetMessages.SearchFleet(0, MostFleets, terms).SendAsync(lockUI: false);
         if (listing != _listings || ErrorPanel.TryHandleError(reply)) return;
-        var found = new SearchFleetResponse();
-        reply.DeserializeInto(found);
+        var found = Ephemeral.DeserializeResponse<SearchFleetResponse>(reply);
         (_fleets, _showsInvites) = (found.fleets, false);
         Show();
     }
@@ -111,8 +110,7 @@ public sealed class FleetHubSearchableList : Component, IListSource, IPrefabSour
         var listing = _listings;
         var reply = await MailboxMessages.FleetInvites().SendAsync(lockUI: false);
         if (listing != _listings || ErrorPanel.TryHandleError(reply)) return;
-        var found = new SearchFleetResponse();
-        reply.DeserializeInto(found);
+        var found = Ephemeral.DeserializeResponse<SearchFleetResponse>(reply);
         _invites = found.fleets;
         table.Set(_invites, JoinFleet);
         Show();
