@@ -61,8 +61,7 @@ public sealed class FleetHubSearchableList : Component, IListSource, IPrefabSour
     /// <summary>Joins a fleet, applies to it, or follows its invitation.</summary>
     public async void JoinFleet(FleetDetails fleet)
     {
-        var asks = fleet.IsRestricted && !fleet.IsInvitation;
-        var question = ConfirmationPopupPanel.Build().TTitle(asks ? "FleetApplyTitle" : "FleetJoinTitle").TMessage(asks ? "FleetApplyMsg" : "FleetJoinMsg", fleet.fleetName);
+        var question = ConfirmationPopupPanel.Build().TTitle(fleet.AsksFirst ? "FleetApplyTitle" : "FleetJoinTitle").TMessage(fleet.AsksFirst ? "FleetApplyMsg" : "FleetJoinMsg", fleet.fleetName);
         if (!await question.While(() => !Account.Instance.InFleet).ShowAsync()) return;
         var reply = await (fleet.IsInvitation ? MailboxMessages.Accept(fleet.inviteGiftId) : FleetMessages.JoinFleet(fleet.fleetID)).SendAsync(lockUI: true);
         if (!reply.IsError)
