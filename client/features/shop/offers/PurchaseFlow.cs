@@ -38,7 +38,7 @@ public sealed class PurchaseFlow(IPlayerStoreView store, IPlayerListingView list
     public static async Task PurchaseFailure(NetMsg.Response reply, string purchaseSymbol)
     {
         var message = ConfirmationPopupPanel.Build().UseBigConfirm(true).ConfirmText(LanguageManager.Get("Okay"));
-        if (ReadCode(reply) == TooFewPrisms)
+        if (Ephemeral.DeserializeRefusal<Failure>(reply).ecode == TooFewPrisms)
         {
             if (await message.TTitle("GlimmeriteShortage").TMessage("GlimmeriteGetMore").ShowAsync()) ShopPanel.VisitAsync(UIMgr.Instance.TopPanel, ShopPanel.CurrencyStore).Forget();
             return;
@@ -52,13 +52,6 @@ public sealed class PurchaseFlow(IPlayerStoreView store, IPlayerListingView list
     {
         try { await ServiceManager.Resolve<PlatformService>().Commerce.OnPurchase(store.Symbol, listing.Symbol); }
         catch (Core.Platform.SDK.ErrorCode error) { Log.Warning($"{store.Symbol} was not refreshed: {error}"); }
-    }
-
-    private static int ReadCode(NetMsg.Response reply)
-    {
-        var failure = new Failure();
-        if (reply.RequestTextAsDictionary is { } body) JsonSerializable.Deserialize(failure, body, ListMode.kReplace);
-        return failure.ecode;
     }
 
     private sealed class Failure : ISerializable
