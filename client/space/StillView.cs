@@ -3,7 +3,7 @@ using KelmSpace;
 namespace Space;
 
 /// <summary>
-/// A small world that is drawn when something there has changed, and kept. What moves all the time has a picture of its own, which lies over it.
+/// A small world that is drawn when something there has changed, and kept. What moves all the time, if anything does, has a picture of its own, which lies over it.
 /// </summary>
 public abstract class StillView : WorldView
 {
@@ -16,7 +16,7 @@ public abstract class StillView : WorldView
     /// <summary>The world has to be drawn anew.</summary>
     protected bool IsStale { get; set; } = true;
 
-    private Camera FrontCamera { get; set; } = null!;
+    private Camera? FrontCamera { get; set; }
 
     /// <summary>Parts the world in two: what is kept, and what moves.</summary>
     protected void Divide(SceneObject still, SceneObject moving, Vector3 cameraAngles = default)
@@ -40,6 +40,8 @@ public abstract class StillView : WorldView
 
     protected override void OnResized(RenderTarget target)
     {
+        IsStale = true;
+        if (FrontCamera is null) return;
         if (Front is null)
         {
             Front = new SceneObject("front", Object).Add<View3D>();
@@ -49,7 +51,6 @@ public abstract class StillView : WorldView
         _frontTarget?.Dispose();
         _frontTarget = new(target.Width, target.Height, isSmooth: true);
         FrontCamera.Target = Front.Target = _frontTarget;
-        IsStale = true;
     }
 
     protected override void OnLateFrame()

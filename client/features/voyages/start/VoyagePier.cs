@@ -125,22 +125,7 @@ public sealed class VoyagePier : StillView
         }
         foreach (var crate in _crates) Add(crate.At, new(crate.Size, crate.Size * 0.8f, crate.Size), crate.Color, turn: crate.Turn);
 
-        var (skin, lights) = (new Material(Shader.ForSpace("hull")) { Blend = BlendMode.Solid }, new Material(SpaceShaders.Plain) { Blend = BlendMode.Solid });
-        lights.Set("tint", Color.White);
-        var renderer = new SceneObject("blocks", world).Add<MeshRenderer>();
-        renderer.Mesh = mesh.Build();
-        renderer.Materials.Clear();
-        renderer.Materials.AddRange([skin, lights]);
-        renderer.OnDrawing.Add(_ =>
-        {
-            skin.Set("plating", HullPlating.Texture);
-            skin.Set("glow", Color.Clear);
-            skin.Set("blueprint", 0f);
-            FeatureDescriptor.Light(skin);
-            skin.Set("rim", Color.Parse("#FFB46A"));
-            skin.Set("bounce", Color.Parse("#FFA850").WithAlpha(1.2f));
-            skin.Set("bounceFrom", new Vector4(new Vector3(0, 1, -0.4f).Normalized, 0));
-        });
+        WorldParts.Plates(world, mesh, Color.Parse("#FFB46A"), Color.Parse("#FFA850").WithAlpha(1.2f), new(0, 1, -0.4f));
 
         void Add(Vector3 at, Vector3 size, Color color, bool shines = false, float turn = 0)
         {
