@@ -64,7 +64,7 @@ internal static class TokenShop
     /// <summary>Gives tokens for something done, as far as the day's limit goes, and tells how many.</summary>
     public static void Earn(Call call, int amount)
     {
-        if (call.Character.Int("level") < call.World["config"]["features_unlock_config"]!["feature_unlocks"]!["gf_seasonal_event_shop"]!.Int("character_unlock_level"))
+        if (!Openings.IsOpen(call, "gf_seasonal_event_shop"))
             return;
         GoOn(call);
         var shop = call.Player[Root];
