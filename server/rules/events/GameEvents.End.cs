@@ -47,7 +47,7 @@ internal static partial class GameEvents
     }
 
     /// <summary>Takes what the points have brought so far: the player's own, and those that all have gathered together.</summary>
-    public static List<JsonObject> TakeSteps(Call call, JsonObject running) => [.. Together(Take(call, running))];
+    public static List<JsonObject> TakeSteps(Call call, JsonObject running) => [.. Offers.Together(Take(call, running))];
 
     /// <summary>Closes an event that is over, and gives back all that it still brings.</summary>
     public static List<JsonObject> Settle(Call call, JsonObject running)
@@ -64,7 +64,7 @@ internal static partial class GameEvents
             call.Did("event", with: running);
         }
         Remove(call, running);
-        return [.. Together(rewards)];
+        return [.. Offers.Together(rewards)];
     }
 
     private static List<JsonObject> Take(Call call, JsonObject running)

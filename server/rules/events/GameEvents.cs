@@ -159,17 +159,8 @@ internal static partial class GameEvents
         yield return ("next_threshold_points", (next ?? steps.LastOrDefault())?.Int("points") ?? 0);
         yield return ("next_threshold_rewards", Copy(next is null ? [] : [next]));
 
-        static JsonArray Copy(IEnumerable<JsonObject> steps) => new([.. Together(steps.SelectMany(step => step["rewards"].Objects()))]);
+        static JsonArray Copy(IEnumerable<JsonObject> steps) => new([.. Offers.Together(steps.SelectMany(step => step["rewards"].Objects()))]);
     }
-
-    /// <summary>Copies rewards, those of one kind as one, which is how clients keep them.</summary>
-    public static IEnumerable<JsonObject> Together(IEnumerable<JsonObject> rewards) =>
-        rewards.GroupBy(reward => (reward.Text("type"), reward.Text("symbol", ""))).Select(same =>
-        {
-            var sum = same.First().DeepClone().AsObject();
-            sum["quantity"] = same.Sum(reward => reward.Int("quantity"));
-            return sum;
-        });
 
     /// <summary>What all captains have gathered for a goal. Between factions everybody has a favourite.</summary>
     private static int PointsOf(Captains captains, JsonObject archetype, JsonObject running, int phase, JsonObject goal)

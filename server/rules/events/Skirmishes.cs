@@ -215,7 +215,7 @@ internal static class Skirmishes
 
     /// <summary>The farther the ship has come, the more there is.</summary>
     private static void Draw(Call call, JsonObject content) => Grants.Answer(call,
-        GameEvents.Together(Enumerable.Range(0, content.Int("battle_index")).Select(_ => LootTables.Draw(call, $"skirmish_{content.Text("current_difficulty")}_loot"))));
+        Offers.Together(Enumerable.Range(0, content.Int("battle_index")).Select(_ => LootTables.Draw(call, $"skirmish_{content.Text("current_difficulty")}_loot"))));
 
     private static (string, JsonNode)[] Fitted(World world, JsonObject content, JsonObject ship)
     {

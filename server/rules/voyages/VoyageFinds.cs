@@ -19,18 +19,4 @@ internal static class VoyageFinds
 
     /// <summary>A find worth more than a line.</summary>
     public static bool IsRare(JsonObject find) => find.Int("rarity", 0) >= Rare || find.Text("symbol") == "premium_earnable";
-
-    /// <summary>Puts together what is of one kind.</summary>
-    public static JsonArray Sum(params IEnumerable<IEnumerable<JsonObject>> finds)
-    {
-        var sums = new List<JsonObject>();
-        foreach (var find in finds.SelectMany(some => some))
-        {
-            if (sums.Find(sum => sum.Text("type") == find.Text("type") && sum.Text("symbol") == find.Text("symbol")) is { } same)
-                same["quantity"] = same.Int("quantity") + find.Int("quantity");
-            else
-                sums.Add(find.DeepClone().AsObject());
-        }
-        return new([.. sums]);
-    }
 }

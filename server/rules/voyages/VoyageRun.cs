@@ -172,7 +172,7 @@ internal sealed class VoyageRun
         Call.Set(Record, "log_index", line);
         Call.Set(Record, "hp", hp);
         if (finds.Count > 0)
-            Call.Set(Record, "pending_rewards", new JsonObject { ["loot"] = VoyageFinds.Sum(Record["pending_rewards"]?["loot"].Objects() ?? [], finds) });
+            Call.Set(Record, "pending_rewards", new JsonObject { ["loot"] = new JsonArray([.. Offers.Together([.. Record["pending_rewards"]?["loot"].Objects() ?? [], .. finds])]) });
         if (hp == 0)
             Fail();
         TellTimes();
