@@ -9,11 +9,9 @@ internal static class VoyageFinds
 
     public static JsonObject At(VoyageRun run, int line)
     {
-        var chance = new Random(run.Seed ^ ~line);
         var hours = line * VoyageRun.LineSeconds / 3600.0;
         var finds = run.Call.World["voyages"]["finds"].Objects().Where(find => find.Int("from_hour", 0) <= hours).ToList();
-        var at = chance.Next(finds.Sum(find => find.Int("weight")));
-        var found = finds.First(find => (at -= find.Int("weight")) < 0);
+        var found = LootTables.Pick(finds, new(run.Seed ^ ~line));
         return Offers.Of(run.Call.World, found.Text("symbol"), found.Int("quantity", 1));
     }
 
