@@ -154,7 +154,7 @@ internal static class FleetGoals
                 ["goal"] = total * (i + 1) / steps.Count,
                 ["claimed"] = false,
                 ["claimable"] = false,
-                ["rewards"] = new JsonArray([.. step.Select(reward => Offers.Of(world, reward.Key, (int)reward.Value!))]),
+                ["rewards"] = new JsonArray([.. Offers.All(world, step)]),
             })]),
         };
     }

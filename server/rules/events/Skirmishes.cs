@@ -137,7 +137,7 @@ internal static class Skirmishes
         var isLast = next == ladder.Count;
         Set(call, content, ("hull", hull), ("battle_index", next), ("progress", isLast ? Complete : Won),
             ("exp_hull_repair", RepairOf(call.World, hull, content.Int("max_hull"))));
-        var prize = isLast ? Rules(call)["difficulties"]![difficulty]!["prize"]!.AsObject().Select(reward => Offers.Of(call.World, reward.Key, (int)reward.Value!)) : [];
+        var prize = isLast ? Offers.All(call.World, Rules(call)["difficulties"]![difficulty]!["prize"]!) : [];
         Grants.Answer(call, prize.Prepend(SkirmishEvents.PointsFor(running, ladder[next - 1]!.Int("vp"))));
         call.Did("ship_battle", with: running);
     }

@@ -154,7 +154,7 @@ internal sealed class SpecialistEvents : EventContent
         var content = running["content"]!.AsObject();
         var faction = (PhaseOf(running)["goals"].Objects().ElementAtOrDefault(goal) ?? throw new GameError(400, "Nobody needs this any more")).Int("faction_id");
         var archetype = Archetype(call.World, running);
-        List<JsonObject> rewards = [Points(running, errand.Int("vp_rewards_amount"), faction), .. Gifts(call.World, archetype["rewards"])];
+        List<JsonObject> rewards = [Points(running, errand.Int("vp_rewards_amount"), faction), .. Offers.All(call.World, archetype["rewards"]!)];
 
         var main = content["main_mission"]!.AsObject();
         var hasBonus = call.Random.Next(100) < chance;
@@ -163,7 +163,7 @@ internal sealed class SpecialistEvents : EventContent
         {
             var level = main.Int("level") + 1;
             rewards.Add(Points(running, main.Int("victory_points_reward"), faction));
-            rewards.AddRange(Gifts(call.World, archetype["main"]!["rewards"]));
+            rewards.AddRange(Offers.All(call.World, archetype["main"]!["rewards"]!));
             call.Set(main, "level", level);
             call.Set(main, "victory_points_reward", MainPointsAt(level));
             progress -= 100;
@@ -225,8 +225,6 @@ internal sealed class SpecialistEvents : EventContent
             ["level"] = level,
         };
     }
-
-    private static IEnumerable<JsonObject> Gifts(World world, JsonNode? gifts) => gifts!.AsObject().Select(gift => Offers.Of(world, gift.Key, (int)gift.Value!));
 
     private static int MainPointsAt(int level) => MainPoints + MainPointsPerLevel * level;
 
