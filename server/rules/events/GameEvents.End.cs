@@ -27,7 +27,7 @@ internal static partial class GameEvents
 
     /// <summary>An event that the player has or has had.</summary>
     public static JsonObject FindPast(Call call, int instance) =>
-        call.Character["events"].Objects().FirstOrDefault(running => running.Int("instance_id") == instance) is { } running ? PastOf(call.World, running)
+        Find(call, instance) is { } running ? PastOf(call.World, running)
         : call.Player.Hidden[Past].Objects().FirstOrDefault(past => past.Int("instance_id") == instance) ?? throw new GameError(400, "There is no such event");
 
     public static IEnumerable<JsonObject> PastEvents(Call call) => call.Player.Hidden[Past].Objects();

@@ -144,6 +144,15 @@ internal static partial class GameEvents
             phase["seconds_to_end"]![Counting] = seconds;
     }
 
+    public static JsonObject? Find(Call call, int instance) => call.Character["events"].Objects().FirstOrDefault(running => running.Int("instance_id") == instance);
+
+    /// <summary>The event that a request names by its "instance_id".</summary>
+    public static JsonObject Running(Call call) => Find(call, call.Int("instance_id")) ?? throw new GameError(400, "This event is over");
+
+    /// <summary>The events in which a phase of one kind, such as "shuttles", runs now.</summary>
+    public static IEnumerable<JsonObject> Open(Call call, string kind) =>
+        call.Character["events"].Objects().Where(running => running["content"].Text("content_type", "") == kind && IsOpen(running, call.Now));
+
     /// <summary>Whether what is done now counts.</summary>
     public static bool IsOpen(JsonObject running, DateTimeOffset now) => BeginOf(running) <= now && EndOf(Opened(running)) > now;
 

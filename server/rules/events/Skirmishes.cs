@@ -16,24 +16,17 @@ internal static class Skirmishes
     private const string Event = "event_instance_id";
 
     /// <summary>What entries are paid with. It comes back with time; null while no skirmish runs.</summary>
-    public static Reserve? Intel(Call call) =>
-        call.Character["events"].Objects().FirstOrDefault(running => GameEvents.IsOpen(running, call.Now) && running["content"].Text("content_type", "") == Kind) is { } running
-            ? new(running["content"]!["currency"]!.AsObject())
-            : null;
+    public static Reserve? Intel(Call call) => GameEvents.Open(call, Kind).FirstOrDefault() is { } running ? new(running["content"]!["currency"]!.AsObject()) : null;
 
     /// <summary>The event that a request names, if its phase still runs.</summary>
-    public static JsonObject Running(Call call)
-    {
-        var running = call.Character["events"].Objects().FirstOrDefault(running => running.Int("instance_id") == call.Int("instance_id"));
-        return running is not null && running.Int("opened_phase") == call.Int("phase") && GameEvents.IsOpen(running, call.Now) && running["content"].Text("content_type", "") == Kind
-            ? running
-            : throw new GameError(400, "This event is over");
-    }
+    public static JsonObject Running(Call call) =>
+        GameEvents.Open(call, Kind).FirstOrDefault(running => running.Int("instance_id") == call.Int("instance_id") && running.Int("opened_phase") == call.Int("phase"))
+        ?? throw new GameError(400, "This event is over");
 
     /// <summary>For developers. A negative amount is taken away.</summary>
     public static void GiveIntel(Call call, int instance, int amount)
     {
-        if (call.Character["events"].Objects().FirstOrDefault(running => running.Int("instance_id") == instance) is not { } running || running["content"].Text("content_type", "") != Kind)
+        if (GameEvents.Find(call, instance) is not { } running || running["content"].Text("content_type", "") != Kind)
             throw new GameError(400, "This is no skirmish");
         var intel = new Reserve(running["content"]!["currency"]!.AsObject());
         if (intel.Balance(call.Now) + (long)amount is < 0 or > int.MaxValue)
@@ -247,7 +240,7 @@ internal static class Skirmishes
     private static JsonObject Strengthen(JsonObject content, JsonObject member)
     {
         var traits = content["bonus_traits"].Texts().Concat(content["battle_traits"]!.AsArray().ElementAtOrDefault(content.Int("battle_index"))?["traits"].Texts() ?? []);
-        if (!content["bonus_crew"].Texts().Contains(member.Text("symbol")) && !traits.Intersect(member["traits"].Texts().Concat(member["traits_hidden"].Texts())).Any())
+        if (!content["bonus_crew"].Texts().Contains(member.Text("symbol")) && !traits.Any(trait => CrewSkills.HasTrait(member, trait)))
             return member;
         var better = member.DeepClone().AsObject();
         better["action"]!["bonus_amount"] = better["action"].Int("bonus_amount", 0) + 2;

@@ -8,7 +8,7 @@ namespace LocalServer;
 /// </summary>
 internal sealed class SpecialistEvents : EventContent
 {
-    public const string Resting = "galaxy_crew_cooldowns";
+    private const string Resting = "galaxy_crew_cooldowns";
 
     private const int Offered = 4;
     private const int ErrandProgress = 10, BonusProgress = 10;
@@ -89,8 +89,7 @@ internal sealed class SpecialistEvents : EventContent
     }
 
     /// <summary>The events whose errands can be run now.</summary>
-    public static IEnumerable<JsonObject> Open(Call call) =>
-        call.Character["events"].Objects().Where(running => running["content"].Text("content_type", "") == "galaxy" && GameEvents.IsOpen(running, call.Now));
+    public static IEnumerable<JsonObject> Open(Call call) => GameEvents.Open(call, "galaxy");
 
     public static bool IsStarted(JsonObject errand) => errand.Text("state") == "started";
 
@@ -104,7 +103,7 @@ internal sealed class SpecialistEvents : EventContent
         var member = Quarters.Member(call, id);
         if (running["content"]!["missions"].Objects().Any(other => other.Int("crew_id") == id))
             throw new GameError(400, "This crew member is on another errand");
-        if (call.Character[Resting].Objects().Any(rest => rest.Int("crew_id") == id && Moment.ReadDate(rest.Text("disabled_until")) > call.Now))
+        if (IsResting(call, id))
             throw new GameError(400, "This crew member is resting");
         if (errand["requirements"].Texts().Count(skill => member["skills"]![skill] is not null) < errand.Int("min_req_threshold"))
             throw new GameError(400, "This crew can't go");
@@ -189,6 +188,9 @@ internal sealed class SpecialistEvents : EventContent
         call.Add(content["missions"]!.AsArray(), next);
         return next;
     }
+
+    public static bool IsResting(Call call, int crew) =>
+        call.Character[Resting].Objects().Any(rest => rest.Int("crew_id") == crew && Moment.ReadDate(rest.Text("disabled_until")) > call.Now);
 
     /// <summary>Has somebody rest until a moment; one that has passed ends the rest.</summary>
     public static void Rest(Call call, int crew, DateTimeOffset until)
