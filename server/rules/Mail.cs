@@ -43,7 +43,7 @@ internal static class Mail
         {
             ["giftid"] = letter.Int("id"),
             ["name"] = "",
-            ["fromGt"] = from is null ? 0 : PlayerState.KelmidOf(from.Id),
+            ["fromGt"] = from?.Kelmid ?? 0,
             ["fromScreenName"] = from?.Name ?? "",
             ["subject"] = call.Translate(letter.Text("subject")),
             ["store"] = letter.Text("reason"),
@@ -54,7 +54,7 @@ internal static class Mail
         };
         // Some leave nothing but their name.
         if (from is not null && !letter.Is("unsigned"))
-            mail["player"] = new JsonObject { ["id"] = from.Id, ["kelmid"] = PlayerState.KelmidOf(from.Id), ["display_name"] = from.Name, ["crew_avatar"] = from.Avatar };
+            mail["player"] = new JsonObject { ["id"] = from.Id, ["kelmid"] = from.Kelmid, ["display_name"] = from.Name, ["crew_avatar"] = from.Avatar };
         if (letter["rewards"] is { } rewards)
             mail["rewardDetails"] = new JsonObject
             {
