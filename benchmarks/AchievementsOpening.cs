@@ -1,5 +1,3 @@
-using Core.GameServer.Net;
-using Core.Service;
 using Game.Activities;
 
 /// <summary>Opening the achievements of a captain who has three hundred of them.</summary>
@@ -10,11 +8,7 @@ public static class AchievementsOpening
     /// <summary>Milliseconds until the first ones are there.</summary>
     public static double Measure()
     {
-        Loop.Reset();
-        // What others have measured before belongs to another player.
-        NetMsg.Reset();
-        Account.FullReset();
-        ServiceManager.ProvideWithDefaultContainer(new EventBuffer(NetMsg.Response.ScheduleAfterDeserialize));
+        NewPlayer.Begin();
         Character.Get.dailyActivities = [.. Enumerable.Range(1, AchievementCount).Select(id => new DailyActivity
         {
             id = id, description = $"Light {id} lanterns", goal = id, progress = id % 7 * id / 6f, lifetime = DailyActivity.Lifetime.one_time, area = "map",

@@ -1,6 +1,3 @@
-using Core.GameServer.Net;
-using Core.Service;
-
 /// <summary>A chat with as many messages as the client keeps.</summary>
 public static class ConversationOpening
 {
@@ -9,11 +6,7 @@ public static class ConversationOpening
     /// <summary>Milliseconds until its latest messages are there, and for one more.</summary>
     public static (double Open, double Message) Measure()
     {
-        Loop.Reset();
-        // What others have measured before belongs to another player.
-        NetMsg.Reset();
-        Account.FullReset();
-        ServiceManager.ProvideWithDefaultContainer(new EventBuffer(NetMsg.Response.ScheduleAfterDeserialize));
+        NewPlayer.Begin();
         Scenes.Load("ChatPanel");
         Loop.Step(1 / 60.0);
         var (panel, talk) = (SceneTree.FindAll<ChatPanel>().Single(), SceneTree.FindAll<ChatTalk>().Single());

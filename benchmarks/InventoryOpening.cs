@@ -1,6 +1,3 @@
-using Core.GameServer.Net;
-using Core.Service;
-
 /// <summary>Opening the inventory with five thousand things in the hold.</summary>
 public static class InventoryOpening
 {
@@ -9,11 +6,7 @@ public static class InventoryOpening
     /// <summary>Milliseconds until its first rows are there.</summary>
     public static double Measure()
     {
-        Loop.Reset();
-        // What others have measured before belongs to another player.
-        NetMsg.Reset();
-        Account.FullReset();
-        ServiceManager.ProvideWithDefaultContainer(new EventBuffer(NetMsg.Response.ScheduleAfterDeserialize));
+        NewPlayer.Begin();
         Character.Get.items = [.. Enumerable.Range(1, ItemCount).Select(id => new Item
         {
             id = id, symbol = $"lantern_{id}", name = $"Lantern {id}", flavor = "Found in many a cargo hold.", rarity = id % 6, _type = (ItemType)(3 + id % 3), _quantity = id % 40,

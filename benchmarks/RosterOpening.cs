@@ -1,5 +1,3 @@
-using Core.GameServer.Net;
-using Core.Service;
 using Fleet;
 using VirtualList;
 
@@ -8,11 +6,7 @@ public static class RosterOpening
 {
     public static double Measure()
     {
-        Loop.Reset();
-        // What others have measured before belongs to another player.
-        NetMsg.Reset();
-        Account.FullReset();
-        ServiceManager.ProvideWithDefaultContainer(new EventBuffer(NetMsg.Response.ScheduleAfterDeserialize));
+        NewPlayer.Begin();
         var fleet = new GetFleetAllMembersAllSquadsResponse
         {
             squads = [.. Enumerable.Range(1, 9).Select(id => new FleetDetails { fleetID = id, fleetName = $"Squadron {id}", enrollmentState = "OPEN" })],

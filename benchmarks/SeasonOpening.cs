@@ -1,5 +1,3 @@
-using Core.GameServer.Net;
-using Core.Service;
 using Game.Activities;
 using Game.Season;
 
@@ -11,11 +9,7 @@ public static class SeasonOpening
     /// <summary>Milliseconds until the first steps are there.</summary>
     public static double Measure()
     {
-        Loop.Reset();
-        // What others have measured before belongs to another player.
-        NetMsg.Reset();
-        Account.FullReset();
-        ServiceManager.ProvideWithDefaultContainer(new EventBuffer(NetMsg.Response.ScheduleAfterDeserialize));
+        NewPlayer.Begin();
         Reward[] rewards = [new() { type = Reward.Type.currency, name = "Lanterns", quantity = 20 }];
         Character.Get.seasonManager.seasons = [new Season
         {

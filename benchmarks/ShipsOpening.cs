@@ -1,5 +1,4 @@
 using Core.GameServer.Net;
-using Core.Service;
 using Game.ShipCollection;
 
 /// <summary>Opening the harbour of a captain with two hundred ships.</summary>
@@ -10,12 +9,8 @@ public static class ShipsOpening
     /// <summary>Milliseconds until the first ships are there.</summary>
     public static double Measure()
     {
-        Loop.Reset();
-        // What others have measured before belongs to another player.
-        NetMsg.Reset();
-        Account.FullReset();
+        NewPlayer.Begin();
         ShipSchematicManager.Reset();
-        ServiceManager.ProvideWithDefaultContainer(new EventBuffer(NetMsg.Response.ScheduleAfterDeserialize));
         Character.Get.ships = [.. Enumerable.Range(1, ShipCount).Select(id => new Ship
         {
             id = id, archetype_id = id, schematicId = 1000 + id, name = $"Lantern {id}", rarity = 1 + id % 5, maxLevel = 9, schematicCostForNextLevel = 40, shields = 100 * id, hull = 200 * id,

@@ -1,5 +1,3 @@
-using Core.GameServer.Net;
-using Core.Service;
 using Game.Archetype;
 using Game.CrewCrafting;
 
@@ -11,11 +9,7 @@ public static class SynthesisUse
     /// <summary>Milliseconds until the list, the shelf and the price show what a keystone leaves.</summary>
     public static double Measure()
     {
-        Loop.Reset();
-        // What others have measured before belongs to another player.
-        NetMsg.Reset();
-        Account.FullReset();
-        ServiceManager.ProvideWithDefaultContainer(new EventBuffer(NetMsg.Response.ScheduleAfterDeserialize));
+        NewPlayer.Begin();
         Scenes.Load("CrewCraftingPanel");
         Loop.Step(1 / 60.0);
         var panel = SceneTree.FindAll<CrewCraftingPanel>().Single();

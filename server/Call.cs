@@ -120,6 +120,24 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
         Remember(record, changed);
     }
 
+    /// <summary>Changes one value of a record inside a hidden one.</summary>
+    public void Remember(string record, string entry, string key, JsonNode value)
+    {
+        var changed = Player.Hidden[record]?[entry]?.DeepClone().AsObject() ?? [];
+        changed[key] = value;
+        Remember(record, entry, changed);
+    }
+
+    /// <summary>Takes one value out of a hidden record, if it is there.</summary>
+    public void Forget(string record, string key)
+    {
+        if (Player.Hidden[record] is not JsonObject known || !known.ContainsKey(key))
+            return;
+        var others = known.DeepClone().AsObject();
+        others.Remove(key);
+        Remember(record, others);
+    }
+
     /// <summary>Tells all that counts deeds what the player has done. An action does so when it is sure that nothing is refused any more.</summary>
     public void Did(string kind, int count = 1, JsonObject? with = null) => game.Routes.Result.Tell(this, new(kind, count, with));
 

@@ -122,7 +122,7 @@ internal sealed class RequestHandler
         var pairs = HttpMethods.IsGet(request.Method) ? request.Query.AsEnumerable()
             : request.HasFormContentType ? await ReadFormAsync(request)
             : [];
-        return pairs.Concat(request.Headers.Where(header => header.Key.Equals(StoreTime.Header, StringComparison.OrdinalIgnoreCase)).Select(header => KeyValuePair.Create(StoreTime.Header, header.Value)))
+        return pairs.Append(KeyValuePair.Create(StoreTime.Header, request.Headers[StoreTime.Header]))
             .SelectMany(p => p.Value, (p, value) => new Parameter(p.Key, value ?? "")).ToLookup(p => p.Name);
     }
 

@@ -14,4 +14,12 @@ public static class Ephemeral
         response.DeserializeInto(key, record);
         return record;
     }
+
+    /// <summary>Reads what a refusal says. The record stays empty when the server has sent none.</summary>
+    public static T DeserializeFailure<T>(NetMsg.Response response) where T : ISerializable, new()
+    {
+        var record = new T();
+        if (response.RequestTextAsDictionary is { } body) JsonSerializable.Deserialize(record, body, ListMode.kReplace);
+        return record;
+    }
 }

@@ -3,7 +3,7 @@ using KelmSpace;
 namespace Space;
 
 /// <summary>
-/// A small world that is drawn when something there has changed, and kept. What moves all the time has a picture of its own, which lies over it.
+/// A small world that is drawn when something there has changed, and kept. What moves all the time, if anything does, has a picture of its own, which lies over it.
 /// </summary>
 public abstract class StillView : WorldView
 {
@@ -16,7 +16,7 @@ public abstract class StillView : WorldView
     /// <summary>The world has to be drawn anew.</summary>
     protected bool IsStale { get; set; } = true;
 
-    private Camera FrontCamera { get; set; } = null!;
+    private Camera? FrontCamera { get; set; }
 
     /// <summary>Parts the world in two: what is kept, and what moves.</summary>
     protected void Divide(SceneObject still, SceneObject moving, Vector3 cameraAngles = default)
@@ -27,11 +27,21 @@ public abstract class StillView : WorldView
         FrontCamera.Transform.LocalAngles = cameraAngles;
     }
 
+    /// <summary>Has the world drawn anew, and once more when these ships are there.</summary>
+    protected async Task WaitForModels(IReadOnlyCollection<ShipClass> classes)
+    {
+        IsStale = true;
+        foreach (var kind in classes) await ShipYard.Get(kind);
+        IsStale = true;
+    }
+
     /// <summary>The world is about to be drawn.</summary>
     protected virtual void OnDrawing() { }
 
     protected override void OnResized(RenderTarget target)
     {
+        IsStale = true;
+        if (FrontCamera is null) return;
         if (Front is null)
         {
             Front = new SceneObject("front", Object).Add<View3D>();
@@ -41,7 +51,6 @@ public abstract class StillView : WorldView
         _frontTarget?.Dispose();
         _frontTarget = new(target.Width, target.Height, isSmooth: true);
         FrontCamera.Target = Front.Target = _frontTarget;
-        IsStale = true;
     }
 
     protected override void OnLateFrame()

@@ -1,8 +1,10 @@
 namespace Space;
 
-/// <summary>What small worlds are put together from: soft lights, and ships in their places.</summary>
+/// <summary>What small worlds are put together from: soft lights, plates, and ships in their places.</summary>
 public static class WorldParts
 {
+    private static readonly Shader _hull = Shader.ForSpace("hull");
+
     /// <summary>A material for lights. Its tint dims all that have it.</summary>
     public static Material Glow()
     {
@@ -24,6 +26,26 @@ public static class WorldParts
         var mesh = new MeshBuilder { Color = color };
         mesh.Quad(at + new Vector3(-length, -width, 0), at + new Vector3(-length, width, 0), at + new Vector3(length, width, 0), at + new Vector3(length, -width, 0), default, Vector2.One);
         Show(parent, mesh, material);
+    }
+
+    /// <summary>Shows a mesh of plates, and of lights as its part 1.</summary>
+    /// <param name="rim">The light at the edges of the plates.</param>
+    /// <param name="bounce">The light that something near by throws back.</param>
+    public static void Plates(SceneObject parent, MeshBuilder mesh, Color rim, Color bounce, Vector3 bounceFrom)
+    {
+        var (skin, lights) = (new Material(_hull) { Blend = BlendMode.Solid }, new Material(SpaceShaders.Plain) { Blend = BlendMode.Solid });
+        skin.Set("glow", Color.Clear);
+        skin.Set("blueprint", 0f);
+        skin.Set("paint", Color.White);
+        skin.Set("rim", rim);
+        skin.Set("bounce", bounce);
+        skin.Set("bounceFrom", new Vector4(bounceFrom.Normalized, 0));
+        lights.Set("tint", Color.White);
+        var renderer = new SceneObject("plates", parent).Add<MeshRenderer>();
+        renderer.Materials.Clear();
+        renderer.Materials.AddRange([skin, lights]);
+        renderer.Mesh = mesh.Build();
+        renderer.OnDrawing.Add(_ => skin.Set("plating", HullPlating.Texture));
     }
 
     /// <summary>A ship in an object of its own, which says where it is.</summary>

@@ -63,6 +63,21 @@ public sealed class Shape
         (indices[3], indices[4], indices[5]) = (first, first + 2, first + 3);
     }
 
+    /// <summary>Leads a line with soft edges on to a place, from where it was led last.</summary>
+    /// <param name="side">From its middle to its edge.</param>
+    /// <param name="core">How much of its width has the whole colour.</param>
+    public void SoftLine(Vector2 at, Vector2 side, float core, Color color, bool isFirst)
+    {
+        ReadOnlySpan<(float Way, float Alpha)> rows = [(-1, 0), (-core, 1), (core, 1), (1, 0)];
+        foreach (var (way, alpha) in rows)
+        {
+            var vertex = Vertex(at + side * way, color.WithAlpha(alpha * color.A));
+            if (isFirst || way == -1) continue;
+            Triangle(vertex, vertex - 1, vertex - 5);
+            Triangle(vertex, vertex - 5, vertex - 4);
+        }
+    }
+
     /// <summary>A band of triangles between two closed rings of vertices.</summary>
     internal void Band(int ringA, int ringB, int count)
     {

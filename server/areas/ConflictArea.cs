@@ -229,19 +229,11 @@ internal static class ConflictArea
         return [money, .. extra];
     }
 
-    /// <summary>Rewards of one kind are one in the sum.</summary>
     private static JsonObject Together(JsonObject before, JsonObject result, List<JsonObject> more)
     {
         var sum = before.DeepClone().AsObject();
         sum["character_xp"] = before.Int("character_xp") + (result.Is("success") ? 3 : 1);
-        var loot = sum["loot"]!.AsArray();
-        foreach (var reward in more)
-        {
-            if (loot.Objects().FirstOrDefault(other => other.Text("type") == reward.Text("type") && other.Text("symbol", "") == reward.Text("symbol", "")) is { } same)
-                same["quantity"] = same.Int("quantity") + reward.Int("quantity");
-            else
-                loot.Add(reward.DeepClone());
-        }
+        sum["loot"] = new JsonArray([.. Offers.Together([.. before["loot"].Objects(), .. more])]);
         return sum;
     }
 

@@ -30,16 +30,13 @@ internal static class CrewCraftingArea
     /// <summary>Whoever may call somebody for the first time gets what it takes.</summary>
     private static void Welcome(Call call)
     {
-        if (call.Player.Hidden.ContainsKey(Welcomed) || call.Character.Int("level") < OpensAt(call.World)) return;
+        if (call.Player.Hidden.ContainsKey(Welcomed) || !Openings.IsOpen(call, Feature)) return;
         call.Remember(Welcomed, true);
         if (call.Character["tutorials"].Objects().Any(tutorial => tutorial.Text("symbol") == Tutorial)) return;
         foreach (var symbol in _firstKeystones) Add(call, call.World.Find("archetypes", symbol)!.Int("id"), 1);
         var energy = call.Player["crew_crafting_root"]["energy"]!.AsObject();
         call.Set(energy, "coupons", energy.Int("coupons") + 1);
     }
-
-    private static int OpensAt(World world) =>
-        world["config"]["features_unlock_config"]!["feature_unlocks"]![Feature]!.Int("character_unlock_level");
 
     private static void Describe(Call call) => call.Ephemeral("manifest", new JsonObject
     {
@@ -51,7 +48,7 @@ internal static class CrewCraftingArea
     /// <summary>Somebody of those who are left comes. The client says whom it has shown, so that nobody pays for others.</summary>
     private static void Craft(Call call)
     {
-        if (call.Character.Int("level") < OpensAt(call.World)) throw new GameError(400, "Crew synthesis isn't open yet");
+        if (!Openings.IsOpen(call, Feature)) throw new GameError(400, "Crew synthesis isn't open yet");
         var ids = call.Ints("keystone_archetype_ids[]");
         var keystones = ids.Distinct().Select(id => call.World["archetypes"].WithId(id)).OfType<JsonObject>().Where(IsKeystone).ToList();
         if (keystones.Count == 0 || keystones.Count != ids.Count) throw new GameError(400, "These keystones can't be used together");

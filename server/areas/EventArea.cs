@@ -10,10 +10,10 @@ internal static class EventArea
         routes.Every(TimeSpan.FromSeconds(5), "events", GameEvents.GoOn);
 
         routes.Post("event/open", Open, "id");
-        routes.Post("event/refresh", call => Refresh(call, Running(call)), "instance_id");
+        routes.Post("event/refresh", call => Refresh(call, GameEvents.Running(call)), "instance_id");
         routes.Post("event/refresh_all", call => call.Character["events"].Objects().ToList().ForEach(running => Refresh(call, running)));
         routes.Post("event/refresh_current_phase", RefreshCurrentPhase, "instance_id");
-        routes.Get("event/refresh_victory_points", call => call.Repeat(Running(call), "victory_points", "bonus_victory_points"), "instance_id");
+        routes.Get("event/refresh_victory_points", call => call.Repeat(GameEvents.Running(call), "victory_points", "bonus_victory_points"), "instance_id");
 
         routes.Get("event/recently_completed", ShowPast);
         routes.Get("event/leaderboard", ShowRanking, "instance_id", "max", "type");
@@ -21,8 +21,8 @@ internal static class EventArea
         routes.Get("event/squadron_rank", call => call.Ephemeral("squadron_rank", GameEvents.SquadronRanking(call, Past(call)).Own), "instance_id");
 
         routes.Post("event/prepare_for_resolution", Prepare, "instance_id");
-        routes.Post("event/claim_threshold_rewards", call => Grants.Answer(call, GameEvents.TakeSteps(call, Running(call))), "instance_id");
-        routes.Post("event/claim_rank_rewards", call => Grants.Answer(call, GameEvents.Settle(call, Running(call))), "instance_id");
+        routes.Post("event/claim_threshold_rewards", call => Grants.Answer(call, GameEvents.TakeSteps(call, GameEvents.Running(call))), "instance_id");
+        routes.Post("event/claim_rank_rewards", call => Grants.Answer(call, GameEvents.Settle(call, GameEvents.Running(call))), "instance_id");
         routes.Post("admin/set_voyage_event_phase_completion_delay", SetCounting, "instance_id", "delay");
     }
 
@@ -43,7 +43,7 @@ internal static class EventArea
 
     private static void RefreshCurrentPhase(Call call)
     {
-        var running = Running(call);
+        var running = GameEvents.Running(call);
         GameEvents.Update(call, running);
         call.Repeat(running, "phases");
     }
@@ -76,7 +76,7 @@ internal static class EventArea
 
     private static void Prepare(Call call)
     {
-        var ended = Running(call);
+        var ended = GameEvents.Running(call);
         GameEvents.Update(call, ended);
         // It is too late for the story that leads into the event.
         if (ended["quest"] is JsonObject story)
@@ -87,12 +87,9 @@ internal static class EventArea
 
     private static void SetCounting(Call call)
     {
-        GameEvents.CountFor(Running(call), call.Int("delay"));
+        GameEvents.CountFor(GameEvents.Running(call), call.Int("delay"));
         call.HasChanges = true;
     }
 
     private static JsonObject Past(Call call) => GameEvents.FindPast(call, call.Int("instance_id"));
-
-    private static JsonObject Running(Call call) =>
-        call.Character["events"].Objects().FirstOrDefault(running => running.Int("instance_id") == call.Int("instance_id")) ?? throw new GameError(400, "This event is over");
 }

@@ -7,11 +7,8 @@ internal static class ExpeditionArea
 {
     public static void Map(Routes routes)
     {
-        routes.Post("event/start_expedition", call => Expeditions.Begin(call, Running(call), call.Int("phase")), "instance_id", "phase");
-        routes.Post("event/speedup_expedition_attempt", call => Expeditions.End(call, Running(call)), "instance_id", "phase");
-        routes.Post("event/destroy_expedition_attempt", call => Expeditions.End(call, Running(call)), "instance_id", "phase");
+        routes.Post("event/start_expedition", call => Expeditions.Begin(call, GameEvents.Running(call), call.Int("phase")), "instance_id", "phase");
+        routes.Post("event/speedup_expedition_attempt", call => Expeditions.End(call, GameEvents.Running(call)), "instance_id", "phase");
+        routes.Post("event/destroy_expedition_attempt", call => Expeditions.End(call, GameEvents.Running(call)), "instance_id", "phase");
     }
-
-    private static JsonObject Running(Call call) =>
-        call.Character["events"].Objects().FirstOrDefault(running => running.Int("instance_id") == call.Int("instance_id")) ?? throw new GameError(400, "This event is over");
 }

@@ -82,7 +82,7 @@ internal static class GalaxyMissionArea
     private static void Wake(Call call)
     {
         var crew = call.Int("crew_id");
-        if (!call.Character[SpecialistEvents.Resting].Objects().Any(rest => rest.Int("crew_id") == crew && Moment.ReadDate(rest.Text("disabled_until")) > call.Now))
+        if (!SpecialistEvents.IsResting(call, crew))
             throw new GameError(400, "This crew member is wide awake");
         if (!call.Has("consumable_archetype_id"))
             Wallet.Pay(call, (SpecialistEvents.Open(call).FirstOrDefault() ?? throw new GameError(400, "This event is over"))["content"]!["galaxy_cooldown_reset_cost"]!.AsObject());

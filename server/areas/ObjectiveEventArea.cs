@@ -23,8 +23,7 @@ internal static class ObjectiveEventArea
     /// <summary>For developers: players are given objectives by events alone.</summary>
     private static void Give(Call call)
     {
-        if (!Rights.IsDeveloper(call.Player))
-            throw new GameError(403, "Only developers of the game may do this");
+        Rights.CheckDeveloper(call.Player);
         ObjectiveEvents.Give(call, call.Text("objective"));
     }
 }

@@ -79,8 +79,11 @@ internal static class VoyageArea
         return voyage is not null && VoyageRun.IsCommon(voyage) ? new(call, voyage) : throw new GameError(400, "There is no such voyage");
     }
 
-    private static VoyageRun ForDevelopers(Call call) =>
-        Rights.IsDeveloper(call.Player) ? Find(call) : throw new GameError(403, "Only developers of the game may do this");
+    private static VoyageRun ForDevelopers(Call call)
+    {
+        Rights.CheckDeveloper(call.Player);
+        return Find(call);
+    }
 
     private static void Describe(Call call)
     {

@@ -46,7 +46,7 @@ internal static class FleetGoals
         Update(call);
         if (call.Character[List].WithId(activity.Int("id")) is not { } current)
             return;
-        Remember(call, "own", current.Int("id"), Kept(call.Player, "own", current.Int("id")) + deed.Count);
+        call.Remember(State, "own", $"{current.Int("id")}", Kept(call.Player, "own", current.Int("id")) + deed.Count);
         Count(call, current);
     }
 
@@ -61,7 +61,7 @@ internal static class FleetGoals
         {
             var ready = activity["milestones"].Objects().Where(milestone => milestone.Is("claimable")).ToList();
             rewards.AddRange(ready.SelectMany(milestone => milestone["rewards"].Objects()).Select(reward => reward.DeepClone().AsObject()));
-            Remember(call, "claimed", activity.Int("id"), Kept(call.Player, "claimed", activity.Int("id")) + ready.Count);
+            call.Remember(State, "claimed", $"{activity.Int("id")}", Kept(call.Player, "claimed", activity.Int("id")) + ready.Count);
             Count(call, activity);
         }
         if (rewards.Count == 0)
@@ -154,7 +154,7 @@ internal static class FleetGoals
                 ["goal"] = total * (i + 1) / steps.Count,
                 ["claimed"] = false,
                 ["claimable"] = false,
-                ["rewards"] = new JsonArray([.. step.Select(reward => Offers.Of(world, reward.Key, (int)reward.Value!))]),
+                ["rewards"] = new JsonArray([.. Offers.All(world, step)]),
             })]),
         };
     }
@@ -169,11 +169,4 @@ internal static class FleetGoals
     private static int DayOf(DateTimeOffset now) => (int)(now - DateTimeOffset.UnixEpoch).TotalDays;
 
     private static int Kept(PlayerState player, string kind, int id) => player.Hidden[State]?[kind].Int($"{id}", 0) ?? 0;
-
-    private static void Remember(Call call, string kind, int id, int value)
-    {
-        var changed = call.Player.Hidden[State]![kind]!.DeepClone().AsObject();
-        changed[$"{id}"] = value;
-        call.Remember(State, kind, changed);
-    }
 }

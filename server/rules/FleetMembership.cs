@@ -155,12 +155,7 @@ internal static class FleetMembership
         }
     }
 
-    public static void Change(Call call, int id, string key, JsonNode value)
-    {
-        var changed = call.Player.Hidden[Fleets.Changes]?[$"{id}"]?.DeepClone().AsObject() ?? [];
-        changed[key] = value;
-        call.Remember(Fleets.Changes, $"{id}", changed);
-    }
+    public static void Change(Call call, int id, string key, JsonNode value) => call.Remember(Fleets.Changes, $"{id}", key, value);
 
     /// <summary>Answers the player's applications, and has a fleet for beginners ask each new captain once.</summary>
     public static void GoOn(Call call, DateTimeOffset since)
@@ -178,9 +173,7 @@ internal static class FleetMembership
                     Come(call, group.Int("id"));
                 Write(call, isWelcome ? "accepted" : "declined", leader);
             }
-            var others = call.Player.Hidden[Applications]?.DeepClone().AsObject();
-            others?.Remove(id);
-            call.Remember(Applications, others);
+            call.Forget(Applications, id);
         }
 
         if (call.Account["fleet"].Int("id", 0) != 0 || call.Player.Hidden.ContainsKey(Welcomed) || call.Character.Int("level") < call.World["letters"]["fleets"]!.Int("from_level"))
@@ -237,14 +230,10 @@ internal static class FleetMembership
 
     private static void End(Call call, JsonObject group)
     {
-        if (!group.Is("founded"))
-        {
+        if (group.Is("founded"))
+            call.Forget(Fleets.Changes, $"{group.Int("id")}");
+        else
             Change(call, group.Int("id"), "gone", true);
-            return;
-        }
-        var others = call.Player.Hidden[Fleets.Changes]!.DeepClone().AsObject();
-        others.Remove($"{group.Int("id")}");
-        call.Remember(Fleets.Changes, others);
     }
 
     /// <summary>Chats, goals and all else that a fleet has come and go with it.</summary>

@@ -84,9 +84,7 @@ internal static class FleetRoles
             var captain = call.Captains.All.First(captain => $"{captain.Id}" == id);
             if (!captain.HasRead(DateTimeOffset.FromUnixTimeMilliseconds(invitation!.Long("at"))))
                 continue;
-            var others = call.Player.Hidden[Invited]!.DeepClone().AsObject();
-            others.Remove(id);
-            call.Remember(Invited, others);
+            call.Forget(Invited, id);
             var group = invitation!.Int("group");
             var isSquad = call.Account["squad"].Int("id", 0) == group;
             var mayCome = isSquad ? captain.Squad == 0 && captain.Fleet == call.Account["fleet"].Int("id", 0) : captain.Fleet == 0 && call.Account["fleet"].Int("id", 0) == group;
@@ -123,10 +121,5 @@ internal static class FleetRoles
         throw new GameError(400, "This captain isn't one of yours");
     }
 
-    private static void Change(Call call, Captain captain, string key, JsonNode value)
-    {
-        var changes = call.Player.Hidden[State]?[$"{captain.Id}"]?.DeepClone().AsObject() ?? [];
-        changes[key] = value;
-        call.Remember(State, $"{captain.Id}", changes);
-    }
+    private static void Change(Call call, Captain captain, string key, JsonNode value) => call.Remember(State, $"{captain.Id}", key, value);
 }

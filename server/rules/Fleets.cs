@@ -58,29 +58,14 @@ internal sealed class Fleets(World world, PlayerState player, Captains captains)
     public static int SizeOf(JsonObject group) => group.Int("parent") == 0 ? Size : SquadSize;
 
     /// <summary>A fleet or a squadron, as the records of its members name it; id 0 for none.</summary>
-    public JsonObject Describe(int id, string? rank)
-    {
-        if (Find(id) is not { } group)
-            return new() { ["id"] = 0 };
-        return new()
-        {
-            ["id"] = id,
-            ["slabel"] = group.Text("slabel"),
-            ["rank"] = rank,
-            ["enrollment"] = group.Text("enrollment"),
-            ["nicon_index"] = group.Int("nicon_index"),
-            ["nmin_level"] = group.Int("nmin_level"),
-            ["nleader_player_kelmid"] = LeaderOf(group) is { } leader ? leader.Kelmid : player.Account.Long("kelmid"),
-            ["nstarbase_level"] = group.Int("nstarbase_level"),
-        };
-    }
+    public JsonObject Describe(int id, string? rank) => Find(id) is { } group ? Describe(group, LeaderOf(group), rank) : new() { ["id"] = 0 };
 
     /// <summary>All that others may know of a group.</summary>
     /// <param name="invitation">The letter that asks the player to come; 0 for none.</param>
     public JsonObject Detail(Call call, JsonObject group, int invitation = 0)
     {
         var (id, leader) = (group.Int("id"), LeaderOf(group));
-        var details = Describe(id, null);
+        var details = Describe(group, leader, null);
         details["description"] = call.Translate(group.Text("description"));
         details["motd"] = IsOwn(id) || IsOwn(group.Int("parent")) ? call.Translate(group.Text("motd")) : "";
         details["rlevel"] = group.Int("nstarbase_level");
@@ -133,6 +118,18 @@ internal sealed class Fleets(World world, PlayerState player, Captains captains)
         var members = captains.In(id).ToList();
         return members.Find(captain => captain.Id == group.Int("leader", 0)) ?? members.Find(captain => group.Int("parent") == 0 && captain.Rank == FleetRoles.Leader) ?? members.FirstOrDefault();
     }
+
+    private JsonObject Describe(JsonObject group, Captain? leader, string? rank) => new()
+    {
+        ["id"] = group.Int("id"),
+        ["slabel"] = group.Text("slabel"),
+        ["rank"] = rank,
+        ["enrollment"] = group.Text("enrollment"),
+        ["nicon_index"] = group.Int("nicon_index"),
+        ["nmin_level"] = group.Int("nmin_level"),
+        ["nleader_player_kelmid"] = leader?.Kelmid ?? player.Account.Long("kelmid"),
+        ["nstarbase_level"] = group.Int("nstarbase_level"),
+    };
 
     private bool IsOwn(int group) => group != 0 && (player.Account["fleet"].Int("id", 0) == group || player.Account["squad"].Int("id", 0) == group);
 }

@@ -10,13 +10,18 @@ internal static class LootTables
 {
     public static JsonObject Draw(Call call, string table)
     {
-        var entries = Entries(call.World, table);
-        var at = call.Random.Next(entries.Sum(Weight));
-        var drawn = entries.First(entry => (at -= Weight(entry)) < 0);
+        var drawn = Pick(Entries(call.World, table), call.Random);
         if (!drawn.ContainsKey("crew"))
             return Offers.Of(call.World, drawn.Text("symbol"), drawn.Int("quantity", 1));
         var crew = CrewOf(call.World, drawn).ToList();
         return Offers.Crew(crew[call.Random.Next(crew.Count)]);
+    }
+
+    /// <summary>One of some entries, each as likely as its "weight" says.</summary>
+    public static JsonObject Pick(IReadOnlyCollection<JsonObject> entries, Random chance)
+    {
+        var at = chance.Next(entries.Sum(Weight));
+        return entries.First(entry => (at -= Weight(entry)) < 0);
     }
 
     /// <summary>One line for each entry, with its chance in percent.</summary>

@@ -43,7 +43,7 @@ internal static class Mail
         {
             ["giftid"] = letter.Int("id"),
             ["name"] = "",
-            ["fromGt"] = from is null ? 0 : PlayerState.KelmidOf(from.Id),
+            ["fromGt"] = from?.Kelmid ?? 0,
             ["fromScreenName"] = from?.Name ?? "",
             ["subject"] = call.Translate(letter.Text("subject")),
             ["store"] = letter.Text("reason"),
@@ -54,14 +54,14 @@ internal static class Mail
         };
         // Some leave nothing but their name.
         if (from is not null && !letter.Is("unsigned"))
-            mail["player"] = new JsonObject { ["id"] = from.Id, ["kelmid"] = PlayerState.KelmidOf(from.Id), ["display_name"] = from.Name, ["crew_avatar"] = from.Avatar };
-        if (letter["rewards"] is not null)
+            mail["player"] = new JsonObject { ["id"] = from.Id, ["kelmid"] = from.Kelmid, ["display_name"] = from.Name, ["crew_avatar"] = from.Avatar };
+        if (letter["rewards"] is { } rewards)
             mail["rewardDetails"] = new JsonObject
             {
                 ["title"] = call.Translate(letter.Text("subject")),
                 ["subtitle"] = call.Translate(letter.Text("title", letter.Text("subject"))),
                 ["info"] = call.Translate(letter.Text("info", letter.Text("text"))),
-                ["rewards"] = new JsonArray([.. Rewards(call, letter)]),
+                ["rewards"] = new JsonArray([.. Offers.All(call.World, rewards)]),
             };
         return mail;
     });
@@ -85,8 +85,8 @@ internal static class Mail
                 break;
         }
         Keep(call, Of(call.Player).Where(other => other.Int("id") != id));
-        if (letter["rewards"] is not null)
-            Grants.Answer(call, Rewards(call, letter));
+        if (letter["rewards"] is { } rewards)
+            Grants.Answer(call, Offers.All(call.World, rewards));
     }
 
     /// <summary>The captains whose letters of one kind wait for an answer.</summary>
@@ -159,9 +159,6 @@ internal static class Mail
             stamped["expires"] = Moment.CountDown(now.AddHours(letter.Number("hours")));
         return stamped;
     }
-
-    private static IEnumerable<JsonObject> Rewards(Call call, JsonObject letter) =>
-        letter["rewards"]!.AsObject().Select(reward => Offers.Of(call.World, reward.Key, (int)reward.Value!));
 
     private static IEnumerable<JsonObject> Of(PlayerState player) => player.Hidden[Letters].Objects();
 

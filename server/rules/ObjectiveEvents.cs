@@ -18,7 +18,7 @@ internal static class ObjectiveEvents
 
     public static void GoOn(Call call)
     {
-        if (call.Character.Int("level") < call.World["config"]["features_unlock_config"]!["feature_unlocks"]![Feature]!.Int("character_unlock_level"))
+        if (!Openings.IsOpen(call, Feature))
             return;
         var statuses = Statuses(call.Player);
         Own(call.Player);

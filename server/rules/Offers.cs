@@ -28,6 +28,19 @@ internal static class Offers
         : world.Find("archetypes", symbol) is { } grant && grant.Text("type") == "stimpack_grant" ? Supplies(grant)
         : throw new GameError(400, "There is no such reward");
 
+    /// <summary>Several, as data names them with their quantities: {"honor": 50}.</summary>
+    public static IEnumerable<JsonObject> All(World world, JsonNode quantities) =>
+        quantities.AsObject().Select(reward => Of(world, reward.Key, (int)reward.Value!));
+
+    /// <summary>Copies rewards, those of one kind as one, which is how clients keep them.</summary>
+    public static IEnumerable<JsonObject> Together(IEnumerable<JsonObject> rewards) =>
+        rewards.GroupBy(reward => (reward.Text("type"), reward.Text("symbol", ""))).Select(same =>
+        {
+            var sum = same.First().DeepClone().AsObject();
+            sum["quantity"] = same.Sum(reward => reward.Int("quantity"));
+            return sum;
+        });
+
     public static JsonObject Crew(JsonObject archetype)
     {
         var reward = Records.CrewTexts(archetype);

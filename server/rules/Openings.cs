@@ -2,9 +2,13 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>The missions and disputes that come to a captain with his level.</summary>
+/// <summary>The features, missions and disputes that come to a captain with his level.</summary>
 internal static class Openings
 {
+    /// <summary>Whether a feature, such as "gf_seasons", has opened to the captain.</summary>
+    public static bool IsOpen(Call call, string feature) =>
+        call.Character.Int("level") >= call.World["config"]["features_unlock_config"]!["feature_unlocks"]![feature]!.Int("character_unlock_level");
+
     public static void Open(Call call)
     {
         foreach (var opening in call.World["openings"].Objects().Where(opening => opening.Int("level") <= call.Character.Int("level")))

@@ -12,7 +12,13 @@ internal static class Rights
     /// <summary>Refuses a request of the developer console to everybody else, whichever area answers it.</summary>
     public static void Check(PlayerState? player, string path)
     {
-        if (path.StartsWith(AdminPath, StringComparison.Ordinal) && !IsDeveloper(player))
+        if (path.StartsWith(AdminPath, StringComparison.Ordinal))
+            CheckDeveloper(player);
+    }
+
+    public static void CheckDeveloper(PlayerState? player)
+    {
+        if (!IsDeveloper(player))
             throw new GameError(403, "Only developers of the game may do this");
     }
 

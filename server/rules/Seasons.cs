@@ -30,7 +30,7 @@ internal static class Seasons
     /// <summary>Begins the next season when it is time, and forgets those that the captain has done with.</summary>
     public static void GoOn(Call call)
     {
-        if (call.Character.Int("level") < call.World["config"]["features_unlock_config"]!["feature_unlocks"]![Feature]!.Int("character_unlock_level"))
+        if (!Openings.IsOpen(call, Feature))
             return;
         if (call.Character["seasons"] is null)
             call.Set(call.Character, "seasons", new JsonArray());

@@ -41,7 +41,7 @@ internal static class Talks
             var name = group.Text("slabel", "");
             yield return Chat(name, Channel(kind, "GENERAL", id), $"{kind}.GENERAL");
             // A squadron is too small to have any but its leader.
-            if (key == "fleet" && group.Text("rank", "") is ("LEADER" or "OFFICER"))
+            if (key == "fleet" && group.Text("rank", "") is (FleetRoles.Leader or FleetRoles.Officer))
                 yield return Chat(name, Channel(kind, "OFFICER", id), $"{kind}.OFFICER");
         }
     }
@@ -77,7 +77,7 @@ internal static class Talks
             ["at"] = call.Now.ToUnixTimeMilliseconds(),
         });
         var (listeners, isFirst) = chatType == Private
-            ? (call.Captains.All.Where(captain => PlayerState.KelmidOf(captain.Id) == destination), call.Player.Hidden[Kept]![channel]!.AsArray().Count == 1)
+            ? (call.Captains.All.Where(captain => captain.Kelmid == destination), call.Player.Hidden[Kept]![channel]!.AsArray().Count == 1)
             : (Listeners(call.Captains, channel, chatType).OrderBy(_ => call.Random.Next()).Take(call.Random.Next(3)), false);
         var wait = 0;
         foreach (var captain in listeners.ToList())
@@ -160,7 +160,7 @@ internal static class Talks
             return captains.Online;
         var members = captains.In(int.Parse(channel.Split('.')[2], CultureInfo.InvariantCulture));
         if (chatType.EndsWith("OFFICER", StringComparison.Ordinal))
-            members = members.Where(captain => captain.Rank is "LEADER" or "OFFICER");
+            members = members.Where(captain => captain.Rank is FleetRoles.Leader or FleetRoles.Officer);
         return members.OrderBy(captain => captain.SecondsAway).Take(4);
     }
 
@@ -233,7 +233,7 @@ internal static class Talks
             ["message"] = captain is null && !line.Is("isWorlds") ? line.Text("text") : call.Translate(line.Text("text")),
             ["messageParams"] = new JsonArray(sender.ToJsonString()),
             ["severity"] = line.Int("severity"),
-            ["sourceKelmid"] = captain is null ? call.Account.Long("kelmid") : PlayerState.KelmidOf(captain.Id),
+            ["sourceKelmid"] = captain is null ? call.Account.Long("kelmid") : captain.Kelmid,
             ["sourceName"] = name,
             ["destinationKelmid"] = line.Long("to"),
             ["timeSent"] = line.Long("at"),

@@ -120,7 +120,7 @@ internal static class Tasks
         task["status"] = "";
         task["icon"] = Records.Picture($"daily_activities/{data.Text("category")}");
         task["lifetime"] = data.Text("lifetime", "daily");
-        task["rewards"] = isVeteran && data.Is("veteran_has_claimed") ? new JsonArray() : new JsonArray([.. data["rewards"]!.AsObject().Select(reward => Offers.Of(call.World, reward.Key, (int)reward.Value!))]);
+        task["rewards"] = isVeteran && data.Is("veteran_has_claimed") ? new JsonArray() : new JsonArray([.. Offers.All(call.World, data["rewards"]!)]);
         var begun = data.Text("category") == "captain_level_up" ? call.Character.Int("level")
             : isVeteran ? data.Int("veteran", 0) : 0;
         task["progress"] = Math.Min(begun, data.Int("goal"));

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json.Nodes;
 
 namespace LocalServer;
@@ -13,7 +12,6 @@ internal static class TokenShop
 
     private const string Root = "seasonal_event_shop_root";
     private const string Balance = "conquest_tokens_balance", Today = "conquest_tokens_earned_today", Reset = "daily_reset_at";
-    private const string DateFormat = "yyyy-MM-ddTHH:mm:ss.fffZ";
 
     private static readonly TimeSpan _day = TimeSpan.FromDays(1);
 
@@ -64,7 +62,7 @@ internal static class TokenShop
     /// <summary>Gives tokens for something done, as far as the day's limit goes, and tells how many.</summary>
     public static void Earn(Call call, int amount)
     {
-        if (call.Character.Int("level") < call.World["config"]["features_unlock_config"]!["feature_unlocks"]!["gf_seasonal_event_shop"]!.Int("character_unlock_level"))
+        if (!Openings.IsOpen(call, "gf_seasonal_event_shop"))
             return;
         GoOn(call);
         var shop = call.Player[Root];
@@ -87,14 +85,14 @@ internal static class TokenShop
     {
         var length = TimeSpan.FromDays(data.Int("days"));
         // Somebody in the middle of the game comes to a season that is under way, a minute before the next thing is put on the shelf.
-        var begin = shop.ContainsKey("run_id") || !call.Player.Hidden.ContainsKey("is_veteran") ? call.Now : call.Now - TimeSpan.FromDays(5) + TimeSpan.FromMinutes(1);
-        var isFirst = !shop.ContainsKey("run_id");
+        var isUnderWay = !shop.ContainsKey("run_id") && call.Player.Hidden.ContainsKey("is_veteran");
+        var begin = isUnderWay ? call.Now - TimeSpan.FromDays(5) + TimeSpan.FromMinutes(1) : call.Now;
         var values = new JsonObject
         {
             ["id"] = 9700, ["is_active"] = true, ["run_id"] = shop.Int("run_id", 0) + 1, ["title"] = data.Text("title"), ["season_title"] = data.Text("season_title"),
-            ["start_time"] = Write(begin), ["end_time"] = Write(begin + length),
+            ["start_time"] = Moment.Date(begin), ["end_time"] = Moment.Date(begin + length),
             ["daily_limit_without_pass"] = data.Int("daily_limit"), ["daily_limit_with_pass"] = data.Int("daily_limit_with_pass"),
-            [Balance] = isFirst && call.Player.Hidden.ContainsKey("is_veteran") ? 130 : shop.Int(Balance, 0), [Today] = isFirst && call.Player.Hidden.ContainsKey("is_veteran") ? 60 : 0,
+            [Balance] = isUnderWay ? 130 : shop.Int(Balance, 0), [Today] = isUnderWay ? 60 : 0,
             ["event_pass_activated"] = false, ["announcement_seen"] = false,
             ["event_hub_icon"] = Records.Picture("rooms/market_stall"), ["announcement_background"] = Records.Picture("rooms/market_stall"),
             ["announcement_text"] = data.Text("announcement"), ["rules"] = data.Text("rules"),
@@ -127,7 +125,5 @@ internal static class TokenShop
 
     private static DateTimeOffset Unlocks(JsonObject shop, JsonObject item) => Date(shop, "start_time") + item.Int("available_in_days") * _day;
 
-    private static DateTimeOffset Date(JsonObject shop, string key) => DateTimeOffset.Parse(shop.Text(key), CultureInfo.InvariantCulture);
-
-    private static string Write(DateTimeOffset date) => date.UtcDateTime.ToString(DateFormat, CultureInfo.InvariantCulture);
+    private static DateTimeOffset Date(JsonObject shop, string key) => Moment.ReadDate(shop.Text(key));
 }

@@ -33,7 +33,7 @@ public sealed class SkirmishTests : GameTest
     /// <summary>Begins anew with a full crew.</summary>
     private void Enter(string difficulty, int ship)
     {
-        Server.Edit(player => player.Character["events"].Objects().First(e => e.Int("instance_id") == Event)["content"]!["currency"]!["seconds_from_basis"] = -1);
+        Server.Edit(player => player.FindEvent(Event)["content"]!["currency"]!["seconds_from_basis"] = -1);
         Do(EventMessages.ResetSkirmishProgression(Event, 0));
         Do(ShipMessages.ShipForEvent(ship, Event, 0, difficulty));
         int[] crew = [30, 34, 38];

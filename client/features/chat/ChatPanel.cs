@@ -4,7 +4,7 @@ using GameNotificationChat;
 using Notification = CorvaneEngine.Notification;
 
 /// <summary>The mess hall at night: the player's chats, and what is said in one of them.</summary>
-public sealed partial class ChatPanel : UIPanel
+public sealed class ChatPanel : UIPanel
 {
     private readonly List<ChatContentCategoryPrefab> _categories = [];
 

@@ -72,24 +72,16 @@ internal static class ToyShapes
     })];
 
     /// <summary>Softens an outline by a curve through its points.</summary>
-    private static List<(float, float, Color)> Round((float Radius, float Height, Color Color)[] points)
+    private static (float, float, Color)[] Round((float Radius, float Height, Color Color)[] points)
     {
         const int steps = 3;
-        var soft = new List<(float, float, Color)>();
-        for (var i = 0; i < points.Length - 1; i++)
+        var curve = new CatmulRomSplineData();
+        curve.SetPoints([.. points.Select(static point => new Vector3(point.Radius, point.Height, 0))], steps);
+        return [.. curve.Points.Select((at, i) =>
         {
-            var (a, b, c, d) = (points[Math.Max(0, i - 1)], points[i], points[i + 1], points[Math.Min(points.Length - 1, i + 2)]);
-            for (var step = 0; step < steps; step++)
-            {
-                var t = (float)step / steps;
-                soft.Add((Curve(a.Radius, b.Radius, c.Radius, d.Radius, t), Curve(a.Height, b.Height, c.Height, d.Height, t), Color.Lerp(b.Color, c.Color, t)));
-            }
-        }
-        soft.Add(points[^1]);
-        return soft;
-
-        static float Curve(float a, float b, float c, float d, float t) =>
-            0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * t * t + (3 * b - a - 3 * c + d) * t * t * t);
+            var (from, to) = (points[i / steps], points[Math.Min(i / steps + 1, points.Length - 1)]);
+            return (at.X, at.Y, Color.Lerp(from.Color, to.Color, i % steps / (float)steps));
+        })];
     }
 
     /// <summary>A tray with round corners: its edge, and one flat plate, on which the shader draws the dents.</summary>

@@ -41,12 +41,13 @@ public sealed partial class GameEvent
     public static void OnEventsChanged(ref SkirmishEventContent? held) => held = held?.Parent?.GetRefreshedSelf().SkirmishContent;
 
     /// <summary>Tells the player that what a screen is about is over.</summary>
-    public static void ShowPhaseComplete() =>
-        ErrorPanel.DoStandardError(LanguageManager.Get("EventPhaseComplete"), LanguageManager.Get("EventPhaseCompleteMessage"));
+    /// <param name="whenRead">What comes after that.</param>
+    public static void ShowPhaseComplete(Action? whenRead = null) =>
+        ErrorPanel.DoStandardError(LanguageManager.Get("EventPhaseComplete"), LanguageManager.Get("EventPhaseCompleteMessage"), whenRead);
 
     public GameEvent GetRefreshedSelf()
     {
-        if (Character.Get.Events?.Find(e => e.instance_id == instance_id) is { } refreshed) return refreshed;
+        if (FindByInstanceId(instance_id) is { } refreshed) return refreshed;
         Log.Warning("No refreshed data found for event " + name);
         return this;
     }

@@ -20,6 +20,9 @@ public class FleetDetails : BasicFleetInfo
 
     public bool IsInvitation => inviteGiftId != 0;
 
+    /// <summary>Whether the player applies and waits for an answer. Who is invited just comes.</summary>
+    public bool AsksFirst => IsRestricted && !IsInvitation;
+
     public override void Serialize(IStreamSerializer s)
     {
         base.Serialize(s);

@@ -63,8 +63,7 @@ public sealed partial class FleetHubPanel
         (_motd, motdText.Value, admiralNameTxt.Value) = ("", "", "");
         var reply = await FleetMessages.GetFleetDetails(fleet).SendAsync(lockUI: false);
         if (!isEntered || fleet != Own.GetFleetId || ErrorPanel.TryHandleError(reply)) return;
-        var details = new GetFleetDetailsResponse();
-        reply.DeserializeInto("fleet", details);
+        var details = Ephemeral.DeserializeResponse<GetFleetDetailsResponse>("fleet", reply);
         fleetSettingsModule.SetDetails(details);
         admiralNameTxt.SetTextLocalized("FleetSaysLeader", details.leader?.displayName);
         ShowMotd(details.motd ?? "");

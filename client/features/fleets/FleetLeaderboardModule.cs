@@ -41,8 +41,7 @@ public sealed class FleetLeaderboardModule : Component
     {
         var reply = await FleetMessages.Leaderboard(wanted, Own.GetFleetId, Own.GetSquadId).SendAsync(lockUI);
         if (ErrorPanel.TryHandleError(reply)) return null;
-        var shown = new FleetLeaderboardDisplay();
-        reply.DeserializeInto(shown);
+        var shown = Ephemeral.DeserializeResponse<FleetLeaderboardDisplay>(reply);
         index = shown.index;
         (nextBtn.Interactable, prevBtn.Interactable) = (index < shown.count - 1, index > 0);
         eventNameTxt.Value = shown.name ?? "";

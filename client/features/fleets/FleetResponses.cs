@@ -84,12 +84,7 @@ public sealed class FleetError : ISerializable
 
     public int code;
 
-    public static int CodeOf(NetMsg.Response reply)
-    {
-        var error = new FleetError();
-        if (reply.RequestTextAsDictionary is { } body) JsonSerializable.Deserialize(error, body, ListMode.kReplace);
-        return error.code;
-    }
+    public static int CodeOf(NetMsg.Response reply) => Ephemeral.DeserializeFailure<FleetError>(reply).code;
 
     public void Serialize(IStreamSerializer s) => s.Serialize("ecode", ref code);
 }

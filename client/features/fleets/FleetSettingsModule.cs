@@ -115,8 +115,7 @@ public sealed class FleetSettingsModule : Component
         }
         var reply = await FleetMessages.GetFleetDetails(Own.fleetID).SendAsync(lockUI: true);
         if (ErrorPanel.TryHandleError(reply)) return;
-        var details = new GetFleetDetailsResponse();
-        reply.DeserializeInto("fleet", details);
+        var details = Ephemeral.DeserializeResponse<GetFleetDetailsResponse>("fleet", reply);
         if (details.size <= 1) Hub.ConfirmDisbandFleet();
         else ConfirmationPopupPanel.Build().TTitle("FleetMustPromoteTitle").TMessage("FleetMustPromote").UseBigConfirm(true).ConfirmText(LanguageManager.Get("Understood")).Show();
     }

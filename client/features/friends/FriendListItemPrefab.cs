@@ -28,8 +28,7 @@ public sealed class FriendListItemPrefab : Component, IViewFor<FriendPhoto>
         var (friend, isNew) = (photo.Friend, photo.Friend.kelmid != _friend?.kelmid);
         _friend = friend;
         nameText.SetPlain(friend.displayName);
-        if (friend.crewAvatar is null) avatar.Reset();
-        else avatar.CrewAvatar = friend.crewAvatar;
+        avatar.CrewAvatar = friend.crewAvatar;
         if (friend.isOnline) statusText.SetTextLocalized("Online");
         else if (friend.heartbeat < 1) statusText.SetTextLocalized("Offline");
         else statusText.SetTextLocalized("LastSeen", TimeUtil.FormatTimeAgo(TimeUtil.TimeSinceHeartbeat(friend.heartbeat)));

@@ -9,12 +9,6 @@ public sealed partial class FriendPanel
     private Text responseText = null!;
     private Text ownNumber = null!;
 
-    public override void OnEscapePressed()
-    {
-        if (addFriend.IsActive) CloseAddFriend();
-        else base.OnEscapePressed();
-    }
-
     private void OpenAddFriend()
     {
         if (!Character.Get.EnsureCharacterName(this)) return;

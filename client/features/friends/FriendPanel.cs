@@ -31,8 +31,7 @@ public sealed partial class FriendPanel : UIPanel
         var reply = await MailboxMessages.ListWithBody(MailboxMessages.Received, Request, 0, MostRequests).SendAsync(lockUI: false);
         // A newer question has a newer answer.
         if (!isEntered || asked != _requestsAsked || ErrorPanel.TryHandleError(reply)) return;
-        var mail = new ListBodyResponse();
-        reply.DeserializeInto(mail);
+        var mail = Ephemeral.DeserializeResponse<ListBodyResponse>(reply);
         request.Set(mail.msgs.FirstOrDefault(), mail.msgs.Count, this);
     }
 

@@ -24,8 +24,7 @@ public sealed class FriendRequestItemPrefab : Component
         Object.SetActive(message is not null);
         if (message is null) return;
         nameText.SetPlain(message.player?.display_name ?? message.fromScreenName);
-        if (message.player?.crew_avatar is { } face) avatar.CrewAvatar = face;
-        else avatar.Reset();
+        avatar.CrewAvatar = message.player?.crew_avatar;
         timeText.SetTextLocalized("FriendRequestTime", TimeUtil.FormatTimeAgo(TimeUtil.TimeSinceEpoch(message.created)));
         pile.ForEach(part => part.SetActive(count > 1));
         pileCount.Value = FormatUtil.FormatAmount(count);

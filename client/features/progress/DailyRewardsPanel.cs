@@ -36,7 +36,7 @@ public sealed class DailyRewardsPanel : UIPanel
     protected override void OnEnter()
     {
         Follow(Show, Character.Get.DailyRewardsStateChanged, Account.Instance.OnVipLevelChange);
-        Follow(ShowClaim, Character.Get.DailyRewardsStateChanged, Seconds.Passed);
+        Follow(ShowNewDay, Seconds.Passed);
         StartRoutine(LightWindows());
     }
 
@@ -49,6 +49,9 @@ public sealed class DailyRewardsPanel : UIPanel
 
     private void Show()
     {
+        var canClaim = Character.Get.CanClaimTodaysDailyReward;
+        claimBtn.Interactable = canClaim;
+        claimBtn.SetKey(canClaim ? "DailyRewardsClaim" : "DailyRewardsTomorrow");
         vipText.SetTextLocalized("VIPLevelLabel", Account.Instance.vipLevel);
         var today = Clock.UtcNow.ToLocalTime();
         refreshText.SetTextLocalized("DailyRewardsTimeUntilReset", DateTime.DaysInMonth(today.Year, today.Month) - today.Day + 1);
@@ -76,12 +79,10 @@ public sealed class DailyRewardsPanel : UIPanel
         }
     }
 
-    private void ShowClaim()
+    /// <summary>The next gift is ready while the player looks on.</summary>
+    private void ShowNewDay()
     {
-        var canClaim = Character.Get.CanClaimTodaysDailyReward;
-        if (canClaim != claimBtn.IsInteractable && Character.Get.dailyRewardsState is { HasNextReward: true }) Show();
-        claimBtn.Interactable = canClaim;
-        claimBtn.SetKey(canClaim ? "DailyRewardsClaim" : "DailyRewardsTomorrow");
+        if (Character.Get.CanClaimTodaysDailyReward != claimBtn.Interactable) Show();
     }
 
     private static IEnumerable<string> DescribeDays(DailyRewardsState state)
@@ -120,7 +121,6 @@ public sealed class DailyRewardsPanel : UIPanel
     {
         var reply = await DailyRewardsMessages.ClaimToday().SendAsync(lockUI: true);
         if (ErrorPanel.TryHandleError(reply)) return;
-        ShowClaim();
         if (Ephemeral.DeserializeResponse<Rewards.EphemeralResponse>(reply).rewards?.loot is { Count: > 0 } loot && isEntered) StartRoutine(Reveal(loot));
     }
 

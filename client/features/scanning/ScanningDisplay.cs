@@ -82,9 +82,9 @@ public sealed class ScanningDisplay : Component
     private void Draw()
     {
         SetUpVideoButton();
-        var (cost, chance) = (Status?.CurrentCost ?? 0, Status?.NormalizedCriticalSuccessChance ?? 0);
+        var chance = Status?.NormalizedCriticalSuccessChance ?? 0;
         _timerDisplay.Set(Status?.SecondsToReset ?? default);
-        _scanButtonLabel.Value = cost == 0 ? LanguageManager.Get("ScanningFree") : FormatUtil.FormatAmount(cost);
+        _scanButtonLabel.Value = ScanningResultsPopupPanel.FormatCost(Status?.CurrentCost ?? 0);
         _criticalSuccessChanceLabel.Value = ScanningResultsPopupPanel.FormatChance(chance);
         _criticalSuccessChanceSlider.Value = chance;
     }

@@ -38,6 +38,8 @@ public sealed class ScanningResultsPopupPanel : UIPanel
     /// <summary>As a percentage.</summary>
     public static string FormatChance(float chance) => Math.Round(chance * 100).ToString(CultureInfo.InvariantCulture) + "%";
 
+    public static string FormatCost(int cost) => cost == 0 ? LanguageManager.Get("ScanningFree") : FormatUtil.FormatAmount(cost);
+
     public override void OpenSample() =>
         OpenAsync(new() { standardReward = RewardSamples.Loot()[0] }, canWatchVideo: false, static () => { }, static () => { }, priorChance: 0).Forget();
 
@@ -53,8 +55,7 @@ public sealed class ScanningResultsPopupPanel : UIPanel
         _scanAgainBtn.SetActive(!hasCrate);
         _videoGroup.SetActive(!hasCrate && canWatchVideo);
         _confirmGroup.SetActive(hasCrate || !canWatchVideo);
-        var cost = status?.CurrentCost ?? 0;
-        _scanAgainBtnCostLabel.Value = cost == 0 ? LanguageManager.Get("ScanningFree") : FormatUtil.FormatAmount(cost);
+        _scanAgainBtnCostLabel.Value = FormatCost(status?.CurrentCost ?? 0);
         _criticalSuccessMessageLabel.SetTextLocalized(hasCrate ? "ScanningResultCriticalSuccessChanceReset" : "ScanningResultCriticalSuccessChanceIncrease");
         ShowChance(priorChance);
         _criticalSuccessChanceSlider.TweenValue(status?.NormalizedCriticalSuccessChance ?? 0, CriticalSuccessChangeAnimationDuration)

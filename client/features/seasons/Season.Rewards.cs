@@ -7,8 +7,10 @@ public sealed partial class Season
 {
     public bool HasTierRewards => tiers is { Length: > 0 };
 
-    /// <summary>How many tiers are reached, from the first up to the first that isn't.</summary>
-    public int NumTierThresholdsMet => Reached.Count();
+    /// <summary>From the first tier up to the first that isn't reached.</summary>
+    public IEnumerable<Tier> ReachedTiers => (tiers ?? []).TakeWhile(static tier => tier.thresholdMet);
+
+    public int NumTierThresholdsMet => ReachedTiers.Count();
 
     /// <summary>How many rewards can be claimed. A tier has one for each track that the player owns.</summary>
     public int NumUnclaimedTierRewards
@@ -16,9 +18,7 @@ public sealed partial class Season
         get
         {
             var (hasPremium, hasSupremium) = (HasPremiumEntitlement, HasSupremiumEntitlement);
-            return Reached.Sum(tier => (tier.HasClaimableStandardRewards ? 1 : 0)
-                + (hasPremium && tier.HasClaimablePremiumRewards ? 1 : 0)
-                + (hasSupremium && tier.HasClaimableSupremiumRewards ? 1 : 0));
+            return ReachedTiers.Sum(tier => tier.CountClaimable(hasPremium, hasSupremium));
         }
     }
 
@@ -33,8 +33,6 @@ public sealed partial class Season
 
     /// <summary>The first tier that needs something: points, or to be claimed. Else the last one.</summary>
     public Tier? ActionableThreshold => tiers?.FirstOrDefault(static tier => !tier.thresholdMet || tier.HasClaimableStandardRewards) ?? tiers?.LastOrDefault();
-
-    private IEnumerable<Tier> Reached => (tiers ?? []).TakeWhile(static tier => tier.thresholdMet);
 
     public float GetThresholdProgress() => HasTierRewards ? (float)points / tiers![^1].points : 1;
 

@@ -21,7 +21,7 @@ public sealed class SeasonCompleteDisplay : Component
         _header.SetTextLocalized("SeasonTransitionCompleteHeader", season.title);
         _pointsEarned.Value = FormatUtil.FormatAmount(season.points);
         foreach (var (i, photo) in photos.Index()) photo.Show(season.exclusiveCrew.ElementAtOrDefault(i));
-        var reached = (season.tiers ?? []).TakeWhile(tier => tier.thresholdMet).ToList();
+        var reached = season.ReachedTiers.ToList();
         Show(_rewardContainer, _rewardDisplay, null, reached.SelectMany(tier => tier.rewards ?? []), isOwned: true);
         Show(_premiumContainer, _premiumRewardDisplay, premiumMissed, reached.SelectMany(tier => tier.premiumRewards ?? []), season.HasPremiumEntitlement);
         Show(_supremiumContainer, _supremiumRewardDisplay, supremiumMissed, reached.SelectMany(tier => tier.supremiumRewards ?? []), season.HasSupremiumEntitlement);

@@ -59,7 +59,7 @@ public sealed class SeasonTierDisplay : Component
         _premiumReward.Show(tier.premiumRewards, tier.thresholdMet, hasPremium, tier.premiumClaimed);
         _supremiumReward.Show(tier.supremiumRewards, tier.thresholdMet, hasSupremium, tier.supremiumClaimed);
         _purchaseTierIcon.SetActive(!tier.thresholdMet);
-        var isReady = tier.HasClaimableStandardRewards || (hasPremium && tier.HasClaimablePremiumRewards) || (hasSupremium && tier.HasClaimableSupremiumRewards);
+        var isReady = tier.CountClaimable(hasPremium, hasSupremium) > 0;
         _reachedIcon.SetActive(tier.thresholdMet && !isReady);
         _readyFrame.SetActive(isReady);
         _tierButton.Object.SetActive(!tier.thresholdMet);

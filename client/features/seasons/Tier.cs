@@ -33,6 +33,11 @@ public sealed class Tier : ISerializable
     public bool HasClaimableSupremiumRewards => thresholdMet && !supremiumClaimed && HasSupremiumRewards;
     public bool HasClaimableRewards => HasClaimableStandardRewards || HasClaimablePremiumRewards || HasClaimableSupremiumRewards;
 
+    /// <summary>How many rewards can be claimed by who owns these tracks.</summary>
+    public int CountClaimable(bool hasPremium, bool hasSupremium) => (HasClaimableStandardRewards ? 1 : 0)
+        + (hasPremium && HasClaimablePremiumRewards ? 1 : 0)
+        + (hasSupremium && HasClaimableSupremiumRewards ? 1 : 0);
+
     public bool ShouldBeHighlighted =>
         (isStandardExclusive && !standardClaimed) || (isPremiumExclusive && !premiumClaimed) || (isSupremiumExclusive && !supremiumClaimed);
 

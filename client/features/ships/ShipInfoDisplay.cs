@@ -65,7 +65,7 @@ public sealed class ShipInfoDisplay : Component
         _traitsLabel.Object.SetActive(ship is { traits.Count: > 0 });
         actionDisplaysParentObj.SetActive(false);
         ShowTexts(name, flavor, img, ship?.rarity ?? rarity);
-        ShowStats(ship, ship?.hull + bonusHull ?? 0);
+        ShowStats(ship, bonusHull);
         ShowActions(ship?.actions ?? []);
         _antimatterContainer.SetActive(ship is not null);
         if (ship is null) return;
@@ -89,7 +89,7 @@ public sealed class ShipInfoDisplay : Component
         {
             shields = opponent.shields, hull = opponent.hull, attack = opponent.attack, accuracy = opponent.accuracy, evasion = opponent.evasion,
             attacksPerSecond = opponent.attacksPerSecond, shieldRegen = opponent.shieldRegen, critChance = opponent.critChance, critBonus = opponent.critBonus,
-        }, opponent?.hull ?? 0);
+        });
         var actions = opponent?.actions ?? [];
         ShowActions(actions);
         actionDisplaysParentObj.SetActive(showActions && actions.Count > 0);
@@ -124,16 +124,16 @@ public sealed class ShipInfoDisplay : Component
         _rarityImage.ShowRarity(rarity);
     }
 
-    private void ShowStats(ShipInfo? ship, long hull)
+    private void ShowStats(ShipInfo? ship, int bonusHull = 0)
     {
         _statsContainer.SetActive(ship is not null);
         _advancedStats.Value = ship?.GetFullStatString() ?? "";
         if (ship is null) return;
-        _shields.Set(BattleStat.StatType.Shields, ship.shields, showCondensed: false, showName: false);
-        _hull.Set(BattleStat.StatType.Hull, hull, showCondensed: false, showName: false);
-        _attack.Set(BattleStat.StatType.Attack, ship.attack, showCondensed: true, showName: false);
-        _accuracy.Set(BattleStat.StatType.Accuracy, ship.accuracy, showCondensed: true, showName: false);
-        _evasion.Set(BattleStat.StatType.Evasion, ship.evasion, showCondensed: true, showName: false);
+        _shields.Set(BattleStat.StatType.Shields, ship);
+        _hull.Set(BattleStat.StatType.Hull, ship.hull + bonusHull, showCondensed: false, showName: false);
+        _attack.Set(BattleStat.StatType.Attack, ship);
+        _accuracy.Set(BattleStat.StatType.Accuracy, ship);
+        _evasion.Set(BattleStat.StatType.Evasion, ship);
     }
 
     private void ShowActions(IReadOnlyList<UnitAction> actions)

@@ -49,9 +49,7 @@ public sealed partial class StoreService : IDisposable
         {
             var reply = await CommerceMessages.GetStoreDropRates(store.symbol).SendAsync(lockUI: true);
             if (ErrorPanel.TryHandleError(reply)) return null;
-            var response = new DropRateResponse();
-            reply.DeserializeInto(response);
-            _dropRateInfo[store.symbol] = rates = response.dropRateInfo ?? [];
+            _dropRateInfo[store.symbol] = rates = Ephemeral.DeserializeResponse<DropRateResponse>(reply).dropRateInfo ?? [];
         }
         return rates.GetValueOrDefault(listing.symbol);
     }

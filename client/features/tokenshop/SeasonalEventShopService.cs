@@ -40,7 +40,7 @@ public static class SeasonalEventShopService
             UIMgr.Instance.ClosePanel<EventHUB>();
             UIMgr.Instance.ClosePanel<SeasonalEventShopPanel>();
             var isRead = new TaskCompletionSource();
-            ErrorPanel.DoStandardError(LanguageManager.Get("EventPhaseComplete"), LanguageManager.Get("EventPhaseCompleteMessage"), isRead.SetResult);
+            GameEvent.ShowPhaseComplete(isRead.SetResult);
             var reply = SeasonalEventShopMessages.RefreshShop().SendAsync(lockUI: false);
             await isRead.Task;
             using (UIMgr.Instance.MakeLockScope("SeasonalEventShopService_FinishSeason", true))

@@ -84,6 +84,8 @@ public sealed partial class Voyage : NetMsg.RootObject, ISerializable
     public Signal<State> StateChanged { get; } = new();
 
     public bool IsCompleted => state is State.failed or State.completed;
+    /// <summary>It goes on only when the player has decided.</summary>
+    public bool WaitsForDecision => dilemma is { state: Dilemma.State.unresolved } || encounter is { state: Encounter.State.unresolved };
     /// <summary>The player has left the log before, and knows that the voyage goes on.</summary>
     public bool FirstLeave => _firstLeave;
     public int SecondsTilNextEvent => _secondsTilNextEvent;
@@ -138,6 +140,8 @@ public sealed partial class Voyage : NetMsg.RootObject, ISerializable
     }
 
     public bool IsVoyageEvent() => voyageType == VoyageType.VoyageEvent;
+
+    public bool IsOfEvent(int instanceId) => IsVoyageEvent() && eventInstanceId == instanceId;
 
     /// <summary>What the voyage has brought so far.</summary>
     public List<Reward> Rewards() => grantedRewards?.loot is { Count: > 0 } granted ? granted : pendingRewards?.loot ?? [];

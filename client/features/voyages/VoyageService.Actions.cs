@@ -59,7 +59,7 @@ public sealed partial class VoyageService
     /// <summary>Whether the next reward may have been found since the last look.</summary>
     public bool CanGenerateNewReward(Voyage voyage)
     {
-        if (voyage.IsCompleted || voyage.dilemma is { state: Dilemma.State.unresolved } || voyage.encounter is { state: Encounter.State.unresolved }) return false;
+        if (voyage.IsCompleted || voyage.WaitsForDecision) return false;
         if (_voyagesPointsLastRefreshTime.TryGetValue(voyage, out var last) && Clock.Now < last.AddSeconds(voyage.SecondsTilNextEvent)) return false;
         var period = Math.Max(1, voyage.rewardsFrequencyEvents);
         var linesToReward = period - voyage.logIndex % period;

@@ -73,7 +73,7 @@ public sealed partial class VoyageService
     public Voyage? FindCompletedCommon() => _voyages.Find(voyage => !voyage.IsVoyageEvent() && voyage.IsCompleted);
 
     public Voyage? FindEventVoyage(int instanceId, int phaseId) =>
-        _voyages.Find(voyage => voyage.IsVoyageEvent() && voyage.eventInstanceId == instanceId && voyage.phaseId == phaseId);
+        _voyages.Find(voyage => voyage.IsOfEvent(instanceId) && voyage.phaseId == phaseId);
 
     /// <summary>The voyage of an event's phase, until its points are counted.</summary>
     public Voyage? FindEventVoyage(GameEvent? gameEvent) => gameEvent is { IsCalculatingCurrentPhase: false, IsVoyagePhase: true, CurrentPhase: { } phase }

@@ -7,6 +7,9 @@ public sealed class SkillValue : ISerializable
     public int range_min;
     public int range_max;
 
+    /// <summary>With the middle of what chance may add.</summary>
+    public int Average => core + (range_min + range_max) / 2;
+
     public void Serialize(IStreamSerializer s)
     {
         s.Serialize("core", ref core);

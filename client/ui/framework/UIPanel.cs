@@ -27,14 +27,8 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
     /// <summary>The camera that draws the panel's particles. It works only while the panel is seen.</summary>
     public Camera? ParticleCamera { get; set; }
 
-    /// <summary>The button that the back key presses: that of the part that was entered last, or else the uppermost with a <see cref="BackKey"/>.</summary>
-    public Button? EscapeButton
-    {
-        get => PartEscapeButton ?? BackKey.Uppermost(this);
-        set => PartEscapeButton = value;
-    }
-
-    internal Button? PartEscapeButton { get; set; }
+    /// <summary>The button that the back key presses. Unless it is set, that is the uppermost with a <see cref="BackKey"/>.</summary>
+    public Button? EscapeButton { get => field ?? BackKey.Uppermost(this); set; }
 
     public bool ShouldUseEscapeEvent { get; set; }
 

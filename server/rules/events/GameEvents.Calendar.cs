@@ -30,7 +30,7 @@ internal static partial class GameEvents
                 Remove(call, running);
         }
         // Before that, nobody could take part.
-        if (call.Character.Int("level") < call.World["config"]["features_unlock_config"]!["feature_unlocks"]!["gf_events"]!.Int("character_unlock_level"))
+        if (!Openings.IsOpen(call, "gf_events"))
             return;
         while (!events.Objects().Any(running => BeginOf(running) > call.Now) && Announce(call, events))
         {

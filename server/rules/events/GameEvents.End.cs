@@ -27,7 +27,7 @@ internal static partial class GameEvents
 
     /// <summary>An event that the player has or has had.</summary>
     public static JsonObject FindPast(Call call, int instance) =>
-        call.Character["events"].Objects().FirstOrDefault(running => running.Int("instance_id") == instance) is { } running ? PastOf(call.World, running)
+        Find(call, instance) is { } running ? PastOf(call.World, running)
         : call.Player.Hidden[Past].Objects().FirstOrDefault(past => past.Int("instance_id") == instance) ?? throw new GameError(400, "There is no such event");
 
     public static IEnumerable<JsonObject> PastEvents(Call call) => call.Player.Hidden[Past].Objects();
@@ -47,7 +47,7 @@ internal static partial class GameEvents
     }
 
     /// <summary>Takes what the points have brought so far: the player's own, and those that all have gathered together.</summary>
-    public static List<JsonObject> TakeSteps(Call call, JsonObject running) => [.. Together(Take(call, running))];
+    public static List<JsonObject> TakeSteps(Call call, JsonObject running) => [.. Offers.Together(Take(call, running))];
 
     /// <summary>Closes an event that is over, and gives back all that it still brings.</summary>
     public static List<JsonObject> Settle(Call call, JsonObject running)
@@ -64,7 +64,7 @@ internal static partial class GameEvents
             call.Did("event", with: running);
         }
         Remove(call, running);
-        return [.. Together(rewards)];
+        return [.. Offers.Together(rewards)];
     }
 
     private static List<JsonObject> Take(Call call, JsonObject running)

@@ -144,6 +144,15 @@ internal static partial class GameEvents
             phase["seconds_to_end"]![Counting] = seconds;
     }
 
+    public static JsonObject? Find(Call call, int instance) => call.Character["events"].Objects().FirstOrDefault(running => running.Int("instance_id") == instance);
+
+    /// <summary>The event that a request names by its "instance_id".</summary>
+    public static JsonObject Running(Call call) => Find(call, call.Int("instance_id")) ?? throw new GameError(400, "This event is over");
+
+    /// <summary>The events in which a phase of one kind, such as "shuttles", runs now.</summary>
+    public static IEnumerable<JsonObject> Open(Call call, string kind) =>
+        call.Character["events"].Objects().Where(running => running["content"].Text("content_type", "") == kind && IsOpen(running, call.Now));
+
     /// <summary>Whether what is done now counts.</summary>
     public static bool IsOpen(JsonObject running, DateTimeOffset now) => BeginOf(running) <= now && EndOf(Opened(running)) > now;
 
@@ -159,17 +168,8 @@ internal static partial class GameEvents
         yield return ("next_threshold_points", (next ?? steps.LastOrDefault())?.Int("points") ?? 0);
         yield return ("next_threshold_rewards", Copy(next is null ? [] : [next]));
 
-        static JsonArray Copy(IEnumerable<JsonObject> steps) => new([.. Together(steps.SelectMany(step => step["rewards"].Objects()))]);
+        static JsonArray Copy(IEnumerable<JsonObject> steps) => new([.. Offers.Together(steps.SelectMany(step => step["rewards"].Objects()))]);
     }
-
-    /// <summary>Copies rewards, those of one kind as one, which is how clients keep them.</summary>
-    public static IEnumerable<JsonObject> Together(IEnumerable<JsonObject> rewards) =>
-        rewards.GroupBy(reward => (reward.Text("type"), reward.Text("symbol", ""))).Select(same =>
-        {
-            var sum = same.First().DeepClone().AsObject();
-            sum["quantity"] = same.Sum(reward => reward.Int("quantity"));
-            return sum;
-        });
 
     /// <summary>What all captains have gathered for a goal. Between factions everybody has a favourite.</summary>
     private static int PointsOf(Captains captains, JsonObject archetype, JsonObject running, int phase, JsonObject goal)

@@ -16,24 +16,17 @@ internal static class Skirmishes
     private const string Event = "event_instance_id";
 
     /// <summary>What entries are paid with. It comes back with time; null while no skirmish runs.</summary>
-    public static Reserve? Intel(Call call) =>
-        call.Character["events"].Objects().FirstOrDefault(running => GameEvents.IsOpen(running, call.Now) && running["content"].Text("content_type", "") == Kind) is { } running
-            ? new(running["content"]!["currency"]!.AsObject())
-            : null;
+    public static Reserve? Intel(Call call) => GameEvents.Open(call, Kind).FirstOrDefault() is { } running ? new(running["content"]!["currency"]!.AsObject()) : null;
 
     /// <summary>The event that a request names, if its phase still runs.</summary>
-    public static JsonObject Running(Call call)
-    {
-        var running = call.Character["events"].Objects().FirstOrDefault(running => running.Int("instance_id") == call.Int("instance_id"));
-        return running is not null && running.Int("opened_phase") == call.Int("phase") && GameEvents.IsOpen(running, call.Now) && running["content"].Text("content_type", "") == Kind
-            ? running
-            : throw new GameError(400, "This event is over");
-    }
+    public static JsonObject Running(Call call) =>
+        GameEvents.Open(call, Kind).FirstOrDefault(running => running.Int("instance_id") == call.Int("instance_id") && running.Int("opened_phase") == call.Int("phase"))
+        ?? throw new GameError(400, "This event is over");
 
     /// <summary>For developers. A negative amount is taken away.</summary>
     public static void GiveIntel(Call call, int instance, int amount)
     {
-        if (call.Character["events"].Objects().FirstOrDefault(running => running.Int("instance_id") == instance) is not { } running || running["content"].Text("content_type", "") != Kind)
+        if (GameEvents.Find(call, instance) is not { } running || running["content"].Text("content_type", "") != Kind)
             throw new GameError(400, "This is no skirmish");
         var intel = new Reserve(running["content"]!["currency"]!.AsObject());
         if (intel.Balance(call.Now) + (long)amount is < 0 or > int.MaxValue)
@@ -137,7 +130,7 @@ internal static class Skirmishes
         var isLast = next == ladder.Count;
         Set(call, content, ("hull", hull), ("battle_index", next), ("progress", isLast ? Complete : Won),
             ("exp_hull_repair", RepairOf(call.World, hull, content.Int("max_hull"))));
-        var prize = isLast ? Rules(call)["difficulties"]![difficulty]!["prize"]!.AsObject().Select(reward => Offers.Of(call.World, reward.Key, (int)reward.Value!)) : [];
+        var prize = isLast ? Offers.All(call.World, Rules(call)["difficulties"]![difficulty]!["prize"]!) : [];
         Grants.Answer(call, prize.Prepend(SkirmishEvents.PointsFor(running, ladder[next - 1]!.Int("vp"))));
         call.Did("ship_battle", with: running);
     }
@@ -215,7 +208,7 @@ internal static class Skirmishes
 
     /// <summary>The farther the ship has come, the more there is.</summary>
     private static void Draw(Call call, JsonObject content) => Grants.Answer(call,
-        GameEvents.Together(Enumerable.Range(0, content.Int("battle_index")).Select(_ => LootTables.Draw(call, $"skirmish_{content.Text("current_difficulty")}_loot"))));
+        Offers.Together(Enumerable.Range(0, content.Int("battle_index")).Select(_ => LootTables.Draw(call, $"skirmish_{content.Text("current_difficulty")}_loot"))));
 
     private static (string, JsonNode)[] Fitted(World world, JsonObject content, JsonObject ship)
     {
@@ -247,7 +240,7 @@ internal static class Skirmishes
     private static JsonObject Strengthen(JsonObject content, JsonObject member)
     {
         var traits = content["bonus_traits"].Texts().Concat(content["battle_traits"]!.AsArray().ElementAtOrDefault(content.Int("battle_index"))?["traits"].Texts() ?? []);
-        if (!content["bonus_crew"].Texts().Contains(member.Text("symbol")) && !traits.Intersect(member["traits"].Texts().Concat(member["traits_hidden"].Texts())).Any())
+        if (!content["bonus_crew"].Texts().Contains(member.Text("symbol")) && !traits.Any(trait => CrewSkills.HasTrait(member, trait)))
             return member;
         var better = member.DeepClone().AsObject();
         better["action"]!["bonus_amount"] = better["action"].Int("bonus_amount", 0) + 2;

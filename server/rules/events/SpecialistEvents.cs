@@ -8,7 +8,7 @@ namespace LocalServer;
 /// </summary>
 internal sealed class SpecialistEvents : EventContent
 {
-    public const string Resting = "galaxy_crew_cooldowns";
+    private const string Resting = "galaxy_crew_cooldowns";
 
     private const int Offered = 4;
     private const int ErrandProgress = 10, BonusProgress = 10;
@@ -89,8 +89,7 @@ internal sealed class SpecialistEvents : EventContent
     }
 
     /// <summary>The events whose errands can be run now.</summary>
-    public static IEnumerable<JsonObject> Open(Call call) =>
-        call.Character["events"].Objects().Where(running => running["content"].Text("content_type", "") == "galaxy" && GameEvents.IsOpen(running, call.Now));
+    public static IEnumerable<JsonObject> Open(Call call) => GameEvents.Open(call, "galaxy");
 
     public static bool IsStarted(JsonObject errand) => errand.Text("state") == "started";
 
@@ -104,7 +103,7 @@ internal sealed class SpecialistEvents : EventContent
         var member = Quarters.Member(call, id);
         if (running["content"]!["missions"].Objects().Any(other => other.Int("crew_id") == id))
             throw new GameError(400, "This crew member is on another errand");
-        if (call.Character[Resting].Objects().Any(rest => rest.Int("crew_id") == id && Moment.ReadDate(rest.Text("disabled_until")) > call.Now))
+        if (IsResting(call, id))
             throw new GameError(400, "This crew member is resting");
         if (errand["requirements"].Texts().Count(skill => member["skills"]![skill] is not null) < errand.Int("min_req_threshold"))
             throw new GameError(400, "This crew can't go");
@@ -154,7 +153,7 @@ internal sealed class SpecialistEvents : EventContent
         var content = running["content"]!.AsObject();
         var faction = (PhaseOf(running)["goals"].Objects().ElementAtOrDefault(goal) ?? throw new GameError(400, "Nobody needs this any more")).Int("faction_id");
         var archetype = Archetype(call.World, running);
-        List<JsonObject> rewards = [Points(running, errand.Int("vp_rewards_amount"), faction), .. Gifts(call.World, archetype["rewards"])];
+        List<JsonObject> rewards = [Points(running, errand.Int("vp_rewards_amount"), faction), .. Offers.All(call.World, archetype["rewards"]!)];
 
         var main = content["main_mission"]!.AsObject();
         var hasBonus = call.Random.Next(100) < chance;
@@ -163,7 +162,7 @@ internal sealed class SpecialistEvents : EventContent
         {
             var level = main.Int("level") + 1;
             rewards.Add(Points(running, main.Int("victory_points_reward"), faction));
-            rewards.AddRange(Gifts(call.World, archetype["main"]!["rewards"]));
+            rewards.AddRange(Offers.All(call.World, archetype["main"]!["rewards"]!));
             call.Set(main, "level", level);
             call.Set(main, "victory_points_reward", MainPointsAt(level));
             progress -= 100;
@@ -189,6 +188,9 @@ internal sealed class SpecialistEvents : EventContent
         call.Add(content["missions"]!.AsArray(), next);
         return next;
     }
+
+    public static bool IsResting(Call call, int crew) =>
+        call.Character[Resting].Objects().Any(rest => rest.Int("crew_id") == crew && Moment.ReadDate(rest.Text("disabled_until")) > call.Now);
 
     /// <summary>Has somebody rest until a moment; one that has passed ends the rest.</summary>
     public static void Rest(Call call, int crew, DateTimeOffset until)
@@ -225,8 +227,6 @@ internal sealed class SpecialistEvents : EventContent
             ["level"] = level,
         };
     }
-
-    private static IEnumerable<JsonObject> Gifts(World world, JsonNode? gifts) => gifts!.AsObject().Select(gift => Offers.Of(world, gift.Key, (int)gift.Value!));
 
     private static int MainPointsAt(int level) => MainPoints + MainPointsPerLevel * level;
 

@@ -40,8 +40,7 @@ internal sealed class SupplyEvents : EventContent
     }
 
     /// <summary>The events whose orders can be filled now.</summary>
-    public static IEnumerable<JsonObject> Open(Call call) =>
-        call.Character["events"].Objects().Where(running => running["content"].Text("content_type", "") == "gather" && GameEvents.IsOpen(running, call.Now));
+    public static IEnumerable<JsonObject> Open(Call call) => GameEvents.Open(call, "gather");
 
     /// <summary>Takes an order off the list, and puts the next one there.</summary>
     public static void Replace(Call call, JsonObject running, JsonObject pool, JsonObject order)

@@ -10,7 +10,7 @@ internal static class Departure
 
     public static JsonObject Begin(Call call, JsonObject offer, int shipId, List<JsonObject> crew, string name)
     {
-        if (call.Character.Int("level") < call.World["config"]["features_unlock_config"]!["feature_unlocks"]![Feature]!.Int("character_unlock_level"))
+        if (!Openings.IsOpen(call, Feature))
             throw new GameError(400, "Voyages open later");
         if (call.Character["voyage"].Objects().Any(VoyageRun.IsCommon))
             throw new GameError(400, "Another ship of yours is away already");

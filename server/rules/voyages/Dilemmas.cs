@@ -38,7 +38,7 @@ internal static class Dilemmas
         var drawn = call.World["voyages"]["dilemmas"].Objects().First(known => known.Text("symbol") == dilemma.Text("symbol"))["resolutions"]![choice]!;
         call.Set(dilemma, "state", "resolved");
         call.Set(run.Record, "hp", Math.Clamp(run.Hp + drawn.Int("antimatter", 0), 1, run.Record.Int("max_hp")));
-        Grants.Answer(call, (drawn["rewards"]?.AsObject() ?? []).Select(reward => Offers.Of(call.World, reward.Key, (int)reward.Value!)));
+        Grants.Answer(call, Offers.All(call.World, drawn["rewards"] ?? new JsonObject()));
         run.GoOn();
         call.Did("dilemmas_complete", with: dilemma);
     }

@@ -9,28 +9,12 @@ internal static class VoyageFinds
 
     public static JsonObject At(VoyageRun run, int line)
     {
-        var chance = new Random(run.Seed ^ ~line);
         var hours = line * VoyageRun.LineSeconds / 3600.0;
         var finds = run.Call.World["voyages"]["finds"].Objects().Where(find => find.Int("from_hour", 0) <= hours).ToList();
-        var at = chance.Next(finds.Sum(find => find.Int("weight")));
-        var found = finds.First(find => (at -= find.Int("weight")) < 0);
+        var found = LootTables.Pick(finds, new(run.Seed ^ ~line));
         return Offers.Of(run.Call.World, found.Text("symbol"), found.Int("quantity", 1));
     }
 
     /// <summary>A find worth more than a line.</summary>
     public static bool IsRare(JsonObject find) => find.Int("rarity", 0) >= Rare || find.Text("symbol") == "premium_earnable";
-
-    /// <summary>Puts together what is of one kind.</summary>
-    public static JsonArray Sum(params IEnumerable<IEnumerable<JsonObject>> finds)
-    {
-        var sums = new List<JsonObject>();
-        foreach (var find in finds.SelectMany(some => some))
-        {
-            if (sums.Find(sum => sum.Text("type") == find.Text("type") && sum.Text("symbol") == find.Text("symbol")) is { } same)
-                same["quantity"] = same.Int("quantity") + find.Int("quantity");
-            else
-                sums.Add(find.DeepClone().AsObject());
-        }
-        return new([.. sums]);
-    }
 }

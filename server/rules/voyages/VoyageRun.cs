@@ -52,12 +52,7 @@ internal sealed class VoyageRun
     /// <summary>Those of events have encounters, and rules of their own.</summary>
     public static bool IsCommon(JsonObject voyage) => voyage.Text("voyage_type") == "dilemma";
 
-    public static void Forget(Call call, int id)
-    {
-        var runs = call.Player.Hidden[Runs]?.DeepClone().AsObject() ?? [];
-        runs.Remove($"{id}");
-        call.Remember(Runs, runs);
-    }
+    public static void Forget(Call call, int id) => call.Forget(Runs, $"{id}");
 
     public void RefuseUnless(string state, string reason)
     {
@@ -172,7 +167,7 @@ internal sealed class VoyageRun
         Call.Set(Record, "log_index", line);
         Call.Set(Record, "hp", hp);
         if (finds.Count > 0)
-            Call.Set(Record, "pending_rewards", new JsonObject { ["loot"] = VoyageFinds.Sum(Record["pending_rewards"]?["loot"].Objects() ?? [], finds) });
+            Call.Set(Record, "pending_rewards", new JsonObject { ["loot"] = new JsonArray([.. Offers.Together([.. Record["pending_rewards"]?["loot"].Objects() ?? [], .. finds])]) });
         if (hp == 0)
             Fail();
         TellTimes();

@@ -71,7 +71,7 @@ public sealed class EventScreenTests : GameTest
         Open<EventsPanel>().Close();
         Server.Edit(player =>
         {
-            var running = player.Character["events"]!.AsArray().First(e => (int)e!["instance_id"]! == 9151)!;
+            var running = player.FindEvent(9151);
             running["claimed_threshold_reward_points"] = 0;
             running["unclaimed_threshold_rewards"] = running["threshold_rewards"]![2]!["rewards"]!.DeepClone();
         });
@@ -149,7 +149,7 @@ public sealed class EventScreenTests : GameTest
         Assert.InRange(asked, 0, 1);
 
         var step = goal.rewards!.First(reward => reward.points > goal.victory_points);
-        Server.Edit(player => player.Character["events"]!.AsArray().First(e => (int)e!["instance_id"]! == 9154)!["phases"]![1]!["goals"]![0]!["own_points"] = (int)step.points);
+        Server.Edit(player => player.FindEvent(9154)["phases"]![1]!["goals"]![0]!["own_points"] = (int)step.points);
         Time.Leap(TimeSpan.FromMinutes(1));
         Shown<EventsGoalCompletePanel>();
         Answer("Continue");

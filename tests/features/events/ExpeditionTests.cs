@@ -21,7 +21,7 @@ public sealed class ExpeditionTests : GameTest
         Server.Edit(player =>
         {
             player.Character["active_conflict"] = null;
-            player.Character["events"]!.AsArray().First(e => (int)e!["instance_id"]! == 9154)!["content"]!["attempt_ends_in"] = null;
+            player.FindEvent(9154)["content"]!["attempt_ends_in"] = null;
         });
         LoadPlayer();
         Assert.True(Run(MissionMessages.StartConflict(Camp, [30, 33, 34], Quest.MasteryLevel.Standard, false).SendAsync(lockUI: false)).IsError);

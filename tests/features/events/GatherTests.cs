@@ -78,7 +78,7 @@ public class GatherTests : GameTest
     public void SomebodySkilledMakesSomethingSpecialAsOftenAsShown(double bonus, string chance, int special)
     {
         Open<GatherQuestPanel>().Close();
-        Server.Edit(player => player.Character["events"]!.AsArray().First(running => (int)running!["instance_id"]! == Instance)!["content"]!["craft_bonus"] = bonus);
+        Server.Edit(player => player.FindEvent(Instance)["content"]!["craft_bonus"] = bonus);
         LoadPlayer();
         var panel = Open<GatherQuestPanel>();
         var (ladles, copper) = (Character.Get.GetItemCount(Ladle), Character.Get.GetItemCount(3004));

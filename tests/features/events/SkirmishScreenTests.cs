@@ -65,7 +65,7 @@ public sealed class SkirmishScreenTests : GameTest
     public void AShipIsChosenInTheCollectionAndPaidForWithIntel()
     {
         SignIn(ProgressAvailable);
-        Server.Edit(player => player.Character["events"].Objects().First(e => e.Int("instance_id") == Event)["content"]!["progress"] = ProgressAvailable);
+        Server.Edit(player => player.FindEvent(Event)["content"]!["progress"] = ProgressAvailable);
         Skirmish.OpenUI();
         Shown<SkirmishEventDashboard>();
         Assert.True(Sees("Elite"));

@@ -21,7 +21,7 @@ public sealed class SpecialistTests : GameTest
 
     private void Edit(Action<JsonObject> change)
     {
-        Server.Edit(player => change(player.Character["events"]!.AsArray().First(running => (int)running!["instance_id"]! == Instance)!["content"]!.AsObject()));
+        Server.Edit(player => change(player.FindEvent(Instance)["content"]!.AsObject()));
         LoadPlayer();
     }
 

@@ -12,6 +12,7 @@ public sealed class ObjectiveEventTests : GameTest
         SignInAsVeteran();
         LoadContent();
         LoadPanels();
+        Run(Game.Archetype.ArchetypeCache.Get.WaitForCompleteAsync());
     }
 
     private static ObjectiveEventStatus Running => ObjectiveEventRoot.Get.Statuses.First(status => status is { IsInProgress: true, IsSufficientLevel: true });
@@ -19,7 +20,6 @@ public sealed class ObjectiveEventTests : GameTest
     [Fact]
     public void DeedsCountAndClosedObjectivesWait()
     {
-        Run(Game.Archetype.ArchetypeCache.Get.WaitForCompleteAsync());
         Objective Of(string symbol) => Running.Objectives.First(objective => objective.Archetype?.Symbol == symbol);
         var (lamps, relief) = (Of("dark_lamps").CurrentValue, Of("dark_relief").CurrentValue);
         var trainer = Character.Get.GetItem(ItemType.CrewExperienceTraining, 4)!;
@@ -37,7 +37,6 @@ public sealed class ObjectiveEventTests : GameTest
     [Fact]
     public void TheBoardClaimsAMilestoneAndLeadsToTheOthers()
     {
-        Run(Game.Archetype.ArchetypeCache.Get.WaitForCompleteAsync());
         Run(ObjectiveEventPanel.OpenAsync(Running, () => { }, isPreview: false));
         RunUntil(() => Sees("Before the Long Dark") && Sees("Send 8 shuttles"));
         var done = Running.NumCompletedMilestones;
@@ -51,7 +50,6 @@ public sealed class ObjectiveEventTests : GameTest
     [Fact]
     public void TheEndOfAnEventPaysWhatWasStillToClaim()
     {
-        Run(Game.Archetype.ArchetypeCache.Get.WaitForCompleteAsync());
         var ended = ObjectiveEventRoot.Get.Statuses.First(status => status.Concluded);
         Assert.True(ended.QualifiesForParticipation && ended.CanClaimMilestoneRewards);
         Run(ObjectiveEventCompletePanel.OpenAsync(ended, () => { }));
@@ -65,7 +63,6 @@ public sealed class ObjectiveEventTests : GameTest
     [Fact]
     public void ObjectivesThatWaitForEachOtherHangNothing()
     {
-        Run(Game.Archetype.ArchetypeCache.Get.WaitForCompleteAsync());
         Merge(Running, "{'prerequisites': [{'dependent': 'dark_relief', 'dependencies': ['dark_lamps']}, {'dependent': 'dark_lamps', 'dependencies': ['dark_relief']}]}");
         Run(ObjectiveEventPanel.OpenAsync(Running, () => { }, isPreview: false));
         RunUntil(() => Sees("Locked"));

@@ -1,25 +1,12 @@
-using Core.Service;
 using Game;
-using Game.Offers;
 using Game.Shop;
-using Game.Shop.FeaturedCrew;
 using KelmSpace;
 
 namespace Tests.Features.Shop;
 
 /// <summary>Many screens lead into the shop. From there the player comes back to them.</summary>
-public sealed class WaysToTheShopTests : GameTest
+public sealed class WaysToTheShopTests : ShopTest
 {
-    public WaysToTheShopTests()
-    {
-        LoadConfig();
-        SignInAsVeteran();
-        SignInToPlatform();
-        LoadPanels();
-        ServiceManager.ProvideWithDefaultContainer(new StoreService());
-        ServiceManager.ProvideWithDefaultContainer(new BundleInsightsProvider());
-    }
-
     public static TheoryData<string> Panels => EveryPanelTests.Panels;
 
     [Theory]

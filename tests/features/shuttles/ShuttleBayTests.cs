@@ -108,7 +108,7 @@ public class ShuttleBayTests : GameTest
         var lanterns = GameEvent.FindByInstanceId(9151)!;
         var goal = lanterns.CurrentPhaseGoals![0];
         Assert.True(Sees("Your missions decide who wins") && Sees(FormatUtil.FormatAmount(goal.victory_points)));
-        Server.Edit(player => player.Character["events"]!.AsArray().First(e => (int)e!["instance_id"]! == 9151)!["phases"]![0]!["goals"]![0]!["own_points"] = 700);
+        Server.Edit(player => player.FindEvent(9151)["phases"]![0]!["goals"]![0]!["own_points"] = 700);
         var before = goal.victory_points;
         Time.Leap(TimeSpan.FromMinutes(1));
         RunUntil(() => goal.victory_points >= before + 700);

@@ -1,3 +1,4 @@
+using BattleStations;
 using Core.Extensions;
 using ShipBattle;
 
@@ -20,9 +21,7 @@ public sealed partial class ShipBattleStartPanel
     public void OnOpponentClick() => PurchasePopupPanel.Build().Cost(ExpectedCost).OnCompletion(() =>
     {
         if (HasFullBattleStations()) StartBattle();
-        else
-            ConfirmationPopupPanel.Build().TTitle("BattleStationEmptySlotTitle").TMessage("BattleStationEmptySlotMsg").UseBigConfirm(false)
-                .CancelText(LanguageManager.Get("Cancel")).ConfirmText(LanguageManager.Get("pvpStartBattle")).OnConfirm(StartBattle).Show();
+        else BattleStationsDisplay.ConfirmEmptyStation(StartBattle);
     }).Show();
 
     public async void StartBattle()

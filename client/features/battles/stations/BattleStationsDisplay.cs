@@ -51,6 +51,10 @@ public class BattleStationsDisplay : Component
     /// <summary>Whoever is at no other post aboard.</summary>
     public static bool ValidateCrew(Crew crew) => crew.PassiveStatus is CrewPassiveStatus.Idle or CrewPassiveStatus.InBattleStation;
 
+    /// <summary>Asks whether the battle is to begin although somebody is missing.</summary>
+    public static void ConfirmEmptyStation(Action startBattle) => ConfirmationPopupPanel.Build().TTitle("BattleStationEmptySlotTitle").TMessage("BattleStationEmptySlotMsg")
+        .UseBigConfirm(false).CancelText(LanguageManager.Get("Cancel")).ConfirmText(LanguageManager.Get("pvpStartBattle")).OnConfirm(startBattle).Show();
+
     /// <summary>Shows the stations of the player's own ship.</summary>
     public void Init(bool usePinMode) => Init(Character.Get.CurrentShip, Character.Get.battleStations, ValidateCrew, usePinMode);
 

@@ -20,10 +20,8 @@ public sealed class CaptainsBridgeRewardList : Component
         viewList.CenterOn(Math.Max(0, captainsBridge.level - 2));
     }
 
-    private sealed class RowSource(IReadOnlyList<CaptainsBridgeRewardsTrackData> rows, string symbol) : IListSource
+    private sealed class RowSource(IReadOnlyList<CaptainsBridgeRewardsTrackData> rows, string symbol) : AbstractListSource<CaptainsBridgeRewardsTrackData, CaptainsBridgeRewardsTrack>(rows)
     {
-        public int Count => rows.Count;
-
-        public void SetItem(SceneObject view, int index) => view.Get<CaptainsBridgeRewardsTrack>()!.Setup(rows[index], symbol);
+        protected override void SetItem(CaptainsBridgeRewardsTrackData item, CaptainsBridgeRewardsTrack component) => component.Setup(item, symbol);
     }
 }

@@ -49,5 +49,5 @@ public sealed partial class CrewListFilter
     private int Score(ICrew crew) =>
         crew.IsExpiring || crew.ActiveStatus == CrewActiveStatus.PendingOnVoyage || crew.GetBuffedSkillValue(_lastToggledSkill) is not { } value
             ? 0
-            : value.core + (value.range_min + value.range_max) / 2;
+            : value.Average;
 }

@@ -55,7 +55,7 @@ public abstract class EventPhasePanel : UIPanel
         if (!IsOver(_gameEvent, phase)) return false;
         if (_isTellingOfTheEnd) return true;
         _isTellingOfTheEnd = true;
-        ErrorPanel.DoStandardError(LanguageManager.Get("EventPhaseComplete"), LanguageManager.Get("EventPhaseCompleteMessage"), Close);
+        GameEvent.ShowPhaseComplete(Close);
         return true;
     }
 

@@ -1,3 +1,4 @@
+using BattleStations;
 using ShipBattle;
 
 /// <summary>Before each battle of a skirmish: the ship as the last one has left her, and the next opponent.</summary>
@@ -54,9 +55,7 @@ public sealed class SkirmishBattleStartPanel : SkirmishPanel
     public void StartBattleIfSlotsFull()
     {
         if (HasFullBattleStations()) StartBattle();
-        else
-            ConfirmationPopupPanel.Build().TTitle("BattleStationEmptySlotTitle").TMessage("BattleStationEmptySlotMsg").UseBigConfirm(false)
-                .CancelText(LanguageManager.Get("Cancel")).ConfirmText(LanguageManager.Get("pvpStartBattle")).OnConfirm(StartBattle).Show();
+        else BattleStationsDisplay.ConfirmEmptyStation(StartBattle);
     }
 
     public async void StartBattle()

@@ -100,9 +100,7 @@ public sealed class SkirmishEventDashboard : SkirmishPanel
         var difficulty = _selectedDifficulty;
         ShipDetailsPanel.OpenWith(() =>
         {
-            var held = Event;
-            GameEvent.OnEventsChanged(ref held);
-            Event = held;
+            Event = Event?.GetRefreshedSelf();
             if (IsInItsPhase) OpenPanel(Event!, difficulty);
             else ForceClose();
         }, skirmishContext: new(content, difficulty));

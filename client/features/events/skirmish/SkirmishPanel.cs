@@ -29,9 +29,7 @@ public abstract class SkirmishPanel : UIPanel
 
     private void OnEventsChanged()
     {
-        var held = Event;
-        GameEvent.OnEventsChanged(ref held);
-        Event = held;
+        Event = Event?.GetRefreshedSelf();
         if (IsInItsPhase) Refresh();
         else ForceClose();
     }

@@ -4,29 +4,9 @@ using Space;
 /// <summary>Plates that drift where ships have fought, and whatever else is made of them.</summary>
 internal static class Wreckage
 {
-    private static readonly Shader _hull = Shader.ForSpace("hull");
-
     /// <summary>Shows a mesh of plates, and of lights as its part 1.</summary>
-    public static void Add(SceneObject parent, MeshBuilder mesh)
-    {
-        var skin = new Material(_hull) { Blend = BlendMode.Solid };
-        var lights = new Material(SpaceShaders.Plain) { Blend = BlendMode.Solid };
-        lights.Set("tint", Color.White);
-        var renderer = new SceneObject("plates", parent).Add<MeshRenderer>();
-        renderer.Materials.Clear();
-        renderer.Materials.AddRange([skin, lights]);
-        renderer.Mesh = mesh.Build();
-        renderer.OnDrawing.Add(_ =>
-        {
-            skin.Set("plating", HullPlating.Texture);
-            skin.Set("glow", Color.Clear);
-            skin.Set("blueprint", 0f);
-            FeatureDescriptor.Light(skin);
-            skin.Set("rim", new Color(0.8f, 0.78f, 0.7f, 0.6f));
-            skin.Set("bounce", new Color(1, 0.77f, 0.43f, 0.8f));
-            skin.Set("bounceFrom", new Vector4(new Vector3(-0.2f, -1, -0.4f).Normalized, 0));
-        });
-    }
+    public static void Add(SceneObject parent, MeshBuilder mesh) =>
+        WorldParts.Plates(parent, mesh, new(0.8f, 0.78f, 0.7f, 0.6f), new(1, 0.77f, 0.43f, 0.8f), new(-0.2f, -1, -0.4f));
 
     /// <summary>Debris far and near, and embers among it.</summary>
     public static void Scatter(SceneObject world)

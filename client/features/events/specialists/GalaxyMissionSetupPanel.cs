@@ -6,7 +6,6 @@ using Game;
 public sealed class GalaxyMissionSetupPanel : UIReactionRoot
 {
     private const double ChanceTime = 0.75;
-    private const string HighlightFormat = "<#{0:X2}{1:X2}{2:X2}{3:X2}>{4}</color>";
 
     private readonly Text missionTitleText = null!;
     private readonly Text descriptionText = null!;
@@ -88,8 +87,7 @@ public sealed class GalaxyMissionSetupPanel : UIReactionRoot
         string Name(string trait)
         {
             var name = ConfigFromServer.Instance.NameForTrait(trait);
-            return crew?.HasTrait(trait, includeHidden: true) != true ? name
-                : string.Format(CultureInfo.InvariantCulture, HighlightFormat, (byte)(highlight.R * 255), (byte)(highlight.G * 255), (byte)(highlight.B * 255), (byte)(highlight.A * 255), name);
+            return crew?.HasTrait(trait, includeHidden: true) == true ? $"<{highlight}>{name}</color>" : name;
         }
     }
 

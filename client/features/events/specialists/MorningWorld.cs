@@ -1,12 +1,9 @@
 using KelmSpace;
 using Space;
 
-/// <summary>A green world in the morning, where errands wait, and a courier on its way down. It is drawn when something there has changed.</summary>
-public sealed class MorningWorld : WorldView
+/// <summary>A green world in the morning, where errands wait, and a courier on its way down.</summary>
+public sealed class MorningWorld : StillView
 {
-    private bool _isStale = true;
-    private int _skies;
-
     protected override float Angle => 36;
 
     protected override void Build()
@@ -21,29 +18,9 @@ public sealed class MorningWorld : WorldView
         WaitForModel().Forget();
     }
 
-    protected override void OnResized(RenderTarget target) => _isStale = true;
-
-    protected override void OnLateFrame()
-    {
-        base.OnLateFrame();
-        // The sky gets finer with the next few frames.
-        _isStale |= _skies != CubeSheet.Version;
-        _skies = CubeSheet.Version;
-        if (!_isStale) return;
-        _isStale = false;
-        Camera.Render();
-        Camera.Target!.Rest();
-    }
-
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        _isStale = true;
-    }
-
     private async Task WaitForModel()
     {
         await ShipYard.Get(ShipClass.Courier);
-        _isStale = true;
+        IsStale = true;
     }
 }

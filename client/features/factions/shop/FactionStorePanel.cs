@@ -127,8 +127,7 @@ public sealed partial class FactionStorePanel : UIPanel
     {
         if (_faction is not { } faction) return;
         factionMissionButton.Object.SetActive(faction.discovered && Captain.IsFeatureUnlocked("gf_shuttleadventures"));
-        var held = faction.shuttle_token_id == 0 ? 0 : Captain.FindItemByArchetypeId(faction.shuttle_token_id)?.Quantity ?? 0;
-        factionMissionNotification.SetCount(Math.Min(Captain.shuttleBays - Captain.NumShuttlesInProgress, held));
+        factionMissionNotification.SetCount(Math.Min(Captain.shuttleBays - Captain.NumShuttlesInProgress, Item.InventoryCount(faction.shuttle_token_id)));
     }
 
     private void OnFactionMissionPress()

@@ -89,8 +89,7 @@ public sealed class FleetActivitiesModule : Component
         if (!isOn) return;
         var reply = await FleetMessages.ActivityContributions().SendAsync(lockUI: false);
         if (ErrorPanel.TryHandleError(reply)) return;
-        var found = new FleetActivityContributionsResponse();
-        reply.DeserializeInto(found);
+        var found = Ephemeral.DeserializeResponse<FleetActivityContributionsResponse>(reply);
         contributionList.Show(found.contributions.Count, (row, place) => row.Get<FleetHubActivitiesMemberPrefab>()!.Set(place + 1, found.contributions[place]));
     }
 }

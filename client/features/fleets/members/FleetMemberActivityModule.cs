@@ -29,8 +29,7 @@ public sealed class FleetMemberActivityModule : Component
         var reply = await FleetMessages.GetCompleteMemberInfo(fleet).SendAsync(lockUI: false);
         if (load != _loads || ErrorPanel.TryHandleError(reply)) return;
         var isFirst = _fleet is null;
-        _fleet = new();
-        reply.DeserializeInto(_fleet);
+        _fleet = Ephemeral.DeserializeResponse<GetFleetAllMembersAllSquadsResponse>(reply);
         DrawList();
         if (isFirst) memberList.CenterOn(0);
         if (memberModule.Object.IsActive) memberModule.GetMembers();

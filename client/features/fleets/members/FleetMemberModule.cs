@@ -20,8 +20,7 @@ public sealed class FleetMemberModule : Component
         var load = ++_loads;
         var reply = await FleetMessages.GetFleetMembersWithRank(Group, 0, MostMembers).SendAsync(lockUI: false);
         if (load != _loads || ErrorPanel.TryHandleError(reply)) return;
-        var found = new GetFleetMembersResponse();
-        reply.DeserializeInto(found);
+        var found = Ephemeral.DeserializeResponse<GetFleetMembersResponse>(reply);
         _rows.Clear();
         fleetModuleRoot.ClearChildren();
         foreach (var member in found.fleet.members)
@@ -112,8 +111,7 @@ public sealed class FleetHubListMembersPrefab : Component
         {
             var answer = await FleetMessages.SquadLeader(member.kelmid).SendAsync(lockUI: true);
             if (ErrorPanel.TryHandleError(answer)) return;
-            var squad = new GuildLeaderResponse();
-            answer.DeserializeInto("squad", squad);
+            var squad = Ephemeral.DeserializeResponse<GuildLeaderResponse>("squad", answer);
             if (squad.IsLeader && !await Ask("FleetKickSquadConfirm")) return;
         }
         if (!await Ask(IsFleet ? "FleetKickConfirm" : "SquadKickConfirm") || ErrorPanel.TryHandleError(await FleetMessages.KickOrLeave(group, member.kelmid).SendAsync(lockUI: true))) return;

@@ -38,8 +38,7 @@ public sealed class FleetRecruits : Component
         var search = ++_searches;
         var reply = await request.SendAsync(lockUI: false);
         if (search != _searches || ErrorPanel.TryHandleError(reply)) return;
-        var found = new FleetPlayerSearch();
-        reply.DeserializeInto(found);
+        var found = Ephemeral.DeserializeResponse<FleetPlayerSearch>(reply);
         nothing.Object.SetActive(found.members.Count == 0);
         _inviteList.SetSource(new SimpleSource<Leaderboard.LeaderboardEntry, FleetHubListPlayerPrefab>(found.members));
     }

@@ -15,8 +15,7 @@ public sealed class FleetSquadModule : Component
         var load = ++_loads;
         var reply = await FleetMessages.GetSquads(Account.Instance.GetFleetId, 0, MostSquads).SendAsync(lockUI: false);
         if (load != _loads || ErrorPanel.TryHandleError(reply)) return;
-        var found = new SearchSquadResponse();
-        reply.DeserializeInto(found);
+        var found = Ephemeral.DeserializeResponse<SearchSquadResponse>(reply);
         nothing.Object.SetActive(found.squads.Count == 0);
         squadModuleRoot.ClearChildren();
         foreach (var squad in found.squads) Templates.Create<FleetHubSquadronListPrefab>("FleetSquadRow", squadModuleRoot).Set(squad);

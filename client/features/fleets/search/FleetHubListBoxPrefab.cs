@@ -46,8 +46,8 @@ public sealed class FleetHubListBoxPrefab : Component
         askedStamp.SetActive(isAsked);
         joinBtn.Object.SetActive(!isAsked);
         joinBtn.Interactable = isHighEnough && !isFull;
-        joinBtn.SetKey(isFull ? "FleetFull" : fleet.IsRestricted && !fleet.IsInvitation ? "FleetApply" : "FleetJoin");
-        joinBtn.Normal = joinBtn.Selected = fleet.IsRestricted && !fleet.IsInvitation ? _apply : _join;
+        joinBtn.SetKey(isFull ? "FleetFull" : fleet.AsksFirst ? "FleetApply" : "FleetJoin");
+        joinBtn.Normal = joinBtn.Selected = fleet.AsksFirst ? _apply : _join;
     }
 
     private void JoinFleet() => _whenJoining(_fleet);

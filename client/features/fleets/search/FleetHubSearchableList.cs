@@ -61,8 +61,7 @@ public sealed class FleetHubSearchableList : Component, IListSource, IPrefabSour
     /// <summary>Joins a fleet, applies to it, or follows its invitation.</summary>
     public async void JoinFleet(FleetDetails fleet)
     {
-        var asks = fleet.IsRestricted && !fleet.IsInvitation;
-        var question = ConfirmationPopupPanel.Build().TTitle(asks ? "FleetApplyTitle" : "FleetJoinTitle").TMessage(asks ? "FleetApplyMsg" : "FleetJoinMsg", fleet.fleetName);
+        var question = ConfirmationPopupPanel.Build().TTitle(fleet.AsksFirst ? "FleetApplyTitle" : "FleetJoinTitle").TMessage(fleet.AsksFirst ? "FleetApplyMsg" : "FleetJoinMsg", fleet.fleetName);
         if (!await question.While(() => !Account.Instance.InFleet).ShowAsync()) return;
         var reply = await (fleet.IsInvitation ? MailboxMessages.Accept(fleet.inviteGiftId) : FleetMessages.JoinFleet(fleet.fleetID)).SendAsync(lockUI: true);
         if (!reply.IsError)
@@ -100,8 +99,7 @@ public sealed class FleetHubSearchableList : Component, IListSource, IPrefabSour
         var listing = ++_listings;
         var reply = await FleetMessages.SearchFleet(0, MostFleets, terms).SendAsync(lockUI: false);
         if (listing != _listings || ErrorPanel.TryHandleError(reply)) return;
-        var found = new SearchFleetResponse();
-        reply.DeserializeInto(found);
+        var found = Ephemeral.DeserializeResponse<SearchFleetResponse>(reply);
         (_fleets, _showsInvites) = (found.fleets, false);
         Show();
     }
@@ -111,8 +109,7 @@ public sealed class FleetHubSearchableList : Component, IListSource, IPrefabSour
         var listing = _listings;
         var reply = await MailboxMessages.FleetInvites().SendAsync(lockUI: false);
         if (listing != _listings || ErrorPanel.TryHandleError(reply)) return;
-        var found = new SearchFleetResponse();
-        reply.DeserializeInto(found);
+        var found = Ephemeral.DeserializeResponse<SearchFleetResponse>(reply);
         _invites = found.fleets;
         table.Set(_invites, JoinFleet);
         Show();

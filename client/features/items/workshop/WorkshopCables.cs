@@ -58,7 +58,6 @@ public sealed class WorkshopCables : Graphic
         var (from, to) = ends;
         var sag = new Vector2(0, (from.Y - to.Y) * 0.75f);
         var (a, b) = (from - sag, to + sag);
-        ReadOnlySpan<(float Way, float Alpha)> rows = [(-1, 0), (-0.45f, 1), (0.45f, 1), (1, 0)];
         for (var s = 0; s <= Steps; s++)
         {
             var t = s / (float)Steps;
@@ -66,14 +65,7 @@ public sealed class WorkshopCables : Graphic
             var at = from * n * n * n + a * 3 * n * n * t + b * 3 * n * t * t + to * t * t * t;
             var way = ((a - from) * n * n + (b - a) * 2 * n * t + (to - b) * t * t).Normalized;
             var side = new Vector2(-way.Y, way.X) * width / 2;
-            var strength = isDashed && s / 3 % 2 == 1 ? 0 : color.A;
-            foreach (var (share, alpha) in rows)
-            {
-                var vertex = shape.Vertex(at + side * share, color.WithAlpha(alpha * strength));
-                if (s == 0 || share == -1) continue;
-                shape.Triangle(vertex, vertex - 1, vertex - 5);
-                shape.Triangle(vertex, vertex - 5, vertex - 4);
-            }
+            shape.SoftLine(at, side, core: 0.45f, isDashed && s / 3 % 2 == 1 ? color.WithAlpha(0) : color, isFirst: s == 0);
         }
     }
 }

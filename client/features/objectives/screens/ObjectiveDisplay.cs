@@ -83,7 +83,7 @@ public sealed class ObjectiveDisplay : Component
         {
             var reply = await ObjectiveMessages.ClaimReward(claimed.id).SendAsync(lockUI: true);
             if (ErrorPanel.TryHandleError(reply)) return;
-            await ObjectiveRewards.Reveal(Ephemeral.DeserializeResponse<Rewards.EphemeralResponse>(reply).rewards?.loot, displayTime: 1);
+            await ObjectiveRewards.Reveal(reply);
             if (wasLast) _panel.RemoveObjectiveData(archetype.Id);
         }
         finally

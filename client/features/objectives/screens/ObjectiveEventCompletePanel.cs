@@ -59,7 +59,7 @@ public sealed class ObjectiveEventCompletePanel : UIPanel
             if (!ErrorPanel.TryHandleError(reply)) await Add(reply, _eventStatus.Rewards);
         }
         var participation = await ObjectiveEventMessages.ClaimParticipationRewards(_eventStatus.id).SendAsync(lockUI: false);
-        if (!ErrorPanel.TryHandleError(participation) && Loot(participation).FirstOrDefault() is { } given)
+        if (!ErrorPanel.TryHandleError(participation) && ObjectiveRewards.LootOf(participation).FirstOrDefault() is { } given)
         {
             (_participationReward, given.claimed) = (given, true);
             if (given.type == Reward.Type.behold) await Game.BeholdPanel.OpenAsync(given);
@@ -86,7 +86,7 @@ public sealed class ObjectiveEventCompletePanel : UIPanel
     private async Task Add(NetMsg.Response reply, IEnumerable<Reward> promised)
     {
         var choices = new Queue<Reward>(promised.Where(static reward => reward.type == Reward.Type.behold));
-        foreach (var reward in Loot(reply))
+        foreach (var reward in ObjectiveRewards.LootOf(reply))
         {
             var shown = reward;
             if (reward.type == Reward.Type.behold)
@@ -99,8 +99,6 @@ public sealed class ObjectiveEventCompletePanel : UIPanel
             _eventRewards.Add(shown);
         }
     }
-
-    private static List<Reward> Loot(NetMsg.Response reply) => Ephemeral.DeserializeResponse<Rewards.EphemeralResponse>(reply).rewards?.loot ?? [];
 
     private void GoOn()
     {

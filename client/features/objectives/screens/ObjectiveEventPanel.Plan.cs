@@ -25,9 +25,9 @@ public sealed partial class ObjectiveEventPanel
     {
         if (!isEntered) return;
         var used = 0;
-        foreach (var row in objectiveList.Object.GetAllInChildren<ObjectiveDisplay>())
+        for (var i = objectiveList.StartIndex; i < objectiveList.EndIndex; i++)
         {
-            if (row.Pin is not { } pin) continue;
+            if (objectiveList.GetCell(i)?.Get<ObjectiveDisplay>() is not { Pin: { } pin } row) continue;
             if (used == _threads.Count) _threads.Add(new SceneObject("thread", threads, isRect: true).Add<PinnedThread>());
             var thread = _threads[used];
             thread.Rect.Fill();

@@ -155,7 +155,7 @@ public sealed partial class ObjectiveEventPanel : UIPanel, IListSource
         if (_isClaiming || _objectiveEvent is not { } shown) return;
         _isClaiming = true;
         var reply = await ObjectiveEventMessages.ClaimCompletionRewards(shown.id).SendAsync(lockUI: true);
-        if (!ErrorPanel.TryHandleError(reply)) await ObjectiveRewards.Reveal(Ephemeral.DeserializeResponse<Rewards.EphemeralResponse>(reply).rewards?.loot, displayTime: 1);
+        if (!ErrorPanel.TryHandleError(reply)) await ObjectiveRewards.Reveal(reply);
         _isClaiming = false;
         if (isEntered) UpdateAll();
     }

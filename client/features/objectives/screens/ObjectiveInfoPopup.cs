@@ -35,7 +35,7 @@ public sealed class ObjectiveInfoPopup : Component, IListSource
     }
 
     void IListSource.SetItem(SceneObject view, int index) =>
-        view.Get<MilestonePreviewDisplay>()!.Bind(_objective, _objectiveArchetype.Milestones[index], _objectiveArchetype.Milestones.Count, index, _color);
+        view.Get<MilestonePreviewDisplay>()!.Bind(_objective, _objectiveArchetype.Milestones[index], index, _color);
 
     private void Close() => Object.SetActive(false);
 }
@@ -51,7 +51,7 @@ public sealed class MilestonePreviewDisplay : Component
     private readonly ProgressBar progress = null!;
     private readonly Box disc = null!;
 
-    public void Bind(Objective.Objective objective, ObjectiveArchetype.Milestone milestone, int count, int index, Color color)
+    public void Bind(Objective.Objective objective, ObjectiveArchetype.Milestone milestone, int index, Color color)
     {
         var isReached = objective.CurrentValue >= milestone.TargetValue;
         titleTxt.SetPlain(milestone.Requirement);

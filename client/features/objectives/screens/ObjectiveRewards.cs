@@ -5,19 +5,20 @@ internal static class ObjectiveRewards
 {
     private const double Pause = 0.2;
 
-    public static async Task Reveal(IEnumerable<Reward>? loot, float displayTime)
+    public static List<Reward> LootOf(NetMsg.Response reply) => Ephemeral.DeserializeResponse<Rewards.EphemeralResponse>(reply).rewards?.loot ?? [];
+
+    public static async Task Reveal(NetMsg.Response reply)
     {
-        foreach (var reward in loot ?? [])
+        foreach (var reward in LootOf(reply))
         {
             if (reward.type == Reward.Type.behold) await BeholdPanel.OpenAsync(reward);
             else
             {
                 var popup = SpecialRewardPopup.Get();
-                var isOver = new TaskCompletionSource();
-                popup.AddExitAction(() => isOver.TrySetResult());
-                popup.ShowReward(reward, displayTime: displayTime);
+                var exit = UIMgr.Instance.ModalCompletion(popup);
+                popup.ShowReward(reward, displayTime: 1);
                 reward.claimed = true;
-                await isOver.Task;
+                await exit;
             }
             await Loop.Delay(Pause);
         }

@@ -25,21 +25,13 @@ public sealed class PinnedThread : Graphic
     private void Strip(Shape shape, Vector2 offset, float width, Color color)
     {
         var corner = new Vector2(Rect.LocalRect.Min.X, Rect.LocalRect.Max.Y) + offset;
-        ReadOnlySpan<(float Way, float Alpha)> rows = [(-1, 0), (-0.5f, 1), (0.5f, 1), (1, 0)];
         var along = new Vector2(To.X - From.X, From.Y - To.Y).Normalized;
         var side = new Vector2(-along.Y, along.X) * width / 2;
         for (var step = 0; step <= Steps; step++)
         {
             var t = Length * step / Steps;
             var at = corner + new Vector2(From.X + (To.X - From.X) * t, -(From.Y + (To.Y - From.Y) * t) - Sag * 4 * t * (1 - t));
-            var strength = IsDashed && step % 2 == 1 ? 0 : color.A;
-            foreach (var (share, alpha) in rows)
-            {
-                var vertex = shape.Vertex(at + side * share, color.WithAlpha(alpha * strength));
-                if (step == 0 || share == -1) continue;
-                shape.Triangle(vertex, vertex - 1, vertex - 5);
-                shape.Triangle(vertex, vertex - 5, vertex - 4);
-            }
+            shape.SoftLine(at, side, core: 0.5f, IsDashed && step % 2 == 1 ? color.WithAlpha(0) : color, isFirst: step == 0);
         }
     }
 }

@@ -22,14 +22,9 @@ public sealed class AchievementsDisplay : Component
         Object.SetActive(false);
     }
 
-    private sealed class AchievementListSource : IListSource
+    private sealed class AchievementListSource() : AbstractListSource<DailyActivity, ActivityDisplay>(
+        [.. Character.Get.dailyActivities.Where(static activity => activity is { IsAchievement: true, Showable: true }).Order(ActivityComparer.Instance)])
     {
-        private readonly List<DailyActivity> _achievements = [.. Character.Get.dailyActivities.Where(activity => activity is { IsAchievement: true, Showable: true })];
-
-        public AchievementListSource() => _achievements.Sort(ActivityComparer.Instance);
-
-        public int Count => _achievements.Count;
-
-        public void SetItem(SceneObject view, int index) => view.Get<ActivityDisplay>()!.Bind(null, _achievements[index]);
+        protected override void SetItem(DailyActivity activity, ActivityDisplay row) => row.Bind(null, activity);
     }
 }

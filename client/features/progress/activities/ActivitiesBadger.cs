@@ -1,5 +1,3 @@
-using Entitlements;
-
 namespace Game.Activities;
 
 /// <summary>Counts what can be claimed. <see cref="Hud.HuddyBadger.BadgesUpdated"/> says when to ask again.</summary>
@@ -14,15 +12,8 @@ public static class ActivitiesBadger
 
     public static int TotalCount => DailyCount + AchievementCount + SeasonCount;
 
-    private static bool IsMonthlyCardReady
-    {
-        get
-        {
-            var rights = Account.Instance.entitlements;
-            var card = rights.FindOwnedDetailed(MonthlyOffer.Currency.ent_collect) ?? rights.FindOwnedDetailed("monthly_card_daily_renew");
-            return card is { IsGranted: true };
-        }
-    }
+    private static bool IsMonthlyCardReady =>
+        (MonthlyOffer.Currency.Right ?? Account.Instance.entitlements.FindOwnedDetailed("monthly_card_daily_renew")) is { IsGranted: true };
 
     private static int CountClaimable(Func<DailyActivity, bool> counts)
     {

@@ -1,5 +1,6 @@
 using KelmSpace;
 using Space;
+using static Space.WorldParts;
 
 namespace Game.ShipCollection;
 
@@ -215,13 +216,6 @@ public sealed class EveningHarbour : StillView
         });
     }
 
-    private static ShipModel AddShip(SceneObject world, Vector3 at, Vector3 ahead, Vector3 up, float size)
-    {
-        var hold = new SceneObject("hold", world).Transform;
-        (hold.LocalPosition, hold.LocalRotation, hold.LocalScale) = (at, Angles.Look(ahead, up), Vector3.One * size);
-        return new SceneObject("ship", hold.Object).Add<ShipModel>();
-    }
-
     private static MeshRenderer Add(SceneObject world, Mesh mesh, params ReadOnlySpan<Material> materials)
     {
         var renderer = new SceneObject("part", world).Add<MeshRenderer>();
@@ -260,11 +254,4 @@ public sealed class EveningHarbour : StillView
     }
 
     private Tween Go(float way, double seconds) => Tween.To(this, static h => h.Way, static (h, value) => h.Way = value, way, seconds);
-
-    private async Task WaitForModels(IReadOnlyCollection<ShipClass> classes)
-    {
-        IsStale = true;
-        foreach (var kind in classes) await ShipYard.Get(kind);
-        IsStale = true;
-    }
 }

@@ -42,9 +42,8 @@ public sealed partial class BundleInsightsProvider
         if (cache.TryGetValue(obtainSymbol, out var known)) return known;
         var reply = await CommerceMessages.GetFeaturedCrewAsync(obtainSymbol);
         if (reply.StatusCode != 200) return null;
-        var symbols = new SerializableSymbols();
-        reply.DeserializeInto(symbols);
-        var crew = await Task.WhenAll(symbols.Symbols.Select(ArchetypeCache.Get.FetchBySymbolAsync<CrewArchetype>));
+        var symbols = Ephemeral.DeserializeResponse<SerializableSymbols>(reply).Symbols;
+        var crew = await Task.WhenAll(symbols.Select(ArchetypeCache.Get.FetchBySymbolAsync<CrewArchetype>));
         return cache[obtainSymbol] = [.. crew.OfType<CrewArchetype>()];
     }
 

@@ -86,6 +86,6 @@ public sealed partial class StoreContentPrefab
 
     internal sealed record PlayerListingV2Adapter(string Symbol) : IPlayerListingView
     {
-        public string PriceType => "in_game_currency";
+        public string PriceType => PlayerListingViewExtensions.InGameCurrency;
     }
 }

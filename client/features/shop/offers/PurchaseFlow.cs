@@ -27,9 +27,7 @@ public sealed class PurchaseFlow(IPlayerStoreView store, IPlayerListingView list
             await PurchaseFailure(reply, $"{store.Symbol}:{listing.Symbol}");
             return false;
         }
-        var brought = new Rewards.EphemeralResponse();
-        reply.DeserializeInto(brought);
-        onSuccess(brought);
+        onSuccess(Ephemeral.DeserializeResponse<Rewards.EphemeralResponse>(reply));
         return true;
     }
 
@@ -38,7 +36,7 @@ public sealed class PurchaseFlow(IPlayerStoreView store, IPlayerListingView list
     public static async Task PurchaseFailure(NetMsg.Response reply, string purchaseSymbol)
     {
         var message = ConfirmationPopupPanel.Build().UseBigConfirm(true).ConfirmText(LanguageManager.Get("Okay"));
-        if (ReadCode(reply) == TooFewPrisms)
+        if (Ephemeral.DeserializeFailure<Failure>(reply).ecode == TooFewPrisms)
         {
             if (await message.TTitle("GlimmeriteShortage").TMessage("GlimmeriteGetMore").ShowAsync()) ShopPanel.VisitAsync(UIMgr.Instance.TopPanel, ShopPanel.CurrencyStore).Forget();
             return;
@@ -52,13 +50,6 @@ public sealed class PurchaseFlow(IPlayerStoreView store, IPlayerListingView list
     {
         try { await ServiceManager.Resolve<PlatformService>().Commerce.OnPurchase(store.Symbol, listing.Symbol); }
         catch (Core.Platform.SDK.ErrorCode error) { Log.Warning($"{store.Symbol} was not refreshed: {error}"); }
-    }
-
-    private static int ReadCode(NetMsg.Response reply)
-    {
-        var failure = new Failure();
-        if (reply.RequestTextAsDictionary is { } body) JsonSerializable.Deserialize(failure, body, ListMode.kReplace);
-        return failure.ecode;
     }
 
     private sealed class Failure : ISerializable

@@ -30,9 +30,6 @@ public sealed class EventCrewPullDisplay : AbstractShopListingDisplay
     {
         if (Store is not { } store) return;
         var reply = await CommerceMessages.ClaimDailyFreePull().SendAsync(lockUI: true);
-        if (ErrorPanel.TryHandleError(reply)) return;
-        var brought = new Rewards.EphemeralResponse();
-        reply.DeserializeInto(brought);
-        AfterPurchase(store, brought);
+        if (!ErrorPanel.TryHandleError(reply)) AfterPurchase(store, Ephemeral.DeserializeResponse<Rewards.EphemeralResponse>(reply));
     }
 }

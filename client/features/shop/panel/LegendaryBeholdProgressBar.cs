@@ -48,8 +48,7 @@ public sealed class LegendaryBeholdProgressBar : Component
     {
         var reply = await CommerceMessages.ClaimSpendingLegendaryBeholdReward().SendAsync(lockUI: true);
         if (ErrorPanel.TryHandleError(reply)) return;
-        var response = new ResponseDeserializer();
-        reply.DeserializeInto(response);
+        var response = Ephemeral.DeserializeResponse<ResponseDeserializer>(reply);
         UIMgr.Instance.ClosePanel<ShopPanel>();
         await PurchaseResultsPanel.OpenLegendaryBehold(response.Options, () => ShopPanel.OpenAsync().Forget());
         Character.Get.LegendaryBeholdProgress.ResetAfterClaim();

@@ -92,7 +92,7 @@ public sealed partial class ShopPanel : UIPanel
 
     protected override void OnEnter()
     {
-        foreach (var (tab, store) in _tabs.Zip(Account.Instance.shopConfig.Stores.Cast<ShopConfig.Store?>().Concat(Enumerable.Repeat<ShopConfig.Store?>(null, _tabs.Count)))) tab.Set(store);
+        foreach (var (i, tab) in _tabs.Index()) tab.Set(Account.Instance.shopConfig.Stores.ElementAtOrDefault(i));
         _webStoreTab.Set(Account.Instance.shopConfig.WebStore);
         legendaryBeholdProgressBar.Object.SetActive(Account.Instance.environment.legendaryBeholdTrackerEnabled);
         Follow(UpdateBadges, Account.Instance.entitlements.OnEntitlementsUpdated, Character.Get.dailyFreePull.OnChanged);

@@ -107,8 +107,7 @@ public sealed partial class ZarvoWheelPanel
     /// <summary>The tile still shows the prize as it was before the spin.</summary>
     private void MarkWon()
     {
-        var prizes = _zarvo?.drops.AsEnumerable().Reverse().Where(static drop => drop.reward is not null) ?? [];
-        foreach (var (tile, drop) in _rewardDisplays.Zip(prizes))
+        foreach (var (tile, drop) in _rewardDisplays.Zip(Prizes))
         {
             if (tile.claimed == drop.claimed) continue;
             claimParticle.Transform.Position = tile.Transform.Position;

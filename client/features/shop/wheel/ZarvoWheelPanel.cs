@@ -38,6 +38,9 @@ public sealed partial class ZarvoWheelPanel : UIPanel
 
     private bool IsOver => _zarvo is not { secondsToReset.IsIncomplete: true };
 
+    /// <summary>The best comes first. In the server's list it is the last.</summary>
+    private List<ZarvoWheel.Drop> Prizes => _zarvo?.drops.AsEnumerable().Reverse().Where(static drop => drop.reward is not null).ToList() ?? [];
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -79,8 +82,7 @@ public sealed partial class ZarvoWheelPanel : UIPanel
     private void Show(ZarvoWheel? wheel)
     {
         _zarvo = wheel;
-        // The last in the list is the best.
-        var prizes = wheel?.drops.AsEnumerable().Reverse().Where(static drop => drop.reward is not null).ToList() ?? [];
+        var prizes = Prizes;
         var best = prizes.FirstOrDefault()?.reward;
         feature.SetActive(best is not null);
         featureName.Value = best?.name ?? "";
@@ -222,6 +224,6 @@ public sealed partial class ZarvoWheelPanel : UIPanel
         }
         var next = _continuation;
         Close();
-        ShopPanel.OpenAsync(next, "crew").Forget();
+        ShopPanel.OpenAsync(next, ShopPanel.CrewStore).Forget();
     }
 }

@@ -40,7 +40,7 @@ public sealed partial class CrewCraftingPanel : UIPanel
     public IReadOnlyList<CrewArchetype> AllowedCrew => _crewPoolListSource.AllowedCrew;
     public IReadOnlyList<CrewArchetype> FilteredCrew => _crewPoolListSource.FilteredCrew;
 
-    private static bool IsInTutorial => TutorialStateMachineManager.Instance.ActiveStateMachine is { IsCompleted: false };
+    internal static bool IsInTutorial => TutorialStateMachineManager.Instance.ActiveStateMachine is { IsCompleted: false };
 
     /// <summary>Opens it once the server has said who may come, and with what.</summary>
     /// <param name="back">What comes after it, in place of the screen below.</param>

@@ -30,8 +30,6 @@ public sealed class KeystoneInventoryDisplay : Component, IListSource
 
     private CrewCraftingPanel Panel => field ??= Object.GetInParents<CrewCraftingPanel>(includeInactive: true)!;
 
-    private static bool IsInTutorial => TutorialStateMachineManager.Instance.ActiveStateMachine is { IsCompleted: false };
-
     /// <param name="searchText">What to look for, as if the player had typed it.</param>
     public void Show(string? searchText = null)
     {
@@ -97,7 +95,7 @@ public sealed class KeystoneInventoryDisplay : Component, IListSource
     private void Sort()
     {
         var sorted = _filteredKeystones.GroupBy(GetKeystoneType).SelectMany(kind => kind.OrderBy(keystone => keystone.Name, StringComparer.CurrentCulture)).ToList();
-        if (IsInTutorial && sorted.Count >= LongShelf)
+        if (CrewCraftingPanel.IsInTutorial && sorted.Count >= LongShelf)
         {
             foreach (var symbol in _tutorialKeystones)
             {

@@ -18,7 +18,8 @@ public sealed class AlertAnimation : Component
     public void AnimSetup()
     {
         AnimCleanup();
-        Place(transform1, 1);
+        alertGraphic.Rect.AnchoredPosition = transform1.Rect.AnchoredPosition;
+        alertGraphic.Transform.LocalScale = Vector3.One;
         scanlines.Color = scanlines.Color.WithAlpha(0);
         foreach (var text in texts) text.SetActive(true);
     }
@@ -37,11 +38,5 @@ public sealed class AlertAnimation : Component
         Tweens.Kill(scanlines);
         Tweens.Kill(alertGraphic.Rect);
         Tweens.Kill(alertGraphic.Transform);
-    }
-
-    private void Place(SceneObject at, float scale)
-    {
-        alertGraphic.Rect.AnchoredPosition = at.Rect.AnchoredPosition;
-        alertGraphic.Transform.LocalScale = Vector3.One * scale;
     }
 }

@@ -88,7 +88,7 @@ public sealed class VoyageDilemmaPanel : UIPanel
             if (reward.type == Reward.Type.behold) await Game.BeholdPanel.OpenAsync(reward);
             else
             {
-                await SpecialRewardPopup.RevealAsync(popup => popup.ShowReward(reward, displayTime: 1, smallTextKeyOverride: "VoyageFound", playJackpot: reward.rarity >= UpdateRewardsCommand.JackpotRarity));
+                await SpecialRewardPopup.RevealAsync(popup => UpdateRewardsCommand.Reveal(popup, reward));
                 reward.claimed = true;
             }
             if (_dilemma != dilemma) return;

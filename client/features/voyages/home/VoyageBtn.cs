@@ -51,7 +51,7 @@ public class VoyageBtn : Component, IHomePart
 
     private static VoyageHUDBtnState StateOf(Voyage? voyage) => voyage?.state switch
     {
-        Voyage.State.started when voyage.dilemma is { state: Dilemma.State.unresolved } || voyage.encounter is { state: Encounter.State.unresolved } => VoyageHUDBtnState.Dilemma,
+        Voyage.State.started when voyage.WaitsForDecision => VoyageHUDBtnState.Dilemma,
         Voyage.State.started => voyage.hp > VoyageService.Instance.VoyagesDyingIndicator ? VoyageHUDBtnState.InProgress : VoyageHUDBtnState.Dying,
         Voyage.State.failed => VoyageHUDBtnState.Death,
         Voyage.State.recalled => voyage.recallTimeLeft > 0 ? VoyageHUDBtnState.Recalling : VoyageHUDBtnState.Completed,

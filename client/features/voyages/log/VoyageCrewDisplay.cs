@@ -21,8 +21,7 @@ public sealed class VoyageCrewDisplay : Component
         portrait.ImageRef = member.portrait;
         slotTitle.Value = slot.name ?? "";
         nameText.SetPlain(member.ShortName);
-        var value = member.GetBuffedSkillValue(slot.skill);
-        skill.Set(slot.skill, value is null ? 0 : value.core + (value.range_min + value.range_max) / 2);
+        skill.Set(slot.skill, member.GetBuffedSkillValue(slot.skill)?.Average ?? 0);
         var isMatched = !string.IsNullOrEmpty(slot.trait) && member.HasTrait(slot.trait, includeHidden: true);
         bonusGroup.SetActive(isMatched);
         if (isMatched) traitText.Value = $"{slot.trait!.ToLocalizedTrait()} +{VoyageService.Instance.VoyagesMatchedCrewTraitBonus}";

@@ -29,7 +29,7 @@ public sealed partial class VoyageDetailsPanel : UIPanel, IVoyageEventPanel
         panel.Open();
     });
 
-    public bool IsRelatedToEventInstanceId(int eventInstanceId) => _voyage is { } voyage && voyage.IsVoyageEvent() && voyage.eventInstanceId == eventInstanceId;
+    public bool IsRelatedToEventInstanceId(int eventInstanceId) => _voyage?.IsOfEvent(eventInstanceId) == true;
 
     /// <summary>Does something when the player comes back from a decision.</summary>
     public void DoOnReturn(Action action) => _onReturnFromDilemma = action;

@@ -17,7 +17,7 @@ public sealed class VoyageInfoPrefab : Component
                 (Skill.security_skill, sums.security_skill), (Skill.medicine_skill, sums.medicine_skill), (Skill.science_skill, sums.science_skill),
             ]))
         {
-            effect.Show(skill, value is null ? 0 : value.core + (value.range_min + value.range_max) / 2, isFirst: skill == first, isSecond: skill == second);
+            effect.Show(skill, value?.Average ?? 0, isFirst: skill == first, isSecond: skill == second);
         }
     }
 

@@ -125,22 +125,7 @@ public sealed class VoyagePier : StillView
         }
         foreach (var crate in _crates) Add(crate.At, new(crate.Size, crate.Size * 0.8f, crate.Size), crate.Color, turn: crate.Turn);
 
-        var (skin, lights) = (new Material(Shader.ForSpace("hull")) { Blend = BlendMode.Solid }, new Material(SpaceShaders.Plain) { Blend = BlendMode.Solid });
-        lights.Set("tint", Color.White);
-        var renderer = new SceneObject("blocks", world).Add<MeshRenderer>();
-        renderer.Mesh = mesh.Build();
-        renderer.Materials.Clear();
-        renderer.Materials.AddRange([skin, lights]);
-        renderer.OnDrawing.Add(_ =>
-        {
-            skin.Set("plating", HullPlating.Texture);
-            skin.Set("glow", Color.Clear);
-            skin.Set("blueprint", 0f);
-            FeatureDescriptor.Light(skin);
-            skin.Set("rim", Color.Parse("#FFB46A"));
-            skin.Set("bounce", Color.Parse("#FFA850").WithAlpha(1.2f));
-            skin.Set("bounceFrom", new Vector4(new Vector3(0, 1, -0.4f).Normalized, 0));
-        });
+        WorldParts.Plates(world, mesh, Color.Parse("#FFB46A"), Color.Parse("#FFA850").WithAlpha(1.2f), new(0, 1, -0.4f));
 
         void Add(Vector3 at, Vector3 size, Color color, bool shines = false, float turn = 0)
         {
@@ -161,10 +146,8 @@ public sealed class VoyagePier : StillView
         }
         Add(new(-150, -24, 400), 420, Color.Parse("#FF8A4A").WithAlpha(0.26f));
         Add(new(-150, -24, 400), 90, Color.Parse("#FFD09A").WithAlpha(0.5f));
-        var light = new Material(SpaceShaders.Spot) { Blend = BlendMode.Add, Queue = 3060, WritesDepth = false, IsTwoSided = true };
-        light.Set("tint", Color.White);
         var renderer = new SceneObject("lamps", world).Add<MeshRenderer>();
-        (renderer.Mesh, renderer.Material) = (mesh.Build(), light);
+        (renderer.Mesh, renderer.Material) = (mesh.Build(), WorldParts.Glow());
 
         void Add(Vector3 at, float size, Color color)
         {
@@ -174,11 +157,4 @@ public sealed class VoyagePier : StillView
     }
 
     private void GoNear(float to) => Tween.To(this, static pier => pier.Nearness, static (pier, near) => pier.Nearness = near, to, ApproachTime).Ease(Ease.InOutCubic);
-
-    private async Task WaitForModels(IReadOnlyCollection<ShipClass> classes)
-    {
-        IsStale = true;
-        foreach (var kind in classes) await ShipYard.Get(kind);
-        IsStale = true;
-    }
 }

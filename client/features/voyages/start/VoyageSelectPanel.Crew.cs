@@ -6,8 +6,6 @@ public sealed partial class VoyageSelectPanel
 {
     private const double CenterTime = 0.2;
 
-    private static readonly Skill[] _skills = [Skill.command_skill, Skill.diplomacy_skill, Skill.engineering_skill, Skill.security_skill, Skill.medicine_skill, Skill.science_skill];
-
     private readonly SelectCrewPanel crewPicker = null!;
     private readonly ScrollView postScroll = null!;
     private readonly SceneObject postRoot = null!;

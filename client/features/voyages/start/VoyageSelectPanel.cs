@@ -32,7 +32,7 @@ public sealed partial class VoyageSelectPanel : UIPanel, ISnapshotable, IVoyageE
     });
 
     /// <summary>What somebody counts on a voyage: the middle of what luck may bring.</summary>
-    public static int ModifiedSkillValue(Crew crew, Skill skill) => crew.GetSkill(skill) is { } value ? value.core + (value.range_min + value.range_max) / 2 : 0;
+    public static int ModifiedSkillValue(Crew crew, Skill skill) => crew.GetSkill(skill)?.Average ?? 0;
 
     /// <summary>The picker closes first; from the ship's name the player comes back to her crew.</summary>
     public override void OnEscapePressed()
@@ -97,7 +97,7 @@ public sealed partial class VoyageSelectPanel : UIPanel, ISnapshotable, IVoyageE
     private void ShowFeaturedSkills(VoyageDescription description)
     {
         var (first, second) = _eventContent is { } content ? (content.primarySkill, content.secondarySkill) : (description.orderSkills?.primary_skill, description.orderSkills?.secondary_skill);
-        foreach (var (display, skill) in skillDisplays.Zip(_skills)) display.Set(skill, skill == first, skill == second);
+        foreach (var (display, skill) in skillDisplays.Zip(SkillToggles.Order)) display.Set(skill, skill == first, skill == second);
     }
 
     /// <summary>What they take along and what they can do, and whether they can go.</summary>

@@ -43,7 +43,7 @@ public sealed partial class VoyageSummaryPanel : UIPanel, IVoyageEventPanel
         Open(voyage);
     }
 
-    public bool IsRelatedToEventInstanceId(int eventInstanceId) => _voyage is { } voyage && voyage.IsVoyageEvent() && voyage.eventInstanceId == eventInstanceId;
+    public bool IsRelatedToEventInstanceId(int eventInstanceId) => _voyage?.IsOfEvent(eventInstanceId) == true;
 
     protected override void OnEnter()
     {

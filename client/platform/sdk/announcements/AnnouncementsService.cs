@@ -4,17 +4,14 @@ namespace Core.Platform.SDK.Announcements;
 public sealed class AnnouncementsService(PlatformService platform, IPlatformRequester requester)
     : PlatformSubscribable<AnnouncementQueryResponse, AnnouncementQueryResponse>(platform, requester, "announcements")
 {
-    private readonly PlatformService _platform = platform;
-    private readonly IPlatformRequester _requester = requester;
-
     public Promise<EmptyResponse> MarkRead(string id) => Send(Method.PUT, "read", id, announcement => announcement.isRead = true);
 
     public Promise<EmptyResponse> Claim(string id) => Send(Method.POST, "claim", id, announcement => announcement.isRead = announcement.isClaimed = true);
 
     protected override void OnRefresh(AnnouncementQueryResponse reply) => Notify("", reply);
 
-    private Promise<EmptyResponse> Send(Method method, string action, string id, Action<AnnouncementView> mark) => _requester
-        .Request<EmptyResponse>(method, $"/object/announcements/{_platform.User.id}/{action}?announcement={Uri.EscapeDataString(id)}", null, true)
+    private Promise<EmptyResponse> Send(Method method, string action, string id, Action<AnnouncementView> mark) => Requester
+        .Request<EmptyResponse>(method, $"/object/announcements/{Platform.User.id}/{action}?announcement={Uri.EscapeDataString(id)}", null, true)
         .Then(_ =>
         {
             if (GetData("") is not { } known) return;

@@ -5,12 +5,9 @@ public sealed class CalendarsService(PlatformService platform, IPlatformRequeste
 {
     private const long Never = long.MaxValue;
 
-    private readonly PlatformService _platform = platform;
-    private readonly IPlatformRequester _requester = requester;
-
     /// <summary>Takes what there is for today.</summary>
-    public Promise<EmptyResponse> Claim(string calendarId) => _requester
-        .Request<EmptyResponse>(Method.POST, $"/object/calendars/{_platform.User.id}/claim?id={Uri.EscapeDataString(calendarId)}", null, true)
+    public Promise<EmptyResponse> Claim(string calendarId) => Requester
+        .Request<EmptyResponse>(Method.POST, $"/object/calendars/{Platform.User.id}/claim?id={Uri.EscapeDataString(calendarId)}", null, true)
         .Then(_ => Refresh(calendarId));
 
     protected override void OnRefresh(CalendarQueryResponse reply)

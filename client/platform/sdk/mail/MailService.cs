@@ -5,12 +5,9 @@ public sealed class MailService(PlatformService platform, IPlatformRequester req
 {
     private const string Search = "search";
 
-    private readonly PlatformService _platform = platform;
-    private readonly IPlatformRequester _requester = requester;
+    private string Own => $"/object/mail/{Platform.User.id}";
 
-    private string Own => $"/object/mail/{_platform.User.id}";
-
-    public Promise<SearchMailResponse> SearchMail(SearchMailRequest request) => _requester.RequestJson<SearchMailResponse>(Method.POST, $"{Own}/search", request, true);
+    public Promise<SearchMailResponse> SearchMail(SearchMailRequest request) => Requester.RequestJson<SearchMailResponse>(Method.POST, $"{Own}/search", request, true);
 
     /// <summary>The mail of a category, from one piece on; from the first when <paramref name="startId"/> is below 1.</summary>
     public Promise<ListMailResponse> GetMail(string category, long startId, long limit)
@@ -19,7 +16,7 @@ public sealed class MailService(PlatformService platform, IPlatformRequester req
         return SearchMail(new() { clauses = [clause] }).Map(reply => new ListMailResponse { result = reply.results.Find(found => found.name == Search)?.content });
     }
 
-    public Promise<EmptyResponse> Update(MailUpdateRequest updates) => _requester.Request<EmptyResponse>(Method.PUT, $"{Own}/bulk", updates, true);
+    public Promise<EmptyResponse> Update(MailUpdateRequest updates) => Requester.Request<EmptyResponse>(Method.PUT, $"{Own}/bulk", updates, true);
 
     protected override void OnRefresh(MailQueryResponse reply) => Notify("", reply);
 }

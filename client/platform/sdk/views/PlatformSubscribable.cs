@@ -12,8 +12,6 @@ namespace Core.Platform.SDK;
 /// <typeparam name="Data">What a scope holds.</typeparam>
 public abstract class PlatformSubscribable<ScopedRsp, Data>
 {
-    private readonly PlatformService platform;
-    private readonly IPlatformRequester requester;
     private readonly string service;
     private readonly Dictionary<string, Data> scopedData = [];
     private readonly Dictionary<string, List<PlatformSubscription<Data>>> scopedSubscriptions = [];
@@ -24,11 +22,14 @@ public abstract class PlatformSubscribable<ScopedRsp, Data>
 
     protected PlatformSubscribable(PlatformService platform, IPlatformRequester requester, string service)
     {
-        (this.platform, this.requester, this.service) = (platform, requester, service);
+        (Platform, Requester, this.service) = (platform, requester, service);
         platform.Notification.Subscribe($"{service}.refresh", payload => OnRefreshNotice(RefreshNotice.Read(payload)));
         platform.OnReady.Then(_ => platform.TimeOverrideChanged += RefreshAll);
         platform.OnShutdown += StopWaiting;
     }
+
+    protected PlatformService Platform { get; }
+    protected IPlatformRequester Requester { get; }
 
     private static CoroutineService Routines => ServiceManager.Resolve<CoroutineService>();
 
@@ -70,7 +71,7 @@ public abstract class PlatformSubscribable<ScopedRsp, Data>
 
     protected abstract void OnRefresh(ScopedRsp reply);
 
-    protected virtual Promise<ScopedRsp> ExecuteRequest(string address) => requester.Request<ScopedRsp>(Method.GET, address, null, true);
+    protected virtual Promise<ScopedRsp> ExecuteRequest(string address) => Requester.Request<ScopedRsp>(Method.GET, address, null, true);
 
     protected Data? GetData(string scope) => scopedData.GetValueOrDefault(scope);
 
@@ -131,7 +132,7 @@ public abstract class PlatformSubscribable<ScopedRsp, Data>
         var scopes = nextRefreshScopes.ToArray();
         nextRefreshScopes.Clear();
         var names = string.Join(',', scopes);
-        var answer = ExecuteRequest($"/object/{service}/{platform.User.id}{(names.Length > 0 ? $"?scope={names}" : "")}").Map(reply =>
+        var answer = ExecuteRequest($"/object/{service}/{Platform.User.id}{(names.Length > 0 ? $"?scope={names}" : "")}").Map(reply =>
         {
             OnRefresh(reply);
             return PromiseBase.Unit;
@@ -178,7 +179,7 @@ public abstract class PlatformSubscribable<ScopedRsp, Data>
 
     private void StopWaiting()
     {
-        platform.TimeOverrideChanged -= RefreshAll;
+        Platform.TimeOverrideChanged -= RefreshAll;
         foreach (var refresh in scheduledRefreshes.Values) refresh.Routine.Stop();
         scheduledRefreshes.Clear();
     }

@@ -50,7 +50,7 @@ public sealed class SkillDisplay : Component
     }
 
     /// <summary>Shows the average value of the skill.</summary>
-    public void SetAsCoreAndProfAvg(SkillValue value, SkillEntry entry) => Set(entry.skill, value.core + (value.range_min + value.range_max) / 2);
+    public void SetAsCoreAndProfAvg(SkillValue value, SkillEntry entry) => Set(entry.skill, value.Average);
 
     public void SetProficiency(Skill shown, SkillValue? value)
     {
