@@ -13,7 +13,7 @@ public sealed class StarbaseDonationPanel : UIPanel
     private StarbaseDonationItemPrefab selectedItem = null!;
     private Slider slider = null!;
     private Text currentAmountTxt = null!;
-    private Text maxAmountTxt = null!;
+    private Button maxBtn = null!;
 
     private StarbaseRoomData _room = null!;
 
@@ -69,7 +69,7 @@ public sealed class StarbaseDonationPanel : UIPanel
         selectedItem.Set(_room.NextUpgrade.donationCosts.Find(cost => cost.itemSymbol == item.symbol)!, isNew: true);
         var most = Math.Min(Math.Min(StarbaseMainPanel.FleetItemInventoryCount(item.id), Remaining), chosen.Donated);
         (slider.Min, slider.Max, slider.Value) = (1, most, 1);
-        maxAmountTxt.Value = $"{most}";
+        maxBtn.SetKey("StarbaseMost", most);
         ShowCurrentAmount();
     }
 

@@ -98,6 +98,7 @@ public sealed partial class StarbaseRoom : Component, IViewFor<StarbaseRoomData>
         recommendBtn.Sprite = Sprites.Find(isRecommended ? "star" : "star_outline");
         if (isLarge) recommendBtn.SetKey(isRecommended ? "StarbaseRecommended" : "StarbaseRecommend");
         donateGroup.SetActive(state == RoomState.Donating);
+        donateBtn.Object.SetActive(state == RoomState.Donating);
         completeGroup.SetActive(state == RoomState.ReadyForUpgradeOfficer);
         blockedGroup.SetActive(state is RoomState.ReadyForUpgradeMember or RoomState.ReadyForUpgradeBlocked);
         upgradeBtn.Object.SetActive(state == RoomState.ReadyForUpgradeOfficer);
