@@ -76,6 +76,13 @@ vec4 shade(vec4 color)
     vec3 lamp = way * normalize(vec3(-0.55, 0.7, 0.75)), window = way * normalize(vec3(0.9, 0.15, 0.3)), floor_ = way * vec3(0, -1, 0.2);
     vec3 warm = vec3(1.0, 0.84, 0.62), cool = vec3(0.45, 0.65, 1.0);
     vec3 lit = base * (0.3 + 1.25 * max(dot(normal, lamp), 0) * warm + 0.5 * max(dot(normal, window), 0) * cool + 0.3 * max(dot(normal, floor_), 0) * own);
+    if (metal > 0)
+    {
+        // Brass shows the hall: lamps above, the dark floor below.
+        vec3 seen = reflect(to, normal) * way;
+        float lamps = smoothstep(-0.35, 0.95, seen.y + 0.35 * seen.x * seen.x);
+        lit = base * (0.22 + 1.5 * lamps * lamps + 0.25 * max(dot(normal, lamp), 0)) + vec3(0.06, 0.09, 0.16) * smoothstep(0.2, 0.9, seen.x);
+    }
     vec3 shine = mix(vec3(0.5), base * 2.2, metal);
     lit += shine * (pow(max(dot(reflect(to, normal), lamp), 0), gloss) * warm + 0.6 * pow(max(dot(reflect(to, normal), window), 0), gloss) * cool);
     lit += own * 0.35 * pow(1 - max(dot(-to, normal), 0), 3);

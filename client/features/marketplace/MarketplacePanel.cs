@@ -90,6 +90,7 @@ public sealed partial class MarketplacePanel : UIPanel
     private void OnClose()
     {
         if (infoGrp.ActiveSelf) HideInfo();
+        else if (_ordersDisplay.Object.ActiveSelf && _ordersDisplay.HidePopup()) return;
         else if (_marketItemInfoGrp.ActiveSelf && _marketplaceGrp.ActiveSelf) CloseInternalInfoGrp();
         else
         {

@@ -37,11 +37,16 @@ public sealed class MarketplacePlayerOrderPrefab : Component
         (_order, _popup, _refreshGridAction) = (null, null, null);
         ShowItem(receipt.archetypeId, receipt.quantity, receipt.price);
         ShowProgress(0, 0);
-        ShowTime(default);
+        ShowTime();
         _pastDescTxt.Value = receipt.CreatedAt;
         _pastDescTxt.Color = Color.Parse("#7A6150");
         _button.Object.SetActive(false);
     }
+
+    protected override void OnEnabled() => ShowTime();
+
+    // Nobody looks at it any more.
+    protected override void OnDisabled() => _timer.Clear();
 
     // What isn't known yet leaves the line empty, not that of another order.
     private void ShowItem(int archetypeId, int count, int price)
@@ -59,7 +64,7 @@ public sealed class MarketplacePlayerOrderPrefab : Component
         var isBuying = order.orderType == OrderType.Buy;
         var done = order.initialQuantity - order.quantity;
         ShowProgress(done, order.initialQuantity);
-        ShowTime(order.expiresSeconds);
+        ShowTime();
         _pastDescTxt.Color = Color.Parse(order.IsExpired ? "#A8402F" : "#35755A");
         if (order.IsExpired) _pastDescTxt.Key = isBuying ? "MarketplaceExpiredBuyOrder" : "MarketplaceExpiredSellOrder";
         else if (done > 0) _pastDescTxt.SetTextLocalized(isBuying ? "MarketplacePartlyCome" : "MarketplacePartlySold", done, order.initialQuantity);
@@ -84,20 +89,18 @@ public sealed class MarketplacePlayerOrderPrefab : Component
     }
 
     /// <summary>In its last hour an order's time is red and runs by the second.</summary>
-    private void ShowTime(Timestamp ends)
+    private void ShowTime()
     {
+        var ends = _order?.expiresSeconds ?? default;
         hourglass.SetActive(ends.IsIncomplete);
         _timer.Object.SetActive(ends.IsIncomplete);
-        if (!ends.IsIncomplete)
-        {
-            _timer.Clear();
-            return;
-        }
+        _timer.Clear();
+        if (!IsRunning || !ends.IsIncomplete) return;
         _timer.Set(ends, FormatCardByState, () =>
         {
             var isLast = ends.SecondsFromNow < LastHour;
             _timer.isShort = !isLast;
-            _timer.Object.GetInChildren<Text>()!.Color = Color.Parse(isLast ? "#C8402F" : "#8A7058");
+            _timer.Object.GetInChildren<Text>(includeInactive: true)!.Color = Color.Parse(isLast ? "#C8402F" : "#8A7058");
         }, clearOnComplete: true);
     }
 

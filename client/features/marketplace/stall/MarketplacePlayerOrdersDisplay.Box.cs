@@ -49,18 +49,19 @@ public sealed partial class MarketplacePlayerOrdersDisplay
     /// <summary>Collects one after the other, and says what has come. Some may fail, which the player is told.</summary>
     private async void ClaimAllClaimables()
     {
-        if (_claimablesList is [var only])
+        // Each one that is collected changes the list.
+        var wanted = _claimablesList.ToArray();
+        if (wanted is [var only])
         {
             await Claim(only);
             return;
         }
         using var scope = UIMgr.Instance.MakeLockScope(this, true);
         List<MarketplaceOrder> claimed = [];
-        foreach (var order in _claimablesList.ToArray())
+        foreach (var order in wanted)
             if (await SendClaim(order)) claimed.Add(order);
-        var isAll = claimed.Count == _claimablesList.Count;
         RefreshCurrentTab();
-        if (claimed.Count == 0 || !isAll) return;
+        if (claimed.Count < wanted.Length) return;
         var money = claimed.Where(order => order.orderType == OrderType.Sell).Sum(order => (long)order.quantityUnclaimed * order.price);
         List<string> came = money > 0 ? [LanguageManager.Get("MarketplaceCoins", money)] : [];
         came.AddRange(claimed.Where(order => order.orderType == OrderType.Buy).Select(order => order.FindItem()?.Counted(order.quantityUnclaimed)).OfType<string>());

@@ -57,6 +57,14 @@ public sealed partial class MarketplacePlayerOrdersDisplay : Component
         RefreshCurrentTab();
     }
 
+    /// <summary>Takes away the slip of paper that lies over the ledger, if there is one.</summary>
+    public bool HidePopup()
+    {
+        var wasOpen = _popup.Object.ActiveSelf;
+        _popup.Hide();
+        return wasOpen;
+    }
+
     /// <summary>The next visit begins with what can be collected.</summary>
     public void ResetOnExit()
     {
