@@ -70,9 +70,7 @@ public class GauntletTests : GameTest
     {
         SignInAsVeteran();
         var gauntlet = Character.Get.ActiveGauntlet!;
-        var isThere = false;
-        gauntlet.GetLeaderBoard(() => isThere = true, top: false);
-        RunUntil(() => isThere);
+        Assert.True(Run(gauntlet.GetLeaderBoard(top: false)));
         var ranking = gauntlet.leaderboard!.leaderboard;
         Assert.Equal((21, gauntlet.rank, 1650), (ranking.Length, ranking.Single(entry => entry.DisplayName == "Marrow").rank, gauntlet.score));
         Assert.Equal(ranking.Select(entry => entry.score).OrderDescending(), ranking.Select(entry => entry.score));
