@@ -49,5 +49,5 @@ public sealed class GauntletInfoState : Component
         if (_jackpot is not null) ItemInfoPopup.ShowCrew(_jackpot, enableRoutes: true).Forget();
     }
 
-    private static void ShowBoxes() => ItemInfoPopup.ShowLootBoxes();
+    private void ShowBoxes() => ItemInfoPopup.ShowLootBoxes();
 }

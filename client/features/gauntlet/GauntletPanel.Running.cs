@@ -16,13 +16,13 @@ public sealed partial class GauntletPanel
 
     private void ShowLanding()
     {
-        var wins = Active!.consecutiveWins;
+        var wins = Own!.consecutiveWins;
         currentWinStreak.Value = FormatUtil.FormatAmount(wins);
         currentWinStreak.Color = wins > 0 ? Color.Parse("#FFF0D2") : Color.Parse("#8C7F74");
         streakNameTxt.Key = wins switch { 0 => "GauntletNoWins", 1 => "GauntletOneWin", _ => "GauntletWinsInARow" };
         currentWinStreak.Transform.PunchScale(new(0.15f, 0.15f, 0), 0.5, vibrations: 1, elasticity: 0.2f);
         ShowPlace();
-        var (more, rarity) = Active.contestData!.NextStreakReward(wins);
+        var (more, rarity) = Own.contestData!.NextStreakReward(wins);
         winsLeft.SetTextLocalized("GauntletWinsLeft", more);
         streakRewardPreview.ImageRef = GauntletLootBoxParticle.PictureOf(rarity);
         lootBoxParticle.SetRarity(rarity);
@@ -31,15 +31,15 @@ public sealed partial class GauntletPanel
 
     private void ShowPlace()
     {
-        currentRank.Value = FormatUtil.FormatAmount(Active!.rank);
-        currentScore.Value = FormatUtil.FormatAmount(Active.score);
+        currentRank.Value = FormatUtil.FormatAmount(Own!.rank);
+        currentScore.Value = FormatUtil.FormatAmount(Own.score);
     }
 
     private void UpdateLeaderBoard() => LoadLeaderBoardAsync().Forget();
 
     private async Task LoadLeaderBoardAsync()
     {
-        if (Active is not { } gauntlet) return;
+        if (Own is not { } gauntlet) return;
         var request = ++_request;
         leaderboardList.RemoveSource();
         var hasCome = await gauntlet.GetLeaderBoard(ShowTop10.IsOn);
@@ -52,10 +52,10 @@ public sealed partial class GauntletPanel
     {
         var source = new GauntletRankSource(gauntlet.leaderboard!.leaderboard, gauntlet.contestData!);
         leaderboardList.SetSourceAndCenterOn(source, Math.Max(0, source.OwnIndex));
-        if (Active is { state: GauntletState.STARTED }) ShowPlace();
+        if (Own is { state: GauntletState.STARTED }) ShowPlace();
     }
 
-    private static void ShowRewardPreview() => ItemInfoPopup.ShowLootBoxes();
+    private void ShowRewardPreview() => ItemInfoPopup.ShowLootBoxes();
 
-    private static void GoToOpponentPanel() => UIMgr.Instance.GotoPanel<GauntletOpponentsPanel>();
+    private void GoToOpponentPanel() => UIMgr.Instance.GotoPanel<GauntletOpponentsPanel>();
 }

@@ -1,9 +1,11 @@
+using Kelm.Scripts.UI.Panels;
 using Game.PinnedCrew;
 
 /// <remarks>The five names on the slate, and who could be there.</remarks>
 public sealed partial class GauntletPanel
 {
-    private const double ArmTime = 0.35;
+    private const double ArmTime = 0.3, WritingTime = 0.5;
+    private const float ArmAway = -900;
 
     private static readonly string[] _missing = ["GauntletFirst", "GauntletSecond", "GauntletThird", "GauntletFourth", "GauntletFifth"];
 
@@ -27,13 +29,13 @@ public sealed partial class GauntletPanel
 
     public bool ValidateCrew(Crew crew) => !gauntletCrew.Exists(slot => slot.Crew?.id == crew.id);
 
-    public ISnapshot CreateSnapshot() => new GauntletPanelSnapshot(Active?.gauntletId ?? -1, [.. gauntletCrew.Select(static slot => slot.Crew)]);
+    public ISnapshot CreateSnapshot() => new GauntletPanelSnapshot(Own?.gauntletId ?? -1, [.. gauntletCrew.Select(static slot => slot.Crew)]);
 
     /// <summary>Writes the same five down again, unless they were meant for another gauntlet.</summary>
     public void RestoreSnapshot(ISnapshot snapshot)
     {
-        if (snapshot is not GauntletPanelSnapshot kept || kept.GauntletId != (Active?.gauntletId ?? -1) || Active is not { state: GauntletState.NONE }) return;
-        foreach (var (slot, crew) in gauntletCrew.Zip(kept.Crews)) slot.SetCrew(crew, Active.contestData);
+        if (snapshot is not GauntletPanelSnapshot kept || kept.GauntletId != (Own?.gauntletId ?? -1) || Own is not { state: GauntletState.NONE }) return;
+        foreach (var (slot, crew) in gauntletCrew.Zip(kept.Crews)) slot.SetCrew(crew, Own.contestData);
         ShowSelectState();
     }
 
@@ -46,12 +48,13 @@ public sealed partial class GauntletPanel
     private void ResetSelectedCrew()
     {
         foreach (var slot in gauntletCrew) slot.SetCrew(null, null);
+        arm.SetActive(false);
     }
 
     /// <summary>Begins with the first place that is free.</summary>
     private void ShowSelectState()
     {
-        var contest = Active!.contestData!;
+        var contest = Own!.contestData!;
         ShowFace(Face.Select);
         featuredSkill.Set(contest.featuredSkill);
         featuredTraits.Value = string.Join(",  ", contest.traits.Select(ConfigFromServer.Instance.NameForTrait));
@@ -75,16 +78,16 @@ public sealed partial class GauntletPanel
 
     private void DecorateCard(CrewCard card)
     {
-        if (Active?.contestData is { } contest && card.crew is { } crew) card.Get<GauntletCrewPrefab>()?.ShowChances(crew, contest);
+        if (Own?.contestData is { } contest && card.crew is { } crew) card.Get<GauntletCrewPrefab>()?.ShowChances(crew, contest);
     }
 
     /// <summary>Writes somebody down, and goes on to the next place that is free.</summary>
     private void SelectCrew(Crew? crew)
     {
-        if (crew is null || Active?.contestData is not { } contest) return;
+        if (crew is null || Own?.contestData is not { } contest) return;
         gauntletCrew[lastClickedSlot].SetCrew(crew, contest);
         gauntletCrew[lastClickedSlot].PlaySelection();
-        UISoundMgr.PlayClip(Sounds.Get("chalk"));
+        Write(gauntletCrew[lastClickedSlot].Object.Rect);
         if (IsFull) selectCrewPanel.OnCloseClick();
         else ShowSelectionPanel(FreeSlot);
     }
@@ -102,11 +105,20 @@ public sealed partial class GauntletPanel
         gSC.SetCrew(gauntletCrew);
         titleTxt.Key = IsFull || !isChoosing ? "GauntletChooseFive" : _missing[lastClickedSlot];
         btnEnterGauntlet.Object.SetActive(IsFull && !isChoosing);
-        timeLeftObj.SetActive(!isChoosing);
         crowd.SetActive(!isChoosing);
-        // The hand waits where the next name belongs.
-        var at = gauntletCrew[isChoosing ? lastClickedSlot : gauntletCrew.Count - 1].Object.Rect;
-        arm.Rect.TweenAnchoredPosition(new(at.AnchoredPosition.X + at.Width - 20, arm.Rect.AnchoredPosition.Y), ArmTime).Ease(Ease.InOutCubic);
+        ShowTime();
+    }
+
+    /// <summary>A hand comes and writes a name. It stays for the last one.</summary>
+    private void Write(RectTransform slot)
+    {
+        UISoundMgr.PlayClip(Sounds.Get("chalk"));
+        Tweens.Kill(arm.Transform);
+        var end = new Vector2(slot.AnchoredPosition.X + slot.Width - 26, -488);
+        arm.SetActive(true);
+        arm.Rect.AnchoredPosition = end - new Vector2(slot.Width - 60, 0);
+        var way = arm.Rect.TweenAnchoredPosition(end, WritingTime);
+        if (!IsFull) way.OnComplete(() => arm.Rect.TweenAnchoredPosition(end + new Vector2(-ArmAway, ArmAway), ArmTime).Ease(Ease.InCubic).OnComplete(() => arm.SetActive(false)));
     }
 
     private async void JoinGauntlet()
@@ -134,7 +146,7 @@ public sealed partial class GauntletPanel
     /// <summary>The opponents line up once the five are known.</summary>
     private async void CloseJoinMoment()
     {
-        if (Active is not { } gauntlet) return;
+        if (Own is not { } gauntlet) return;
         var reply = await GauntletMessages.RefreshOpponentPoolAndReviveCrew(gauntlet.gauntletId, pay: false).SendWithCrewAsync(lockUI: true);
         if (!ErrorPanel.TryHandleError(reply) && isEntered) ResetPanel();
     }

@@ -1,3 +1,5 @@
+using Kelm.Scripts.UI.Panels;
+
 /// <summary>
 /// The back room of the gauntlet: where one chooses five of the crew, waits, looks at the ranking between two contests, and opens boxes at
 /// the end. What is seen follows from the state of the gauntlet.
@@ -29,9 +31,9 @@ public sealed partial class GauntletPanel : UIPanel, ISnapshotable
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
-    private Face Shown { get; set; }
+    private Face Seen { get; set; }
 
-    private static Gauntlet? Active => Character.Get.ActiveGauntlet;
+    private static Gauntlet? Own => Character.Get.ActiveGauntlet;
 
     /// <summary>Asks how things stand, and shows it.</summary>
     public void ResetPanel() => ShowStatusAsync().Forget();
@@ -57,14 +59,15 @@ public sealed partial class GauntletPanel : UIPanel, ISnapshotable
     {
         var visit = ++_visit;
         var isKnown = await Gauntlet.UpdateAsync(lockUI: true);
+        await GauntletMessages.PrepareCrewAsync();
         if (visit != _visit || !isEntered) return;
-        if (isKnown && Active is not null) ProcessStatus();
+        if (isKnown && Own is not null) ProcessStatus();
         else ShowFace(Face.Refused);
     }
 
     private void ProcessStatus()
     {
-        switch (Active!.state)
+        switch (Own!.state)
         {
             case GauntletState.NONE:
                 ResetSelectedCrew();
@@ -73,7 +76,7 @@ public sealed partial class GauntletPanel : UIPanel, ISnapshotable
                 break;
             case GauntletState.UNSTARTED:
                 ShowFace(Face.Waiting);
-                waitingCrew.FillFixedComponents(Active.contestData?.selectedCrew ?? [], static (face, member) => face.ImageRef = member.GetCachedArchetype()?.Portrait);
+                waitingCrew.FillFixedComponents(Own.contestData?.selectedCrew ?? [], static (face, member) => face.ImageRef = member.GetCachedArchetype()?.Portrait);
                 break;
             case GauntletState.STARTED:
                 ShowFace(Face.Landing);
@@ -82,14 +85,14 @@ public sealed partial class GauntletPanel : UIPanel, ISnapshotable
                 break;
             case GauntletState.ENDED or GauntletState.ENDED_WITH_REWARDS:
                 ShowFace(Face.Reward);
-                rewardDisplay.ReadyForClaim(this, Active.rank, Active.score, Active.state == GauntletState.ENDED_WITH_REWARDS);
-                if (Active.state == GauntletState.ENDED_WITH_REWARDS) GauntletMusic.Play("winners", this);
+                rewardDisplay.ReadyForClaim(this, Own.rank, Own.score, Own.state == GauntletState.ENDED_WITH_REWARDS);
+                if (Own.state == GauntletState.ENDED_WITH_REWARDS) GauntletMusic.Play("winners", this);
                 break;
             case GauntletState.UNAVAILABLE:
                 ShowInfoState();
                 break;
             default:
-                Log.Error($"unhandled gauntlet state :{Active.state}");
+                Log.Error($"unhandled gauntlet state :{Own.state}");
                 ShowInfoState();
                 break;
         }
@@ -99,9 +102,9 @@ public sealed partial class GauntletPanel : UIPanel, ISnapshotable
 
     private void ShowFace(Face face)
     {
-        Shown = face;
+        Seen = face;
         var isSlate = face is Face.Select or Face.Joined;
-        var isClosed = face == Face.Info && Active is { state: GauntletState.UNAVAILABLE };
+        var isClosed = face == Face.Info && Own is { state: GauntletState.UNAVAILABLE };
         corner.SetActive(!isSlate);
         slate.SetActive(isSlate);
         board.SetActive(!isSlate && face != Face.None);
@@ -114,7 +117,7 @@ public sealed partial class GauntletPanel : UIPanel, ISnapshotable
         refusedState.SetActive(face == Face.Refused);
         selectState.SetActive(face == Face.Select);
         joinMomentState.SetActive(face == Face.Joined);
-        btnSelectCrew.Object.SetActive(face == Face.Info && Active is { state: GauntletState.NONE });
+        btnSelectCrew.Object.SetActive(face == Face.Info && Own is { state: GauntletState.NONE });
         btnInfo.Object.SetActive(face is Face.Landing or Face.Waiting);
         titleTxt.Key = "GauntletTitle";
         ShowTime();
@@ -133,16 +136,16 @@ public sealed partial class GauntletPanel : UIPanel, ISnapshotable
 
     private void GoBack()
     {
-        if (Shown == Face.Select && selectCrewPanel.Entered) selectCrewPanel.OnCloseClick();
-        else if (Shown == Face.Select) ShowInfoState();
-        else if (Shown == Face.Info && Active is { state: GauntletState.STARTED or GauntletState.UNSTARTED }) ProcessStatus();
+        if (Seen == Face.Select && selectCrewPanel.Entered) selectCrewPanel.OnCloseClick();
+        else if (Seen == Face.Select) ShowInfoState();
+        else if (Seen == Face.Info && Own is { state: GauntletState.STARTED or GauntletState.UNSTARTED }) ProcessStatus();
         else Close();
     }
 
     /// <summary>Asks anew when a time is over. The server has gone on by then.</summary>
     private void UpdateRefreshTimer()
     {
-        if (Shown is Face.None or Face.Refused || Active is not { } gauntlet) return;
+        if (Seen is Face.None or Face.Refused || Own is not { } gauntlet) return;
         ShowTime();
         var isOver = gauntlet.state switch
         {
@@ -156,19 +159,19 @@ public sealed partial class GauntletPanel : UIPanel, ISnapshotable
 
     private void TimerExpiredReturn()
     {
-        if (isEntered && Shown != Face.Joined) ProcessStatus();
+        if (isEntered && Seen != Face.Joined) ProcessStatus();
     }
 
     private void ShowTime()
     {
-        var (key, time) = Shown == Face.None ? default : Active switch
+        var (key, time) = Seen == Face.None ? default : Own switch
         {
             { state: GauntletState.NONE } gauntlet => ("GauntletLeftToJoin", gauntlet.secondsToJoin),
             { state: GauntletState.STARTED } gauntlet => ("GauntletTimeLeft", gauntlet.secondsToEnd),
             _ => default((string?, Timestamp)),
         };
-        timeLeftObj.SetActive(key is not null && Shown is not (Face.Refused or Face.Joined));
+        timeLeftObj.SetActive(key is not null && Seen is not (Face.Refused or Face.Joined) && !selectCrewPanel.Entered);
         if (key is not null) (timeNameTxt.Key, timeLeftTxt.Value) = (key, time.FormatSecondsFromNow());
-        if (Shown == Face.Waiting) startsTxt.Value = Active!.secondsToCrewRefresh.FormatSecondsFromNow();
+        if (Seen == Face.Waiting) startsTxt.Value = Own!.secondsToCrewRefresh.FormatSecondsFromNow();
     }
 }

@@ -23,7 +23,7 @@ public sealed class GauntletRank : Component
         countTxt.Value = reward is null ? "" : $"×{reward.quantity}";
     }
 
-    private static void Explain() => ItemInfoPopup.ShowLootBoxes();
+    private void Explain() => ItemInfoPopup.ShowLootBoxes();
 }
 
 /// <summary>The lines of a part of the ranking.</summary>

@@ -239,11 +239,11 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
     /// <summary>Finds out the captain's rank.</summary>
     private void Place() => Record["rank"] = Rank().First(place => place.Int("id") == player.Id).Int("rank");
 
-    /// <summary>Captains of about the same level with all of their crew who can do anything here, without those who stand in line already.</summary>
+    /// <summary>All captains with those of their crew who can do anything here, without the captains who stand in line already.</summary>
     private List<(Captain Captain, JsonObject Contestant)> Candidates()
     {
         var inLine = Record["opponents"].Objects().Select(opponent => opponent.Int("player_id")).ToHashSet();
-        return [.. from captain in new Captains(world, player, now).Near(player.Character.Int("level"), 40)
+        return [.. from captain in new Captains(world, player, now).All
                    where !inLine.Contains(captain.Id)
                    from member in captain.Crew
                    let contestant = Contestants.Make(Contest, member, isSelected: true)
@@ -257,7 +257,7 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
         var wanted = share * Best;
         var close = candidates.OrderBy(each => Math.Abs(Contestants.Strength(Contest, each.Contestant) - wanted)).Take(4).ToList();
         var (captain, contestant) = close[chance.Next(close.Count)];
-        candidates.RemoveAll(each => each.Captain.Id == captain.Id);
+        candidates.RemoveAll(each => each.Captain.Id == captain.Id || each.Contestant.Text("archetype_symbol") == contestant.Text("archetype_symbol"));
         var captains = new Captains(world, player, now);
         var avatar = captain.Avatar;
         return new()
