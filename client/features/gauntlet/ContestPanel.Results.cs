@@ -1,3 +1,5 @@
+using Leaderboard;
+
 /// <remarks>What the contest has brought, and who has to rest after it.</remarks>
 public sealed partial class ContestPanel
 {
@@ -33,7 +35,8 @@ public sealed partial class ContestPanel
     private void ShowGains(CrewContestResults result, Gauntlet gauntlet)
     {
         GauntletMusic.Play("winners", this);
-        resultsDisplay.PlayerAvatar.CrewAvatar = Character.Get.crewAvatar;
+        var captain = Character.Get;
+        resultsDisplay.PlayerAvatar.SetFromPlayerDisplayInfo(new LeaderboardEntry { playerId = Account.Instance.id, displayName = captain.display_name, level = captain.level, avatar = captain.crewAvatar?.icon });
         resultsDisplay.SetPlayer($"+{FormatUtil.FormatAmount(result.value)}", FormatUtil.FormatAmount(gauntlet.score));
         if (gauntlet.GetChosenOpponent() is { } opponent) resultsDisplay.OpponentAvatar.SetFromPlayerDisplayInfo(opponent);
         resultsDisplay.SetOpponent(result.opponentValue > 0 ? $"+{FormatUtil.FormatAmount(result.opponentValue)}" : null, FormatUtil.FormatAmount(result.opponentScore));
@@ -99,7 +102,7 @@ public sealed partial class ContestPanel
 
     private void ShowBack()
     {
-        playerDisplay.Seat.TweenAlpha(1, FadeTime);
+        playerDisplay.SetBeaten(false);
         btnRevive.Object.SetActive(false);
         debuffTxt.SetTextLocalized("GauntletBack", playerDisplay.CrewName);
     }

@@ -3,8 +3,7 @@ using Game.SeasonalEventShop;
 /// <remarks>The rolls, which the server has made: the table only shows them, step by step.</remarks>
 public sealed partial class ContestPanel
 {
-    private const double DarkTime = 0.5, SpinTime = 1.5, TimePerRoll = 0.5, SumTime = 1.5, RaceTime = 0.35, FadeTime = 0.3;
-    private const float Beaten = 0.3f;
+    private const double DarkTime = 0.5, SpinTime = 1.5, TimePerRoll = 0.5, SumTime = 1.5, RaceTime = 0.35;
 
     private readonly SceneObject rolls = null!;
     private readonly List<ContestRoll> playerRolls = [];
@@ -102,7 +101,7 @@ public sealed partial class ContestPanel
 
     private void ShowWinner(bool isPlayer)
     {
-        (isPlayer ? opponentDisplay : playerDisplay).Seat.TweenAlpha(Beaten, FadeTime);
+        (isPlayer ? opponentDisplay : playerDisplay).SetBeaten(true);
         StopAndHideFastForwardButton();
         ShowStep(Step.Decided);
     }

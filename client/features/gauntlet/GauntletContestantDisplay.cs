@@ -3,6 +3,10 @@ public sealed class GauntletContestantDisplay : Component
 {
     private static readonly Color _counts = Color.Parse("#FFB04A"), _lacks = Color.Parse("#7F8794"), _tired = Theme.Color("bad");
 
+    private const double FadeTime = 0.3;
+
+    private static readonly Color _lit = Color.Parse("#FFEEDC"), _dark = Color.Parse("#4A3E48");
+
     private readonly Text nameTxt = null!;
     private readonly Text critChanceTxt = null!;
     private readonly List<Text> ranges = [];
@@ -13,7 +17,7 @@ public sealed class GauntletContestantDisplay : Component
     public float Forward { get; set; } = 1;
 
     /// <summary>The place behind the table, with whoever sits there.</summary>
-    public CanvasGroup Seat { get; set; } = null!;
+    public SceneObject Seat { get; set; } = null!;
     public WebSprite CrewAvatar { get; set; } = null!;
     public GlowSpot CritAnim { get; set; } = null!;
 
@@ -36,9 +40,13 @@ public sealed class GauntletContestantDisplay : Component
     public void SetSeated(bool isSeated)
     {
         Object.SetActive(isSeated);
-        Seat.Object.SetActive(isSeated);
-        Seat.Alpha = 1;
+        Seat.SetActive(isSeated);
+        Tweens.Kill(CrewAvatar);
+        CrewAvatar.Color = _lit;
     }
+
+    /// <summary>Has the light go to whoever is still in it.</summary>
+    public void SetBeaten(bool isBeaten) => CrewAvatar.TweenColor(isBeaten ? _dark : _lit, FadeTime);
 
     /// <summary>Somebody who rolls a critical one starts forward.</summary>
     public void StartForward()
