@@ -26,6 +26,9 @@ public static partial class SpaceViewer
     /// <summary>Whether the place that was asked for last is there.</summary>
     public static bool HasArrived => IsOn && !_isLoading && SpaceShip.instance?.model is not null;
 
+    /// <summary>The bundle of the place that is shown.</summary>
+    public static string? CurrentPlace => SpaceWorld.exists ? _lastSpaceBundle : null;
+
     /// <summary>The bundles of all places that there are.</summary>
     public static string[] ALL_PLACES =>
         [.. AssetBundleManager.instance.GetAllAssetBundleNames().Where(name => name.StartsWith(PlacePrefix, StringComparison.Ordinal)).Order(StringComparer.Ordinal)];

@@ -1,6 +1,6 @@
 namespace KelmSpace;
 
-/// <summary>The light of another sky at the end of a wormhole: its heart, its rays, and a thin line to both sides in the lens.</summary>
+/// <summary>A bright light as a lens sees it: its heart and its rays. The sun has one of its own, <see cref="SunFlare"/>.</summary>
 public sealed class LensFlare : Component
 {
     private const int Queue = 3055;
@@ -15,10 +15,9 @@ public sealed class LensFlare : Component
     /// <summary>From 0, when it is not seen, to 1.</summary>
     public float Brightness { get; set; } = 1;
 
-    /// <summary>How wide it is, in units, however large the hole is at present.</summary>
     public float Scale { get; set; } = 1;
 
-    /// <summary>How far it comes towards the camera, in radii of the hole, so that no wall of the throat cuts into it.</summary>
+    /// <summary>How far it comes towards the camera, so that nothing around it cuts into it.</summary>
     public float Forward { get; set; }
 
     protected override void OnCreated()
@@ -45,15 +44,13 @@ public sealed class LensFlare : Component
     {
         _spots.Set("tint", Color.White.WithAlpha(Brightness));
         _rays.Set("tint", Color.WithAlpha(Brightness * 0.8f));
+        // Towards the eye, and as large as if it had stayed.
         var place = Object.Parent!.Transform;
         var (at, eye) = (place.Position, camera.Transform.Position);
-        var distance = Vector3.Distance(at, eye);
-        var around = place.World;
-        var size = new Vector3(around.M11, around.M12, around.M13).Length;
-        var share = distance > 0 ? Math.Clamp(Forward * size / distance, 0, 0.9f) : 0;
+        var across = place.World;
+        var share = Math.Clamp(Forward * new Vector3(across.M11, across.M12, across.M13).Length / MathF.Max(Vector3.Distance(at, eye), 0.001f), 0, 0.9f);
         Transform.Position = Vector3.Lerp(at, eye, share);
-        // As large as if it had stayed there, whatever the hole does.
-        Transform.LocalScale = Vector3.One * (size > 0 ? Scale * (1 - share) / size : 0);
+        Transform.LocalScale = Vector3.One * (Scale * (1 - share));
     }
 
     private static Material Light(Shader shader) => new(shader) { Blend = BlendMode.Add, Queue = Queue, WritesDepth = false, IsTwoSided = true };
