@@ -62,6 +62,7 @@ public sealed class WormholeTorus : Component
             var (near, far) = (DepthOf(i), DepthOf(i + 1));
             AddBand(mesh, Wall(near), Wall(far), near, far, near, far, TwistIn(near), TwistIn(far));
         }
+        AddBand(mesh, Wall(Depth), 0, Depth, Depth, Depth, Depth, 0, 0);
         return mesh.Build(smoothAngle: 90);
 
         // Closer rings where it is narrowing.
