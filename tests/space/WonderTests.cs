@@ -32,7 +32,7 @@ public sealed class WonderTests : EngineTest
             Assert.Equal(open, flare.Brightness, 0.01f);
         }
         Assert.Equal((3, 0f, 1f), (openings, least, most));
-        Assert.Empty(Logged.Where(entry => entry.Exception is not null));
+        Assert.DoesNotContain(Logged, entry => entry.Exception is not null);
     }
 
     /// <summary>Whoever flies on has a steady camera again, whatever moment of the wave it was.</summary>
