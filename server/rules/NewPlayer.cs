@@ -95,6 +95,9 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
                 MeetFriends();
         }
         Copy("start", replace: false);
+        var environment = player.Account["environment"]!.AsObject();
+        foreach (var (key, value) in Data("start")["player"]!["environment"]!.AsObject().Where(setting => !environment.ContainsKey(setting.Key)))
+            environment[key] = value?.DeepClone();
         NameTokens();
         Bridges.Fill(player, world);
         foreach (var faction in player.Character["factions"].Objects())
