@@ -23,7 +23,7 @@ internal static class Arena
     public static void FillVeteran(World world, PlayerState player, DateTimeOffset now)
     {
         Renew(world, player, now);
-        foreach (var (id, ship, slots, place) in new[] { (1, 6, new[] { 31, 36 }, 1), (3, 1, [30, 0, 34], 14) })
+        foreach (var (id, ship, slots, place) in new[] { (1, 6, new[] { 31, 36 }, 1), (3, 1, [30, 0, 34], 22) })
         {
             var league = player.Character[Divisions].WithId(id)!;
             league["setup"] = new JsonObject { ["ship_id"] = ship, ["slots"] = new JsonArray([.. slots.Select(member => JsonValue.Create(member))]) };
@@ -126,7 +126,7 @@ internal static class Arena
 
         var league = Find(call, id);
         var battle = Battles.Make(call, "Pvp", league.Describe(call, league.Rivals.First(rival => rival.Captain.Id == opponent)), Battles.Crewed(call, ship, Crew(call, division)));
-        (battle[Where], battle[Whom], battle["opponent_behavior"]) = (id, opponent, "WithCombos");
+        (battle[Where], battle[Whom], battle["opponent_behavior"]) = (id, opponent, league.IsInUpperHalf(opponent) ? "WithCombos" : "Basic");
         return battle;
     }
 

@@ -5,19 +5,26 @@ namespace LocalServer;
 /// <summary>A league of the arena at a moment: who fights there, with what, and where the player stands among them.</summary>
 internal sealed class League(World world, PlayerState player, JsonObject division, DateTimeOffset now)
 {
-    private const int PointsOfLevel = 10, PointsOfMonth = 200;
+    private const int PointsOfStrength = 200, PointsOfMonth = 120;
+    private const double Weakest = 1e12;
+    private const double LeastBridge = 0.85, BridgeOfLevel = 0.0065;
     private const int OfferSize = 9, PageSize = 3, Reach = 14, Behind = 3;
 
-    /// <summary>The other captains, the best first. Experience counts, and how much they have fought this month.</summary>
+    private static readonly string[] _strengthened = ["shields", "hull", "attack", "accuracy", "evasion"];
+
+    /// <summary>The other captains, the best first. It counts what their ships can do, and how much they have fought this month.</summary>
     public IReadOnlyList<Rival> Rivals => field ??= [.. new Captains(world, player, now).All
         .Where(captain => captain.Level >= Rules.Int("from_level"))
-        .Select(captain => new Rival(captain, captain.Level * PointsOfLevel + captain.Points(new($"arena {division.Int("id")}", MonthOf(now), MonthOf(now).AddMonths(1), PointsOfMonth))))
+        .Select(captain => (Captain: captain, Ship: ShipOf(captain)))
+        .Select(rival => new Rival(rival.Captain, rival.Ship, (int)(PointsOfStrength * Math.Log(StrengthOf(rival.Ship) / Weakest)) + rival.Captain.Points(Month)))
         .OrderByDescending(rival => rival.Points)];
 
     /// <summary>The player's place; 0 without one.</summary>
     public int Rank => Points == 0 ? 0 : 1 + Rivals.Count(rival => rival.Points > Points);
 
     public int Total => Rivals.Count + (Points == 0 ? 0 : 1);
+
+    private Contest Month => new($"arena {division.Int("id")}", MonthOf(now), MonthOf(now).AddMonths(1), PointsOfMonth);
 
     private int Points => player.Hidden[Arena.Points].Int($"{division.Int("id")}", 0);
 
@@ -26,6 +33,8 @@ internal sealed class League(World world, PlayerState player, JsonObject divisio
     public static bool Admits(JsonObject division, JsonObject ship) => ship.Int("rarity") >= division.Int("min_ship_rarity") && ship.Int("rarity") <= division.Int("max_ship_rarity");
 
     public static DateTimeOffset MonthOf(DateTimeOffset now) => new(now.UtcDateTime.Year, now.UtcDateTime.Month, 1, 0, 0, 0, TimeSpan.Zero);
+
+    public bool IsInUpperHalf(int captain) => Rivals.Take(Rivals.Count / 2).Any(rival => rival.Captain.Id == captain);
 
     /// <summary>Everybody as the ranking shows them, with the player if he has a rank.</summary>
     public IEnumerable<JsonObject> Ranking()
@@ -47,10 +56,10 @@ internal sealed class League(World world, PlayerState player, JsonObject divisio
         // Without a rank one begins in the lower half.
         var place = Rank > 0 ? Rank - 1 : Rivals.Count;
         var from = Math.Max(0, Rank > 0 ? place - Reach : Rivals.Count / 2);
-        var behind = Rivals.Skip(place).Take(Math.Max(Behind, OfferSize - (place - from))).ToList();
+        var behind = Rivals.Skip(place).Take(Reach).OrderBy(rival => StrengthOf(rival.Ship)).Take(Math.Max(Behind, OfferSize - (place - from))).ToList();
         var own = OwnStrength;
-        var ahead = Rivals.Take(place).Skip(from).OrderBy(rival => Math.Abs(Math.Log(StrengthOf(ShipOf(rival.Captain)) / own)) + random.NextDouble() * 0.1).Take(OfferSize - behind.Count);
-        var offer = ahead.Concat(behind).OrderBy(rival => StrengthOf(ShipOf(rival.Captain))).ToList();
+        var ahead = Rivals.Take(place).Skip(from).OrderBy(rival => Math.Abs(Math.Log(StrengthOf(rival.Ship) / own)) + random.NextDouble() * 0.1).Take(OfferSize - behind.Count);
+        var offer = ahead.Concat(behind).OrderBy(rival => StrengthOf(rival.Ship)).ToList();
         var pages = (offer.Count + PageSize - 1) / PageSize;
         return Enumerable.Range(0, pages).SelectMany(page => offer.Where((_, i) => i % pages == page));
     }
@@ -58,7 +67,7 @@ internal sealed class League(World world, PlayerState player, JsonObject divisio
     /// <summary>An opponent as the client shows him, and as he enters a battle.</summary>
     public JsonObject Describe(Call call, Rival rival)
     {
-        var (captain, ship) = (rival.Captain, ShipOf(rival.Captain));
+        var (captain, ship) = (rival.Captain, rival.Ship);
         var opponent = new JsonObject
         {
             ["id"] = captain.Id,
@@ -77,7 +86,14 @@ internal sealed class League(World world, PlayerState player, JsonObject divisio
         return opponent;
     }
 
-    private JsonObject ShipOf(Captain captain) => captain.ShipFor(division);
+    /// <summary>The ship with what its captain's bridge adds to it, as the player's bridges do.</summary>
+    private JsonObject ShipOf(Captain captain)
+    {
+        var ship = captain.ShipFor(division);
+        foreach (var stat in _strengthened)
+            ship[stat] = (int)(ship.Int(stat) * (LeastBridge + BridgeOfLevel * captain.Level));
+        return ship;
+    }
 
     /// <summary>That of the ship which the player has chosen, or of the best that could fight here.</summary>
     private double OwnStrength
@@ -89,7 +105,8 @@ internal sealed class League(World world, PlayerState player, JsonObject divisio
         }
     }
 
-    private static double StrengthOf(JsonObject ship) => ((double)ship.Int("shields") + ship.Int("hull")) * ship.Int("attack") * ship.Number("attacks_per_second");
+    private static double StrengthOf(JsonObject ship) => 
+        ((double)ship.Int("shields") + ship.Int("hull")) * ship.Int("attack") * ship.Number("attacks_per_second") * ship.Int("accuracy") * ship.Int("evasion");
 
     private static JsonObject Entry(int id, int playerId, string name, int level, JsonObject avatar) => new()
     {
@@ -102,5 +119,8 @@ internal sealed class League(World world, PlayerState player, JsonObject divisio
         ["material"] = null,
     };
 
-    internal sealed record Rival(Captain Captain, int Points);
+    /// <param name="Captain">Who it is.</param>
+    /// <param name="Ship">What defends the rank.</param>
+    /// <param name="Points">What the rank is made of.</param>
+    internal sealed record Rival(Captain Captain, JsonObject Ship, int Points);
 }
