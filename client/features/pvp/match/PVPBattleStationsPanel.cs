@@ -9,16 +9,8 @@ public sealed class PVPBattleStationsPanel : UIPanel
     private readonly WebSprite tierIcon = null!;
     private readonly Text tierName = null!;
     private readonly Text restrictionsTxt = null!;
-    private readonly CanvasGroup statsGroup = null!;
-    private readonly Text shipName = null!;
-    private readonly Text shipLevel = null!;
+    private readonly PVPShipInfo shownShip = null!;
     private readonly Text shipCount = null!;
-    private readonly RarityDisplay rarityDisplay = null!;
-    private readonly BattleStat shieldsStat = null!;
-    private readonly BattleStat hullStat = null!;
-    private readonly BattleStat attackStat = null!;
-    private readonly BattleStat accuracyStat = null!;
-    private readonly BattleStat evasionStat = null!;
     private readonly List<ShipAbilityCard> shipActions = [];
     private readonly Button nextShipBtn = null!;
     private readonly Button previousShipBtn = null!;
@@ -56,8 +48,8 @@ public sealed class PVPBattleStationsPanel : UIPanel
         // The picker takes the place of the strengths.
         battleStations.ChoosingChanged.Add(isChoosing =>
         {
-            statsGroup.SetUsable(!isChoosing);
-            statsGroup.TweenAlpha(isChoosing ? 0 : 1, 0.2);
+            shownShip.Strengths!.SetUsable(!isChoosing);
+            shownShip.Strengths!.TweenAlpha(isChoosing ? 0 : 1, 0.2);
         });
     }
 
@@ -67,7 +59,7 @@ public sealed class PVPBattleStationsPanel : UIPanel
         (tierIcon.ImageRef, tierName.Value, restrictionsTxt.Value, stage.Tone) = (division.GetDivisionImage(), division.name, division.description, division.GetDivisionColor());
         tierIcon.Color = tierName.Color = division.GetDivisionColor();
         stage.LightUp();
-        statsGroup.SetVisible(true);
+        shownShip.Strengths!.SetVisible(true);
         _ships.AddRange(captain.ships.Where(division.CanUseShip));
         nextShipBtn.Object.SetActive(_ships.Count > 1);
         previousShipBtn.Object.SetActive(_ships.Count > 1);
@@ -98,22 +90,13 @@ public sealed class PVPBattleStationsPanel : UIPanel
     private void ShowShip()
     {
         var ship = _setup.ship = _ships[_shipIndex];
-        shipName.Value = ship.name;
-        shipLevel.SetTextLocalized("ShipLevel", ship.level + 1);
+        shownShip.Set(_setup);
         shipCount.Value = _ships.Count > 1 ? $"{_shipIndex + 1}/{_ships.Count}" : "";
-        rarityDisplay.SetRarity(ship.rarity, ship.rarity);
-        shieldsStat.Set(BattleStat.StatType.Shields, ship);
-        hullStat.Set(BattleStat.StatType.Hull, ship);
-        attackStat.Set(BattleStat.StatType.Attack, ship);
-        accuracyStat.Set(BattleStat.StatType.Accuracy, ship);
-        evasionStat.Set(BattleStat.StatType.Evasion, ship);
         shipActions.FillFixedComponents<ShipAbilityCard, UnitAction>(ship.actions, (card, action) => card.Set(action, ship));
         stage.ShowShip(ship.model);
         battleStations.Init(ship, _setup.roster, crew => BattleStationsDisplay.ValidateCrew(crew) && _division!.CanUseCrew(crew), usePinMode: true);
         stationLines.Show(stage.DeckAbove, battleStations.Slots);
     }
-
-    private void ShowShipInfo() => ItemInfoPopup.ShowShip(_setup.ship!);
 
     private void OnEngageClick() => SaveAndThen(ReturnToMatchMaking);
 

@@ -14,10 +14,14 @@ public sealed class PVPShipInfo : Component
     private readonly BattleStat attackStat = null!;
     private readonly BattleStat accuracyStat = null!;
     private readonly BattleStat evasionStat = null!;
+    private readonly CanvasGroup? strengths;
     private readonly List<ShipBattleActionDisplay> actionDisplays = [];
     private Roster? _roster;
 
     public Ship? ship { get; private set; }
+
+    /// <summary>The strengths, where they give way to something else.</summary>
+    public CanvasGroup? Strengths => strengths;
 
     /// <summary>The player presses an ability, or a station that is empty.</summary>
     public Signal ActionPressed { get; } = new();
