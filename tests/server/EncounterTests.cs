@@ -92,7 +92,7 @@ public sealed class EncounterTests : IAsyncLifetime
             var (before, two) = (Event.Int("victory_points"), Contest["skills"].Text("secondary_skill", "") != "none");
             var results = await FightAsync();
             Assert.True(results["contest"].Is("win"));
-            Assert.All(results["contest"]!["player_rolls"].Ints(), roll => Assert.True(roll >= 2000));
+            Assert.All(results["contest"]!["player_rolls"].Ints().Take(3), roll => Assert.True(roll >= 2000));
             Assert.Equal(two ? 6 : 3, results["contest"]!["opponent_rolls"].Ints().Count());
             points.Add(Event.Int("victory_points") - before);
             Assert.Equal(points[^1], results["rewards"]!["loot"]![0]!.Int("quantity"));

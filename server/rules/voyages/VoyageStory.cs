@@ -46,8 +46,9 @@ internal sealed class VoyageStory
         ["rewards"] = _run.Record["pending_rewards"]?.DeepClone() ?? new JsonObject(),
     };
 
-    /// <summary>Whoever has the place for a skill.</summary>
-    public List<JsonObject> Seated(string skill) => [.. _aboard.Where(one => one.Skill == skill).Select(one => one.Member).Take(1)];
+    /// <summary>Whoever has the place for a skill; without one, whoever is best at it.</summary>
+    public List<JsonObject> Seated(string skill) =>
+        [.. _aboard.OrderByDescending(one => one.Skill == skill).ThenByDescending(one => one.Member["skills"]![skill].Int("core", 0)).Select(one => one.Member).Take(1)];
 
     private static bool IsDecision(JsonObject note) => note.Text("kind") is "dilemma" or "encounter";
 
