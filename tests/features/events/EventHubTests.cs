@@ -11,7 +11,7 @@ public sealed class EventHubTests : GameTest
         var hub = Open<EventHUB>();
         // All that there is, with those that are past last.
         Assert.Equal(17, hub.Count);
-        Assert.All(["End event", "Review", "Counting points", "View event", "Phase 2 of 3"], text => Assert.True(Sees(text), text));
+        Assert.All(["End event", "Review", "Counting points", "Claim reward", "Phase 2 of 3"], text => Assert.True(Sees(text), text));
         Press("Review");
         RunUntil(() => Sees("– The Soup Regatta"));
         Rest();
