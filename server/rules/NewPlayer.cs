@@ -70,6 +70,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
             member["base_skills"] = CrewSkills.For(world, member);
         }
         Bridges.Fill(player, world);
+        Starbases.Fill(player, world);
         Buffs.Fill(player, world);
         ObjectiveEvents.FillVeteran(player, world, now);
         foreach (var member in player.Character["crew"].Objects().Where(member => member.Text("passive_status") != "Idle"))
@@ -103,6 +104,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
             environment[key] = value?.DeepClone();
         NameTokens();
         Bridges.Fill(player, world);
+        Starbases.Fill(player, world);
         foreach (var faction in player.Character["factions"].Objects())
             faction["shop_layout"] = FactionShops.LayoutOf(Data("factions").WithId(faction.Int("id"))!.Text("symbol"));
         // Voyages may have got other places, and others may have come.
