@@ -69,6 +69,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
             member["base_skills"] = CrewSkills.For(world, member);
         }
         Bridges.Fill(player, world);
+        Starbases.Fill(player, world);
         Buffs.Fill(player, world);
         ObjectiveEvents.FillVeteran(player, world, now);
         foreach (var member in player.Character["crew"].Objects().Where(member => member.Text("passive_status") != "Idle"))
@@ -103,13 +104,12 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
             environment[key] = value?.DeepClone();
         NameTokens();
         Bridges.Fill(player, world);
+        Starbases.Fill(player, world);
         foreach (var faction in player.Character["factions"].Objects())
             faction["shop_layout"] = FactionShops.LayoutOf(Data("factions").WithId(faction.Int("id"))!.Text("symbol"));
         Arena.Renew(world, player, now);
-        // Voyages may have got other places.
-        foreach (var offer in player.Character["voyage_descriptions"].Objects())
-            if (Data("voyages")["descriptions"].WithId(offer.Int("id")) is { } current)
-                offer["crew_slots"] = current["crew_slots"]!.DeepClone();
+        // Voyages may have got other places, and others may have come.
+        player.Character["voyage_descriptions"] = Data("voyages")["descriptions"]!.DeepClone();
         // A destination would make the ship set out again.
         player.Character["destination"] = new JsonObject { ["system"] = "", ["place"] = "" };
         // Systems may have moved, and others may have come.
