@@ -62,7 +62,7 @@ for name in "$@"; do
     hall_light) render hall_light hall 32 0.4 light; convert "$work/hall_light.png" -colorspace gray "$work/hall_light.png"; room hall_light black 88 1440x ;;
     harbour_board) render harbour_board harbour_board 40 0.5; open_room harbour_board 1920 ;;
     # the stories of the timed events
-    event_lane | event_patrol | event_cold | event_seedlings | event_regatta | event_eaten | event_errands | event_kettle | event_tolls)
+    event_lane | event_patrol | event_cold | event_seedlings | event_regatta | event_eaten | event_errands | event_kettle | event_tolls | event_race)
       SIZE=${SIZE:-75} render "$name" stories 32 0.7 "${name#event_}"; story "$name" "${name#event_}" ;;
     # the five peoples' shops, and the counter that stands before whoever sells there
     shop_murrow_groves) SIZE=${SIZE:-75} render "$name" grove 28 0.45; shining_room "$name" 1920 ;;
