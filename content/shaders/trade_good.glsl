@@ -83,6 +83,7 @@ vec4 shade(vec4 color)
         float lamps = smoothstep(-0.35, 0.95, seen.y + 0.35 * seen.x * seen.x);
         lit = base * (0.22 + 1.5 * lamps * lamps + 0.25 * max(dot(normal, lamp), 0)) + vec3(0.06, 0.09, 0.16) * smoothstep(0.2, 0.9, seen.x);
     }
+    else if (found.y < 1.5) lit += vec3(1.0, 0.9, 0.82) * pow(max((reflect(to, normal) * way).y * 0.6 + 0.45, 0), 5) * 0.4;
     vec3 shine = mix(vec3(0.5), base * 2.2, metal);
     lit += shine * (pow(max(dot(reflect(to, normal), lamp), 0), gloss) * warm + 0.6 * pow(max(dot(reflect(to, normal), window), 0), gloss) * cool);
     lit += own * 0.35 * pow(1 - max(dot(-to, normal), 0), 3);

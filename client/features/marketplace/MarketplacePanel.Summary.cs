@@ -10,6 +10,7 @@ public sealed partial class MarketplacePanel
     private const float DropHeight = 90;
     private const double DropTime = 0.2;
     private const double SwingTime = 0.4;
+    private const double CountTime = 0.3;
 
     private KeystoneDisplay3D _keystoneDisplay = null!;
     private KeystoneCrateDisplay3D _crateDisplay = null!;
@@ -32,6 +33,8 @@ public sealed partial class MarketplacePanel
     private Text quickPriceTxt = null!;
 
     private Tween? _drop;
+    private Tween? _count;
+    private int _shownPrice;
 
     private MarketplaceSearchDisplay.GridListInfo Selected => _searchDisplay.GetGridListInfo(_selectedZarodItem);
 
@@ -68,7 +71,13 @@ public sealed partial class MarketplacePanel
 
         _drop?.Kill();
         scale.Rect.AnchoredPosition = new(0, DropHeight);
-        _drop = scale.Rect.TweenAnchoredY(0, DropTime).Ease(Ease.InCubic).OnComplete(() => _drop = scale.Transform.PunchScale(new(0.02f, -0.04f, 0), SwingTime, vibrations: 2));
+        _drop = scale.Rect.TweenAnchoredY(0, DropTime).Ease(Ease.InCubic).OnComplete(Land);
+    }
+
+    private void Land()
+    {
+        UISoundMgr.PlayClip(Sounds.Find("market_scale"));
+        _drop = scale.Transform.PunchScale(new(0.02f, -0.04f, 0), SwingTime, vibrations: 2);
     }
 
     /// <summary>Less than the last one has paid is green, more is orange.</summary>
@@ -79,7 +88,9 @@ public sealed partial class MarketplacePanel
         _itemNameTxt.Value = _selectedZarodItem!.Name();
         priceRow.SetActive(isForSale);
         nonePriceTxt.Object.SetActive(!isForSale);
-        priceTxt.Value = quickPriceTxt.Value = FormatUtil.FormatAmount(info.lowestSellPrice);
+        quickPriceTxt.Value = FormatUtil.FormatAmount(info.lowestSellPrice);
+        _count?.Kill();
+        _count = Tween.To(this, static panel => panel._shownPrice, static (panel, price) => panel.ShowPrice(price), info.lowestSellPrice, CountTime).Ease(Ease.OutCubic);
         priceTxt.Color = Theme.Color(info.lastSoldPrice == 0 || info.lowestSellPrice == info.lastSoldPrice ? "text" : info.lowestSellPrice < info.lastSoldPrice ? "good" : "engineering");
         _atCostTxt.SetTextLocalized("MarketplaceItemsAtBestSellPrice", info.countAtLow);
         _atCostTxt.Object.SetActive(isForSale && info.countAtLow > 0);
@@ -89,6 +100,12 @@ public sealed partial class MarketplacePanel
         _quickBuyBtn.Interactable = isForSale;
         _quickBuyBtn.Key = isForSale ? "MarketplaceQuickBuy" : "MarketplaceNoItemsForSale";
         quickPrice.SetActive(isForSale);
+    }
+
+    private void ShowPrice(int price)
+    {
+        _shownPrice = price;
+        priceTxt.Value = FormatUtil.FormatAmount(price);
     }
 
     private static void ShowRow(SceneObject row, Text text, int number)

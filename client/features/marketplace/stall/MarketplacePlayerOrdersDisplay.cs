@@ -182,6 +182,7 @@ public sealed partial class MarketplacePlayerOrdersDisplay : Component
 
     private void TurnPage()
     {
+        UISoundMgr.PlayClip(Sounds.Find("market_page"));
         Tweens.Kill(pages);
         pages.Alpha = 0;
         pages.TweenAlpha(1, 0.3).Ease(Ease.OutCubic);
