@@ -48,16 +48,16 @@ public sealed partial class MarketplacePanel
         scale.SetActive(item is not null);
         if (item is null) return;
         if (isOther) PutOnScale(item);
-        ShowNumbers();
-        if (!skipNetMsg) AskForSelected().Forget();
+        PopulateSelectedItemInfo();
+        if (!skipNetMsg) PullSelectedItemSellOrders().Forget();
     }
 
     /// <summary>Asks for the numbers of what is looked at. They belong to it, however late they come.</summary>
-    private async Task AskForSelected()
+    private async Task PullSelectedItemSellOrders()
     {
         if (_selectedZarodItem is not { } item) return;
         await _searchDisplay.RefreshBuyAndSellOrdersOfAnyItem(item);
-        if (isEntered && item == _selectedZarodItem) ShowNumbers();
+        if (isEntered && item == _selectedZarodItem) PopulateSelectedItemInfo();
     }
 
     private void PutOnScale(IZarodInventoryArchetype item)
@@ -81,14 +81,13 @@ public sealed partial class MarketplacePanel
     }
 
     /// <summary>Less than the last one has paid is green, more is orange.</summary>
-    private void ShowNumbers()
+    private void PopulateSelectedItemInfo()
     {
         var info = Selected;
         var isForSale = info.numSellOrders > 0;
         _itemNameTxt.Value = _selectedZarodItem!.Name();
         priceRow.SetActive(isForSale);
         nonePriceTxt.Object.SetActive(!isForSale);
-        quickPriceTxt.Value = FormatUtil.FormatAmount(info.lowestSellPrice);
         _count?.Kill();
         _count = Tween.To(this, static panel => panel._shownPrice, static (panel, price) => panel.ShowPrice(price), info.lowestSellPrice, CountTime).Ease(Ease.OutCubic);
         priceTxt.Color = Theme.Color(info.lastSoldPrice == 0 || info.lowestSellPrice == info.lastSoldPrice ? "text" : info.lowestSellPrice < info.lastSoldPrice ? "good" : "engineering");
@@ -97,6 +96,13 @@ public sealed partial class MarketplacePanel
         ShowRow(lastRow, _lastSoldPriceTxt, info.lastSoldPrice);
         ShowRow(soldRow, _numSoldHourTxt, info.numSoldLastDay);
         ShowRow(availableRow, _numAvailableTxt, info.numSellOrders);
+        UpdateQuickBuyButton(info.lowestSellPrice);
+    }
+
+    private void UpdateQuickBuyButton(int lowestSellOrderPrice)
+    {
+        var isForSale = lowestSellOrderPrice > 0;
+        quickPriceTxt.Value = FormatUtil.FormatAmount(lowestSellOrderPrice);
         _quickBuyBtn.Interactable = isForSale;
         _quickBuyBtn.Key = isForSale ? "MarketplaceQuickBuy" : "MarketplaceNoItemsForSale";
         quickPrice.SetActive(isForSale);
