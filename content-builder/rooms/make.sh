@@ -15,7 +15,7 @@ render() {
   local name=$1 script=$2 samples=$3 exposure=$4
   shift 4
   blender -b --python "$script.py" -- "$work/$name" "${SIZE:-100}" "$samples" "$(nproc)" "$exposure" "$@"
-  blender -b --python denoise.py -- "$work/$name" "$work/$name.png" "$exposure"
+  blender -b --python denoise.py -- "$work/$name" "$work/$name.png" "$exposure" ${grain:+"$grain"}
 }
 # A whole room; the colour is what lies behind it. A width makes it smaller.
 room() { convert "$work/$1.png" -background "$2" -flatten -filter Mitchell -resize "${4:-100%}" -sampling-factor 4:2:0 -quality "$3" "$out/$1.jpg"; }
@@ -63,6 +63,7 @@ for name in "$@"; do
     hangar) render hangar hangar 32 0.5; open_room hangar 1792 ;;
     hangar_door) render hangar_door hangar 32 0.7 door; thing hangar_door ;;
     arcade) SIZE=${SIZE:-50} render arcade arcade 22 0.5; open_room arcade 1920 ;;
+    exchange) SIZE=${SIZE:-50} grain=1.8 render exchange exchange 24 0.4; open_room exchange 1600 ;;
     fair) SIZE=${SIZE:-60} render fair fair 24 0.4; open_room fair 1920 ;;
     wheel)
       SIZE=${SIZE:-85} render wheel fair 40 0.4 wheel

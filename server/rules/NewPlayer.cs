@@ -96,6 +96,9 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
                 MeetFriends();
         }
         Copy("start", replace: false);
+        var environment = player.Account["environment"]!.AsObject();
+        foreach (var (key, value) in Data("start")["player"]!["environment"]!.AsObject().Where(setting => !environment.ContainsKey(setting.Key)))
+            environment[key] = value?.DeepClone();
         NameTokens();
         Bridges.Fill(player, world);
         FleetBosses.Fill(world, player);
