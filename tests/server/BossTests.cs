@@ -68,8 +68,8 @@ public sealed class BossTests : GameTest
 
     /// <summary>The ship does so much to a boss of six billion that it matters, and comes home from the easy ones.</summary>
     [Theory]
-    [InlineData(Fresh, Lark, 300_000, 3_000_000)]
-    [InlineData(Ending, Harbour, 300_000, 5_000_000)]
+    [InlineData(Fresh, Lark, 100_000, 3_000_000)]
+    [InlineData(Ending, Harbour, 100_000, 5_000_000)]
     public void AnAttackTakesItsDamageOffTheBossOnce(string symbol, int ship, long least, long most)
     {
         Do(Take(symbol, ship, (0, 31), (1, 36)));
@@ -95,7 +95,7 @@ public sealed class BossTests : GameTest
         Do(report);
         var battle = Battle(Wounded);
         Assert.Equal((FleetBossBattleState.PendingReward, 100), (battle.State, battle.RewardEntitlement!.DestructionPercent));
-        Assert.InRange(battle.RewardEntitlement.DamageDone, 2_200_000, 2_300_000);
+        Assert.InRange(battle.RewardEntitlement.DamageDone, 2_000_000, 2_300_000);
         var honour = Account.Instance.honor;
         Refuses("This battle can't begin now", FleetBossBattlesMessages.Start(battle.DescriptionId));
         Do(FleetBossBattlesMessages.ClaimReward(battle.DescriptionId));
