@@ -87,7 +87,7 @@ internal sealed class BossBattle(World world, JsonObject group, JsonObject diffi
                 ["claimed"] = false,
                 ["damage_done"] = DamageOf(call.Player.Id),
                 ["destruction_percent"] = Destruction,
-                ["drop_key_reward"] = call.Random.Next(3) == 0 ? Offers.Of(world, Access, 1) : null,
+                ["drop_key_reward"] = call.Elsewhere.Next(3) == 0 ? Offers.Of(world, Access, 1) : null,
             };
         }
         foreach (var key in new[] { "status", "starter", "ends", "settles", "hp", "damage", "closers", "chain", "has_access" })

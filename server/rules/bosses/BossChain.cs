@@ -157,8 +157,8 @@ internal sealed class BossChain(JsonObject rules, JsonObject state, int maxCrewR
         for (var i = 0; i < Links[Number]; i++)
         {
             var known = crew.Where(archetype => own.Contains(archetype.Int("id"))).ToList();
-            var meant = i % 2 == 0 && known.Count > 0 ? known[call.Random.Next(known.Count)] : crew[call.Random.Next(crew.Count)];
-            var asked = Skills(meant).OrderBy(_ => call.Random.Next()).ToList();
+            var meant = i % 2 == 0 && known.Count > 0 ? known[call.Elsewhere.Next(known.Count)] : crew[call.Elsewhere.Next(crew.Count)];
+            var asked = Skills(meant).OrderBy(_ => call.Elsewhere.Next()).ToList();
             // Some tell where they are from, and others what they do.
             var open = asked.Count > 1 && i % 3 != 1 ? asked[0] : meant["traits"].Texts().First();
             var hidden = asked.Where(trait => trait != open).Take(1 + Number / 3).ToList();
@@ -170,9 +170,9 @@ internal sealed class BossChain(JsonObject rules, JsonObject state, int maxCrewR
                 ["meant"] = new JsonArray([.. hidden.Select(trait => JsonValue.Create(trait))]),
             });
         }
-        var others = crew.SelectMany(Skills).Distinct().Except(traits).OrderBy(_ => call.Random.Next()).Take(rules.Int("decoys"));
-        state["traits"] = new JsonArray([.. traits.Concat(others).OrderBy(_ => call.Random.Next()).Select(trait => JsonValue.Create(trait))]);
-        state["next"] = new JsonObject { ["kind"] = (Number + call.Random.Next(2) * 3) % rules["effects"]!.AsArray().Count, ["multiplier"] = rules["multipliers"]![Number]!.DeepClone() };
+        var others = crew.SelectMany(Skills).Distinct().Except(traits).OrderBy(_ => call.Elsewhere.Next()).Take(rules.Int("decoys"));
+        state["traits"] = new JsonArray([.. traits.Concat(others).OrderBy(_ => call.Elsewhere.Next()).Select(trait => JsonValue.Create(trait))]);
+        state["next"] = new JsonObject { ["kind"] = (Number + call.Elsewhere.Next(2) * 3) % rules["effects"]!.AsArray().Count, ["multiplier"] = rules["multipliers"]![Number]!.DeepClone() };
         Draw(call, state["next"]!.AsObject());
 
         IEnumerable<string> Skills(JsonObject archetype) => archetype["traits"].Texts().Where(trait => !peoples.Contains(trait));
@@ -181,6 +181,6 @@ internal sealed class BossChain(JsonObject rules, JsonObject state, int maxCrewR
     private void Draw(Call call, JsonObject effect)
     {
         var (least, most) = (Kind(effect).Number("min"), Kind(effect).Number("max"));
-        effect["value"] = Math.Round(least + call.Random.NextDouble() * (most - least), 1);
+        effect["value"] = Math.Round(least + call.Elsewhere.NextDouble() * (most - least), 1);
     }
 }

@@ -42,20 +42,20 @@ internal static class BossMates
             return true;
         }
         var hasChanged = false;
-        if (!battle.IsNearlyBeaten && call.Random.NextDouble() < seconds / SecondsForStrike && Pick(call) is { } captain)
+        if (!battle.IsNearlyBeaten && call.Elsewhere.NextDouble() < seconds / SecondsForStrike && Pick(call) is { } captain)
         {
-            var damage = Math.Min(battle.Hull - 1, (long)(battle.FallInSecond * SecondsForStrike * (0.5 + call.Random.NextDouble())));
+            var damage = Math.Min(battle.Hull - 1, (long)(battle.FallInSecond * SecondsForStrike * (0.5 + call.Elsewhere.NextDouble())));
             battle.Hit(captain.Id, damage);
             bosses.Push("ATTACK_PERFORMED", battle.Id, captain.Kelmid, damage);
             hasChanged = true;
         }
-        return call.Random.NextDouble() < seconds / SecondsForLink && Link(call, bosses, battle) || hasChanged;
+        return call.Elsewhere.NextDouble() < seconds / SecondsForLink && Link(call, bosses, battle) || hasChanged;
     }
 
     private static void Strike(Call call, BossBattle battle, double seconds)
     {
         for (var i = 0; i < Strikers && Pick(call) is { } captain; i++)
-            battle.Hit(captain.Id, (long)(battle.FallInSecond * seconds / Strikers * (0.5 + call.Random.NextDouble())));
+            battle.Hit(captain.Id, (long)(battle.FallInSecond * seconds / Strikers * (0.5 + call.Elsewhere.NextDouble())));
     }
 
     /// <summary>Somebody who hasn't done so in this chain brings somebody who fits.</summary>
@@ -67,7 +67,7 @@ internal static class BossMates
         var fitting = call.World["crew"].Objects().Where(archetype => chain.Fits(node, [.. archetype["traits"].Texts()], archetype.Int("max_rarity"))).ToList();
         if (fitting.Count == 0)
             return false;
-        var member = fitting[call.Random.Next(fitting.Count)];
+        var member = fitting[call.Elsewhere.Next(fitting.Count)];
         bosses.Link(battle, captain.Id, node, member.Int("id"), member["traits"].Texts());
         return true;
     }
@@ -114,6 +114,6 @@ internal static class BossMates
     private static Captain? Pick(Call call, Func<Captain, bool>? may = null)
     {
         var mates = call.Captains.In(call.Account["fleet"].Int("id", 0)).Where(captain => may?.Invoke(captain) != false).OrderBy(captain => captain.SecondsAway).Take(Strikers).ToList();
-        return mates.Count == 0 ? null : mates[call.Random.Next(mates.Count)];
+        return mates.Count == 0 ? null : mates[call.Elsewhere.Next(mates.Count)];
     }
 }
