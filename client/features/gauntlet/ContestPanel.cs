@@ -75,6 +75,15 @@ public sealed partial class ContestPanel : UIPanel
         if (Own.GetChosenOpponent()?.contestData?.GetContestCrew() is { } rival) opponentDisplay.Show(rival, contest);
         PopulateCrewList();
         PopulatePlayerDisplay();
+        Reveal(primarySkill, 0.2);
+        Reveal(secondarySkill, 0.4);
+    }
+
+    /// <summary>The skills of the contest are called out one after the other.</summary>
+    private static void Reveal(SkillDisplay skill, double delay)
+    {
+        skill.Transform.LocalScale = Vector3.Zero;
+        skill.Transform.TweenScale(1, 0.25).Delay(delay).Ease(Ease.OutBack).OnStart(static () => UISoundMgr.PlayClip(Sounds.Get("count")));
     }
 
     private void ShowStep(Step step)
@@ -132,6 +141,8 @@ public sealed partial class ContestPanel : UIPanel
     {
         if (isEntered && _step == Step.Choosing) BackToOpponents();
     }
+
+    private void ShowRewardPreview() => ItemInfoPopup.ShowLootBoxes();
 
     private void ToLeaderboard() => UIMgr.Instance.GotoPanel<GauntletPanel>();
 
