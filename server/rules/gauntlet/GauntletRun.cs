@@ -18,6 +18,7 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
 
     private const int BaseWorth = 100;
     private const int MostStreakBonus = 10;
+    private const double HarderPerWin = 0.03;
 
     private static readonly TimeSpan _length = TimeSpan.FromDays(1), _rest = TimeSpan.FromHours(4);
     private static readonly string[] _skills = ["command_skill", "diplomacy_skill", "engineering_skill", "security_skill", "medicine_skill", "science_skill"];
@@ -109,7 +110,7 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
         box = hasWon ? BoxAfter(streak) : 0;
 
         // Somebody of about the same strength takes the place.
-        var share = Contestants.Strength(Contest, rival) / Best;
+        var share = Contestants.Strength(Contest, rival) / Best / (1 + HarderPerWin * Math.Min(streak, MostStreakBonus));
         opponents[opponents.IndexOf(other)] = Pick(Candidates(), _line.MinBy(each => Math.Abs(each - share)));
         SetWorth();
         Place();
@@ -254,7 +255,8 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
     /// <summary>Picks one of those who are closest to a share of the captain's best.</summary>
     private JsonObject Pick(List<(Captain Captain, JsonObject Contestant)> candidates, double share)
     {
-        var wanted = share * Best;
+        // Whoever wins again and again meets stronger ones.
+        var wanted = share * Best * (1 + HarderPerWin * Math.Min(Streak, MostStreakBonus));
         var close = candidates.OrderBy(each => Math.Abs(Contestants.Strength(Contest, each.Contestant) - wanted)).Take(4).ToList();
         var (captain, contestant) = close[chance.Next(close.Count)];
         candidates.RemoveAll(each => each.Captain.Id == captain.Id || each.Contestant.Text("archetype_symbol") == contestant.Text("archetype_symbol"));
