@@ -11,10 +11,9 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
 {
     public const string Open = "NONE", Waiting = "UNSTARTED", Running = "STARTED", Over = "ENDED", Won = "ENDED_WITH_REWARDS", Closed = "UNAVAILABLE";
 
-    public const int TeamSize = 5;
+    public const string LostStreakKey = "gauntlet_lost_streak";
 
-    /// <summary>The wins in a row that the last contest has ended. No client reads it.</summary>
-    private const string LostStreak = "lost_streak";
+    public const int TeamSize = 5;
 
     private const int BaseWorth = 100;
     private const int MostStreakBonus = 10;
@@ -27,6 +26,9 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
     private static readonly double[] _line = [1.2, 0.95, 0.8, 0.65, 0.5];
 
     public JsonObject Record { get; private set; } = record;
+
+    /// <summary>The wins in a row that the last contest has ended.</summary>
+    public int LostStreak { get; private set; } = player.Hidden.Int(LostStreakKey, 0);
 
     public string State => Record.Text("state");
     public IEnumerable<JsonObject> Team => Contest["selected_crew"].Objects();
@@ -78,6 +80,7 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
             throw new GameError(400, "The gauntlet takes five of your crew");
         Contest["selected_crew"] = new JsonArray([.. team.Select(member => Contestants.Make(Contest, member))]);
         Record["state"] = Waiting;
+        LostStreak = 0;
         GoOn();
         Place();
     }
@@ -100,7 +103,7 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
             ownRolls[^1] += rolls.Sum() - ownRolls.Sum() + 1;
         var hasWon = ownRolls.Sum() > rolls.Sum();
         var (value, streak) = (hasWon ? other.Int("value") : 0, Streak);
-        Record[LostStreak] = hasWon ? 0 : streak;
+        LostStreak = hasWon ? 0 : streak;
         Record["consecutive_wins"] = hasWon ? streak + 1 : 0;
         Record["score"] = Record.Int("score") + value;
         if (hasWon)
@@ -135,15 +138,14 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
         var member = Member(crew);
         if (State != Running || !member.Is("disabled") && member.Int("debuff") == 0)
             throw new GameError(400, "This crew member is rested already");
-        var lost = Record.Int(LostStreak, 0);
-        if (savesStreak && (lost == 0 || Streak > 0))
+        if (savesStreak && (LostStreak == 0 || Streak > 0))
             throw new GameError(400, "There are no wins in a row to save");
         member["disabled"] = false;
         Contestants.Tire(world, player, member, 0);
         if (savesStreak)
         {
-            Record["consecutive_wins"] = lost;
-            Record[LostStreak] = 0;
+            Record["consecutive_wins"] = LostStreak;
+            LostStreak = 0;
         }
         SetWorth();
         return Record[savesStreak ? "revive_and_save_cost" : "revive_cost"]!.AsObject();
