@@ -119,6 +119,8 @@ if (PlaceFrame.MeasureJourneys(args[0], 60) is { } journeys)
     Count("  megabytes that 50 journeys leave behind", (long)journeys.Growth, 50);
 }
 else within = Fail("The journeys came to no end");
+if (PlaceFrame.MeasureRounds(args[0]) is { } round) Count("  megabytes that a second look at all places leaves", (long)round, 25);
+else within = Fail("The places came to no end");
 if (Evening.Measure(args[0]) is { } evening)
 {
     Report("Slowest frame of an evening of play, at 1280x720", evening.SlowestFrame, 1.5);
