@@ -27,8 +27,6 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         character["current_ship_id"] = character["ships"]![0]!["id"]!.DeepClone();
         character["shuttle_adventures"] = new JsonArray(Shuttles.Offer(player, Data("shuttles")[0]!.AsObject(), token: 0, now));
         character["gauntlets"] = new JsonArray(GauntletDays.Open(world, player, now));
-        character["pvp_divisions"] = Data("pvp")["divisions"]!.DeepClone();
-        character["pvp_timer"] = Moment.FromData(Data("pvp")["timer"], now);
         character["voyage_descriptions"] = Data("voyages")["descriptions"]!.DeepClone();
         character["voyage_summaries"] = Data("voyages")["summaries"]!.DeepClone();
         character["items"] = new JsonArray([.. _outfit["items"]!.AsObject().Select(i =>
@@ -42,6 +40,8 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         character["crew_avatar"] = Records.Avatar(Archetype("crew", _outfit.Text("avatar")));
         Collections.Fill(world, character);
         Bridges.Fill(player, world);
+        FleetBosses.Fill(world, player);
+        Arena.Fill(world, player, now);
         foreach (var (record, key, value) in DailyReset.Values(world, player, now))
             record[key] = value;
     }
@@ -82,6 +82,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         Talks.Fill(player, world, now);
         Seasons.FillVeteran(world, player, now);
         DailyGifts.FillVeteran(world, player, now);
+        Arena.FillVeteran(world, player, now);
     }
 
     /// <summary>Adds the records and values that have come to the game since the player was made.</summary>
@@ -105,8 +106,10 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         NameTokens();
         Bridges.Fill(player, world);
         Starbases.Fill(player, world);
+        FleetBosses.Fill(world, player);
         foreach (var faction in player.Character["factions"].Objects())
             faction["shop_layout"] = FactionShops.LayoutOf(Data("factions").WithId(faction.Int("id"))!.Text("symbol"));
+        Arena.Renew(world, player, now);
         // Voyages may have got other places, and others may have come.
         player.Character["voyage_descriptions"] = Data("voyages")["descriptions"]!.DeepClone();
         // A destination would make the ship set out again.
@@ -151,9 +154,6 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         MeetFriends();
         player.Account["locationInfo"] = Visitors.List(captains.Online.Take(1).Select(captain => Visitors.Describe(captain, player)));
 
-        var leader = captains.In(player.Account["fleet"]!.Int("id")).First();
-        foreach (var battle in player["fleet_boss_battles_root"]["statuses"].Objects())
-            battle["creator_character"] = new JsonObject { ["name"] = leader.Name, ["crew_avatar_icon"] = leader.Avatar["icon"]!.DeepClone() };
         PlayGauntlet();
     }
 
