@@ -87,6 +87,10 @@ for name in "$@"; do
     # crew synthesis: the receiver on its shelf, and the deck where whoever answers arrives
     listening) SIZE=${SIZE:-84} render listening listening 34 0.65; open_room listening 2150 ;;
     arrival) SIZE=${SIZE:-84} render arrival arrival 34 0.5; open_room arrival 2150 ;;
+    # the continuum: the way to its three gates, the hall where time gathers, and the room of those who have learned everything
+    road) SIZE=${SIZE:-66} render road road 44 0.5; shining_room road 1640 ;;
+    vessels) SIZE=${SIZE:-84} render vessels vessels 34 0.5; open_room vessels 1640 ;;
+    fitting) SIZE=${SIZE:-84} render fitting fitting 34 0.55; open_room fitting 1900 ;;
     *) echo "There is no picture called $name." >&2; exit 1 ;;
   esac
 done
