@@ -23,7 +23,7 @@ vec4 shade()
         // Wisps that turn round the axis: what is nearer the rim passes more quickly.
         vec2 flow = vec2(asin(clamp(x, -0.999, 0.999)) * 1.35 + time * 0.08, y * 3.9 - time * 0.05);
         float wisp = cloud(flow + cloud(flow * 1.3 + time * 0.06) * 1.7);
-        wisp = smoothstep(0.26, 0.74, wisp) * (1 - 0.55 * look.z);
+        wisp = smoothstep(0.30, 0.92, wisp) * (1 - 0.55 * look.z);
         float core = exp(-x * x * 4.2), deep = 0.10 + 0.90 * round * round;
         vec3 light = mix(tint.rgb * tint.rgb, tint.rgb, 0.35 + 0.65 * wisp) * (0.36 + 0.72 * wisp) * deep + mix(tint.rgb, vec3(1), 0.35) * core * (0.16 + 0.42 * wisp);
         light += mix(tint.rgb, vec3(1), 0.6) * exp(-max(0, front - y) * 38) * 0.6 * level * deep;

@@ -57,6 +57,24 @@ internal static class Relikits
         bool IsOver(Piece piece) => Moment.Read(piece.End) <= call.Now;
     }
 
+    /// <summary>Keeps what somebody wears with those who are frozen. Its time goes on.</summary>
+    public static void Keep(JsonObject member, JsonObject stored)
+    {
+        if (Pieces(member).Count > 0)
+            (stored[Worn], stored[Expiration]) = (member[Worn]!.DeepClone(), member[Expiration]!.DeepClone());
+    }
+
+    /// <summary>Gives back what is left of it.</summary>
+    public static void Return(Call call, JsonObject stored, JsonObject member)
+    {
+        if (stored[Worn] is null)
+            return;
+        (member[Worn], member[Expiration]) = (stored[Worn]!.DeepClone(), stored[Expiration]!.DeepClone());
+        stored.Remove(Worn);
+        stored.Remove(Expiration);
+        member["base_skills"] = CrewSkills.For(call.World, member);
+    }
+
     /// <summary>Adds to skills what a crew member wears. Nobody gets a new skill from it.</summary>
     public static void Add(World world, JsonObject member, JsonObject skills)
     {

@@ -94,18 +94,22 @@ public sealed partial class ConflictCrewSelectPanel
             ConfirmationPopupPanel.Build().TTitle("CadetChallengeOverTitle").TMessage("CadetChallengeOverBody").Show();
             return;
         }
+        if (_quest.IsContinuum && Character.Get.activeConflict is { IsPlayed: true } other)
+        {
+            ConfirmationPopupPanel.Build().TTitle("ContinuumTeamAwayTitle").TMessage("ContinuumTeamAway", other.title).ConfirmText(LanguageManager.Get("Understood")).UseBigConfirm(true).Show();
+            return;
+        }
         // What is lacking is asked for before a container is opened for nothing.
         PurchasePopupPanel.Build().Cost(ExpectedCost).OnCompletion(_quest.IsContinuum ? ChooseContainer : () => StartRun(Chosen())).Show();
     }
 
+    // Leaving the screen empties its places.
     private Run Chosen() => new(_quest, _context, _currentMasteryLevel, selectedCrew.ConvertAll(member => member!.id));
 
     /// <summary>The way into the continuum opens with a container. Without one the team still stands ready.</summary>
     private void ChooseContainer()
     {
-        // Leaving the screen empties its places.
         var run = Chosen();
-        Close();
         ContinuumContainersPanel.Open(() =>
         {
             GoBack(run);

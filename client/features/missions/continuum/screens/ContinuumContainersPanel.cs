@@ -10,7 +10,6 @@ public sealed class ContinuumContainersPanel : UIPanel
 
     private Action? _onClose;
     private Action? _onRedeem;
-    private bool _closedViaRedeem;
     private bool _disableRedeem;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
@@ -30,10 +29,9 @@ public sealed class ContinuumContainersPanel : UIPanel
 
     protected override void OnEnter()
     {
-        _closedViaRedeem = false;
         _containersContent.SetActive(true);
         leadTxt.Key = _disableRedeem ? "ContinuumContainersLead" : "ContinuumContainersChoose";
-        for (var i = 0; i < _containers.Count; i++) _containers[i].Init(i, _3dContainer, Redeemed, _disableRedeem);
+        for (var i = 0; i < _containers.Count; i++) _containers[i].Init(i, _3dContainer, _onRedeem, _disableRedeem);
         TutorialStateMachineManager.Instance.FireEvent("container_scene_123");
     }
 
@@ -41,14 +39,13 @@ public sealed class ContinuumContainersPanel : UIPanel
     {
         _containersContent.SetActive(false);
         foreach (var container in _containers) container.Release();
-        var (onClose, closedViaRedeem) = (_onClose, _closedViaRedeem);
         (_onClose, _onRedeem) = (null, null);
-        if (!closedViaRedeem) onClose?.Invoke();
     }
 
-    private void Redeemed()
+    /// <summary>The screen from which the player has come takes the place of this one.</summary>
+    private void GoBack()
     {
-        _closedViaRedeem = true;
-        _onRedeem?.Invoke();
+        if (_onClose is { } goBack) goBack();
+        else Close();
     }
 }

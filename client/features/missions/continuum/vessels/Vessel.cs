@@ -7,11 +7,15 @@ public sealed class Vessel
 
     private static readonly Color _filling = Color.Parse("#F285CF"), _full = Color.Parse("#FF9AD8"), _hot = Color.Parse("#FF3B30");
 
+    // What is below the light has to be drawn anew when that changes, so it does in steps.
+    private const float Steps = 40;
+
     private readonly SceneObject _owner;
-    private readonly Material _glass, _halo, _pool;
+    private readonly Material _glass;
+    private readonly GlowSpot _halo, _pool;
     private readonly int _number;
 
-    internal Vessel(SceneObject owner, Material glass, Material halo, Material pool, int number) =>
+    internal Vessel(SceneObject owner, Material glass, GlowSpot halo, GlowSpot pool, int number) =>
         (_owner, _glass, _halo, _pool, _number) = (owner, glass, halo, pool, number);
 
     /// <summary>How full it is, from 0 to 1.</summary>
@@ -86,12 +90,16 @@ public sealed class Vessel
         _glass.Set("look", new Vector4(Fill * 0.985f, Heat, Hum, _number));
         _glass.Set("shut", Shut);
         _glass.Set("seconds", seconds);
-        // A full one breathes.
-        var breath = 1 + 0.1f * Hum * MathF.Sin(seconds * MathF.Tau / 3);
-        var strength = Fill > 0.01f ? (0.12f + 0.14f * Fill + 0.36f * Hum) * breath + 0.6f * Flash : 0;
+        var strength = Fill > 0.01f ? 0.12f + 0.14f * Fill + 0.36f * Hum + 0.6f * Flash : 0;
         var around = Color.Lerp(light, _hot, Heat);
-        _halo.Set("tint", around.WithAlpha(Math.Max(strength, 0.26f * Heat) * 0.8f));
-        _pool.Set("tint", around.WithAlpha(Math.Max(strength * 1.4f, 0.5f * Heat)));
+        Shine(_halo, around, Math.Max(strength, 0.26f * Heat));
+        Shine(_pool, around, Math.Max(strength * 1.4f, 0.42f * Heat));
+    }
+
+    private static void Shine(GlowSpot spot, Color color, float strength)
+    {
+        var shown = color.WithAlpha(MathF.Round(Math.Min(strength, 1) * Steps) / Steps);
+        if (spot.Color != shown) spot.Color = shown;
     }
 
     private Tween Move(Func<Vessel, float> get, Action<Vessel, float> set, float to, double seconds) => Tween.To(this, get, set, to, seconds).For(_owner);
