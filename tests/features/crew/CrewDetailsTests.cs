@@ -247,6 +247,7 @@ public sealed class CrewDetailsTests : GameTest
     [Fact]
     public void TheSlotsOfAnImmortalTakeContinuumGear()
     {
+        Core.Service.ServiceManager.ProvideWithDefaultContainer(new Game.Continuum.ContinuumService());
         Choose(Ilka);
         var slots = _panel.Object.GetAllInChildren<EquipmentSlotPrefab>();
         Press(slots[0].button!);

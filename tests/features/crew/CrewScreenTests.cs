@@ -36,12 +36,18 @@ public sealed class CrewScreenTests : GameTest
     [Fact]
     public void ACollectionIsClaimedOpenedAndLeft()
     {
+        // Without those who can go to the continuum, few collections have come far.
+        SignInAsVeteran(player =>
+        {
+            foreach (var member in player.Character["crew"]!.AsArray().Where(member => (int)member!["id"]! > 460).ToList()) member!.Parent!.AsArray().Remove(member);
+            LocalServer.Collections.Fill(new(), player.Character);
+        });
         Open<SpecialRewardPopup>().Close();
         Open<StasisVaultPanel>();
         var vault = UIMgr.Instance.FindPanel<StasisVaultPanel>()!;
         var songs = Character.cryoCollections.Find(collection => collection.name == "Strange Songs")!;
         RunUntil(() => songs.TotalCollectionCrew > 0 && Sees("Strange Songs"));
-        Assert.Equal((5, 3), (Character.ClaimableMilestones, songs.TotalCrewOwned));
+        Assert.Equal((2, 2), (Character.ClaimableMilestones, songs.TotalCrewOwned));
         var honor = Account.Instance.honor;
         string[] Places() => [.. SceneTree.FindAll<CollectionItemPrefab>().Where(place => place.Object.Parent != vault.Object.Find("pinnedSlot")).OrderBy(place => place.Transform.Position.X).Select(place => place.Collection.name)];
         Assert.Equal(["Strange Songs", "The Lamplighters"], Places()[..2]);

@@ -40,7 +40,7 @@ public sealed class ContinuumPanelTests : GameTest
         Shown<ContinuumContainersPanel>();
         Press("backBtn");
         Shown<ConfirmationPopupPanel>();
-        Answer("OK");
+        Answer("All right");
         var panel = Shown<ConflictCrewSelectPanel>();
         Assert.True(panel.CrewMeetsRequirements);
         Assert.True(Containers.IsFull(2));

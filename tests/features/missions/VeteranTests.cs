@@ -16,7 +16,7 @@ public class VeteranTests : GameTest
         ServiceManager.Resolve<EventBuffer>().Subscribe(typeof(ContinuumInfo), () => notices++);
         SignInAsVeteran();
         var character = Character.Get;
-        Assert.Equal([MissionType.Standard, MissionType.Continuum, MissionType.Expedition], character.accepted_missions.Select(mission => mission.type).Distinct().Order());
+        Assert.Equal([MissionType.Standard, MissionType.Expedition, MissionType.Continuum], character.accepted_missions.Select(mission => mission.type).Distinct().Order());
         Assert.Equal([typeof(Quest.AnimationQuest), typeof(Quest.NarrativeQuest)], character.freestandingQuests.Select(quest => quest.GetType()));
         Assert.Equal("Completed", character.GetMissionBySymbol("first_light")!.state.ToString());
 

@@ -113,7 +113,8 @@ public sealed partial class ConflictCrewSelectPanel
         ContinuumContainersPanel.Open(() =>
         {
             GoBack(run);
-            ConfirmationPopupPanel.Build().TTitle("ContinuumMissionNoContainerSelectedTitle").TMessage("ContinuumMissionNoContainerSelectedMessage").UseBigConfirm(true).Show();
+            ConfirmationPopupPanel.Build().TTitle("ContinuumMissionNoContainerSelectedTitle").TMessage("ContinuumMissionNoContainerSelectedMessage")
+                .ConfirmText(LanguageManager.Get("Understood")).UseBigConfirm(true).Show();
         }, disableRedeem: false, () => StartRun(run));
     }
 
