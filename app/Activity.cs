@@ -1,4 +1,5 @@
 using Engine;
+using KelmSpace;
 
 namespace App;
 
@@ -21,7 +22,7 @@ internal sealed class Activity
         get
         {
             // A press would only end the writing.
-            if (IsLoading || CubeSheet.IsDrawing || TextTypewriter.IsAnyWriting) _loading = Clock.Time;
+            if (IsLoading || SpaceShip.instance is { model: not null, inTransit: true } || CubeSheet.IsDrawing || TextTypewriter.IsAnyWriting) _loading = Clock.Time;
             if (!Tweens.HaveArrived) _moving = Clock.Time;
             return Clock.Time - Math.Max(_loading, Math.Min(_moving, _loading + LongestMotion));
         }

@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Engine;
+using Fenwold.Test;
 using Game.Hud;
 using KelmSpace;
 using LocalServer;
@@ -18,7 +19,7 @@ internal static class Game
         Loop.Start();
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndInOrder);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndInOrder);
-        using var passing = options is { IsVeteran: true, Data: null } ? new PassingFolder() : null;
+        using var passing = options is { IsVeteran: true, Data: null } or { Place: not null, Data: null } ? new PassingFolder() : null;
         if (passing is not null) Files.DataFolder = passing.Path;
         using var folder = new GameFolder();
         Task.Run(PassingFolder.RemoveAbandoned);
@@ -28,6 +29,7 @@ internal static class Game
             return 1;
         }
 
+        if (options.Place is { } place) SpaceViewer.StorePlace(place);
         // All of these take a moment and none needs the others.
         var server = options.Server is null ? Task.Run(() => StartServer(options.IsVeteran, folder.IsCopy)) : null;
         var scenes = Task.Run(() => Scenes.Prepare(options switch

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Diagnostics;
 using Engine;
 using Excursion;
+using Fenwold.Test;
 using KelmSpace;
 
 namespace App;
@@ -20,7 +21,7 @@ internal sealed class JourneyCounter(int count, Autopilot autopilot) : Watcher
     protected override bool Look()
     {
         if (!autopilot.HasArrived || SpaceShip.instance is not { inTransit: false } && _journeys is null) return false;
-        _journeys ??= WarpEngineInitiator.Engine.StartRoutine(Travel());
+        _journeys ??= SpaceViewer.IsOn ? GameInit.instance.StartRoutine(LookAtPlaces()) : WarpEngineInitiator.Engine.StartRoutine(Travel());
         if (!_journeys.IsDone) return false;
         var growth = _megabytes == 0 ? 0 : Measure() - _megabytes;
         Console.WriteLine(FormattableString.Invariant($"Loading a place takes {_loads.Order().ElementAt(_loads.Count / 2):0} ms, and memory has grown by {growth:0.0} MB"));
@@ -49,6 +50,22 @@ internal sealed class JourneyCounter(int count, Autopilot autopilot) : Watcher
                 }
                 yield return null;
             }
+        }
+    }
+
+    /// <summary>From place to place without a captain.</summary>
+    private IEnumerator LookAtPlaces()
+    {
+        for (var i = 0; i < count; i++)
+        {
+            if (i == SpaceViewer.ALL_PLACES.Length) _megabytes = Measure();
+            var start = Stopwatch.GetTimestamp();
+            ConsoleController.Execute("spaceview-load-next", []);
+            while (!SpaceViewer.HasArrived) yield return null;
+            _loads.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            // What it looks like is drawn when it is first seen.
+            do yield return Wait.Seconds(0.2f);
+            while (CubeSheet.IsDrawing);
         }
     }
 

@@ -15,6 +15,7 @@ internal sealed record Options
         See a screen
           --scene NAME      open a panel by its class; without --play or --veteran any scene file, without signing in
           --press CAPTION   then press what has this caption, icon or name; may be given several times
+          --place NAME      begin in a place of the star map, such as map_pell_tide_market, without signing in
           --gallery         show the gallery of all building blocks
           --size WxH        the size of the window
           --picture FILE    save the first complete picture and end
@@ -42,6 +43,7 @@ internal sealed record Options
     public string? Language { get; init; }
     public IReadOnlyList<string> Presses { get; init; } = [];
     public string? Scene { get; init; }
+    public string? Place { get; init; }
     public (int Width, int Height)? Size { get; init; }
     public string? Server { get; init; }
     public string? Data { get; init; }
@@ -62,7 +64,7 @@ internal sealed record Options
         {
             var name = arguments[i];
             string? value = null;
-            if (name is "--scene" or "--press" or "--command" or "--language" or "--size" or "--server" or "--data" or "--picture" or "--frames" or "--journeys" or "--until" or "--road" or "--album")
+            if (name is "--scene" or "--press" or "--command" or "--language" or "--size" or "--server" or "--data" or "--picture" or "--frames" or "--journeys" or "--place" or "--until" or "--road" or "--album")
             {
                 if (++i == arguments.Length)
                 {
@@ -81,6 +83,7 @@ internal sealed record Options
                 "--press" => options with { Presses = [.. options.Presses, value!] },
                 "--command" => options with { Commands = [.. options.Commands, value!] },
                 "--size" => ParseSize(value!) is { } size ? options with { Size = size } : null,
+                "--place" => options with { Place = value },
                 "--server" => options with { Server = value },
                 "--data" => options with { Data = value },
                 "--picture" => options with { Picture = value },
@@ -98,6 +101,8 @@ internal sealed record Options
             }
             options = next;
         }
+        // Nobody signs in.
+        if (options.Place is not null) options = options with { PressesPlay = false };
         if (options is { IsVeteran: true, Server: not null })
         {
             problem = "--veteran plays on the program's own server, not on another";

@@ -7,6 +7,10 @@ public static partial class PlaceFrame
     /// <summary>Milliseconds of a whole frame without any pause; null where no window can open.</summary>
     public static double? Measure(string program, string size) => Run(program, ["--veteran", "--frames", "300", "--size", size], FrameTime())?[0];
 
+    /// <summary>As <see cref="Measure"/> at 1280 x 720, after a journey to another place.</summary>
+    public static double? MeasureAt(string program, string place) =>
+        Run(program, ["--veteran", "--command", $"NAV {place}", "--frames", "300", "--size", "1280x720"], FrameTime())?[0];
+
     /// <summary>Milliseconds of a whole frame of a panel with a world of its own, at 1280 x 720 and the lowest quality.</summary>
     public static double? MeasurePanel(string program, string panel) =>
         Run(program, ["--veteran", "--scene", panel, "--frames", "300", "--size", "1280x720"], FrameTime())?[0];

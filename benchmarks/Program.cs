@@ -98,6 +98,12 @@ foreach (var (size, limit) in ((string, double)[])[("1920x1080", 0.3), ("1280x72
     if (times.All(t => t is not null)) Report($"Home screen, a whole frame at {size}", times.Select(t => t!.Value).Median(), limit);
     else within = Fail("The home screen could not be measured");
 }
+foreach (var (place, what) in ((string, string)[])[("needles_eye", "a wormhole"), ("breathing_shore", "rising seas"), ("painted_moon", "a painted moon")])
+{
+    var times = Enumerable.Range(0, 3).Select(_ => PlaceFrame.MeasureAt(args[0], place)).ToArray();
+    if (times.All(t => t is not null)) Report($"The same before {what}, at 1280x720", times.Select(t => t!.Value).Median(), 0.2);
+    else within = Fail($"The home screen at {place} could not be measured");
+}
 foreach (var (panel, what, limit) in ((string, string, double)[])[("TheGameLauncherPanel", "The toy with the discs", 0.2), ("ContinuumContainersPanel", "The hall of the containers", 0.2), ("CrewCraftingRewardMoment", "Somebody answering a call", 0.3)])
 {
     var times = Enumerable.Range(0, 3).Select(_ => PlaceFrame.MeasurePanel(args[0], panel)).ToArray();

@@ -291,6 +291,7 @@ public abstract class GameTest : EngineTest
         AsyncPanelLoader.EnsureDestroyed();
         UIButtonSound.Reset();
         GameInit.Reset();
+        Fenwold.Test.SpaceViewer.Reset();
         AccessToken.Reset();
         Cloud.Reset();
         ServiceManager.OnTeardown();

@@ -1,5 +1,6 @@
 using Core.OS;
 using CorvaneEngine;
+using Fenwold.Test;
 using Game.ObjectiveEvent;
 using Pley.Connect;
 using Skyvault;
@@ -84,9 +85,14 @@ public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequ
     protected override void OnCreated()
     {
         base.OnCreated();
+        environmentCanvas?.Alpha = 0;
+        if (SpaceViewer.IsWanted)
+        {
+            SpaceViewer.LoadSpaceDirectly(this);
+            return;
+        }
         AndroidBackButton.EnsureExists();
         TutorialRunner.EnsureExists();
-        environmentCanvas?.Alpha = 0;
     }
 
     protected override void OnStarted()

@@ -1,7 +1,7 @@
 #!/usr/bin/env bash
 # Renders rooms anew into content/images/rooms: ./make.sh NAME... (all names stand below). Five to ten minutes each;
 # SIZE=25 ./make.sh ... gives a quick look, OUT=FOLDER ./make.sh ... puts them elsewhere.
-# Takes Blender 3.4 with NumPy, ImageMagick and, for pictures with holes, pngquant; for event_... and bridge_..., a PYTHON with NumPy and Pillow.
+# Takes Blender 3.4 with NumPy, ImageMagick and, for pictures with holes, pngquant; for event_..., bridge_... and gauntlet_box, a PYTHON with NumPy and Pillow.
 set -euo pipefail
 [ $# -ge 1 ] || { sed -n '2,4s/^# //p' "$0" >&2; exit 1; }
 out=$(cd "${OUT:-$(dirname "$0")/../../content/images/rooms}" && pwd)
@@ -15,7 +15,7 @@ render() {
   local name=$1 script=$2 samples=$3 exposure=$4
   shift 4
   blender -b --python "$script.py" -- "$work/$name" "${SIZE:-100}" "$samples" "$(nproc)" "$exposure" "$@"
-  blender -b --python denoise.py -- "$work/$name" "$work/$name.png" "$exposure"
+  blender -b --python denoise.py -- "$work/$name" "$work/$name.png" "$exposure" ${grain:+"$grain"}
 }
 # A whole room; the colour is what lies behind it. A width makes it smaller.
 room() { convert "$work/$1.png" -background "$2" -flatten -filter Mitchell -resize "${4:-100%}" -sampling-factor 4:2:0 -quality "$3" "$out/$1.jpg"; }
@@ -51,6 +51,7 @@ for name in "$@"; do
     hangar) render hangar hangar 32 0.5; open_room hangar 1792 ;;
     hangar_door) render hangar_door hangar 32 0.7 door; thing hangar_door ;;
     arcade) SIZE=${SIZE:-50} render arcade arcade 22 0.5; open_room arcade 1920 ;;
+    exchange) SIZE=${SIZE:-50} grain=1.8 render exchange exchange 24 0.4; open_room exchange 1600 ;;
     fair) SIZE=${SIZE:-60} render fair fair 24 0.4; open_room fair 1920 ;;
     wheel)
       SIZE=${SIZE:-85} render wheel fair 40 0.4 wheel
@@ -61,7 +62,7 @@ for name in "$@"; do
     hall_light) render hall_light hall 32 0.4 light; convert "$work/hall_light.png" -colorspace gray "$work/hall_light.png"; room hall_light black 88 1440x ;;
     harbour_board) render harbour_board harbour_board 40 0.5; open_room harbour_board 1920 ;;
     # the stories of the timed events
-    event_lane | event_patrol | event_cold | event_seedlings | event_regatta | event_eaten | event_errands | event_kettle | event_tolls)
+    event_lane | event_patrol | event_cold | event_seedlings | event_regatta | event_eaten | event_errands | event_kettle | event_tolls | event_race)
       SIZE=${SIZE:-75} render "$name" stories 32 0.7 "${name#event_}"; story "$name" "${name#event_}" ;;
     # the five peoples' shops, and the counter that stands before whoever sells there
     shop_murrow_groves) SIZE=${SIZE:-75} render "$name" grove 28 0.45; shining_room "$name" 1920 ;;
@@ -87,6 +88,22 @@ for name in "$@"; do
     # crew synthesis: the receiver on its shelf, and the deck where whoever answers arrives
     listening) SIZE=${SIZE:-84} render listening listening 34 0.65; open_room listening 2150 ;;
     arrival) SIZE=${SIZE:-84} render arrival arrival 34 0.5; open_room arrival 2150 ;;
+    # the rooms of a starbase
+    deck_garden) render deck_garden decks 60 1.5 garden; room deck_garden black 88 ;;
+    deck_reactor) render deck_reactor decks 60 0.6 reactor; room deck_reactor black 88 ;;
+    deck_infirmary) render deck_infirmary decks 60 -0.6 infirmary; room deck_infirmary black 88 ;;
+    deck_observatory) render deck_observatory decks 60 1.2 observatory; room deck_observatory black 88 ;;
+    deck_reclaimer) render deck_reclaimer decks 60 1.3 reclaimer; room deck_reclaimer black 88 ;;
+    deck_machines) render deck_machines decks 60 1.2 machines; room deck_machines black 88 ;;
+    deck_drill) render deck_drill decks 60 0.9 drill; room deck_drill black 88 ;;
+    # the gauntlet: the corner between two contests with the boxes that are won, and the card room with its table
+    gauntlet) SIZE=${SIZE:-66} render gauntlet corner 32 0.9; shining_room gauntlet 1920 ;;
+    gauntlet_box)
+      SIZE=${SIZE:-66} render box corner 24 0.9 box '#1a66d8'; ./glow.sh "$work/box.png" "$work/box.png" 1690
+      "${PYTHON:-python3}" chests.py "$work/box.png" "$work"
+      for box in "$work"/gauntlet_box_*.png; do pngquant --force --speed 1 --strip --output "$out/${box##*/}" 256 "$box"; done ;;
+    contest) SIZE=${SIZE:-66} render contest cardroom 30 0.9; shining_room contest 1760 ;;
+    contest_table) SIZE=${SIZE:-66} render contest_table cardroom 32 0.9 table; shining_room contest_table 1920 ;;
     # the continuum: the way to its three gates, the hall where time gathers, and the room of those who have learned everything
     road) SIZE=${SIZE:-66} render road road 44 0.5; shining_room road 1640 ;;
     vessels) SIZE=${SIZE:-84} render vessels vessels 34 0.5; open_room vessels 1640 ;;

@@ -7,6 +7,7 @@
 #   eaten      whoever has eaten the lamps shines a little
 #   errands    couriers pass below a bridge of lamps that isn't whole yet
 #   kettle     everybody brings something to the big kettle
+#   race       ships race along a chain of lamps, and the last one still waits for its light
 #   tolls      five barriers lie across a road, and somebody waits before the first
 import os,sys; sys.path.insert(0,os.path.dirname(os.path.abspath(__file__)))
 from kit import *
@@ -14,7 +15,7 @@ from mathutils import noise
 a=sys.argv[sys.argv.index('--')+1:]
 story=a[5]
 random.seed({'lane':21,'patrol':40}.get(story,7))
-ice=mat('ice',{'patrol':'#7a6f8f','cold':'#8aa4c0','seedlings':'#8a7a5c','regatta':'#9a6a5a','eaten':'#4a4a6a','errands':'#5a8a86','kettle':'#8a6a52','tolls':'#6a5a78'}.get(story,'#5f7f92'),.0,.55,bump=.6,bscale=3); ice2=mat('ice2','#33485c',.0,.7,bump=.8,bscale=4); hull=mat('hull','#a9b4bd',.3,.45,vary=.12,bscale=9); hull2=mat('hull2','#8a5a3a',.2,.5,vary=.1); dark=mat('dark','#171d27',.4,.4); steel=mat('steel','#9fb0c6',.8,.35)
+ice=mat('ice',{'patrol':'#7a6f8f','cold':'#8aa4c0','seedlings':'#8a7a5c','regatta':'#9a6a5a','eaten':'#4a4a6a','errands':'#5a8a86','kettle':'#8a6a52','tolls':'#6a5a78','race':'#6a4e8a'}.get(story,'#5f7f92'),.0,.55,bump=.6,bscale=3); ice2=mat('ice2','#33485c',.0,.7,bump=.8,bscale=4); hull=mat('hull','#a9b4bd',.3,.45,vary=.12,bscale=9); hull2=mat('hull2','#8a5a3a',.2,.5,vary=.1); dark=mat('dark','#171d27',.4,.4); steel=mat('steel','#9fb0c6',.8,.35)
 win=mat('win','#ffffff',emit='#ffca80',power=9); eng=mat('eng','#ffffff',emit='#66c8ff',power=14); lampm=mat('lampm','#ffffff',emit='#ffb040',power=22); off=mat('off','#3a4a58',0,.4)
 def rock(x,y,z,r,m,seed,sub=5):
     me=bpy.data.meshes.new('r'); import bmesh; b=bmesh.new(); bmesh.ops.create_icosphere(b,subdivisions=sub,radius=1)
@@ -112,6 +113,15 @@ elif story=='tolls':
         box(p.x+2.95,p.y+.4,p.z-.1,.9,.9,1.3,hull2,.08); box(p.x+2.95,p.y-.06,p.z+.15,.55,.04,.4,win,.02); box(p.x+2.95,p.y+.4,p.z+.62,1.15,1.15,.12,dark,.03)
     ship(spot(560,900,7.4),gate(0),2.6,0); ship(spot(1010,210,30),gate(1),4,1)
     path,free,most=[px(gate(t/20)) for t in range(21)]+[(560,900)],190,80
+elif story=='race':
+    way=lambda t: spot(700+620*t+90*math.sin(4.6*t),700-500*t**.72,9+44*t)
+    for i in range(11): lamp(way(i/10.4),i<5,1.5+.06*i)
+    last=way(1.04); goal=mat('goal','#ffffff',emit='#d8a8ff',power=9)
+    for q in (-1,1): box(last.x+q*3.4,last.y,last.z+1.6,.8,.8,9,dark,.08)
+    box(last.x,last.y,last.z+6.2,9.4,1,1,dark,.08); ball(last+Vector((0,0,7.9)),1.1,goal); light('POINT',last+Vector((0,-2,7.9)),last,'#c890ff',2600,1.4)
+    for t,dx,dz,L in ((.0,-1.5,-.9,2.5),(.2,1.6,-.5,2.5),(.36,-1.9,.5,2.6),(.52,2.2,.3,2.8),(.7,-2.4,.4,3)):
+        ship(way(t)+Vector((dx,0,dz)),way(t+.16)+Vector((dx*.6,0,dz)),L,int(t*10)%3)
+    path,free,most=[px(way(t/20)) for t in range(21)],210,80
 elif story=='errands':
     rock(*spot(470,640,15),2.3,ice,3); rock(*spot(1440,560,17),2.5,ice2,8)
     for i in range(10): lamp(spot(545+i*88,520-190*math.sin(math.pi*(i+.6)/10.2),14),i<7,1.5)
@@ -138,8 +148,8 @@ while count<most:
 for x,y,far,r in ((-60,980,9,1.7),(2080,1010,9,1.9),(2100,80,12,1.9),(-90,130,13,1.8),(1000,1330,10,1.6),(700,-260,13,1.4)): rock(*spot(x,y,far),r,ice2,far*x,6)
 def sun(color,energy,way):
     d=bpy.data.lights.new('s','SUN'); d.color=lin(color)[:3]; d.energy=energy; d.angle=.03; o=bpy.data.objects.new('s',d); C.objects.link(o); o.rotation_euler=Vector(way).to_track_quat('-Z','Y').to_euler()
-one,two={'lane':('#9fd8ff','#5a3aa8'),'patrol':('#ffb48a','#2a6aa8'),'cold':('#a8c8ff','#7a5ac8'),'seedlings':('#fff0c0','#3a8a70'),'regatta':('#ffd0a0','#a84a7a'),'eaten':('#8a9aff','#a04a9a'),'errands':('#c8fff0','#3a6ab0'),'kettle':('#ffd8a8','#4a6ac8'),'tolls':('#ffd0b0','#7a3a9a')}[story]
+one,two={'lane':('#9fd8ff','#5a3aa8'),'patrol':('#ffb48a','#2a6aa8'),'cold':('#a8c8ff','#7a5ac8'),'seedlings':('#fff0c0','#3a8a70'),'regatta':('#ffd0a0','#a84a7a'),'eaten':('#8a9aff','#a04a9a'),'errands':('#c8fff0','#3a6ab0'),'kettle':('#ffd8a8','#4a6ac8'),'tolls':('#ffd0b0','#7a3a9a'),'race':('#e8c8ff','#3a5ac8')}[story]
 way={'patrol':(-.75,-.5,-.3)}.get(story,(-.8,-.45,-.3))
-sun(one,3 if story=='eaten' else 4.5,(.55,.75,-.5) if story in ('seedlings','regatta','cold','errands','kettle','tolls') else way); sun(two,.9,(.8,.5,.4))
+sun(one,3 if story=='eaten' else 4.5,(.55,.75,-.5) if story in ('seedlings','regatta','cold','errands','kettle','tolls','race') else way); sun(two,.9,(.8,.5,.4))
 S.view_layers[0].update()
 render(a[0],int(a[1]),int(a[2]),int(a[3]),float(a[4]))

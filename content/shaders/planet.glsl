@@ -7,6 +7,29 @@ uniform float water;   // how much the lowest places shine
 uniform float heat;    // how much they glow
 uniform vec4 nightLight;   // cities; alpha is how many
 
+#ifdef TIDES
+// A sea that moves over the ground, and what it leaves behind.
+uniform float lowWater;
+uniform vec4 waterColor;
+uniform vec4 shoreColor;
+uniform float _water_height;
+uniform float _overlay_max_height;
+uniform vec4 _overlay_tint;
+
+vec3 flood(vec4 ground, float level)
+{
+    float trace = smoothstep(0.0, 0.05, lowWater + _overlay_max_height - ground.a) * smoothstep(lowWater - 0.08, lowWater + 0.02, ground.a) * _overlay_tint.a;
+    // Each wave has left a line.
+    vec3 life = _overlay_tint.rgb * (0.25 + dot(ground.rgb, vec3(0.5))) * (0.85 + 0.15 * sin(ground.a * 170));
+    vec3 land = mix(ground.rgb, life, trace);
+    float deep = level - ground.a;
+    vec3 sea = mix(shoreColor.rgb, waterColor.rgb, smoothstep(0.0, 0.14, deep));
+    // Foam runs along the coast.
+    float foam = smoothstep(0.018, 0.0, abs(deep - 0.006)) * 0.5;
+    return mix(mix(land, sea, smoothstep(-0.004, 0.008, deep)), vec3(0.9, 0.97, 1), foam);
+}
+#endif
+
 // Towns crowd together, with dark land between them.
 float cities(vec3 p)
 {
@@ -25,14 +48,20 @@ vec4 shade()
 
     // Slopes from the places around in the texture, whose directions on the ground show in how both change from pixel to pixel.
     // Water has none.
-    float height = max(ground.a, 0.2 * water);
+#ifdef TIDES
+    float level = lowWater + _water_height, wet = smoothstep(-0.004, 0.01, level - ground.a);
+    ground.rgb = flood(ground, level);
+#else
+    float level = 0.2 * water, wet = smoothstep(0.2, 0.02, ground.a);
+#endif
+    float height = max(ground.a, level);
 #if DETAIL > 0
     if (relief > 0)
     {
         vec3 right = dFdx(at), above = dFdy(at);
         vec2 uvRight = dFdx(uv), uvAbove = dFdy(uv);
         vec2 texel = 1.2 / vec2(textureSize(skin, 0)), apart = max(texel, abs(uvRight) + abs(uvAbove));
-        vec2 slope = max(vec2(texture(skin, uv + vec2(apart.x, 0)).a, texture(skin, uv + vec2(0, apart.y)).a), 0.2 * water) - height;
+        vec2 slope = max(vec2(texture(skin, uv + vec2(apart.x, 0)).a, texture(skin, uv + vec2(0, apart.y)).a), level) - height;
         // How far one goes over the ground for each step in the texture.
         float area = uvRight.x * uvAbove.y - uvRight.y * uvAbove.x;
         vec3 along = (right * uvAbove.y - above * uvRight.y) / area, round = (above * uvRight.x - right * uvAbove.x) / area;
@@ -51,15 +80,15 @@ vec4 shade()
         vec3 dusk = mix(vec3(1), vec3(1.15, 0.72, 0.5), thick * smoothstep(0.45, 0.0, day));
         light += surface * bright * lit * dusk;
 #if DETAIL > 0
-        if (water > 0) light += bright * smoothstep(0.2, 0.02, ground.a) * water * pow(max(dot(up, normalize(sun - away)), 0), 320) * 0.5;
+        if (water > 0) light += bright * wet * water * pow(max(dot(up, normalize(sun - away)), 0), 320) * 0.5;
 #endif
     }
     // Towards the rim the ground grows dimmer, and one looks through more air.
     float edge = 1 - max(dot(up, -away), 0), dark = 0.78 - 0.4 * edge * edge;
     light = mix(light * dark, air.rgb * air.rgb * bright * smoothstep(-0.25, 0.7, day) * 0.55, min(edge * edge * edge * thick, 0.8));
-    if (heat > 0) light += surface * smoothstep(0.2, 0.02, ground.a) * heat * dark;
+    if (heat > 0) light += surface * wet * heat * dark;
 #if DETAIL > 0
-    if (nightLight.a > 0 && day < 0.15) light += linear(nightLight.rgb) * cities(inside) * step(0.201, height) * smoothstep(0.15, -0.1, day);
+    if (nightLight.a > 0 && day < 0.15) light += linear(nightLight.rgb) * cities(inside) * step(max(level, 0.2) + 0.001, height) * smoothstep(0.15, -0.1, day);
 #endif
     return vec4(film(light), 1);
 }

@@ -1,6 +1,8 @@
 // The ground of a planet, or the clouds of one that has none: KIND is one of the functions below. Alpha is the height, from 0 to 1.
 #include "noise"
 
+#include "wrapped"
+
 uniform float seed;
 uniform sampler2D gradient;
 uniform vec4 overlay;        // alpha is how much there is of it
@@ -74,6 +76,17 @@ vec4 ocean(vec3 direction)
     return vec4(color, mix(shore, 0.2 + clamp(land, 0, 1) * 0.6 + hills * 0.1 * smoothstep(0.0, 0.1, land), max(coast, cold)));
 }
 
+// Land without any water; how high it lies is told in even steps, for seas that move over it.
+vec4 seabed(vec3 direction)
+{
+    vec3 p = direction + floor(seed) * 5;
+    float land = clouds(p * 1.35 + clouds(p * 1.9 + 5, 4) * 0.55, 8);
+    float hills = ridges(p * 4.0, 5);
+    vec3 ground = ramp(0.5 + land * 0.9 + (hills - 0.4) * 0.2) * (0.78 + hills * 0.4);
+    float dry = smoothstep(-0.15, 0.3, clouds(p * 2.2 + 41, 4) + 0.35 - abs(abs(direction.y) - 0.3));
+    return vec4(mix(ground, overlay.rgb * (0.78 + hills * 0.4), dry * overlay.a), clamp(0.5 + land * 0.8 + (hills - 0.4) * 0.08, 0, 1));
+}
+
 vec4 lava(vec3 p)
 {
     p += floor(seed) * 5;
@@ -83,6 +96,16 @@ vec4 lava(vec3 p)
     vec3 color = ramp(clamp(0.4 + land * 0.7, 0, 1)) * (0.7 + 0.3 * cracks);
     // The lowest places glow.
     return vec4(mix(color, overlay.rgb, hot), (1 - hot) * (0.4 + land * 0.3 + 0.25));
+}
+
+uniform sampler2D surface;
+
+// A picture of the whole ground. What is bright lies high, and a little roughness keeps it sharp from near.
+vec4 pictured(vec3 direction)
+{
+    vec3 color = wrapped(surface, direction, 1).rgb;
+    float rough = clouds(direction * 34, 4) + ridges(direction * 9, 4) * 0.3;
+    return vec4(color * (0.94 + rough * 0.22), clamp(dot(color, vec3(0.25, 0.45, 0.15)) + 0.2 + rough * 0.05, 0, 1));
 }
 
 vec4 colorAt(vec3 direction) { return KIND(direction); }

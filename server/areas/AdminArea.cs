@@ -16,6 +16,7 @@ internal static class AdminArea
     public static void Map(Routes routes)
     {
         routes.Get("admin/give_item", GiveItem, "archetype", "archetype_id", "quantity", "use_mail", "auto_claim");
+        routes.Get("admin/remove_item", call => Inventory.Take(call, call.Int("archetype"), Quantity(call)), "archetype", "quantity");
         routes.Get("admin/give_random_items", GiveRandomItems, "quantity");
         routes.Get("admin/give_currency", GiveCurrency, _currencies);
         routes.Get("admin/give_character_xp", GiveExperience, "xp");

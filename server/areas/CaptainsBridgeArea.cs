@@ -12,6 +12,10 @@ internal static class CaptainsBridgeArea
         routes.Post("captains_bridge/claim_all_rewards", call => Claim(call, [.. Bridges.Open(Bridge(call))]), "symbol");
         routes.Post("captains_bridge/save_last_opened_bridge",
             call => call.Set(call.Character["character_preferences"]!.AsObject(), "last_opened_bridge", call.Text("symbol")), "symbol");
+        routes.Get("admin/captains_bridge_set_level", call => Bridges.SetLevel(call, Group(call), call.Int("level")), "group_symbol", "level");
+        routes.Get("admin/captains_bridge_set_progress", call => Bridges.SetProgress(call, Group(call), call.Int("percent")), "group_symbol", "percent");
+        routes.Get("admin/captains_bridge_reset_buffs", call => Bridges.SetProgress(call, Group(call), 0), "group_symbol");
+        routes.Get("admin/captains_bridge_set_buff_level", call => Bridges.SetBuffLevel(call, Group(call), call.Text("symbol"), call.Int("level")), "symbol", "level", "group_symbol");
     }
 
     private static void Upgrade(Call call)
@@ -29,6 +33,10 @@ internal static class CaptainsBridgeArea
         call.Set(bridge, "claimed_rewards_positions", new JsonArray([.. bridge["claimed_rewards_positions"].Ints().Concat(positions).Select(at => (JsonNode)at)]));
     }
 
-    private static JsonObject Bridge(Call call) =>
-        call.Player["captains_bridge_root"]["captain_bridges"]?[call.Text("symbol")]?.AsObject() ?? throw new GameError(400, "There is no such bridge");
+    private static JsonObject Bridge(Call call) => Find(call, call.Text("symbol"));
+
+    private static JsonObject Group(Call call) => Find(call, call.Text("group_symbol"));
+
+    private static JsonObject Find(Call call, string symbol) =>
+        call.Player["captains_bridge_root"]["captain_bridges"]?[symbol]?.AsObject() ?? throw new GameError(400, "There is no such bridge");
 }

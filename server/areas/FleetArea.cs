@@ -26,6 +26,7 @@ internal static class FleetArea
         routes.Post("fleet/update_guild_stats", call => FleetMembership.Settle(call, call.Int("fleet_id"), ("nicon_index", call.Int("icon_index")), ("nmin_level", call.Int("min_level"))), "icon_index", "min_level", "fleet_id");
         routes.Post("fleet/update_guild_description", call => FleetMembership.Settle(call, call.Int("fleet_id"), ("description", call.Text("description"))), "description", "fleet_id");
 
+        routes.Post("fleet/eligibile", FleetRoles.Favour, "l");
         routes.Post("fleet/promote", call => FleetRoles.Promote(call, call.Int("id"), Other(call)), "id", "kelmid");
         routes.Post("fleet/demote", call => FleetRoles.Demote(call, call.Int("id"), Other(call)), "id", "kelmid");
         routes.Post("fleet/promote_to_leader", call => FleetRoles.HandOver(call, call.Int("id"), Other(call)), "id", "kelmid");
@@ -42,6 +43,9 @@ internal static class FleetArea
         });
         routes.Post("fleet/claimactivity", call => FleetGoals.Claim(call, call.Has("id") ? call.Int("id") : null), "id");
         routes.Get("fleet/activitycontributions", call => call.Ephemeral("contributions", List(FleetGoals.Contributions(call))));
+        routes.Get("admin/fleet_activity_contribution", call => FleetGoals.SetOwn(call, call.Text("symbol"), "own", call.Int("amount")), "symbol", "amount");
+        routes.Get("admin/fleet_activity_claims", call => FleetGoals.SetOwn(call, call.Text("symbol"), "claimed", call.Int("claims")), "symbol", "claims");
+        routes.Get("admin/fleet_activity_reset", call => FleetGoals.Reset(call, call.Text("symbol")), "symbol");
         routes.Every(TimeSpan.FromMinutes(1), "fleet_goals", (call, _) => FleetGoals.Update(call));
         routes.OnDeed(FleetGoals.Count);
     }
@@ -67,7 +71,7 @@ internal static class FleetArea
             call.Ephemeral("members", List(call.Fleets.MembersOf(call, fleet)));
             call.Ephemeral("squads", List(call.Fleets.SquadsOf(fleet).Select(squad => call.Fleets.Detail(call, squad))));
         }, "guild_id");
-        routes.Get("fleet/squadleader", call => call.Ephemeral("squad", new JsonObject { ["id"] = Other(call) is { Squad: > 0 } captain && call.Fleets.Find(captain.Squad) is { } squad && call.Fleets.LeaderOf(squad)?.Id == captain.Id ? captain.Squad : 0 }), "kelmid");
+        routes.Get("fleet/squadleader", call => call.Ephemeral("squad", new JsonObject { ["id"] = LedSquad(call) }), "kelmid");
 
         routes.Post("fleet/leaderboard", call => FleetRanks.Show(call, call.Int("event_index")), "guild_id", "squad_id", "event_index");
 
@@ -75,6 +79,15 @@ internal static class FleetArea
         routes.Get("fleet/update_prospective_player", _ => { });
         routes.Post("fleet/find_prospective_players", call => ShowProspects(call, captain => captain.Level >= call.Int("level")), "level");
         routes.Post("fleet/search_prospective_players", call => ShowProspects(call, captain => captain.Name.Contains(call.Text("search").Trim(), StringComparison.CurrentCultureIgnoreCase)), "search");
+    }
+
+    /// <summary>The squadron that a captain leads; 0 for none.</summary>
+    private static int LedSquad(Call call)
+    {
+        if (call.Text("kelmid") == $"{call.Account.Long("kelmid")}")
+            return call.Account["squad"].Text("rank", "") == FleetRoles.Leader ? call.Account["squad"].Int("id", 0) : 0;
+        var captain = Other(call);
+        return captain.Squad != 0 && call.Fleets.Find(captain.Squad) is { } squad && call.Fleets.LeaderOf(squad)?.Id == captain.Id ? captain.Squad : 0;
     }
 
     private static void KickOrLeave(Call call)

@@ -1,37 +1,141 @@
+using System.Globalization;
 using System.Text.Json.Nodes;
 
 namespace LocalServer.Areas;
 
-/// <summary>The gauntlet, a contest of skills.</summary>
+/// <summary>The gauntlet, in which five of the crew stand against everybody else's.</summary>
 internal static class GauntletArea
 {
-    private const int Top = 3;
-    private const int Best = 6000;
-
-    private static readonly TimeSpan _length = TimeSpan.FromDays(2);
+    private const string List = "gauntlets";
+    private const int Top = 10, Neighbours = 10;
 
     public static void Map(Routes routes)
     {
-        routes.Get("gauntlet/status", Status, "gauntlet_id");
+        routes.Get("gauntlet/status", call => Change(call, _ => { }), "gauntlet_id");
+        routes.Post("gauntlet/enter_crew_contest_gauntlet", call => Change(call, run => run.Enter([.. Enumerable.Range(1, GauntletRun.TeamSize).Select(place => call.Int($"crew{place}_id"))])),
+            [.. Enumerable.Range(1, GauntletRun.TeamSize).Select(place => $"crew{place}_id")]);
+        routes.Post("gauntlet/execute_crew_contest", Play, "gauntlet_id", "crew_id", "opponent_id", "op_crew_id", "boost", "force_win", "force_reward");
+        routes.Post("gauntlet/refresh_opp_pool_and_revive_crew", Refresh, "gauntlet_id", "pay");
+        routes.Post("gauntlet/revive_after_crew_contest_loss", call => Change(call, run => Wallet.Pay(call, run.Revive(call.Int("crew_id"), call.Flag("save")))), "gauntlet_id", "crew_id", "save");
         routes.Get("gauntlet/rankings", call => ShowRanking(call, ranking => ranking.Take(Top)), "gauntlet_id");
-        routes.Get("gauntlet/your_rankings", call => ShowRanking(call, ranking => ranking), "gauntlet_id");
+        routes.Get("gauntlet/your_rankings", call => ShowRanking(call, ranking =>
+        {
+            var own = ranking.FindIndex(place => place.Int("id") == call.Player.Id);
+            return ranking.Skip(own - Neighbours).Take(Math.Min(own, Neighbours) + 1 + Neighbours);
+        }), "gauntlet_id");
+        routes.Get("gauntlet/claim_rank_rewards", Claim, "force_reward");
+        routes.Every(TimeSpan.FromMinutes(1), "gauntlet", (call, _) => GoOn(call));
+
+        routes.Get("admin/seed_gauntlet", call => Begin(call, GauntletDays.SymbolOf(call.World, call.Player, call.Now)));
+        routes.Get("admin/fill_daily_gauntlet", FillDays, "days");
+        routes.Get("admin/replace_daily_gauntlet", Replace, "symbol");
+        routes.Get("admin/destroy_daily_gauntlet", DestroyDay, "date");
+        routes.Get("admin/expire_players_gauntlet", call => Change(call, run => run.Expire()));
+        routes.Get("admin/end_players_gauntlet", call => Change(call, run => run.Finish()));
+        routes.Get("admin/exit_gauntlet", Leave);
+        routes.Get("admin/gauntlet_skip_crew_timer", call => Change(call, run => run.Skip(TimeSpan.FromSeconds(call.Int("seconds")))), "seconds");
     }
 
-    // The next gauntlet begins when the last is over.
-    private static void Status(Call call)
+    private static GauntletRun Run(Call call) =>
+        new(call.World, call.Player, call.Now, call.Random, call.Character[List].Objects().FirstOrDefault()?.DeepClone().AsObject() ?? GauntletDays.Open(call.World, call.Player, call.Now));
+
+    /// <summary>Answers with the whole gauntlet: clients have no ids to merge its parts by.</summary>
+    private static void Change(Call call, Action<GauntletRun> action)
     {
-        var gauntlets = call.Character["gauntlets"]!.AsArray();
-        if (Moment.Read(gauntlets[0]!["seconds_to_end"]!) <= call.Now)
-            call.Set(call.Character, "gauntlets", new JsonArray(Moment.FromData(call.World["gauntlet"], call.Now)));
-        else
-            call.Show(call.Character, "gauntlets", gauntlets);
+        var run = Run(call);
+        run.GoOn();
+        action(run);
+        Keep(call, run.Record);
     }
 
-    private static void ShowRanking(Call call, Func<IEnumerable<JsonObject>, IEnumerable<JsonObject>> choose)
+    private static void GoOn(Call call)
     {
-        var gauntlet = call.Character["gauntlets"]![0]!.AsObject();
-        var end = Moment.Read(gauntlet["seconds_to_end"]!);
-        var contest = new Contest("gauntlet", end - _length, end, Best, gauntlet["contest_data"]!.Text("featured_skill"));
-        call.Ephemeral("leaderboard", new JsonArray([.. choose(call.Captains.Rank(contest, gauntlet.Int("score")))]));
+        if (Run(call) is var run && run.GoOn())
+            Keep(call, run.Record);
     }
+
+    private static void Keep(Call call, JsonObject gauntlet) => call.Set(call.Character, List, new JsonArray(gauntlet));
+
+    private static void Play(Call call)
+    {
+        // Developers may say how it ends.
+        var (mustWin, reward) = (call.Has("force_win") && call.Flag("force_win"), call.Has("force_reward") ? call.Text("force_reward") : null);
+        if (mustWin || reward is not null)
+            Rights.CheckDeveloper(call.Player);
+        JsonObject? result = null;
+        var box = 0;
+        Change(call, run => result = run.Play(call.Int("crew_id"), call.Int("opponent_id"), mustWin, out box));
+        if (box > 0)
+            Grants.Answer(call, reward is null ? Draw(call, box) : Offers.Of(call.World, reward, 1));
+        call.Ephemeral("contest", result);
+        call.Did("gauntlet_contest", with: result);
+    }
+
+    /// <summary>The first ones cost nothing.</summary>
+    private static void Refresh(Call call) => Change(call, run =>
+    {
+        if (!call.Flag("pay"))
+            return;
+        if (run.State != GauntletRun.Running)
+            throw new GameError(400, "The gauntlet isn't running");
+        Wallet.Pay(call, run.Record["refresh_cost"]!.AsObject());
+        run.DrawOpponents();
+    });
+
+    private static void ShowRanking(Call call, Func<List<JsonObject>, IEnumerable<JsonObject>> choose) =>
+        call.Ephemeral("leaderboard", new JsonArray([.. choose([.. Run(call).Rank()])]));
+
+    /// <summary>Gives what the rank has won, and leads on to the next gauntlet.</summary>
+    private static void Claim(Call call)
+    {
+        var run = Run(call);
+        run.GoOn();
+        if (run.State is not (GauntletRun.Over or GauntletRun.Won))
+            throw new GameError(400, "The gauntlet isn't over");
+        if (run.State == GauntletRun.Won && run.Bracket() is { } bracket)
+        {
+            Grants.Answer(call, Enumerable.Range(0, bracket.Int("quantity")).Select(_ => Draw(call, bracket.Int("loot_box_rarity"), run.Record.Text("jackpot_crew"))).ToList());
+            call.Ephemeral("description", bracket.DeepClone());
+        }
+        Keep(call, GauntletDays.Open(call.World, call.Player, call.Now));
+    }
+
+    private static JsonObject Draw(Call call, int rarity, string? jackpot = null) =>
+        jackpot is not null && rarity == 5 && call.Random.Next(10) == 0 ? Offers.Crew(call.World.Find("crew", jackpot)!) : LootTables.Draw(call, $"gauntlet_box_{rarity}");
+
+    /// <summary>One that begins in a minute, so that there is time to join before.</summary>
+    private static void Begin(Call call, string symbol)
+    {
+        var day = GauntletDays.All(call.World).Find(each => each.Text("symbol") == symbol) ?? throw new GameError(400, "There is no such gauntlet");
+        var begin = call.Now.AddMinutes(1);
+        Keep(call, GauntletDays.Make(call.World, day, call.Player.NextId(), begin, begin.AddDays(1)));
+    }
+
+    private static void FillDays(Call call)
+    {
+        if (call.Int("days") is < 1 or > 366)
+            throw new GameError(400, "It must be 1 to 366 days");
+        GauntletDays.Fill(call, call.Now, call.Int("days"));
+        GoOn(call);
+    }
+
+    private static void Replace(Call call)
+    {
+        var all = GauntletDays.All(call.World);
+        var now = all.FindIndex(day => day.Text("symbol") == GauntletDays.SymbolOf(call.World, call.Player, call.Now));
+        var symbol = call.Has("symbol") ? call.Text("symbol") : all[(now + 1) % all.Count].Text("symbol");
+        Begin(call, symbol);
+        GauntletDays.Fill(call, call.Now, 1, symbol);
+    }
+
+    private static void DestroyDay(Call call)
+    {
+        if (!DateTimeOffset.TryParseExact(call.Text("date"), "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var day))
+            throw new GameError(400, "This is no date");
+        GauntletDays.Clear(call, day);
+        if (day.Date == call.Now.UtcDateTime.Date)
+            Leave(call);
+    }
+
+    private static void Leave(Call call) => Keep(call, GauntletDays.Open(call.World, call.Player, call.Now));
 }

@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+
 namespace LocalServer.Areas;
 
 /// <summary>Who is at the same place.</summary>
@@ -6,6 +8,18 @@ internal static class LocationArea
     public static void Map(Routes routes)
     {
         routes.Get("location/players/*", call => call.Repeat(call.Account, "locationInfo"));
+        routes.Get("admin/list_systems", call => List(call, call.World["places"]["systems"].Objects()));
+        routes.Get("admin/list_places_in_system", ListPlaces, "system");
         routes.Every(TimeSpan.FromSeconds(40), "visitors", Visitors.ComeOrGo);
     }
+
+    private static void ListPlaces(Call call)
+    {
+        var places = call.World["places"]["places"].Objects().Where(place => place.Text("system") == call.Text("system")).ToList();
+        if (places.Count == 0) throw new GameError(400, "There is no such system");
+        List(call, places);
+    }
+
+    private static void List(Call call, IEnumerable<JsonObject> records) =>
+        call.Ephemeral("result", new JsonArray([.. records.Select(record => (JsonNode)record.Text("symbol"))]));
 }

@@ -11,6 +11,7 @@ internal static class ShipBattleArea
     public static void Map(Routes routes)
     {
         routes.Get("ship_battles/replay_description", Describe, "id");
+        routes.Post("ship_battles", call => Begin(call, Arena.StartBattle(call, call.Int("division"), call.Int("id"), call.Player.Hidden[Current] as JsonObject)), "id", "division");
         routes.Post("ship_battles/start_for_quest", StartForQuest, "id", "mastery_level", "roster_ids");
         routes.Post("ship_battles/start_for_event", call => Begin(call, Skirmishes.StartBattle(call, Skirmishes.Running(call))), "instance_id", "phase", "roster_ids");
         routes.Post("ship_battles/start_for_test", StartForTest, "ship");
@@ -73,6 +74,8 @@ internal static class ShipBattleArea
 
         if (skirmish is not null)
             Skirmishes.EndBattle(call, skirmish, result == "player_won", hull);
+        if (battle.Text("type") == "Pvp")
+            Arena.EndBattle(call, battle, result == "player_won");
         if (result == "player_won" && battle.Int("quest_id", 0) is not 0 and var id)
             Win(call, id, battle.Int("mastery_level"));
         call.Remember(Current, null);
@@ -82,6 +85,8 @@ internal static class ShipBattleArea
     {
         if (call.Player.Hidden[Current] is JsonObject battle && Skirmishes.EventOf(call, battle) is { } skirmish)
             Skirmishes.EndBattle(call, skirmish, hasWon: false, hull: 0);
+        else if (call.Player.Hidden[Current] is JsonObject { } duel && duel.Text("type") == "Pvp")
+            Arena.GiveUp(call, duel);
         call.Remember(Current, null);
     }
 

@@ -16,30 +16,39 @@ internal static class VoyageArea
         routes.Post("voyage/revive", Revive, "voyage_status_id", "consumable_archetype");
         // What has happened after the last line that the player saw has happened all the same.
         routes.Post("voyage/recall", call => Homecoming.Recall(Find(call)), "voyage_status_id", "last_index", "last_hp");
+        routes.Post("voyage/recall_instant", call => Homecoming.ReturnAtOnce(Find(call)), "voyage_status_id", "last_index", "last_hp");
         routes.Post("voyage/speedup", call => Homecoming.SpeedUp(Find(call)), "voyage_status_id");
         routes.Post("voyage/complete", call => Homecoming.Complete(Find(call)), "voyage_status_id");
         routes.Post("voyage/claim", call => Homecoming.Claim(Find(call)), "voyage_status_id");
         routes.Post("voyage/abandon", call => Homecoming.Abandon(Find(call)), "voyage_status_id");
+        routes.Post("voyage/abandon_no_penalty", call => Homecoming.ReturnAtOnce(Find(call)), "voyage_status_id");
         routes.Post("voyage/complete_as_failed", call => Homecoming.CompleteAsFailed(Find(call)), "voyage_status_id");
         routes.Post("voyage/update_first_leave", call => call.Set(Find(call).Record, "first_leave", true), "voyage_status_id");
+
+        routes.Get("voyage/describe_encounter_crew", call => call.Ephemeral("crew_info", Encounters.Crew(Find(call))), "voyage_status_id");
+        routes.Post("voyage/execute_encounter_contest", call => Encounters.Fight(Find(call), call.Int("encounter_id"), call.Int("crew_id"), Consumable(call)), "voyage_status_id", "encounter_id", "crew_id", "consumable_archetype");
+        routes.Post("voyage/recover_encounter_crew", call => Recover(call, savesMultiplier: false), "voyage_status_id", "crew_id", "consumable_archetype");
+        routes.Post("voyage/recover_encounter_crew_with_vp_multiplier", call => Recover(call, savesMultiplier: true), "voyage_status_id", "crew_id", "consumable_archetype");
+        routes.Post("voyage/fast_forward_to_encounter", FastForwardToEncounter, "voyage_status_id", "consumable_archetype");
+        routes.Post("voyage/use_skip_encounter_boost", HideFromEncounters, "voyage_status_id", "consumable_archetype");
 
         // For the developer console.
         routes.Get("voyage/describe", Describe, "voyage_symbol");
         routes.Get("voyage/describe_active_voyages", DescribeActive);
         routes.Post("voyage/fast_forward", call => ForDevelopers(call).FastForward(TimeSpan.FromSeconds(call.Int("amount_seconds"))), "voyage_status_id", "amount_seconds");
-        routes.Post("voyage/queue_dilemma", call => Dilemmas.Queue(ForDevelopers(call), call.Text("symbol")), "voyage_status_id", "symbol");
+        routes.Post("voyage/queue_dilemma", Queue, "voyage_status_id", "symbol");
         routes.Post("voyage/change_hp", call => ForDevelopers(call).ChangeHp(call.Int("amount")), "voyage_status_id", "amount");
     }
 
     private static void PlayAll(Call call)
     {
-        foreach (var voyage in call.Character["voyage"].Objects().Where(VoyageRun.IsCommon).ToList())
+        foreach (var voyage in call.Character["voyage"].Objects().ToList())
             new VoyageRun(call, voyage).Play();
     }
 
     private static void Start(Call call)
     {
-        var offer = call.Character["voyage_descriptions"].Objects().FirstOrDefault(offer => offer.Text("symbol") == call.Text("voyage_symbol") && VoyageRun.IsCommon(offer));
+        var offer = call.Character["voyage_descriptions"].Objects().FirstOrDefault(offer => offer.Text("symbol") == call.Text("voyage_symbol"));
         var crew = call.Text("crew_ids_string").Split(',', StringSplitOptions.RemoveEmptyEntries)
             .Select(id => int.TryParse(id, out var number) ? Quarters.IdleMember(call, number) : throw new GameError(400, "There is nobody like that")).ToList();
         var name = call.Has("ship_name") ? call.Text("ship_name") : "";
@@ -73,11 +82,55 @@ internal static class VoyageArea
         run.Revive();
     }
 
-    private static VoyageRun Find(Call call)
+    private static void Recover(Call call, bool savesMultiplier) => Encounters.Recover(Find(call), call.Int("crew_id"), Consumable(call), savesMultiplier);
+
+    private static void FastForwardToEncounter(Call call)
     {
-        var voyage = call.Character["voyage"].WithId(call.Int("voyage_status_id"));
-        return voyage is not null && VoyageRun.IsCommon(voyage) ? new(call, voyage) : throw new GameError(400, "There is no such voyage");
+        var run = ForEvent(call);
+        if (!Use(call).Is("can_be_used_for_fast_forward"))
+            throw new GameError(400, "That doesn't help here");
+        run.SkipToEncounter();
     }
+
+    /// <summary>Nobody bars their way for as many encounters as the item has charges.</summary>
+    private static void HideFromEncounters(Call call)
+    {
+        var run = ForEvent(call);
+        if (run.IsHiddenNow)
+            throw new GameError(400, "One of them works already");
+        var item = Use(call);
+        if (item.Int("skip_encounter_charges", 0) <= 0)
+            throw new GameError(400, "That doesn't help here");
+        run.Hide(TimeSpan.FromSeconds(item.Int("skip_encounter_charges") * Encounters.SecondsBetween), item);
+    }
+
+    private static VoyageRun ForEvent(Call call)
+    {
+        var run = Find(call);
+        run.RefuseUnless("started", "This ship isn't under way");
+        return run.IsOfEvent && !run.IsPaused ? run : throw new GameError(400, "That doesn't help here");
+    }
+
+    private static JsonObject Use(Call call)
+    {
+        var item = call.World["items"].WithId(call.Int("consumable_archetype")) ?? throw new GameError(400, "That doesn't help here");
+        Inventory.Take(call, item.Int("id"), 1);
+        return item;
+    }
+
+    private static int? Consumable(Call call) => call.Has("consumable_archetype") ? call.Int("consumable_archetype") : null;
+
+    private static void Queue(Call call)
+    {
+        var run = ForDevelopers(call);
+        if (run.IsOfEvent)
+            Encounters.Queue(run, call.Text("symbol"));
+        else
+            Dilemmas.Queue(run, call.Text("symbol"));
+    }
+
+    private static VoyageRun Find(Call call) =>
+        call.Character["voyage"].WithId(call.Int("voyage_status_id")) is { } voyage ? new(call, voyage) : throw new GameError(400, "There is no such voyage");
 
     private static VoyageRun ForDevelopers(Call call)
     {

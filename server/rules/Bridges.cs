@@ -87,15 +87,52 @@ internal static class Bridges
         }
     }
 
+    /// <summary>Begins any level, for developers; the next one when it is below 0.</summary>
+    public static void SetLevel(Call call, JsonObject bridge, int level)
+    {
+        var wanted = level < 0 ? bridge.Int("level") + 1 : level;
+        if (wanted < 1 || wanted > bridge.Int("max_level"))
+            throw new GameError(400, "The bridge has no such level");
+        Begin(call, bridge, wanted);
+        Buffs.Update(call);
+    }
+
+    /// <summary>Has the captain be somewhere in the present level, for developers: each buff has its share of the steps.</summary>
+    public static void SetProgress(Call call, JsonObject bridge, int percent)
+    {
+        if (percent is < 0 or > 100)
+            throw new GameError(400, "It must be 0 to 100 percent");
+        var buffs = bridge["buffs"].Objects().ToList();
+        var steps = buffs.Sum(buff => buff.Int("max_level")) * percent / 100;
+        foreach (var (place, buff) in buffs.Index())
+            call.Set(buff, "level", (steps + buffs.Count - 1 - place) / buffs.Count);
+        call.Set(bridge, "claimed_rewards_positions", new JsonArray());
+        Buffs.Update(call);
+    }
+
+    public static void SetBuffLevel(Call call, JsonObject bridge, string symbol, int level)
+    {
+        var buff = bridge["buffs"].Objects().FirstOrDefault(each => each.Text("symbol") == symbol) ?? throw new GameError(400, "There is no such buff");
+        if (level < 0 || level > buff.Int("max_level"))
+            throw new GameError(400, "The buff has no such level");
+        call.Set(buff, "level", level);
+        Buffs.Update(call);
+    }
+
     // The client shows all rewards of past levels as claimed.
     private static void Rise(Call call, JsonObject bridge)
     {
         var left = Open(bridge).Select(at => RewardsOf(bridge)[at]!.AsObject()).ToList();
         if (left.Count > 0)
             Grants.Answer(call, left);
-        call.Set(bridge, "level", bridge.Int("level") + 1);
+        Begin(call, bridge, bridge.Int("level") + 1);
+    }
+
+    private static void Begin(Call call, JsonObject bridge, int level)
+    {
+        call.Set(bridge, "level", level);
         call.Set(bridge, "claimed_rewards_positions", new JsonArray());
-        call.Set(bridge, "buffs", BuffsOf(Definition(call.World, bridge), bridge.Int("level"), call.World));
+        call.Set(bridge, "buffs", BuffsOf(Definition(call.World, bridge), level, call.World));
     }
 
     private static JsonObject Definition(World world, JsonObject bridge) => world["bridges"].WithId(bridge.Int("id"))!;

@@ -43,7 +43,7 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
 
     public JsonObject Avatar => Records.Avatar(Find("crew", data.Text("face")));
 
-    public JsonObject Ship => Records.Ship(world, ShipType, Id, ShipType.Int("max_level") * Math.Min(Level, 60) / 60);
+    public JsonObject Ship => Build(Find("ships", data.Text("ship")));
 
     /// <summary>The crew at the ship's battle stations, in their order.</summary>
     public IEnumerable<JsonObject> Crew => data["crew"].Texts().Select((symbol, i) =>
@@ -53,8 +53,6 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     });
 
     private int Zeal => data.Int("zeal");
-
-    private JsonObject ShipType => Find("ships", data.Text("ship"));
 
     /// <summary>A captain as lists show one.</summary>
     public static JsonObject Entry(int id, string name, JsonNode avatar, int level, int secondsAway) => new()
@@ -72,6 +70,14 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     };
 
     public JsonObject ToEntry() => Entry(Id, Name, Records.Picture($"crew/{data.Text("face")}"), Level, SecondsAway);
+
+    /// <summary>The captain's ship where only some are admitted: another one if need be.</summary>
+    public JsonObject ShipFor(JsonObject league)
+    {
+        var own = Find("ships", data.Text("ship"));
+        var admitted = world["ships"].Objects().Where(ship => League.Admits(league, ship)).ToList();
+        return Build(admitted.Contains(own) ? own : admitted[Id / 3 % admitted.Count]);
+    }
 
     /// <summary>Whether the captain has had the time to look at something that was sent.</summary>
     public bool HasRead(DateTimeOffset sent) => now.AddSeconds(-SecondsAway) >= sent.AddMinutes(1 + Id % 4);
@@ -108,6 +114,8 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
 
     /// <summary>From 0 to 1, and always the same for the same matter.</summary>
     private double Chance(string matter) => BitConverter.ToUInt32(SHA256.HashData(Encoding.UTF8.GetBytes($"{Id} {matter}"))) / (double)uint.MaxValue;
+
+    private JsonObject Build(JsonObject type) => Records.Ship(world, type, Id, type.Int("max_level") * Math.Min(Level, 60) / 60);
 
     private JsonObject Find(string list, string symbol) => world.Find(list, symbol)!;
 }

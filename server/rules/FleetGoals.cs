@@ -12,7 +12,7 @@ internal static class FleetGoals
     public const int TasksADay = 5;
 
     private const string List = "fleet_activities";
-    private const string Reset = "next_fleet_activity_reset";
+    private const string NextDay = "next_fleet_activity_reset";
 
     /// <summary>The day and the fleet that the goals are for, what the player has done, and how many of each goal's rewards he has.</summary>
     private const string State = "fleet_goals";
@@ -28,7 +28,7 @@ internal static class FleetGoals
         if (state.Int("fleet", 0) != fleet || state.Int("day", 0) != day)
         {
             call.Remember(State, new JsonObject { ["fleet"] = fleet, ["day"] = day, ["own"] = new JsonObject(), ["claimed"] = new JsonObject() });
-            call.Set(call.Character, Reset, Moment.CountDown(DailyReset.Next(call.Now)));
+            call.Set(call.Character, NextDay, Moment.CountDown(DailyReset.Next(call.Now)));
             Renew(call, list, fleet == 0 ? [] : [.. Make(call.World, call.Fleets.Count(fleet))]);
         }
         foreach (var activity in list.Objects())
@@ -48,6 +48,27 @@ internal static class FleetGoals
             return;
         call.Remember(State, "own", $"{current.Int("id")}", Kept(call.Player, "own", current.Int("id")) + deed.Count);
         Count(call, current);
+    }
+
+    /// <summary>For developers: sets what the player has done for a goal ("own"), or how many of its rewards he has ("claimed").</summary>
+    /// <param name="category">That of the goal; "all" for every one.</param>
+    public static void SetOwn(Call call, string category, string kind, int number)
+    {
+        Update(call);
+        var activities = call.Character[List].Objects().Where(activity => category == "all" || activity.Text("category") == category).ToList();
+        if (activities.Count == 0 || number < 0)
+            throw new GameError(400, "Your fleet has no such goal");
+        foreach (var activity in activities)
+        {
+            call.Remember(State, kind, $"{activity.Int("id")}", number);
+            Count(call, activity);
+        }
+    }
+
+    public static void Reset(Call call, string category)
+    {
+        SetOwn(call, category, "own", 0);
+        SetOwn(call, category, "claimed", 0);
     }
 
     /// <summary>Gives what the fleet has reached and the player has not taken yet: of one goal, or of all.</summary>

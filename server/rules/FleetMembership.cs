@@ -241,6 +241,7 @@ internal static class FleetMembership
     {
         Talks.Update(call, call.Now);
         FleetGoals.Update(call);
+        Starbases.Move(call);
         call.PushNews(call.Player, "FLEET.UPDATE");
     }
 

@@ -58,6 +58,20 @@ internal static class FleetRoles
             Change(call, captain, "fleet", 0);
     }
 
+    /// <summary>For developers: brings the player as far as fleets are open to him, and if wanted to the head of his own.</summary>
+    public static void Favour(Call call)
+    {
+        Rights.CheckDeveloper(call.Player);
+        var level = call.World["config"]["features_unlock_config"]!["feature_unlocks"]!["gf_fleets"]!.AsObject().Int("character_unlock_level");
+        if (call.Character.Int("level") < level)
+            Growth.Captain(call, Levels.ExperienceFor(level) - call.Character.Int("xp"));
+        if (!call.Has("l") || call.Account["fleet"] is not JsonObject { Count: > 1 } fleet)
+            return;
+        call.Set(fleet, "rank", Leader);
+        call.Set(fleet, "nleader_player_kelmid", call.Account["kelmid"]!.DeepClone());
+        call.PushNews(call.Player, "FLEET.CHANGED");
+    }
+
     /// <summary>Asks a captain into the player's fleet, or one of the fleet's into his squadron.</summary>
     public static void Invite(Call call, int group, Captain captain)
     {

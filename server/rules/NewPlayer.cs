@@ -26,9 +26,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         character["ships"] = new JsonArray(Records.Ship(world, Archetype("ships", _outfit.Text("ship")), player.NextId(), level: 0));
         character["current_ship_id"] = character["ships"]![0]!["id"]!.DeepClone();
         character["shuttle_adventures"] = new JsonArray(Shuttles.Offer(player, Data("shuttles")[0]!.AsObject(), token: 0, now));
-        character["gauntlets"] = new JsonArray(Moment.FromData(Data("gauntlet"), now));
-        character["pvp_divisions"] = Data("pvp")["divisions"]!.DeepClone();
-        character["pvp_timer"] = Moment.FromData(Data("pvp")["timer"], now);
+        character["gauntlets"] = new JsonArray(GauntletDays.Open(world, player, now));
         character["voyage_descriptions"] = Data("voyages")["descriptions"]!.DeepClone();
         character["voyage_summaries"] = Data("voyages")["summaries"]!.DeepClone();
         character["items"] = new JsonArray([.. _outfit["items"]!.AsObject().Select(i =>
@@ -42,6 +40,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         character["crew_avatar"] = Records.Avatar(Archetype("crew", _outfit.Text("avatar")));
         Collections.Fill(world, character);
         Bridges.Fill(player, world);
+        Arena.Fill(world, player, now);
         foreach (var (record, key, value) in DailyReset.Values(world, player, now))
             record[key] = value;
     }
@@ -71,6 +70,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
             member["base_skills"] = CrewSkills.For(world, member);
         }
         Bridges.Fill(player, world);
+        Starbases.Fill(player, world);
         Buffs.Fill(player, world);
         ObjectiveEvents.FillVeteran(player, world, now);
         foreach (var member in player.Character["crew"].Objects().Where(member => member.Text("passive_status") != "Idle"))
@@ -82,6 +82,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         Talks.Fill(player, world, now);
         Seasons.FillVeteran(world, player, now);
         DailyGifts.FillVeteran(world, player, now);
+        Arena.FillVeteran(world, player, now);
     }
 
     /// <summary>Adds the records and values that have come to the game since the player was made.</summary>
@@ -96,14 +97,20 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
                 MeetFriends();
         }
         Copy("start", replace: false);
+        // There was a gauntlet without rules once.
+        if (player.Character["gauntlets"].Objects().Any(gauntlet => gauntlet.Text("state") is GauntletRun.Waiting or GauntletRun.Running && gauntlet["contest_data"]!["selected_crew"].Objects().Count() < GauntletRun.TeamSize))
+            player.Character["gauntlets"] = new JsonArray(GauntletDays.Open(world, player, now));
+        var environment = player.Account["environment"]!.AsObject();
+        foreach (var (key, value) in Data("start")["player"]!["environment"]!.AsObject().Where(setting => !environment.ContainsKey(setting.Key)))
+            environment[key] = value?.DeepClone();
         NameTokens();
         Bridges.Fill(player, world);
+        Starbases.Fill(player, world);
         foreach (var faction in player.Character["factions"].Objects())
             faction["shop_layout"] = FactionShops.LayoutOf(Data("factions").WithId(faction.Int("id"))!.Text("symbol"));
-        // Voyages may have got other places.
-        foreach (var offer in player.Character["voyage_descriptions"].Objects())
-            if (Data("voyages")["descriptions"].WithId(offer.Int("id")) is { } current)
-                offer["crew_slots"] = current["crew_slots"]!.DeepClone();
+        Arena.Renew(world, player, now);
+        // Voyages may have got other places, and others may have come.
+        player.Character["voyage_descriptions"] = Data("voyages")["descriptions"]!.DeepClone();
         // A destination would make the ship set out again.
         player.Character["destination"] = new JsonObject { ["system"] = "", ["place"] = "" };
         // Systems may have moved, and others may have come.
@@ -149,12 +156,14 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         var leader = captains.In(player.Account["fleet"]!.Int("id")).First();
         foreach (var battle in player["fleet_boss_battles_root"]["statuses"].Objects())
             battle["creator_character"] = new JsonObject { ["name"] = leader.Name, ["crew_avatar_icon"] = leader.Avatar["icon"]!.DeepClone() };
-        foreach (var opponent in player.Character["gauntlets"]![0]!["opponents"].Objects())
-        {
-            var captain = captains.Find(opponent.Int("player_id"))!;
-            (opponent["name"], opponent["level"], opponent["icon"]) = (captain.Name, captain.Level, captain.Avatar["icon"]!.DeepClone());
-            (opponent["fleet"], opponent["squad"]) = (fleets.NameOf(captain.Fleet), fleets.NameOf(captain.Squad));
-        }
+        PlayGauntlet();
+    }
+
+    private void PlayGauntlet()
+    {
+        var run = new GauntletRun(world, player, now, new(1), GauntletDays.Open(world, player, now));
+        run.Fill(Data("gauntlet")["veteran"]!.AsObject());
+        player.Character["gauntlets"] = new JsonArray(run.Record);
     }
 
     /// <summary>Puts the player in the midst of events at all their stages.</summary>

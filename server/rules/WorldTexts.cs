@@ -32,10 +32,14 @@ internal static class WorldTexts
             Translate(reply, null, texts);
     }
 
-    public static string Translate(string text, World world, string? language) => (string?)Find(world, language)?[text] ?? text;
+    public static string Translate(string text, World world, string? language) => Find(world, language) is { } texts ? Find(texts, text) ?? text : text;
 
     private static JsonObject? Find(World world, string? language) =>
         $"texts.{language?.ToLowerInvariant()}" is var name && World.Names.Contains(name) ? world[name].AsObject() : null;
+
+    /// <summary>What a thing adds stands behind its name: "Medicine +4%".</summary>
+    private static string? Find(JsonObject texts, string text) =>
+        (string?)texts[text] ?? (text.LastIndexOf(" +", StringComparison.Ordinal) is > 0 and var at && (string?)texts[text[..at]] is { } name ? name + text[at..] : null);
 
     private static void Translate(JsonNode? node, string? above, JsonObject texts)
     {
@@ -53,9 +57,9 @@ internal static class WorldTexts
                         if (!_written.Contains(key))
                             Translate(value, key, texts);
                     }
-                    else if (IsSpoken(key, above) && value.GetValueKind() == System.Text.Json.JsonValueKind.String && texts[(string)value!] is { } translated)
+                    else if (IsSpoken(key, above) && value.GetValueKind() == System.Text.Json.JsonValueKind.String && Find(texts, (string)value!) is { } translated)
                     {
-                        record[key] = translated.DeepClone();
+                        record[key] = translated;
                     }
                 }
                 break;

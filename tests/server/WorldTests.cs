@@ -101,7 +101,7 @@ public class WorldTests
     [Fact]
     public void Each_item_is_won_or_made_somewhere()
     {
-        var won = new[] { "missions", "quests", "shuttles", "disputes", "collections", "levelrewards", "bridges" }
+        var won = new[] { "missions", "quests", "shuttles", "disputes", "collections", "levelrewards", "bridges", "voyages" }
             .SelectMany(name => Everything(_world[name]).OfType<JsonObject>()).Select(reward => (string?)reward["symbol"])
             // Some things only turn out like that, when a specialist makes another.
             .Concat(_world["items"].Objects().Select(item => (string?)item["jackpot"]?["reward"])).ToHashSet();

@@ -66,6 +66,22 @@ public sealed class SmallDisplayTests : GameTest
     }
 
     [Fact]
+    public void AContestShowsBothSidesAndOnlyWhatIsSaidAboutThem()
+    {
+        var results = Make<ContestResultsDisplay>("ContestResults");
+        results.PlayerAvatar.CrewAvatar = new() { shortName = "Ilka" };
+        results.OpponentAvatar.SetFromPlayerDisplayInfo(new GauntletOpponent { name = "Vesper", level = 12 });
+        results.SetPlayer("+180", "4,310");
+        results.SetOpponent("+40");
+        Frames();
+        Assert.Equal(["Ilka", "+180", "4,310", "+40", "Vesper", "12"], Seen());
+        results.SetPlayer(null, "");
+        Assert.Equal(["Ilka", "+40", "Vesper", "12"], Seen());
+
+        IEnumerable<string> Seen() => results.Object.GetAllInChildren<Text>().Where(text => text.Object.IsActive && text.Value.Length > 0).Select(text => text.Value);
+    }
+
+    [Fact]
     public void ARingIsFullOnlyAtTheEnd()
     {
         var ring = Make<CircularProgressControl>("ProgressRing");

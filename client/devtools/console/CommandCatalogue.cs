@@ -1,4 +1,5 @@
 using System.Reflection;
+using Fenwold.Test;
 using Utility.Cheats;
 
 /// <summary>
@@ -53,6 +54,15 @@ internal static class CommandCatalogue
         foreach (var group in _groups.Value) ((CheatRegistrar)group.Invoke(null)).RegisterCommands();
         foreach (var (method, command) in _hostCommands.Value)
             CommandDatabase.Register(command.Names, command.Description, command.Usage, method.CreateDelegate<ConsoleCommand.Callback>(method.IsStatic ? null : host));
+    }
+
+    /// <summary>The only commands where nobody has signed in.</summary>
+    public static void RegisterForPlaces()
+    {
+        CommandDatabase.Clear();
+        new SpaceViewer.SpaceViewCheats().RegisterCommands();
+        var (help, command) = _hostCommands.Value.First(static found => found.Method.Name == nameof(KelmCommands.Help));
+        CommandDatabase.Register(command.Names, command.Description, command.Usage, help.CreateDelegate<ConsoleCommand.Callback>());
     }
 
     private static string[] Words(string text) => text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);

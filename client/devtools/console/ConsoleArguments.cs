@@ -13,6 +13,9 @@ public static class ConsoleArguments
     /// <summary>What is no number ends the command with an error.</summary>
     public static int RequireInt(this IReadOnlyList<string> arguments, int index) => int.Parse(arguments[index], CultureInfo.InvariantCulture);
 
+    /// <inheritdoc cref="RequireInt"/>
+    public static float RequireFloat(this IReadOnlyList<string> arguments, int index) => float.Parse(arguments[index], CultureInfo.InvariantCulture);
+
     public static int? ToInt(string? text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : null;
 
     /// <summary>With a point or a comma.</summary>

@@ -1,4 +1,5 @@
 using Entitlements;
+using Fenwold.Test;
 
 /// <summary>
 /// The host of the developer console. It gives the console its commands for as long as the player has the admin right, and opens
@@ -49,6 +50,12 @@ public sealed partial class KelmCommands : Component
         commandInstance = this;
     }
 
+    protected override void OnStarted()
+    {
+        // There may never be an account.
+        if (SpaceViewer.IsOn) OnEntitlementsUpdated();
+    }
+
     protected override void OnEnabled() => Log.Written += OnHandleLogCallback;
 
     protected override void OnDisabled() => Log.Written -= OnHandleLogCallback;
@@ -81,8 +88,10 @@ public sealed partial class KelmCommands : Component
 
     private void OnEntitlementsUpdated()
     {
-        ConsoleController.IsEnabled = _canOpen = _rights is not null && Account.Instance.HasAdmin;
-        if (_canOpen) RegisterAllCommands();
+        // Who only looks at places has no rights, and needs the way out.
+        ConsoleController.IsEnabled = _canOpen = SpaceViewer.IsOn || _rights is not null && Account.Instance.HasAdmin;
+        if (SpaceViewer.IsOn) CommandCatalogue.RegisterForPlaces();
+        else if (_canOpen) RegisterAllCommands();
         else
         {
             CommandDatabase.Clear();

@@ -38,6 +38,12 @@ public sealed partial class KelmCommands
     [HostCommand("RESETBUFFPIPS", "Resets the buffs that have been viewed", "RESETBUFFPIPS [starbase | cc]")]
     public string ResetBuffPips(IReadOnlyList<string> arguments)
     {
+        if (arguments is ["starbase"])
+        {
+            if (UIMgr.Instance.FindPanel<StarbaseMainPanel>() is not { isEntered: true } starbase) return ConsoleController.Refuse("ERROR! - Unable to find StarbaseMainPanel");
+            starbase.ResetBuffPips();
+            return "Starbase Pips reset";
+        }
         if (arguments is not ["cc"]) return Help(["RESETBUFFPIPS"]);
         if (UIMgr.Instance.FindPanel<StasisVaultPanel>() is not { isEntered: true } panel) return ConsoleController.Refuse("ERROR! - Unable to find StasisVaultPanel");
         panel.ResetBuffPips();

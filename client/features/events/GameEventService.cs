@@ -8,7 +8,7 @@ namespace Game;
 /// Tells of events that the player has not heard of, each once until the game starts anew, and takes the player out of their screens when
 /// their points are being counted.
 /// </summary>
-public sealed class GameEventService : IHudPopupProvider, IDisposable
+public sealed partial class GameEventService : IHudPopupProvider, IDisposable
 {
     private readonly HashSet<int> _alreadySeenEvents = [];
 

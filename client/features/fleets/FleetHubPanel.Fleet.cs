@@ -7,6 +7,7 @@ public sealed partial class FleetHubPanel
     private WebSprite fleetFactionIcon = null!;
     private Text motdText = null!;
     private Text admiralNameTxt = null!;
+    private Text starbaseLevelTxt = null!;
     private Button writeMessageBtn = null!;
     private SceneObject motdPopup = null!;
     private TextEntry motdInput = null!;
@@ -48,8 +49,11 @@ public sealed partial class FleetHubPanel
         return ConfirmationPopupPanel.Build().TTitle(title).TMessage(message, Own.fleetInfo.fleetName).Warn().While(() => Own.GetFleetId == fleet).ShowAsync();
     }
 
+    private void ToStarbase() => GoOn<StarbaseMainPanel>(typeof(FleetHubPanel));
+
     private void ShowFleet()
     {
+        starbaseLevelTxt.SetTextLocalized("FleetStarbaseLevel", Own.fleetInfo.starbaseLevel);
         ShowInsignia();
         writeMessageBtn.Object.SetActive(Own.IsFleetLeader);
         fleetSettingsModule.Set();

@@ -13,7 +13,11 @@ public static class FleetMessages
     public static NetMsg.Builder SearchFleet(int start, int max, string terms) =>
         NetMsg.Get("fleet").Param("s", start).Param("m", max).Param("es", JoinableStates).Param("st", terms);
 
+    public static NetMsg.Builder SearchSquad(long fleetId, int start, int max, string terms) =>
+        NetMsg.Get("fleet/findsquad").Param("gid", fleetId).Param("s", start).Param("m", max).Param("es", JoinableStates).Param("st", terms);
+
     public static NetMsg.Builder GetFleetDetails(long gid) => NetMsg.Get($"fleet/{gid}");
+    public static NetMsg.Builder GetFleetAndSquadDetails(long rgid, long gid) => NetMsg.Get("fleet/guildandsquad").Param("gid", gid).Param("rgid", rgid);
     public static NetMsg.Builder GetSquads(long fleetId, int start, int max) => NetMsg.Get("fleet/getsquads").Param("gid", fleetId).Param("s", start).Param("m", max);
     public static NetMsg.Builder CheckName(string name) => NetMsg.Get("fleet/availability").Param("n", name);
 
@@ -21,6 +25,8 @@ public static class FleetMessages
 
     public static NetMsg.Builder GetCompleteMemberInfo(long fleetId) => NetMsg.Post("fleet/complete_member_info").Param("guild_id", fleetId);
     public static NetMsg.Builder GetFleetMembersWithRank(long gid, int start, int max) => NetMsg.Get($"fleet/members_with_rank/{gid}").Param("s", start).Param("m", max);
+    public static NetMsg.Builder GetFleetMembers(long gid, int start, int max) => NetMsg.Get($"fleet/members/{gid}").Param("s", start).Param("m", max);
+    public static NetMsg.Builder GetSquadEligibleMembers(long gid, int start, int max) => NetMsg.Get($"fleet/squadeligible/{gid}").Param("s", start).Param("m", max);
     public static NetMsg.Builder SquadLeader(long playerId) => NetMsg.Get("fleet/squadleader").Param("kelmid", playerId);
 
     // Coming and going.
@@ -28,8 +34,8 @@ public static class FleetMessages
     public static NetMsg.Builder CreateFleet(string name, int iconIndex, FleetType enrollment, int minLevel) => NetMsg.Post("fleet/create_fleet")
         .Param("n", name).Param("icon_index", iconIndex).Param("es", $"{enrollment}").Param("min_level", minLevel).Param("desc", "");
 
-    public static NetMsg.Builder CreateSquad(long fleetId, string name, FleetType enrollment) =>
-        NetMsg.Post("fleet/createsquad").Param("n", name).Param("d", "").Param("es", $"{enrollment}").Param("gid", fleetId);
+    public static NetMsg.Builder CreateSquad(long fleetId, string name, FleetType enrollment, string description = "") =>
+        NetMsg.Post("fleet/createsquad").Param("n", name).Param("d", description).Param("es", $"{enrollment}").Param("gid", fleetId);
 
     /// <summary>Joins a fleet, or applies to one that asks first.</summary>
     public static NetMsg.Builder JoinFleet(long gid) => NetMsg.Post("fleet/join").Param("id", gid);
@@ -38,6 +44,9 @@ public static class FleetMessages
     public static NetMsg.Builder AutoJoin() => NetMsg.Get("fleet/auto_join");
     public static NetMsg.Builder DisbandFleet(long gid) => NetMsg.Post("fleet/disband").Param("id", gid).Param("rgid", GuildRootID(gid));
     public static NetMsg.Builder KickOrLeave(long gid, long playerId) => About("kick", gid, playerId).Param("rgid", GuildRootID(gid));
+
+    /// <summary>For developers: brings the captain as far as fleets are open, and if wanted to the head of his own.</summary>
+    public static NetMsg.Builder MakeEligible(bool leader) => leader ? NetMsg.Post("fleet/eligibile").Param("l", "true") : NetMsg.Post("fleet/eligibile");
 
     // Ranks and invitations.
 

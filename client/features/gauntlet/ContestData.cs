@@ -57,6 +57,12 @@ public sealed class ContestData : ISerializable
         return [.. skills];
     }
 
+    /// <summary>The middle of what somebody rolls with both skills, added up.</summary>
+    public float StrengthOf(ContestCrew? crew) => crew is null ? 0 : GetContestSkillsForCrew(crew, fill: false).Sum(static skill => (skill.min + skill.max) / 2f);
+
+    /// <summary>How strong the best of those is who can fight now; 0 when nobody can.</summary>
+    public float BestStrength => selectedCrew?.Where(static crew => !crew.disabled).Select(StrengthOf).DefaultIfEmpty(0).Max() ?? 0;
+
     public ContestCrewSkill MockPrimary() => new() { skill = primarySkill };
     public ContestCrewSkill MockSecondary() => new() { skill = secondarySkill };
 

@@ -60,7 +60,7 @@ public sealed partial class Gauntlet : ISerializable
     [ForgetsPlayer]
     public static void Reset()
     {
-        (preloss_consecutiveWins, dirty, _chosenOpponent, _updateCallback) = (0, true, null, null);
+        (preloss_consecutiveWins, dirty, _chosenOpponent) = (0, true, null);
         (ForceWin, ForceReward) = (false, null);
         ContestData.Reset();
     }

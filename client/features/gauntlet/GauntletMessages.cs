@@ -50,18 +50,12 @@ public static class GauntletMessages
     {
         using var scope = lockUI ? UIMgr.Instance.MakeLockScope(request, true) : default;
         var reply = await request.SendAsync(lockUI: false);
-        if (!reply.IsError) await PrepareCrew();
+        if (!reply.IsError) await PrepareCrewAsync();
         return reply;
     }
 
-    /// <summary>The same for a request that calls back.</summary>
-    public static NetMsg.CallbackDelegate MakeArchetypeCacheFetchSuccessWrapper(NetMsg.CallbackDelegate? success) => async response =>
-    {
-        await PrepareCrew();
-        success?.Invoke(response);
-    };
-
-    private static Task PrepareCrew()
+    /// <summary>Ends once everybody who takes part can be shown.</summary>
+    public static Task PrepareCrewAsync()
     {
         Character.Get.ActiveGauntlet?.FetchCrewArchetypes();
         return ArchetypeCache.Get.WaitForCompleteAsync();

@@ -1,4 +1,6 @@
+using Game.Extensions;
 using Game.Hud;
+using Game.Marketplace;
 
 public sealed class MarketHomeButton() : HomeButton(HomeArea.Shops, 10, "market", "HomeMarket", "gf_marketplace", panel: "Game.Marketplace.MarketplacePanel")
 {
@@ -7,9 +9,9 @@ public sealed class MarketHomeButton() : HomeButton(HomeArea.Shops, 10, "market"
     /// <summary>What is traded there comes from crew synthesis, so that has to be known first.</summary>
     public override void Open()
     {
-        if (TutorialStateMachineManager.IsTutorialCompleted("crew_crafting"))
+        if (MarketplaceVisit.IsPossible)
         {
-            base.Open();
+            MarketplacePanel.OpenWith().Forget();
             return;
         }
         ConfirmationPopupPanel.Build()

@@ -1,1 +1,20 @@
-public sealed class ArenaHomeButton() : HomeButton(HomeArea.Doors, 40, "arena", "HomeArena", "gf_pvp_ship_battle", panel: "PVPMatchPanel");
+/// <summary>Leads to the leagues. It counts down while nobody can fight, and tells of tickets that are left.</summary>
+public sealed class ArenaHomeButton() : HomeButton(HomeArea.Doors, 40, "arena", "HomeArena", "gf_pvp_ship_battle", panel: "PvpDivisionsPanel")
+{
+    public override string Text => Wait is { IsIncomplete: true } wait && !IsLocked ? wait.FormatSecondsFromNowShort() : base.Text;
+
+    public override int Count => Wait.IsIncomplete || Character.Get.pvpTickets is not { Balance: > 0 } ? 0 : 1;
+
+    public override ISignal?[] Changes => [Seconds.Passed];
+
+    /// <summary>Until the arena opens, or the next attempt is allowed.</summary>
+    private static Timestamp Wait
+    {
+        get
+        {
+            var captain = Character.Get;
+            captain.pvpTimer?.CheckForRefresh();
+            return captain.pvpTimer is { pvpAllowed: false } closed ? closed.changesAt : captain.pvpTickets?.spendIn ?? default;
+        }
+    }
+}

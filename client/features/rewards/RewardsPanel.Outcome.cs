@@ -95,8 +95,9 @@ public sealed partial class RewardsPanel
     {
         pvpResults.SetActive(_shown._pvpResults is not null);
         if (_shown._pvpResults is not { } results || Character.Get.FindPvpDivision(results.divisionId) is not { } division) return;
-        pvpRankTxt.Value = $"#{FormatUtil.FormatAmount(division.rank)}";
-        pvpBigLabel.Object.SetActive(division.previousRank < division.rank);
+        pvpRankTxt.Value = division.rank > 0 ? $"#{FormatUtil.FormatAmount(division.rank)}" : LanguageManager.Get("Unranked");
+        // The best rank is the lowest number, and whoever had none has risen, too.
+        pvpBigLabel.Object.SetActive(division.rank > 0 && (division.previousRank < 1 || division.rank < division.previousRank));
         pvpSmallLabel.Key = division.previousRank == division.rank ? "PvpYourRank" : "PvpNewRank";
     }
 }

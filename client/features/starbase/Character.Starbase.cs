@@ -1,4 +1,5 @@
 using Assets.Kelm.Scripts.ServerState.Starbase;
+using Core.GameServer.Net;
 
 /// <summary>The base of the player's fleet.</summary>
 public sealed partial class Character
@@ -21,6 +22,7 @@ public sealed partial class Character
     {
         _starbase.Clear();
         _starbaseRooms.Clear();
+        EventBuffer.TryNotify(typeof(Starbase));
     }
 
     private void SerializeStarbase(IStreamSerializer s)

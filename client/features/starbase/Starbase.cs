@@ -1,3 +1,5 @@
+using Core.GameServer.Net;
+
 [assembly: NetMsg.ObjectType<Assets.Kelm.Scripts.ServerState.Starbase.Starbase>]
 
 namespace Assets.Kelm.Scripts.ServerState.Starbase;
@@ -38,6 +40,7 @@ public sealed class Starbase : NetMsg.RootObject, ISerializable
         s.Serialize("acceleration_rate", ref accelerationRate);
         s.SerializeList("reclamator_rooms", ref reclamatorRooms);
         AfterLoad();
+        if (s.isLoading) EventBuffer.TryNotify(typeof(Starbase));
         OnChanged.Raise();
     }
 }

@@ -1,3 +1,5 @@
+using Core.GameServer.Net;
+
 [assembly: NetMsg.ObjectType<Assets.Kelm.Scripts.ServerState.Starbase.StarbaseRoomData>]
 
 namespace Assets.Kelm.Scripts.ServerState.Starbase;
@@ -70,6 +72,7 @@ public sealed class StarbaseRoomData : NetMsg.RootObject, ISerializable
         s.SerializeList("upgrades", ref upgrades);
         s.Serialize("background", ref filePath);
         AfterLoad();
+        if (s.isLoading) EventBuffer.TryNotify(typeof(StarbaseRoomData));
     }
 
     private RoomState FindState()

@@ -29,6 +29,15 @@ public sealed class EncounterCrewInfo : ISerializable
     public (int Min, int Max) ExtractBonus(Skill skill) =>
         unused_skills.TryGetValue(SkillUtil.ToString(skill), out var bonus) ? (bonus.min, bonus.max) : (0, 0);
 
+    /// <summary>What the crew member can roll: nothing without the skill.</summary>
+    /// <param name="boost">An item that helps.</param>
+    public (int Min, int Max) RangeOf(Skill skill, Item? boost = null)
+    {
+        if (skills.Find(known => known.skill == skill) is not { } known) return (0, 0);
+        var ((min, max), help) = (ExtractBonus(skill), boost?.voyageBonuses?.GetValueOrDefault(skill));
+        return (known.min + min + (help?.range_min ?? 0), known.max + max + (help?.range_max ?? 0));
+    }
+
     public sealed class SkillData : ISerializable
     {
         public Skill skill;

@@ -11,6 +11,7 @@ public sealed class Clouds : Component, ISheet
 
     private readonly Material _cover = new(_shader) { Queue = Queue, WritesDepth = false };
     private CubeSheet? _picture;
+    private (Texture First, Texture Second, float Tiling)? _pictures;
 
     public float Seed { get; set; }
 
@@ -21,6 +22,15 @@ public sealed class Clouds : Component, ISheet
     public float CloudDensity { get; set; } = 0.45f;
 
     public Color CloudColor { get; set; } = Color.White;
+
+    /// <summary>Makes them of two pictures, one drawn over the other, rather than by chance.</summary>
+    /// <param name="tiling">How often the second goes round.</param>
+    public void Setup(float cloudDensity, Texture cloudTexture1, Texture cloudTexture2, float cloudSpeed, Color cloudColor, float tiling)
+    {
+        (CloudDensity, CloudSpeed, CloudColor) = (cloudDensity, cloudSpeed, cloudColor);
+        _pictures = (cloudTexture1, cloudTexture2, tiling);
+        Forget();
+    }
 
     protected override void OnCreated()
     {
@@ -33,7 +43,7 @@ public sealed class Clouds : Component, ISheet
         {
             planet.SetSun(_cover);
             _cover.Set("tint", CloudColor);
-            if (_picture is null) Draw();
+            if (_picture is null && (_pictures is not null || planet is not TexturedPlanet)) Draw();
         });
     }
 
@@ -49,10 +59,15 @@ public sealed class Clouds : Component, ISheet
 
     private void Draw()
     {
-        _picture = CubeSheet.Draw("planet_clouds", "#include \"planet_clouds\"", FaceSize, clouds => _cover.Set("skin", clouds), m =>
+        var kind = _pictures is null ? "by_chance" : "pictured";
+        _picture = CubeSheet.Draw("planet_clouds", $"#define KIND {kind}\n#include \"planet_clouds\"", FaceSize, clouds => _cover.Set("skin", clouds), m =>
         {
             m.Set("seed", Seed);
             m.Set("density", CloudDensity);
+            if (_pictures is not var (first, second, tiling)) return;
+            m.Set("cloudTexture1", first);
+            m.Set("cloudTexture2", second);
+            m.Set("tiling", tiling);
         });
     }
 }

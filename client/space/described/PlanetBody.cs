@@ -36,8 +36,15 @@ public abstract class PlanetBody : Component, ISheet
     /// <summary>Draws it anew the next time it is seen, after its record has changed.</summary>
     public void Apply() => _isApplied = false;
 
+    /// <summary>Whether all is there that its skin is made of.</summary>
+    protected virtual bool IsReady => true;
+
+    /// <summary>Draws the ground as it is lit.</summary>
+    protected virtual Shader Ground => _ground;
+
     protected override void OnCreated()
     {
+        _skin.Shader = Ground;
         var body = Object.GetOrAdd<MeshRenderer>();
         (body.Mesh, body.Material) = (PlanetMeshes.Ball, _skin);
         body.OnDrawing.Add(_ => Prepare());
@@ -76,7 +83,7 @@ public abstract class PlanetBody : Component, ISheet
     private void Prepare()
     {
         SetSun(_skin);
-        if (_isApplied) return;
+        if (_isApplied || !IsReady) return;
         Forget();
         _isApplied = true;
         _picture = Draw(_gradient = GradientUtl.GradientToTexture(SurfaceGradient, 128));

@@ -3,6 +3,8 @@ namespace KelmSpace;
 /// <summary>A planet with a ground: rock, ice, land and sea, or lava.</summary>
 public sealed class PlanetDescriptor : PlanetBody
 {
+    private static readonly Shader _tidalGround = Shader.ForSpace("planet_tides", "#define TIDES\n#include \"planet\"");
+
     public PlanetSurface Surface { get; set; }
 
     /// <summary>Patches of another colour: deserts, cracks in the ice, hot lava; alpha is how much there is of it.</summary>
@@ -12,6 +14,9 @@ public sealed class PlanetDescriptor : PlanetBody
     public float WaterHeight { get; set; } = 0.5f;
     public Color WaterDiffuse { get; set; } = new(0.05f, 0.16f, 0.27f);
     public Color ShorelineColor { get; set; } = new(0.1f, 0.37f, 0.5f);
+
+    /// <summary>Whether the sea is drawn anew in each picture, so that it can rise and sink: see <see cref="PlanetVisual_Regeneration"/>.</summary>
+    public bool HasTides { get; set; }
 
     /// <summary>How much water shines.</summary>
     public float WaterSpecular { get; set; }
@@ -28,10 +33,12 @@ public sealed class PlanetDescriptor : PlanetBody
     /// <summary>Degrees a second.</summary>
     public float PlanetRotationSpeed { get; set; } = 0.2f;
 
+    protected override Shader Ground => HasTides ? _tidalGround : base.Ground;
+
     protected override void OnFrame() =>
         Transform.LocalRotation = Quaternion.Normalize(Transform.LocalRotation * Angles.ToRotation(new(0, -PlanetRotationSpeed * Clock.Delta, 0)));
 
-    protected override CubeSheet Draw(Texture gradient) => DrawSkin(Surface.ToString().ToLowerInvariant(), m =>
+    protected override CubeSheet Draw(Texture gradient) => DrawSkin(HasTides ? "seabed" : Surface.ToString().ToLowerInvariant(), m =>
     {
         m.Set("gradient", gradient);
         m.Set("overlay", OverlayColor);
@@ -46,5 +53,9 @@ public sealed class PlanetDescriptor : PlanetBody
         skin.Set("water", WaterSpecular);
         skin.Set("heat", WaterEmissive);
         skin.Set("nightLight", NightLightColor);
+        if (!HasTides) return;
+        skin.Set("lowWater", WaterHeight);
+        skin.Set("waterColor", WaterDiffuse);
+        skin.Set("shoreColor", ShorelineColor);
     }
 }

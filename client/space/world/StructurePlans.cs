@@ -17,6 +17,7 @@ internal static class StructurePlans
             case StructurePlan.Dishes: Dishes(hull); break;
             case StructurePlan.Buoy: Buoy(hull); break;
             case StructurePlan.Beacon: Beacon(hull); break;
+            case StructurePlan.Hearth: Hearth(hull); break;
             default: Crescent(hull); break;
         }
         return hull.Build();
@@ -211,6 +212,32 @@ internal static class StructurePlans
         hull.Globe(new(0, 0.55f, 0), 0.3f, new(0.85f, 0.93f, 1));
         hull.Lamp(new(0, 0.55f, 0), new(0.7f, 0.85f, 1), 4.5f);
         hull.Lamp(new(0, 2.8f, 0), StructureHull.Red, 0.25f);
+    }
+
+    /// <summary>What friends build: seven rooms round a common one, each with a light of its own.</summary>
+    private static void Hearth(StructureHull hull)
+    {
+        Color[] lights = [new(0.45f, 1, 0.6f), new(1, 0.55f, 0.2f), new(0.65f, 0.5f, 1), new(0.5f, 0.95f, 1), new(1, 0.8f, 0.3f), new(0.4f, 0.7f, 1), new(1, 0.42f, 0.4f)];
+        hull.Tower(default, (-1.6f, 0.01f), (-1.15f, 0.08f), (-0.8f, 0.34f), (-0.45f, 0.72f), (-0.3f, 0.86f), (0.3f, 0.86f), (0.42f, 0.74f), (0.5f, 0.4f), (0.9f, 0.26f), (1, 0.36f), (1.12f, 0.36f), (1.2f, 0.12f), (2.1f, 0.012f));
+        foreach (var y in (float[])[-0.2f, -0.1f, 0, 0.1f, 0.2f]) hull.Windows(0.865f, y, 90, 0.024f);
+        hull.Windows(0.365f, 1.06f, 36, 0.024f);
+        hull.Arc(1.95f, new(0, 0.14f, 0.05f, 0.05f, 0, 3), steps: 90);
+        hull.Windows(2.025f, 0, 260, 0.016f);
+        for (var i = 0; i < lights.Length; i++)
+        {
+            var at = At(i, lights.Length, 1.95f, 0);
+            hull.Paint = StructureHull.Grey;
+            hull.Beam(At(i, lights.Length, 0.8f, 0.1f), at + new Vector3(0, 0.1f, 0), 0.12f);
+            hull.Beam(At(i, lights.Length, 0.8f, -0.12f), at - new Vector3(0, 0.12f, 0), 0.07f);
+            hull.Paint = StructureHull.Pale;
+            hull.Tower(at, (-0.62f, 0.02f), (-0.42f, 0.3f), (-0.34f, 0.44f), (0.22f, 0.46f), (0.3f, 0.4f), (0.34f, 0.3f));
+            hull.Window = lights[i];
+            foreach (var y in (float[])[-0.2f, -0.08f, 0.04f, 0.16f]) hull.Windows(0.464f, y, 44, 0.036f, at: at);
+            hull.Globe(at + new Vector3(0, 0.34f, 0), 0.3f, lights[i]);
+            hull.Lamp(at + new Vector3(0, 0.72f, 0), lights[i], 0.4f);
+            hull.Lamp(at - new Vector3(0, 0.62f, 0), lights[i], 0.3f);
+        }
+        hull.Lamp(new(0, 2.1f, 0), StructureHull.Red, 0.5f);
     }
 
     private static void Mast(StructureHull hull)

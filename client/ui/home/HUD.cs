@@ -37,6 +37,7 @@ public sealed partial class HUD : UIPanel
         _captain.DestinationChanged.Add(OnTravelBegin);
         SectorMapPanel.OnDestinationReached.Add(OnDestinationReached);
         BeginToTellOfMail();
+        GauntletHomeButton.Refresh();
         // Where the server tells of sales by itself, nobody has to ask.
         if (!Account.Instance.environment.useMarketNotifications)
             ServiceManager.Resolve<CoroutineService>().StartNew(MarketPoll, _captain.PollForMarketTransactionsCoroutine());

@@ -200,7 +200,7 @@ internal static partial class GameEvents
 
     private static DateTimeOffset BeginOf(JsonObject running) => running["seconds_to_start"] is JsonObject begin ? Moment.Read(begin) : DateTimeOffset.MinValue;
 
-    private static DateTimeOffset EndOf(JsonNode phase) => Moment.Read(phase["seconds_to_end"]!);
+    public static DateTimeOffset EndOf(JsonNode phase) => Moment.Read(phase["seconds_to_end"]!);
 
     private static DateTimeOffset Counted(JsonNode phase) => EndOf(phase).AddSeconds(phase["seconds_to_end"].Int(Counting, CountingSeconds));
 

@@ -12,7 +12,8 @@ internal static class Departure
     {
         if (!Openings.IsOpen(call, Feature))
             throw new GameError(400, "Voyages open later");
-        if (call.Character["voyage"].Objects().Any(VoyageRun.IsCommon))
+        var running = VoyageRun.IsCommon(offer) ? null : VoyageEvents.FindFor(call, offer);
+        if (call.Character["voyage"].Objects().Any(other => running is null ? VoyageRun.IsCommon(other) : other.Int("event_instance_id", 0) == running.Int("instance_id")))
             throw new GameError(400, "Another ship of yours is away already");
         var ship = call.Character["ships"].WithId(shipId);
         if (ship is null || ship.Text("passive_status", "idle") != "idle")
@@ -22,6 +23,10 @@ internal static class Departure
             throw new GameError(400, "This crew can't go");
 
         var voyage = Describe(call, offer, ship, crew, name);
+        var antimatter = ship.Int("antimatter") + (running is null ? Bonus(call, offer, ship, crew) : VoyageEvents.AntimatterFor(running["content"]!.AsObject(), ship, crew));
+        (voyage["max_hp"], voyage["hp"]) = (antimatter, antimatter);
+        if (running is not null)
+            (voyage["event_instance_id"], voyage["phase_id"], voyage["encounter"]) = (running.Int("instance_id"), running.Int("opened_phase"), null);
         call.Set(ship, "passive_status", "inVoyage");
         for (var seat = 0; seat < crew.Count; seat++)
         {
@@ -33,18 +38,17 @@ internal static class Departure
         return new VoyageRun(call, voyage).Record;
     }
 
-    /// <summary>The antimatter of the ship, and more for whoever suits the voyage.</summary>
-    private static int Antimatter(Call call, JsonObject offer, JsonObject ship, List<JsonObject> crew)
+    /// <summary>The antimatter that ship and crew bring because they suit the voyage.</summary>
+    private static int Bonus(Call call, JsonObject offer, JsonObject ship, List<JsonObject> crew)
     {
         var settings = call.World["config"];
         var matched = CrewSkills.HasTrait(ship, offer.Text("ship_trait")) ? settings.Int("voyages_matched_ship_trait_bonus") : 0;
-        return ship.Int("antimatter") + matched + offer["crew_slots"].Objects().Zip(crew).Where(pair => pair.First.Text("trait") != "").Sum(pair =>
+        return matched + offer["crew_slots"].Objects().Zip(crew).Where(pair => pair.First.Text("trait") != "").Sum(pair =>
             pair.Second.Int("antimatter_bonus", 0) + (CrewSkills.HasTrait(pair.Second, pair.First.Text("trait")) ? settings.Int("voyages_matched_crew_trait_bonus") : 0));
     }
 
     private static JsonObject Describe(Call call, JsonObject offer, JsonObject ship, List<JsonObject> crew, string name)
     {
-        var antimatter = Antimatter(call, offer, ship, crew);
         var voyage = new JsonObject { ["id"] = call.Player.NextId() };
         foreach (var key in new[] { "name", "symbol", "description", "voyage_type", "crew_slots", "skills", "ship_trait" })
             voyage[key] = offer[key]!.DeepClone();
@@ -53,14 +57,12 @@ internal static class Departure
         voyage["ship_id"] = ship.Int("id");
         voyage["ship_name"] = name;
         voyage["state"] = "started";
-        voyage["max_hp"] = antimatter;
-        voyage["hp"] = antimatter;
         voyage["log_index"] = 0;
         voyage["revive_cost"] = new JsonObject { ["currency"] = "PremiumEarnable", ["amount"] = ReviveMerits };
         voyage["pending_rewards"] = new JsonObject { ["loot"] = new JsonArray() };
         voyage["skill_aggregates"] = VoyageHazard.Sum(crew);
         voyage["dilemma"] = null;
-        voyage["seconds_between_dilemmas"] = VoyageRun.SecondsPerDilemma;
+        voyage["seconds_between_dilemmas"] = VoyageRun.IsCommon(offer) ? VoyageRun.SecondsPerDilemma : Encounters.SecondsBetween;
         voyage["narrative_events_frequency"] = VoyageRun.LineSeconds;
         voyage["rewards_frequency"] = VoyageRun.LinesPerFind;
         voyage["first_leave"] = false;

@@ -27,6 +27,25 @@ internal static class Homecoming
         run.Save();
     }
 
+    /// <summary>Whoever sails for an event is back at once, with all that was found.</summary>
+    public static void ReturnAtOnce(VoyageRun run)
+    {
+        run.Play();
+        if (!run.IsOfEvent || run.State is not ("started" or "failed"))
+            throw new GameError(400, "This ship isn't under way");
+        run.Call.Set(run.Record, "encounter", null);
+        Arrive(run);
+    }
+
+    /// <summary>The event is over: whatever was found is unloaded without the captain.</summary>
+    public static void EndWithEvent(VoyageRun run)
+    {
+        run.Play();
+        foreach (var find in Cargo(run))
+            Grants.Give(run.Call, find);
+        Release(run);
+    }
+
     public static void SpeedUp(VoyageRun run)
     {
         run.RefuseUnless("recalled", "This ship isn't on its way home");
@@ -46,10 +65,10 @@ internal static class Homecoming
     public static void Claim(VoyageRun run)
     {
         run.RefuseUnless("completed", "They aren't home yet");
-        var (call, crew) = (run.Call, CrewOf(run));
+        var (call, crew) = (run.Call, run.Aboard.ToList());
         var xp = (int)Math.Ceiling(XpPerHour * run.Line * VoyageRun.LineSeconds / 3600.0);
         Release(run);
-        Grants.Answer(call, xp, crew, xp, run.Record["pending_rewards"]!["loot"].Objects());
+        Grants.Answer(call, xp, crew, xp, Cargo(run));
         call.Did("complete_voyages", with: run.Record);
     }
 
@@ -87,12 +106,12 @@ internal static class Homecoming
         var call = run.Call;
         if (call.Character["ships"].WithId(run.Record.Int("ship_id")) is { } ship)
             call.Set(ship, "passive_status", "idle");
-        foreach (var member in CrewOf(run))
+        foreach (var member in run.Aboard)
             call.Set(member, "active_status", "Idle");
         call.Remove(run.Record);
         VoyageRun.Forget(call, run.Id);
     }
 
-    private static List<JsonObject> CrewOf(VoyageRun run) =>
-        [.. run.Record["crew_slots"].Objects().Select(seat => run.Call.Character["crew"].WithId(seat["crew"].Int("id", 0))).OfType<JsonObject>()];
+    /// <summary>What is in the hold. Points have counted already.</summary>
+    private static IEnumerable<JsonObject> Cargo(VoyageRun run) => run.Record["pending_rewards"]!["loot"].Objects().Where(find => !VoyageEvents.IsPoints(find));
 }

@@ -9,8 +9,11 @@ internal static class VoyageFinds
 
     public static JsonObject At(VoyageRun run, int line)
     {
+        // On the way of an event, every other find is one for it.
+        if (run.IsOfEvent && line / VoyageRun.LinesPerFind % 2 == 1)
+            return VoyageEvents.Find(run);
         var hours = line * VoyageRun.LineSeconds / 3600.0;
-        var finds = run.Call.World["voyages"]["finds"].Objects().Where(find => find.Int("from_hour", 0) <= hours).ToList();
+        var finds = run.Call.World["voyages"]["finds"].Objects().Where(find => find.Int("from_hour", 0) <= hours && (run.IsOfEvent || !find.Is("race"))).ToList();
         var found = LootTables.Pick(finds, new(run.Seed ^ ~line));
         return Offers.Of(run.Call.World, found.Text("symbol"), found.Int("quantity", 1));
     }

@@ -14,9 +14,8 @@ internal sealed class VoyageRun
     public const int SecondsPerDilemma = 2 * 60 * 60;
 
     private const string Runs = "voyages";
-    private const int LinesPerDilemma = SecondsPerDilemma / LineSeconds;
 
-    // What only the server knows: the number, when the lines come, the next dilemma, and the lines that are no chance.
+    // What only the server knows: the number, when the lines come, the next decision, and the lines that are no chance.
     private readonly JsonObject _hidden;
 
     public VoyageRun(Call call, JsonObject record)
@@ -40,16 +39,37 @@ internal sealed class VoyageRun
     public int Seed => _hidden.Int("seed");
     /// <summary>The last line that the client has been told.</summary>
     public int Told => _hidden.Int("told");
-    public bool IsPaused => Record["dilemma"] is JsonObject dilemma && dilemma.Text("state") == "unresolved";
+    /// <summary>It belongs to an event, and meets encounters in place of dilemmas.</summary>
+    public bool IsOfEvent => !IsCommon(Record);
+    public bool IsPaused => Record["dilemma"].Text("state", "") == "unresolved" || Record["encounter"].Text("state", "") == "unresolved";
     /// <summary>Events that are no chance, such as dilemmas, by the number of their line.</summary>
     public IEnumerable<JsonObject> Notes => _hidden["notes"].Objects();
     public string? NextDilemma => (string?)_hidden["next"];
 
+    public IEnumerable<JsonObject> Aboard =>
+        Record["crew_slots"].Objects().Select(seat => Call.Character["crew"].WithId(seat["crew"].Int("id", 0))).OfType<JsonObject>();
+
+    /// <summary>How those aboard stand after the contests so far.</summary>
+    public JsonObject Squad => _hidden.Child("squad");
+
     private string Key => $"{Id}";
-    private int DilemmaLine => _hidden.Int("dilemma_line");
+    private int LinesPerDecision => Record.Int("seconds_between_dilemmas", SecondsPerDilemma) / LineSeconds;
+
+    /// <summary>The line of the next decision that isn't passed by.</summary>
+    private int DecisionLine
+    {
+        get
+        {
+            var line = _hidden.Int("dilemma_line");
+            while (IsHidden(line))
+                line += LinesPerDecision;
+            return line;
+        }
+    }
+
     private JsonObject LastLeg => _hidden["legs"]!.AsArray()[^1]!.AsObject();
 
-    /// <summary>Those of events have encounters, and rules of their own.</summary>
+    /// <summary>Those of events end with their phase.</summary>
     public static bool IsCommon(JsonObject voyage) => voyage.Text("voyage_type") == "dilemma";
 
     public static void Forget(Call call, int id) => call.Forget(Runs, $"{id}");
@@ -66,13 +86,16 @@ internal sealed class VoyageRun
     {
         if (State != "started" || IsPaused)
             return;
-        var (line, hp, finds) = (Line, Hp, new List<JsonObject>());
-        while (hp > 0 && MomentOf(line + 1) <= Call.Now)
+        var (line, hp, finds, until) = (Line, Hp, new List<JsonObject>(), IsOfEvent ? VoyageEvents.EndOf(this) : Call.Now);
+        while (hp > 0 && MomentOf(line + 1) <= until)
         {
             line++;
-            if (line >= DilemmaLine)
+            if (line >= DecisionLine)
             {
-                Dilemmas.Open(this, line);
+                if (IsOfEvent)
+                    Encounters.Open(this, line);
+                else
+                    Dilemmas.Open(this, line);
                 break;
             }
             hp -= VoyageHazard.CostOf(this, line);
@@ -82,11 +105,11 @@ internal sealed class VoyageRun
         Advance(line, Math.Max(0, hp), finds);
     }
 
-    /// <summary>Goes on from here after a dilemma or a failure.</summary>
-    public void GoOn(int linesToDilemma = LinesPerDilemma)
+    /// <summary>Goes on from here after a decision or a failure.</summary>
+    public void GoOn(int? linesToDecision = null)
     {
         _hidden["legs"]!.AsArray().Add(Leg(Line, Call.Now));
-        _hidden["dilemma_line"] = Line + linesToDilemma;
+        _hidden["dilemma_line"] = Line + (linesToDecision ?? LinesPerDecision);
         _hidden["next"] = null;
         Call.Set(Record, "state", "started");
         TellTimes();
@@ -96,7 +119,7 @@ internal sealed class VoyageRun
     {
         Note(Line, "revived");
         Call.Set(Record, "hp", Record.Int("max_hp") / 2);
-        GoOn(Math.Max(1, DilemmaLine - Line));
+        GoOn(Math.Max(1, DecisionLine - Line));
     }
 
     public void ChangeHp(int amount)
@@ -105,6 +128,15 @@ internal sealed class VoyageRun
         if (State == "started" && Hp == 0)
             Fail();
         Save();
+    }
+
+    /// <summary>Something costs them antimatter, maybe the last.</summary>
+    public void Lose(int antimatter)
+    {
+        Call.Set(Record, "hp", Math.Max(0, Hp - antimatter));
+        if (Hp == 0)
+            Fail();
+        TellTimes();
     }
 
     /// <summary>As if so much time had gone by.</summary>
@@ -118,7 +150,28 @@ internal sealed class VoyageRun
         TellTimes();
     }
 
-    /// <summary>Has the next line be a dilemma.</summary>
+    /// <summary>As if the way to the next encounter lay behind them.</summary>
+    public void SkipToEncounter()
+    {
+        if (Foresee() is not { Kind: not "dying", Line: var line })
+            throw new GameError(400, "Their antimatter doesn't last that long");
+        FastForward(MomentOf(line) - Call.Now);
+    }
+
+    public bool IsHiddenNow => IsHidden(Line);
+
+    /// <summary>No enemy sees them for a while.</summary>
+    public void Hide(TimeSpan time, JsonObject item)
+    {
+        Call.Set(Record, "encounter_skip_boost", new JsonObject
+        {
+            ["boost_duration"] = (int)(Call.Now + time - MomentOf(0)).TotalSeconds,
+            ["boost_archetype"] = Archetypes.Describe(Call.World, item.Int("id")),
+        });
+        TellTimes();
+    }
+
+    /// <summary>Has the next line be a decision.</summary>
     public void MeetDilemma(string symbol)
     {
         _hidden["next"] = symbol;
@@ -155,7 +208,7 @@ internal sealed class VoyageRun
         ["seed"] = Call.Random.Next(),
         ["legs"] = new JsonArray(Leg(0, Call.Now.AddSeconds(-LineSeconds * line))),
         // The first one comes early.
-        ["dilemma_line"] = (line / LinesPerDilemma + 1) * LinesPerDilemma - LinesPerDilemma / 2,
+        ["dilemma_line"] = IsOfEvent ? line + Encounters.LinesToFirst(this) : (line / LinesPerDecision + 1) * LinesPerDecision - LinesPerDecision / 2,
         ["told"] = line,
         ["notes"] = new JsonArray(),
     };
@@ -166,6 +219,8 @@ internal sealed class VoyageRun
             return;
         Call.Set(Record, "log_index", line);
         Call.Set(Record, "hp", hp);
+        foreach (var points in finds.Where(VoyageEvents.IsPoints))
+            Grants.Give(Call, points);
         if (finds.Count > 0)
             Call.Set(Record, "pending_rewards", new JsonObject { ["loot"] = new JsonArray([.. Offers.Together([.. Record["pending_rewards"]?["loot"].Objects() ?? [], .. finds])]) });
         if (hp == 0)
@@ -173,7 +228,11 @@ internal sealed class VoyageRun
         TellTimes();
     }
 
-    private void Fail()
+    /// <summary>Whether no enemy sees them then, because of an item.</summary>
+    private bool IsHidden(int line) =>
+        Record["encounter_skip_boost"] is JsonObject boost && (MomentOf(line) - MomentOf(0)).TotalSeconds < boost.Int("boost_duration");
+
+    public void Fail()
     {
         Note(Line, "failed");
         Call.Set(Record, "state", "failed");
@@ -187,8 +246,10 @@ internal sealed class VoyageRun
         Call.Set(Record, "time_to_next_event", Moment.CountDown(next));
         if (State == "started" && !IsPaused)
         {
-            Call.Set(Record, "seconds_since_last_dilemma", Moment.CountUp(next.AddSeconds(LineSeconds * (DilemmaLine - Line - 1) - SecondsPerDilemma)));
-            var (kind, line) = Foresee();
+            Call.Set(Record, "seconds_since_last_dilemma", Moment.CountUp(next.AddSeconds(LineSeconds * (DecisionLine - Line - 1 - LinesPerDecision))));
+            var (kind, line, hp) = Foresee();
+            if (IsOfEvent)
+                Call.Set(Record, "fast_forward_boost", new JsonObject { ["estimated_hp"] = hp });
             Call.Set(Record, "next_interaction", kind);
             Call.Set(Record, "time_till_next_interaction", Moment.CountDown(MomentOf(line)));
         }
@@ -196,15 +257,15 @@ internal sealed class VoyageRun
     }
 
     /// <summary>What will need the captain next.</summary>
-    private (string Kind, int Line) Foresee()
+    private (string Kind, int Line, int Hp) Foresee()
     {
-        var (line, hp) = (Line, Hp);
-        while (++line < DilemmaLine)
+        var (line, hp, decision) = (Line, Hp, DecisionLine);
+        while (++line < decision)
         {
             hp -= VoyageHazard.CostOf(this, line);
             if (hp <= 0)
-                return ("dying", line);
+                return ("dying", line, 0);
         }
-        return ("dilemma", line);
+        return (IsOfEvent ? "encounter" : "dilemma", line, hp);
     }
 }

@@ -28,10 +28,10 @@ internal sealed class VoyageStory
         var notes = _run.Notes.ToLookup(note => note.Int("line"));
         foreach (var number in Enumerable.Range(line + 1, Math.Max(0, _run.Line - line)))
         {
-            var dilemma = notes[number].FirstOrDefault(note => note.Text("kind") == "dilemma");
-            foreach (var told in dilemma is not null ? [Dilemma(number, dilemma)] : VoyageHazard.At(_run, number) is { } hazard ? Tell(number, hazard) : [Usual(number)])
+            var decision = notes[number].FirstOrDefault(IsDecision);
+            foreach (var told in decision is not null ? [Decision(number, decision)] : VoyageHazard.At(_run, number) is { } hazard ? Tell(number, hazard) : [Usual(number)])
                 yield return told;
-            foreach (var note in notes[number].Where(note => note != dilemma))
+            foreach (var note in notes[number].Where(note => note != decision))
                 yield return Line(number, "hp_change", Pick(_texts[note.Text("kind")]!, number), []);
         }
     }
@@ -39,18 +39,21 @@ internal sealed class VoyageStory
     /// <summary>How the voyage has gone.</summary>
     public JsonObject Summary() => new()
     {
-        ["skill_checks"] = new JsonObject(Enumerable.Range(1, _run.Line).Except(_run.Notes.Where(note => note.Text("kind") == "dilemma").Select(note => note.Int("line")))
+        ["skill_checks"] = new JsonObject(Enumerable.Range(1, _run.Line).Except(_run.Notes.Where(IsDecision).Select(note => note.Int("line")))
             .Select(line => VoyageHazard.At(_run, line)).OfType<VoyageHazard>().GroupBy(hazard => hazard.Skill)
             .Select(skill => KeyValuePair.Create(skill.Key, (JsonNode?)new JsonObject { ["count"] = skill.Count(), ["passed"] = skill.Count(hazard => hazard.IsPassed) }))),
         ["dilemmas"] = new JsonObject { ["count"] = _run.Notes.Count(note => note.Text("kind") == "dilemma") },
         ["rewards"] = _run.Record["pending_rewards"]?.DeepClone() ?? new JsonObject(),
     };
 
-    /// <summary>Whoever has the place for a skill.</summary>
-    public List<JsonObject> Seated(string skill) => [.. _aboard.Where(one => one.Skill == skill).Select(one => one.Member).Take(1)];
+    /// <summary>Whoever has the place for a skill; without one, whoever is best at it.</summary>
+    public List<JsonObject> Seated(string skill) =>
+        [.. _aboard.OrderByDescending(one => one.Skill == skill).ThenByDescending(one => one.Member["skills"]![skill].Int("core", 0)).Select(one => one.Member).Take(1)];
 
-    private JsonObject Dilemma(int number, JsonObject note) =>
-        Line(number, "dilemma", _run.Call.World["voyages"]["dilemmas"].Objects().First(dilemma => dilemma.Text("symbol") == note.Text("symbol")).Text("call"), []);
+    private static bool IsDecision(JsonObject note) => note.Text("kind") is "dilemma" or "encounter";
+
+    private JsonObject Decision(int number, JsonObject note) =>
+        Line(number, note.Text("kind"), _run.Call.World["voyages"][$"{note.Text("kind")}s"].Objects().First(known => known.Text("symbol") == note.Text("symbol")).Text("call"), []);
 
     /// <summary>A danger takes two lines, which are played within the time of one.</summary>
     private IEnumerable<JsonObject> Tell(int number, VoyageHazard hazard)

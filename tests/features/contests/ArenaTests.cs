@@ -1,3 +1,4 @@
+using LocalServer;
 using Pvp;
 
 namespace Tests.Features.Contests;
@@ -57,11 +58,12 @@ public class ArenaTests : GameTest
     [Fact]
     public void TheServerIsAskedOnceWhenTheTimeIsUp()
     {
-        SignInAsVeteran();
+        // The month may be long, and the player signed in only for some days.
+        SignInAsVeteran(player => player.Character["pvp_timer"]!["changes_in"] = Moment.CountDown(Time.GetUtcNow().AddHours(1)));
         var timer = Character.Get.pvpTimer!;
         timer.CheckForRefresh();
         Assert.Equal((true, false, 0), (timer.pvpAllowed, timer.Stale, Requests()));
-        Time.Leap(TimeSpan.FromDays(8));
+        Time.Leap(TimeSpan.FromSeconds(timer.changesAt.SecondsFromNow + 1));
         timer.CheckForRefresh();
         timer.CheckForRefresh();
         Assert.Equal(1, Requests());

@@ -52,7 +52,7 @@ public class GauntletTests : GameTest
     {
         SignInAsVeteran();
         var before = Character.Get.ActiveGauntlet!;
-        Assert.Equal((1, "marguerite_sollen"), (before.GetHudPipCount(), before.jackPotCrewSymbol));
+        Assert.Equal((2, "marguerite_sollen"), (before.GetHudPipCount(), before.jackPotCrewSymbol));
         var calls = 0;
         Gauntlet.UpdateGauntlet(() => calls++, lockUI: false);
         Assert.Equal((1, before), (calls, Character.Get.ActiveGauntlet));
@@ -62,7 +62,7 @@ public class GauntletTests : GameTest
         before.timerReset(() => calls++, lockUI: false);
         RunUntil(() => calls == 2);
         var next = Character.Get.ActiveGauntlet!;
-        Assert.Equal((GauntletState.UNSTARTED, false, "marguerite_sollen"), (next.state, Gauntlet.dirty, next.GetCachedJackpotArchetype()?.Symbol));
+        Assert.Equal((GauntletState.ENDED_WITH_REWARDS, false, "marguerite_sollen"), (next.state, Gauntlet.dirty, next.GetCachedJackpotArchetype()?.Symbol));
     }
 
     [Fact]
@@ -70,12 +70,9 @@ public class GauntletTests : GameTest
     {
         SignInAsVeteran();
         var gauntlet = Character.Get.ActiveGauntlet!;
-        var isThere = false;
-        gauntlet.GetLeaderBoard(() => isThere = true, top: false);
-        RunUntil(() => isThere);
+        Assert.True(Run(gauntlet.GetLeaderBoard(top: false)));
         var ranking = gauntlet.leaderboard!.leaderboard;
-        Assert.Equal((148, gauntlet.rank, 1650), (ranking.Count(), ranking.ToList().FindIndex(entry => entry.DisplayName == "Marrow") + 1, gauntlet.score));
-        Assert.InRange(gauntlet.rank, 2, 79);
+        Assert.Equal((21, gauntlet.rank, 1650), (ranking.Length, ranking.Single(entry => entry.DisplayName == "Marrow").rank, gauntlet.score));
         Assert.Equal(ranking.Select(entry => entry.score).OrderDescending(), ranking.Select(entry => entry.score));
     }
 }

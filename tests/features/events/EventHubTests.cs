@@ -9,9 +9,9 @@ public sealed class EventHubTests : GameTest
     public void EachPosterSaysHowItsEventStands()
     {
         var hub = Open<EventHUB>();
-        // As many as the board has room for, with the latest of those that are past last.
-        Assert.Equal(15, hub.Count);
-        Assert.All(["End event", "Review", "Counting points", "View event", "Phase 2 of 3"], text => Assert.True(Sees(text), text));
+        // All that there is, with those that are past last.
+        Assert.Equal(17, hub.Count);
+        Assert.All(["End event", "Review", "Counting points", "Claim reward", "Phase 2 of 3"], text => Assert.True(Sees(text), text));
         Press("Review");
         RunUntil(() => Sees("– The Soup Regatta"));
         Rest();

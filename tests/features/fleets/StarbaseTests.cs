@@ -37,17 +37,63 @@ public class StarbaseTests : GameTest
     }
 
     [Fact]
-    public void DonationsReachTheRoomUntilTheDaysLimit()
+    public void OfficersBuildAndMatesHelp()
     {
         LoadConfig();
         SignInAsVeteran();
-        var starbase = Character.Get.Starbase!;
-        var room = starbase.Rooms[0];
-        var (cost, item) = (room.NextUpgrade.donationCosts[0], starbase.fleetItems[0]);
-        var reply = Run(StarbaseMessages.Donate(room.roomTypeId, (int)item.id, 1).SendAsync(lockUI: false));
-        Assert.False(reply.IsError, reply.RequestText);
-        Assert.Equal((cost.currentPoints + 1, 37), (room.NextUpgrade.donationCosts[0].currentPoints, starbase.DonationsRemaining));
+        var (observatory, reclaimer, reactor) = (RoomOf("observatory"), RoomOf("reclaimer"), RoomOf("reactor"));
+        Assert.Equal(0.04f, Value("science_skill_core"));
+        // While the reactor is being built, only the one that sorts what is left over has to wait.
+        Assert.True(Fails(StarbaseMessages.StartUpgrade(reclaimer.roomTypeId)));
+        Assert.False(Fails(StarbaseMessages.StartUpgrade(observatory.roomTypeId)));
+        Assert.True(observatory.locked && reactor.locked);
+        Assert.True(Fails(StarbaseMessages.CompleteUpgrade(observatory.roomTypeId)));
 
-        Assert.True(Run(StarbaseMessages.Donate(room.roomTypeId, (int)item.id, 1000).SendAsync(lockUI: false)).IsError);
+        // Somebody else opens both, which is no error for whoever comes too late.
+        Time.Leap(TimeSpan.FromHours(9));
+        LoadPlayer();
+        (observatory, reactor) = (RoomOf("observatory"), RoomOf("reactor"));
+        Assert.False(observatory.locked);
+        Assert.False(Fails(StarbaseMessages.CompleteUpgrade(observatory.roomTypeId)));
+        Assert.False(Fails(StarbaseMessages.CompleteUpgrade(reactor.roomTypeId)));
+        Assert.Equal((3, 4, 0.06f), (observatory.level, reactor.level, Value("science_skill_core")));
+        Assert.True(Account.Instance.fleetInfo.starbaseLevel >= 20);
+        // They have given as well.
+        Assert.True(RoomOf("garden_deck").NextUpgrade.donationCosts.Sum(cost => cost.currentPoints) > 221 + 128 + 120 || RoomOf("garden_deck").level > 3);
+
+        Server.Edit(player => player.Account["fleet"]!["rank"] = "MEMBER");
+        Assert.True(Fails(StarbaseMessages.SetRecommended(1, observatory.id)));
     }
+
+    [Fact]
+    public void EachFleetHasAStarbaseOfItsOwn()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        Leave();
+        Assert.Empty(Character.Get.starbaseBuffs);
+        Assert.True(Fails(StarbaseMessages.Donate(8521, 3041, 1)));
+
+        Assert.Equal([2, 2, 1, 1, 1, 1, 1], Join(81002));
+        Assert.False(Fails(AdminMessages.SetStarbaseRoomLevel("infirmary", "4")));
+        Leave();
+        Assert.Equal([1, 1, 1, 0, 0, 0, 0], Join(81007));
+        Leave();
+        Assert.Equal([2, 2, 1, 4, 1, 1, 1], Join(81002));
+
+        static void Leave() => Assert.False(Fails(FleetMessages.KickOrLeave(Account.Instance.GetFleetId, Account.Instance.kelmid)));
+
+        static List<int> Join(int fleet)
+        {
+            Assert.False(Fails(FleetMessages.JoinFleet(fleet)));
+            Assert.False(Fails(StarbaseMessages.Status()));
+            return Character.Get.Starbase!.Rooms.ConvertAll(room => room.level);
+        }
+    }
+
+    private static StarbaseRoomData RoomOf(string symbol) => Character.Get.Starbase!.Rooms.Find(room => room.symbol == symbol)!;
+
+    private static float Value(string stat) => Character.Get.starbaseBuffs.Find(buff => buff.stat == stat)!.buffValue;
+
+    private static bool Fails(NetMsg.Builder request) => Run(request.SendAsync(lockUI: false)).IsError;
 }

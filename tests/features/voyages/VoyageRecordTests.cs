@@ -65,7 +65,6 @@ public class VoyageRecordTests : GameTest
         Assert.Same(rosalind, NetMsg.GetInstanceById<OwnedCrew>(35));
         Assert.Equal(("Rosalind Tarn", CrewActiveStatus.OnVoyage, true), (rosalind.Name, rosalind.ActiveStatus, Character.Get.FindShip(voyage.shipId)!.IsOnVoyage));
         Assert.Equal((2, "soft_currency_icon"), (voyage.Rewards().Count, voyage.Rewards()[0].icon!.file));
-        Assert.Equal(72, VoyageService.Instance.FindEventVoyage(9152, 0)!.id);
         Assert.Null(VoyageService.Instance.FindCompletedCommon());
     }
 

@@ -101,7 +101,8 @@ public sealed partial class ShipBattlePanel
             EventRewardsPanel.OpenForSkirmish(hasWon, answer.rewards?.loot, skirmish.GameEvent);
             return;
         }
-        var results = RewardsPanel.Build().Success(hasWon).Crew(Character.Get.battleStations.ToArray()).FromQuestType(Quest.QuestType.ShipBattleQuest)
+        var arena = context as Pvp.ArenaContext;
+        var results = RewardsPanel.Build().Success(hasWon).Crew(arena?.Crew ?? Character.Get.battleStations.ToArray()).FromQuestType(Quest.QuestType.ShipBattleQuest)
             .Rewards(answer.rewards).NarrativeText(answer.rewards?.text).LevelRewards(answer.levelUpRewards).OnConfirm(context.Resume).Advice(advice);
         var symbol = "";
         var isQuest = battle.type is BattleType.Quest or BattleType.Event;
@@ -114,6 +115,14 @@ public sealed partial class ShipBattlePanel
                 AppsFlyerDelegate.TrackMissionCompleted(symbol);
                 results.MasteryProgress(answer.masteryProgress, level => ReplayAtMastery(battle, context, level));
             }
+        }
+        if (arena is not null)
+        {
+            symbol = "pvp";
+            var outcome = new Pvp.Results();
+            reply.DeserializeInto("pvp", outcome);
+            results.PvpResults(outcome);
+            if (hasWon) Account.Instance.SetRatePromptFlagIfEligible();
         }
         if (battle.questId != 0) results.OnSecondaryConfirm(() => ReplayAtMastery(battle, context, battle.masteryLevel));
         results.Show();

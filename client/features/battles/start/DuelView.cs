@@ -37,17 +37,7 @@ public sealed class DuelView : WorldView
     }
 
     /// <summary>The place on the deck of the player's ship that is seen right above so many units from the middle.</summary>
-    public Vector2 DeckAbove(float x)
-    {
-        var (low, high) = (-2.4f, 2.6f);
-        for (var i = 0; i < 16; i++)
-        {
-            var middle = (low + high) / 2;
-            if (PlaceOf(Deck(middle)).X < x) low = middle;
-            else high = middle;
-        }
-        return PlaceOf(Deck((low + high) / 2));
-    }
+    public Vector2 DeckAbove(float x) => ShipDeck.Above(x, Camera, Ours);
 
     protected override void Build()
     {
@@ -89,9 +79,6 @@ public sealed class DuelView : WorldView
         _theirGuns.Set("tint", Color.White.WithAlpha((0.55f + 0.1f * MathF.Sin(time * 7.3f)) * (1 + Approach)));
     }
 
-    /// <summary>The near edge of the upper deck.</summary>
-    private static Vector3 Deck(float z) => new(0.2f, z > 1 ? 0.2f - (z - 1) * 0.1f : 0.3f, z);
-
     private static void AddGuns(ShipModel ship, Color color, Material material)
     {
         for (var i = 0; i < 2; i++)
@@ -117,6 +104,4 @@ public sealed class DuelView : WorldView
         foreach (var (i, gun) in ship.Object.Children.Where(child => child.Name == "gun").Index())
             gun.Transform.LocalPosition = i == 0 ? place : place with { X = -place.X };
     }
-
-    private Vector2 PlaceOf(Vector3 onHull) => Camera.ToScreen(Ours.Transform.ToWorld(onHull)).XY;
 }

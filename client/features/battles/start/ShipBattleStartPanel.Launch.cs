@@ -10,7 +10,7 @@ public sealed partial class ShipBattleStartPanel
 
     private readonly SceneObject redAlert = null!;
     private readonly SceneObject loadingBar = null!;
-    private Sequence? _launch;
+    private BattleLaunch _launch = null!;
 
     public Sound? redAlertSound { get; set; }
 
@@ -24,56 +24,30 @@ public sealed partial class ShipBattleStartPanel
         else BattleStationsDisplay.ConfirmEmptyStation(StartBattle);
     }).Show();
 
-    public async void StartBattle()
+    public void StartBattle()
     {
         if (_quest is not { } quest) return;
-        var (context, ship, level) = (_context, _ship, _currentMasteryLevel);
-        // Nothing can be pressed until the battle opens or an error comes.
-        using var scope = UIMgr.Instance.MakeLockScope(this, false);
-        ShowLaunch();
-        var reply = await ShipBattleMessages.StartForQuest(quest.id, (int)level, battleStations.Roster?.IdStringFromRoster()).SendAsync(lockUI: false);
-        if (reply.IsError)
-        {
-            ResetLaunch();
-            UISoundMgr.StopMusic(fade: true);
-            ErrorPanel.DoStandardErrorUnlockUI(reply);
-            return;
-        }
-        var battle = new Battle();
-        reply.DeserializeInto("ship_battle", battle);
-        var (mission, own, opponent) = (quest.symbol ?? "", ship?.symbol ?? "", quest.mastery_levels?.ElementAtOrDefault((int)level)?.opponent?.symbol ?? "");
-        FirebaseDelegate.TrackShipBattleStart(mission, own, opponent);
-        AppsFlyerDelegate.TrackShipBattleStart(mission, own, opponent);
-
-        loadingBar.SetActive(true);
-        if (!await ShipBattlePanel.PrepareAsync(this, battle, () => _launch is { IsDone: false })) return;
-        scope.Unlock();
-        ShipBattlePanel.Open(battle, context, quest);
-        Close();
+        var (context, level) = (_context, _currentMasteryLevel);
+        _launch.Begin(ShipBattleMessages.StartForQuest(quest.id, (int)level, battleStations.Roster?.IdStringFromRoster()), redAlertSound,
+            (quest.symbol ?? "", _ship?.symbol ?? "", quest.mastery_levels?.ElementAtOrDefault((int)level)?.opponent?.symbol ?? ""),
+            battle => ShipBattlePanel.Open(battle, context, quest), ErrorPanel.DoStandardErrorUnlockUI);
     }
 
-    private void ShowLaunch()
+    private Sequence ShowLaunch()
     {
         battleStations.CloseCrewSelect();
-        BattleMusic.Play(() => _launch is not null);
-        UISoundMgr.PlayClip(redAlertSound);
-        _launch?.Kill();
-        _launch = new Sequence()
+        return new Sequence()
             .Append(statsGroup.TweenAlpha(0, FadeTime))
             .Join(energyGroup.TweenAlpha(0, FadeTime))
             .Join(Tween.To(() => duelView.Approach, value => duelView.Approach = value, 1, LaunchTime).Ease(Ease.InOutSine))
             .For(Object);
     }
 
-    /// <summary>Everything is in its place, as before the press.</summary>
-    private void ResetLaunch()
+    private void PutBack()
     {
-        _launch?.Kill();
-        _launch = null;
         statsGroup.SetVisible(true);
         energyGroup.SetVisible(true);
         duelView.Approach = 0;
         redAlert.SetActive(true);
-        loadingBar.SetActive(false);
     }
 }

@@ -71,6 +71,7 @@ public sealed partial class ShipBattleStartPanel : UIPanel
     protected override void OnCreated()
     {
         base.OnCreated();
+        _launch = new(this, ShowLaunch, PutBack, loadingBar);
         battleStations.onRosterChanged.Add(UpdateStats);
         // The picker takes the place of what is told of the enemy.
         battleStations.ChoosingChanged.Add(isChoosing =>
@@ -84,7 +85,7 @@ public sealed partial class ShipBattleStartPanel : UIPanel
     {
         var captain = Character.Get;
         _ship = captain.CurrentShip;
-        ResetLaunch();
+        _launch.Reset();
         playerAvatar?.CrewAvatar = captain.crewAvatar;
         playerName.SetPlain(captain.display_name ?? "");
         shipName.Value = _ship?.name ?? "";
@@ -105,8 +106,7 @@ public sealed partial class ShipBattleStartPanel : UIPanel
     {
         StopRoutines();
         _arrival?.Kill();
-        _launch?.Kill();
-        _launch = null;
+        _launch.Stop();
         playerAvatar?.Reset();
         playerName.Value = "";
         opponentItem.SetPvp(null);
@@ -120,7 +120,7 @@ public sealed partial class ShipBattleStartPanel : UIPanel
         duelView.Distance = 1;
         _arrival?.Kill();
         _arrival = Tween.To(() => duelView.Distance, value => duelView.Distance = value, 0, 0.6).Ease(Ease.OutCubic).For(Object);
-        stationLines.Show(duelView, battleStations.Slots);
+        stationLines.Show(duelView.DeckAbove, battleStations.Slots);
     }
 
     private void UpdateStats()

@@ -9,26 +9,28 @@ public sealed class StationLines : Graphic
     private const float RingSize = 11.5f;
 
     private IReadOnlyList<BattleStationSlotDisplay> _slots = [];
-    private DuelView? _view;
+    private Func<float, Vector2>? _deckAbove;
     private double _begin;
 
     public StationLines() => CatchesPointer = false;
 
     /// <summary>The lines grow up from their stations, one after the other.</summary>
-    public void Show(DuelView view, IReadOnlyList<BattleStationSlotDisplay> slots) => (_view, _slots, _begin) = (view, slots, Clock.Time);
+    /// <param name="deckAbove">Finds the place on the deck that is seen right above so many units from the middle.</param>
+    /// <param name="slots">The stations.</param>
+    public void Show(Func<float, Vector2> deckAbove, IReadOnlyList<BattleStationSlotDisplay> slots) => (_deckAbove, _slots, _begin) = (deckAbove, slots, Clock.Time);
 
     // The ship sways.
     protected override void OnLateFrame() => MarkChanged();
 
     protected override void Build(Shape shape)
     {
-        if (_view is null) return;
+        if (_deckAbove is null) return;
         for (var i = 0; i < _slots.Count; i++)
         {
             var slot = _slots[i];
             if (!slot.Object.ActiveSelf) continue;
             var foot = Transform.ToLocal(slot.Transform.ToWorld(new Vector3(slot.Rect.LocalRect.Center.X, slot.Rect.LocalRect.Top, 0))).XY;
-            var head = _view.DeckAbove(foot.X);
+            var head = _deckAbove(foot.X);
             var share = Ease.OutCubic.Apply(Math.Clamp((float)(Clock.Time - _begin - i * 0.06) / 0.25f, 0, 1));
             var color = slot.Color;
             if (slot.Action is null)

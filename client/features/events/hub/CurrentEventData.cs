@@ -30,7 +30,7 @@ public sealed class CurrentEventData(GameEvent shown) : EventHUBCardData
 
     public Timestamp GetRelevantTimestamp() => GetEventState() == GameEvent.Status.Unstarted ? Event.nextBegin : Event.CurrentPhase?.end_time ?? default;
 
-    public bool HasClaimableThresholdRewards() => Event.unclaimed_threshold_rewards.Length > 0;
+    public bool HasClaimableThresholdRewards() => Event.AllUnclaimedRewards.Count > 0;
 
     public bool IsPendingCompletion() => Event is { victory_points: > 0 } && GetEventState() == GameEvent.Status.Complete;
 

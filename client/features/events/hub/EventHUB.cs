@@ -3,8 +3,6 @@ using VirtualList;
 /// <summary>The notice board at the harbour: a poster for each event that the player can take part in or look back on.</summary>
 public sealed class EventHUB : UIPanel, IListSource
 {
-    public static readonly int MAX_CARDS = 15;
-
     private readonly Text titleTxt = null!;
     private readonly VirtualHorizontalList _eventList = null!;
     private readonly SceneObject _eventListGrp = null!;
@@ -18,7 +16,7 @@ public sealed class EventHUB : UIPanel, IListSource
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
-    public int Count => Math.Min(_events.Count + _pastEvents.Count, MAX_CARDS);
+    public int Count => _events.Count + _pastEvents.Count;
 
     private bool IsOnRanking => _leaderboardGrp.ActiveSelf;
 

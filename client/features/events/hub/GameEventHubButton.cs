@@ -19,7 +19,7 @@ public sealed class GameEventHubButton : Component, IHomePart
     public bool Show()
     {
         if (!Account.Instance.CanParticipateInEvents()) return false;
-        var canClaim = Events.Exists(static known => known is { unclaimed_threshold_rewards.Length: > 0, IsCalculatingCurrentPhase: false });
+        var canClaim = Events.Exists(static known => known is { IsCalculatingCurrentPhase: false, AllUnclaimedRewards.Count: > 0 });
         var running = Events.Find(static known => known is { IsRunning: true, IsCalculatingCurrentPhase: false });
         _label.Value = Ended is not null ? LanguageManager.Get("EventComplete")
             : canClaim ? LanguageManager.Get("ClaimReward")

@@ -21,7 +21,7 @@ public sealed class SkirmishBattleStartPanel : SkirmishPanel
     private readonly SceneObject redAlert = null!;
     private readonly SceneObject loadingBar = null!;
 
-    private Sequence? _launch;
+    private BattleLaunch _launch = null!;
     private Tween? _arrival;
 
     public Sound? redAlertSound { get; set; }
@@ -58,40 +58,27 @@ public sealed class SkirmishBattleStartPanel : SkirmishPanel
         else BattleStationsDisplay.ConfirmEmptyStation(StartBattle);
     }
 
-    public async void StartBattle()
+    public void StartBattle()
     {
         if (HasPhaseChanged(Event))
         {
             ForceClose();
             return;
         }
-        var (running, own, opponent) = (Event!, playerDisplay.Ship!.symbol, opponentDisplay.Ship?.symbol ?? "");
-        using var scope = UIMgr.Instance.MakeLockScope(this, false);
-        ShowLaunch();
-        var reply = await ShipBattleMessages.StartForEvent(running.instance_id, running.opened_phase, playerDisplay.BattleStations!.Roster!.IdStringFromRoster()).SendAsync(lockUI: false);
-        if (reply.IsError)
-        {
-            ResetLaunch();
-            UISoundMgr.StopMusic(fade: true);
-            scope.Unlock();
-            Close();
-            GameEvent.ShowPhaseComplete();
-            return;
-        }
-        var battle = new Battle();
-        reply.DeserializeInto("ship_battle", battle);
-        FirebaseDelegate.TrackShipBattleStart(running.symbol ?? "", own, opponent);
-        AppsFlyerDelegate.TrackShipBattleStart(running.symbol ?? "", own, opponent);
-        loadingBar.SetActive(true);
-        if (!await ShipBattlePanel.PrepareAsync(this, battle, () => _launch is { IsDone: false })) return;
-        scope.Unlock();
-        ShipBattlePanel.Open(battle, new SkirmishQuestContext(running));
-        Close();
+        var running = Event!;
+        _launch.Begin(ShipBattleMessages.StartForEvent(running.instance_id, running.opened_phase, playerDisplay.BattleStations!.Roster!.IdStringFromRoster()), redAlertSound,
+            (running.symbol ?? "", playerDisplay.Ship!.symbol, opponentDisplay.Ship?.symbol ?? ""),
+            battle => ShipBattlePanel.Open(battle, new SkirmishQuestContext(running)), _ =>
+            {
+                Close();
+                GameEvent.ShowPhaseComplete();
+            });
     }
 
     protected override void OnCreated()
     {
         base.OnCreated();
+        _launch = new(this, ShowLaunch, PutBack, loadingBar);
         // The picker takes the place of what is told of the enemy.
         playerDisplay.BattleStations!.ChoosingChanged.Add(isChoosing =>
         {
@@ -104,7 +91,7 @@ public sealed class SkirmishBattleStartPanel : SkirmishPanel
     {
         base.OnEnter();
         if (Event is not { } running || Skirmish is not { } content) return;
-        ResetLaunch();
+        _launch.Reset();
         titleTxt.Value = running.name ?? "";
         playerDisplay.Set(running, isOpponent: false);
         opponentDisplay.Set(running, isOpponent: true);
@@ -112,7 +99,7 @@ public sealed class SkirmishBattleStartPanel : SkirmishPanel
         ShowTraits(content.CurrentBattleTraits);
         ShowShips();
         // The lines grow up from the stations, while the ships glide in.
-        stationLines.Show(duelView, playerDisplay.BattleStations!.Slots);
+        stationLines.Show(duelView.DeckAbove, playerDisplay.BattleStations!.Slots);
         duelView.Distance = 1;
         _arrival = Tween.To(() => duelView.Distance, value => duelView.Distance = value, 0, 0.6).Ease(Ease.OutCubic).For(Object);
         TutorialStateMachineManager.Instance.FireEvent("enter_skirmish_crew_select");
@@ -121,8 +108,7 @@ public sealed class SkirmishBattleStartPanel : SkirmishPanel
     protected override void OnExit()
     {
         _arrival?.Kill();
-        _launch?.Kill();
-        _launch = null;
+        _launch.Stop();
         playerDisplay.CleanUp();
         Event = null;
     }
@@ -164,25 +150,19 @@ public sealed class SkirmishBattleStartPanel : SkirmishPanel
         else SkirmishEventDashboard.OpenPanel(running);
     }
 
-    private void ShowLaunch()
+    private Sequence ShowLaunch()
     {
         playerDisplay.BattleStations!.CloseCrewSelect();
-        BattleMusic.Play(() => _launch is not null);
-        UISoundMgr.PlayClip(redAlertSound);
-        _launch?.Kill();
-        _launch = new Sequence()
+        return new Sequence()
             .Append(statsGroup.TweenAlpha(0, FadeTime))
             .Join(Tween.To(() => duelView.Approach, value => duelView.Approach = value, 1, LaunchTime).Ease(Ease.InOutSine))
             .For(Object);
     }
 
-    private void ResetLaunch()
+    private void PutBack()
     {
-        _launch?.Kill();
-        _launch = null;
         statsGroup.SetVisible(true);
         duelView.Approach = 0;
         redAlert.SetActive(true);
-        loadingBar.SetActive(false);
     }
 }

@@ -3,12 +3,15 @@ using Game;
 using Game.Extensions;
 using Game.Archetype;
 using Game.CrewCrafting;
+using Game.Marketplace;
+using Game.Zarod;
 
 /// <remarks>The keystone or crate that is chosen, and what can be done with it.</remarks>
 public sealed partial class ItemsInventoryPanel
 {
     private Button _dustButton = null!;
     private Button _crewCraftButton = null!;
+    private Button _sellButton = null!;
     private BuyButton _openCrateButton = null!;
     private UncratePopup _uncratePopup = null!;
 
@@ -35,6 +38,7 @@ public sealed partial class ItemsInventoryPanel
     private void ShowZarodButtons(Game.Zarod.Item? item)
     {
         _dustButton.Object.SetActive(item is not null && (KnowsCrewCrafting || FeatureUnlocks.IsCrewCraftingLocked()));
+        _sellButton.Object.SetActive(item is not null && MarketplaceVisit.IsPossible);
         _crewCraftButton.Object.SetActive(item?.Archetype is KeystoneArchetype && KnowsCrewCrafting);
         _openCrateButton.Object.SetActive(item?.Archetype is KeystoneCrateArchetype);
         _openCrateButton.Set(LanguageManager.Get("OpenKeystoneCrate"), CrewCraftingRoot.Get().config.CostToOpenCrate);
@@ -43,6 +47,11 @@ public sealed partial class ItemsInventoryPanel
     private void OnCraftCrew()
     {
         if (_selectedZarodItem?.Archetype is KeystoneArchetype keystone) CrewCraftingPanel.OpenWith(() => OpenWith(PanelState.Keystones).Forget(), [keystone]).Forget();
+    }
+
+    private void OnSellItem()
+    {
+        if (_selectedZarodItem?.Archetype is IZarodInventoryArchetype item) MarketplaceVisit.TradeOne(OrderType.Sell, item, Resumer()).Forget();
     }
 
     private async void OnDustItem()

@@ -1,4 +1,6 @@
 using Game.Archetype;
+using Game.Extensions;
+using Game.Marketplace;
 using Game.Zarod;
 
 namespace Game.CrewCrafting;
@@ -39,7 +41,9 @@ public sealed partial class CrewCraftingPanel
     private void OnSlotPressed(KeystoneArchetype keystone)
     {
         _keystoneInventory.ScrollTo(keystone);
-        if (!keystone.IsOwned()) TellWhatIsMissing([keystone]);
+        if (keystone.IsOwned()) return;
+        if (MarketplaceVisit.IsPossible) MarketplaceVisit.TradeOne(OrderType.Buy, keystone, Resumer()).Forget();
+        else TellWhatIsMissing([keystone]);
     }
 
     private void FilterCrewList()

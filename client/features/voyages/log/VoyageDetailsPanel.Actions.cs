@@ -58,8 +58,16 @@ public sealed partial class VoyageDetailsPanel
 
     private async Task RecallAsync()
     {
-        if (_voyage is not { } voyage || !await ConfirmationPopupPanel.Build().TTitle("VoyageRecallTitle").TMessage("VoyageRecallMessage").ShowAsync()) return;
+        if (_voyage is not { } voyage) return;
+        var prefix = voyage.IsVoyageEvent() ? "Encounter" : "";
+        if (!await ConfirmationPopupPanel.Build().TTitle($"{prefix}VoyageRecallTitle").TMessage($"{prefix}VoyageRecallMessage").ShowAsync()) return;
         if (ErrorPanel.TryHandleError(await VoyageService.Instance.Recall(voyage, lastShownIndex, lastShownHP)) || _voyage != voyage) return;
+        if (voyage.IsVoyageEvent())
+        {
+            Voyage.CancelNotificationsFor(voyage);
+            VoyageSummaryPanel.Open(voyage);
+            return;
+        }
         timeLeft = 0;
         _commands.Clear();
         rewardScrollView.Set(voyage.Rewards(), doAni: false, preview: false);
@@ -68,8 +76,13 @@ public sealed partial class VoyageDetailsPanel
 
     private async Task AbandonAsync()
     {
-        if (_voyage is not { } voyage || !await ConfirmationPopupPanel.Build().TTitle("VoyageAbandonTitle").TMessage("VoyageAbandonMessage").Warn().ShowAsync()) return;
-        if (!ErrorPanel.TryHandleError(await VoyageMessages.Abandon(voyage.id).SendAsync(lockUI: true))) VoyageSummaryPanel.Open(voyage);
+        if (_voyage is not { } voyage) return;
+        // From an event's voyage everything comes home.
+        var question = voyage.IsVoyageEvent() ? ConfirmationPopupPanel.Build().TTitle("EncounterVoyageAbandonTitle").TMessage("EncounterVoyageAbandonMessage")
+            : ConfirmationPopupPanel.Build().TTitle("VoyageAbandonTitle").TMessage("VoyageAbandonMessage").Warn();
+        if (!await question.ShowAsync()) return;
+        var request = voyage.IsVoyageEvent() ? VoyageMessages.AbandonNoPenalty(voyage.id) : VoyageMessages.Abandon(voyage.id);
+        if (!ErrorPanel.TryHandleError(await request.SendAsync(lockUI: true))) VoyageSummaryPanel.Open(voyage);
     }
 
     private async Task CompleteAsync()

@@ -22,7 +22,7 @@ public sealed partial class VoyageDetailsPanel
 
     public bool IsUnderWay => _voyage is { hp: > 0, state: Voyage.State.started };
 
-    private bool IsAtDilemma => _voyage?.dilemma is { state: Dilemma.State.unresolved };
+    private bool IsAtDecision => _voyage?.WaitsForDecision == true;
 
     /// <summary>Shows the whole story anew, without motion.</summary>
     public async Task GetNarrativeLog()
@@ -33,7 +33,7 @@ public sealed partial class VoyageDetailsPanel
         if (_voyage != voyage) return;
         if (log is not null) ShowLog(voyage, log);
         VoyageService.Instance.StartLog(voyage);
-        if (IsUnderWay && !IsAtDilemma)
+        if (IsUnderWay && !IsAtDecision)
         {
             timeLeft = voyage.SecondsTilNextEvent;
             _commands.Enqueue(new CountdownCommand(this, firstUse: true));
@@ -117,9 +117,9 @@ public sealed partial class VoyageDetailsPanel
     /// <summary>Leads to the decision that the voyage waits for. Lines that have not been played stand there when the player comes back.</summary>
     private bool KickoffDilemma(NarrativeEvent line, NarrativeLog? log)
     {
-        if (line.encounter_type != "dilemma" || !IsAtDilemma || _voyage is not { state: Voyage.State.started }) return false;
+        if (!IsAtDecision || _voyage is not { state: Voyage.State.started } voyage || !voyage.IsVoyageEvent() && line.encounter_type != "dilemma") return false;
         _commands.Clear();
-        _commands.Enqueue(new OpenDilemmaCommand(this, _voyage, log));
+        _commands.Enqueue(voyage.IsVoyageEvent() ? new OpenEncounterCommand(this, voyage, log) : new OpenDilemmaCommand(this, voyage, log));
         return true;
     }
 

@@ -1,3 +1,4 @@
+using Game;
 using Kelm.Scripts.UI.Panels;
 using ServerState.Voyage;
 using Voyages;
@@ -52,6 +53,7 @@ public sealed partial class VoyageDetailsPanel : UIPanel, IVoyageEventPanel
             UIMgr.Instance.ReturnToHUD();
             return;
         }
+        if (!GameEventService.ValidateVoyageOrTerminate(voyage)) return;
         if (voyage.state == Voyage.State.completed)
         {
             VoyageSummaryPanel.Open(voyage);
@@ -74,7 +76,7 @@ public sealed partial class VoyageDetailsPanel : UIPanel, IVoyageEventPanel
         var goOn = _onReturnFromDilemma;
         _onReturnFromDilemma = NoAction;
         goOn();
-        if (voyage.state == Voyage.State.started && !IsAtDilemma) TutorialStateMachineManager.Instance.FireEvent("enter_voyage_details");
+        if (voyage.state == Voyage.State.started && !IsAtDecision) TutorialStateMachineManager.Instance.FireEvent("enter_voyage_details");
     }
 
     protected override void OnExit()
@@ -94,7 +96,7 @@ public sealed partial class VoyageDetailsPanel : UIPanel, IVoyageEventPanel
     {
         if (_voyage is not { } voyage) return;
         timeLeft -= Clock.Delta;
-        if (voyage.state != Voyage.State.started || IsAtDilemma) return;
+        if (voyage.state != Voyage.State.started || IsAtDecision) return;
         voyage.secondsSinceLastDilemma += Clock.Delta;
     }
 
@@ -125,7 +127,8 @@ public sealed partial class VoyageDetailsPanel : UIPanel, IVoyageEventPanel
     private void OnInfoButtonClicked()
     {
         if (_voyage is not { } voyage) return;
-        VoyageInfoPanel.Open(() => Open(voyage));
+        if (!voyage.IsVoyageEvent()) VoyageInfoPanel.Open(() => Open(voyage));
+        else if (GameEventService.FindGameEventByVoyage(voyage) is { } running) EventRulesPopup.Open(running);
     }
 
     /// <summary>Who leaves the story for the first time is told that it goes on.</summary>

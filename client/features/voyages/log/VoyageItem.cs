@@ -71,7 +71,7 @@ public sealed class VoyageItem : Component, VirtualList.IViewFor<NarrativeEvent>
         passObj.SetActive(isOutcome && line.skill_check is { passed: true });
         failObj.SetActive(isOutcome && line.skill_check is { passed: false });
         rewardObj.SetActive(type == LineItemType.RewardBanner);
-        dilemmaObj.SetActive(type == LineItemType.DilemmaText);
+        dilemmaObj.SetActive(type is LineItemType.DilemmaText or LineItemType.EncounterContest);
         var hasMark = type is LineItemType.HazardText or LineItemType.RewardBanner or LineItemType.DilemmaText || isOutcome && line.skill_check is not null;
         indentImg.Object.SetActive(hasMark);
         plainObj?.SetActive(!hasMark);

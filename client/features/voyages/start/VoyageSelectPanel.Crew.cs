@@ -94,7 +94,10 @@ public sealed partial class VoyageSelectPanel
         card.SetSkillModifier(ModifiedSkillValue);
         var bonus = _bonusCalculator!.ForCrew(post.Slot, crew);
         var seat = _posts.Find(other => other.Crew == crew);
-        card.SetStatus(seat is not null ? seat.Slot.name : bonus > 0 ? LanguageManager.Get("VoyageCrewAdds", bonus) : null);
+        var adds = bonus > 0 ? LanguageManager.Get("VoyageCrewAdds", bonus) : null;
+        // On the way of an event, people roll within their ranges.
+        if (_description!.IsVoyageEvent && crew.GetSkill(post.Slot.skill) is { } range) adds = string.Join(" · ", new[] { $"{range.range_min}–{range.range_max}", adds }.OfType<string>());
+        card.SetStatus(seat is not null ? seat.Slot.name : adds);
     }
 
     /// <summary>Gives somebody the post. Who has another one already stays there, and the picker goes to that.</summary>

@@ -1,4 +1,5 @@
 using System.Collections;
+using Game;
 using Kelm.Scripts.UI.Panels;
 using ServerState.Voyage;
 using Voyages;
@@ -18,6 +19,11 @@ public sealed partial class VoyageSelectPanel
 
     private void OnInfoButtonClicked()
     {
+        if (GameEventService.FindGameEventByVoyageDescription(_description) is { } running)
+        {
+            EventRulesPopup.Open(running);
+            return;
+        }
         var snapshot = CreateSnapshot();
         VoyageInfoPanel.Open(() => OpenAsync(snapshot, snapshot.Ship).Forget());
     }

@@ -60,6 +60,7 @@ public sealed partial class VoyageSelectPanel : UIPanel, ISnapshotable, IVoyageE
             UIMgr.Instance.ReturnToHUD();
             return;
         }
+        if (!GameEventService.ValidateVoyageDescriptionOrTerminate(description)) return;
         _bonusCalculator = IVoyageAntimatterBonusCalculator.Create(description);
         if (_bonusCalculator is null)
         {

@@ -1,3 +1,4 @@
+using Game;
 using Kelm.Scripts.UI.Panels;
 using ServerState.Voyage;
 using VirtualList;
@@ -52,6 +53,7 @@ public sealed partial class VoyageSummaryPanel : UIPanel, IVoyageEventPanel
             UIMgr.Instance.ReturnToHUD();
             return;
         }
+        if (!GameEventService.ValidateVoyageOrTerminate(voyage)) return;
         successHeader.SetActive(VoyageSuccessful);
         failureHeader.SetActive(!VoyageSuccessful);
         primaryBtn.SetTextLocalized(VoyageSuccessful ? "VoyageUnload" : "VoyageComplete");

@@ -1,0 +1,109 @@
+using Leaderboard;
+
+/// <remarks>What the contest has brought, and who has to rest after it.</remarks>
+public sealed partial class ContestPanel
+{
+    private readonly SceneObject outcome = null!;
+    private readonly Text outcomeTxt = null!;
+    private readonly ContestResultsDisplay resultsDisplay = null!;
+    private readonly SceneObject prize = null!;
+    private readonly WebSprite prizeBox = null!;
+    private readonly GauntletLootBoxParticle lootBoxParticle = null!;
+    private readonly Text prizeTxt = null!;
+    private readonly Text winStreakTxt = null!;
+    private readonly Text nextBoxTxt = null!;
+    private readonly Button btnReward = null!;
+    private readonly SceneObject afterGroup = null!;
+    private readonly Text debuffTxt = null!;
+    private readonly BuyButton btnRevive = null!;
+
+    private void EngageResults()
+    {
+        if (_result is not { } result || Own is not { } gauntlet) return;
+        ShowStep(Step.Prize);
+        outcomeTxt.Key = result.PlayerWon ? "GauntletWon" : "GauntletLost";
+        outcomeTxt.Color = result.PlayerWon ? Color.Parse("#FFE2A0") : Theme.Color("bad");
+        resultsDisplay.Object.SetActive(result.PlayerWon);
+        prize.SetActive(result.PlayerWon);
+        btnReward.Object.SetActive(result.PlayerWon);
+        afterGroup.SetActive(false);
+        UISoundMgr.PlayClip(Sounds.Get(result.PlayerWon ? "contest_won" : "contest_lost"));
+        if (result.PlayerWon) ShowGains(result, gauntlet);
+        else ShowDebuff();
+    }
+
+    private void ShowGains(CrewContestResults result, Gauntlet gauntlet)
+    {
+        GauntletMusic.Play("winners", this);
+        var captain = Character.Get;
+        resultsDisplay.PlayerAvatar.SetFromPlayerDisplayInfo(new LeaderboardEntry { playerId = Account.Instance.id, displayName = captain.display_name, level = captain.level, avatar = captain.crewAvatar?.icon });
+        resultsDisplay.SetPlayer($"+{FormatUtil.FormatAmount(result.value)}", FormatUtil.FormatAmount(gauntlet.score));
+        if (gauntlet.GetChosenOpponent() is { } opponent) resultsDisplay.OpponentAvatar.SetFromPlayerDisplayInfo(opponent);
+        resultsDisplay.SetOpponent(result.opponentValue > 0 ? $"+{FormatUtil.FormatAmount(result.opponentValue)}" : null, FormatUtil.FormatAmount(result.opponentScore));
+        prizeBox.ImageRef = GauntletLootBoxParticle.PictureOf(result.lootBoxRarity);
+        prizeBox.Transform.LocalScale = new(0.6f, 0.6f, 1);
+        prizeBox.Transform.TweenScale(1, 0.4).Ease(Ease.OutBack);
+        lootBoxParticle.SetRarity(result.lootBoxRarity);
+        prizeTxt.Value = Gauntlet.LootBoxName(result.lootBoxRarity);
+        winStreakTxt.Value = $"{FormatUtil.FormatAmount(gauntlet.consecutiveWins)} {LanguageManager.Get(gauntlet.consecutiveWins == 1 ? "GauntletOneWin" : "GauntletWinsInARow")}";
+        nextBoxTxt.SetTextLocalized("GauntletNextBox", gauntlet.contestData!.NextStreakReward(gauntlet.consecutiveWins).More);
+    }
+
+    /// <summary>Opens the box, and tells of the tokens that came with it.</summary>
+    private async void ClaimReward()
+    {
+        if (_result is not { } result) return;
+        var visit = _visit;
+        btnReward.Object.SetActive(false);
+        UISoundMgr.PlayClip(Sounds.Get("box_opens"));
+        await GauntletRewardDisplay.RevealAsync(result.lootRewards?.FirstOrDefault() ?? MissingReward());
+        if (visit != _visit) return;
+        prize.SetActive(false);
+        if (!_isSeDailyLimitReached && _tokens.ConquestTokensAdded > 0 && Game.SeasonalEventShop.SeasonalEventShopRoot.IsAvailableToPlayer)
+            await SpecialRewardPopup.RevealAsync(popup => popup.ShowSeasonalEventTokenReward(_tokens, displayTime: 1));
+        if (visit == _visit) ShowDebuff();
+    }
+
+    private static Reward MissingReward() =>
+        new() { type = Reward.Type.item, rarity = 3, quantity = 1, name = LanguageManager.Get("GauntletThing"), icon = new("items/components/vessium_compon.png") };
+
+    /// <summary>Says who has to rest now. A lost streak can be saved for a moment.</summary>
+    private void ShowDebuff()
+    {
+        if (Own is not { } gauntlet || _result is not { } result) return;
+        ShowStep(Step.After);
+        afterGroup.SetActive(true);
+        btnRevive.Object.SetActive(!result.PlayerWon);
+        var lines = new List<string> { LanguageManager.Get(result.PlayerWon ? "GauntletTiredText" : "GauntletLostText", playerDisplay.CrewName) };
+        if (!result.PlayerWon && gauntlet.CanPreserveStreak) lines.Add(LanguageManager.Get("GauntletStreakLost", Gauntlet.preloss_consecutiveWins));
+        debuffTxt.Value = string.Join("\n", lines);
+        btnRevive.Set(LanguageManager.Get(gauntlet.CanPreserveStreak ? "GauntletEnhancedRevive" : "GauntletReviveNow"), gauntlet.GetPostLossReviveCost());
+    }
+
+    /// <summary>Has whoever was chosen rest at once, for a price.</summary>
+    private void Rest(string question, Cost? cost, bool savesStreak) =>
+        PurchasePopupPanel.Build().TMessage(question).Cost(cost).OnCompletion(() => RestAsync(savesStreak).Forget()).Show();
+
+    private async Task RestAsync(bool savesStreak)
+    {
+        if (Own is not { } gauntlet || Chosen is not { } crew) return;
+        var visit = _visit;
+        var reply = await GauntletMessages.ReviveAfterCrewContestLoss(gauntlet.gauntletId, crew.crewId, savesStreak).SendWithCrewAsync(lockUI: true);
+        if (ErrorPanel.TryHandleError(reply) || visit != _visit) return;
+        UISoundMgr.PlayClip(Sounds.Get("thaw"));
+        if (_step == Step.Choosing)
+        {
+            PopulateCrewList();
+            PopulatePlayerDisplay();
+            return;
+        }
+        ShowBack();
+    }
+
+    private void ShowBack()
+    {
+        playerDisplay.SetBeaten(false);
+        btnRevive.Object.SetActive(false);
+        debuffTxt.SetTextLocalized("GauntletBack", playerDisplay.CrewName);
+    }
+}

@@ -1,0 +1,201 @@
+using Game.Archetype;
+using VirtualList;
+
+namespace Game.Marketplace;
+
+/// <summary>
+/// The captain's own stall: a ledger with what he buys and sells, where a ribbon turns to the deals that have been made, and a cash box with
+/// all that can be collected.
+/// </summary>
+public sealed partial class MarketplacePlayerOrdersDisplay : Component
+{
+    private VirtualVerticalList buyPage = null!;
+    private VirtualVerticalList sellPage = null!;
+    private Text buyTitle = null!;
+    private Text sellTitle = null!;
+    private Text _buyOrdersTally = null!;
+    private Text _sellOrdersTally = null!;
+    private Text buyNothing = null!;
+    private Text sellNothing = null!;
+    private SceneObject pencil = null!;
+    private Button ribbon = null!;
+    private Text _totalPastTransactionsTxt = null!;
+    private Text signTxt = null!;
+    private CanvasGroup pages = null!;
+    private MarketplaceCancelClaimPopup _popup = null!;
+
+    private List<MarketplaceOrder> _claimablesList = [];
+    private List<MarketplaceOrder> _buyOrderList = [];
+    private List<MarketplaceOrder> _sellOrderList = [];
+    private List<MarketplaceReceipt> _pastTransactionList = [];
+    private OrderDisplayPanelState _panelState;
+    private bool _isAsking;
+    private bool _isOld;
+    private bool _isKnown;
+
+    /// <summary>What the player wants to see of it. All but the last stand side by side.</summary>
+    public enum OrderDisplayPanelState
+    {
+        Pending = 0,
+        BuyOrders = 1,
+        SellOrders = 2,
+        PastTransactions = 3,
+    }
+
+    public void OpenToTab(OrderDisplayPanelState state)
+    {
+        var turns = state == OrderDisplayPanelState.PastTransactions != (_panelState == OrderDisplayPanelState.PastTransactions);
+        _panelState = state;
+        if (turns) TurnPage();
+        SetPanelToCurrentTab();
+    }
+
+    /// <summary>Shows the page with the player's orders of a kind.</summary>
+    public void OpenToOrder(OrderType type)
+    {
+        OpenToTab(type == OrderType.Sell ? OrderDisplayPanelState.SellOrders : OrderDisplayPanelState.BuyOrders);
+        RefreshCurrentTab();
+    }
+
+    /// <summary>Takes away the slip of paper that lies over the ledger, if there is one.</summary>
+    public bool HidePopup()
+    {
+        var wasOpen = _popup.Object.ActiveSelf;
+        _popup.Hide();
+        return wasOpen;
+    }
+
+    /// <summary>The next visit begins with what can be collected.</summary>
+    public void ResetOnExit()
+    {
+        _panelState = OrderDisplayPanelState.Pending;
+        (_claimablesList, _buyOrderList, _sellOrderList, _pastTransactionList) = ([], [], [], []);
+        _isKnown = false;
+    }
+
+    /// <summary>Asks the market for all that stands here. What can't be had leaves the old lines in place.</summary>
+    public async void RefreshCurrentTab()
+    {
+        _isOld = true;
+        if (_isAsking) return;
+        _isAsking = true;
+        try
+        {
+            // Whatever changes meanwhile is asked for once more.
+            while (_isOld && IsRunning)
+            {
+                _isOld = false;
+                await Ask();
+            }
+        }
+        finally { _isAsking = false; }
+    }
+
+    protected override void OnEnabled()
+    {
+        signTxt.SetPlain(Character.Get.display_name);
+        _popup.Hide();
+        SetPanelToCurrentTab();
+        // Each time something is bought, sold or collected.
+        this.Follow(RefreshCurrentTab, Character.Get.OnMarketplaceClaimablesChanged);
+        StartRoutine(Rattle());
+    }
+
+    private static async Task<List<MarketplaceOrder>?> Locate(NetMsg.Builder request)
+    {
+        var reply = await request.SendAsync(lockUI: false);
+        return ErrorPanel.TryHandleError(reply) ? null : reply.ConvertTo<MarketplaceMessages.LocateOrdersEphemeralResponse>(MarketplaceMessages.Located).OrdersLocated;
+    }
+
+    private static async Task<List<MarketplaceReceipt>?> RefreshedPastTransactionsList()
+    {
+        var reply = await MarketplaceMessages.LocateMyReceipts().SendAsync(lockUI: false);
+        return ErrorPanel.TryHandleError(reply) ? null : reply.ConvertTo<MarketplaceMessages.LocateReceiptsEphemeralResponse>(MarketplaceMessages.Root).Receipts;
+    }
+
+    private async Task Ask()
+    {
+        var receipts = RefreshedPastTransactionsList();
+        var orders = await Task.WhenAll(
+            Locate(MarketplaceMessages.LocateMyClaimableSaleListings()), Locate(MarketplaceMessages.LocateMyClaimableBuyOrders()),
+            Locate(MarketplaceMessages.LocateMyExpiredBuyOrders()), Locate(MarketplaceMessages.LocateMyBuyOrders()),
+            Locate(MarketplaceMessages.LocateMyExpiredSaleListings()), Locate(MarketplaceMessages.LocateMySaleListings()));
+        var deals = await receipts;
+        // All lines are drawn at once, with their pictures.
+        foreach (var id in orders.SelectMany(found => found ?? []).Select(order => order.archetypeId).Concat((deals ?? []).Select(deal => deal.archetypeId)).Distinct()) ArchetypeCache.Get.FetchById(id);
+        await ArchetypeCache.Get.WaitForCompleteAsync();
+        if (!IsRunning) return;
+        _claimablesList = Join(orders[0], orders[1], _claimablesList);
+        _buyOrderList = Join(orders[2], orders[3], _buyOrderList);
+        _sellOrderList = Join(orders[4], orders[5], _sellOrderList);
+        _pastTransactionList = deals?.OrderByDescending(deal => deal.createdAt).ToList() ?? _pastTransactionList;
+        _isKnown = true;
+        SetPanelToCurrentTab();
+        ShowBox();
+    }
+
+    // One half that fails costs no more than itself.
+    private static List<MarketplaceOrder> Join(List<MarketplaceOrder>? first, List<MarketplaceOrder>? second, List<MarketplaceOrder> old) =>
+        first is null && second is null ? old : [.. first ?? [], .. (second ?? []).OrderBy(order => order.createdAt)];
+
+    private void TogglePast() => OpenToTab(_panelState == OrderDisplayPanelState.PastTransactions ? OrderDisplayPanelState.Pending : OrderDisplayPanelState.PastTransactions);
+
+    private void SetPanelToCurrentTab()
+    {
+        var isPast = _panelState == OrderDisplayPanelState.PastTransactions;
+        (buyTitle.Key, sellTitle.Key) = isPast ? ("MarketplaceBought", "MarketplaceSold") : ("MarketplaceBuying", "MarketplaceSelling");
+        ribbon.Key = isPast ? "MarketplaceOpenOrders" : "MarketplacePastDeals";
+        _totalPastTransactionsTxt.Object.SetActive(isPast);
+        _totalPastTransactionsTxt.SetTextLocalized("MarketplacePastTransactionLimitLabel", Account.Instance.environment.numPastTransactionsShown);
+        ShowTally(_buyOrdersTally, _buyOrderList.Count, !isPast);
+        ShowTally(_sellOrdersTally, _sellOrderList.Count, !isPast);
+        if (isPast)
+        {
+            Fill(buyPage, buyNothing, [.. _pastTransactionList.Where(IsBought)], "MarketplaceNoPastTransactions");
+            Fill(sellPage, sellNothing, [.. _pastTransactionList.Where(deal => !IsBought(deal))], "MarketplaceNoPastTransactions");
+        }
+        else
+        {
+            Fill(buyPage, buyNothing, _buyOrderList, "MarketplaceNoBuyOrders");
+            Fill(sellPage, sellNothing, _sellOrderList, "MarketplaceNoSellOrders");
+        }
+        pencil.SetActive(buyPage.ItemCount <= 2);
+    }
+
+    private static bool IsBought(MarketplaceReceipt receipt) => receipt.buyerCharacterId == Character.Get.id;
+
+    // Expired orders take up a place until they are taken back.
+    private static void ShowTally(Text text, int count, bool isShown)
+    {
+        var limit = Account.Instance.environment.marketplaceOrderLimit;
+        text.Object.SetActive(isShown);
+        text.Value = $"{count} / {limit}";
+        text.Color = Color.Parse(count >= limit ? "#C8602F" : "#8A7058");
+    }
+
+    private void Fill<T>(VirtualVerticalList page, Text nothing, IReadOnlyList<T> lines, string emptyKey)
+    {
+        page.SetSource(new Lines<T>(lines, this));
+        nothing.Object.SetActive(_isKnown && lines.Count == 0);
+        nothing.Key = emptyKey;
+    }
+
+    private void TurnPage()
+    {
+        Tweens.Kill(pages);
+        pages.Alpha = 0;
+        pages.TweenAlpha(1, 0.3).Ease(Ease.OutCubic);
+    }
+
+    private sealed class Lines<T>(IReadOnlyList<T> lines, MarketplacePlayerOrdersDisplay display) : IListSource
+    {
+        public int Count => lines.Count;
+
+        public void SetItem(SceneObject view, int index)
+        {
+            var row = view.Get<MarketplacePlayerOrderPrefab>()!;
+            if (lines[index] is MarketplaceOrder order) row.Set(order, display._popup, display.RefreshCurrentTab);
+            else if (lines[index] is MarketplaceReceipt receipt) row.Set(receipt);
+        }
+    }
+}

@@ -1,0 +1,33 @@
+using ServerState.Voyage;
+
+namespace Voyages;
+
+/// <summary>A place for one thing that helps in a contest: with a skill that the chosen one has, or with a critical.</summary>
+public sealed class ContestItemSlotControl : ItemSlotControl
+{
+    private readonly Text gainTxt = null!;
+
+    private EncounterCrewInfo? _crew;
+
+    // The values change with each choice, so the player may go on choosing.
+    protected override bool CloseSelectorToConfirm => false;
+
+    public void SetSelectedCrew(EncounterCrewInfo? crew) => _crew = crew;
+
+    public void Clear()
+    {
+        SetSelectedItem(null);
+        ShowGain(null);
+        if (selectItemPanel?.isEntered == true) selectItemPanel.OnCloseClick();
+    }
+
+    /// <summary>Says in a word what the item does.</summary>
+    public void ShowGain(string? gain) => gainTxt.Value = gain ?? "";
+
+    protected override bool ValidateItem(Item item) => item.Type switch
+    {
+        ItemType.ShuttleConsumable => base.ValidateItem(item) && _crew?.skills.Exists(known => item.voyageBonuses?.ContainsKey(known.skill) == true) == true,
+        ItemType.VoyageConsumable => item.HasCritBonus,
+        _ => false,
+    };
+}

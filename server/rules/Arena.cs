@@ -1,0 +1,296 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>The arena: when it is open, what a battle does to the player's rank, and what the ranks of a month have won.</summary>
+internal static class Arena
+{
+    public const string Points = "arena_points";
+    private const string CountedAt = "arena_counted", Offered = "arena_offer", Where = "league", Whom = "opponent";
+    private const string Divisions = "pvp_divisions", FakeMonth = "fake_pvp_reward_month";
+    private const int PointsOfVictory = 10, PointsOfDefeat = 15, CaptainXp = 10, CrewXp = 40;
+
+    private static readonly TimeSpan _counting = TimeSpan.FromHours(1), _pauseAfterGivingUp = TimeSpan.FromMinutes(5);
+
+    /// <summary>Opens all leagues to a new player.</summary>
+    public static void Fill(World world, PlayerState player, DateTimeOffset now)
+    {
+        player.Character["pvp_timer"] = new JsonObject { ["supports_rewarding"] = true, ["pvp_allowed"] = true, ["changes_in"] = Moment.CountDown(EndOfMonth(now)) };
+        Renew(world, player, now);
+    }
+
+    /// <summary>A captain who leads one league, fights in another with a gap in the crew, and has never tried the third.</summary>
+    public static void FillVeteran(World world, PlayerState player, DateTimeOffset now)
+    {
+        Renew(world, player, now);
+        foreach (var (id, ship, slots, place) in new[] { (1, 6, new[] { 31, 36 }, 1), (3, 1, [30, 0, 34], 22) })
+        {
+            var league = player.Character[Divisions].WithId(id)!;
+            league["setup"] = new JsonObject { ["ship_id"] = ship, ["slots"] = new JsonArray([.. slots.Select(member => JsonValue.Create(member))]) };
+            player.Hidden.Child(Points)[$"{id}"] = new League(world, player, league, now).Rivals[place - 1].Points + 5;
+            var standing = new League(world, player, league, now);
+            (league["rank"], league["total"]) = (standing.Rank, standing.Total);
+        }
+    }
+
+    /// <summary>Has the leagues be as the world knows them now. What the player has there stays.</summary>
+    public static void Renew(World world, PlayerState player, DateTimeOffset now) =>
+        player.Character[Divisions] = new JsonArray([.. world["pvp"]["leagues"].Objects().Select(rules =>
+        {
+            var (division, before) = (Describe(world, player, rules, now), player.Character[Divisions].WithId(rules.Int("id")));
+            division["setup"] = before?["setup"]?.DeepClone();
+            division["rank"] = before.Int("rank", 0);
+            division["total"] = new League(world, player, division, now).Total;
+            return division;
+        })]);
+
+    /// <summary>Closes the arena at the end of a month and opens it again, and tells who has passed the player meanwhile.</summary>
+    public static void GoOn(Call call)
+    {
+        var timer = call.Character["pvp_timer"]!.AsObject();
+        while (Moment.Read(timer["changes_in"]!) is var change && change <= call.Now)
+        {
+            if (timer.Is("pvp_allowed"))
+                Close(call, change, change + _counting);
+            else
+                Open(call, change);
+        }
+        if (!timer.Is("pvp_allowed"))
+            return;
+        foreach (var division in call.Character[Divisions].Objects().Where(division => division.Int("rank") > 0))
+            Place(call, division, isChallenged: true);
+    }
+
+    /// <summary>The league as it is now, or as it was when the arena closed.</summary>
+    public static League Find(Call call, int id) => new(call.World, call.Player, FindDivision(call, id), Counted(call));
+
+    public static void ShowRank(Call call, int id)
+    {
+        var division = FindDivision(call, id);
+        var league = Find(call, id);
+        call.Set(division, "total", league.Total);
+        call.Set(division, "rank", league.Rank);
+    }
+
+    public static void ShowPrizes(Call call, int id) => call.Show(FindDivision(call, id), "reward_tiers_by_month", Prizes(call.World, call.Player, RulesOf(call.World, id), call.Now));
+
+    /// <summary>Whom the player can challenge next.</summary>
+    public static IEnumerable<JsonObject> Offer(Call call, int id)
+    {
+        var league = Find(call, id);
+        var offer = league.Offer(call.Random).Select(rival => league.Describe(call, rival)).ToList();
+        call.Remember(Offered, new JsonObject { [Where] = id, ["ids"] = new JsonArray([.. offer.Select(opponent => JsonValue.Create(opponent.Int("id")))]) });
+        return offer;
+    }
+
+    /// <summary>Keeps the ship and the crew with which the player fights in a league.</summary>
+    /// <param name="slots">The crew by the number of their station.</param>
+    public static void Prepare(Call call, int id, int ship, IReadOnlyDictionary<int, int> slots)
+    {
+        var division = FindDivision(call, id);
+        var own = call.Character["ships"].WithId(ship) ?? throw new GameError(400, "You don't have this ship");
+        if (!League.Admits(division, own))
+            throw new GameError(400, "This league doesn't admit the ship");
+        var count = own["battle_stations"]!.AsArray().Count;
+        if (slots.Keys.Any(slot => slot < 0 || slot >= count) || slots.Values.Distinct().Count() < slots.Count)
+            throw new GameError(400, "There aren't as many stations");
+        foreach (var member in slots.Values.Select(member => call.Character["crew"].WithId(member)))
+        {
+            if (member is null || member.Is("in_buy_back_state"))
+                throw new GameError(400, "There is nobody of this name aboard");
+            if (member.Int("max_rarity") > division.Int("max_crew_rarity"))
+                throw new GameError(400, "This league doesn't admit everybody of this crew");
+        }
+        call.Set(division, "setup", new JsonObject
+        {
+            ["ship_id"] = ship,
+            ["slots"] = new JsonArray([.. Enumerable.Range(0, count).Select(slot => JsonValue.Create(slots.GetValueOrDefault(slot)))]),
+        });
+    }
+
+    /// <summary>A battle against somebody who has been offered. It takes a ticket, but not once more when it was cut short.</summary>
+    public static JsonObject StartBattle(Call call, int id, int opponent, JsonObject? lost)
+    {
+        var (division, tickets) = (FindDivision(call, id), call.Character["pvp_tickets"]!.AsObject());
+        if (!call.Character["pvp_timer"].Is("pvp_allowed"))
+            throw new GameError(403, "The arena is closed");
+        if (tickets["spend_in"] is JsonObject pause && Moment.Read(pause) > call.Now)
+            throw new GameError(403, "Your ship isn't allowed into the ring yet");
+        if (division["setup"] is not JsonObject setup || call.Character["ships"].WithId(setup.Int("ship_id")) is not { } ship)
+            throw new GameError(400, "Choose a ship for this league first");
+        if (call.Player.Hidden[Offered] is not JsonObject offer || offer.Int(Where) != id || !offer["ids"].Ints().Contains(opponent))
+            throw new GameError(400, "This captain has left the ring");
+        var isSame = lost?.Text("type") == "Pvp" && lost.Int(Where) == id && lost.Int(Whom) == opponent;
+        if (!isSame)
+            Wallet.Pay(call, "pvp_tickets", 1);
+
+        var league = Find(call, id);
+        var battle = Battles.Make(call, "Pvp", league.Describe(call, league.Rivals.First(rival => rival.Captain.Id == opponent)), Battles.Crewed(call, ship, Crew(call, division)));
+        (battle[Where], battle[Whom], battle["opponent_behavior"]) = (id, opponent, league.IsInUpperHalf(opponent) ? "WithCombos" : "Basic");
+        return battle;
+    }
+
+    /// <summary>Whoever wins passes the one he has beaten.</summary>
+    public static void EndBattle(Call call, JsonObject battle, bool hasWon)
+    {
+        var (id, own) = (battle.Int(Where), call.Player.Hidden[Points].Int($"{battle.Int(Where)}", 0));
+        var division = FindDivision(call, id);
+        // The month may have ended during the battle.
+        if (call.Character["pvp_timer"].Is("pvp_allowed"))
+        {
+            var beaten = Find(call, id).Rivals.First(rival => rival.Captain.Id == battle.Int(Whom)).Points;
+            call.Remember(Points, $"{id}", hasWon ? Math.Max(own, beaten) + PointsOfVictory : own > 0 ? Math.Max(1, own - PointsOfDefeat) : 0);
+        }
+        ShowRank(call, id);
+        call.Ephemeral("pvp", new JsonObject { ["won"] = hasWon, ["division_id"] = id });
+        Grants.Answer(call, hasWon ? CaptainXp : CaptainXp / 2, [.. Crew(call, division)], hasWon ? CrewXp : CrewXp / 2, hasWon ? Offers.All(call.World, call.World["pvp"]["victory"]!) : []);
+        if (!hasWon)
+            return;
+        call.Did("ship_battle");
+        call.Did("pvp_battle");
+    }
+
+    /// <summary>Giving up counts as a defeat, and the next attempt has to wait.</summary>
+    public static void GiveUp(Call call, JsonObject battle)
+    {
+        var id = battle.Int(Where);
+        if (call.Player.Hidden[Points].Int($"{id}", 0) is > 0 and var own && call.Character["pvp_timer"].Is("pvp_allowed"))
+            call.Remember(Points, $"{id}", Math.Max(1, own - PointsOfDefeat));
+        ShowRank(call, id);
+        call.Set(call.Character["pvp_tickets"]!.AsObject(), "spend_in", Moment.CountDown(call.Now + _pauseAfterGivingUp));
+    }
+
+    /// <summary>For developers: ends the month at once, and the next one is another. 0 goes back to the true month.</summary>
+    public static void SkipTo(Call call, int month)
+    {
+        if (month is < 0 or > 12)
+            throw new GameError(400, "There are twelve months");
+        if (call.Character["pvp_timer"].Is("pvp_allowed"))
+            Close(call, call.Now, call.Now.AddMinutes(1));
+        call.Set(call.Character, FakeMonth, month);
+        ShowPrizes(call);
+    }
+
+    /// <summary>For developers: gives the player a rank in each league that admits a ship of his.</summary>
+    public static void Seed(Call call, bool isForced, bool isRandom)
+    {
+        foreach (var division in call.Character[Divisions].Objects().Where(division => call.Character["ships"].Objects().Any(ship => League.Admits(division, ship))).ToList())
+        {
+            if (division.Int("rank") > 0 && !isForced)
+                continue;
+            var rivals = Find(call, division.Int("id")).Rivals;
+            call.Remember(Points, $"{division.Int("id")}", rivals[isRandom ? call.Random.Next(rivals.Count) : rivals.Count / 2].Points + 1);
+            Place(call, division, isChallenged: false);
+        }
+    }
+
+    /// <summary>For developers: others have fought a lot, and some have passed the player.</summary>
+    public static void BringTraffic(Call call, string symbol)
+    {
+        var rules = call.World["pvp"]["leagues"].Objects().FirstOrDefault(league => league.Text("symbol") == symbol) ?? throw new GameError(400, "There is no such league");
+        var id = rules.Int("id");
+        var league = Find(call, id);
+        if (league.Rank > 0)
+            call.Remember(Points, $"{id}", Math.Max(1, league.Rivals[Math.Min(league.Rank + 2, league.Rivals.Count) - 1].Points - 1));
+        Place(call, FindDivision(call, id), isChallenged: true);
+    }
+
+    public static void ShowPrizes(Call call)
+    {
+        foreach (var division in call.Character[Divisions].Objects())
+            call.Set(division, "reward_tiers_by_month", Prizes(call.World, call.Player, RulesOf(call.World, division.Int("id")), call.Now));
+    }
+
+    private static void Place(Call call, JsonObject division, bool isChallenged)
+    {
+        var league = new League(call.World, call.Player, division, Counted(call));
+        var (before, rank) = (division.Int("rank"), league.Rank);
+        if (rank == before)
+            return;
+        call.Set(division, "total", league.Total);
+        call.Set(division, "rank", rank);
+        if (isChallenged && rank > before)
+            call.PushNews(call.Player, "QVM.PVPLOST", "", call.Translate(division.Text("name")), league.Rivals[rank - 2].Captain.Name);
+    }
+
+    private static void Close(Call call, DateTimeOffset end, DateTimeOffset until)
+    {
+        foreach (var division in call.Character[Divisions].Objects())
+        {
+            var league = new League(call.World, call.Player, division, end.AddSeconds(-1));
+            if (league.Rank == 0)
+                continue;
+            call.Set(division, "rank", league.Rank);
+            var prizes = SeasonOf(RulesOf(call.World, division.Int("id")), Month(call.Player, end.AddSeconds(-1)));
+            if (prizes.FirstOrDefault(tier => league.Total * tier.Int("percentage") / 100 >= league.Rank) is not { } won)
+                continue;
+            Mail.Send(call, new()
+            {
+                ["reason"] = "PVP.PVPREWARD",
+                ["subject"] = division.Text("name"),
+                ["text"] = "You have won something in the arena.",
+                ["title"] = string.Format(call.Culture, call.Translate("Rank {0} in the arena"), league.Rank),
+                ["info"] = "The stands still talk about your last turn. This is your share of the takings.",
+                ["rewards"] = won["rewards"]!.DeepClone(),
+            });
+        }
+        call.Remember(CountedAt, Moment.CountUp(end.AddSeconds(-1)));
+        Change(call, isOpen: false, until);
+    }
+
+    private static void Open(Call call, DateTimeOffset at)
+    {
+        call.Remember(Points, null);
+        Change(call, isOpen: true, EndOfMonth(at));
+        foreach (var division in call.Character[Divisions].Objects())
+            call.Set(division, "rank", 0);
+        ShowPrizes(call);
+    }
+
+    private static void Change(Call call, bool isOpen, DateTimeOffset until)
+    {
+        var timer = call.Character["pvp_timer"]!.AsObject();
+        call.Set(timer, "pvp_allowed", isOpen);
+        call.Set(timer, "changes_in", Moment.CountDown(until));
+    }
+
+    private static JsonObject Describe(World world, PlayerState player, JsonObject rules, DateTimeOffset now)
+    {
+        var division = rules.DeepClone().AsObject();
+        foreach (var key in (string[])["symbol", "from_level", "months", "prizes"])
+            division.Remove(key);
+        division["reward_tiers_by_month"] = Prizes(world, player, rules, now);
+        return division;
+    }
+
+    /// <summary>What the ranks of this month win, and those of as many months as are known already.</summary>
+    private static JsonArray Prizes(World world, PlayerState player, JsonObject rules, DateTimeOffset now) =>
+        new([.. Enumerable.Range(0, rules.Int("months")).Select(ahead => new JsonObject
+        {
+            ["tiers"] = new JsonArray([.. SeasonOf(rules, Month(player, now) + ahead).Select(tier => new JsonObject
+            {
+                ["percentage"] = tier.Int("percentage"),
+                ["rewards"] = new JsonArray([.. Offers.All(world, tier["rewards"]!)]),
+            })]),
+        })]);
+
+    private static IEnumerable<JsonObject> SeasonOf(JsonObject rules, int month)
+    {
+        var seasons = rules["prizes"]!.AsArray();
+        return seasons[month % seasons.Count].Objects();
+    }
+
+    private static IEnumerable<JsonObject> Crew(Call call, JsonObject division) =>
+        division["setup"]!["slots"].Ints().Select(id => call.Character["crew"].WithId(id)).OfType<JsonObject>().Where(member => !member.Is("in_buy_back_state"));
+
+    private static JsonObject FindDivision(Call call, int id) => call.Character[Divisions].WithId(id) ?? throw new GameError(400, "There is no such league");
+
+    private static JsonObject RulesOf(World world, int id) => world["pvp"]["leagues"].WithId(id)!;
+
+    private static DateTimeOffset Counted(Call call) =>
+        call.Character["pvp_timer"].Is("pvp_allowed") || call.Player.Hidden[CountedAt] is not { } counted ? call.Now : Moment.Read(counted);
+
+    private static int Month(PlayerState player, DateTimeOffset now) => player.Character.Int(FakeMonth, 0) is > 0 and var fake ? fake : now.UtcDateTime.Month;
+
+    private static DateTimeOffset EndOfMonth(DateTimeOffset now) => League.MonthOf(now).AddMonths(1);
+}

@@ -1,0 +1,126 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>A league of the arena at a moment: who fights there, with what, and where the player stands among them.</summary>
+internal sealed class League(World world, PlayerState player, JsonObject division, DateTimeOffset now)
+{
+    private const int PointsOfStrength = 200, PointsOfMonth = 120;
+    private const double Weakest = 1e12;
+    private const double LeastBridge = 0.85, BridgeOfLevel = 0.0065;
+    private const int OfferSize = 9, PageSize = 3, Reach = 14, Behind = 3;
+
+    private static readonly string[] _strengthened = ["shields", "hull", "attack", "accuracy", "evasion"];
+
+    /// <summary>The other captains, the best first. It counts what their ships can do, and how much they have fought this month.</summary>
+    public IReadOnlyList<Rival> Rivals => field ??= [.. new Captains(world, player, now).All
+        .Where(captain => captain.Level >= Rules.Int("from_level"))
+        .Select(captain => (Captain: captain, Ship: ShipOf(captain)))
+        .Select(rival => new Rival(rival.Captain, rival.Ship, (int)(PointsOfStrength * Math.Log(StrengthOf(rival.Ship) / Weakest)) + rival.Captain.Points(Month)))
+        .OrderByDescending(rival => rival.Points)];
+
+    /// <summary>The player's place; 0 without one.</summary>
+    public int Rank => Points == 0 ? 0 : 1 + Rivals.Count(rival => rival.Points > Points);
+
+    public int Total => Rivals.Count + (Points == 0 ? 0 : 1);
+
+    private Contest Month => new($"arena {division.Int("id")}", MonthOf(now), MonthOf(now).AddMonths(1), PointsOfMonth);
+
+    private int Points => player.Hidden[Arena.Points].Int($"{division.Int("id")}", 0);
+
+    private JsonObject Rules => world["pvp"]["leagues"].WithId(division.Int("id"))!;
+
+    public static bool Admits(JsonObject division, JsonObject ship) => ship.Int("rarity") >= division.Int("min_ship_rarity") && ship.Int("rarity") <= division.Int("max_ship_rarity");
+
+    public static DateTimeOffset MonthOf(DateTimeOffset now) => new(now.UtcDateTime.Year, now.UtcDateTime.Month, 1, 0, 0, 0, TimeSpan.Zero);
+
+    public bool IsInUpperHalf(int captain) => Rivals.Take(Rivals.Count / 2).Any(rival => rival.Captain.Id == captain);
+
+    /// <summary>Everybody as the ranking shows them, with the player if he has a rank.</summary>
+    public IEnumerable<JsonObject> Ranking()
+    {
+        var places = Rivals.Select(rival => Entry(rival.Captain.Id, rival.Captain.Id, rival.Captain.Name, rival.Captain.Level, rival.Captain.Avatar)).ToList();
+        if (Rank > 0)
+            places.Insert(Rank - 1, Entry(player.Character.Int("id"), player.Id, player.Character.Text("display_name"), player.Character.Int("level"), player.Character["crew_avatar"]!.AsObject()));
+        foreach (var (i, place) in places.Index())
+            place["rank"] = i + 1;
+        return places;
+    }
+
+    /// <summary>
+    /// Some opponents, three at a time: mostly those before the player who are about as strong as his ship, and a few behind him. Each
+    /// three have one that is easier than the others.
+    /// </summary>
+    public IEnumerable<Rival> Offer(Random random)
+    {
+        // Without a rank one begins in the lower half.
+        var place = Rank > 0 ? Rank - 1 : Rivals.Count;
+        var from = Math.Max(0, Rank > 0 ? place - Reach : Rivals.Count / 2);
+        var behind = Rivals.Skip(place).Take(Reach).OrderBy(rival => StrengthOf(rival.Ship)).Take(Math.Max(Behind, OfferSize - (place - from))).ToList();
+        var own = OwnStrength;
+        var ahead = Rivals.Take(place).Skip(from).OrderBy(rival => Math.Abs(Math.Log(StrengthOf(rival.Ship) / own)) + random.NextDouble() * 0.1).Take(OfferSize - behind.Count);
+        var offer = ahead.Concat(behind).OrderBy(rival => StrengthOf(rival.Ship)).ToList();
+        var pages = (offer.Count + PageSize - 1) / PageSize;
+        return Enumerable.Range(0, pages).SelectMany(page => offer.Where((_, i) => i % pages == page));
+    }
+
+    /// <summary>An opponent as the client shows him, and as he enters a battle.</summary>
+    public JsonObject Describe(Call call, Rival rival)
+    {
+        var (captain, ship) = (rival.Captain, rival.Ship);
+        var opponent = new JsonObject
+        {
+            ["id"] = captain.Id,
+            ["player_id"] = captain.Id,
+            ["rank"] = 1 + Rivals.Count(other => other.Points > rival.Points) + (Points > rival.Points ? 1 : 0),
+            ["name"] = captain.Name,
+            ["icon"] = captain.Avatar["icon"]!.DeepClone(),
+            ["ship_icon"] = ship["icon"]!.DeepClone(),
+            ["ship_name"] = ship.Text("name"),
+            ["ship_level"] = ship.Int("level"),
+        };
+        foreach (var key in (string[])["symbol", "rarity", "shields", "hull", "attack", "accuracy", "evasion", "crit_chance", "crit_bonus", "shield_regen", "attacks_per_second"])
+            opponent[key] = ship[key]!.DeepClone();
+        var crew = captain.Crew.Where(member => member.Int("max_rarity") <= division.Int("max_crew_rarity")).Take(ship["battle_stations"]!.AsArray().Count);
+        opponent["actions"] = new JsonArray([.. ship["actions"].Objects().Concat(crew.Select(member => member["action"]!.AsObject())).Select(action => action.DeepClone())]);
+        return opponent;
+    }
+
+    /// <summary>The ship with what its captain's bridge adds to it, as the player's bridges do.</summary>
+    private JsonObject ShipOf(Captain captain)
+    {
+        var ship = captain.ShipFor(division);
+        foreach (var stat in _strengthened)
+            ship[stat] = (int)(ship.Int(stat) * (LeastBridge + BridgeOfLevel * captain.Level));
+        return ship;
+    }
+
+    /// <summary>That of the ship which the player has chosen, or of the best that could fight here.</summary>
+    private double OwnStrength
+    {
+        get
+        {
+            var ships = player.Character["ships"].Objects().Where(ship => Admits(division, ship)).ToList();
+            return ships.Count == 0 ? 1 : ships.Where(ship => ship.Int("id") == division["setup"].Int("ship_id", 0)).DefaultIfEmpty(ships.MaxBy(StrengthOf)!).Max(StrengthOf);
+        }
+    }
+
+    private static double StrengthOf(JsonObject ship) => 
+        ((double)ship.Int("shields") + ship.Int("hull")) * ship.Int("attack") * ship.Number("attacks_per_second") * ship.Int("accuracy") * ship.Int("evasion");
+
+    private static JsonObject Entry(int id, int playerId, string name, int level, JsonObject avatar) => new()
+    {
+        ["id"] = id,
+        ["player_id"] = playerId,
+        ["level"] = level,
+        ["name"] = name,
+        ["icon"] = avatar["icon"]!.DeepClone(),
+        ["background"] = null,
+        ["material"] = null,
+    };
+
+    /// <param name="Captain">Who it is.</param>
+    /// <param name="Ship">What defends the rank.</param>
+    /// <param name="Points">What the rank is made of.</param>
+    internal sealed record Rival(Captain Captain, JsonObject Ship, int Points);
+}

@@ -1,0 +1,76 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>
+/// The other captains at the market. Each comes with an idea of what a thing is worth, takes what suits it, and lists the rest. Prices
+/// follow from that, and move slowly up and down.
+/// </summary>
+internal sealed class MarketTraders(World world, MarketBook book, Random random, int lifetime)
+{
+    // Whoever finds so many better offers gives up.
+    private const int Longest = 6;
+    private const int Pace = 4, Most = 6;
+
+    private static readonly TimeSpan _minute = TimeSpan.FromMinutes(1);
+
+    private readonly JsonObject _data = world["market"].AsObject();
+    private readonly List<JsonObject> _goods = Goods(world);
+    private readonly Dictionary<int, double> _worth = Appraise(Goods(world), world["market"]["worth"]!.AsObject());
+    private readonly List<int> _captains = [.. world["captains"].Objects().Select(captain => captain.Int("id"))];
+
+    /// <summary>What can be traded, the most popular first.</summary>
+    public static List<JsonObject> Goods(World world) => [.. world["archetypes"].Objects().Where(archetype => archetype.ContainsKey("filter") || archetype.ContainsKey("keystones"))];
+
+    /// <summary>Lets them trade from one moment to another.</summary>
+    public void GoOn(DateTimeOffset since, DateTimeOffset now)
+    {
+        for (var at = since + _minute; at <= now; at += _minute)
+        {
+            var crowd = book.Crowd is { } given && given.Until > at ? given : new(at, Pace, Most);
+            for (var i = 0; i < crowd.Pace; i++)
+                // Some things are asked for more often than others.
+                Act(_goods[(int)(_goods.Count * Math.Pow(random.NextDouble(), 1.6))], crowd.Most, at);
+        }
+        foreach (var old in book.Orders.Where(order => order.Owner != MarketOrder.ThePlayer && !order.IsOpen(now)).ToList())
+            book.Remove(old);
+    }
+
+    /// <summary>So many new orders, whatever the hour. Says how many of them were listed.</summary>
+    public int Add(int count, DateTimeOffset now) => Enumerable.Range(0, count).Count(_ => Act(_goods[random.Next(_goods.Count)], Most, now));
+
+    /// <summary>What something is worth to most captains.</summary>
+    private double Worth(int id, DateTimeOffset at) => _worth[id] * (1 + 0.12 * Math.Sin(at.ToUnixTimeSeconds() / (5 * 86400.0) * Math.Tau + id));
+
+    /// <summary>Keystones are worth more the rarer they are, and no two the same. A crate is worth a little less than what is in it on average.</summary>
+    private static Dictionary<int, double> Appraise(IReadOnlyList<JsonObject> goods, JsonObject byRarity)
+    {
+        var worth = goods.Where(thing => thing.ContainsKey("filter")).ToDictionary(keystone => keystone.Int("id"), keystone => byRarity.Int($"{keystone.Int("rarity")}") * (0.75 + keystone.Int("id") * 37 % 100 / 200.0));
+        foreach (var crate in goods.Where(thing => thing.ContainsKey("keystones")))
+            worth[crate.Int("id")] = 0.9 * crate["keystones"].Ints().Average(keystone => worth[keystone]);
+        return worth;
+    }
+
+    private bool Act(JsonObject archetype, int most, DateTimeOffset at)
+    {
+        var sells = random.Next(2) == 0;
+        if (_data[sells ? "unoffered" : "unwanted"].Texts().Contains(archetype.Text("symbol")))
+            return false;
+        var far = random.NextDouble() * random.NextDouble();
+        // Most come close to it, some dream.
+        var price = Worth(archetype.Int("id"), at) * (sells ? 0.95 + 0.4 * far : 1.03 - 0.4 * far);
+        var count = 1 + (int)(most * random.NextDouble() * random.NextDouble());
+        var order = new MarketOrder
+        {
+            Id = ++book.LastId, Item = archetype.Int("id"), Owner = _captains[random.Next(_captains.Count)], Sells = sells,
+            Price = Math.Max(1, (int)Math.Round(price)), Of = count, Left = count, Posted = at, Ends = at.AddDays(lifetime * (0.3 + 0.7 * random.NextDouble())),
+        };
+        book.Trade(order, at);
+        if (order.Left == 0)
+            return false;
+        book.List(order);
+        if (book.Side(order.Item, sells, at, MarketOrder.ThePlayer).Skip(Longest).LastOrDefault() is { } last)
+            book.Remove(last);
+        return true;
+    }
+}

@@ -1,0 +1,127 @@
+using App;
+using LocalServer;
+
+namespace Tests.Features.Contests;
+
+/// <summary>The gauntlet as it is played: five are chosen, one is sent to the table, and the boxes are opened.</summary>
+public sealed class GauntletScreenTests : GameTest
+{
+    private static Gauntlet Current => Character.Get.ActiveGauntlet!;
+
+    private void Bring(string state)
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        Assert.False(Run(NetMsg.Get($"admin/{state}").SendAsync(lockUI: false)).IsError);
+    }
+
+    [Fact]
+    public void FiveAreChosenAndEnter()
+    {
+        Bring("seed_gauntlet");
+        var panel = Open<GauntletPanel>();
+        Press("Choose your five");
+        Rest();
+        foreach (var name in new[] { "Ilka Voss", "Thalen Mourne", "Torvald Renn", "Hollis Brae" }) Answer(name);
+        Assert.True(Sees("Who is the fifth?"));
+        Assert.Null(Pressable.Find("Enter"));
+        // Who has a place isn't offered again, but may give it to somebody else.
+        Assert.Null(Pressable.Find("Ilka Voss"));
+        Answer("Rosalind Tarn");
+        Assert.True(panel.IsFull);
+
+        var kept = panel.CreateSnapshot();
+        Answer("arrow_left");
+        Assert.True(Sees("What can be won"));
+        panel.RestoreSnapshot(kept);
+        Rest();
+        Answer("Enter");
+        Assert.True(Sees("Your five are in"));
+        Answer("Let's go");
+        Assert.Equal(GauntletState.UNSTARTED, Current.state);
+        Assert.True(Sees("Your five are ready"));
+
+        // The screen goes on by itself.
+        Time.Leap(TimeSpan.FromMinutes(2));
+        RunUntil(() => Sees("To the opponents"));
+        Assert.Equal((GauntletState.STARTED, 5), (Current.state, Current.opponents!.Length));
+    }
+
+    [Fact]
+    public void AWinBringsPointsABoxAndTokens()
+    {
+        Open<GauntletOpponentsPanel>();
+        Gauntlet.ForceWin = true;
+        var (score, wins) = (Current.score, Current.consecutiveWins);
+        Press("Challenge");
+        Shown<ContestPanel>();
+        // Whoever has lost must be brought back first.
+        Assert.Null(Pressable.Find("Isolde Vey"));
+        Answer("Ilka Voss");
+        Press("Begin");
+        RunUntil(() => Pressable.Find("Results") is not null);
+        Answer("Results");
+        Assert.True(Sees("Won"));
+        Assert.Equal((wins + 1, true), (Current.consecutiveWins, Current.score > score));
+        Press("Open");
+        RunUntil(() => Pressable.Find("Next opponent") is not null);
+        Assert.Equal(4, Current.contestData!.GetChosenCrew()!.debuff);
+        Answer("Back to the corner");
+        Shown<GauntletPanel>();
+    }
+
+    [Fact]
+    public void ALostStreakCanBeSaved()
+    {
+        LoadConfig();
+        SignInAsVeteran(player =>
+        {
+            foreach (var member in player.Character["gauntlets"]![0]!["contest_data"]!["selected_crew"].Objects()) member["skills"] = new System.Text.Json.Nodes.JsonArray();
+        });
+        Open<ContestPanel>();
+        Answer("Ilka Voss");
+        Press("Begin");
+        RunUntil(() => Pressable.Find("Results") is not null);
+        Answer("Results");
+        Assert.Equal((0, true), (Current.consecutiveWins, Sees("Lost")));
+        Answer("Save the streak");
+        Shown<PurchasePopupPanel>();
+        Answer("OK");
+        RunUntil(() => Current.consecutiveWins == 4);
+        Assert.False(Current.contestData!.GetChosenCrew()!.disabled);
+    }
+
+    [Fact]
+    public void BoxesAreOpenedOneByOne()
+    {
+        Bring("end_players_gauntlet");
+        Open<GauntletPanel>();
+        Server.Switches.Faults["gauntlet/claim_rank_rewards"] = Fault.Error(503);
+        Answer("Claim reward");
+        Shown<ErrorPanel>();
+        Answer("OK");
+        // It can be tried again.
+        Server.Switches.Faults.Clear();
+        Answer("Claim reward");
+        Assert.True(Sees("2 boxes to open"));
+        Press("Open");
+        RunUntil(() => Sees("The last box"));
+        Rest();
+        Press("Open");
+        RunUntil(() => Sees("What can be won"));
+    }
+
+    [Fact]
+    public void ARefusedStatusLeavesAWayOn()
+    {
+        Bring("exit_gauntlet");
+        Server.Switches.Faults["gauntlet/status"] = Fault.Error(503);
+        Open<GauntletPanel>();
+        Shown<ErrorPanel>();
+        Answer("OK");
+        Assert.True(Sees("Nobody answers at the gauntlet"));
+        Server.Switches.Faults.Clear();
+        Answer("Try again");
+        Assert.True(Sees("What can be won"));
+    }
+}

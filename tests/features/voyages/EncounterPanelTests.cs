@@ -1,0 +1,118 @@
+using LocalServer;
+using ServerState.Voyage;
+using Voyages;
+
+namespace Tests.Features.Voyages;
+
+/// <summary>The bridge on which an event's voyage is stopped: choosing, rolling, and what comes of it.</summary>
+public sealed class EncounterPanelTests : GameTest
+{
+    private VoyageEventContestPanel _panel = null!;
+
+    private static Voyage Voyage => VoyageService.Instance.FindEventVoyage(9167)!;
+
+    private void Begin(int strength)
+    {
+        _panel = Open<VoyageEventContestPanel>();
+        Train(strength);
+        RunUntil(() => Sees("Whom do you send?"));
+    }
+
+    private void Train(int strength) => Server.Edit(player =>
+    {
+        foreach (var ability in player.Character["crew"].Objects().SelectMany(member => member["skills"]!.AsObject()))
+            (ability.Value!["range_min"], ability.Value["range_max"]) = (strength, strength);
+    });
+
+    private void Fight(string name)
+    {
+        Answer(name);
+        Answer("Engage");
+        RunUntil(() => Sees("Results"));
+        Answer("Results");
+    }
+
+    [Fact]
+    public void EachVictoryOpensAGateAndADefeatCanBeSaved()
+    {
+        Begin(2000);
+        Assert.Equal((0, 5), (_panel.CurrentContestIndex, _panel.Encounter.contests.Count));
+        Fight("Ilka");
+        RunUntil(() => Sees("The gate is open") && Sees("+30") && Sees("×1.25"));
+        Answer("Go on");
+        RunUntil(() => Sees("The Map Reader"));
+        Assert.Equal(1, _panel.CurrentContestIndex);
+
+        Train(0);
+        var tokens = _panel.RevivalToken!.Quantity;
+        Fight("Thalen");
+        RunUntil(() => Sees("Thalen is out"));
+        Answer("Bring back, try again");
+        Answer("Confirm");
+        RunUntil(() => Sees("Whom do you send?"));
+        Assert.Equal((1, 1.25f, tokens - 1), (_panel.CurrentContestIndex, _panel.Encounter.encounterVPMultiplier, _panel.RevivalToken?.Quantity ?? 0));
+
+        Fight("Thalen");
+        Answer("Go on");
+        RunUntil(() => Sees("The Drill Sergeant"));
+        Assert.Equal((1, EncounterContestData.State.failed), (_panel.Encounter.encounterVPMultiplier, _panel.Encounter.contests[1].state));
+        Answer("Thalen");
+        Assert.True(Sees("Bring back"));
+    }
+
+    /// <summary>It is settled all the same, and neither hurry nor noise remains.</summary>
+    [Fact]
+    public void WhoeverLeavesDuringTheRollsFindsTheContestSettled()
+    {
+        Begin(2000);
+        Answer("Ilka");
+        Answer("Engage");
+        RunUntil(() => SceneTree.FindFirst<FastForwardButton>() is { Object.IsActive: true });
+        SceneTree.FindFirst<FastForwardButton>()!.StartPulse(isPressed: true);
+        Assert.True(FastForwardButton.IsFastForwarding);
+        _panel.Close();
+        Frames(2);
+        Assert.False(FastForwardButton.IsFastForwarding || UISoundMgr.IsUISourcePlaying());
+
+        VoyageEventContestPanel.Open(Voyage);
+        RunUntil(() => Sees("The Map Reader"));
+        Fight("Thalen");
+        Answer("Go on");
+        Assert.Equal(2, _panel.CurrentContestIndex);
+    }
+
+    [Fact]
+    public void ARefusedContestCanBeTriedAgain()
+    {
+        Begin(2000);
+        Answer("Ilka");
+        Server.Switches.Faults["voyage/execute_encounter_contest"] = Fault.Once(503);
+        Answer("Engage");
+        Shown<ErrorPanel>().Close();
+        Fight("Ilka");
+        RunUntil(() => Sees("The gate is open"));
+    }
+
+    [Fact]
+    public void TheCrewIsFilteredAndLooksAhead()
+    {
+        Begin(300);
+        Assert.Equal(4, Cards().Count);
+        SceneTree.FindAll<Toggle>().First(toggle => toggle.Object.IsActive).IsOn = true;
+        Assert.Equal(["Ilka", "Isolde"], Cards());
+        SceneTree.FindAll<TextEntry>().First(entry => entry.Object.Name == "searchEntry").Value = "pilot";
+        Assert.Equal(["Isolde"], Cards());
+
+        static List<string> Cards() => [.. SceneTree.FindAll<VoyageEventCrewPrefab>().Where(card => card.Object.IsActive).Select(card => card.Crew!.ShortName)];
+    }
+
+    [Theory]
+    [InlineData(new[] { 10, 20, 30 }, new[] { 20, 20, 20 }, 1f, 1f)]
+    [InlineData(new[] { 0, 0, 0 }, new[] { 0, 0, 0 }, 0f, 0f)]
+    [InlineData(new[] { 40, 10, 10 }, new[] { 10, 10, 10 }, 1f, 0.5f)]
+    public void TheLightsRunAsFarAsTheSums(int[] own, int[] other, float ownShare, float otherShare)
+    {
+        var race = new EncounterRollsWindow.RollResults(new() { player_rolls = [.. own], opponent_rolls = [.. other] }).getVerticalBarSizes(3);
+        Assert.Equal((own.Sum(), other.Sum(), ownShare, otherShare), (race[0], race[1], race[2], race[3]));
+    }
+}
