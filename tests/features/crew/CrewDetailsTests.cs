@@ -256,7 +256,7 @@ public sealed class CrewDetailsTests : GameTest
         Press(slots[1].button!);
         RunUntil(() => Sees("Continuum gear") && !Sees("Take off"));
         Press("Borrowed Hour");
-        RunUntil(() => Sees("Lasts 24 hours") && Sees("1,501"));
+        RunUntil(() => Sees("Lasts 24 hours") && Sees("+70"));
         Press("_actionButton");
         RunUntil(() => Crew(Ilka).relikit[1] == 3414 && Sees("All"));
         // Its slot needs more points.

@@ -36,12 +36,7 @@ public sealed class CrewScreenTests : GameTest
     [Fact]
     public void ACollectionIsClaimedOpenedAndLeft()
     {
-        // Without those who can go to the continuum, few collections have come far.
-        SignInAsVeteran(player =>
-        {
-            foreach (var member in player.Character["crew"]!.AsArray().Where(member => (int)member!["id"]! > 460).ToList()) member!.Parent!.AsArray().Remove(member);
-            LocalServer.Collections.Fill(new(), player.Character);
-        });
+        SignInWithFewImmortals();
         Open<SpecialRewardPopup>().Close();
         Open<StasisVaultPanel>();
         var vault = UIMgr.Instance.FindPanel<StasisVaultPanel>()!;
