@@ -62,7 +62,8 @@ public sealed class TopHudBar : Component
 
     protected override void OnCreated()
     {
-        this.Follow(UpdateContinuumContainers, Character.Get.OnContainersChanged);
+        this.Follow(UpdateContinuumContainers, Character.Get.OnContainersChanged, Seconds.Passed);
+        continuumContainersButton?.OnClick.Add(OpenContinuumContainers);
         this.Follow(UpdateCrewRevivalTokens, Character.Get.ItemsChanged, Character.Get.ItemCountChanged);
         this.Follow(UpdateSeasonalEventTokens, Records<SeasonalEventShopRoot>.Changed);
     }
@@ -80,6 +81,10 @@ public sealed class TopHudBar : Component
     private void UpdateSeasonalEventTokens() => seasonalEventTokenBtn?.Text = FormatUtil.FormatAmount(SeasonalEventShopRoot.Get.ConquestTokensBalance);
 
     private void OpenTokenShop() => UIMgr.Instance.GotoPanel<SeasonalEventShopPanel>();
+
+    // Nothing can be opened there without a team that waits.
+    private static void OpenContinuumContainers() =>
+        ContinuumContainersPanel.Open(static () => UIMgr.Instance.GotoPanel<ContinuumMissionPanel>(), disableRedeem: true, null);
 
     private void UpdateCrewRevivalTokens() => crewRevivalTokensButton?.Text =
         FormatUtil.FormatAmount(Character.Get.GetFirstItemOfType(ItemType.VoyageConsumable, VoyageConsumableArchetype.CrewRevivalTokenSymbol)?.Quantity ?? 0);
