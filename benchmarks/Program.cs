@@ -53,6 +53,7 @@ var itemPickers = Enumerable.Range(0, Runs).Select(_ => PickerUse.MeasureItems()
 Report("Opening the picker of 5,000 items", itemPickers.Select(p => p.Open).Median(), 1);
 Report("Filtering and sorting them", itemPickers.Select(p => p.Change).Median(), 0.1);
 
+Report("Finding one of 500 things at the market", Median(MarketUse.Measure), 0.1);
 Report("Choosing a keystone while 1,000 may answer", Median(SynthesisUse.Measure), 0.2);
 Report("Opening the inventory with 5,000 items", Median(InventoryOpening.Measure), 1);
 Report("Opening the collection of 200 ships", Median(ShipsOpening.Measure), 1);

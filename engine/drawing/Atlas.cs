@@ -42,9 +42,7 @@ public static unsafe class Atlas
     /// <summary>Copies in a picture that has only a coverage, such as a letter; it takes whatever colour it is drawn with.</summary>
     public static Sprite AddCoverage(int width, int height, ReadOnlySpan<byte> coverage, string name, object? owner = null)
     {
-        var pixels = new uint[width * height];
-        for (var i = 0; i < pixels.Length; i++) pixels[i] = coverage[i] * 0x01010101u;
-        var sprite = Add(new AtlasPicture(width, height, pixels), name, owner);
+        var sprite = Add(AtlasPicture.Cover(width, height, coverage), name, owner);
         sprite.IsCoverage = true;
         return sprite;
     }

@@ -5,8 +5,8 @@ namespace Engine;
 /// <summary>One page of the atlas: its free room, and the pictures that the graphics card has not seen yet.</summary>
 internal sealed class AtlasPage
 {
-    /// <summary>Holds four pictures of 1024 x 1024, or four figures of 800 x 1040, with the room between them.</summary>
-    public const int Size = 2112;
+    /// <summary>Holds four figures of 800 x 1040, or a room of 1920 x 1080 and two figures, with what keeps them apart.</summary>
+    public const int Size = 2144;
 
     /// <summary>The smaller copies for shrunken pictures. Pictures keep so far apart that the copies do not run into each other.</summary>
     public const int Levels = 3;

@@ -56,6 +56,14 @@ internal sealed class AtlasPicture
     /// <summary>Reads a picture file.</summary>
     public static AtlasPicture Decode(ReadOnlySpan<byte> file) => Picture.Decode(file, static (width, height, pixels) => new AtlasPicture(width, height, pixels));
 
+    /// <summary>Makes a white picture of nothing but its coverage, a byte for each pixel.</summary>
+    public static AtlasPicture Cover(int width, int height, ReadOnlySpan<byte> coverage)
+    {
+        var pixels = new uint[width * height];
+        for (var i = 0; i < pixels.Length; i++) pixels[i] = coverage[i] * 0x01010101u;
+        return new(width, height, pixels);
+    }
+
     public static int Outer(int length) => (length + 2 * Gap + Gap - 1) / Gap * Gap;
 
     private Span<uint> Row(int row) => Pixels.AsSpan(row * OuterWidth, OuterWidth);

@@ -6,46 +6,38 @@ public sealed class SpriteSheet
     private readonly Dictionary<string, Sprite> _sprites = [];
     private readonly SpriteAtlasIndex _index;
     private readonly object? _owner;
-
-    // Null once their pictures are in the atlas.
-    private readonly Lazy<List<(string Name, AtlasPicture Picture)>?>?[] _pages;
+    private readonly Lazy<Dictionary<string, PackedPicture>?>[] _pages;
 
     public SpriteSheet(SpriteAtlasIndex index, Func<string, byte[]?> readPage, object? owner = null)
     {
         (_index, _owner) = (index, owner);
-        _pages = [.. index.Pages.Select((name, page) => new Lazy<List<(string, AtlasPicture)>?>(() => readPage(name) is { } file ? Read(file, page) : null))];
+        _pages = [.. index.Pages.Select((name, page) => new Lazy<Dictionary<string, PackedPicture>?>(() => Read(name, readPage(name), page)))];
     }
 
-    /// <summary>The picture of this name, or null.</summary>
+    /// <summary>The picture of this name, or null. Only what was asked for takes room in the <see cref="Atlas"/>.</summary>
     public Sprite? Find(string name)
     {
         if (_sprites.TryGetValue(name, out var sprite)) return sprite;
-        if (_index.Find(name) is not { } entry) return null;
-        TakeOver(entry.Page);
-        return _sprites.GetValueOrDefault(name);
+        if (_index.Find(name) is not { } entry || _pages[entry.Page].Value is not { } pictures || !pictures.Remove(name, out var picture)) return null;
+        return _sprites[name] = Atlas.Add(picture.Unpack(), name, _owner);
     }
 
     /// <summary>Reads all pages ahead; any thread may do that.</summary>
-    internal void Prepare() => Parallel.ForEach(_pages, page => _ = page?.Value);
+    internal void Prepare() => Parallel.ForEach(_pages, static page => _ = page.Value);
 
-    private List<(string, AtlasPicture)> Read(byte[] file, int page) => Picture.Decode(file, (width, _, pixels) =>
+    private Dictionary<string, PackedPicture>? Read(string name, byte[]? file, int page)
     {
-        var pictures = new List<(string, AtlasPicture)>();
-        foreach (var entry in _index.Sprites)
-            if (entry.Page == page) pictures.Add((entry.Name, new(entry.Width, entry.Height, pixels[((entry.Y * width + entry.X) * 4)..], width)));
-        return pictures;
-    });
-
-    /// <summary>Moves all pictures of a page to the atlas and lets go of the page.</summary>
-    private void TakeOver(int page)
-    {
-        if (_pages[page] is not { } pending) return;
-        _pages[page] = null;
-        if (pending.Value is not { } pictures)
+        if (file is null)
         {
-            Log.Error($"The picture page '{_index.Pages[page]}' is missing");
-            return;
+            Log.Error($"The picture page '{name}' is missing");
+            return null;
         }
-        foreach (var (name, picture) in pictures) _sprites[name] = Atlas.Add(picture, name, _owner);
+        return Picture.Decode(file, (width, _, pixels) =>
+        {
+            var pictures = new Dictionary<string, PackedPicture>();
+            foreach (var entry in _index.Sprites)
+                if (entry.Page == page) pictures[entry.Name] = new(entry.Width, entry.Height, pixels[((entry.Y * width + entry.X) * 4)..], width);
+            return pictures;
+        });
     }
 }
