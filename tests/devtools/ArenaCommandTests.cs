@@ -42,4 +42,22 @@ public sealed class ArenaCommandTests : ConsoleTest
         });
         Assert.Equal(["model_courier", "model_courier", "model_mule", "model_mule"], seen.Select(battle => battle.enemy!.model));
     }
+
+    [Fact]
+    public void ManyBattlesLeaveNothingBehind()
+    {
+        LoadPanels();
+        for (var i = 0; i < 10; i++) Fight();
+        var before = GC.GetTotalMemory(forceFullCollection: true);
+        for (var i = 0; i < 6; i++) Fight();
+        // Each of them takes megabytes while it runs.
+        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, 600_000);
+
+        void Fight()
+        {
+            Say("PVP start");
+            RunUntil(() => UIMgr.Instance.FindPanel<ShipBattlePanel>() is { } panel && panel.IsOngoing());
+            Frames(120);
+        }
+    }
 }
