@@ -27,6 +27,21 @@ public sealed class BattleScene
         while (!load.IsDone) await Loop.NextFrame();
     }
 
+    /// <summary>As <see cref="LoadAsync"/>, unless the screen before has done that. Null when the player has left this screen meanwhile.</summary>
+    /// <param name="isWanted">Whether the screen still shows this battle.</param>
+    public static async Task<BattleScene?> ShowAsync(UIPanel screen, Battle battle, Func<bool> isWanted)
+    {
+        if (!battle.preloaded)
+        {
+            using var scope = UIMgr.Instance.MakeLockScope(screen, true);
+            await LoadAsync(screen, battle);
+        }
+        var scene = new BattleScene();
+        if (isWanted() && screen.Entered) return scene;
+        scene.End(battle);
+        return null;
+    }
+
     /// <summary>The film before the fight runs already.</summary>
     public void Begin()
     {
@@ -35,12 +50,26 @@ public sealed class BattleScene
             IntroEnded.Raise();
             return;
         }
-        _film.OnShipHit = (_, isPlayer, hit) => ShipHit.Raise((isPlayer, hit));
+        HearHits();
         _film.OnIntroEnd = () =>
         {
             _film.OnIntroEnd = null;
             IntroEnded.Raise();
         };
+    }
+
+    /// <summary>In a battle of a whole fleet the player's ship begins to fight itself, and the camera follows it.</summary>
+    public void JoinFleet()
+    {
+        HearHits();
+        _film?.JoinFleetBattle();
+    }
+
+    /// <summary>The fleet fights on without the player.</summary>
+    public void WatchFleet()
+    {
+        _film?.OnShipHit = null;
+        _film?.Observe();
     }
 
     public void SkipIntro() => _film?.ForceCompleteIntro();
@@ -64,6 +93,8 @@ public sealed class BattleScene
         var room = Window.Size / Canvas.Scale / 2 - new Vector2(160, 300);
         return new(Math.Clamp(place.X, -room.X, room.X), Math.Clamp(place.Y + 50, -room.Y, room.Y - 110), 0);
     }
+
+    private void HearHits() => _film?.OnShipHit = (_, isPlayer, hit) => ShipHit.Raise((isPlayer, hit));
 
     /// <summary>The place is as it was before the battle.</summary>
     public void End(Battle battle)
