@@ -10,6 +10,7 @@ internal static class ShipArea
         routes.Post("ship/switch", Switch, "id");
         routes.Get("ship_schematic", ListSchematics);
         routes.Post("ship_schematic/gain_ship", GainShip, "id");
+        routes.Get("admin/give_maxed_ship", GiveBest, "ship");
     }
 
     private static void Switch(Call call)
@@ -49,11 +50,26 @@ internal static class ShipArea
             call.Ephemeral("new_ship", built.Int("id"));
             return;
         }
-        foreach (var (key, value) in Records.Ship(call.World, archetype, owned.Int("id"), owned.Int("level") + 1))
-        {
-            if (key != "passive_status" && !JsonNode.DeepEquals(owned[key], value))
-                call.Set(owned, key, value?.DeepClone());
-        }
+        Raise(call, owned, archetype, owned.Int("level") + 1);
         call.Ephemeral("upgraded_ship", owned.Int("id"));
+    }
+
+    private static void Raise(Call call, JsonObject ship, JsonObject archetype, int level)
+    {
+        foreach (var (key, value) in Records.Ship(call.World, archetype, ship.Int("id"), level))
+        {
+            if (key != "passive_status" && !JsonNode.DeepEquals(ship[key], value))
+                call.Set(ship, key, value?.DeepClone());
+        }
+    }
+
+    private static void GiveBest(Call call)
+    {
+        var archetype = call.World.Find("ships", call.Text("ship")) ?? throw new GameError(400, "There is no such ship");
+        var (ships, best) = (call.Character["ships"]!.AsArray(), archetype.Int("max_level"));
+        if (ships.Objects().FirstOrDefault(ship => ship.Int("archetype_id") == archetype.Int("id")) is { } owned)
+            Raise(call, owned, archetype, best);
+        else
+            call.Add(ships, Records.Ship(call.World, archetype, call.Player.NextId(), best));
     }
 }
