@@ -7,7 +7,7 @@ namespace Tests.DevTools;
 /// <summary>Battles against bosses, brought to the moment that one wants to see.</summary>
 public sealed class BossCommandTests : ConsoleTest
 {
-    private const string Done = "\nRequest succeeded", Ending = "brass_tide_2", Wounded = "brass_tide_1";
+    private const string Done = "\nRequest succeeded", Ending = "brass_tide_2", Fresh = "hollow_choir_0";
 
     private static FleetBossBattlesRoot Root => FleetBossBattlesRoot.Get();
 
@@ -70,14 +70,14 @@ public sealed class BossCommandTests : ConsoleTest
     [Fact]
     public void AChainClosesAndItsEffectChanges()
     {
-        var (tier, closed) = (Battle(Ending).Difficulty!.Tier, Battle(Ending).Combo!.RestartNumber);
-        Say($"FLEETBOSS combounlockall {tier}");
-        Assert.Equal(closed + 1, Battle(Ending).Combo!.RestartNumber);
-        Assert.EndsWith(Done, Say($"FLEETBOSS changeeffectf {tier} 0 33.5 4"));
-        Assert.Contains("\"value\":\"33.5\",\"multiplier\":\"4\"", Say($"FLEETBOSS comboeffects {tier}"));
-        var open = Battle(Ending).Combo!.Nodes[0].VisibleTraits.Count;
-        Say($"FLEETBOSS combonodereveal {tier} 1");
-        Assert.Equal(open + 1, Battle(Ending).Combo!.Nodes[0].VisibleTraits.Count);
+        Assert.Equal(0, Battle(Fresh).Combo!.RestartNumber);
+        Say("FLEETBOSS combounlockall 0");
+        Assert.Equal(1, Battle(Fresh).Combo!.RestartNumber);
+        Assert.EndsWith(Done, Say("FLEETBOSS changeeffectf 0 0 33.5 4"));
+        Assert.Contains("\"value\":\"33.5\",\"multiplier\":\"4\"", Say("FLEETBOSS comboeffects 0"));
+        var open = Battle(Fresh).Combo!.Nodes[0].VisibleTraits.Count;
+        Say("FLEETBOSS combonodereveal 0 1");
+        Assert.Equal(open + 1, Battle(Fresh).Combo!.Nodes[0].VisibleTraits.Count);
     }
 
     [Fact]
@@ -86,10 +86,11 @@ public sealed class BossCommandTests : ConsoleTest
         Say("FLEETBOSS reward hollow_choir_0 impact:250000,40%");
         var battle = Battle("hollow_choir_0");
         Assert.Equal((FleetBossBattleState.PendingReward, 250000, 40), (battle.State, battle.RewardEntitlement!.DamageDone, battle.RewardEntitlement.DestructionPercent));
+        LoadPanels();
         Say("FLEETBOSS attackreward hollow_choir_0");
-        RunUntil(() => UIMgr.Instance.FindPanel<FleetBossBattlesRewardsPanel>() is { Entered: true });
+        Shown<FleetBossBattlesRewardsPanel>();
         Say("FLEETBOSS announcement brass_tide");
-        RunUntil(() => UIMgr.Instance.FindPanel<FleetBossBattlesAnnouncementPanel>() is { Entered: true });
+        Shown<FleetBossBattlesAnnouncementPanel>();
     }
 
     [Theory]
@@ -98,8 +99,9 @@ public sealed class BossCommandTests : ConsoleTest
     [InlineData("FLEETBOSS attackdemo x hollow_choir_3", 0)]
     public void ABossIsFoughtWithoutAFleet(string line, int ships)
     {
+        LoadPanels();
         Assert.Equal("starting..." + Done, Say(line));
-        RunUntil(() => ShipBattlePanel.ActiveBattle() is not null);
+        Shown<ShipBattlePanel>();
         var battle = ShipBattlePanel.ActiveBattle()!;
         Assert.Equal((true, ships), (battle.bossBattle, battle.backgroundBattles!.Count));
         Assert.Equal(Math.Max(0, ships - 9), battle.backgroundBattles.Skip(9).Zip(battle.backgroundBattles, (later, first) => later.ship0 == first.ship0).Count(same => same));
