@@ -58,6 +58,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         player.Character["navmap"] = Charts.For(world, player.Character.Int("level"));
         foreach (var mission in List("veteran_missions", "missions", mission => Missions.Start(world, mission)))
             player.Character["accepted_missions"]!.AsArray().Add(mission!.DeepClone());
+        Continuum.FillVeteran(player, world, now);
         Complete("crew", "crew", CrewMember);
         Complete("crew_borrows", "crew", CrewMember);
         Complete("disputes", "disputes", (archetype, _) => Moment.FromData(archetype, now)!.AsObject());

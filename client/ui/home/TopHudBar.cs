@@ -57,7 +57,8 @@ public sealed class TopHudBar : Component
 
     protected override void OnCreated()
     {
-        this.Follow(UpdateContinuumContainers, Character.Get.OnContainersChanged);
+        this.Follow(UpdateContinuumContainers, Character.Get.OnContainersChanged, Seconds.Passed);
+        continuumContainersButton?.OnClick.Add(OpenContinuumContainers);
         this.Follow(UpdateCrewRevivalTokens, Character.Get.ItemsChanged, Character.Get.ItemCountChanged);
     }
 
@@ -70,6 +71,10 @@ public sealed class TopHudBar : Component
         var containers = Character.Get.continuumContainers;
         continuumContainersButton?.Text = $"{containers?.FullCount ?? 0}/{containers?.CountUnlocked ?? 0}";
     }
+
+    // Nothing can be opened there without a team that waits.
+    private static void OpenContinuumContainers() =>
+        ContinuumContainersPanel.Open(static () => UIMgr.Instance.GotoPanel<ContinuumMissionPanel>(), disableRedeem: true, null);
 
     private void UpdateCrewRevivalTokens() => crewRevivalTokensButton?.Text =
         FormatUtil.FormatAmount(Character.Get.GetFirstItemOfType(ItemType.VoyageConsumable, VoyageConsumableArchetype.CrewRevivalTokenSymbol)?.Quantity ?? 0);
