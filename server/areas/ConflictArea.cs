@@ -17,6 +17,7 @@ internal static class ConflictArea
         routes.Get("quest/choose_challenge", Choose, "id", "challenge", "crew", "continuum", "godMode");
         routes.Get("quest/complete_conflict", Complete, "id", "continuum");
         routes.Get("quest/resign_conflict", Resign, "id", "continuum");
+        routes.Get("admin/reset_conflicts", ResetRun);
         routes.Post("mission/reset_rewards", ResetRewards, "id");
     }
 
@@ -143,6 +144,12 @@ internal static class ConflictArea
     {
         // When the first answer was lost, there is nothing left to do.
         if (call.Character[Run] is JsonObject run && run.Int("id") == call.Int("id"))
+            Conflicts.End(call, run);
+    }
+
+    private static void ResetRun(Call call)
+    {
+        if (call.Character[Run] is JsonObject run)
             Conflicts.End(call, run);
     }
 

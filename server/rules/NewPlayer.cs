@@ -151,7 +151,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
                 record["nleader_player_kelmid"] = player.Account["kelmid"]!.DeepClone();
             player.Account[group] = record;
         }
-        player.Character["fleet_activities"] = new JsonArray([.. FleetGoals.Make(world, fleets.Count(player.Account["fleet"]!.Int("id")))]);
+        FleetGoals.FillVeteran(world, player, fleets.Count(player.Account["fleet"]!.Int("id")), now);
         MeetFriends();
         player.Account["locationInfo"] = Visitors.List(captains.Online.Take(1).Select(captain => Visitors.Describe(captain, player)));
 
