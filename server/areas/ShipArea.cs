@@ -10,7 +10,8 @@ internal static class ShipArea
         routes.Post("ship/switch", Switch, "id");
         routes.Get("ship_schematic", ListSchematics);
         routes.Post("ship_schematic/gain_ship", GainShip, "id");
-        routes.Get("admin/give_maxed_ship", GiveBest, "ship");
+        routes.Get("admin/give_ship_loadout", GiveLoadout, "ship_loadout");
+        routes.Get("admin/give_maxed_ship", call => GiveBest(call, call.Text("ship")), "ship");
     }
 
     private static void Switch(Call call)
@@ -50,26 +51,43 @@ internal static class ShipArea
             call.Ephemeral("new_ship", built.Int("id"));
             return;
         }
-        Raise(call, owned, archetype, owned.Int("level") + 1);
+        Upgrade(call, archetype, owned, owned.Int("level") + 1);
         call.Ephemeral("upgraded_ship", owned.Int("id"));
     }
 
-    private static void Raise(Call call, JsonObject ship, JsonObject archetype, int level)
+    /// <summary>A ship at its best, and the best crew for each of its stations in their seats.</summary>
+    private static void GiveLoadout(Call call)
     {
-        foreach (var (key, value) in Records.Ship(call.World, archetype, ship.Int("id"), level))
+        var (archetype, owned) = GiveBest(call, call.Text("ship_loadout"));
+        call.Set(call.Character, "current_ship_id", owned.Int("id"));
+
+        var left = call.World["crew"].Objects().ToList();
+        foreach (var (index, skill) in archetype["battle_stations"].Texts().Index())
         {
-            if (key != "passive_status" && !JsonNode.DeepEquals(ship[key], value))
-                call.Set(ship, key, value?.DeepClone());
+            var best = left.MaxBy(crew => CrewSkills.Highest(call.World, crew, crew.Int("max_rarity"))[skill]?.Int("core") ?? 0)!;
+            left.Remove(best);
+            var member = Records.Crew(call.World, best, call.Player.NextId(), best.Int("max_rarity"), Records.MaxCrewLevel);
+            Grants.AddCrew(call, member);
+            Stations.Seat(call, member.Int("id"), index);
         }
     }
 
-    private static void GiveBest(Call call)
+    private static (JsonObject Archetype, JsonObject Ship) GiveBest(Call call, string symbol)
     {
-        var archetype = call.World.Find("ships", call.Text("ship")) ?? throw new GameError(400, "There is no such ship");
-        var (ships, best) = (call.Character["ships"]!.AsArray(), archetype.Int("max_level"));
-        if (ships.Objects().FirstOrDefault(ship => ship.Int("archetype_id") == archetype.Int("id")) is { } owned)
-            Raise(call, owned, archetype, best);
-        else
-            call.Add(ships, Records.Ship(call.World, archetype, call.Player.NextId(), best));
+        var archetype = call.World.Find("ships", symbol) ?? throw new GameError(400, "There is no such ship");
+        var ships = call.Character["ships"]!.AsArray();
+        if (ships.Objects().FirstOrDefault(ship => ship.Int("archetype_id") == archetype.Int("id")) is not { } owned)
+            call.Add(ships, owned = Records.Ship(call.World, archetype, call.Player.NextId(), level: 0));
+        Upgrade(call, archetype, owned, archetype.Int("max_level"));
+        return (archetype, owned);
+    }
+
+    private static void Upgrade(Call call, JsonObject archetype, JsonObject owned, int level)
+    {
+        foreach (var (key, value) in Records.Ship(call.World, archetype, owned.Int("id"), level))
+        {
+            if (key != "passive_status" && !JsonNode.DeepEquals(owned[key], value))
+                call.Set(owned, key, value?.DeepClone());
+        }
     }
 }
