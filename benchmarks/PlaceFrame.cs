@@ -23,6 +23,10 @@ public static partial class PlaceFrame
     public static (double Loading, double Growth)? MeasureJourneys(string program, int count) =>
         Run(program, ["--veteran", "--journeys", $"{count}", "--size", "1280x720"], Journeys()) is [var loading, var growth] ? (loading, growth) : null;
 
+    /// <summary>Megabytes that the second of two rounds through all places leaves behind, without a captain.</summary>
+    public static double? MeasureRounds(string program) =>
+        Run(program, ["--place", "map_halden_reach_ostra_station", "--journeys", "26", "--size", "1280x720"], Journeys())?[1];
+
     /// <summary>All that the program says until it ends.</summary>
     internal static string Output(string program, string[] arguments)
     {

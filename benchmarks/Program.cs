@@ -53,6 +53,7 @@ var itemPickers = Enumerable.Range(0, Runs).Select(_ => PickerUse.MeasureItems()
 Report("Opening the picker of 5,000 items", itemPickers.Select(p => p.Open).Median(), 1);
 Report("Filtering and sorting them", itemPickers.Select(p => p.Change).Median(), 0.1);
 
+Report("Finding one of 500 things at the market", Median(MarketUse.Measure), 0.1);
 Report("Choosing a keystone while 1,000 may answer", Median(SynthesisUse.Measure), 0.2);
 Report("Opening the inventory with 5,000 items", Median(InventoryOpening.Measure), 1);
 Report("Opening the collection of 200 ships", Median(ShipsOpening.Measure), 1);
@@ -104,7 +105,7 @@ foreach (var (place, what) in ((string, string)[])[("needles_eye", "a wormhole")
     if (times.All(t => t is not null)) Report($"The same before {what}, at 1280x720", times.Select(t => t!.Value).Median(), 0.2);
     else within = Fail($"The home screen at {place} could not be measured");
 }
-foreach (var (panel, what, limit) in ((string, string, double)[])[("TheGameLauncherPanel", "The toy with the discs", 0.2), ("CrewCraftingRewardMoment", "Somebody answering a call", 0.3)])
+foreach (var (panel, what, limit) in ((string, string, double)[])[("TheGameLauncherPanel", "The toy with the discs", 0.2), ("CrewCraftingRewardMoment", "Somebody answering a call", 0.3), ("ShipBattleBossPanel", "A fleet battle of 15 ships", 0.4)])
 {
     var times = Enumerable.Range(0, 3).Select(_ => PlaceFrame.MeasurePanel(args[0], panel)).ToArray();
     if (times.All(t => t is not null)) Report($"{what}, a whole frame at 1280x720", times.Select(t => t!.Value).Median(), limit);
@@ -119,6 +120,8 @@ if (PlaceFrame.MeasureJourneys(args[0], 60) is { } journeys)
     Count("  megabytes that 50 journeys leave behind", (long)journeys.Growth, 50);
 }
 else within = Fail("The journeys came to no end");
+if (PlaceFrame.MeasureRounds(args[0]) is { } round) Count("  megabytes that a second look at all places leaves", (long)round, 25);
+else within = Fail("The places came to no end");
 if (Evening.Measure(args[0]) is { } evening)
 {
     Report("Slowest frame of an evening of play, at 1280x720", evening.SlowestFrame, 1.5);

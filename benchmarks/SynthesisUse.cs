@@ -29,7 +29,7 @@ public static class SynthesisUse
         return time;
     }
 
-    private static T Read<T>(string json) where T : JsonSerializable.ISerializable, new()
+    internal static T Read<T>(string json) where T : JsonSerializable.ISerializable, new()
     {
         var record = new T();
         JsonSerializable.Deserialize(record, (IDictionary<string, object?>)Core.Serialization.SmallerJSON.Json.Deserialize(json)!, JsonSerializable.ListMode.kMerge);

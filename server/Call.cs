@@ -21,6 +21,8 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     public Game Game => game;
     public World World => game.World;
     public Random Random => game.Random;
+    /// <summary>For what others do meanwhile, so that the luck of the player's own deeds doesn't hang on it.</summary>
+    public Random Elsewhere => field ??= new((int)Now.ToUnixTimeMilliseconds() ^ Player.Id);
     public DateTimeOffset Now { get; } = game.Time.GetUtcNow();
     public PlayerState Player => player!;
     public JsonObject Account => Player.Account;

@@ -24,7 +24,8 @@ internal static class JsonHelp
 
     public static int Int(this JsonNode? record, string key, int missing) => record?[key]?.GetValue<int>() ?? missing;
 
-    public static long Long(this JsonNode record, string key) => record.Value(key).GetValue<long>();
+    /// <summary>Also reads what was set as a smaller number.</summary>
+    public static long Long(this JsonNode record, string key) => record.Value(key).AsValue() is var value && value.TryGetValue<int>(out var small) ? small : value.GetValue<long>();
 
     public static double Number(this JsonNode record, string key) => record.Value(key).GetValue<double>();
 

@@ -35,6 +35,8 @@ public sealed class GallerySpace : GalleryPage
         yield return StartRoutine(Arrive());
     }
 
+    private void WatchFleet() => FleetBattle.Open(this).Forget();
+
     private void ShowChosen()
     {
         if (places.Current is { } place) space.Planet = place.Object.Tag;

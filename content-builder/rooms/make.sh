@@ -41,6 +41,18 @@ thing() {
   pngquant --force --speed 1 --strip --output "$out/$1.png" 256 "$work/$1.png"
 }
 
+# Of a boss: its plan, its face, and a card for each difficulty: the harder, the closer.
+boss_parts() {
+  local boss=$work/$1.png tier scale
+  convert "$boss" -resize 1280x -colorspace gray -level 2%,62% "$work/$1_plan.png"
+  pngquant --force --speed 1 --strip --output "$out/$1_plan.png" 32 "$work/$1_plan.png"
+  convert -size 640x640 radial-gradient:'#2A3658'-'#0A1020' \( "$boss" -crop 640x640+610+40 +repage \) -composite -resize 192x -quality 88 "$out/$1_face.jpg"
+  for tier in 0 1 2 3 4 5; do
+    scale=$((64 + 10 * tier))
+    convert -size 360x480 gradient:'#1C2A4C'-'#060A16' \( "$boss" -resize $scale% -modulate $((76 + 8 * tier)) \) -geometry "$(printf '%+d%+d' $((280 - 20 * tier - 940 * scale / 100)) $((216 - 340 * scale / 100)))" -composite -quality 84 "$out/$1_$tier.jpg"
+  done
+}
+
 for name in "$@"; do
   case $name in
     lift) render lift lift 36 0.5; room lift '#04090A' 90 ;;
@@ -73,6 +85,10 @@ for name in "$@"; do
       SIZE=${SIZE:-75} render "$name" counters 28 0.55 "${name#shop_}"; shining_room "$name" "$width" ;;
     shop_ostran_compact_counter | shop_pellish_houses_counter | shop_karsk_holds_counter | shop_ithune_choir_counter)
       people=${name#shop_}; SIZE=${SIZE:-75} render "$name" counters 28 0.55 "${people%_counter}" counter; open_room "$name" 1920 ;;
+    # the fleets' bosses
+    boss_brass_tide | boss_hollow_choir)
+      SIZE=${SIZE:-75} render "$name" boss 32 0.35 "${name#boss_}"; open_room "$name" 1920; boss_parts "$name"
+      SIZE=42 render "${name}_fallen" boss 28 0.35 "${name#boss_}" fallen; open_room "${name}_fallen" 1075 ;;
     # the captain's bridges, with what each level brings
     bridge_hollow_choir | bridge_brass_tide)
       bridge=${name#bridge_}

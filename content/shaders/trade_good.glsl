@@ -1,5 +1,5 @@
 // A keystone or a crate of them, solid and lit by the lamps of a hall. The picture that is drawn becomes the sign on it.
-uniform float turn;
+uniform float time;
 uniform float isCrate;
 uniform vec4 tint;
 
@@ -43,13 +43,16 @@ vec4 shade(vec4 color)
 {
     // How far the picture goes for each step across the whole, wherever it lies on its page.
     vec2 across = vec2(dFdx(uv.x) / dFdx(place.x), dFdy(uv.y) / dFdy(place.y));
-    float c = cos(turn), s = sin(turn), lean = isCrate * 0.2 + 0.06;
+    // It turns to and fro, once in eight seconds.
+    float turn = 0.42 * sin(time * 0.7854), c = cos(turn), s = sin(turn), lean = isCrate * 0.2 + 0.06;
     mat3 way = mat3(c, 0, s, 0, 1, 0, -s, 0, c) * mat3(1, 0, 0, 0, cos(lean), -sin(lean), 0, sin(lean), cos(lean));
     vec2 at = (place - 0.5) * 2.5;
+    // Most of the picture lies beside it.
+    if (isCrate < 0.5 ? octagon(at, 1.14) > 0 : abs(at.x) > 1.2 || abs(at.y) > 1.12) return vec4(0);
     vec3 from = way * vec3(0, 0, 6), to = way * normalize(vec3(at, -6));
-    float gone = 4.6, near = 1;
+    float gone = 4.8, near = 1;
     vec2 found = vec2(1, 0);
-    for (int i = 0; i < 40 && gone < 7.6; i++)
+    for (int i = 0; i < 28 && gone < 7.4; i++)
     {
         found = thing(from + to * gone);
         near = min(near, found.x);
@@ -83,6 +86,7 @@ vec4 shade(vec4 color)
         float lamps = smoothstep(-0.35, 0.95, seen.y + 0.35 * seen.x * seen.x);
         lit = base * (0.22 + 1.5 * lamps * lamps + 0.25 * max(dot(normal, lamp), 0)) + vec3(0.06, 0.09, 0.16) * smoothstep(0.2, 0.9, seen.x);
     }
+    else if (found.y < 1.5) lit += vec3(1.0, 0.9, 0.82) * pow(max((reflect(to, normal) * way).y * 0.6 + 0.45, 0), 5) * 0.4;
     vec3 shine = mix(vec3(0.5), base * 2.2, metal);
     lit += shine * (pow(max(dot(reflect(to, normal), lamp), 0), gloss) * warm + 0.6 * pow(max(dot(reflect(to, normal), window), 0), gloss) * cool);
     lit += own * 0.35 * pow(1 - max(dot(-to, normal), 0), 3);

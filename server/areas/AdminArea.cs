@@ -10,7 +10,7 @@ internal static class AdminArea
     private static readonly string[] _currencies =
     [
         "nonpremium", "premium_purchasable", "premium_earnable", "honor", "shuttle_rental_tokens", "energy", "cadet_tickets", "pvp_tickets", "event_tickets",
-        "crew_crafting_energy", "ism_subcoin", Seasons.Points,
+        "crew_crafting_energy", "fleet_boss_battles_energy", "ism_subcoin", Seasons.Points,
     ];
 
     public static void Map(Routes routes)

@@ -46,6 +46,8 @@ internal static class GauntletArea
         run.GoOn();
         action(run);
         Keep(call, run.Record);
+        if (run.LostStreak != call.Player.Hidden.Int(GauntletRun.LostStreakKey, 0))
+            call.Remember(GauntletRun.LostStreakKey, run.LostStreak);
     }
 
     private static void GoOn(Call call)

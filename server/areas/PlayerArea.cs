@@ -62,6 +62,7 @@ internal static class PlayerArea
         Friends.Tell(call);
         foreach (var record in call.Player.Others)
             call.Repeat(record, record.Select(member => member.Key));
+        FleetBosses.Tell(call);
     }
 
     private static void TellWhetherKept(Call call, DateTimeOffset since)

@@ -14,6 +14,7 @@ internal static class ShipBattleArea
         routes.Post("ship_battles", call => Begin(call, Arena.StartBattle(call, call.Int("division"), call.Int("id"), call.Player.Hidden[Current] as JsonObject)), "id", "division");
         routes.Post("ship_battles/start_for_quest", StartForQuest, "id", "mastery_level", "roster_ids");
         routes.Post("ship_battles/start_for_event", call => Begin(call, Skirmishes.StartBattle(call, Skirmishes.Running(call))), "instance_id", "phase", "roster_ids");
+        routes.Post("ship_battles/start_for_fleet_boss_battle", StartForFleetBoss, "status_id");
         routes.Post("ship_battles/start_for_test", StartForTest, "ship");
         routes.Post("ship_battles/complete", Complete, "result", "seconds", "version", "log");
         routes.Post("ship_battles/resign", Resign);
@@ -55,6 +56,12 @@ internal static class ShipBattleArea
         Begin(call, Battles.Make(call, "Test", Records.Ship(call.World, archetype, id: 0, level: 0)));
     }
 
+    private static void StartForFleetBoss(Call call)
+    {
+        var bosses = new FleetBosses(call);
+        Begin(call, bosses.Attack(bosses.Running(call.Int("status_id")), call.Player.Hidden[Current] as JsonObject));
+    }
+
     private static void Begin(Call call, JsonObject battle)
     {
         call.Ephemeral("ship_battle", battle);
@@ -69,11 +76,17 @@ internal static class ShipBattleArea
         var skirmish = Skirmishes.EventOf(call, battle);
         if (skirmish is null && battle.Text("type") == "Skirmish")
             throw new GameError(403, "This event is over");
-        if (call.Int("version") != LogVersion || !BattleReplay.Proves(battle, call.Text("log"), result, out var hull))
+        if (call.Int("version") != LogVersion || !BattleReplay.Proves(battle, call.Text("log"), result, out var left))
             throw new GameError(403, "The report doesn't match the battle");
 
         if (skirmish is not null)
-            Skirmishes.EndBattle(call, skirmish, result == "player_won", hull);
+            Skirmishes.EndBattle(call, skirmish, result == "player_won", (int)left.Own);
+        if (battle.Text("type") == FleetBosses.BattleType)
+        {
+            var bosses = new FleetBosses(call);
+            bosses.EndAttack(battle, left.Enemy);
+            bosses.Keep();
+        }
         if (battle.Text("type") == "Pvp")
             Arena.EndBattle(call, battle, result == "player_won");
         if (result == "player_won" && battle.Int("quest_id", 0) is not 0 and var id)

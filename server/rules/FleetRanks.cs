@@ -31,6 +31,10 @@ internal sealed class FleetRanks(Call call)
         call.Ephemeral("member_rank", GameEvents.Ranking(call, shown).Own);
         call.Ephemeral("squad_rank", GameEvents.SquadronRanking(call, shown).Own);
         call.Ephemeral("fleet_rank", GameEvents.FleetRanking(call, shown).Own);
+        // Where the platform has the whole of each ranking.
+        call.Ephemeral("member_lb_id", Areas.PlatformRankingArea.BoardOf("captains", shown));
+        call.Ephemeral("squad_lb_id", Areas.PlatformRankingArea.BoardOf("squads", shown));
+        call.Ephemeral("fleet_lb_id", Areas.PlatformRankingArea.BoardOf("fleets", shown));
     }
 
     private int Of(int id, ref Dictionary<int, int>? ranks, Func<Call, JsonObject, (List<JsonObject> Places, int Own)> rank, string key)

@@ -40,6 +40,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         character["crew_avatar"] = Records.Avatar(Archetype("crew", _outfit.Text("avatar")));
         Collections.Fill(world, character);
         Bridges.Fill(player, world);
+        FleetBosses.Fill(world, player);
         Arena.Fill(world, player, now);
         foreach (var (record, key, value) in DailyReset.Values(world, player, now))
             record[key] = value;
@@ -105,6 +106,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         NameTokens();
         Bridges.Fill(player, world);
         Starbases.Fill(player, world);
+        FleetBosses.Fill(world, player);
         foreach (var faction in player.Character["factions"].Objects())
             faction["shop_layout"] = FactionShops.LayoutOf(Data("factions").WithId(faction.Int("id"))!.Text("symbol"));
         Arena.Renew(world, player, now);
@@ -152,9 +154,6 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         MeetFriends();
         player.Account["locationInfo"] = Visitors.List(captains.Online.Take(1).Select(captain => Visitors.Describe(captain, player)));
 
-        var leader = captains.In(player.Account["fleet"]!.Int("id")).First();
-        foreach (var battle in player["fleet_boss_battles_root"]["statuses"].Objects())
-            battle["creator_character"] = new JsonObject { ["name"] = leader.Name, ["crew_avatar_icon"] = leader.Avatar["icon"]!.DeepClone() };
         PlayGauntlet();
     }
 

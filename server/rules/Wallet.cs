@@ -24,8 +24,8 @@ internal static class Wallet
             return Energy.Balance(call.Character, call.Now);
         if (IsIntel(currency))
             return Skirmishes.Intel(call)?.Balance(call.Now) ?? 0;
-        if (IsSynthesisEnergy(currency))
-            return SynthesisEnergy.Balance(call);
+        if (Regrowth.Of(call, currency) is { } growing)
+            return growing.Balance(call.Now);
         if (currency == Seasons.Points)
             return Seasons.Current(call)?.Int("points") ?? 0;
         var (record, key) = Place(call, currency);
@@ -56,9 +56,9 @@ internal static class Wallet
                 intel.Set(call, intel.Balance(call.Now) + by);
             return;
         }
-        if (IsSynthesisEnergy(currency))
+        if (Regrowth.Of(call, currency) is { } growing)
         {
-            SynthesisEnergy.Set(call, SynthesisEnergy.Balance(call) + by);
+            growing.Set(call, growing.Balance(call.Now) + by);
             return;
         }
         var (record, key) = Place(call, currency);
@@ -69,7 +69,6 @@ internal static class Wallet
     private static bool IsEnergy(string currency) => currency.Equals("energy", StringComparison.OrdinalIgnoreCase);
 
     private static bool IsIntel(string currency) => currency.Equals("intel", StringComparison.OrdinalIgnoreCase);
-    private static bool IsSynthesisEnergy(string currency) => currency.Replace("_", "").Equals("crewcraftingenergy", StringComparison.OrdinalIgnoreCase);
 
     private static (JsonObject Record, string Key) Place(Call call, string currency) => currency.Replace("_", "").ToLowerInvariant() switch
     {

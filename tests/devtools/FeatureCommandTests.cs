@@ -46,6 +46,10 @@ public sealed class FeatureCommandTests : ConsoleTest
     [InlineData("VFF 10 5", "Voyage with this id not found", true)]
     [InlineData("VFILLCREW", "Open the preparations of a voyage first: VSELECT", true)]
     [InlineData("VEC", "List of owned Voyage Exclusive crew\n")]
+    [InlineData("SPCD 9167", "Help information about SETPHASECOMPLETIONDELAY", true)]
+    [InlineData("SPCD 9161 20", "Requires a running Voyage Event", true)]
+    [InlineData("SPCD 9167 soon", "Unable to parse the value of delay parameter", true)]
+    [InlineData("SPCD 9167 20", "Setting Phase completion delay" + Done)]
     [InlineData("VCALC x", "Wrong eventId argument", true)]
     [InlineData("VCALC 1000000", "Event with this id not found", true)]
     [InlineData("DAILY_REWARDS_OVERRIDE 2024 2", "Help information about DAILY_REWARDS_OVERRIDE", true)]
@@ -257,6 +261,14 @@ public sealed class FeatureCommandTests : ConsoleTest
         Say("VFILLCREW");
         var crew = panel.Object.GetAllInChildren<VoyageSelectionCrew>().Select(post => post.Crew).ToList();
         Assert.Equal((6, 6), (crew.Count, crew.OfType<Crew>().Distinct().Count()));
+    }
+
+    [Fact]
+    public void SomebodyBarsTheWayOfAnEventsVoyage()
+    {
+        LoadPanels();
+        Say("VENCOUNTER the_wrong_finish");
+        Assert.Equal("The Starter", Shown<VoyageEventContestPanel>().CurrentContest!.title);
     }
 
     [Fact]

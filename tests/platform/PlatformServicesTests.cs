@@ -4,8 +4,11 @@ using Core.Platform.SDK.Announcements;
 using Core.Platform.SDK.Auth;
 using Core.Platform.SDK.Calendars;
 using Core.Platform.SDK.Chat;
+using Core.Platform.SDK.Inventory;
+using Core.Platform.SDK.Leaderboards;
 using Core.Platform.SDK.Mail;
 using Core.Platform.SDK.QA;
+using Core.Platform.SDK.Stats;
 using Core.Service;
 
 namespace Tests.Platform;
@@ -141,6 +144,67 @@ public sealed class PlatformServicesTests : EngineTest
         room.Hear(new() { messageId = "c", gamerTag = 5, content = "Buy my bread" });
         Assert.Equal(["Hello", "Buy my bread"], heard);
         Assert.Equal((false, true), (room.ContainsMessage(new() { messageId = "a" }), room.ContainsMessage(new() { messageId = "b" })));
+    }
+
+    [Fact]
+    public void NamesAreAskedForTogetherAndKept()
+    {
+        var stats = new StatsService(_platform, _requester);
+        List<string?> names = [];
+        _requester.Answer("""{"results": [{"id": 9, "stats": [{"k": "name", "v": "Tea"}]}, {"id": 7, "stats": []}]}""");
+        foreach (var id in new[] { 7, 9, 8 }) Ask(id);
+        Frames(3);
+        Assert.Equal("GET /basic/stats/client/batch?format=stringlist&objectIds=game.public.group.7,game.public.group.9,game.public.group.8 ", Assert.Single(_requester.Sent));
+        Ask(9);
+        Frames(3);
+        Assert.Equal([null, "Tea", null, "Tea"], names);
+        Assert.Single(_requester.Sent);
+
+        stats.SetStats("public", new Dictionary<string, string> { ["a"] = "1" });
+        Assert.Equal("""POST /object/stats/client.public.player.7/client/stringlist {"set":[{"k":"a","v":"1"}]}""", _requester.Sent[1]);
+        Frames(3);
+        string? own = null;
+        stats.GetStats("client", "public", "player", 7).Then(found => own = found?["a"]);
+        Frames(3);
+        Assert.Equal("1", own);
+
+        void Ask(long id) => stats.GetStats("game", "public", "group", id).Then(found => names.Add(found?.GetValueOrDefault("name")));
+    }
+
+    [Fact]
+    public void ABoardTellsWhoStandsWhere()
+    {
+        var boards = new LeaderboardService(_platform, _requester);
+        LeaderBoardView? board = null;
+        _requester.Answer("""{"lb": {"boardsize": 3, "rankings": [{"gt": 5, "rank": 1, "columns": {"score": 40}, "stats": [{"name": "a", "value": "abc"}, {"name": "b", "value": "1.5"}]}]}}""");
+        boards.GetBoard("fleets 1", 0, 20).Then(found => board = found);
+        Assert.Equal("GET /object/leaderboards/fleets%201/view?from=0&max=20 ", _requester.Sent[0]);
+        var first = Assert.Single(board!.rankings);
+        Assert.Equal((40, 2, 1.5, null), (first.columns.score, first.GetDoubleStat("a", 2), first.GetDoubleStat("b"), first.GetStat("c")));
+
+        List<(long, long)> ranks = [];
+        _requester.Answer("""{"lb": {"rankings": [{"gt": 5, "rank": 1}]}}""");
+        foreach (var id in new[] { 5, 6 }) boards.GetUser("b", id).Then(entry => ranks.Add((entry!.gt, entry.rank)));
+        Frames(3);
+        Assert.Equal("GET /object/leaderboards/b/ranks?ids=5,6 ", _requester.Sent[1]);
+        Assert.Equal([(5, 1), (6, 0)], ranks);
+        boards.SetScore("b", 2.5);
+        Assert.Equal("PUT /object/leaderboards/b/entry?id=7&score=2.5 ", _requester.Sent[2]);
+    }
+
+    [Fact]
+    public void WhatThePlatformKeepsIsMerged()
+    {
+        var inventory = new InventoryService(_platform, _requester);
+        InventoryView? held = null;
+        _requester.Answer("""{"currencies": [{"id": "tea", "amount": 3}], "items": [{"id": "hats", "items": [{"id": "1", "properties": [{"name": "colour", "value": "red"}]}]}]}""");
+        inventory.Subscribe("", view => held = view);
+        Frames(3);
+        Assert.Equal((3, "red"), (held!.currencies["tea"], held.items["hats"][0].properties["colour"]));
+        _requester.Answer("""{"currencies": [{"id": "soup", "amount": 1}]}""");
+        inventory.Refresh("");
+        Frames(3);
+        Assert.Equal((3, 1, 0), (held.currencies["tea"], held.currencies["soup"], held.items.Count));
     }
 
     [Fact]

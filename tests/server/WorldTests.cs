@@ -104,7 +104,9 @@ public class WorldTests
         var won = new[] { "missions", "quests", "shuttles", "disputes", "collections", "levelrewards", "bridges", "voyages" }
             .SelectMany(name => Everything(_world[name]).OfType<JsonObject>()).Select(reward => (string?)reward["symbol"])
             // Some things only turn out like that, when a specialist makes another.
-            .Concat(_world["items"].Objects().Select(item => (string?)item["jackpot"]?["reward"])).ToHashSet();
+            .Concat(_world["items"].Objects().Select(item => (string?)item["jackpot"]?["reward"]))
+            // What opens the harder bosses comes with the rewards for the easier ones.
+            .Concat(_world["bosses"]["groups"].Objects().Select(group => (string?)group["access"])).ToHashSet();
         Assert.Empty(_world["items"].Objects().Where(item => item["recipe"] is null).Select(item => item.Text("symbol")).Except(won.OfType<string>()));
     }
 

@@ -49,7 +49,7 @@ public static partial class SpaceViewer
     {
         _owner = owner;
         Log.Info("LOADING SPACE SCENE DIRECTLY - " + Preferences.GetText(PlaceKey));
-        SceneTree.FindFirst<LoadLoginScene>(includeInactive: true)?.Object.Destroy();
+        SceneTree.FindFirst<LoadLoginScene>(includeInactive: true)?.Object.DestroyNow();
         owner.StartRoutine(Begin());
     }
 

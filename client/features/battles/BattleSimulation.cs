@@ -44,6 +44,8 @@ public sealed class BattleSimulation
     public bool IsOngoing => State == BattleState.Ongoing;
     /// <summary>Whole seconds, as the clock shows them.</summary>
     public int SecondsRemaining { get; private set; }
+    /// <summary>Nobody looks at the clock.</summary>
+    public bool IsEndless { get; init; }
     /// <summary>The player's ship chooses its actions itself.</summary>
     public bool IsAutomatic { get; set; }
 
@@ -117,7 +119,7 @@ public sealed class BattleSimulation
         // When both ships are lost, so is the battle.
         if (Player.Dead) Complete(BattleState.EnemyWon);
         else if (Enemy.Dead) Complete(BattleState.PlayerWon);
-        else if ((SecondsRemaining = (int)MathF.Ceiling(_battle.timeLimit - _rules.Clock.CurrentTime)) < 1) Complete(BattleState.Timeout);
+        else if (!IsEndless && (SecondsRemaining = (int)MathF.Ceiling(_battle.timeLimit - _rules.Clock.CurrentTime)) < 1) Complete(BattleState.Timeout);
     }
 
     private void Complete(BattleState state)

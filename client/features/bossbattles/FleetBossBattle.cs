@@ -1,3 +1,5 @@
+using Game.Archetype;
+
 namespace Game.FleetBossBattles;
 
 public enum FleetBossBattleState
@@ -23,6 +25,10 @@ public sealed class FleetBossBattle : ISerializable
     private Cost? attackEnergyCost;
     private ShipInfo? bossShipInfo;
     private ImageRef? cardIcon;
+    private DamageReward[]? damageRewards;
+    private DestructionReward[]? destructionRewards;
+    private RewardEntitlement? rewardEntitlement;
+    private FleetBossBattlesCombo? combo;
     private CreatorCharacterInfo? creatorCharacter;
     private string? unlockItemSymbol;
     private bool unlocked;
@@ -38,6 +44,12 @@ public sealed class FleetBossBattle : ISerializable
     public ShipInfo? BossShipInfo => bossShipInfo;
     /// <summary>The picture of the boss, whose file name has a place for the tier of the difficulty.</summary>
     public ImageRef? CardIcon => cardIcon;
+    /// <summary>For the damage that somebody has done, and for how much of the boss is destroyed, as the server lists them.</summary>
+    public IReadOnlyList<DamageReward> DamageRewards => damageRewards ?? [];
+    public IReadOnlyList<DestructionReward> DestructionRewards => destructionRewards ?? [];
+    /// <summary>The player's part in the last battle.</summary>
+    public RewardEntitlement? RewardEntitlement => rewardEntitlement;
+    public FleetBossBattlesCombo? Combo => combo;
     /// <summary>Who started the battle.</summary>
     public CreatorCharacterInfo? CreatorCharacter => creatorCharacter;
     /// <summary>The item that opens the battle; empty when everybody may fight.</summary>
@@ -48,6 +60,7 @@ public sealed class FleetBossBattle : ISerializable
 
     public FleetBossBattleState State =>
         blockedByAnotherBoss ? FleetBossBattleState.Blocked
+        : rewardEntitlement is { Claimed: false } ? FleetBossBattleState.PendingReward
         : !Status.IsDefined ? FleetBossBattleState.ReadyToStart
         : Status.EndsIn.IsIncomplete ? FleetBossBattleState.InProgress
         : FleetBossBattleState.WaitingForCompletion;
@@ -58,6 +71,33 @@ public sealed class FleetBossBattle : ISerializable
     public bool IsBlocked => State == FleetBossBattleState.Blocked;
     public long MaxHp => bossShipInfo?.hull ?? 0;
     public Difficulty? Difficulty => Character.Get.FindFbbDifficulty(difficultyId);
+
+    /// <summary>Whether the player first needs something that opens the battle.</summary>
+    public bool NeedsAccess => !unlocked && !string.IsNullOrEmpty(unlockItemSymbol);
+
+    /// <summary>What the player's damage has earned, with what was found besides. Null when there is nothing to claim.</summary>
+    public IReadOnlyList<Reward>? ClaimableDamageReward
+    {
+        get
+        {
+            if (rewardEntitlement is not { Claimed: false } part) return null;
+            var reached = DamageRewards.LastOrDefault(tier => tier.MinDamage <= part.DamageDone)?.Rewards ?? [];
+            return part.DroppedKeyReward is { } found ? [.. reached, found] : reached;
+        }
+    }
+
+    /// <summary>What the destruction of the boss has earned. Null when that was too little.</summary>
+    public IReadOnlyList<Reward>? ClaimableDestructionReward
+    {
+        get
+        {
+            var percent = rewardEntitlement is { Claimed: false } part ? part.DestructionPercent : -1;
+            return DestructionRewards.LastOrDefault(tier => tier.MinDestructionPercent <= percent)?.Rewards;
+        }
+    }
+
+    /// <summary>Waits until everybody in the chain is known.</summary>
+    public static Task EnsureResourcesAsync() => ArchetypeCache.Get.WaitForCompleteAsync();
 
     public void Serialize(IStreamSerializer s)
     {
@@ -72,6 +112,10 @@ public sealed class FleetBossBattle : ISerializable
         s.Serialize("attack_energy_cost", ref attackEnergyCost);
         s.Serialize("boss_ship", ref bossShipInfo);
         s.Serialize("card_icon", ref cardIcon);
+        s.SerializeArray("damage_rewards", ref damageRewards);
+        s.SerializeArray("destruction_rewards", ref destructionRewards);
+        s.Serialize("fbb_reward_entitlement", ref rewardEntitlement);
+        s.Serialize("combo", ref combo);
         s.Serialize("creator_character", ref creatorCharacter);
         s.Serialize("unlock_item_symbol", ref unlockItemSymbol);
         s.Serialize("unlocked", ref unlocked);

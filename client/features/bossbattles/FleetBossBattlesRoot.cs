@@ -1,3 +1,4 @@
+using System.Globalization;
 using Core.GameServer.Net;
 
 [assembly: NetMsg.ObjectType<Game.FleetBossBattles.FleetBossBattlesRoot>]
@@ -11,6 +12,7 @@ public sealed class FleetBossBattlesRoot : NetMsg.RootObject, ISerializable
 
     private Env? env;
     private List<FleetBossBattle>? battles;
+    private Energy? energy;
     private List<Group>? groups;
 
     /// <summary>The record of all battles, which is empty until the server has sent it.</summary>
@@ -18,7 +20,9 @@ public sealed class FleetBossBattlesRoot : NetMsg.RootObject, ISerializable
 
     public Env? Env => env;
     public IReadOnlyList<FleetBossBattle> Battles => battles ?? [];
+    public Energy? Energy => energy;
     public IReadOnlyList<Group> Groups => groups ?? [];
+    public Leaderboards Leaderboards { get; } = new();
 
     public bool IsRewardPending => Battles.Any(battle => battle.State == FleetBossBattleState.PendingReward);
     public bool IsBattleInProgress => Battles.Any(battle => battle.IsActive);
@@ -43,12 +47,25 @@ public sealed class FleetBossBattlesRoot : NetMsg.RootObject, ISerializable
         {
             s.Serialize("env", ref env);
             s.SerializeList("statuses", ref battles);
+            s.Serialize("fleet_boss_battles_energy", ref energy);
             s.SerializeList("groups", ref groups);
         }
-        if (s.isLoading) Notify();
+        if (!s.isLoading) return;
+        Notify();
+        ClearPrefs();
     }
 
     public static void Notify() => EventBuffer.TryNotify(typeof(FleetBossBattlesRoot));
+
+    /// <summary>Forgets the attacks in battles that are over.</summary>
+    public void ClearPrefs()
+    {
+        var attacks = FleetBossBattlesPlayerPrefs.LatestAttacks.Value;
+        if (attacks.Count == 0) return;
+        var active = Battles.Where(battle => battle.IsActive).Select(battle => battle.Status.Id.ToString(CultureInfo.InvariantCulture)).ToHashSet();
+        List<string?> kept = [.. attacks.Where(id => id is not null && active.Contains(id)).Distinct()];
+        if (kept.Count < attacks.Count) FleetBossBattlesPlayerPrefs.LatestAttacks.Value = kept;
+    }
 
     // A part of the list brings whole battles, and no new ones.
     private void Replace(IStreamSerializer s)

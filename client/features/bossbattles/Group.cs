@@ -8,12 +8,15 @@ public sealed class Group : ISerializable
     private string? name;
     private List<string> comboTrendingTraits = [];
     private ImageRef? backgroundImage;
+    private ImageRef? planImage;
 
     public int Order => order;
     public string? Symbol => symbol;
     public string? Name => name;
     public IReadOnlyList<string> ComboTrendingTraits => comboTrendingTraits;
     public ImageRef? BackgroundImage => backgroundImage;
+    /// <summary>The same in grey, to be tinted.</summary>
+    public ImageRef? PlanImage => planImage ?? backgroundImage;
 
     public void Serialize(IStreamSerializer s)
     {
@@ -22,6 +25,7 @@ public sealed class Group : ISerializable
         s.Serialize("name", ref name);
         s.SerializeList("combo_trending_traits", ref comboTrendingTraits);
         s.Serialize("background_image", ref backgroundImage);
+        s.Serialize("plan_image", ref planImage);
     }
 }
 

@@ -13,6 +13,7 @@ public sealed partial class FleetHubPanel
     private TextEntry motdInput = null!;
     private FleetSettingsModule fleetSettingsModule = null!;
     private FleetLeaderboardModule fleetLeaderboardModule = null!;
+    private Game.Fleet.FleetLeaderboardModuleV2 _fleetLeaderboardModuleV2 = null!;
     private SceneObject fleetInviteMemberPopup = null!;
     private TextEntry inviteInput = null!;
     private Text fleetInviteMemberNote = null!;
@@ -57,7 +58,10 @@ public sealed partial class FleetHubPanel
         ShowInsignia();
         writeMessageBtn.Object.SetActive(Own.IsFleetLeader);
         fleetSettingsModule.Set();
-        fleetLeaderboardModule.Populate();
+        var isSecond = Own.environment.useV2FleetLeaderboardModule;
+        fleetLeaderboardModule.Object.SetActive(!isSecond);
+        _fleetLeaderboardModuleV2.Object.SetActive(isSecond);
+        (isSecond ? (FleetLeaderboardCard)_fleetLeaderboardModuleV2 : fleetLeaderboardModule).Populate();
         GetDetails();
     }
 
@@ -130,6 +134,7 @@ public sealed partial class FleetHubPanel
         fleetInviteMemberPopup.SetActive(false);
         fleetSettingsModule.Close();
         fleetLeaderboardModule.Close();
+        _fleetLeaderboardModuleV2.Close();
         squadronCreatePopup.Close();
         squadronSettingsPopup.Close();
     }

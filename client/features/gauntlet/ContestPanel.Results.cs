@@ -1,3 +1,4 @@
+using Game.SeasonalEventShop;
 using Leaderboard;
 
 /// <remarks>What the contest has brought, and who has to rest after it.</remarks>
@@ -59,9 +60,14 @@ public sealed partial class ContestPanel
         await GauntletRewardDisplay.RevealAsync(result.lootRewards?.FirstOrDefault() ?? MissingReward());
         if (visit != _visit) return;
         prize.SetActive(false);
-        if (!_isSeDailyLimitReached && _tokens.ConquestTokensAdded > 0 && Game.SeasonalEventShop.SeasonalEventShopRoot.IsAvailableToPlayer)
-            await SpecialRewardPopup.RevealAsync(popup => popup.ShowSeasonalEventTokenReward(_tokens, displayTime: 1));
+        await TryClaimSeasonEventReward(_tokens);
         if (visit == _visit) ShowDebuff();
+    }
+
+    private async Task TryClaimSeasonEventReward(SeasonalEventClaimedTokens tokens)
+    {
+        if (!_isSeDailyLimitReached && tokens.ConquestTokensAdded > 0 && SeasonalEventShopRoot.IsAvailableToPlayer)
+            await SpecialRewardPopup.RevealAsync(popup => popup.ShowSeasonalEventTokenReward(tokens, displayTime: 1));
     }
 
     private static Reward MissingReward() =>
@@ -79,6 +85,18 @@ public sealed partial class ContestPanel
         debuffTxt.Value = string.Join("\n", lines);
         btnRevive.Set(LanguageManager.Get(gauntlet.CanPreserveStreak ? "GauntletEnhancedRevive" : "GauntletReviveNow"), gauntlet.GetPostLossReviveCost());
     }
+
+    /// <summary>Brings one of those back who have lost before.</summary>
+    private void Revive(int index)
+    {
+        Own!.contestData!.ChooseCrew(index);
+        Rest("GauntletPurchaseRevive", Own.reviveCost, savesStreak: false);
+    }
+
+    private void ReviveAfterLoss() =>
+        Rest(Own!.CanPreserveStreak ? "GauntletPurchaseEnhancedRevive" : "GauntletPurchaseRevive", Own.GetPostLossReviveCost(), Own.CanPreserveStreak);
+
+    private void Heal() => Rest("GauntletPurchaseHeal", Own?.reviveCost, savesStreak: false);
 
     /// <summary>Has whoever was chosen rest at once, for a price.</summary>
     private void Rest(string question, Cost? cost, bool savesStreak) =>

@@ -18,7 +18,7 @@ public sealed partial class ContestPanel
 
     private CrewContestResults? _result;
     private SeasonalEventClaimedTokens _tokens = new();
-    private bool _isHurried;
+    private bool _fastForwardDuringContestAnimation;
     private bool _isSeDailyLimitReached;
     private int _visit;
 
@@ -40,11 +40,11 @@ public sealed partial class ContestPanel
         var visit = _visit;
         var reply = await GauntletMessages.ExecuteCrewContest(gauntlet.gauntletId, crew.crewId, opponent.playerId, rival.crewId, boost: false).SendWithCrewAsync(lockUI: true);
         if (ErrorPanel.TryHandleError(reply) || visit != _visit) return;
-        ReadResults(reply);
+        ContestResultsReceived(reply);
         await BeginContest(_result!, visit);
     }
 
-    private void ReadResults(NetMsg.Response reply)
+    private void ContestResultsReceived(NetMsg.Response reply)
     {
         (_result, _tokens) = (new(), new());
         reply.DeserializeInto("contest", _result);
@@ -96,7 +96,7 @@ public sealed partial class ContestPanel
         foreach (var roll in playerRolls.Concat(opponentRolls)) roll.Object.SetActive(false);
         lamp.TweenAlpha(0.6f, DarkTime);
         fastForward.Object.SetActive(true);
-        if (_isHurried) fastForward.StartPulse();
+        if (_fastForwardDuringContestAnimation) fastForward.StartPulse();
     }
 
     private void ShowWinner(bool isPlayer)

@@ -31,18 +31,14 @@ public sealed partial class ContestPanel : UIPanel
     protected override void OnCreated()
     {
         base.OnCreated();
-        btnHeal.OnClick.Add(() => Rest("GauntletPurchaseHeal", Own?.reviveCost, savesStreak: false));
-        btnRevive.OnClick.Add(() => Rest(Own!.CanPreserveStreak ? "GauntletPurchaseEnhancedRevive" : "GauntletPurchaseRevive", Own.GetPostLossReviveCost(), Own.CanPreserveStreak));
+        btnHeal.OnClick.Add(Heal);
+        btnRevive.OnClick.Add(ReviveAfterLoss);
         // What the panel does itself isn't the player's wish.
-        fastForward.OnFastForward.Add(change => _isHurried = change.IsPressed ? change.IsOn : _isHurried);
+        fastForward.OnFastForward.Add(change => _fastForwardDuringContestAnimation = change.IsPressed ? change.IsOn : _fastForwardDuringContestAnimation);
         foreach (var (i, card) in crewList.Index())
         {
             card.OnClick.Add(() => Choose(i));
-            card.OnRevive.Add(() =>
-            {
-                Own!.contestData!.ChooseCrew(i);
-                Rest("GauntletPurchaseRevive", Own.reviveCost, savesStreak: false);
-            });
+            card.OnRevive.Add(() => Revive(i));
         }
     }
 
@@ -75,6 +71,15 @@ public sealed partial class ContestPanel : UIPanel
         if (Own.GetChosenOpponent()?.contestData?.GetContestCrew() is { } rival) opponentDisplay.Show(rival, contest);
         PopulateCrewList();
         PopulatePlayerDisplay();
+        Reveal(primarySkill, 0.2);
+        Reveal(secondarySkill, 0.4);
+    }
+
+    /// <summary>The skills of the contest are called out one after the other.</summary>
+    private static void Reveal(SkillDisplay skill, double delay)
+    {
+        skill.Transform.LocalScale = Vector3.Zero;
+        skill.Transform.TweenScale(1, 0.25).Delay(delay).Ease(Ease.OutBack).OnStart(static () => UISoundMgr.PlayClip(Sounds.Get("count")));
     }
 
     private void ShowStep(Step step)
@@ -125,6 +130,7 @@ public sealed partial class ContestPanel : UIPanel
         if (_step != Step.Choosing) return;
         if (gauntlet.state != GauntletState.STARTED || gauntlet.secondsToEnd.IsComplete) ToLeaderboard();
         else if (gauntlet.secondsToCrewRefresh.IsComplete) gauntlet.timerReset(UpdateRefreshReturn, lockUI: false);
+        else if (gauntlet.opponents?.Any(static opponent => opponent.playerId == Own!.GetChosenOpponent()?.playerId) != true) BackToOpponents();
     }
 
     /// <summary>Everybody has rested, and others stand in line.</summary>
@@ -132,6 +138,8 @@ public sealed partial class ContestPanel : UIPanel
     {
         if (isEntered && _step == Step.Choosing) BackToOpponents();
     }
+
+    private void ShowRewardPreview() => ItemInfoPopup.ShowLootBoxes();
 
     private void ToLeaderboard() => UIMgr.Instance.GotoPanel<GauntletPanel>();
 

@@ -20,7 +20,7 @@ public sealed partial class GauntletCrewPrefab
     /// <summary>The player wants somebody back who has lost.</summary>
     public Signal OnRevive => reviveBtn!.OnClick;
 
-    public bool IsChosen { set => (frame!.EdgeColor, frame.Glow) = value ? (Theme.Color("pressed"), 30) : (Theme.Color("edge-muted"), 0); }
+    public bool IsChosen { set => (frame!.Color, frame.Glow) = value ? (Theme.Color("pressed"), 30) : (Theme.Color("edge-muted"), 0); }
 
     public void SetData(ContestCrew member, ContestData contest, Cost? reviveCost)
     {

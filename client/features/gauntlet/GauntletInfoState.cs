@@ -24,7 +24,7 @@ public sealed class GauntletInfoState : Component
         var isOpen = gauntlet.state != GauntletState.UNAVAILABLE;
         chanceToWin.SetActive(isOpen);
         unavailable.SetActive(!isOpen);
-        (unavailGauntletTxt.Value, unavailGauntletDescTxt.Value) = (gauntlet.unavailableMsg ?? "", gauntlet.unavailableDescMsg ?? "");
+        (unavailGauntletTxt.Value, unavailGauntletDescTxt.Value) = (gauntlet.unavailableMsg ?? LanguageManager.Get("GauntletUnavailable"), gauntlet.unavailableDescMsg ?? LanguageManager.Get("GauntletUnavailableDesc"));
         _jackpot = isOpen ? gauntlet.GetCachedJackpotArchetype() : null;
         jackpot.SetActive(_jackpot is not null);
         if (!isOpen || gauntlet.contestData is not { } contest) return;

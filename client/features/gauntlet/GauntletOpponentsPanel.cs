@@ -19,6 +19,8 @@ public sealed class GauntletOpponentsPanel : UIPanel
     private readonly Text plateTxt = null!;
     private readonly SceneObject curtain = null!;
 
+    private GauntletOpponent[]? _shown;
+
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
     private static Gauntlet? Own => Character.Get.ActiveGauntlet;
@@ -32,6 +34,7 @@ public sealed class GauntletOpponentsPanel : UIPanel
         myRank.Value = FormatUtil.FormatAmount(gauntlet.rank);
         btnRefresh.Set(LanguageManager.Get("GauntletRefresh"), gauntlet.refreshCost);
 
+        _shown = gauntlet.opponents;
         var best = contest.BestStrength;
         opponentList.FillFixedComponents(gauntlet.opponents, (tile, opponent) => tile.SetData(opponent, contest, best));
         foreach (var (i, tile) in opponentList.Index()) tile.Appear(i * TimeBetween);
@@ -112,6 +115,9 @@ public sealed class GauntletOpponentsPanel : UIPanel
     {
         if (Own is not { state: GauntletState.STARTED, secondsToEnd.IsComplete: false } gauntlet) BackToGauntlet();
         else if (gauntlet.secondsToCrewRefresh.IsComplete) gauntlet.timerReset(DrawAgain, lockUI: false);
+        else if (_shown is not null && !_shown.Select(Who).SequenceEqual(gauntlet.opponents?.Select(Who) ?? [])) Draw();
+
+        static int Who(GauntletOpponent opponent) => opponent.playerId;
     }
 
     private void DrawAgain()

@@ -50,7 +50,8 @@ public sealed partial class GauntletPanel
 
     private void PopulateLeaderboard(Gauntlet gauntlet)
     {
-        var source = new GauntletRankSource(gauntlet.leaderboard!.leaderboard, gauntlet.contestData!);
+        if (gauntlet.leaderboard!.leaderboard.Length == 0) Log.Error("Leaderboard had no members");
+        var source = new GauntletRankSource(gauntlet.leaderboard.leaderboard, gauntlet.contestData!);
         leaderboardList.SetSourceAndCenterOn(source, Math.Max(0, source.OwnIndex));
         if (Own is { state: GauntletState.STARTED }) ShowPlace();
     }

@@ -25,6 +25,7 @@ public sealed partial class GauntletPanel : UIPanel, ISnapshotable
     private readonly Button btnSelectCrew = null!;
 
     private int _visit;
+    private GauntletState _state;
 
     /// <summary>The parts of the screen, of which one is seen at a time.</summary>
     private enum Face { None, Refused, Info, Select, Joined, Waiting, Landing, Reward }
@@ -67,7 +68,8 @@ public sealed partial class GauntletPanel : UIPanel, ISnapshotable
 
     private void ProcessStatus()
     {
-        switch (Own!.state)
+        _state = Own!.state;
+        switch (_state)
         {
             case GauntletState.NONE:
                 ResetSelectedCrew();
@@ -154,12 +156,14 @@ public sealed partial class GauntletPanel : UIPanel, ISnapshotable
             GauntletState.NONE => gauntlet.secondsToJoin.IsComplete,
             _ => false,
         };
-        if (isOver) gauntlet.timerReset(TimerExpiredReturn, lockUI: false);
+        // The server may have told by itself that it has gone on.
+        if (gauntlet.state != _state) TimerExpiredReturn();
+        else if (isOver) gauntlet.timerReset(TimerExpiredReturn, lockUI: false);
     }
 
     private void TimerExpiredReturn()
     {
-        if (isEntered && Seen != Face.Joined) ProcessStatus();
+        if (isEntered && Seen != Face.Joined && Own is not null) ProcessStatus();
     }
 
     private void ShowTime()

@@ -80,7 +80,7 @@ public sealed partial class MarketplaceCheats : CheatRegistrar
     private static void Create(NetMsg.Builder request, IReadOnlyList<string> typed) =>
         Ask(request.Param("archetype", typed[0]).Param("quantity", typed[1]).Param("price", typed[2]), reply =>
         {
-            var result = Read<MarketplaceMessages.CreateOrderEphemeralResponse>(reply);
+            var result = MarketplaceMessages.ConvertToDeal<MarketplaceMessages.CreateOrderEphemeralResponse>(reply);
             ConsoleLog.Print($"Order Fill Status: {result.OrderFillStatus}");
             if (result.Order is { } order) PrintOrder(order);
             if (result.OrderFillStatus != OrderFillStatus.Unfilled) PrintReceipts(result.Receipts);
@@ -88,7 +88,7 @@ public sealed partial class MarketplaceCheats : CheatRegistrar
 
     private static void TradeOne(NetMsg.Builder request, IReadOnlyList<string> typed) => Ask(request.Param("archetype", typed[0]).Param("price", typed[1]), reply =>
     {
-        var result = Read<MarketplaceMessages.QuickOrderEphemeralResponse>(reply);
+        var result = MarketplaceMessages.ConvertToDeal<MarketplaceMessages.QuickOrderEphemeralResponse>(reply);
         if (result.OrderFillStatus == OrderFillStatus.Partial)
         {
             ConsoleLog.Print("ERROR: Unrecognized fill status", ConsoleLineKind.Trouble);

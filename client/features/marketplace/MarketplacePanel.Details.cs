@@ -65,14 +65,18 @@ public sealed partial class MarketplacePanel
     private void SellAt(int price)
     {
         if (_selectedZarodItem!.IsOwned()) TriggerSellOrderPopup(price);
-        else Tell("MarketplaceInsufficientItemsHeader", "MarketplaceInsufficientItemsDesc", _selectedZarodItem!.Name());
+        else TriggerNoItemsOwnedPopup();
     }
 
     private void BuyAt(int lowest, int price)
     {
         if (MarketplaceWords.Balance >= lowest) TriggerBuyOrderPopup(lowest, price);
-        else Tell("OpenKeystoneCrateInsufficientCostTitle", "MarketplaceInsufficientFundsDesc", price == 0 ? lowest : price);
+        else TriggerInsufficientFundsPopup(price == 0 ? lowest : price);
     }
+
+    private void TriggerNoItemsOwnedPopup() => Tell("MarketplaceInsufficientItemsHeader", "MarketplaceInsufficientItemsDesc", _selectedZarodItem!.Name());
+
+    private static void TriggerInsufficientFundsPopup(int price) => Tell("OpenKeystoneCrateInsufficientCostTitle", "MarketplaceInsufficientFundsDesc", price);
 
     private static void Tell(string title, string message, object value) =>
         ConfirmationPopupPanel.Build().TTitle(title).TMessage(message, value).UseBigConfirm(true).ConfirmText(LanguageManager.Get("Okay")).Show();
@@ -92,7 +96,7 @@ public sealed partial class MarketplacePanel
     private void RefreshPanelDisplayAfterOrder()
     {
         if (!isEntered || _selectedZarodItem is null) return;
-        AskForSelected().Forget();
+        PullSelectedItemSellOrders().Forget();
         if (_marketItemInfoGrp.ActiveSelf) UpdateInternalInfoGrp();
     }
 }

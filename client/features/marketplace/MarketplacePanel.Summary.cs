@@ -10,6 +10,7 @@ public sealed partial class MarketplacePanel
     private const float DropHeight = 90;
     private const double DropTime = 0.2;
     private const double SwingTime = 0.4;
+    private const double CountTime = 0.3;
 
     private KeystoneDisplay3D _keystoneDisplay = null!;
     private KeystoneCrateDisplay3D _crateDisplay = null!;
@@ -32,6 +33,8 @@ public sealed partial class MarketplacePanel
     private Text quickPriceTxt = null!;
 
     private Tween? _drop;
+    private Tween? _count;
+    private int _shownPrice;
 
     private MarketplaceSearchDisplay.GridListInfo Selected => _searchDisplay.GetGridListInfo(_selectedZarodItem);
 
@@ -45,16 +48,16 @@ public sealed partial class MarketplacePanel
         scale.SetActive(item is not null);
         if (item is null) return;
         if (isOther) PutOnScale(item);
-        ShowNumbers();
-        if (!skipNetMsg) AskForSelected().Forget();
+        PopulateSelectedItemInfo();
+        if (!skipNetMsg) PullSelectedItemSellOrders().Forget();
     }
 
     /// <summary>Asks for the numbers of what is looked at. They belong to it, however late they come.</summary>
-    private async Task AskForSelected()
+    private async Task PullSelectedItemSellOrders()
     {
         if (_selectedZarodItem is not { } item) return;
         await _searchDisplay.RefreshBuyAndSellOrdersOfAnyItem(item);
-        if (isEntered && item == _selectedZarodItem) ShowNumbers();
+        if (isEntered && item == _selectedZarodItem) PopulateSelectedItemInfo();
     }
 
     private void PutOnScale(IZarodInventoryArchetype item)
@@ -68,27 +71,47 @@ public sealed partial class MarketplacePanel
 
         _drop?.Kill();
         scale.Rect.AnchoredPosition = new(0, DropHeight);
-        _drop = scale.Rect.TweenAnchoredY(0, DropTime).Ease(Ease.InCubic).OnComplete(() => _drop = scale.Transform.PunchScale(new(0.02f, -0.04f, 0), SwingTime, vibrations: 2));
+        _drop = scale.Rect.TweenAnchoredY(0, DropTime).Ease(Ease.InCubic).OnComplete(Land);
+    }
+
+    private void Land()
+    {
+        UISoundMgr.PlayClip(Sounds.Find("market_scale"));
+        _drop = scale.Transform.PunchScale(new(0.02f, -0.04f, 0), SwingTime, vibrations: 2);
     }
 
     /// <summary>Less than the last one has paid is green, more is orange.</summary>
-    private void ShowNumbers()
+    private void PopulateSelectedItemInfo()
     {
         var info = Selected;
         var isForSale = info.numSellOrders > 0;
         _itemNameTxt.Value = _selectedZarodItem!.Name();
         priceRow.SetActive(isForSale);
         nonePriceTxt.Object.SetActive(!isForSale);
-        priceTxt.Value = quickPriceTxt.Value = FormatUtil.FormatAmount(info.lowestSellPrice);
+        _count?.Kill();
+        _count = Tween.To(this, static panel => panel._shownPrice, static (panel, price) => panel.ShowPrice(price), info.lowestSellPrice, CountTime).Ease(Ease.OutCubic);
         priceTxt.Color = Theme.Color(info.lastSoldPrice == 0 || info.lowestSellPrice == info.lastSoldPrice ? "text" : info.lowestSellPrice < info.lastSoldPrice ? "good" : "engineering");
         _atCostTxt.SetTextLocalized("MarketplaceItemsAtBestSellPrice", info.countAtLow);
         _atCostTxt.Object.SetActive(isForSale && info.countAtLow > 0);
         ShowRow(lastRow, _lastSoldPriceTxt, info.lastSoldPrice);
         ShowRow(soldRow, _numSoldHourTxt, info.numSoldLastDay);
         ShowRow(availableRow, _numAvailableTxt, info.numSellOrders);
+        UpdateQuickBuyButton(info.lowestSellPrice);
+    }
+
+    private void UpdateQuickBuyButton(int lowestSellOrderPrice)
+    {
+        var isForSale = lowestSellOrderPrice > 0;
+        quickPriceTxt.Value = FormatUtil.FormatAmount(lowestSellOrderPrice);
         _quickBuyBtn.Interactable = isForSale;
         _quickBuyBtn.Key = isForSale ? "MarketplaceQuickBuy" : "MarketplaceNoItemsForSale";
         quickPrice.SetActive(isForSale);
+    }
+
+    private void ShowPrice(int price)
+    {
+        _shownPrice = price;
+        priceTxt.Value = FormatUtil.FormatAmount(price);
     }
 
     private static void ShowRow(SceneObject row, Text text, int number)

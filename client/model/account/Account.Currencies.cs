@@ -22,6 +22,7 @@ public sealed partial class Account
         Currency.ShuttleRentalTokens => shuttleRentalTokens,
         Currency.IsmSubcoin => int.CreateSaturating(Game.Zarod.ZarodRoot.Get().IsmSubcoinBalance),
         Currency.CrewCraftingEnergy => Game.CrewCrafting.CrewCraftingRoot.Get().energy?.Quantity ?? 0,
+        Currency.FleetBossBattlesEnergy => Game.FleetBossBattles.FleetBossBattlesRoot.Get().Energy?.Quantity ?? 0,
         _ => 0,
     };
 
@@ -38,6 +39,7 @@ public sealed partial class Account
     {
         Currency.Energy => character.energy.BuildTimerText(),
         Currency.CrewCraftingEnergy => Game.CrewCrafting.CrewCraftingRoot.Get().energy?.BuildTimerText(),
+        Currency.FleetBossBattlesEnergy => Game.FleetBossBattles.FleetBossBattlesRoot.Get().Energy?.BuildTimerText(),
         _ => character.GetTickets(currency)?.BuildTimerText(),
     };
 
@@ -45,6 +47,7 @@ public sealed partial class Account
     {
         Currency.Energy => character.energy.Regenerating,
         Currency.CrewCraftingEnergy => Game.CrewCrafting.CrewCraftingRoot.Get().energy is { IsRegenerationComplete: false },
+        Currency.FleetBossBattlesEnergy => Game.FleetBossBattles.FleetBossBattlesRoot.Get().Energy is { IsRegenerationComplete: false },
         Currency.Intel => GetIntel is { Regenerating: true },
         _ => false,
     };

@@ -8,13 +8,17 @@ using Core.Platform.SDK.Calendars;
 using Core.Platform.SDK.Chat;
 using Core.Platform.SDK.Commerce;
 using Core.Platform.SDK.Entitlements;
+using Core.Platform.SDK.Events;
 using Core.Platform.SDK.Groups;
+using Core.Platform.SDK.Inventory;
+using Core.Platform.SDK.Leaderboards;
 using Core.Platform.SDK.Mail;
 using Core.Platform.SDK.Notification;
 using Core.Platform.SDK.Payments;
 using Core.Platform.SDK.QA;
 using Core.Platform.SDK.Sessions;
 using Core.Platform.SDK.Social;
+using Core.Platform.SDK.Stats;
 using Core.Service;
 
 namespace Core.Platform.SDK;
@@ -50,13 +54,18 @@ public sealed class PlatformService : IDisposable
         Commerce = new(this, _requester);
         Entitlements = new(_requester);
         EntitlementSubscriber = new(this);
+        Events = new(this, _requester);
         Groups = new(this, _requester);
+        Inventory = new(this, _requester);
+        Leaderboard = new(this, _requester);
         Mail = new(this, _requester);
         Payments = new(this, _requester);
         Push = new(_requester);
         QA = new(_requester);
         Session = new(_requester);
         Social = new(this, _requester);
+        Stats = new(this, _requester);
+        Tag = new(this, _requester);
     }
 
     public event Action? OnShutdown;
@@ -73,7 +82,10 @@ public sealed class PlatformService : IDisposable
     public CommerceService Commerce { get; }
     public EntitlementService Entitlements { get; }
     public EntitlementSubscriber EntitlementSubscriber { get; }
+    public EventsService Events { get; }
     public GroupsService Groups { get; }
+    public InventoryService Inventory { get; }
+    public LeaderboardService Leaderboard { get; }
     public MailService Mail { get; }
     public NotificationService Notification { get; }
     public PaymentService Payments { get; }
@@ -81,6 +93,8 @@ public sealed class PlatformService : IDisposable
     public QAService QA { get; }
     public SessionService Session { get; }
     public SocialListService Social { get; }
+    public StatsService Stats { get; }
+    public TagService Tag { get; }
 
     /// <summary>The account that is signed in; an empty one before that.</summary>
     public User User { get; private set; } = new();

@@ -23,6 +23,8 @@ internal static partial class ShipYard
             case ShipClass.Courier: Courier(hull); break;
             case ShipClass.Explorer: Explorer(hull); break;
             case ShipClass.Shuttle: Shuttle(hull); break;
+            case ShipClass.Furnace: Furnace(hull); break;
+            case ShipClass.Organ: Organ(hull); break;
             default: Cruiser(hull); break;
         }
         if (refit is not null)

@@ -10,6 +10,8 @@ namespace KelmSpace;
 /// </summary>
 public sealed partial class BattleShotController : Component
 {
+    private const float FleetShipSize = 0.4f, FleetBossSize = 2.4f, FleetView = 46;
+
     private readonly Transform player = null!, opponent = null!;
 
     /// <summary>The camera of the film.</summary>
@@ -53,6 +55,14 @@ public sealed partial class BattleShotController : Component
         cam.weight = 1;
         PlayClip(0);
         SetupNpcsForShot(npcInShot, allowFire);
+    }
+
+    /// <summary>All ships are small beside their opponent, and the camera goes where it is led.</summary>
+    public void ShowFleet()
+    {
+        (player.LocalScale, opponent.LocalScale) = (Vector3.One * FleetShipSize, Vector3.One * FleetBossSize);
+        cam.Get<BattleCameraAim>()?.Enabled = false;
+        (cam.weight, cam.cam.FieldOfView) = (1, FleetView);
     }
 
     public void EndBattle(bool destroyPlayerShip)

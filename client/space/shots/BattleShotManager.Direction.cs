@@ -50,6 +50,7 @@ public sealed partial class BattleShotManager
 
     protected override void OnFrame()
     {
+        sim?.update(Clock.Delta * SimulationPace);
         if (!_hasBegun) return;
         if (controller.ship2.model is { isDead: true }) StartOutro(BattleAdvantage.Player1);
         timeLeft -= Clock.Delta;

@@ -80,8 +80,13 @@ public sealed partial class BattleShotManager : SceneSingleton<BattleShotManager
         player.OnDeath += ShowPlayerDeathFx;
         opponent.OnFireWeapon += InvokeOpponentShipFire;
         opponent.OnHitByWeapon += InvokeOpponentShipHit;
-        BeginIntro();
         player.inCombat = opponent.inCombat = true;
+        if (_fleetBattle)
+        {
+            BeginFleetBattle();
+            yield break;
+        }
+        BeginIntro();
         PlayWarpEffect(player);
     }
 
@@ -106,7 +111,7 @@ public sealed partial class BattleShotManager : SceneSingleton<BattleShotManager
     /// <summary>The player's ship is not lost: it escapes. Only where that can't be shown it bursts.</summary>
     private void ShowPlayerDeathFx(SpaceShipModel model)
     {
-        if (Warp?.PlayWarpOut(model) != true) model.PlayBoomFx(DeathForce);
+        if (_fleetBattle || Warp?.PlayWarpOut(model) != true) model.PlayBoomFx(DeathForce);
         StartOutro(BattleAdvantage.Player2);
     }
 }

@@ -20,10 +20,10 @@ internal sealed record BattleEvent
     [JsonPropertyName("hr")] public int HitRoll { get; init; }
     [JsonPropertyName("ct")] public int CritTarget { get; init; }
     [JsonPropertyName("cr")] public int CritRoll { get; init; }
-    [JsonPropertyName("d")] public int Damage { get; init; }
-    [JsonPropertyName("hd")] public int HullDamage { get; init; }
+    [JsonPropertyName("d")] public long Damage { get; init; }
+    [JsonPropertyName("hd")] public long HullDamage { get; init; }
     [JsonPropertyName("sd")] public int Disrupted { get; init; }
-    [JsonPropertyName("rd")] public int Reflected { get; init; }
-    [JsonPropertyName("r")] public int Repaired { get; init; }
-    [JsonPropertyName("h")] public int HullChange { get; init; }
+    [JsonPropertyName("rd")] public long Reflected { get; init; }
+    [JsonPropertyName("r")] public long Repaired { get; init; }
+    [JsonPropertyName("h")] public long HullChange { get; init; }
 }

@@ -13,8 +13,8 @@ internal sealed class BattleReplay(JsonObject battle)
 
     public static bool Proves(JsonObject battle, string log, string result) => Proves(battle, log, result, out _);
 
-    /// <param name="hull">What the battle has left of the player's ship.</param>
-    public static bool Proves(JsonObject battle, string log, string result, out int hull)
+    /// <param name="left">What the battle has left of the hulls of both ships, the player's first.</param>
+    public static bool Proves(JsonObject battle, string log, string result, out (long Own, long Enemy) left)
     {
         var replay = new BattleReplay(battle);
         try
@@ -27,7 +27,7 @@ internal sealed class BattleReplay(JsonObject battle)
         }
         finally
         {
-            hull = (int)replay._ships[0].Hull;
+            left = (replay._ships[0].Hull, replay._ships[1].Hull);
         }
     }
 

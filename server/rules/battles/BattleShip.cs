@@ -8,7 +8,7 @@ internal sealed class BattleShip
     private const uint RollSides = 10000;
 
     private readonly long _maxShields, _maxHull, _strongestShot;
-    private readonly Dictionary<int, int> _shots = [];
+    private readonly Dictionary<int, long> _shots = [];
     private uint _seed;
     private long _shields, _hull;
     private int _lastShot;
@@ -18,8 +18,8 @@ internal sealed class BattleShip
         var ship = battle[side]!.AsObject();
         _seed = (uint)ship.Int("seed");
         _shields = _maxShields = ship.Int("max_shields");
-        _maxHull = ship.Int("max_hull");
-        _hull = ship.Int("hull", (int)_maxHull);
+        _maxHull = ship.Long("max_hull");
+        _hull = ship.ContainsKey("hull") ? ship.Long("hull") : _maxHull;
         _strongestShot = StrongestShot(ship, [.. battle["config"]!["condensed_to_raw"].Ints()]);
     }
 
@@ -42,7 +42,7 @@ internal sealed class BattleShip
     }
 
     /// <summary>Each shot hits once.</summary>
-    public bool HasFired(int shot, int damage) => _shots.Remove(shot, out var fired) && fired == damage;
+    public bool HasFired(int shot, long damage) => _shots.Remove(shot, out var fired) && fired == damage;
 
     public bool TakesHit(BattleEvent hit)
     {
@@ -58,7 +58,7 @@ internal sealed class BattleShip
         return hit.Reflected >= 0 && ChangesHull(ofShields - hit.Reflected);
     }
 
-    public bool GrowsShields(int points)
+    public bool GrowsShields(long points)
     {
         _shields = Math.Min(_maxShields, _shields + points);
         return points >= 0;

@@ -33,7 +33,7 @@ internal static class Battles
         {
             ["type"] = type,
             ["player"] = player,
-            ["enemy"] = Ship(call, opponent, call.World.Find("ships", opponent.Text("symbol"))!.Text("model")),
+            ["enemy"] = Ship(call, opponent, opponent.Text("model", "") is { Length: > 0 } model ? model : call.World.Find("ships", opponent.Text("symbol"))!.Text("model")),
             ["opponent_name"] = opponent["name"]!.DeepClone(),
             ["opponent_icon"] = opponent["icon"]!.DeepClone(),
             ["time_limit"] = data.Int("time_limit"),
@@ -83,7 +83,7 @@ internal static class Battles
             ["model"] = model,
             ["icon"] = (ship["ship_icon"] ?? ship["icon"])!.DeepClone(),
             ["max_shields"] = ship.Int("shields"),
-            ["max_hull"] = ship.Int("hull"),
+            ["max_hull"] = ship["hull"]!.DeepClone(),
             ["seed"] = call.Random.Next(1, int.MaxValue),
             ["stats"] = stats,
             ["actions"] = ship["actions"]!.DeepClone(),

@@ -56,6 +56,8 @@ internal static class GauntletDays
             ["consecutive_wins"] = 0,
             ["jackpot_crew"] = day.Text("jackpot_crew"),
             ["opponents"] = new JsonArray(),
+            ["unavailable_msg"] = null,
+            ["unavailable_desc_msg"] = null,
         };
     }
 

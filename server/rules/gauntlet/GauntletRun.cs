@@ -11,13 +11,13 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
 {
     public const string Open = "NONE", Waiting = "UNSTARTED", Running = "STARTED", Over = "ENDED", Won = "ENDED_WITH_REWARDS", Closed = "UNAVAILABLE";
 
-    public const int TeamSize = 5;
+    public const string LostStreakKey = "gauntlet_lost_streak";
 
-    /// <summary>The wins in a row that the last contest has ended. No client reads it.</summary>
-    private const string LostStreak = "lost_streak";
+    public const int TeamSize = 5;
 
     private const int BaseWorth = 100;
     private const int MostStreakBonus = 10;
+    private const double HarderPerWin = 0.03;
 
     private static readonly TimeSpan _length = TimeSpan.FromDays(1), _rest = TimeSpan.FromHours(4);
     private static readonly string[] _skills = ["command_skill", "diplomacy_skill", "engineering_skill", "security_skill", "medicine_skill", "science_skill"];
@@ -26,6 +26,9 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
     private static readonly double[] _line = [1.2, 0.95, 0.8, 0.65, 0.5];
 
     public JsonObject Record { get; private set; } = record;
+
+    /// <summary>The wins in a row that the last contest has ended.</summary>
+    public int LostStreak { get; private set; } = player.Hidden.Int(LostStreakKey, 0);
 
     public string State => Record.Text("state");
     public IEnumerable<JsonObject> Team => Contest["selected_crew"].Objects();
@@ -77,6 +80,7 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
             throw new GameError(400, "The gauntlet takes five of your crew");
         Contest["selected_crew"] = new JsonArray([.. team.Select(member => Contestants.Make(Contest, member))]);
         Record["state"] = Waiting;
+        LostStreak = 0;
         GoOn();
         Place();
     }
@@ -99,7 +103,7 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
             ownRolls[^1] += rolls.Sum() - ownRolls.Sum() + 1;
         var hasWon = ownRolls.Sum() > rolls.Sum();
         var (value, streak) = (hasWon ? other.Int("value") : 0, Streak);
-        Record[LostStreak] = hasWon ? 0 : streak;
+        LostStreak = hasWon ? 0 : streak;
         Record["consecutive_wins"] = hasWon ? streak + 1 : 0;
         Record["score"] = Record.Int("score") + value;
         if (hasWon)
@@ -109,7 +113,7 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
         box = hasWon ? BoxAfter(streak) : 0;
 
         // Somebody of about the same strength takes the place.
-        var share = Contestants.Strength(Contest, rival) / Best;
+        var share = Contestants.Strength(Contest, rival) / Best / (1 + HarderPerWin * Math.Min(streak, MostStreakBonus));
         opponents[opponents.IndexOf(other)] = Pick(Candidates(), _line.MinBy(each => Math.Abs(each - share)));
         SetWorth();
         Place();
@@ -134,15 +138,14 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
         var member = Member(crew);
         if (State != Running || !member.Is("disabled") && member.Int("debuff") == 0)
             throw new GameError(400, "This crew member is rested already");
-        var lost = Record.Int(LostStreak, 0);
-        if (savesStreak && (lost == 0 || Streak > 0))
+        if (savesStreak && (LostStreak == 0 || Streak > 0))
             throw new GameError(400, "There are no wins in a row to save");
         member["disabled"] = false;
         Contestants.Tire(world, player, member, 0);
         if (savesStreak)
         {
-            Record["consecutive_wins"] = lost;
-            Record[LostStreak] = 0;
+            Record["consecutive_wins"] = LostStreak;
+            LostStreak = 0;
         }
         SetWorth();
         return Record[savesStreak ? "revive_and_save_cost" : "revive_cost"]!.AsObject();
@@ -254,7 +257,8 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
     /// <summary>Picks one of those who are closest to a share of the captain's best.</summary>
     private JsonObject Pick(List<(Captain Captain, JsonObject Contestant)> candidates, double share)
     {
-        var wanted = share * Best;
+        // Whoever wins again and again meets stronger ones.
+        var wanted = share * Best * (1 + HarderPerWin * Math.Min(Streak, MostStreakBonus));
         var close = candidates.OrderBy(each => Math.Abs(Contestants.Strength(Contest, each.Contestant) - wanted)).Take(4).ToList();
         var (captain, contestant) = close[chance.Next(close.Count)];
         candidates.RemoveAll(each => each.Captain.Id == captain.Id || each.Contestant.Text("archetype_symbol") == contestant.Text("archetype_symbol"));

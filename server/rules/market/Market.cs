@@ -6,7 +6,7 @@ using System.Text.Json.Serialization;
 namespace LocalServer;
 
 /// <summary>
-/// The market between captains, as one player finds it. It opens, a week old, when the player first looks in, and goes on from then on,
+/// The market between captains, as one player finds it. It has been going for a while when the player first looks in, and goes on from then on,
 /// also while the game is closed.
 /// </summary>
 internal sealed class Market
@@ -15,7 +15,8 @@ internal sealed class Market
 
     private const string Kept = "market", Claimables = "total_marketplace_claimables";
 
-    private static readonly TimeSpan _past = TimeSpan.FromDays(7);
+    // As long as it has been going when the player first looks in, and the most that it catches up on.
+    private static readonly TimeSpan _before = TimeSpan.FromDays(3), _longest = TimeSpan.FromDays(7);
 
     // There are hundreds of orders, so each is written as short as can be.
     private static readonly JsonSerializerOptions _form = new() { DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingDefault, Converters = { new Seconds() } };
@@ -30,7 +31,7 @@ internal sealed class Market
         Traders = new(call.World, Book, call.Random, _rules.Int("order_lifetime_value"));
         if (book is not null)
             return;
-        Traders.GoOn(call.Now - _past, call.Now);
+        Traders.GoOn(call.Now - _before, call.Now);
         if (call.Player.Hidden.ContainsKey("is_veteran"))
             new MarketSample(call, Book).Fill();
         Keep();
@@ -48,7 +49,7 @@ internal sealed class Market
             return;
         var market = new Market(call, book);
         var due = book.Own.Sum(order => order.Due);
-        market.Traders.GoOn(since > call.Now - _past ? since : call.Now - _past, call.Now);
+        market.Traders.GoOn(since > call.Now - _longest ? since : call.Now - _longest, call.Now);
         market.Keep();
         if (book.Own.Sum(order => order.Due) > due)
             call.PushNews(call.Player, "MARKET.TRANSACTION");

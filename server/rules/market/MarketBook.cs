@@ -69,7 +69,7 @@ internal sealed class MarketBook
 
     public void Remove(MarketOrder order)
     {
-        Orders.Remove(order);
         Shelves[order.Item].Remove(order);
+        Orders.Remove(order);
     }
 }

@@ -40,7 +40,7 @@ internal sealed class MarketTraders(World world, MarketBook book, Random random,
     public int Add(int count, DateTimeOffset now) => Enumerable.Range(0, count).Count(_ => Act(_goods[random.Next(_goods.Count)], Most, now));
 
     /// <summary>What something is worth to most captains.</summary>
-    private double Worth(int id, DateTimeOffset at) => _worth[id] * (1 + 0.12 * Math.Sin(at.ToUnixTimeSeconds() / (5 * 86400.0) * Math.Tau + id));
+    private double Worth(int id, DateTimeOffset at) => _worth[id] * (1 + 0.12 * Math.Sin(at.ToUnixTimeSeconds() / (9 * 86400.0) * Math.Tau + id));
 
     /// <summary>Keystones are worth more the rarer they are, and no two the same. A crate is worth a little less than what is in it on average.</summary>
     private static Dictionary<int, double> Appraise(IReadOnlyList<JsonObject> goods, JsonObject byRarity)
@@ -66,7 +66,8 @@ internal sealed class MarketTraders(World world, MarketBook book, Random random,
             Price = Math.Max(1, (int)Math.Round(price)), Of = count, Left = count, Posted = at, Ends = at.AddDays(lifetime * (0.3 + 0.7 * random.NextDouble())),
         };
         book.Trade(order, at);
-        if (order.Left == 0)
+        // Nobody buys what he sells himself.
+        if (order.Left == 0 || book.Side(order.Item, !sells, at, MarketOrder.ThePlayer).Any(other => order.Takes(other.Price)))
             return false;
         book.List(order);
         if (book.Side(order.Item, sells, at, MarketOrder.ThePlayer).Skip(Longest).LastOrDefault() is { } last)

@@ -16,7 +16,7 @@ internal static class Encounters
     private const double FirstMultiplier = 1, Rise = 0.25;
 
     // What enemies can do grows with the level of the captain, and from one encounter to the next.
-    private const double Lowest = 4, Highest = 9, BossFactor = 1.35, Growth = 0.6, EachEncounter = 0.1;
+    private const double Lowest = 3, Highest = 7, BossFactor = 1.5, Growth = 0.8, EachEncounter = 0.1;
 
     // When the next encounter of an event may come, so that nobody meets more of them by setting out again.
     private const string Next = "encounters";
@@ -77,7 +77,11 @@ internal static class Encounters
 
         var multiplier = encounter.Number("encounter_vp_multiplier");
         if (isWon)
-            Grants.Answer(call, VoyageEvents.PointsFor(run, (int)Math.Round((IsBoss(contest) ? BossPoints : Points) * multiplier)));
+        {
+            var points = VoyageEvents.PointsFor(run, (int)Math.Round((IsBoss(contest) ? BossPoints : Points) * multiplier));
+            Grants.Answer(call, points);
+            run.Stow([points]);
+        }
         else
             call.Ephemeral("rewards", new JsonObject { ["loot"] = new JsonArray() });
         call.Set(encounter, "encounter_vp_multiplier", isWon ? multiplier + Rise : FirstMultiplier);

@@ -130,6 +130,10 @@ internal sealed class VoyageRun
         Save();
     }
 
+    /// <summary>Puts something with what they bring home.</summary>
+    public void Stow(IEnumerable<JsonObject> finds) =>
+        Call.Set(Record, "pending_rewards", new JsonObject { ["loot"] = new JsonArray([.. Offers.Together([.. Record["pending_rewards"]?["loot"].Objects() ?? [], .. finds])]) });
+
     /// <summary>Something costs them antimatter, maybe the last.</summary>
     public void Lose(int antimatter)
     {
@@ -222,7 +226,7 @@ internal sealed class VoyageRun
         foreach (var points in finds.Where(VoyageEvents.IsPoints))
             Grants.Give(Call, points);
         if (finds.Count > 0)
-            Call.Set(Record, "pending_rewards", new JsonObject { ["loot"] = new JsonArray([.. Offers.Together([.. Record["pending_rewards"]?["loot"].Objects() ?? [], .. finds])]) });
+            Stow(finds);
         if (hp == 0)
             Fail();
         TellTimes();
@@ -252,6 +256,12 @@ internal sealed class VoyageRun
                 Call.Set(Record, "fast_forward_boost", new JsonObject { ["estimated_hp"] = hp });
             Call.Set(Record, "next_interaction", kind);
             Call.Set(Record, "time_till_next_interaction", Moment.CountDown(MomentOf(line)));
+        }
+        else if (IsPaused)
+        {
+            // It is there, so nobody need be called later.
+            Call.Set(Record, "next_interaction", IsOfEvent ? "encounter" : "dilemma");
+            Call.Set(Record, "time_till_next_interaction", 0);
         }
         Save();
     }

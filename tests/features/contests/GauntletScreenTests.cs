@@ -124,4 +124,17 @@ public sealed class GauntletScreenTests : GameTest
         Answer("Try again");
         Assert.True(Sees("What can be won"));
     }
+
+    [Fact]
+    public void NothingStaysLoadedAtHome()
+    {
+        Open<GauntletPanel>();
+        Open<GauntletOpponentsPanel>();
+        Open<ContestPanel>();
+        string[] heavy = ["music_gauntlet", "images_rooms_gauntlet", "images_rooms_lineup", "images_rooms_contest", "images_rooms_contest_table"];
+        Assert.Contains(heavy, AssetBundleManager.instance.IsAssetBundleLoaded);
+        UIMgr.Instance.ReturnToHUD();
+        Frames(300);
+        Assert.DoesNotContain(heavy, AssetBundleManager.instance.IsAssetBundleLoaded);
+    }
 }

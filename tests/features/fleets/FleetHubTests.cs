@@ -51,6 +51,17 @@ public sealed class FleetHubTests : GameTest
     }
 
     [Fact]
+    public void ThePlatformKnowsTheBestFleets()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        SignInToPlatform();
+        Open<FleetHubPanel>();
+        Press("openBtn");
+        RunUntil(() => Sees("The best fleets") && Sees("Ninety Degrees"));
+    }
+
+    [Fact]
     public void AFleetIsFoundedOnTheLastSheet()
     {
         LoadConfig();
@@ -58,7 +69,7 @@ public sealed class FleetHubTests : GameTest
         Server.Edit(player => player.Character["level"] = 12);
         LoadPlayer();
         var panel = Open<FleetHubPanel>();
-        RunUntil(() => Sees("Nobody has asked yet"));
+        RunUntil(() => Sees("Why fly together?"));
         Press("Found a fleet");
         Rest();
         var name = panel.Object.GetAllInChildren<TextEntry>().First(entry => entry.Object.Name == "fleetNameInput");

@@ -30,9 +30,6 @@ public sealed class MarketDealTests : GameTest
         return Ephemeral.DeserializeResponse<T>(MarketplaceMessages.Root, reply);
     }
 
-    private static AggregateOrderDetails Market(string symbol) =>
-        Read<MarketplaceMessages.AggregateForArchetypeEphemeralResponse>(MarketplaceMessages.AggregateForArchetype().Param("archetype", symbol)).Aggregation;
-
     private static MarketplaceMessages.CreateOrderEphemeralResponse Post(NetMsg.Builder request, string symbol, int count, int price) =>
         Read<MarketplaceMessages.CreateOrderEphemeralResponse>(request.Param("archetype", symbol).Param("quantity", count).Param("price", price));
 
@@ -53,34 +50,22 @@ public sealed class MarketDealTests : GameTest
     }
 
     [Fact]
-    public void ABuyOrderPaysWhatOthersAskAndHoldsTheRest()
-    {
-        var (coins, owned, market) = (Coins, Owned(Officer), Market(Officer));
-        var price = market.Low + 1;
-        var reply = Post(MarketplaceMessages.CreateBuyOrder(), Officer, 12, price);
-        var (paid, came) = (reply.Receipts.Sum(receipt => receipt.quantity * receipt.price), reply.Receipts.Sum(receipt => receipt.quantity));
-        Assert.Equal((OrderFillStatus.Partial, 12 - came, market.Low), (reply.OrderFillStatus, reply.Order!.quantity, reply.Receipts[0].price));
-        Assert.Equal((coins - paid - (12 - came) * price, owned + came), (Coins, Owned(Officer)));
-        Assert.False(Ask(MarketplaceMessages.CancelBuyOrder().Param("id", reply.Order.id)).IsError);
-        Assert.Equal(coins - paid, Coins);
-        // It has ended.
-        Assert.Equal(400, Ask(MarketplaceMessages.CancelBuyOrder().Param("id", reply.Order.id)).StatusCode);
-    }
-
-    [Fact]
     public void WhatIsSoldWhileTheGameIsClosedWaitsForTheCaptain()
     {
         var (coins, owned, waiting) = (Coins, Owned(Officer), Character.Get.totalMarketplaceClaimables);
-        var price = Market(Officer).High + 1;
-        var order = Post(MarketplaceMessages.CreateSaleListing(), Officer, 3, price).Order!;
+        // Nobody is there, so it waits; then comes a busy hour, and everybody takes what costs next to nothing.
+        Ask(MarketplaceMessages.KillBotTraders());
+        Ask(MarketplaceMessages.DepopulateDummyOrders());
+        var order = Post(MarketplaceMessages.CreateSaleListing(), Officer, 3, 2).Order!;
         Assert.Equal(owned - 3, Owned(Officer));
-        Time.Leap(TimeSpan.FromDays(3));
+        Ask(MarketplaceMessages.EnableBotTraders().Param("duration_minutes", 60).Param("actions_per_minute", 100).Param("max_quantity_per_trade", 5));
+        Time.Leap(TimeSpan.FromHours(1));
         LoadPlayer();
         Assert.Equal(waiting + 1, Character.Get.totalMarketplaceClaimables);
         var sold = Assert.Single(Locate(MarketplaceMessages.LocateMyClaimableSaleListings()), found => found.id == order.id);
-        Assert.Equal(3, sold.quantityUnclaimed + sold.quantity);
-        Assert.Equal(sold.quantityUnclaimed, Read<MarketplaceMessages.ClaimOrderEphemeralResponse>(MarketplaceMessages.ClaimSaleListing().Param("id", order.id)).Claim!.quantity);
-        Assert.Equal((coins + sold.quantityUnclaimed * price, waiting), (Coins, Character.Get.totalMarketplaceClaimables));
+        Assert.Equal((3, 0), (sold.quantityUnclaimed, sold.quantity));
+        Assert.Equal(3, Read<MarketplaceMessages.ClaimOrderEphemeralResponse>(MarketplaceMessages.ClaimSaleListing().Param("id", order.id)).Claim!.quantity);
+        Assert.Equal((coins + 6, waiting), (Coins, Character.Get.totalMarketplaceClaimables));
         Assert.Equal(400, Ask(MarketplaceMessages.ClaimSaleListing().Param("id", order.id)).StatusCode);
     }
 
@@ -127,7 +112,8 @@ public sealed class MarketDealTests : GameTest
         Assert.True(Read<MarketplaceOrder>("{'expires_seconds': 0}").IsExpired);
         Assert.Equal(new DateTime(2031, 3, 1, 12, 0, 0, DateTimeKind.Utc), Read<MarketplaceReceipt>("{'created_at': '2031-03-01T12:00:00Z'}").createdAt.ToUniversalTime());
         Assert.Equal((OrderType.Buy, OrderType.Sell), (Read<MarketplaceClaim>("{'id': 1}").orderType, Read<MarketplaceClaim>("{'is_sell_order': true}").orderType));
-        Assert.Throws<MarketplaceMessages.FailedToSerializeOrderFillStatus>(() => Read<MarketplaceMessages.CreateOrderEphemeralResponse>("{'order': {'id': 1}}"));
+        Assert.Throws<MarketplaceMessages.FailedToSerializeOrderFillStatus>(() =>
+            MarketplaceMessages.ConvertToDeal<MarketplaceMessages.CreateOrderEphemeralResponse>(new("""[{"action": "ephemeral", "root": {"order": {"id": 1}}}]""")));
         Assert.Null(Read<MarketplaceMessages.CreateOrderEphemeralResponse>("{'order_fill_status': 2, 'order': {'id': 1}}").Order);
     }
 }

@@ -1,3 +1,4 @@
+using Game;
 using LocalServer;
 using ServerState.Voyage;
 using Voyages;
@@ -91,6 +92,27 @@ public sealed class EncounterPanelTests : GameTest
         Shown<ErrorPanel>().Close();
         Fight("Ilka");
         RunUntil(() => Sees("The gate is open"));
+    }
+
+    [Fact]
+    public void ALookIntoTheShopChangesNothingUnlessThePhaseIsOver()
+    {
+        Begin(300);
+        Answer("Isolde");
+        _panel.Object.GetInChildren<ContestItemSlotControl>()!.OnItemSelected(Character.Get.items.Find(item => item.symbol == "steady_hand"));
+        Assert.True(Sees("45%"));
+        var back = _panel.Resumer();
+        _panel.Close();
+        back();
+        RunUntil(() => Sees("Isolde Vey") && Sees("45%"));
+
+        back = _panel.Resumer();
+        GameEventService.OnPhaseCalculationStarted(9167);
+        Shown<ErrorPanel>().Close();
+        Assert.False(_panel.isEntered);
+        back();
+        Shown<ErrorPanel>();
+        Assert.False(_panel.isEntered);
     }
 
     [Fact]

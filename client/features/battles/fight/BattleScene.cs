@@ -35,12 +35,26 @@ public sealed class BattleScene
             IntroEnded.Raise();
             return;
         }
-        _film.OnShipHit = (_, isPlayer, hit) => ShipHit.Raise((isPlayer, hit));
+        HearHits();
         _film.OnIntroEnd = () =>
         {
             _film.OnIntroEnd = null;
             IntroEnded.Raise();
         };
+    }
+
+    /// <summary>In a battle of a whole fleet the player's ship begins to fight itself, and the camera follows it.</summary>
+    public void JoinFleet()
+    {
+        HearHits();
+        _film?.JoinFleetBattle();
+    }
+
+    /// <summary>The fleet fights on without the player.</summary>
+    public void WatchFleet()
+    {
+        _film?.OnShipHit = null;
+        _film?.Observe();
     }
 
     public void SkipIntro() => _film?.ForceCompleteIntro();
@@ -64,6 +78,8 @@ public sealed class BattleScene
         var room = Window.Size / Canvas.Scale / 2 - new Vector2(160, 300);
         return new(Math.Clamp(place.X, -room.X, room.X), Math.Clamp(place.Y + 50, -room.Y, room.Y - 110), 0);
     }
+
+    private void HearHits() => _film?.OnShipHit = (_, isPlayer, hit) => ShipHit.Raise((isPlayer, hit));
 
     /// <summary>The place is as it was before the battle.</summary>
     public void End(Battle battle)

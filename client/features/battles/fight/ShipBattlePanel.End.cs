@@ -1,5 +1,8 @@
 using System.Collections;
 using CorvaneEngine;
+using Game.FleetBossBattles;
+using Game.FleetBossBattles.UI;
+using Game.FleetBossBattles.UI.Announcements;
 using ShipBattle;
 
 /// <remarks>The end: the last film, the report to the server, and what it has brought.</remarks>
@@ -83,7 +86,8 @@ public sealed partial class ShipBattlePanel
         if (!reply.IsError)
         {
             Close();
-            ShowRewards(reply, battle, quest, context, fight.State == BattleState.PlayerWon, advice);
+            if (context is Context attack) ShowAttackOnBoss(reply, attack, fight.CollectStatistics());
+            else ShowRewards(reply, battle, quest, context, fight.State == BattleState.PlayerWon, advice);
         }
         else if (reply.StatusCode == Refused)
         {
@@ -91,6 +95,16 @@ public sealed partial class ShipBattlePanel
             Close();
         }
         else ErrorPanel.DoStandardErrorUnlockUI(reply, () => SendComplete(report));
+    }
+
+    /// <summary>The end of a boss is announced before what it has brought.</summary>
+    private static void ShowAttackOnBoss(NetMsg.Response reply, Context attack, ShipBattle.Stats.BattleStatistics stats)
+    {
+        var (boss, answer) = (attack.Battle, Ephemeral.DeserializeResponse<Rewards.EphemeralResponse>(reply));
+        var results = FleetBossBattlesRewardsPanel.Build().Rewards(answer.rewards).BattleStats(stats).Battle(boss).Difficulty(boss.Difficulty)
+            .BossName(FleetBossBattlesRoot.Get().GetGroup(boss.GroupSymbol)?.Name).OnConfirm(attack.Resume);
+        if (stats.enemy.PercentHullRemaining > 0) results.Show();
+        else FleetBossBattlesAnnouncementPanel.ShowKillingBlow(boss, results.Show);
     }
 
     private static void ShowRewards(NetMsg.Response reply, Battle battle, Quest.ShipBattleQuest? quest, QuestContext context, bool hasWon, string? advice)

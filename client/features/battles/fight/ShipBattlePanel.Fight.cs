@@ -62,7 +62,7 @@ public sealed partial class ShipBattlePanel
         fightGroup.TweenAlpha(1, FadeTime);
     }
 
-    private static void Bind(List<ShipBattleActionButton> buttons, ShipBattleUnit unit)
+    internal static void Bind(List<ShipBattleActionButton> buttons, ShipBattleUnit unit)
     {
         for (var i = 0; i < buttons.Count; i++)
         {

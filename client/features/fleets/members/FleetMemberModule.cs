@@ -102,7 +102,8 @@ public sealed class FleetHubListMembersPrefab : Component
         Object.GetOrAdd<LayoutElement>().Height = isOpen ? Open : Closed;
     }
 
-    private void InspectPlayer() => LoginMessages.PlayerInspectFlow.Execute(_member.playerId, lockUi: true, _ => { }).Forget();
+    // A squadron's list knows the ranks in the squadron only.
+    private void InspectPlayer() => FleetMemberProfile.Open(UIMgr.Instance.FindPanel<FleetHubPanel>()!.fleetMemberActivityModule.GetDataForMember(MemberKELMID) ?? _member);
 
     private async void RemoveMember()
     {

@@ -7,6 +7,7 @@ public sealed class FleetSquadModule : Component
 
     private SceneObject squadModuleRoot = null!;
     private Text nothing = null!;
+    private Text haveOne = null!;
 
     private int _loads;
 
@@ -17,6 +18,7 @@ public sealed class FleetSquadModule : Component
         if (load != _loads || ErrorPanel.TryHandleError(reply)) return;
         var found = Ephemeral.DeserializeResponse<SearchSquadResponse>(reply);
         nothing.Object.SetActive(found.squads.Count == 0);
+        haveOne.Object.SetActive(Account.Instance.InSquadron);
         squadModuleRoot.ClearChildren();
         foreach (var squad in found.squads) Templates.Create<FleetHubSquadronListPrefab>("FleetSquadRow", squadModuleRoot).Set(squad);
     }
@@ -40,6 +42,8 @@ public sealed class FleetHubSquadronListPrefab : Component
         memberNum.Value = $"{squad.size}/{squad.maxSize}";
         ownMark.SetActive(squad.fleetID == own.GetSquadId);
         joinBtn.SetKey(squad.fleetID == own.GetSquadId ? "SquadManage" : isFull ? "SquadFull" : squad.IsRestricted ? "SquadApply" : squad.IsOpen ? "SquadJoin" : "SquadClosed");
+        // Who flies in one already finds the reason below the list.
+        joinBtn.Object.SetActive(squad.fleetID == own.GetSquadId || !own.InSquadron);
         joinBtn.Interactable = squad.fleetID == own.GetSquadId || !own.InSquadron && !isFull && (squad.IsOpen || squad.IsRestricted);
     }
 

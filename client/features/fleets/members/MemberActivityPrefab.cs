@@ -54,22 +54,7 @@ public sealed class MemberActivityPrefab : Component
         inviteBtn.Object.SetActive(row.showInvite && !member.IsInSquad && !row.isMe && !InvitedList.Contains(member.kelmid));
     }
 
-    /// <summary>Opens the member's profile, with what the player's rank allows.</summary>
-    private async void InspectPlayer()
-    {
-        var member = _row.member!;
-        PlayerPublic? player;
-        using (UIMgr.Instance.MakeLockScope(this, true)) player = await LoginMessages.PlayerInspectAsync(member.playerId, ErrorPanel.DoStandardErrorUnlockUI);
-        if (player is null) return;
-        var (isOther, leads) = (!_row.isMe, Own.IsFleetLeader);
-        PlayerInspectorPanel.OpenWithFleetOptions(player, member,
-            squadKick: isOther && Own.IsSquadLeader && member.squadId == Own.GetSquadId,
-            fleetKick: isOther && (leads ? !member.IsFleetLeader : Own.IsFleetOfficer && !member.IsFleetLeaderOrOfficer),
-            promote: isOther && leads && !member.IsFleetLeaderOrOfficer,
-            demote: isOther && leads && member.IsFleetLeaderOrOfficer,
-            promoteLeader: leads,
-            isSquadLeader: member.IsInSquad && member.IsSquadLeader);
-    }
+    private void InspectPlayer() => FleetMemberProfile.Open(_row.member!);
 
     private void ConfirmJoinSquadron() => SquadronJoining.Ask(_row.squad!.squadDetails);
 

@@ -6,6 +6,8 @@ public sealed class FleetInvitationTable : Component
     // Whose arm has been drawn.
     private static readonly string[] _waving = ["torvald_renn", "yara_pindle", "wren_halloran", "edric_stowe", "saffi_underhill"];
 
+    private static readonly ImageRef _pubHost = new("crew_full_body/torvald_renn");
+
     private WebSprite host = null!;
     private WebSprite arm = null!;
     private SceneObject invitation = null!;
@@ -37,6 +39,8 @@ public sealed class FleetInvitationTable : Component
         invitation.SetActive(fleets.Count > 0);
         nobody.SetActive(fleets.Count == 0);
         if (fleets.Count > 0) Show();
+        // As long as nobody else has asked, the host of the pub tells what a fleet is good for.
+        else ShowHost(_pubHost);
     }
 
     private async void Show()

@@ -4,36 +4,47 @@ namespace Game.Marketplace;
 
 public static partial class MarketplaceMessages
 {
-    private static void ReadFillStatus(IStreamSerializer s, ref OrderFillStatus status)
+    /// <summary>Reads what has become of an order. Without a word on that, nobody can say what has changed hands.</summary>
+    public static T ConvertToDeal<T>(NetMsg.Response reply) where T : DealResponseBase, new()
     {
-        if (!s.SerializeEnum("order_fill_status", ref status) && s.isLoading) throw new FailedToSerializeOrderFillStatus();
+        var deal = Ephemeral.DeserializeResponse<T>(Root, reply);
+        return deal.HasFillStatus ? deal : throw new FailedToSerializeOrderFillStatus();
     }
 
     public sealed class FailedToSerializeOrderFillStatus() : Exception("Failed to serialize from key order_fill_status. Serialization cannot proceed.");
 
-    /// <summary>What a new order has found at once, and what of it waits at the market.</summary>
-    public sealed class CreateOrderEphemeralResponse : ISerializable
+    public abstract class DealResponseBase : ISerializable
     {
         public OrderFillStatus OrderFillStatus;
+
+        public bool HasFillStatus { get; private set; }
+
+        public virtual void Serialize(IStreamSerializer s) => HasFillStatus |= s.SerializeEnum("order_fill_status", ref OrderFillStatus);
+    }
+
+    /// <summary>What a new order has found at once, and what of it waits at the market.</summary>
+    public sealed class CreateOrderEphemeralResponse : DealResponseBase
+    {
         public MarketplaceOrder? Order;
         public List<MarketplaceReceipt> Receipts = [];
 
-        public void Serialize(IStreamSerializer s)
+        public override void Serialize(IStreamSerializer s)
         {
-            ReadFillStatus(s, ref OrderFillStatus);
+            base.Serialize(s);
+            if (!HasFillStatus) return;
             if (OrderFillStatus is OrderFillStatus.Unfilled or OrderFillStatus.Partial) s.Serialize("order", ref Order);
             if (OrderFillStatus is OrderFillStatus.Partial or OrderFillStatus.Complete) s.SerializeList("receipts", ref Receipts);
         }
     }
 
-    public sealed class QuickOrderEphemeralResponse : ISerializable
+    public sealed class QuickOrderEphemeralResponse : DealResponseBase
     {
-        public OrderFillStatus OrderFillStatus;
         public MarketplaceReceipt? Receipt;
 
-        public void Serialize(IStreamSerializer s)
+        public override void Serialize(IStreamSerializer s)
         {
-            ReadFillStatus(s, ref OrderFillStatus);
+            base.Serialize(s);
+            if (!HasFillStatus) return;
             if (OrderFillStatus == OrderFillStatus.Complete) s.Serialize("receipt", ref Receipt);
         }
     }

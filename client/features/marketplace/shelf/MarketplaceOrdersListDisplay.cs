@@ -39,17 +39,23 @@ public sealed class MarketplaceOrdersListDisplay : Component, IListSource
             ToggleBuyTabGrp(false);
             _noOrdersTxt.Object.SetActive(false);
         }
-        var sides = await Task.WhenAll(Locate(MarketplaceMessages.LocateSaleListings(), item), Locate(MarketplaceMessages.LocateBuyOrders(), item));
-        if (item != _marketItem || !IsRunning) return;
-        Fill(_sellOrders, sides[0].OrderBy(group => group.Key));
-        Fill(_buyOrders, sides[1].OrderByDescending(group => group.Key));
-        RedrawVirtualList();
+        if (await PullOrders(item)) RedrawVirtualList();
     }
 
     public void SetItem(SceneObject view, int index)
     {
         var group = Groups[index];
         view.Get<MarketplaceOrderGroupPrefab>()!.Set(_marketItem!, group, _showBuyOrders, index == _picked, () => Pick(index));
+    }
+
+    /// <summary>Says whether the item is still looked at when its orders come.</summary>
+    private async Task<bool> PullOrders(IZarodInventoryArchetype item)
+    {
+        var sides = await Task.WhenAll(Locate(MarketplaceMessages.LocateSaleListings(), item), Locate(MarketplaceMessages.LocateBuyOrders(), item));
+        if (item != _marketItem || !IsRunning) return false;
+        Fill(_sellOrders, sides[0].OrderBy(group => group.Key));
+        Fill(_buyOrders, sides[1].OrderByDescending(group => group.Key));
+        return true;
     }
 
     private static async Task<ILookup<int, MarketplaceOrder>> Locate(NetMsg.Builder request, IZarodInventoryArchetype item)

@@ -41,7 +41,7 @@ public sealed partial class MarketplaceSearchDisplay
     }
 
     /// <summary>What is shown now, in its order.</summary>
-    internal IReadOnlyList<IZarodInventoryArchetype> ShownItems => Shown;
+    public IReadOnlyList<IZarodInventoryArchetype> ShownItems => Shown;
 
     /// <summary>Each visit begins with what the player has. Whoever has nothing sees everything.</summary>
     public void SetToDefaultFilter() => SetFilter(OwnedItems().Any() ? FilterType.Owned : FilterType.None);

@@ -85,7 +85,7 @@ public sealed partial class MarketplaceSearchDisplay : Component, IListSource
     }
 
     /// <summary>All that is traded, for tests and figures as well.</summary>
-    internal void SetItems(IEnumerable<IZarodInventoryArchetype> items)
+    public void SetItems(IEnumerable<IZarodInventoryArchetype> items)
     {
         _marketplaceItems.Clear();
         _marketplaceItems.AddRange(items.OrderBy(item => item.Name(), StringComparer.CurrentCultureIgnoreCase));
@@ -93,7 +93,7 @@ public sealed partial class MarketplaceSearchDisplay : Component, IListSource
         foreach (var (rank, item) in _marketplaceItems.Index()) _ranks[item] = rank;
     }
 
-    internal void SetInfo(GridListInfo info) => _gridInfoList[info.archetype!] = info;
+    public void SetInfo(GridListInfo info) => _gridInfoList[info.archetype!] = info;
 
     private void Choose(IZarodInventoryArchetype? item, bool skipNetMsg)
     {

@@ -75,6 +75,7 @@ public sealed partial class MarketplacePlayerOrdersDisplay
         var request = order.orderType == OrderType.Sell ? MarketplaceMessages.ClaimSaleListing() : MarketplaceMessages.ClaimBuyOrder();
         var reply = await request.Param("id", order.id).SendAsync(lockUI: true);
         if (ErrorPanel.TryHandleError(reply)) return false;
+        UISoundMgr.PlayClip(Sounds.Find("market_coins"));
         // Not every server says at once how many are left.
         if (Character.Get.totalMarketplaceClaimables == before) Character.Get.DecrementTotalClaimables(1);
         return true;

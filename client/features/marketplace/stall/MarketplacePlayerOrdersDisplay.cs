@@ -85,7 +85,7 @@ public sealed partial class MarketplacePlayerOrdersDisplay : Component
             while (_isOld && IsRunning)
             {
                 _isOld = false;
-                await Ask();
+                await RefreshCurrentOrderList();
             }
         }
         finally { _isAsking = false; }
@@ -97,7 +97,7 @@ public sealed partial class MarketplacePlayerOrdersDisplay : Component
         _popup.Hide();
         SetPanelToCurrentTab();
         // Each time something is bought, sold or collected.
-        this.Follow(RefreshCurrentTab, Character.Get.OnMarketplaceClaimablesChanged);
+        this.Follow(OnMarketTransaction, Character.Get.OnMarketplaceClaimablesChanged);
         StartRoutine(Rattle());
     }
 
@@ -107,36 +107,43 @@ public sealed partial class MarketplacePlayerOrdersDisplay : Component
         return ErrorPanel.TryHandleError(reply) ? null : reply.ConvertTo<MarketplaceMessages.LocateOrdersEphemeralResponse>(MarketplaceMessages.Located).OrdersLocated;
     }
 
-    private static async Task<List<MarketplaceReceipt>?> RefreshedPastTransactionsList()
+    private async Task<List<MarketplaceReceipt>> RefreshedPastTransactionsList()
     {
         var reply = await MarketplaceMessages.LocateMyReceipts().SendAsync(lockUI: false);
-        return ErrorPanel.TryHandleError(reply) ? null : reply.ConvertTo<MarketplaceMessages.LocateReceiptsEphemeralResponse>(MarketplaceMessages.Root).Receipts;
+        if (ErrorPanel.TryHandleError(reply)) return _pastTransactionList;
+        return [.. reply.ConvertTo<MarketplaceMessages.LocateReceiptsEphemeralResponse>(MarketplaceMessages.Root).Receipts.OrderByDescending(deal => deal.createdAt)];
     }
 
-    private async Task Ask()
+    private void OnMarketTransaction() => RefreshCurrentTab();
+
+    private async Task RefreshCurrentOrderList()
     {
-        var receipts = RefreshedPastTransactionsList();
-        var orders = await Task.WhenAll(
-            Locate(MarketplaceMessages.LocateMyClaimableSaleListings()), Locate(MarketplaceMessages.LocateMyClaimableBuyOrders()),
-            Locate(MarketplaceMessages.LocateMyExpiredBuyOrders()), Locate(MarketplaceMessages.LocateMyBuyOrders()),
-            Locate(MarketplaceMessages.LocateMyExpiredSaleListings()), Locate(MarketplaceMessages.LocateMySaleListings()));
-        var deals = await receipts;
+        var lists = await Task.WhenAll(RefreshedClaimableList(), RefreshedBuyOrderList(), RefreshedSellOrderList());
+        var receipts = await RefreshedPastTransactionsList();
         // All lines are drawn at once, with their pictures.
-        foreach (var id in orders.SelectMany(found => found ?? []).Select(order => order.archetypeId).Concat((deals ?? []).Select(deal => deal.archetypeId)).Distinct()) ArchetypeCache.Get.FetchById(id);
+        foreach (var id in lists.SelectMany(orders => orders).Select(order => order.archetypeId).Concat(receipts.Select(deal => deal.archetypeId)).Distinct()) ArchetypeCache.Get.FetchById(id);
         await ArchetypeCache.Get.WaitForCompleteAsync();
         if (!IsRunning) return;
-        _claimablesList = Join(orders[0], orders[1], _claimablesList);
-        _buyOrderList = Join(orders[2], orders[3], _buyOrderList);
-        _sellOrderList = Join(orders[4], orders[5], _sellOrderList);
-        _pastTransactionList = deals?.OrderByDescending(deal => deal.createdAt).ToList() ?? _pastTransactionList;
-        _isKnown = true;
+        (_claimablesList, _buyOrderList, _sellOrderList, _pastTransactionList, _isKnown) = (lists[0], lists[1], lists[2], receipts, true);
         SetPanelToCurrentTab();
         ShowBox();
     }
 
-    // One half that fails costs no more than itself.
-    private static List<MarketplaceOrder> Join(List<MarketplaceOrder>? first, List<MarketplaceOrder>? second, List<MarketplaceOrder> old) =>
-        first is null && second is null ? old : [.. first ?? [], .. (second ?? []).OrderBy(order => order.createdAt)];
+    private Task<List<MarketplaceOrder>> RefreshedClaimableList() =>
+        Join(Locate(MarketplaceMessages.LocateMyClaimableSaleListings()), Locate(MarketplaceMessages.LocateMyClaimableBuyOrders()), _claimablesList);
+
+    private Task<List<MarketplaceOrder>> RefreshedBuyOrderList() =>
+        Join(Locate(MarketplaceMessages.LocateMyExpiredBuyOrders()), Locate(MarketplaceMessages.LocateMyBuyOrders()), _buyOrderList);
+
+    private Task<List<MarketplaceOrder>> RefreshedSellOrderList() =>
+        Join(Locate(MarketplaceMessages.LocateMyExpiredSaleListings()), Locate(MarketplaceMessages.LocateMySaleListings()), _sellOrderList);
+
+    /// <summary>The second half has its oldest first. One that fails costs no more than itself.</summary>
+    private static async Task<List<MarketplaceOrder>> Join(Task<List<MarketplaceOrder>?> first, Task<List<MarketplaceOrder>?> second, List<MarketplaceOrder> old)
+    {
+        var (above, below) = (await first, await second);
+        return above is null && below is null ? old : [.. above ?? [], .. (below ?? []).OrderBy(order => order.createdAt)];
+    }
 
     private void TogglePast() => OpenToTab(_panelState == OrderDisplayPanelState.PastTransactions ? OrderDisplayPanelState.Pending : OrderDisplayPanelState.PastTransactions);
 
@@ -147,8 +154,7 @@ public sealed partial class MarketplacePlayerOrdersDisplay : Component
         ribbon.Key = isPast ? "MarketplaceOpenOrders" : "MarketplacePastDeals";
         _totalPastTransactionsTxt.Object.SetActive(isPast);
         _totalPastTransactionsTxt.SetTextLocalized("MarketplacePastTransactionLimitLabel", Account.Instance.environment.numPastTransactionsShown);
-        ShowTally(_buyOrdersTally, _buyOrderList.Count, !isPast);
-        ShowTally(_sellOrdersTally, _sellOrderList.Count, !isPast);
+        UpdateBuySellOrderLabels(!isPast);
         if (isPast)
         {
             Fill(buyPage, buyNothing, [.. _pastTransactionList.Where(IsBought)], "MarketplaceNoPastTransactions");
@@ -163,6 +169,12 @@ public sealed partial class MarketplacePlayerOrdersDisplay : Component
     }
 
     private static bool IsBought(MarketplaceReceipt receipt) => receipt.buyerCharacterId == Character.Get.id;
+
+    private void UpdateBuySellOrderLabels(bool areShown)
+    {
+        ShowTally(_buyOrdersTally, _buyOrderList.Count, areShown);
+        ShowTally(_sellOrdersTally, _sellOrderList.Count, areShown);
+    }
 
     // Expired orders take up a place until they are taken back.
     private static void ShowTally(Text text, int count, bool isShown)
@@ -182,6 +194,7 @@ public sealed partial class MarketplacePlayerOrdersDisplay : Component
 
     private void TurnPage()
     {
+        UISoundMgr.PlayClip(Sounds.Find("market_page"));
         Tweens.Kill(pages);
         pages.Alpha = 0;
         pages.TweenAlpha(1, 0.3).Ease(Ease.OutCubic);

@@ -8,7 +8,7 @@ public sealed partial class MarketplaceBuySellPopup
         var request = (IsBuying ? MarketplaceMessages.CreateBuyOrder() : MarketplaceMessages.CreateSaleListing())
             .Param("archetype", _item.Symbol()).Param("quantity", quantity).Param("price", price);
         if (await Ask(request) is not { } reply) return;
-        var result = reply.ConvertTo<MarketplaceMessages.CreateOrderEphemeralResponse>(MarketplaceMessages.Root);
+        var result = MarketplaceMessages.ConvertToDeal<MarketplaceMessages.CreateOrderEphemeralResponse>(reply);
         var (traded, money) = (result.Receipts.Sum(receipt => receipt.quantity), result.Receipts.Sum(receipt => (long)receipt.quantity * receipt.price));
         switch (result.OrderFillStatus)
         {
@@ -31,7 +31,7 @@ public sealed partial class MarketplaceBuySellPopup
             if (IsBuying) refresh?.Invoke();
             return;
         }
-        var result = reply.ConvertTo<MarketplaceMessages.QuickOrderEphemeralResponse>(MarketplaceMessages.Root);
+        var result = MarketplaceMessages.ConvertToDeal<MarketplaceMessages.QuickOrderEphemeralResponse>(reply);
         if (result.OrderFillStatus == OrderFillStatus.Unfilled) ShowUnavailable();
         else Close();
         refresh?.Invoke();
@@ -41,11 +41,11 @@ public sealed partial class MarketplaceBuySellPopup
     /// <summary>Null when the market refuses, which the player has been told then. Meanwhile nothing can be pressed twice.</summary>
     private async Task<NetMsg.Response?> Ask(NetMsg.Builder request)
     {
+        var caption = _okayBtn.Key;
         (_okayBtn.Interactable, _okayBtn.Key) = (false, "MarketplaceWaiting");
         var reply = await request.SendAsync(lockUI: true);
-        if (!ErrorPanel.TryHandleError(reply)) return reply;
-        (_okayBtn.Interactable, _okayBtn.Key) = (true, "Confirm");
-        return null;
+        (_okayBtn.Interactable, _okayBtn.Key) = (true, caption);
+        return ErrorPanel.TryHandleError(reply) ? null : reply;
     }
 
     private void ShowPlaced(int count, int price)

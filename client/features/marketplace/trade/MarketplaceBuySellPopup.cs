@@ -136,6 +136,7 @@ public sealed partial class MarketplaceBuySellPopup : UIPanel
     /// <summary>The hands meet.</summary>
     private void Shake()
     {
+        UISoundMgr.PlayClip(Sounds.Find("market_deal"));
         seal.Transform.PunchScale(new(0.15f, 0.15f, 0), ShakeTime, vibrations: 1);
         give.Transform.PunchPosition(new(ShakeWidth, 0, 0), ShakeTime, vibrations: 1);
         get.Transform.PunchPosition(new(-ShakeWidth, 0, 0), ShakeTime, vibrations: 1);

@@ -42,6 +42,14 @@ public sealed partial class ShipDetailsPanel
             Theme.Apply(equipBtn, equipBtn.Interactable ? "primary" : "quiet");
             return;
         }
+        if (_bossContext is { Tracker: { } tracker })
+        {
+            var isTaken = ship.ShipPreviewEntry.characterShip == tracker.CurrentShip;
+            equipBtn.Interactable = ship.IsOwned && !isTaken;
+            equipBtn.Key = isTaken ? "ShipCurrent" : "SelectBtn";
+            Theme.Apply(equipBtn, equipBtn.Interactable ? "primary" : "quiet");
+            return;
+        }
         equipBtn.Interactable = ship is { IsOwned: true, IsCurrentShip: false };
         equipBtn.Key = ship.IsCurrentShip ? "ShipCurrent" : IsInSkirmishMode ? "SkirmishTakeShip" : "ShipSelect";
         // A new ship wants to be flown, unless there is more to build first.
@@ -56,6 +64,11 @@ public sealed partial class ShipDetailsPanel
         else if (_voyageContext is { } voyage)
         {
             voyage.OnSelect(ship);
+            OnClose();
+        }
+        else if (_bossContext is { Tracker: { } tracker })
+        {
+            tracker.SelectShip(ship.id);
             OnClose();
         }
         else OnChangeShips(ship);
@@ -74,8 +87,8 @@ public sealed partial class ShipDetailsPanel
     private void OnTheaterMode()
     {
         if (SelectedShip is not { } ship) return;
-        var (back, skirmish, voyage) = (_back, _skirmishContext, _voyageContext);
-        ShipTheaterPanel.OpenWith(ship.ShipPreviewEntry, () => OpenWith(back, ship, skirmish, voyage));
+        var (back, skirmish, voyage, boss) = (_back, _skirmishContext, _voyageContext, _bossContext);
+        ShipTheaterPanel.OpenWith(ship.ShipPreviewEntry, () => OpenWith(back, ship, skirmish, voyage, boss));
     }
 
     private void OnBackFromDetails() => ShowDetails(false);
@@ -123,6 +136,6 @@ public sealed partial class ShipDetailsPanel
     private void CheckAskToChangeShipUponBuilding()
     {
         StopUpdates();
-        if (!IsInSkirmishMode) Character.Get.PerformChainStateCheckForPopops();
+        if (!IsInSkirmishMode && _bossContext is null) Character.Get.PerformChainStateCheckForPopops();
     }
 }

@@ -29,6 +29,7 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
     private Action? _back;
     private SkirmishContext? _skirmishContext;
     private VoyageContext? _voyageContext;
+    private FleetBossBattlesContext? _bossContext;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
@@ -40,9 +41,11 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
     /// <param name="extantModel">The ship to begin with; otherwise the first.</param>
     /// <param name="skirmishContext">The skirmish that a ship is chosen for.</param>
     /// <param name="voyageContext">The voyage that a ship is chosen for.</param>
-    public static IPanelFuture OpenWith(Action? back = null, ShipPreviewModel? extantModel = null, SkirmishContext? skirmishContext = null, VoyageContext? voyageContext = null) => UIMgr.Instance.EnsurePanel<ShipDetailsPanel>(panel =>
+    /// <param name="bossContext">The boss that a ship is chosen for.</param>
+    public static IPanelFuture OpenWith(Action? back = null, ShipPreviewModel? extantModel = null, SkirmishContext? skirmishContext = null, VoyageContext? voyageContext = null,
+        FleetBossBattlesContext? bossContext = null) => UIMgr.Instance.EnsurePanel<ShipDetailsPanel>(panel =>
     {
-        (panel._back, panel.SelectedShip, panel._skirmishContext, panel._voyageContext) = (back, extantModel, skirmishContext, voyageContext);
+        (panel._back, panel.SelectedShip, panel._skirmishContext, panel._voyageContext, panel._bossContext) = (back, extantModel, skirmishContext, voyageContext, bossContext);
         panel.Open();
     });
 
@@ -54,8 +57,8 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
 
     public override Action Resumer()
     {
-        var (back, ship, skirmish, voyage) = (_back, SelectedShip, _skirmishContext, _voyageContext);
-        return () => OpenWith(back, ship, skirmish, voyage);
+        var (back, ship, skirmish, voyage, boss) = (_back, SelectedShip, _skirmishContext, _voyageContext, _bossContext);
+        return () => OpenWith(back, ship, skirmish, voyage, boss);
     }
 
     public void OnShowDetails(ShipPreviewModel ship)
@@ -89,6 +92,7 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
         if (_skirmishContext is null) filter.EnableAllToggles();
         else Follow(OnEventsChanged, Character.Get.EventsChanged);
         UpdateSkirmishGroup();
+        if (_bossContext is { Difficulty: { } difficulty }) filter.RestrictToggleRange(difficulty.MinShipRarity, difficulty.MaxShipRarity);
         Follow(RefreshList, instance.BuildableShipsChanged);
         instance.RequestSchematicsAndRefreshPreviewEntries();
     }
@@ -98,7 +102,7 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
         StopUpdates();
         shipList.RemoveSource();
         _preparedShipModels.Clear();
-        (SelectedShip, _shownId, _newShipId, _back, _skirmishContext, _voyageContext) = (null, 0, 0, null, null, null);
+        (SelectedShip, _shownId, _newShipId, _back, _skirmishContext, _voyageContext, _bossContext) = (null, 0, 0, null, null, null, null);
     }
 
     private void RefreshList()
@@ -109,7 +113,7 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
         _preparedShipModels.Clear();
         var config = IsInSkirmishMode ? _skirmishContext!.Config : null;
         foreach (var entry in entries)
-            if (filter.Contains(entry) && _skirmishContext?.IsShipFiltered(entry.info!.ship!) != true) _preparedShipModels.Add(new(entry, this, config, _skirmishContext, _voyageContext));
+            if (filter.Contains(entry) && _skirmishContext?.IsShipFiltered(entry.info!.ship!) != true && _bossContext?.Difficulty.CanUseShip(entry.info!.ship!) != false) _preparedShipModels.Add(new(entry, this, config, _skirmishContext, _voyageContext));
         filter.GameEvent = _skirmishContext?.content.Parent;
         filter.VoyageContext = _voyageContext;
         _preparedShipModels.StableSort(filter.CurrentComparison);
@@ -122,7 +126,7 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
         }
         var position = Math.Max(0, _preparedShipModels.FindIndex(model => SelectedShip is { } chosen
             ? model.ShipPreviewEntry.info!.id == chosen.ShipPreviewEntry.info!.id
-            : _voyageContext?.CurrentShip is { } going && model.ShipPreviewEntry.characterShip == going));
+            : (_voyageContext?.CurrentShip ?? _bossContext?.Tracker?.CurrentShip) is { } going && model.ShipPreviewEntry.characterShip == going));
         OnShowDetails(_preparedShipModels[position]);
         shipList.SetSourceAndCenterOn(new SimpleSource<ShipPreviewModel, ShipDetailsItem>(_preparedShipModels), position);
     }

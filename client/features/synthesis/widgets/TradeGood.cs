@@ -5,9 +5,6 @@ namespace Game.CrewCrafting;
 /// <summary>A keystone or a crate as a solid thing that slowly turns to and fro, and explains itself when it is pressed.</summary>
 public abstract class TradeGood : Component, IShapeModifier, IPointerClick
 {
-    private const float Swing = 0.42f;
-    private const double SwingTime = 8;
-
     private static readonly Shader _solid = Shader.ForInterface("trade_good", "#include \"trade_good\"\n", usesSprites: false);
 
     private readonly Material _material = new(_solid);
@@ -41,8 +38,6 @@ public abstract class TradeGood : Component, IShapeModifier, IPointerClick
         Picture = Object.GetOrAdd<WebSprite>();
         (Picture.fadesIn, Picture.Material) = (false, _material);
     }
-
-    protected override void OnFrame() => _material.Set("turn", Swing * (float)Math.Sin(Clock.Time / SwingTime * Math.Tau));
 }
 
 /// <summary>A keystone in the colour of what it goes by, with its sign let in.</summary>

@@ -50,6 +50,13 @@ public sealed class EncounterContestantDisplay : Component
         _shown = null;
     }
 
+    /// <summary>Lets go of the picture, too.</summary>
+    public void Clear()
+    {
+        Hide();
+        avatar.ImageRef = null;
+    }
+
     /// <summary>Whether the figure may be asked who it is.</summary>
     public void SetAskable(bool isAskable) => crewButton?.Object.SetActive(isAskable);
 

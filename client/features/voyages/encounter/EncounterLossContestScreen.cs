@@ -27,6 +27,7 @@ public sealed class EncounterLossContestScreen : Component
         Panel.Player.Sink(isDown: true, isAtOnce: true);
         Panel.Player.Tint(UIConfig.UIColor.DarkRed, DarkTime);
         fallenTxt.Value = LanguageManager.Get("EncounterFallen", member?.ShortName ?? "");
+        multiplierTxt.Object.SetActive(multiplier > 1);
         multiplierTxt.Value = LanguageManager.Get("EncounterCurrentVPMultiplierText") + multiplier.ToString("0.##", Text.Language);
         antimatterTxt.Value = LanguageManager.Get("LostAntimatterText", antimatterPenalty);
         if (Panel.RevivalToken is { } token) restoreButton.SetManual(LanguageManager.Get("EncounterReviveAndSave"), "1", token.icon);

@@ -59,6 +59,8 @@ public sealed partial class EncounterMainWindow : Component
         foreach (var toggle in skillToggles) toggle.SetQuietly(false);
         searchEntry.SetQuietly("");
         Deselect();
+        Panel.Player.Sink(isDown: false, isAtOnce: true);
+        Panel.Opponent.Sink(isDown: false, isAtOnce: true);
     }
 
     /// <summary>Leaves only the two on the bridge, while the server decides.</summary>
@@ -73,6 +75,8 @@ public sealed partial class EncounterMainWindow : Component
         StopRoutines();
         boostSlot.Clear();
         itemPicker.Cleanup(retainPool: false);
+        crewRoot.ClearChildren();
+        _cards.Clear();
     }
 
     protected override void OnCreated()
@@ -102,7 +106,6 @@ public sealed partial class EncounterMainWindow : Component
     private void ShowOpponent()
     {
         Panel.Opponent.Show(Contest.icon, Contest.title, Contest.boss_crit_chance, Theme.Color("bad"));
-        Panel.Opponent.Sink(isDown: false);
     }
 
     private (int Min, int Max) EnemyRange(Skill skill)

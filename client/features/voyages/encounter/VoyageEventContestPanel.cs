@@ -108,8 +108,8 @@ public sealed partial class VoyageEventContestPanel : UIPanel, ISnapshotable, IV
         rollsWindow.Stop();
         UISoundMgr.StopMusic(fade: true);
         mainWindow.OnExit();
-        playerDisplay.Hide();
-        opponentDisplay.Hide();
+        playerDisplay.Clear();
+        opponentDisplay.Clear();
         frame.Clear();
         (_voyage, CurrentContest, CrewsInfo) = (null, null, []);
     }

@@ -71,12 +71,13 @@ public sealed class VoyageItem : Component, VirtualList.IViewFor<NarrativeEvent>
         passObj.SetActive(isOutcome && line.skill_check is { passed: true });
         failObj.SetActive(isOutcome && line.skill_check is { passed: false });
         rewardObj.SetActive(type == LineItemType.RewardBanner);
-        dilemmaObj.SetActive(type is LineItemType.DilemmaText or LineItemType.EncounterContest);
-        var hasMark = type is LineItemType.HazardText or LineItemType.RewardBanner or LineItemType.DilemmaText || isOutcome && line.skill_check is not null;
+        var isDecision = type is LineItemType.DilemmaText or LineItemType.EncounterContest;
+        dilemmaObj.SetActive(isDecision);
+        var hasMark = isDecision || type is LineItemType.HazardText or LineItemType.RewardBanner || isOutcome && line.skill_check is not null;
         indentImg.Object.SetActive(hasMark);
         plainObj?.SetActive(!hasMark);
         var color = isOutcome ? Theme.Color(line.skill_check is { passed: true } ? "good" : "bad") : type == LineItemType.RewardBanner ? Theme.Color("warning") : usual;
         narrativeText.Color = color;
-        indentImg.EdgeColor = type is LineItemType.HazardText or LineItemType.DilemmaText ? Theme.Color("second") : color;
+        indentImg.EdgeColor = isDecision || type == LineItemType.HazardText ? Theme.Color("second") : color;
     }
 }

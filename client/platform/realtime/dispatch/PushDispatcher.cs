@@ -90,10 +90,14 @@ public static class Notification
         ["MARKET.TRANSACTION"] = _ => Character.Get.RefreshTotalClaimables(),
         ["OBJECTIVE_EVENT.UPDATE"] = push => Ask("objective_event/refresh", "id", NumberOrZero(push)),
         ["FLEET_BOSS_BATTLE.STARTED"] = push => AskForBoss(Number(push, 0)),
-        ["FLEET_BOSS_BATTLE.ATTACK_PERFORMED"] = push => AskForBoss(Number(push, 0)),
-        ["FLEET_BOSS_BATTLE.COMPLETED"] = _ => Ask("fleet_boss_battles/refresh"),
-        ["FLEET_BOSS_BATTLE.COMBO_NODE_UNLOCKED"] = AskForBossOfBattle,
-        ["FLEET_BOSS_BATTLE.COMBO_ACTIVATED"] = AskForBossOfBattle,
+        ["FLEET_BOSS_BATTLE.ATTACK_PERFORMED"] = push =>
+        {
+            FleetBossBattlesRoot.Get().Leaderboards.RegisterAttack(push);
+            AskForBoss(Number(push, 0));
+        },
+        ["FLEET_BOSS_BATTLE.COMPLETED"] = _ => FleetBossBattlesMessages.Refresh().Send(),
+        ["FLEET_BOSS_BATTLE.COMBO_NODE_UNLOCKED"] = push => OnBossChain(push, hasClosed: false),
+        ["FLEET_BOSS_BATTLE.COMBO_ACTIVATED"] = push => OnBossChain(push, hasClosed: true),
         ["SEASON_SHOP.REFRESH"] = _ => Ask("seasonal_event_shop/refresh"),
         ["PINNEDCREW.UPDATE"] = _ => PinnedCrewMessages.Refresh().Send(),
         ["RELIKIT.EXPIRED"] = push =>
@@ -139,11 +143,15 @@ public static class Notification
         if (Account.Instance.environment.continuumMissionEnabled) Ask(path);
     }
 
-    private static void AskForBoss(int descriptionId) => Ask("fleet_boss_battles/refresh", "desc_id", descriptionId);
+    private static void AskForBoss(int descriptionId) => FleetBossBattlesMessages.Refresh(descriptionId).Send();
 
-    private static void AskForBossOfBattle(NotificationMsg push)
+    private static void OnBossChain(NotificationMsg push, bool hasClosed)
     {
-        if (FleetBossBattlesRoot.Get().GetActiveBattle(Number(push, 0)) is { } battle) AskForBoss(battle.DescriptionId);
+        if (FleetBossBattlesRoot.Get().GetActiveBattle(Number(push, 0)) is not { } battle) return;
+        var rankings = FleetBossBattlesRoot.Get().Leaderboards;
+        if (hasClosed) rankings.RegisterComboActivation(push);
+        rankings.LeaderboardUpdate();
+        AskForBoss(battle.DescriptionId);
     }
 
     private static void Tell(string title, string message, Action? whenRead) => ConfirmationPopupPanel.Build()

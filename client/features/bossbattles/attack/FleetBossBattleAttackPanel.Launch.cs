@@ -1,0 +1,91 @@
+using BattleStations;
+using ShipBattle;
+
+namespace Game.FleetBossBattles.UI;
+
+/// <remarks>From the press on the main button to the battle, or back when the server refuses.</remarks>
+public sealed partial class FleetBossBattleAttackPanel
+{
+    private const double FadeTime = 0.25, ThrustTime = 0.4, LeaveTime = 0.6, ReturnTime = 0.5;
+    private const int BattleIsOver = 410;
+
+    private readonly SceneObject uiBlocker = null!;
+    private readonly SceneObject loadingBar = null!;
+    private Sequence? _launch;
+
+    public Sound? launchSound { get; set; }
+
+    private bool IsLaunching => uiBlocker.ActiveSelf;
+
+    /// <summary>Looks for energy first, and then for a crew.</summary>
+    private void Engage()
+    {
+        if (battle is not { CanAttack: true } attacked || shipSetupTracker is not { } tracker) return;
+        if (!Account.Instance.CanPay(attacked.AttackEnergyCost)) PurchasePopupPanel.OpenExchange(Currency.FleetBossBattlesEnergy, "");
+        else if (tracker.HasFullBattleStations) StartAttack();
+        else if (tracker.HasEmptyBattleStations) ErrorPanel.DoStandardError(LanguageManager.Get("FleetBossBattlesEmptyCrewSlotsErrorTitle"), LanguageManager.Get("FleetBossBattlesEmptyCrewSlotsErrorDescription"));
+        else BattleStationsDisplay.ConfirmEmptyStation(StartAttack);
+    }
+
+    private void StartAttack()
+    {
+        if (battle is not { } attacked || shipSetupTracker is not { } tracker) return;
+        uiBlocker.SetActive(true);
+        battleStations.CloseCrewSelect();
+        tracker.SaveSetupAndThen(() => SendStart(attacked).Forget(), failed: ResetLaunch);
+    }
+
+    private async Task SendStart(FleetBossBattle attacked)
+    {
+        // Nothing can be pressed until the battle opens or an error comes.
+        using var scope = UIMgr.Instance.MakeLockScope(this, false);
+        ShowLaunch();
+        var reply = await ShipBattleMessages.StartForFleetBossBattle(attacked.Status.Id).SendAsync(lockUI: false);
+        if (reply.IsError)
+        {
+            scope.Unlock();
+            UISoundMgr.StopMusic(fade: true);
+            ResetLaunch();
+            if (reply.StatusCode == BattleIsOver) Leave();
+            else ErrorPanel.DoStandardErrorUnlockUI(reply);
+            return;
+        }
+        AppsFlyerDelegate.FleetBossAttacked();
+        var fight = new Battle();
+        reply.DeserializeInto("ship_battle", fight);
+        loadingBar.SetActive(true);
+        if (!await ShipBattlePanel.PrepareAsync(this, fight, () => _launch is { IsDone: false })) return;
+        scope.Unlock();
+        ShipBattlePanel.Open(fight, new Context(attacked));
+        Close();
+    }
+
+    /// <summary>The panels fade, the engines go white, and the ship shoots to the exit.</summary>
+    private void ShowLaunch()
+    {
+        BattleMusic.Play(() => IsLaunching);
+        UISoundMgr.PlayClip(launchSound);
+        _launch?.Kill();
+        _launch = new Sequence().For(Object)
+            .Append(panels.TweenAlpha(0, FadeTime))
+            .Append(Tween.To(() => shipView.Thrust, value => shipView.Thrust = value, 1, ThrustTime))
+            .Append(Tween.To(() => shipView.Way, value => shipView.Way = value, 1, LeaveTime).Ease(Ease.InCubic));
+    }
+
+    /// <summary>Everything is in its place, as before the press.</summary>
+    private void ResetLaunch()
+    {
+        StopLaunch();
+        panels.SetVisible(true);
+        Tween.To(() => shipView.Way, value => shipView.Way = value, 0, ReturnTime).Ease(Ease.OutCubic).For(Object);
+        shipView.Thrust = 0;
+    }
+
+    private void StopLaunch()
+    {
+        _launch?.Kill();
+        _launch = null;
+        uiBlocker.SetActive(false);
+        loadingBar.SetActive(false);
+    }
+}

@@ -1,0 +1,93 @@
+using System.Collections;
+using Kelm.Extensions;
+using Game.FleetBossBattles.UI.Announcements;
+using Game.FleetBossBattles.UI.Widgets;
+using ShipBattle.Stats;
+
+namespace Game.FleetBossBattles.UI;
+
+/// <summary>What an attack has done to the boss, and what it has brought.</summary>
+public sealed partial class FleetBossBattlesRewardsPanel : UIPanel
+{
+    private const double StatPause = 0.5, FadeTime = 0.25;
+
+    private readonly Text successTxt = null!;
+    private readonly Text bossName = null!;
+    private readonly Text difficultyText = null!;
+    private readonly DifficultyStars difficultyStars = null!;
+    private readonly WebSprite bossShipImage = null!;
+    private readonly List<AttackStat> playerPVPStats = [];
+    private readonly CanvasGroup itemRewardGroup = null!;
+    private readonly RewardScrollView rewardsScroller = null!;
+    private Builder _shown = Build();
+
+    public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
+
+    public Sound? successSound { get; set; }
+
+    public override void OpenSample() => Build().BossName(FleetBossBattlesRoot.Get().Groups[^1].Name).Difficulty(Character.Get.fbbDifficulties[^1])
+        .Battle(PanelAction.Sample()).BattleStats(new(new(), new())).Rewards(new() { loot = RewardSamples.Loot() }).Show();
+
+    protected override void OnEnter()
+    {
+        difficultyStars.Display(_shown._difficulty);
+        difficultyText.Value = _shown._difficulty?.Name ?? "";
+        difficultyText.Color = _shown._difficulty?.Color ?? Color.White;
+        bossName.Value = _shown._bossName;
+        bossShipImage.ImageRef = FleetBossBattlesRoot.Get().GetGroup(_shown._battle?.GroupSymbol)?.BackgroundImage;
+        successTxt.Key = _shown._battleStats?.enemy.PercentHullRemaining > 0 ? "FleetBossBattlesComplete" : "Success";
+        UISoundMgr.PlayClip(successSound);
+        itemRewardGroup.SetVisible(false);
+        rewardsScroller.Reset();
+        ShowStats();
+        StartRoutine(Reveal());
+        TutorialStateMachineManager.Instance.FireEvent("enter_fleet_boss_battles_complete");
+    }
+
+    protected override void OnExit()
+    {
+        StopRoutines();
+        var battle = _shown._battle;
+        _shown = Build();
+        Character.Get.ClearAllTiredCrew();
+        FleetBossBattlesAnnouncementPanel.PlayComboAnimationIfNeeded(battle);
+    }
+
+    private void ShowStats()
+    {
+        var own = _shown._battleStats?.player;
+        playerPVPStats[0].Set((own?.DamageDealt ?? 0).ToStringWithSpaces(), own?.DamageDealt > 0 ? 1 : 0);
+        playerPVPStats[1].Set($"{own?.PercentHullRemaining ?? 0}%", (own?.PercentHullRemaining ?? 0) / 100f);
+        playerPVPStats[2].Set((own?.ShieldsRecovered ?? 0).ToStringWithSpaces(), own?.ShieldsRecovered > 0 ? 1 : 0);
+        playerPVPStats[3].Set($"{own?.HitPercentage ?? 0}%", (own?.HitPercentage ?? 0) / 100f);
+    }
+
+    /// <summary>The bars fill one after the other, while the rewards come; the great ones of them are shown alone.</summary>
+    private IEnumerator Reveal()
+    {
+        StartRoutine(FillBars());
+        yield return Wait.Seconds(StatPause);
+        if (_shown._rewards?.loot is not { Count: > 0 } loot) yield break;
+        itemRewardGroup.SetUsable(true);
+        itemRewardGroup.TweenAlpha(1, FadeTime);
+        rewardsScroller.Set(loot, doAni: true, preview: true);
+        foreach (var reward in loot.Where(reward => reward.type is Reward.Type.crew or Reward.Type.ship or Reward.Type.Event).ToList())
+            yield return SpecialRewardPopup.Await(popup => popup.ShowReward(reward, displayTime: 1));
+    }
+
+    private IEnumerator FillBars()
+    {
+        foreach (var stat in playerPVPStats)
+        {
+            yield return Wait.Seconds(StatPause);
+            stat.Fill();
+        }
+    }
+
+    private void Confirm()
+    {
+        var next = _shown._onConfirm;
+        Close();
+        RewardsPanel.ShowLevelUpOrNext(_shown._levelRewards, next);
+    }
+}

@@ -1,0 +1,207 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>One boss in one difficulty, with how far a fleet has come with it.</summary>
+/// <param name="state">"status", "ends", "hp", "damage" and "chain" are there while a battle runs, "result" when the player had a part in the last one.</param>
+internal sealed class BossBattle(World world, JsonObject group, JsonObject difficulty, JsonObject state)
+{
+    private JsonNode Rules => world["bosses"];
+
+    public JsonObject Difficulty => difficulty;
+    public JsonObject State => state;
+    public string Group => group.Text("symbol");
+    public int Tier => difficulty.Int("tier");
+    public string Symbol => $"{Group}_{Tier}";
+    /// <summary>The number of the boss; each battle against it has one of its own, its <see cref="Status"/>.</summary>
+    public int Id => group.Int("id") + Tier + 1;
+    public int Status => state.Int("status", -1);
+    public long MaxHull => difficulty.Long("hull");
+    public long Hull { get => state.ContainsKey("hp") ? state.Long("hp") : 0; set => state["hp"] = value; }
+
+    public BossChain Chain => new(Rules["chain"]!.AsObject(), state["chain"]!.AsObject(), difficulty.Int("max_crew_rarity"));
+
+    /// <summary>From its start until the fleet knows how it has ended.</summary>
+    public bool HasBegun => state.ContainsKey("ends");
+
+    public DateTimeOffset Ends { get => DateTimeOffset.FromUnixTimeMilliseconds(state.Long("ends")); set => state["ends"] = value.ToUnixTimeMilliseconds(); }
+
+    public bool HasResult => state["result"] is { } result && !result.Is("claimed");
+    public bool NeedsAccess => difficulty.Is("needs_access");
+    public bool HasAccess { get => !NeedsAccess || state.Is("has_access"); set => state["has_access"] = value; }
+    public string Access => group.Text("access");
+    public JsonObject AccessCost => Rules["access_cost"]!.AsObject();
+    public JsonObject AttackCost => new() { ["currency"] = "FleetBossBattlesEnergy", ["amount"] = Rules["attack_cost"]!.DeepClone() };
+
+    /// <summary>What the other captains take off it in a second.</summary>
+    public double FallInSecond => MaxHull * difficulty.Number("fall") / Rules.Int("seconds");
+
+    /// <summary>With so little left one blow ends it.</summary>
+    public bool IsNearlyBeaten => Hull < MaxHull / 500;
+
+    public int Destruction => (int)(100 * (MaxHull - Hull) / MaxHull);
+
+    public bool IsRunning(DateTimeOffset now) => HasBegun && now < Ends && Hull > 0;
+
+    public void Start(Call call, int starter)
+    {
+        state.Remove("result");
+        (state["status"], state["starter"], state["damage"], state["closers"]) = (call.Player.NextId(), starter, new JsonObject(), new JsonArray());
+        (Hull, Ends) = (MaxHull, call.Now.AddSeconds(Rules.Int("seconds")));
+        state["chain"] = new JsonObject();
+        Chain.Begin(call);
+    }
+
+    /// <summary>Takes off what somebody has done, as far as there is that much left.</summary>
+    public void Hit(int captain, long damage)
+    {
+        var done = Math.Min(damage, Hull);
+        Hull -= done;
+        state["damage"]![$"{captain}"] = DamageOf(captain) + done;
+    }
+
+    public long DamageOf(int captain) => state["damage"] is JsonObject damage && damage.ContainsKey($"{captain}") ? damage.Long($"{captain}") : 0;
+
+    /// <summary>Somebody of the crew steps into the chain. When it closes, the boss loses a share of all that it ever had.</summary>
+    public bool Link(Call call, int captain, JsonObject node, int crewArchetype, IEnumerable<string> traits)
+    {
+        if (!Chain.Fill(node, captain, crewArchetype, traits))
+            return false;
+        state["closers"]!.AsArray().Add(captain);
+        Hull = Math.Max(Hull > 0 ? 1 : 0, Hull - MaxHull * Rules["chain"]!.Int("damage") / 100);
+        Chain.Close(call);
+        return true;
+    }
+
+    /// <summary>Ends it. Who had a part in it has something coming.</summary>
+    public void End(Call call)
+    {
+        state["archive"] = Ranking(call);
+        if (Hull == 0)
+            state["is_beaten"] = true;
+        if (DamageOf(call.Player.Id) > 0)
+        {
+            state["result"] = new JsonObject
+            {
+                ["id"] = call.Player.NextId(),
+                ["claimed"] = false,
+                ["damage_done"] = DamageOf(call.Player.Id),
+                ["destruction_percent"] = Destruction,
+                ["drop_key_reward"] = call.Elsewhere.Next(3) == 0 ? Offers.Of(world, Access, 1) : null,
+            };
+        }
+        foreach (var key in new[] { "status", "starter", "ends", "settles", "hp", "damage", "closers", "chain", "has_access" })
+            state.Remove(key);
+    }
+
+    /// <summary>Who has done how much in the running battle.</summary>
+    public JsonArray Ranking(Call call)
+    {
+        var closers = state["closers"].Ints().ToList();
+        return new([.. (state["damage"]?.AsObject() ?? []).Select(line =>
+        {
+            var id = int.Parse(line.Key, System.Globalization.CultureInfo.InvariantCulture);
+            var entry = call.Captains.Find(id)?.ToEntry() ?? call.Captains.OwnEntry();
+            entry["damage"] = DamageOf(id);
+            entry["combo"] = closers.Count(closer => closer == id);
+            return entry;
+        })]);
+    }
+
+    /// <summary>What one attack brings, whatever it has done.</summary>
+    public IEnumerable<JsonObject> Loot(Random random)
+    {
+        var (loot, wealth) = (group["loot"].Texts().ToList(), difficulty.Int("wealth"));
+        yield return Offers.Of(world, "nonpremium", 150 * wealth);
+        yield return Offers.Of(world, loot[0], 1 + wealth / 2);
+        if (random.Next(4) == 0)
+            yield return Offers.Of(world, loot[1], 1 + wealth / 5);
+        if (random.Next(12) == 0)
+            yield return Offers.Of(world, loot[2], 1);
+    }
+
+    public JsonArray DamageTiers()
+    {
+        var (loot, wealth) = (group["loot"].Texts().ToList(), difficulty.Int("wealth"));
+        return new([.. difficulty["damage"]!.AsArray().Select((least, i) => MakeTier(least!,
+            ("nonpremium", 500 * wealth * (i + 1)), ("honor", 5 * wealth * (i + 1)), (loot[0], 2 + wealth * (i + 1)), (loot[1], wealth * i), (loot[2], i == 3 ? 1 + wealth / 3 : 0)))]);
+    }
+
+    public JsonArray DestructionTiers()
+    {
+        var wealth = difficulty.Int("wealth");
+        return new([.. Rules["destruction"]!.AsArray().Select((least, i) => MakeTier(least!,
+            ("honor", 10 * wealth * (i + 1)), ("training_2", wealth * (i + 1) / 2), ("premium_earnable", i == 3 ? 10 * wealth : 0)))]);
+    }
+
+    /// <summary>The battle as clients read it.</summary>
+    /// <param name="isBlocked">An easier one has to be beaten first.</param>
+    public JsonObject Describe(Call call, bool isBlocked)
+    {
+        var view = new JsonObject
+        {
+            ["symbol"] = Symbol,
+            ["desc_id"] = Id,
+            ["group"] = Group,
+            ["difficulty_id"] = difficulty.Int("id"),
+            ["blocker_boss"] = isBlocked ? $"{Group}_{Tier - 1}" : null,
+            ["blocked_by_another_boss"] = isBlocked,
+            ["duration"] = Rules["seconds"]!.DeepClone(),
+            ["place"] = group.Text("place"),
+            ["attack_energy_cost"] = AttackCost,
+            ["boss_ship"] = Ship(),
+            ["card_icon"] = Records.Picture($"rooms/boss_{Group}_{{0}}"),
+            ["damage_rewards"] = DamageTiers(),
+            ["destruction_rewards"] = DestructionTiers(),
+            ["fbb_reward_entitlement"] = state["result"]?.DeepClone(),
+            ["unlock_item_symbol"] = NeedsAccess ? Access : "",
+            ["unlocked"] = HasAccess,
+            ["unlock_item_cost"] = NeedsAccess ? AccessCost.DeepClone() : null,
+        };
+        if (!HasBegun)
+            return view;
+        view["id"] = Status;
+        view["ends_in"] = Moment.CountDown(Hull > 0 ? Ends : call.Now);
+        view["hp"] = Hull;
+        view["creator_character"] = call.Captains.Find(state.Int("starter")) is { } captain ? Creator(captain.Name, captain.Avatar["icon"]!)
+            : Creator(call.Character.Text("display_name"), call.Character["crew_avatar"]!["icon"]!);
+        view["combo"] = Chain.Describe(call);
+        return view;
+
+        static JsonObject Creator(string name, JsonNode icon) => new() { ["name"] = name, ["crew_avatar_icon"] = icon.DeepClone() };
+    }
+
+    /// <summary>The boss as an opponent in a ship battle.</summary>
+    public JsonObject Ship()
+    {
+        var action = group["action"]!.DeepClone().AsObject();
+        (action["cooldown"], action["initial_cooldown"], action["duration"], action["bonus_amount"]) = (24, 16, 8, 2 + Tier / 2);
+        action["icon"] = Records.Picture($"rooms/boss_{Group}_face");
+        return new()
+        {
+            ["name"] = group.Text("name"),
+            ["symbol"] = Group,
+            ["icon"] = Records.Picture($"rooms/boss_{Group}_face"),
+            ["model"] = group.Text("model"),
+            ["rarity"] = Math.Min(5, Tier + 1),
+            ["shields"] = 0,
+            ["hull"] = MaxHull,
+            ["attack"] = difficulty.Int("attack"),
+            ["accuracy"] = difficulty.Int("accuracy"),
+            ["evasion"] = difficulty.Int("accuracy") / 4,
+            ["crit_chance"] = 600,
+            ["crit_bonus"] = 3000,
+            ["attacks_per_second"] = 0.7,
+            ["shield_regen"] = 0,
+            ["actions"] = new JsonArray(action),
+            ["traits"] = new JsonArray(),
+            ["traits_hidden"] = new JsonArray(),
+        };
+    }
+
+    private JsonObject MakeTier(JsonNode least, params (string Symbol, int Count)[] rewards) => new()
+    {
+        ["threshold"] = least.DeepClone(),
+        ["rewards"] = new JsonArray([.. rewards.Where(reward => reward.Count > 0).Select(reward => Offers.Of(world, reward.Symbol, reward.Count))]),
+    };
+}

@@ -1,0 +1,119 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>
+/// What the others of the fleet do about its bosses. While the player is there they strike every few seconds, and leave the last blow to
+/// him; in his absence only the sum counts.
+/// </summary>
+internal static class BossMates
+{
+    private const double LongestPresence = 60, SecondsForStrike = 15, SecondsForLink = 45, SecondsForLinkAlone = 2400;
+    private const int Strikers = 12;
+
+    private static readonly TimeSpan _count = TimeSpan.FromSeconds(20), _rest = TimeSpan.FromMinutes(30);
+
+    public static void GoOn(Call call, DateTimeOffset since)
+    {
+        var bosses = new FleetBosses(call);
+        var hasChanged = bosses.IsNew && BossSample.Fill(call, bosses);
+        foreach (var battle in bosses.All.Where(battle => battle.HasBegun))
+        {
+            if (call.Now >= battle.Ends)
+                hasChanged |= End(call, bosses, battle, since);
+            else if (battle.Hull > 0)
+                hasChanged |= Fight(call, bosses, battle, (call.Now - since).TotalSeconds);
+            if (battle.HasBegun && battle.Hull == 0)
+                hasChanged |= Settle(call, bosses, battle);
+        }
+        hasChanged |= StartAnother(call, bosses);
+        if (hasChanged)
+            bosses.Keep();
+    }
+
+    /// <summary>One strike, and at times somebody for the chain.</summary>
+    private static bool Fight(Call call, FleetBosses bosses, BossBattle battle, double seconds)
+    {
+        if (seconds > LongestPresence)
+        {
+            Strike(call, battle, seconds);
+            for (var links = (int)(seconds / SecondsForLinkAlone); links > 0; links--)
+                Link(call, bosses, battle);
+            return true;
+        }
+        var hasChanged = false;
+        if (!battle.IsNearlyBeaten && call.Elsewhere.NextDouble() < seconds / SecondsForStrike && Pick(call) is { } captain)
+        {
+            var damage = Math.Min(battle.Hull - 1, (long)(battle.FallInSecond * SecondsForStrike * (0.5 + call.Elsewhere.NextDouble())));
+            battle.Hit(captain.Id, damage);
+            bosses.Push("ATTACK_PERFORMED", battle.Id, captain.Kelmid, damage);
+            hasChanged = true;
+        }
+        return call.Elsewhere.NextDouble() < seconds / SecondsForLink && Link(call, bosses, battle) || hasChanged;
+    }
+
+    private static void Strike(Call call, BossBattle battle, double seconds)
+    {
+        for (var i = 0; i < Strikers && Pick(call) is { } captain; i++)
+            battle.Hit(captain.Id, (long)(battle.FallInSecond * seconds / Strikers * (0.5 + call.Elsewhere.NextDouble())));
+    }
+
+    /// <summary>Somebody who hasn't done so in this chain brings somebody who fits.</summary>
+    private static bool Link(Call call, FleetBosses bosses, BossBattle battle)
+    {
+        var chain = battle.Chain;
+        if (chain.IsOver || chain.Open.FirstOrDefault() is not { } node || Pick(call, captain => !chain.HasFilled(captain.Id)) is not { } captain)
+            return false;
+        var fitting = call.World["crew"].Objects().Where(archetype => chain.Fits(node, [.. archetype["traits"].Texts()], archetype.Int("max_rarity"))).ToList();
+        if (fitting.Count == 0)
+            return false;
+        var member = fitting[call.Elsewhere.Next(fitting.Count)];
+        bosses.Link(battle, captain.Id, node, member.Int("id"), member["traits"].Texts());
+        return true;
+    }
+
+    /// <summary>When the time is over they still finish one that is nearly beaten. Then the fleet counts for a moment.</summary>
+    private static bool End(Call call, FleetBosses bosses, BossBattle battle, DateTimeOffset since)
+    {
+        if (!battle.State.ContainsKey("settles"))
+        {
+            if ((battle.Ends - since).TotalSeconds is > LongestPresence and var seconds)
+                Strike(call, battle, seconds);
+            if (battle.IsNearlyBeaten && Pick(call) is { } captain)
+                battle.Hit(captain.Id, battle.Hull);
+            battle.State["settles"] = (battle.Ends + _count).ToUnixTimeMilliseconds();
+        }
+        else if (call.Now.ToUnixTimeMilliseconds() < battle.State.Long("settles"))
+            return false;
+        return call.Now.ToUnixTimeMilliseconds() < battle.State.Long("settles") || Settle(call, bosses, battle);
+    }
+
+    private static bool Settle(Call call, FleetBosses bosses, BossBattle battle)
+    {
+        battle.End(call);
+        battle.State["rests"] = call.Now.ToUnixTimeMilliseconds();
+        bosses.Push("COMPLETED");
+        return true;
+    }
+
+    /// <summary>A fleet doesn't leave a boss alone for long: when nobody fights, an officer wakes the hardest one that is open.</summary>
+    private static bool StartAnother(Call call, FleetBosses bosses)
+    {
+        if (bosses.All.Count == 0 || bosses.All.Exists(battle => battle.HasBegun || battle.HasResult))
+            return false;
+        var rested = bosses.All.Max(battle => battle.State.ContainsKey("rests") ? battle.State.Long("rests") : 0);
+        if (call.Now - DateTimeOffset.FromUnixTimeMilliseconds(rested) < _rest || Pick(call, captain => captain.Rank != FleetRoles.Member) is not { } officer)
+            return false;
+        var battle = bosses.All.Last(battle => !bosses.IsBlocked(battle));
+        battle.Start(call, officer.Id);
+        bosses.Push("STARTED", battle.Id);
+        return true;
+    }
+
+    /// <summary>Somebody of the fleet, rather one who is there now.</summary>
+    private static Captain? Pick(Call call, Func<Captain, bool>? may = null)
+    {
+        var mates = call.Captains.In(call.Account["fleet"].Int("id", 0)).Where(captain => may?.Invoke(captain) != false).OrderBy(captain => captain.SecondsAway).Take(Strikers).ToList();
+        return mates.Count == 0 ? null : mates[call.Elsewhere.Next(mates.Count)];
+    }
+}

@@ -1,0 +1,199 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>
+/// The bosses that a player's fleet fights, as he finds them: those of world/bosses.json, each open once an easier one has been beaten.
+/// What changes is kept with <see cref="Keep"/>. Another fleet has other battles.
+/// </summary>
+internal sealed class FleetBosses
+{
+    public const string Root = "fleet_boss_battles_root";
+    public const string BattleType = "AttackOnFleetBoss";
+
+    private const string State = "fleet_bosses";
+    private const string Difficulties = "fbb_difficulties";
+    private const int BackgroundShips = 6;
+
+    private readonly Call _call;
+    private readonly JsonObject _state;
+
+    public FleetBosses(Call call)
+    {
+        _call = call;
+        _state = call.Player.Hidden[State] is JsonObject known && known.Int("fleet") == Fleet ? known.DeepClone().AsObject() : new() { ["fleet"] = Fleet };
+        All = Fleet == 0 ? [] : [.. from @group in Rules["groups"].Objects()
+            from difficulty in Rules["difficulties"].Objects()
+            select new BossBattle(call.World, @group, difficulty, _state.Child($"{@group.Text("symbol")}_{difficulty.Int("tier")}"))];
+    }
+
+    public List<BossBattle> All { get; }
+
+    private int Fleet => _call.Account["fleet"].Int("id", 0);
+    private JsonNode Rules => _call.World["bosses"];
+    private int Own => _call.Player.Id;
+
+    public BossBattle Find(int id) => All.Find(battle => battle.Id == id) ?? throw new GameError(400, "There is no such boss");
+
+    public BossBattle Find(string symbol) => All.Find(battle => battle.Symbol == symbol) ?? throw new GameError(400, "There is no such boss");
+
+    /// <summary>The battle with this number, while it runs.</summary>
+    public BossBattle Running(int status) => All.Find(battle => battle.HasBegun && battle.Status == status && battle.IsRunning(_call.Now)) ?? throw new GameError(410, "This battle is over");
+
+    public bool IsBlocked(BossBattle battle) => battle.Tier > 0 && !battle.HasBegun && !battle.HasResult && !battle.State.Is("is_open") && !All[All.IndexOf(battle) - 1].State.Is("is_beaten");
+
+    /// <summary>Whether nobody of this fleet has met a boss yet.</summary>
+    public bool IsNew => _call.Player.Hidden[State] is null;
+
+    public void Keep() => _call.Remember(State, _state);
+
+    /// <summary>Answers with some of the battles, or with all.</summary>
+    public void Show(params IReadOnlyList<BossBattle> battles)
+    {
+        var root = _call.Player[Root];
+        if (battles.Count > 0)
+            _call.Show(root, "partial_update", true);
+        else
+        {
+            _call.Repeat(root, "env", "fleet_boss_battles_energy");
+            _call.Show(root, "groups", new JsonArray([.. Rules["groups"].Objects().Select(group => new JsonObject
+            {
+                ["order"] = group.Int("order"),
+                ["symbol"] = group.Text("symbol"),
+                ["name"] = group.Text("name"),
+                ["combo_trending_traits"] = group["combo_trending_traits"]!.DeepClone(),
+                ["background_image"] = Records.Picture($"rooms/boss_{group.Text("symbol")}"),
+                ["plan_image"] = Records.Picture($"rooms/boss_{group.Text("symbol")}_plan"),
+            })]));
+        }
+        _call.Show(root, "statuses", new JsonArray([.. (battles.Count > 0 ? battles : All).Select(battle => battle.Describe(_call, IsBlocked(battle)))]));
+    }
+
+    /// <summary>Tells whoever signs in how all of them stand.</summary>
+    public static void Tell(Call call) => new FleetBosses(call).Show();
+
+    /// <summary>Gives a player the difficulties as they are now. The ships that he has chosen stay.</summary>
+    public static void Fill(World world, PlayerState player)
+    {
+        var before = player.Character[Difficulties];
+        player.Character[Difficulties] = new JsonArray([.. world["bosses"]["difficulties"].Objects().Select(difficulty => new JsonObject(
+            new[] { "id", "tier", "name", "description", "color_code", "min_ship_rarity", "max_ship_rarity", "max_crew_rarity" }
+                .Select(key => KeyValuePair.Create(key, difficulty[key]?.DeepClone()))
+                .Append(KeyValuePair.Create("setup", before.WithId(difficulty.Int("id"))?["setup"]?.DeepClone()))))]);
+    }
+
+    public void Start(BossBattle battle)
+    {
+        if (_call.Player[Root]["env"].Is("battle_start_restricted_by_rank") && _call.Account["fleet"].Text("rank", "") == FleetRoles.Member)
+            throw new GameError(403, "Your rank doesn't allow this");
+        if (IsBlocked(battle) || battle.HasBegun || battle.HasResult)
+            throw new GameError(400, "This battle can't begin now");
+        if (!battle.HasAccess)
+            OpenAccess(battle);
+        battle.Start(_call, Own);
+    }
+
+    /// <summary>Lets the player into a battle, for one of the things that open it.</summary>
+    public void OpenAccess(BossBattle battle)
+    {
+        if (battle.HasAccess)
+            return;
+        Inventory.Take(_call, _call.World.Find("items", battle.Access)!.Int("id"), 1);
+        battle.HasAccess = true;
+    }
+
+    /// <summary>Keeps with which ship and crew the player attacks bosses of a difficulty.</summary>
+    public static void SetUp(Call call, int difficulty, int shipId, Dictionary<int, int> crew)
+    {
+        var record = call.Character[Difficulties].WithId(difficulty) ?? throw new GameError(400, "There is no such difficulty");
+        var ship = call.Character["ships"].WithId(shipId) ?? throw new GameError(400, "You don't have this ship");
+        if (ship.Int("rarity") < record.Int("min_ship_rarity") || ship.Int("rarity") > record.Int("max_ship_rarity"))
+            throw new GameError(400, "This ship isn't allowed there");
+        var stations = ship["battle_stations"]!.AsArray().Count;
+        if (crew.Keys.Any(station => station < 0 || station >= stations) || crew.Values.Distinct().Count() < crew.Count)
+            throw new GameError(400, "There aren't as many stations");
+        if (crew.Values.Any(id => call.Character["crew"].WithId(id) is not { } member || member.Is("in_buy_back_state") || member.Int("max_rarity") > record.Int("max_crew_rarity")))
+            throw new GameError(400, "Not everybody of them may come along");
+        call.Set(record, "setup", new JsonObject
+        {
+            ["ship_id"] = shipId,
+            ["slots"] = new JsonArray([.. Enumerable.Range(0, stations).Select(station => JsonValue.Create(crew.GetValueOrDefault(station)))]),
+        });
+    }
+
+    /// <summary>The ship battle of an attack, which has been paid for then.</summary>
+    /// <param name="lost">Another one whose end was never told.</param>
+    public JsonObject Attack(BossBattle battle, JsonObject? lost)
+    {
+        if (!battle.HasAccess)
+            throw new GameError(403, "You have no access to this battle");
+        var setup = _call.Character[Difficulties].WithId(battle.Difficulty.Int("id"))!["setup"] as JsonObject ?? throw new GameError(400, "Choose a ship first");
+        var ship = _call.Character["ships"].WithId(setup.Int("ship_id")) ?? throw new GameError(400, "You don't have this ship");
+        if (lost.Int("status_id", 0) != battle.Status)
+            Wallet.Pay(_call, battle.AttackCost);
+
+        var unit = Battles.Crewed(_call, ship, Crew(setup));
+        battle.Chain.Strengthen(unit);
+        var fight = Battles.Make(_call, BattleType, battle.Ship(), unit);
+        fight["enemy"]!["hull"] = battle.Hull;
+        (fight["boss_id"], fight["status_id"]) = (battle.Id, battle.Status);
+        fight["opponent_behavior"] = battle.Tier < 2 ? "Basic" : "WithCombos";
+        // Whoever is there now fights beside the player.
+        fight["background_battles"] = new JsonArray([.. _call.Captains.In(Fleet).OrderBy(captain => captain.SecondsAway).Take(BackgroundShips).Select(captain =>
+            new JsonObject { ["ship0"] = captain.Ship.Text("model"), ["ship1"] = "" })]);
+        return fight;
+    }
+
+    /// <summary>Counts what an attack has done. It brings something also when the battle has ended meanwhile.</summary>
+    public void EndAttack(JsonObject fight, long hullLeft)
+    {
+        if (All.Find(battle => battle.Id == fight.Int("boss_id")) is not { } battle)
+            return;
+        Grants.Answer(_call, battle.Loot(_call.Random));
+        _call.Did("fleet_boss_battle", with: fight);
+        if (!battle.IsRunning(_call.Now) || battle.Status != fight.Int("status_id"))
+            return;
+        var damage = fight["enemy"]!.Long("hull") - hullLeft;
+        // What the others have done since it began counts, too: the player has seen it fall.
+        if (hullLeft == 0)
+            damage = Math.Max(damage, battle.Hull);
+        battle.Hit(Own, damage);
+        Push("ATTACK_PERFORMED", battle.Id, PlayerState.KelmidOf(Own), damage);
+
+        var crew = Crew(_call.Character[Difficulties].WithId(battle.Difficulty.Int("id"))!["setup"]!.AsObject()).ToList();
+        if (battle.Hull > 0 && battle.Chain.FindPlace(Own, crew) is var (node, member))
+            Link(battle, Own, node, member.Int("archetype_id"), member["traits"].Texts());
+        if (battle.Hull == 0)
+            battle.End(_call);
+        Show(battle);
+    }
+
+    /// <summary>Somebody steps into the chain, which everybody hears of.</summary>
+    public void Link(BossBattle battle, int captain, JsonObject node, int crewArchetype, IEnumerable<string> traits)
+    {
+        var hasClosed = battle.Link(_call, captain, node, crewArchetype, traits);
+        if (hasClosed)
+            Push("COMBO_ACTIVATED", battle.Status, PlayerState.KelmidOf(captain));
+        else
+            Push("COMBO_NODE_UNLOCKED", battle.Status);
+    }
+
+    public JsonArray Claim(BossBattle battle)
+    {
+        if (!battle.HasResult)
+            throw new GameError(400, "There is nothing to claim");
+        var result = battle.State["result"]!.AsObject();
+        var rewards = Reached(battle.DamageTiers(), result.Long("damage_done")).Concat(Reached(battle.DestructionTiers(), result.Int("destruction_percent")));
+        if (result["drop_key_reward"] is JsonObject key)
+            rewards = rewards.Append(key);
+        result["claimed"] = true;
+        return new([.. Offers.Together(rewards)]);
+
+        static IEnumerable<JsonObject> Reached(JsonArray tiers, long amount) => tiers.Objects().LastOrDefault(tier => tier.Long("threshold") <= amount)?["rewards"].Objects() ?? [];
+    }
+
+    public void Push(string what, params IEnumerable<long> numbers) =>
+        _call.PushNews(_call.Player, $"FLEET_BOSS_BATTLE.{what}", "", numbers.Select(number => number.ToString(System.Globalization.CultureInfo.InvariantCulture)));
+
+    private IEnumerable<JsonObject> Crew(JsonObject setup) => setup["slots"].Ints().Select(id => _call.Character["crew"].WithId(id)).OfType<JsonObject>().Where(member => !member.Is("in_buy_back_state"));
+}
