@@ -105,7 +105,13 @@ foreach (var (place, what) in ((string, string)[])[("needles_eye", "a wormhole")
     if (times.All(t => t is not null)) Report($"The same before {what}, at 1280x720", times.Select(t => t!.Value).Median(), 0.2);
     else within = Fail($"The home screen at {place} could not be measured");
 }
-foreach (var (panel, what, limit) in ((string, string, double)[])[("TheGameLauncherPanel", "The toy with the discs", 0.2), ("CrewCraftingRewardMoment", "Somebody answering a call", 0.3), ("ShipBattleBossPanel", "A fleet battle of 15 ships", 0.4)])
+foreach (var (panel, what, limit) in ((string, string, double)[])
+[
+    ("TheGameLauncherPanel", "The toy with the discs", 0.2),
+    ("ContinuumContainersPanel", "The hall of the containers", 0.2),
+    ("CrewCraftingRewardMoment", "Somebody answering a call", 0.3),
+    ("ShipBattleBossPanel", "A fleet battle of 15 ships", 0.4),
+])
 {
     var times = Enumerable.Range(0, 3).Select(_ => PlaceFrame.MeasurePanel(args[0], panel)).ToArray();
     if (times.All(t => t is not null)) Report($"{what}, a whole frame at 1280x720", times.Select(t => t!.Value).Median(), limit);

@@ -43,5 +43,14 @@ public sealed class PlayerState(JsonObject state)
         return id;
     }
 
+    /// <summary>Forgets all that the player has done. What he signs in with stays.</summary>
+    internal void Clear()
+    {
+        var kept = new[] { "email", "password" }.Where(Hidden.ContainsKey).ToDictionary(key => key, key => Hidden[key]?.DeepClone());
+        state.Clear();
+        foreach (var (key, value) in kept)
+            Hidden[key] = value;
+    }
+
     internal static bool IsRoot(JsonNode node) => node.Parent is { Parent: JsonObject } parent && parent.GetPropertyName() == Records;
 }

@@ -210,6 +210,13 @@ public abstract class GameTest : EngineTest
         LoadPlayer();
     }
 
+    /// <summary>As <see cref="SignInAsVeteran"/>, without those who are there for the continuum alone.</summary>
+    protected void SignInWithFewImmortals() => SignInAsVeteran(player =>
+    {
+        foreach (var member in player.Character["crew"]!.AsArray().Where(member => (int)member!["id"]! > 460).ToList()) member!.Parent!.AsArray().Remove(member);
+        LocalServer.Collections.Fill(new(), player.Character);
+    });
+
     /// <summary>Signs the player in to the backend platform, which keeps the stores.</summary>
     protected static void SignInToPlatform()
     {

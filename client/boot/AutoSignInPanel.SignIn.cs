@@ -98,6 +98,7 @@ public sealed partial class AutoSignInPanel
         ServiceManager.ProvideWithDefaultContainer(new StoreService());
         ServiceManager.ProvideWithDefaultContainer(new PinnedCrewService());
         ServiceManager.ProvideWithDefaultContainer(new Game.CrewCrafting.CrewCraftingService());
+        ServiceManager.ProvideWithDefaultContainer(new Game.Continuum.ContinuumService());
         ServiceManager.ProvideWithDefaultContainer(new Game.Scanning.ScanningService());
         ServiceManager.ProvideWithDefaultContainer(new Game.ObjectiveEvent.ObjectiveEventService());
         Game.SeasonalEventShop.SeasonalEventShopService.Initialize();

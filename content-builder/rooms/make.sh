@@ -120,6 +120,10 @@ for name in "$@"; do
       for box in "$work"/gauntlet_box_*.png; do pngquant --force --speed 1 --strip --output "$out/${box##*/}" 256 "$box"; done ;;
     contest) SIZE=${SIZE:-66} render contest cardroom 30 0.9; shining_room contest 1760 ;;
     contest_table) SIZE=${SIZE:-66} render contest_table cardroom 32 0.9 table; shining_room contest_table 1920 ;;
+    # the continuum: the way to its three gates, the hall where time gathers, and the room of those who have learned everything
+    road) SIZE=${SIZE:-66} render road road 44 0.5; shining_room road 1640 ;;
+    vessels) SIZE=${SIZE:-84} render vessels vessels 34 0.5; open_room vessels 1640 ;;
+    fitting) SIZE=${SIZE:-84} render fitting fitting 34 0.55; open_room fitting 1900 ;;
     *) echo "There is no picture called $name." >&2; exit 1 ;;
   esac
 done

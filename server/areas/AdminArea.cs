@@ -29,9 +29,23 @@ internal static class AdminArea
         routes.Get("admin/add_vip_points", AddVipPoints, "points");
         routes.Get("admin/set_vip_level", call => Vip.SetLevel(call, call.Int("level")), "level");
         routes.Get("admin/reset_replicator", call => call.Set(call.Account, "replicator_uses_today", 0));
+        routes.Get("admin/reset", Reset);
         // The pauses after films are kept by the client alone.
         routes.Get("admin/reset_video_ads", _ => { });
         routes.Get("admin/cause_error", _ => throw new GameError(500, "This error was asked for"));
+    }
+
+    /// <summary>The player begins again, in the middle of the game if he did so before.</summary>
+    private static void Reset(Call call)
+    {
+        var (id, isVeteran) = (call.Player.Id, call.Player.Hidden.ContainsKey("is_veteran"));
+        call.Player.Clear();
+        var start = new NewPlayer(call.Player, call.World, call.Now);
+        if (isVeteran)
+            start.FillVeteran(id);
+        else
+            start.Fill(id);
+        call.HasChanges = true;
     }
 
     private static void GiveItem(Call call)

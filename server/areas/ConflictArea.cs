@@ -17,6 +17,7 @@ internal static class ConflictArea
         routes.Get("quest/choose_challenge", Choose, "id", "challenge", "crew", "continuum", "godMode");
         routes.Get("quest/complete_conflict", Complete, "id", "continuum");
         routes.Get("quest/resign_conflict", Resign, "id", "continuum");
+        routes.Get("admin/reset_conflicts", ResetRun);
         routes.Post("mission/reset_rewards", ResetRewards, "id");
     }
 
@@ -51,6 +52,7 @@ internal static class ConflictArea
         var crew = team.Select(id => call.Character["crew"].WithId(id)).OfType<JsonObject>().Distinct().ToList();
         if (crew.Count != Conflicts.TeamSize || team.Count != crew.Count || crew.Exists(member => member.Text("active_status") != "Idle" || !Meets(call, quest["crew_requirement"], member)))
             throw new GameError(400, "This team can't go");
+        Continuum.Begin(call, mission, crew);
         if (quest.Is("cadet"))
         {
             Cadets.Check(call, mission.Int("id"));
@@ -145,6 +147,12 @@ internal static class ConflictArea
             Conflicts.End(call, run);
     }
 
+    private static void ResetRun(Call call)
+    {
+        if (call.Character[Run] is JsonObject run)
+            Conflicts.End(call, run);
+    }
+
     private static JsonObject Reward(Call call, JsonObject run)
     {
         var quest = Find(call);
@@ -156,7 +164,7 @@ internal static class ConflictArea
         Grants.KeepToDouble(call, run.Int("id"), loot);
         loot.AddRange(Expeditions.Points(call, mission, mastery).Select(points => Grants.Give(call, points)));
         var (missionXp, missionLoot) = Missions.RewardFor(mission, run.Int("id"));
-        var captainXp = Math.Max(1, pending.Int("character_xp")) + missionXp;
+        var captainXp = Math.Max(1, pending.Int("character_xp")) + missionXp + Continuum.CaptainXp(call, mission);
         Growth.Captain(call, captainXp);
         Missions.Tell(call, quest);
         var answer = new JsonObject
@@ -169,6 +177,7 @@ internal static class ConflictArea
             },
         };
         Advance(call, run, quest, level, answer);
+        Continuum.Reward(call, mission, mastery, team, answer["rewards"]!.AsObject());
         if (quest.Next is { } played)
             Missions.Complete(call, played, mission);
         return answer;

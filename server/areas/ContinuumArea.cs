@@ -1,11 +1,71 @@
+using System.Text.Json.Nodes;
+
 namespace LocalServer.Areas;
 
-/// <summary>The mission that goes on without end.</summary>
+/// <summary>The road for those who can get no better: its missions, the containers that lead there, and the equipment from there.</summary>
 internal static class ContinuumArea
 {
     public static void Map(Routes routes)
     {
-        routes.Get("continuum/containers", call => call.Repeat(call.Character, "continuum_containers"));
-        routes.Get("mission/continuum_mission_info", call => call.Repeat(call.Character, "continuum_progress"));
+        routes.Every(TimeSpan.FromMinutes(1), "continuum", (call, _) =>
+        {
+            Continuum.GoOn(call);
+            Relikits.RemoveExpired(call);
+        });
+        routes.Get("mission/continuum_mission_info", Info);
+        routes.Post("mission/enter_continuum", Continuum.Enter);
+
+        routes.Get("continuum/manifest", Manifest);
+        routes.Get("continuum/containers", Containers.Show);
+        routes.Post("continuum/add_quellons", call => Containers.Fill(call, call.Int("index"), call.Int("amount")), "amount", "index");
+        routes.Post("continuum/unlock", call => Containers.Unlock(call, call.Int("index")), "index");
+        routes.Post("continuum/skip_cooldown", call => Containers.SkipRest(call, call.Int("index")), "index");
+        routes.Post("continuum/redeem_container", call => Containers.Redeem(call, call.Int("index")), "index");
+
+        routes.Post("item/unequip_relikit", call => Relikits.TakeOff(call, Quarters.Member(call, call.Int("crew")), call.Int("index")), "crew", "index");
+        routes.Get("item/refresh_relikit", Refresh, "crew", "archetype");
+
+        routes.Post("admin/fill_containers", Containers.FillAll);
+        routes.Post("admin/complete_continuum_quests_chain", CompleteAll, "difficulty");
+        routes.Post("admin/relikit_expire", call => Relikits.SetEnd(call, Quarters.Member(call, call.Int("crew")), call.Int("slot"), call.Int("seconds")), "crew", "slot", "seconds");
+        routes.Post("admin/add_zentrits", call => Continuum.AddPoints(call, Quarters.Member(call, call.Int("crew")), call.Int("zentrits")), "crew", "zentrits");
+    }
+
+    private static void Info(Call call)
+    {
+        Continuum.GoOn(call);
+        call.Repeat(Continuum.Info(call), Continuum.Info(call).Select(field => field.Key).ToList());
+        call.Repeat(call.Character, "continuum_progress");
+    }
+
+    private static void Manifest(Call call) => call.Ephemeral("manifest", new JsonObject
+    {
+        ["continuum_equipment"] = new JsonArray([.. call.World["items"].Objects()
+            .Where(item => item.Text("type") == Relikits.Type).Select(item => item["id"]!.DeepClone())]),
+    });
+
+    /// <summary>What somebody wears, after a piece has come to its end.</summary>
+    private static void Refresh(Call call)
+    {
+        Relikits.RemoveExpired(call);
+        if (call.Character["crew"].WithId(call.Int("crew")) is { } member)
+            call.Repeat(member, "relikit", "relikit_expiration", "skills", "base_skills");
+    }
+
+    /// <summary>Wins every conflict of the mission at a level.</summary>
+    private static void CompleteAll(Call call)
+    {
+        var mastery = call.Int("difficulty");
+        if (mastery < 0 || mastery >= Conflicts.MasteryLevels.Length)
+            throw new GameError(400, "There is no such difficulty");
+        Continuum.Enter(call);
+        var mission = call.Character["accepted_missions"].WithId(Continuum.MissionId(call))!;
+        foreach (var quest in mission["quests"].Objects().ToList())
+        {
+            Missions.Win(call, mission, quest, mastery);
+            if (mission["current_quest"] is JsonObject current && current.Int("id") == quest.Int("id"))
+                Missions.Complete(call, current, mission);
+        }
+        call.Ephemeral("rewards", new JsonObject { ["loot"] = new JsonArray([.. Continuum.Complete(call, mission, mastery)]) });
     }
 }

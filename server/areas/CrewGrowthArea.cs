@@ -32,6 +32,11 @@ internal static class CrewGrowthArea
     private static void Equip(Call call)
     {
         var (member, item, index) = (Quarters.Member(call, call.Int("crew")), Item(call, call.Int("equipment")), call.Int("index"));
+        if (item.Text("type") == Relikits.Type)
+        {
+            Relikits.PutOn(call, member, item, index);
+            return;
+        }
         var slot = member["equipment_slots"]!.AsArray().ElementAtOrDefault(index)?.AsObject() ?? throw new GameError(400, "There is no such slot");
         var worn = member["equipment"]!.AsArray();
         if (slot.Int("archetype") != item.Int("archetype_id") || worn.Any(piece => (int)piece![0]! == index))

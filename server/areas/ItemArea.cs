@@ -5,7 +5,6 @@ internal static class ItemArea
 {
     public static void Map(Routes routes)
     {
-        routes.Get("item/refresh_relikit", call => call.Repeat(call.Character, "items"), "crew", "archetype");
         routes.Post("item/sell", Discard, "id");
     }
 

@@ -9,6 +9,7 @@ internal static class LocationArea
     {
         routes.Get("location/players/*", call => call.Repeat(call.Account, "locationInfo"));
         routes.Get("admin/list_systems", call => List(call, call.World["places"]["systems"].Objects()));
+        routes.Get("admin/give_place", call => Charts.Reveal(call, call.Text("place")), "place");
         routes.Get("admin/list_places_in_system", ListPlaces, "system");
         routes.Every(TimeSpan.FromSeconds(40), "visitors", Visitors.ComeOrGo);
     }

@@ -13,6 +13,8 @@ internal static class PrizeWheelArea
     public static void Map(Routes routes)
     {
         routes.Get("zarvo", Show, "refresh");
+        // Nobody keeps what was won before.
+        routes.Get("admin/force_zarvo_reset", Build, "include_history");
         routes.Post("zarvo/spin", Spin, "expected_cost", "is_free", "expected_currency");
     }
 

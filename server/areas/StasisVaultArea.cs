@@ -29,6 +29,7 @@ internal static class StasisVaultArea
         else
             call.Remove(stored);
         var member = Immortals.Make(call.World, archetype, call.Player.NextId(), stored.Int("zentrits"));
+        Relikits.Return(call, stored, member);
         Grants.AddCrew(call, member);
         call.Ephemeral("restored_crew_id", member.Int("id"));
     }

@@ -19,11 +19,11 @@ internal static class WorkshopArea
         if (call.Text("recipe_valid") != Recipes.Describe(call.World, item).Text("validity_hash"))
             throw new GameError(400, "The recipe has changed");
         var specialist = call.Has("crew_buff_id") ? call.Character["crew"].WithId(call.Int("crew_buff_id")) : null;
-        if (item["jackpot"] is not null && specialist is null)
+        if (item["jackpot"] is not null && specialist is null && item.Text("type") != Relikits.Type)
             throw new GameError(400, "It takes a crew member to make it");
         var boost = call.Has("consumable") ? TakeBoost(call) : null;
         Make(call, item, 1, makesParts: call.Has("one_tap") && call.Flag("one_tap"));
-        if (item["jackpot"].Text("reward", "") is { Length: > 0 } special && call.Random.NextDouble() < JackpotChance.Of(call, item, specialist!, boost))
+        if (item["jackpot"].Text("reward", "") is { Length: > 0 } special && specialist is not null && call.Random.NextDouble() < JackpotChance.Of(call, item, specialist, boost))
             Grants.Answer(call, Offers.Of(call.World, special, 1));
     }
 

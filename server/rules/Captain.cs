@@ -71,12 +71,11 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
 
     public JsonObject ToEntry() => Entry(Id, Name, Records.Picture($"crew/{data.Text("face")}"), Level, SecondsAway);
 
-    /// <summary>The captain's ship where only some are admitted: another one if need be.</summary>
+    /// <summary>The captain's ship for a league that admits only some. Everybody has several.</summary>
     public JsonObject ShipFor(JsonObject league)
     {
-        var own = Find("ships", data.Text("ship"));
         var admitted = world["ships"].Objects().Where(ship => League.Admits(league, ship)).ToList();
-        return Build(admitted.Contains(own) ? own : admitted[Id / 3 % admitted.Count]);
+        return Build(admitted[Id / 3 % admitted.Count]);
     }
 
     /// <summary>Whether the captain has had the time to look at something that was sent.</summary>

@@ -34,5 +34,14 @@ internal static class Charts
         }
     }
 
+    /// <summary>Tells the captain of a place, and opens its system whatever his level is.</summary>
+    public static void Reveal(Call call, string symbol)
+    {
+        var known = call.World["places"]["places"].Objects().FirstOrDefault(place => place.Text("symbol") == symbol) ?? throw new GameError(400, "There is no such place");
+        var charts = call.Character["navmap"]!;
+        call.Set(charts["places"].WithId(known.Int("id"))!, "display_name", known.Text("display_name"));
+        call.Set(charts["systems"].Objects().First(system => system.Text("symbol") == known.Text("system")), "active", true);
+    }
+
     private static bool IsOpen(World world, string system, int level) => level >= world["places"]["opens_at_level"].Int(system, 0);
 }

@@ -39,6 +39,7 @@ internal static class CrewSkills
             if (skills[skill] is JsonObject value)
                 value["core"] = value.Int("core") + bonus;
         }
+        Relikits.Add(world, member, skills);
         return skills;
     }
 

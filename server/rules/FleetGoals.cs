@@ -35,8 +35,24 @@ internal static class FleetGoals
             Count(call, activity);
     }
 
+    /// <summary>Begins the day of somebody who has trained enough for a first reward, and has taken it.</summary>
+    public static void FillVeteran(World world, PlayerState player, int members, DateTimeOffset now)
+    {
+        const string Training = "crew_training";
+        player.Character[List] = new JsonArray([.. Make(world, members)]);
+        player.Character[NextDay] = Moment.CountDown(DailyReset.Next(now));
+        var goal = player.Character[List].Objects().First(activity => activity.Text("category") == Training);
+        player.Hidden[State] = new JsonObject
+        {
+            ["fleet"] = player.Account["fleet"]!.Int("id"),
+            ["day"] = DayOf(now),
+            ["own"] = new JsonObject { [$"{goal.Int("id")}"] = goal["milestones"]![0]!.AsObject().Int("goal") },
+            ["claimed"] = new JsonObject { [$"{goal.Int("id")}"] = 1 },
+        };
+    }
+
     /// <summary>The goals of a day, for a fleet of so many.</summary>
-    public static IEnumerable<JsonObject> Make(World world, int members) => world["fleetgoals"].Objects().Select(goal => Make(world, goal, members));
+    private static IEnumerable<JsonObject> Make(World world, int members) => world["fleetgoals"].Objects().Select(goal => Make(world, goal, members));
 
     /// <summary>Adds what the player has done.</summary>
     public static void Count(Call call, Deed deed)

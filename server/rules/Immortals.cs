@@ -21,9 +21,14 @@ internal static class Immortals
             call.Set(call.Character, "stored_immortals", new JsonArray());
         var frozen = call.Character["stored_immortals"]!.AsArray();
         if (frozen.WithId(member.Int("archetype_id")) is { } known)
+        {
             call.Set(known, "quantity", known.Int("quantity") + 1);
+            // The next who comes out has the most that any of them had.
+            call.Set(known, "zentrits", Math.Max(known.Int("zentrits"), member.Int("zentrits")));
+        }
         else
-            call.Add(frozen, new JsonObject { ["id"] = member.Int("archetype_id"), ["quantity"] = 1, ["zentrits"] = member.Int("zentrits") });
+            call.Add(frozen, known = new JsonObject { ["id"] = member.Int("archetype_id"), ["quantity"] = 1, ["zentrits"] = member.Int("zentrits") });
+        Relikits.Keep(member, known);
         call.Remove(member);
     }
 

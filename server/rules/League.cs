@@ -58,7 +58,9 @@ internal sealed class League(World world, PlayerState player, JsonObject divisio
         var from = Math.Max(0, Rank > 0 ? place - Reach : Rivals.Count / 2);
         var behind = Rivals.Skip(place).Take(Reach).OrderBy(rival => StrengthOf(rival.Ship)).Take(Math.Max(Behind, OfferSize - (place - from))).ToList();
         var own = OwnStrength;
-        var ahead = Rivals.Take(place).Skip(from).OrderBy(rival => Math.Abs(Math.Log(StrengthOf(rival.Ship) / own)) + random.NextDouble() * 0.1).Take(OfferSize - behind.Count);
+        var ahead = Rivals.Take(place).Skip(from).OrderBy(rival => Math.Abs(Math.Log(StrengthOf(rival.Ship) / own)) + random.NextDouble() * 0.3)
+            // One of each kind of ship first, or they would all look alike.
+            .GroupBy(rival => rival.Ship.Text("symbol")).SelectMany(alike => alike.Index()).OrderBy(rival => rival.Index).Select(rival => rival.Item).Take(OfferSize - behind.Count);
         var offer = ahead.Concat(behind).OrderBy(rival => StrengthOf(rival.Ship)).ToList();
         var pages = (offer.Count + PageSize - 1) / PageSize;
         return Enumerable.Range(0, pages).SelectMany(page => offer.Where((_, i) => i % pages == page));

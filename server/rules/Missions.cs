@@ -112,7 +112,8 @@ internal static class Missions
     public static JsonNode? RewardsAt(Call call, int quest, int mastery, JsonObject own) =>
         call.World["missions"].Objects().Select(mission => mission["quests"].WithId(quest)).FirstOrDefault(found => found is not null)?["mastery_levels"]?[mastery]?["rewards"] ?? own["rewards"];
 
-    private static JsonObject Quest(World world, JsonObject entry)
+    /// <summary>A quest with all that it takes to play it, from the list of its mission.</summary>
+    public static JsonObject Quest(World world, JsonObject entry)
     {
         var quest = world["quests"].WithId(entry.Int("id"))!.DeepClone().AsObject();
         quest["status"] = "Unstarted";

@@ -58,6 +58,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         player.Character["navmap"] = Charts.For(world, player.Character.Int("level"));
         foreach (var mission in List("veteran_missions", "missions", mission => Missions.Start(world, mission)))
             player.Character["accepted_missions"]!.AsArray().Add(mission!.DeepClone());
+        Continuum.FillVeteran(player, world, now);
         Complete("crew", "crew", CrewMember);
         Complete("crew_borrows", "crew", CrewMember);
         Complete("disputes", "disputes", (archetype, _) => Moment.FromData(archetype, now)!.AsObject());
@@ -150,7 +151,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
                 record["nleader_player_kelmid"] = player.Account["kelmid"]!.DeepClone();
             player.Account[group] = record;
         }
-        player.Character["fleet_activities"] = new JsonArray([.. FleetGoals.Make(world, fleets.Count(player.Account["fleet"]!.Int("id")))]);
+        FleetGoals.FillVeteran(world, player, fleets.Count(player.Account["fleet"]!.Int("id")), now);
         MeetFriends();
         player.Account["locationInfo"] = Visitors.List(captains.Online.Take(1).Select(captain => Visitors.Describe(captain, player)));
 

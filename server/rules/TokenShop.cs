@@ -81,6 +81,27 @@ internal static class TokenShop
         call.Set(call.Player[Root], "event_pass_activated", true);
     }
 
+    /// <summary>For developers, as are the next two.</summary>
+    public static void SetTokens(Call call, int amount)
+    {
+        if (amount < 0)
+            throw new GameError(400, "Nobody can have less than nothing");
+        GoOn(call);
+        call.Set(call.Player[Root], Balance, amount);
+    }
+
+    public static void SetReset(Call call, int seconds)
+    {
+        GoOn(call);
+        call.Set(call.Player[Root], Reset, call.Now.AddSeconds(seconds).ToUnixTimeSeconds());
+    }
+
+    public static void ForgetAnnouncement(Call call)
+    {
+        GoOn(call);
+        call.Set(call.Player[Root], "announcement_seen", false);
+    }
+
     private static void Begin(Call call, JsonObject shop, JsonObject data)
     {
         var length = TimeSpan.FromDays(data.Int("days"));

@@ -11,8 +11,11 @@ public sealed class ArenaRankTests : GameTest
 
     public ArenaRankTests()
     {
-        LoadConfig();
+        // At the beginning of a month, whenever the test runs.
+        var now = Time.GetUtcNow();
+        Time.Leap(LocalServer.League.MonthOf(now).AddMonths(1).AddDays(1) - now);
         SignInAsVeteran();
+        LoadConfig();
     }
 
     private static Character Captain => Character.Get;
@@ -118,7 +121,7 @@ public sealed class ArenaRankTests : GameTest
     public void OthersPassWhoeverStaysAway()
     {
         var rank = League(Leviathan).rank;
-        Time.Leap(TimeSpan.FromDays(2));
+        Time.Leap(TimeSpan.FromDays(8));
         LoadPlayer();
         Assert.True(League(Leviathan).rank > rank, $"from {rank} to {League(Leviathan).rank}");
     }

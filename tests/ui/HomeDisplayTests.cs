@@ -30,7 +30,7 @@ public sealed class HomeDisplayTests : GameTest
         (bar.showContinuumContainers, bar.showCrewRevivalTokens) = (true, true);
         bar.UpdateVisibility();
         Assert.Equal(["ticketBtn", "continuumContainersButton", "crewRevivalTokensButton"], Shown());
-        Assert.Equal(["1", "1/2", "6"], bar.Object.GetAllInChildren<Button>().Select(button => button.Text));
+        Assert.Equal(["1", "1/4", "6"], bar.Object.GetAllInChildren<Button>().Select(button => button.Text));
 
         // The flag alone does not bring what the server has switched off.
         Account.Instance.environment.continuumMissionEnabled = false;

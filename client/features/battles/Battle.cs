@@ -19,7 +19,7 @@ public enum BehaviorType
 }
 
 /// <summary>All that decides a battle, which the client fights and then reports.</summary>
-public sealed class Battle : ISerializable
+public sealed partial class Battle : ISerializable
 {
     public UnitSpec? player;
     public UnitSpec? enemy;

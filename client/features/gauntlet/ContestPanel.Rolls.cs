@@ -37,9 +37,16 @@ public sealed partial class ContestPanel
         }
         _isSeDailyLimitReached = SeasonalEventShopRoot.Get.IsDailyLimitReached;
         Gauntlet.preloss_consecutiveWins = gauntlet.consecutiveWins;
+        // Once it has begun, somebody else stands in line for the opponent.
         var visit = _visit;
+        _step = Step.Rolling;
         var reply = await GauntletMessages.ExecuteCrewContest(gauntlet.gauntletId, crew.crewId, opponent.playerId, rival.crewId, boost: false).SendWithCrewAsync(lockUI: true);
-        if (ErrorPanel.TryHandleError(reply) || visit != _visit) return;
+        if (visit != _visit) return;
+        if (ErrorPanel.TryHandleError(reply))
+        {
+            _step = Step.Choosing;
+            return;
+        }
         ContestResultsReceived(reply);
         await BeginContest(_result!, visit);
     }

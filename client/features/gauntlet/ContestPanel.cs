@@ -139,6 +139,12 @@ public sealed partial class ContestPanel : UIPanel
         if (isEntered && _step == Step.Choosing) BackToOpponents();
     }
 
+    /// <summary>A contest can't be left, but whoever wants to be away comes to its end.</summary>
+    private void HurryOut()
+    {
+        if (_step == Step.Decided) EngageResults();
+    }
+
     private void ShowRewardPreview() => ItemInfoPopup.ShowLootBoxes();
 
     private void ToLeaderboard() => UIMgr.Instance.GotoPanel<GauntletPanel>();

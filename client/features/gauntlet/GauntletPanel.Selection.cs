@@ -19,6 +19,7 @@ public sealed partial class GauntletPanel
     private readonly SkillDisplay featuredSkill = null!;
     private readonly Text featuredTraits = null!;
     private readonly Button btnEnterGauntlet = null!;
+    private readonly Button startInfo = null!;
     private readonly List<WebSprite> joinedCrew = [];
 
     private int lastClickedSlot;
@@ -59,7 +60,7 @@ public sealed partial class GauntletPanel
         featuredSkill.Set(contest.featuredSkill);
         featuredTraits.Value = string.Join(",  ", contest.traits.Select(ConfigFromServer.Instance.NameForTrait));
         ShowFive();
-        if (!IsFull) ShowSelectionPanel(FreeSlot);
+        ChooseNext();
     }
 
     private int FreeSlot => gauntletCrew.FindIndex(static slot => slot.Crew is null);
@@ -88,8 +89,13 @@ public sealed partial class GauntletPanel
         gauntletCrew[lastClickedSlot].SetCrew(crew, contest);
         gauntletCrew[lastClickedSlot].PlaySelection();
         Write(gauntletCrew[lastClickedSlot].Object.Rect);
-        if (IsFull) selectCrewPanel.OnCloseClick();
-        else ShowSelectionPanel(FreeSlot);
+        ChooseNext();
+    }
+
+    private void ChooseNext()
+    {
+        if (!IsFull) ShowSelectionPanel(FreeSlot);
+        else if (selectCrewPanel.Entered) selectCrewPanel.OnCloseClick();
     }
 
     private void EndChoice()
@@ -105,6 +111,7 @@ public sealed partial class GauntletPanel
         gSC.SetCrew(gauntletCrew);
         titleTxt.Key = IsFull || !isChoosing ? "GauntletChooseFive" : _missing[lastClickedSlot];
         btnEnterGauntlet.Object.SetActive(IsFull && !isChoosing);
+        startInfo.Object.SetActive(!IsFull && !isChoosing);
         crowd.SetActive(!isChoosing);
         ShowTime();
     }

@@ -33,8 +33,6 @@ public sealed partial class MarketplacePanel
     private Text quickPriceTxt = null!;
 
     private Tween? _drop;
-    private Tween? _count;
-    private int _shownPrice;
 
     private MarketplaceSearchDisplay.GridListInfo Selected => _searchDisplay.GetGridListInfo(_selectedZarodItem);
 
@@ -88,8 +86,7 @@ public sealed partial class MarketplacePanel
         _itemNameTxt.Value = _selectedZarodItem!.Name();
         priceRow.SetActive(isForSale);
         nonePriceTxt.Object.SetActive(!isForSale);
-        _count?.Kill();
-        _count = Tween.To(this, static panel => panel._shownPrice, static (panel, price) => panel.ShowPrice(price), info.lowestSellPrice, CountTime).Ease(Ease.OutCubic);
+        priceTxt.Get<TextTicker>()!.AnimateTo(info.lowestSellPrice, CountTime);
         priceTxt.Color = Theme.Color(info.lastSoldPrice == 0 || info.lowestSellPrice == info.lastSoldPrice ? "text" : info.lowestSellPrice < info.lastSoldPrice ? "good" : "engineering");
         _atCostTxt.SetTextLocalized("MarketplaceItemsAtBestSellPrice", info.countAtLow);
         _atCostTxt.Object.SetActive(isForSale && info.countAtLow > 0);
@@ -106,12 +103,6 @@ public sealed partial class MarketplacePanel
         _quickBuyBtn.Interactable = isForSale;
         _quickBuyBtn.Key = isForSale ? "MarketplaceQuickBuy" : "MarketplaceNoItemsForSale";
         quickPrice.SetActive(isForSale);
-    }
-
-    private void ShowPrice(int price)
-    {
-        _shownPrice = price;
-        priceTxt.Value = FormatUtil.FormatAmount(price);
     }
 
     private static void ShowRow(SceneObject row, Text text, int number)

@@ -13,12 +13,19 @@ public sealed class MissionQuestContext(Quest quest) : QuestContext
     {
         if (quest is null) return NullQuestContext.Instance;
         if (quest.mission is not null) return new MissionQuestContext(quest);
-        return quest is Conflict.ConflictQuest { IsContinuum: false } conflict && conflict.FindMission() is { IsExpedition: true } mission
+        if (quest.IsContinuum) return new ContinuumReplayContext();
+        return quest is Conflict.ConflictQuest conflict && conflict.FindMission() is { IsExpedition: true } mission
             ? new ExpeditionReplayContext(mission)
             : NullQuestContext.Instance;
     }
 
     public void Resume() => quest.ContinueIfImmediate();
+}
+
+/// <summary>Goes back to the mission of the continuum.</summary>
+public sealed class ContinuumReplayContext : QuestContext
+{
+    public void Resume() => UIMgr.Instance.GotoPanel<ContinuumMissionPanel>();
 }
 
 /// <summary>Goes back to the expedition.</summary>

@@ -67,6 +67,9 @@ public sealed class Division : NetMsg.RootObject, ISerializable
 
     public RewardTier[]? RewardTiersWithMonthOffset(int months) => rewardTiersByMonth?.ElementAtOrDefault(months)?.tiers;
 
+    /// <summary>For developers: the rewards are asked for anew.</summary>
+    public void ClearRewardTiers() => rewardTiersByMonth = null;
+
     /// <summary>Whether a crew member may fight here. The rarity that it can reach counts, not the present one.</summary>
     public bool CanUseCrew(Crew crew) => crew.maxRarity <= maxCrewRarity;
 

@@ -16,6 +16,7 @@ public sealed partial class SpecialRewardPopup : UIPanel
     private LightRays highlight = null!;
     private SceneObject amountObj = null!;
     private Text txtAmount = null!;
+    private ProgressBar seasonBar = null!;
 
     private int _quantityDisplayLowerBound = 1;
     private Find _find = null!;
@@ -113,10 +114,19 @@ public sealed partial class SpecialRewardPopup : UIPanel
     public void ShowSeasonalEventTokenReward(Game.SeasonalEventShop.SeasonalEventClaimedTokens gained, Vector3 startPos = default, Vector3 exitPos = default, float displayTime = 2)
     {
         var shop = Game.SeasonalEventShop.SeasonalEventShopRoot.Get;
-        Display(LanguageManager.Get("TokenShopTokens"), LanguageManager.Get("TokenShopToday", shop.ConquestsEarnedToday, shop.DailyLimit), new("rewards/tokens"));
+        Display(LanguageManager.Get("TokenShopTokens"), "", new("rewards/tokens"));
         amount = gained.ConquestTokensAdded;
         ShowRarity(-1);
+        RunSeasonBar("TokenShopToday", shop.ConquestsEarnedToday - gained.ConquestTokensAdded, shop.ConquestsEarnedToday, shop.DailyLimit);
         Reveal(gained, startPos, displayTime);
+    }
+
+    /// <summary>Something bought at the season's stall, with how many of it the captain has had.</summary>
+    /// <param name="item">As it was before.</param>
+    public void ShowSeasonalEventReward(Game.SeasonalEventShop.SeasonalEventShopItem item, Vector3 startPos = default, Vector3 exitPos = default, float displayTime = 2)
+    {
+        ShowReward(item.Reward, startPos, exitPos, displayTime);
+        RunSeasonBar("TokenShopBought", item.Purchased, item.Purchased + 1, item.Limit);
     }
 
     /// <summary>A picture alone, without a card.</summary>
@@ -149,6 +159,24 @@ public sealed partial class SpecialRewardPopup : UIPanel
         (bigText.Value, smallText.Value, previewImg.ImageRef) = (title ?? "", subtitle ?? "", image);
         bgImg.Object.SetActive(true);
         highlight.Object.SetActive(true);
+        seasonBar.Object.SetActive(false);
+    }
+
+    /// <summary>Counts towards a limit. Without one there is nothing to count.</summary>
+    private void RunSeasonBar(string key, int before, int after, int limit)
+    {
+        const double Seconds = 1;
+        if (limit < 1) return;
+        seasonBar.Object.SetActive(true);
+        Tweens.Kill(seasonBar);
+        Show(Math.Min(before, limit));
+        Tween.To(seasonBar, bar => bar.Value * limit, (_, count) => Show(count), Math.Min(after, limit), Seconds).Ease(Ease.Linear);
+
+        void Show(float count)
+        {
+            seasonBar.Value = count / limit;
+            smallText.SetTextLocalized(key, (int)MathF.Round(count), limit);
+        }
     }
 
     private void ShowRarity(int rarity, bool hasStars = true)

@@ -8,6 +8,9 @@ public sealed class PlanetVisual_Regeneration : Component
 {
     private Renderer[] planetRends = [];
 
+    // What is heard while everything trembles.
+    private AudioSource? voice;
+
     private LayeredCamShot_Drift? camDrift;
     private float rotAmpOriginal;
     private Vector3 rotVelOriginal;
@@ -79,6 +82,7 @@ public sealed class PlanetVisual_Regeneration : Component
     {
         camDrift!.rotationAmplitude = float.Lerp(rotAmpOriginal, rotAmplitude, share);
         camDrift.rotationVelocity = Vector3.Lerp(rotVelOriginal, rotVelocity, share);
+        voice?.Volume = share;
     }
 
     private float Wave(float amplitude, float frequency, float phase, float most) => Math.Clamp(amplitude * MathF.Sin(timer * frequency + phase), 0, most);

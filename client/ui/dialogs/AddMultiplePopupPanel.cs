@@ -27,6 +27,14 @@ public sealed partial class AddMultiplePopupPanel : UIPanel
         Build().Title(item.name).Message(item.flavor).Item(item).Range(1, item.Quantity).OpenPanel(this);
     }
 
+    /// <summary>Allows no more than this, which may have changed since the question was asked.</summary>
+    /// <param name="chooseMost">Whether the player is to take all of it.</param>
+    public void Limit(int most, bool chooseMost = false)
+    {
+        if (AmountSlider.Max != most) AmountSlider.Max = most;
+        if (chooseMost) AmountSlider.Value = most;
+    }
+
     protected override void OnEnter() => _question?.Opened?.Invoke(this);
 
     private void Ask(Builder question)

@@ -1,5 +1,6 @@
 using Game;
 using Game.Archetype;
+using Game.SeasonalEventShop;
 
 /// <summary>
 /// What the player owns, at the top of a screen. The screen says which balances it shows, in its scene or here, with
@@ -18,6 +19,7 @@ public sealed class TopHudBar : Component
     private SceneObject? honorBtn;
     private SceneObject? shuttleTokenBtn;
     private SceneObject? _ismSubcoinBtn;
+    private Button? seasonalEventTokenBtn;
     private Button? continuumContainersButton;
     private Button? crewRevivalTokensButton;
     private PlayerInfoContainer? playerContainer;
@@ -35,6 +37,8 @@ public sealed class TopHudBar : Component
     public bool showShuttleToken { get; set; }
     public bool showIsmSubcoin { get; set; }
     public bool showContinuumContainers { get; set; }
+    /// <summary>Only while the stall that takes them is there.</summary>
+    public bool showSeasonalEventTokens { get; set; }
     public bool showCrewRevivalTokens { get; set; }
 
     public void UpdateVisibility()
@@ -52,13 +56,16 @@ public sealed class TopHudBar : Component
         Show(_ismSubcoinBtn, showIsmSubcoin);
         Show(continuumContainersButton?.Object, showContinuumContainers && !FeatureUnlocks.IsContinuumLocked() && FeatureUnlocks.FeatureIsEnabled(FeatureUnlocks.GfContinuum));
         Show(crewRevivalTokensButton?.Object, showCrewRevivalTokens);
+        Show(seasonalEventTokenBtn?.Object, showSeasonalEventTokens && SeasonalEventShopRoot.IsAvailableToPlayer);
         Show(playerContainer?.Object, showPlayerInfo);
     }
 
     protected override void OnCreated()
     {
-        this.Follow(UpdateContinuumContainers, Character.Get.OnContainersChanged);
+        this.Follow(UpdateContinuumContainers, Character.Get.OnContainersChanged, Seconds.Passed);
+        continuumContainersButton?.OnClick.Add(OpenContinuumContainers);
         this.Follow(UpdateCrewRevivalTokens, Character.Get.ItemsChanged, Character.Get.ItemCountChanged);
+        this.Follow(UpdateSeasonalEventTokens, Records<SeasonalEventShopRoot>.Changed);
     }
 
     protected override void OnEnabled() => UpdateVisibility();
@@ -70,6 +77,14 @@ public sealed class TopHudBar : Component
         var containers = Character.Get.continuumContainers;
         continuumContainersButton?.Text = $"{containers?.FullCount ?? 0}/{containers?.CountUnlocked ?? 0}";
     }
+
+    private void UpdateSeasonalEventTokens() => seasonalEventTokenBtn?.Text = FormatUtil.FormatAmount(SeasonalEventShopRoot.Get.ConquestTokensBalance);
+
+    private void OpenTokenShop() => UIMgr.Instance.GotoPanel<SeasonalEventShopPanel>();
+
+    // Nothing can be opened there without a team that waits.
+    private static void OpenContinuumContainers() =>
+        ContinuumContainersPanel.Open(static () => UIMgr.Instance.GotoPanel<ContinuumMissionPanel>(), disableRedeem: true, null);
 
     private void UpdateCrewRevivalTokens() => crewRevivalTokensButton?.Text =
         FormatUtil.FormatAmount(Character.Get.GetFirstItemOfType(ItemType.VoyageConsumable, VoyageConsumableArchetype.CrewRevivalTokenSymbol)?.Quantity ?? 0);

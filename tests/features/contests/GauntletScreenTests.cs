@@ -25,6 +25,8 @@ public sealed class GauntletScreenTests : GameTest
         foreach (var name in new[] { "Ilka Voss", "Thalen Mourne", "Torvald Renn", "Hollis Brae" }) Answer(name);
         Assert.True(Sees("Who is the fifth?"));
         Assert.Null(Pressable.Find("Enter"));
+        Answer("arrow_left");
+        Answer("Choose the others");
         // Who has a place isn't offered again, but may give it to somebody else.
         Assert.Null(Pressable.Find("Ilka Voss"));
         Answer("Rosalind Tarn");
@@ -59,15 +61,26 @@ public sealed class GauntletScreenTests : GameTest
         Assert.Null(Pressable.Find("Isolde Vey"));
         Answer("Ilka Voss");
         Press("Begin");
+        RunUntil(() => Pressable.Find("1x") is not null);
+        Press("1x");
         RunUntil(() => Pressable.Find("Results") is not null);
+        Assert.False(FastForwardButton.IsFastForwarding);
         Answer("Results");
         Assert.True(Sees("Won"));
         Assert.Equal((wins + 1, true), (Current.consecutiveWins, Current.score > score));
         Press("Open");
         RunUntil(() => Pressable.Find("Next opponent") is not null);
         Assert.Equal(4, Current.contestData!.GetChosenCrew()!.debuff);
-        Answer("Back to the corner");
-        Shown<GauntletPanel>();
+
+        // Whoever was in a hurry once still is.
+        Answer("Next opponent");
+        Shown<GauntletOpponentsPanel>();
+        Answer("Challenge");
+        Shown<ContestPanel>();
+        Answer("Ilka Voss");
+        Press("Begin");
+        RunUntil(() => FastForwardButton.IsFastForwarding);
+        RunUntil(() => Pressable.Find("Results") is not null);
     }
 
     [Fact]

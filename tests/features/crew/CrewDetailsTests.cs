@@ -245,13 +245,26 @@ public sealed class CrewDetailsTests : GameTest
 
     /// <summary>The ordinary item would be of no use to somebody who wears the equipment of the continuum.</summary>
     [Fact]
-    public void TheSlotsOfAnImmortalOpenNoOrdinaryEquipment()
+    public void TheSlotsOfAnImmortalTakeContinuumGear()
     {
+        Core.Service.ServiceManager.ProvideWithDefaultContainer(new Game.Continuum.ContinuumService());
         Choose(Ilka);
-        _panel.CrewQuartersEquipmentPanelsController.OnEquipmentSlotClick(Crew(Ilka), 1);
+        var slots = _panel.Object.GetAllInChildren<EquipmentSlotPrefab>();
+        Press(slots[0].button!);
+        RunUntil(() => Sees("Hourglass Band") && Sees("Take off"));
         Assert.False(ItemPanel.isEntered);
-        Press(_panel.Object.GetAllInChildren<EquipmentSlotPrefab>()[0].button!);
-        RunUntil(() => UIMgr.Instance.IsPanelOpen<ItemInfoPopup>() && Sees("The sand runs up on Tuesdays."));
+        Press(slots[1].button!);
+        RunUntil(() => Sees("Continuum gear") && !Sees("Take off"));
+        Press("Borrowed Hour");
+        RunUntil(() => Sees("Lasts 24 hours") && Sees("+70"));
+        Press("_actionButton");
+        RunUntil(() => Crew(Ilka).relikit[1] == 3414 && Sees("All"));
+        // Its slot needs more points.
+        Press(slots[3].button!);
+        RunUntil(() => Sees("Worn"));
+        Press("Hourglass Band");
+        Press("_actionButton");
+        RunUntil(() => Sees("This slot is locked"));
     }
 
     [Fact]

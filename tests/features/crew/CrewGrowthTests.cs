@@ -144,11 +144,11 @@ public sealed class CrewGrowthTests : GameTest
     public void MoreBunksAreForThoseWhoWait()
     {
         var (lunet, cost) = (Member(36), Character.nextCrewLimitIncreaseCost!.amount);
-        Server.Edit(player => player.Character["crew_limit"] = 10);
+        Server.Edit(player => player.Character["crew_limit"] = 14);
         Accepted(CrewMessages.PurchaseCrewLimitIncrease());
         Assert.True(lunet.InOverFlow);
         Accepted(CrewMessages.PurchaseCrewLimitIncrease());
-        Assert.Equal((false, 20, cost + 20), (lunet.InOverFlow, Character.crewLimit, Character.nextCrewLimitIncreaseCost!.amount));
+        Assert.Equal((false, 24, cost + 20), (lunet.InOverFlow, Character.crewLimit, Character.nextCrewLimitIncreaseCost!.amount));
     }
 
     [Fact]

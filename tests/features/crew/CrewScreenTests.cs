@@ -36,6 +36,7 @@ public sealed class CrewScreenTests : GameTest
     [Fact]
     public void ACollectionIsClaimedOpenedAndLeft()
     {
+        SignInWithFewImmortals();
         Open<SpecialRewardPopup>().Close();
         Open<StasisVaultPanel>();
         var vault = UIMgr.Instance.FindPanel<StasisVaultPanel>()!;

@@ -16,7 +16,7 @@ public sealed class ItemSourceTests : GameTest
         Run(ContinuumItemSourceFetcher.FetchCache().ContinueWith(_ => true));
         Assert.Empty(ServerLog);
         var found = ContinuumItemSourceFetcher.GetRelikitSource(StillSpark);
-        Assert.Equal([Quest.MasteryLevel.Standard, Quest.MasteryLevel.Elite, Quest.MasteryLevel.Epic], found.Select(source => source.MasteryLevel));
-        Assert.All(found, source => Assert.Equal("The First Echo", source.Quest.name));
+        Assert.Equal(["The First Echo", "The Room Between Seconds", "What the Wave Wants"], found.Select(source => source.Quest.name).Distinct().Order());
+        Assert.Equal([Quest.MasteryLevel.Standard, Quest.MasteryLevel.Elite, Quest.MasteryLevel.Epic], found.Where(source => source.Quest.id == 6401).Select(source => source.MasteryLevel));
     }
 }

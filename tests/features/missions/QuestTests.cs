@@ -93,7 +93,7 @@ public class QuestTests : GameTest
         Assert.Single(Http.InFlight, request => request.Address.Contains("mission/info"));
         Assert.True(UIMgr.Instance.IsUILocked);
         RunUntil(() => heard.Count == 4);
-        Assert.Equal(["first lantern_accord", "second lantern_accord", "1 quest", "first_light and none"], heard);
+        Assert.Equal(["first lantern_accord", "second lantern_accord", "3 quest", "first_light and none"], heard);
         Assert.False(UIMgr.Instance.IsUILocked);
         Assert.Contains(Logged, line => line.Message == "The server does not know the missions 6001, 99");
     }

@@ -16,7 +16,7 @@ public class VeteranTests : GameTest
         ServiceManager.Resolve<EventBuffer>().Subscribe(typeof(ContinuumInfo), () => notices++);
         SignInAsVeteran();
         var character = Character.Get;
-        Assert.Equal([MissionType.Standard, MissionType.Continuum, MissionType.Expedition], character.accepted_missions.Select(mission => mission.type).Distinct());
+        Assert.Equal([MissionType.Standard, MissionType.Expedition, MissionType.Continuum], character.accepted_missions.Select(mission => mission.type).Distinct().Order());
         Assert.Equal([typeof(Quest.AnimationQuest), typeof(Quest.NarrativeQuest)], character.freestandingQuests.Select(quest => quest.GetType()));
         Assert.Equal("Completed", character.GetMissionBySymbol("first_light")!.state.ToString());
 
@@ -25,14 +25,14 @@ public class VeteranTests : GameTest
         Assert.Equal([3, 1], character.openPacks.Select(pack => pack.choices!.Length));
         Assert.True(character.cadetSchedule!.IsMissionActive(character.cadetSchedule.CurrentMissionInfo!.id));
         Assert.NotNull(character.cadetSchedule.NextMissionInfo);
-        Assert.Equal(2, character.continuumContainers!.CountUnlocked);
-        Assert.Equal([true, false], new[] { Quest.MasteryLevel.Standard, Quest.MasteryLevel.Elite }.Select(character.ContinuumMissionProgress!.IsMasteryChainRewarded));
+        Assert.Equal(4, character.continuumContainers!.CountUnlocked);
+        Assert.False(character.ContinuumMissionProgress!.IsMasteryChainRewarded(Quest.MasteryLevel.Standard));
         Assert.Equal(2, GalaxyService.Instance.CrewCooldowns.Count);
 
         var wave = ContinuumInfo.Get();
         Assert.Equal((true, "The Standing Wave", 4, 900, 1), (wave.IsActive, wave.MissionInfo!.Title, wave.NumRelikitSlots, wave.ZentritCostForSlot(3), notices));
-        Assert.True(wave.IsChainReward(new() { symbol = "glow_crystal_2" }, Quest.MasteryLevel.Elite));
-        Assert.False(wave.IsChainReward(new() { symbol = "glow_crystal_2" }, Quest.MasteryLevel.Epic));
+        Assert.True(wave.IsChainReward(new() { symbol = "echo_bell" }, Quest.MasteryLevel.Elite));
+        Assert.False(wave.IsChainReward(new() { symbol = "echo_bell" }, Quest.MasteryLevel.Epic));
     }
 
     [Fact]

@@ -35,6 +35,18 @@ public sealed class TokenShopTests : GameTest
         Assert.Equal(4, Shop.ConquestTokensBalance);
     }
 
+    [Fact]
+    public void WhatWasBoughtIsCountedAndOnlyDevelopersGiveThemselvesTokens()
+    {
+        var popup = Run(UIMgr.Instance.EnsurePanelAsync<SpecialRewardPopup>());
+        popup.ShowSeasonalEventReward(Item("lantern"));
+        RunUntil(() => Sees("1 of 2 bought"));
+        popup.RequestSkip();
+        Rest();
+        Server.Edit(player => player.Account["entitlements"]!["claimed"]!.AsArray().Clear());
+        Assert.Equal(403, Run(SeasonalEventShopMessages.SetEventTokensCheat(500).SendAsync(lockUI: false)).StatusCode);
+    }
+
     /// <summary>What is due is put on the shelf while one looks, the day's tokens begin anew, and after the season comes the next.</summary>
     [Fact]
     public void TheStallLivesThroughDaysAndSeasons()

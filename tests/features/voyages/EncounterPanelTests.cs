@@ -14,6 +14,8 @@ public sealed class EncounterPanelTests : GameTest
 
     private void Begin(int strength)
     {
+        LoadConfig();
+        SignInWithFewImmortals();
         _panel = Open<VoyageEventContestPanel>();
         Train(strength);
         RunUntil(() => Sees("Whom do you send?"));

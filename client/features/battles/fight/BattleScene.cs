@@ -27,6 +27,21 @@ public sealed class BattleScene
         while (!load.IsDone) await Loop.NextFrame();
     }
 
+    /// <summary>As <see cref="LoadAsync"/>, unless the screen before has done that. Null when the player has left this screen meanwhile.</summary>
+    /// <param name="isWanted">Whether the screen still shows this battle.</param>
+    public static async Task<BattleScene?> ShowAsync(UIPanel screen, Battle battle, Func<bool> isWanted)
+    {
+        if (!battle.preloaded)
+        {
+            using var scope = UIMgr.Instance.MakeLockScope(screen, true);
+            await LoadAsync(screen, battle);
+        }
+        var scene = new BattleScene();
+        if (isWanted() && screen.Entered) return scene;
+        scene.End(battle);
+        return null;
+    }
+
     /// <summary>The film before the fight runs already.</summary>
     public void Begin()
     {

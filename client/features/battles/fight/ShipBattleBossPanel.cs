@@ -119,18 +119,8 @@ public sealed class ShipBattleBossPanel : UIPanel
 
     private async void ShowBattle(Battle battle)
     {
-        if (!battle.preloaded)
-        {
-            using var scope = UIMgr.Instance.MakeLockScope(this, true);
-            await BattleScene.LoadAsync(this, battle);
-        }
-        // The screen may have been left meanwhile.
-        if (_battle != battle || !isEntered)
-        {
-            new BattleScene().End(battle);
-            return;
-        }
-        _scene = new();
+        if (await BattleScene.ShowAsync(this, battle, () => _battle == battle) is not { } scene) return;
+        _scene = scene;
         _scene.ShipHit.Add(ShowHit);
         Turn(watchGroup, true);
     }

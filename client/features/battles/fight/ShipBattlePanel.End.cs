@@ -20,7 +20,13 @@ public sealed partial class ShipBattlePanel
     public void OnCloseClick()
     {
         if (!Account.Instance.npe_complete || _battle is not { } battle) return;
-        ConfirmationPopupPanel.Build().TTitle("Resign").TMessage(battle.type == BattleType.Skirmish ? "ResignSkirmishShipBattle" : "ResignShipBattle")
+        var message = battle.type switch
+        {
+            BattleType.Skirmish => "ResignSkirmishShipBattle",
+            BattleType.Pvp => "ResignArenaShipBattle",
+            _ => "ResignShipBattle",
+        };
+        ConfirmationPopupPanel.Build().TTitle("Resign").TMessage(message)
             .CancelText(LanguageManager.Get("ShipBattleFightOn")).ConfirmText(LanguageManager.Get("ShipBattleResign")).Warn()
             .While(IsOngoing).OnConfirm(Resign).Show();
     }

@@ -107,19 +107,9 @@ public sealed partial class ShipBattlePanel : UIPanel
 
     private async void ShowBattle(Battle battle)
     {
-        if (!battle.preloaded)
-        {
-            using var scope = UIMgr.Instance.MakeLockScope(this, true);
-            await BattleScene.LoadAsync(this, battle);
-        }
-        // The screen may have been left meanwhile.
-        if (_battle != battle || !isEntered)
-        {
-            new BattleScene().End(battle);
-            return;
-        }
+        if (await BattleScene.ShowAsync(this, battle, () => _battle == battle) is not { } scene) return;
+        _scene = scene;
         skipBtn.Object.SetActive(PlayerEnvironment.Get().EligibleForShipBattleAssist);
-        _scene = new();
         _scene.ShipHit.Add(ShowHit);
         _scene.IntroEnded.Add(StartFight);
         _scene.Begin();

@@ -24,9 +24,11 @@ public enum ActorType
 /// <summary>All that happens in a battle, as the server gets it to check.</summary>
 public sealed class BattleLog
 {
+    /// <summary>Under which it is kept what developers also want to read in the console: see <see cref="_echoes"/>.</summary>
+    public const string EchoesKey = "cheats_console_battle_log_format";
+
     /// <summary>Enough for a battle of three minutes, so that writing needs no memory.</summary>
     private const int Capacity = 120_000;
-    private const string EchoesKey = "cheats_console_battle_log_format";
 
     private readonly BattleClock _clock;
     private readonly SimpleJsonWriter _writer = new(Capacity);

@@ -74,7 +74,7 @@ public sealed class EquipmentSlotPrefab : Component, IArchetypeCallback
 
     private void Press()
     {
-        if (OnPress is not null && !IsContinuum) OnPress();
+        if (OnPress is not null) OnPress();
         else if (_state == EquipState.EQUIPPED && _item is not null) ItemInfoPopup.ShowItem(_item).Forget();
     }
 
@@ -140,7 +140,9 @@ public sealed class EquipmentSlotPrefab : Component, IArchetypeCallback
     private void ShowWord(Text word, bool isLocked)
     {
         if (isLocked && !IsContinuum) word.SetTextLocalized("EquipmentLocked", _crew!.equipmentSlots![_index].level);
-        else word.Key = isLocked ? "EquipmentClosed" : _state switch
+        else if (isLocked) word.SetTextLocalized("ContinuumSlotAt", Continuum.ContinuumInfo.Get().ZentritCostForSlot(_index));
+        else if (IsContinuum && _state == EquipState.GET) word.Key = "ContinuumSlotFree";
+        else word.Key = _state switch
         {
             EquipState.EQUIPPED => "EquipmentWorn",
             EquipState.EQUIP => "EquipmentReady",

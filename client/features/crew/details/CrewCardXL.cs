@@ -34,6 +34,7 @@ public sealed partial class CrewCardXL : Component
     private readonly List<EquipmentSlotPrefab> eqpSlots = [];
     private AntimatterDisplay antimatterDisplay = null!;
     private SceneObject stage = null!;
+    private SceneObject sheet = null!;
     private SceneObject infoGroup = null!;
     private SceneObject statsGroup = null!;
 
@@ -63,6 +64,9 @@ public sealed partial class CrewCardXL : Component
 
     /// <summary>The figure with its equipment and its name.</summary>
     public SceneObject Stage => stage;
+
+    /// <summary>The numbers beside it.</summary>
+    public SceneObject Sheet => sheet;
 
     /// <summary>What stands behind somebody who can get no better.</summary>
     public static ImageRef GetPostImmortalBg(Crew crew) => crew.IsFullEquipped ? _fullyEquippedBg : _immortalBg;

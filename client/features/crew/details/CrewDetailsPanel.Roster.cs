@@ -61,8 +61,20 @@ public sealed partial class CrewDetailsPanel
         window.SetActive(!equipmentPanels.IsMaking);
         rosterGroup.SetActive(!isOpen && !_openedAsDetails);
         if (_selectedCrew is not null) ShowNextStep(_selectedCrew).Forget();
-        var aside = isOpen ? RoomForSidePanel : 0;
+        ShowFitting(equipmentPanels.IsContinuumOpen);
+        var aside = isOpen && !equipmentPanels.IsContinuumOpen ? RoomForSidePanel : 0;
         foreach (var part in (SceneObject[])[card.Stage, plate]) part.Rect.TweenAnchoredX(aside, 0.2).Ease(Ease.OutCubic);
+    }
+
+    /// <summary>Those who have learned everything are fitted in a room of their own.</summary>
+    private void ShowFitting(bool isFitting)
+    {
+        fittingImg.Object.SetActive(isFitting);
+        fittingImg.ImageRef = isFitting ? new("rooms/fitting") : null;
+        roomImg.Object.SetActive(!isFitting);
+        card.Sheet.SetActive(!isFitting);
+        normalGroup.Object.SetActive(_selectedCrew is not null && !isFitting);
+        for (var i = 0; i < card.EquipmentSlots.Count; i++) card.EquipmentSlots[i].ToggleSelectedOutline(isFitting && i == equipmentPanels.ContinuumSlot);
     }
 
     /// <summary>For another screen: one crew member, its numbers and its equipment.</summary>

@@ -1,4 +1,5 @@
 using Game;
+using Game.Continuum;
 using Game.CrewQuarters;
 using Game.PinnedCrew;
 using Game.Shop;
@@ -19,6 +20,9 @@ public sealed partial class CrewDetailsPanel : UIPanel
     private SceneObject rosterGroup = null!;
     private CrewQuartersEquipmentPanelsController equipmentPanels = null!;
     private CraftingPanel craftingPanel = null!;
+    private ContinuumInventoryPanel _continuumInventoryPanel = null!;
+    private ContinuumEquipmentDetailsPanel _continuumEquipmentDetailsPanel = null!;
+    private WebSprite fittingImg = null!;
     private SceneObject window = null!;
     private Text crewCountTxt = null!;
     private Button crewMaxBtn = null!;
@@ -88,6 +92,7 @@ public sealed partial class CrewDetailsPanel : UIPanel
         roomImg.ImageRef = new("rooms/quarters");
         (equipmentPanels.SelectCrewPanel, gallery.Crew) = (crewPicker, crewPicker);
         equipmentPanels.CraftingPanel = craftingPanel;
+        (equipmentPanels.ContinuumInventory, equipmentPanels.ContinuumDetails) = (_continuumInventoryPanel, _continuumEquipmentDetailsPanel);
         equipmentPanels.Changed.Add(ShowSide);
         (card.ImmortalMoment, moments.OpenVault) = (ShowImmortality, OpenVault);
         card.SetParent(this);

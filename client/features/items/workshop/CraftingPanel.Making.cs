@@ -41,7 +41,8 @@ public sealed partial class CraftingPanel
     private static void Refuse(string title, string message) => ConfirmationPopupPanel.Build()
         .TTitle(title).TMessage(message).ConfirmText(LanguageManager.Get("Understood")).UseBigConfirm(true).Show();
 
-    private static void BuildAll(Dictionary<int, int> builds, Action<Cost> pay) => ItemArchetypeCache.WithArchetypes(builds.Keys, archetypes =>
+    /// <summary>Asks whether the missing parts are to be made as well.</summary>
+    internal static void BuildAll(Dictionary<int, int> builds, Action<Cost> pay) => ItemArchetypeCache.WithArchetypes(builds.Keys, archetypes =>
     {
         Cost cost = new(archetypes.OfType<ICraftableItemArchetype>().Sum(part => builds[part.Id] * (part.CraftCost()?.amount ?? 0)), Currency.Nonpremium);
         ConfirmationPopupPanel.Build().Title($"{LanguageManager.Get("BuildAll")}?")

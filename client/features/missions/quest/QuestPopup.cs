@@ -7,7 +7,7 @@ public sealed partial class QuestPopup : UIPanelStyle
     private const float Width = 1150;
     private const float WidthWithVideo = 1670;
     /// <summary>The buttons of a quest in the continuum stand to the right.</summary>
-    private const float ContinuumInset = 850;
+    private const float ContinuumInset = 820;
 
     private readonly SceneObject questInfoRect = null!;
     private readonly WebSprite difficultyImg = null!;

@@ -6,10 +6,13 @@ using VirtualList;
 /// <summary>The end of an event made of objectives. Everything that was still to be claimed has been when it opens.</summary>
 public sealed class ObjectiveEventCompletePanel : UIPanel
 {
+    private const int MostInRow = 9;
+
     private readonly SceneObject completionRewardsGrp = null!;
     private readonly Text eventNameTxt = null!;
     private readonly ItemDisplay participationTile = null!;
     private readonly RecyclerList claimedRewards = null!;
+    private readonly Grid rewardGrid = null!;
 
     private readonly List<Reward> _eventRewards = [];
     private ObjectiveEventStatus _eventStatus = null!;
@@ -39,6 +42,7 @@ public sealed class ObjectiveEventCompletePanel : UIPanel
     {
         eventNameTxt.SetPlain(_eventStatus.Name);
         completionRewardsGrp.SetActive(_eventRewards.Count > 0);
+        rewardGrid.Columns = Math.Clamp(_eventRewards.Count, 1, MostInRow);
         claimedRewards.SetSource(new SimpleSource<Reward, ItemDisplay>([.. _eventRewards]));
         participationTile.Set(_participationReward);
         foreach (var tile in claimedRewards.Object.GetAllInChildren<ItemDisplay>())

@@ -79,6 +79,7 @@ public sealed class PvpDivisionItem : Component
     private void Unlock(Division division)
     {
         division.recentlyUnlocked = false;
+        UISoundMgr.PlayClip(Sounds.Get("crowd_cheers"));
         lockIcon.Object.SetActive(true);
         lockIcon.Object.Rect.AnchoredPosition = default;
         shipImage.Color = _dark;

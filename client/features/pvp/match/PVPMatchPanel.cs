@@ -81,6 +81,7 @@ public sealed partial class PVPMatchPanel : UIPanel
         _launch.Reset();
         ShowSetup();
         stage.LightUp();
+        if (Current != Obstacle.Closed) UISoundMgr.PlayClip(Sounds.Get(Current == Obstacle.First ? "crowd_cheers" : "crowd"));
         ShowOpponents(isComing: true);
         if (ShouldRefreshOpponents) Refresh();
         Follow(UpdatePlayerRank, division.RankChanged);

@@ -59,6 +59,7 @@ public sealed class ArenaStage : StillView
     private float Height => HasTunnel ? 2 : 7;
     private float Pitch => HasTunnel ? -3 : -4;
     private ShipModel Ship { get; set; } = null!;
+    private MeshRenderer Stands { get; set; } = null!;
 
     /// <summary>How far the ship is from its berth, for its way in.</summary>
     private float Distance { get; set; }
@@ -145,10 +146,28 @@ public sealed class ArenaStage : StillView
         Tweens.Complete(Camera.Object.Get<LensDirtiness>()!);
     }
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        FillStands().Forget();
+    }
+
     protected override void OnDisabled()
     {
         _motion?.Complete();
+        // They would take room while nobody looks.
+        Stands.Mesh?.Dispose();
+        Stands.Mesh = null;
         base.OnDisabled();
+    }
+
+    /// <summary>Brings ten thousand people, who take too long to come within a frame.</summary>
+    private async Task FillStands()
+    {
+        var height = Height;
+        var stands = await Task.Run(() => ArenaStands.Build(height));
+        if (!IsRunning || Stands.Mesh is not null) return;
+        (Stands.Mesh, IsStale) = (stands, true);
     }
 
     private void PlaceShip(float time)
@@ -172,7 +191,7 @@ public sealed class ArenaStage : StillView
         sun.Transform.LocalRotation = Angles.Look(new(0.2f, -0.8f, 0.5f));
         (sun.Color, sun.Intensity, sun.Ambient) = (new(0.8f, 0.9f, 1), 0.32f, new(0.05f, 0.07f, 0.13f));
         var guards = Glow();
-        AddSteel(arena, ArenaStands.Build(Height), shine: 1, _rails, _people, guards);
+        Stands = AddSteel(arena, shine: 1, _rails, _people, guards);
     }
 
     /// <summary>Lamps high above the stands, and their light in the dust.</summary>
@@ -198,7 +217,7 @@ public sealed class ArenaStage : StillView
         foreach (var distance in _ribs)
         {
             var (rib, light) = ArenaStands.BuildRib(distance, MathF.Tan(-Pitch * Angles.ToRadians));
-            AddSteel(arena, rib, shine: 0.25f);
+            AddSteel(arena, shine: 0.25f).Mesh = rib;
             var shine = new Material(SpaceShaders.Plain) { Blend = BlendMode.Solid, IsTwoSided = true };
             _ribLights.Add(shine);
             var renderer = new SceneObject("rib light", ring).Add<MeshRenderer>();
@@ -220,7 +239,7 @@ public sealed class ArenaStage : StillView
         }
     }
 
-    private static void AddSteel(SceneObject parent, Mesh mesh, float shine, params ReadOnlySpan<Material> others)
+    private static MeshRenderer AddSteel(SceneObject parent, float shine, params ReadOnlySpan<Material> others)
     {
         var steel = new Material(Shader.ForSpace("hull")) { Blend = BlendMode.Solid, IsTwoSided = true };
         steel.Set("glow", Color.Clear);
@@ -232,7 +251,7 @@ public sealed class ArenaStage : StillView
         var renderer = new SceneObject("steel", parent).Add<MeshRenderer>();
         renderer.Materials.Clear();
         renderer.Materials.AddRange([steel, .. others]);
-        renderer.Mesh = mesh;
         renderer.OnDrawing.Add(_ => steel.Set("plating", HullPlating.Texture));
+        return renderer;
     }
 }

@@ -28,7 +28,7 @@ internal static class ArenaStands
             }
             if (!isRail) Seat(mesh, random, row);
         }
-        return mesh.Build(smoothAngle: 20);
+        return mesh.Build();
 
         Vector3 At(int row, float turn)
         {

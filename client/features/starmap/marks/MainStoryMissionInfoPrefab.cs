@@ -39,5 +39,9 @@ public sealed class MainStoryMissionInfoPrefab : Component, IMapMark
 
     public bool Shows(NavMapCallToAction call) => call.externalType == NavMapCallToAction.ExternalType.mission && call.externalId == mission.id;
 
-    private void Click() => DisputePanel.Open(mission);
+    private void Click()
+    {
+        if (mission.IsContinuum) UIMgr.Instance.GotoPanel<ContinuumMissionPanel>();
+        else DisputePanel.Open(mission);
+    }
 }

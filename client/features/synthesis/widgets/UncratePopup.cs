@@ -9,11 +9,11 @@ public sealed class UncratePopup : Component
 
     private Text _descText = null!;
     private Button _confirmButton = null!;
-    private WebSprite crateIcon = null!;
+    private KeystoneCrateDisplay3D crateDisplay = null!;
     private SceneObject crateGroup = null!;
     private Particles _risingParticles = null!;
     private Particles explosionParticles = null!;
-    private KeystoneDisplay _keystoneDisplay = null!;
+    private KeystoneDisplay3D _keystoneDisplay = null!;
 
     private Sequence? _sequence;
 
@@ -21,8 +21,8 @@ public sealed class UncratePopup : Component
     {
         Object.SetActive(true);
         _descText.SetTextLocalized("KeystoneCrateOpeningMessage", keystone.Name, crate.Name);
-        crateIcon.ImageRef = crate.Icon;
-        _keystoneDisplay.Bind(keystone, selected: false, clickHandler: null, overrideOwned: true);
+        crateDisplay.Bind(crate);
+        _keystoneDisplay.Bind(keystone);
         ShowKeystone(false);
         _risingParticles.Play();
         _sequence = new Sequence()

@@ -216,12 +216,14 @@ public static class Notification
     private static void EndContinuumMission()
     {
         var character = Character.Get;
-        if (character.activeConflict is { IsContinuum: true })
+        var panels = UIMgr.Instance;
+        if (character.activeConflict is { IsContinuum: true } || panels.IsPanelOpen<ContinuumMissionPanel>() || panels.IsPanelOpen<ContinuumContainersPanel>()
+            || panels.FindPanel<ConflictPanel>() is { isEntered: true, Style: UIPanelStyle.PanelStyle.Continuum })
         {
             ErrorPanel.DoStandardError(LanguageManager.Get("ContinuumMissionNewStartedTitle"), LanguageManager.Get("ContinuumMissionNewStartedDesc"),
-                UIMgr.Instance.ReturnToHUD);
-            character.activeConflict = null;
+                panels.ReturnToHUD);
         }
+        if (character.activeConflict is { IsContinuum: true }) character.activeConflict = null;
         character.ContinuumMissionProgress = null;
     }
 }

@@ -94,16 +94,49 @@ public sealed partial class ConflictCrewSelectPanel
             ConfirmationPopupPanel.Build().TTitle("CadetChallengeOverTitle").TMessage("CadetChallengeOverBody").Show();
             return;
         }
-        PurchasePopupPanel.Build().Cost(ExpectedCost).OnCompletion(StartRun).Show();
+        if (_quest.IsContinuum && Character.Get.activeConflict is { IsPlayed: true } other)
+        {
+            ConfirmationPopupPanel.Build().TTitle("ContinuumTeamAwayTitle").TMessage("ContinuumTeamAway", other.title).ConfirmText(LanguageManager.Get("Understood")).UseBigConfirm(true).Show();
+            return;
+        }
+        // What is lacking is asked for before a container is opened for nothing.
+        PurchasePopupPanel.Build().Cost(ExpectedCost).OnCompletion(_quest.IsContinuum ? ChooseContainer : () => StartRun(Chosen())).Show();
     }
 
-    private async void StartRun()
+    // Leaving the screen empties its places.
+    private Run Chosen() => new(_quest, _context, _currentMasteryLevel, selectedCrew.ConvertAll(member => member!.id));
+
+    /// <summary>The way into the continuum opens with a container. Without one the team still stands ready.</summary>
+    private void ChooseContainer()
     {
-        // Leaving the screen empties its places.
-        var (quest, context, crew) = (_quest, _context, selectedCrew.ConvertAll(member => member!.id));
-        var reply = await MissionMessages.StartConflict(quest.id, crew, _currentMasteryLevel, quest.IsContinuum).SendAsync(lockUI: true);
-        if (!ErrorPanel.TryHandleError(reply) && Character.Get.activeConflict is { } run) ConflictPanel.Open(run, context);
+        var run = Chosen();
+        ContinuumContainersPanel.Open(() =>
+        {
+            GoBack(run);
+            ConfirmationPopupPanel.Build().TTitle("ContinuumMissionNoContainerSelectedTitle").TMessage("ContinuumMissionNoContainerSelectedMessage")
+                .ConfirmText(LanguageManager.Get("Understood")).UseBigConfirm(true).Show();
+        }, disableRedeem: false, () => StartRun(run));
     }
+
+    private static void GoBack(Run run) => Open(run.Quest, run.Context, run.Level, run.Crew);
+
+    private static async void StartRun(Run run)
+    {
+        var reply = await MissionMessages.StartConflict(run.Quest.id, run.Crew, run.Level, run.Quest.IsContinuum).SendAsync(lockUI: true);
+        if (!ErrorPanel.TryHandleError(reply))
+        {
+            if (Character.Get.activeConflict is { } started) ConflictPanel.Open(started, run.Context);
+        }
+        else if (run.Quest.IsContinuum)
+        {
+            // A container that has led nowhere is full again.
+            Game.Continuum.ContinuumMessages.GetContainers().Send();
+            GoBack(run);
+        }
+    }
+
+    /// <summary>What the player has chosen to set out with.</summary>
+    private sealed record Run(ConflictQuest Quest, QuestContext Context, Quest.MasteryLevel Level, List<int> Crew);
 
     public sealed record ConflictCrewSelectPanelSnapshot(QuestContext Context, ConflictQuest Quest, Quest.MasteryLevel MasteryLevel, Crew?[] Crews) : ISnapshot;
 }

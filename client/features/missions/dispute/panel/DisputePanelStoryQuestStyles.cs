@@ -1,10 +1,10 @@
 /// <summary>What an episode of the main story is about, with a face.</summary>
-public sealed class DisputePanelStoryQuestStyles : Component
+public class DisputePanelStoryQuestStyles : Component
 {
     private readonly WebSprite storyPortrait = null!;
     private readonly Text storyTxt = null!;
 
-    public void Set(string? description, ImageRef? image)
+    public virtual void Set(string? description, ImageRef? image)
     {
         storyTxt.Value = description ?? "";
         storyPortrait.ImageRef = image;

@@ -1,0 +1,40 @@
+using Utility.Cheats;
+
+namespace Game.SeasonalEventShop;
+
+/// <summary>The season's stall as one wants to see it.</summary>
+public sealed class SeasonalEventShopCheats : CheatRegistrar
+{
+    public override void RegisterCommands() =>
+        CommandDatabase.Register(["SES"], "Seasonal event shop", "SES [ANNOUNCEMENT] | [FORGETANNOUNCEMENT] | [SETTOKENS <count tokens>]", SeasonalEventShopOps);
+
+    private string SeasonalEventShopOps(IReadOnlyList<string> arguments)
+    {
+        switch (arguments.FirstOrDefault()?.ToLowerInvariant(), arguments.Count)
+        {
+            case ("st" or "settokens", 2):
+                return Set(arguments[1], SeasonalEventShopMessages.SetEventTokensCheat);
+            case ("resettime", 2):
+                return Set(arguments[1], SeasonalEventShopMessages.SetResetTimeCheat);
+            case ("ann" or "announcement", 1):
+                SeasonalEventShopService.TryOpenAnnouncement(force: true);
+                return "The announcement starts showing";
+            case ("fann" or "forgetannouncement", 1):
+                Ask(SeasonalEventShopMessages.ClearAnnouncementSeenCheat());
+                return "The announcement was forgotten";
+            default:
+                return Help(["SES"]);
+        }
+    }
+
+    private string Set(string typed, Func<int, NetMsg.Builder> request)
+    {
+        if (ConsoleArguments.ToInt(typed) is not { } value) return ConsoleController.Refuse($"{typed} is not a number");
+        Ask(request(value), reply =>
+        {
+            SeasonalEventShopRoot.UpdateState();
+            StandardSuccess(reply);
+        });
+        return "request sent";
+    }
+}

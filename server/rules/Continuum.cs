@@ -1,0 +1,158 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>
+/// The missions for those who can get no better. One runs at a time, and another follows it; each of its levels has a reward for
+/// whoever wins all conflicts there.
+/// </summary>
+internal static class Continuum
+{
+    private const string Feature = "gf_continuum";
+    private const string Progress = "continuum_progress";
+    private const string Claimed = "claimed_chain_rewards";
+
+    public static bool IsEnabled(Call call) => call.Account["environment"].Is("continuum_mission_enabled");
+
+    public static JsonObject Info(Call call) => call.Player["continuum_mission"];
+
+    public static int MissionId(Call call) => Info(call)["mission"].Int("id", 0);
+
+    /// <summary>Begins the next mission when the present one is over, or when there is none.</summary>
+    public static void GoOn(Call call)
+    {
+        if (!IsEnabled(call) || Info(call)["end_time"] is { } end && Moment.Read(end) > call.Now)
+            return;
+        var (missions, before) = (Data(call.World)["missions"].Objects().ToList(), MissionId(call));
+        var next = missions[(missions.FindIndex(mission => mission.Int("id") == before) + 1) % missions.Count];
+        Leave(call, before);
+        foreach (var (key, value) in Describe(call.World, next, call.Now))
+            call.Set(Info(call), key, value?.DeepClone());
+        call.Set(call.Character, Progress, NewProgress(next));
+        if (before != 0)
+            call.PushNews(call.Player, "CONTINUUM_MISSION.COMPLETED");
+    }
+
+    public static void Enter(Call call)
+    {
+        GoOn(call);
+        if (!IsEnabled(call) || !Openings.IsOpen(call, Feature))
+            throw new GameError(400, "The continuum isn't open to you yet");
+        Missions.Start(call, MissionId(call));
+    }
+
+    /// <summary>Refuses a team that can't go; what opened the way is used up. For other missions nothing happens.</summary>
+    public static void Begin(Call call, JsonObject mission, IEnumerable<JsonObject> team)
+    {
+        if (!IsOne(mission))
+            return;
+        if (!team.All(Immortals.IsImmortal))
+            throw new GameError(400, "Only those who can get no better find the way there");
+        Containers.UseOpened(call);
+    }
+
+    /// <summary>What the captain learns from a won conflict of the mission.</summary>
+    public static int CaptainXp(Call call, JsonObject mission) => IsOne(mission) ? Data(call.World).Int("captain_xp") : 0;
+
+    /// <summary>What a won conflict of the mission brings on top: points for the team, and the reward of the level once all of it is won.</summary>
+    public static void Reward(Call call, JsonObject mission, int mastery, IEnumerable<JsonObject> team, JsonObject rewards)
+    {
+        if (!IsOne(mission))
+            return;
+        var points = Data(call.World).Int("points");
+        var each = new JsonArray();
+        foreach (var member in team)
+        {
+            AddPoints(call, member, points);
+            each.Add(new JsonObject { ["crew_id"] = member.Int("id"), ["zentrits"] = points });
+        }
+        rewards["zentrits"] = each;
+        foreach (var reward in Complete(call, mission, mastery))
+            rewards["loot"]!.AsArray().Add(reward);
+    }
+
+    /// <summary>Gives the reward of a level, once, when all its conflicts are won.</summary>
+    public static IEnumerable<JsonObject> Complete(Call call, JsonObject mission, int mastery)
+    {
+        var progress = call.Character[Progress]!.AsObject();
+        var claimed = progress[Claimed].Ints().ToList();
+        if (claimed.Contains(mastery + 1) || !mission["quests"].Objects().All(quest => quest["mastery_levels"]![mastery]!["progress"].Int("goal_progress", 0) > 0))
+            return [];
+        call.Set(progress, Claimed, new JsonArray([.. claimed.Append(mastery + 1).Order().Select(level => JsonValue.Create(level))]));
+        return [.. Info(call)["chain_rewards"]![Conflicts.MasteryLevels[mastery].ToLowerInvariant()].Objects().Select(reward => Grants.Give(call, reward))];
+    }
+
+    public static void AddPoints(Call call, JsonObject member, int points) =>
+        call.Set(member, "zentrits", (int)Math.Clamp((long)member.Int("zentrits") + points, 0, int.MaxValue));
+
+    /// <summary>A player in the middle of the game has won two of the three conflicts.</summary>
+    public static void FillVeteran(PlayerState player, World world, DateTimeOffset now)
+    {
+        var sample = Data(world)["veteran"]!;
+        var current = Data(world)["missions"].WithId(sample.Int("mission"))!;
+        foreach (var (key, value) in Describe(world, current, now))
+            player["continuum_mission"][key] = value?.DeepClone();
+        player.Character[Progress] = NewProgress(current);
+        Containers.FillVeteran(player.Character, world, now);
+
+        var mission = Missions.Start(world, world["missions"].WithId(current.Int("id"))!);
+        foreach (var quest in mission["quests"].Objects().SkipLast(1))
+        {
+            quest["locked"] = false;
+            quest["mastery_levels"]![0]!["progress"]!["goal_progress"] = 1;
+            quest["mastery_levels"]![0]!["jackpots"]![0]!["claimed"] = true;
+        }
+        mission["stars_earned"] = mission["quests"].Objects().Count() - 1;
+        mission["current_quest"] = Missions.Quest(world, mission["quests"].Objects().Last());
+        player.Character["accepted_missions"]!.AsArray().Add(mission);
+    }
+
+    private static bool IsOne(JsonObject mission) => mission.Text("type", "") == "Continuum";
+
+    /// <summary>Whoever is on the way comes home, and the mission is gone.</summary>
+    private static void Leave(Call call, int mission)
+    {
+        if (call.Character[Conflicts.Run] is JsonObject run && run.Is("continuum"))
+            Conflicts.End(call, run);
+        if (call.Character["accepted_missions"].WithId(mission) is { } known)
+            call.Remove(known);
+    }
+
+    private static JsonObject Describe(World world, JsonObject mission, DateTimeOffset now)
+    {
+        var (data, archetype) = (Data(world), world["missions"].WithId(mission.Int("id"))!);
+        return new()
+        {
+            ["id"] = 1,
+            ["mission"] = new JsonObject
+            {
+                ["id"] = archetype.Int("id"),
+                ["title"] = archetype.Text("episode_title"),
+                ["description"] = archetype.Text("description"),
+                ["portrait"] = Records.Picture($"crew_full_body/{mission.Text("portrait")}"),
+            },
+            ["zentrit_cost_by_slot"] = data["slot_costs"]!.DeepClone(),
+            ["quest_ids"] = new JsonArray([.. archetype["quests"].Objects().Select(quest => JsonValue.Create(quest.Int("id")))]),
+            ["chain_rewards"] = new JsonObject(mission["chain_rewards"]!.AsObject().Select(level => KeyValuePair.Create(level.Key, (JsonNode?)new JsonArray(new JsonObject
+            {
+                ["type"] = "loot",
+                ["name"] = archetype.Text("episode_title"),
+                ["potential_rewards"] = new JsonArray(Offers.Of(world, (string)level.Value!, 1)),
+            })))),
+            ["zentrits_rewards"] = data.Int("points"),
+            ["character_xp"] = data.Int("captain_xp"),
+            ["active"] = true,
+            ["end_time"] = Moment.CountDown(now.AddDays(data.Int("days"))),
+        };
+    }
+
+    private static JsonObject NewProgress(JsonObject mission) => new()
+    {
+        ["id"] = 1,
+        ["mission_id"] = mission.Int("id"),
+        ["state"] = "Started",
+        [Claimed] = new JsonArray(),
+    };
+
+    private static JsonObject Data(World world) => world["continuum"].AsObject();
+}

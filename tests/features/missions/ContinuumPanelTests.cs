@@ -1,0 +1,93 @@
+using Game.Continuum;
+
+namespace Tests.Features.Missions;
+
+/// <summary>The way of a team into the continuum, as the player goes it.</summary>
+public sealed class ContinuumPanelTests : GameTest
+{
+    private static readonly List<int> _team = [30, 461, 462];
+
+    private static global::Continuum.Containers Containers => Character.Get.continuumContainers!;
+
+    private ConflictCrewSelectPanel Choose(bool isFree = true)
+    {
+        Open<ConflictCrewSelectPanel>().Close();
+        if (isFree) Server.Edit(player => player.Character["active_conflict"] = null);
+        if (isFree) Character.Get.activeConflict = null;
+        var quest = Conflict.ConflictQuest.From(Run(MissionMessages.ConflictInfo(6403, true, Quest.MasteryLevel.Standard).SendAsync(lockUI: false)));
+        ConflictCrewSelectPanel.Open(quest, NullQuestContext.Instance, Quest.MasteryLevel.Standard, _team);
+        var panel = Shown<ConflictCrewSelectPanel>();
+        Press("startBtn");
+        return panel;
+    }
+
+    [Fact]
+    public void WhoeverOpensAContainerSetsOut()
+    {
+        Choose();
+        Shown<ContinuumContainersPanel>();
+        Press("Open");
+        Answer("Confirm");
+        var conflict = Shown<ConflictPanel>();
+        Assert.Equal((6403, true), (Character.Get.activeConflict!.id, Containers.IsCoolingDown(2)));
+        Assert.Equal(UIPanelStyle.PanelStyle.Continuum, conflict.Style);
+    }
+
+    [Fact]
+    public void NoContainerIsLostForATeamThatStays()
+    {
+        Choose();
+        Shown<ContinuumContainersPanel>();
+        Press("backBtn");
+        Shown<ConfirmationPopupPanel>();
+        Answer("All right");
+        var panel = Shown<ConflictCrewSelectPanel>();
+        Assert.True(panel.CrewMeetsRequirements);
+        Assert.True(Containers.IsFull(2));
+
+        // The server refuses only when the container has been opened.
+        Server.Switches.Faults["quest/start_conflict"] = LocalServer.Fault.Error(400);
+        Press("startBtn");
+        Shown<ContinuumContainersPanel>();
+        Press("Open");
+        Answer("Confirm");
+        Shown<ErrorPanel>();
+        RunUntil(() => Containers.IsFull(2) && UIMgr.Instance.IsPanelOpen<ConflictCrewSelectPanel>());
+    }
+
+    [Fact]
+    public void ATeamThatIsAwayComesFirst()
+    {
+        Choose(isFree: false);
+        RunUntil(() => Sees("Bring The Dark Beacon to an end first."));
+        Assert.True(Containers.IsFull(2));
+    }
+
+    [Fact]
+    public void ContainersAreUnlockedFilledAndSkipped()
+    {
+        Open<ContinuumMissionPanel>();
+        RunUntil(() => Sees("The Standing Wave") && Sees("Second Shadow"));
+        Press("continuumContainersButton");
+        var panel = Shown<ContinuumContainersPanel>();
+        // Nobody waits to be sent anywhere.
+        Assert.False(Sees("Open"));
+        Press("Unlock");
+        Answer("OK");
+        RunUntil(() => panel.Container(4).State == ContinuumContainer.ContinuumContainerState.Progress);
+        Press("Skip");
+        Answer("OK");
+        RunUntil(() => panel.Container(0).State == ContinuumContainer.ContinuumContainerState.Progress);
+
+        var energy = Character.Get.energy.Balance;
+        var room = Containers.MaxManualIncrementFor(1);
+        Press(panel.Container(1).Object.GetInChildren<BuyButton>()!);
+        var amount = Shown<AddMultiplePopupPanel>();
+        amount.Object.GetInChildren<Slider>()!.Value = 1000;
+        Answer("Confirm");
+        RunUntil(() => panel.Container(1).State == ContinuumContainer.ContinuumContainerState.Full);
+        Assert.Equal(energy - room, Character.Get.energy.Balance);
+        Press("backBtn");
+        Shown<ContinuumMissionPanel>();
+    }
+}
