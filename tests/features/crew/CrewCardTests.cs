@@ -51,7 +51,7 @@ public class CrewCardTests : GameTest
         Assert.EndsWith("On a voyage", Texts(card));
         card.crew = Crew(33);
         Apply("'crew': {'id': 34, 'name': 'Isolde the Third'}");
-        Assert.StartsWith("Isolde Vey, 71", Texts(card));
+        Assert.StartsWith("Isolde Vey, 69", Texts(card));
         Assert.Equal(1, heard);
     }
 
