@@ -12,7 +12,7 @@ namespace Pvp;
 public sealed class ArenaStage : StillView
 {
     private const int FlashGroups = 5, FlashesInGroup = 7;
-    private const float Depth = 9.5f, ShipLength = 5;
+    private const float Depth = 9.5f, ShipLength = 5, Nearer = 1.45f;
     private const double ArriveTime = 0.6, LaunchTime = 1.4, RibTime = 0.2, RibInterval = 0.08;
 
     private static readonly float[] _ribs = [7.9f, 6.9f, 6];
@@ -94,14 +94,16 @@ public sealed class ArenaStage : StillView
     public Sequence Launch()
     {
         _motion?.Complete();
-        return _motion = new Sequence().For(Object).Append(Tween.To(this, static stage => stage.Flight, static (stage, value) => stage.Flight = value, 1, LaunchTime).Ease(Ease.InCubic));
+        return _motion = new Sequence().For(Object).Append(Tween.To(this, static stage => stage.Flight, static (stage, value) => stage.Flight = value, 1, LaunchTime).Ease(Ease.InCubic))
+            // One follows it out of the tunnel.
+            .Join(Transform.TweenScale(new Vector3(Nearer, Nearer, 1), LaunchTime).Ease(Ease.InCubic));
     }
 
     /// <summary>The ship is back, as after a refusal.</summary>
     public void Return()
     {
         _motion?.Kill();
-        (Flight, Distance) = (0, 0);
+        (Flight, Distance, Transform.LocalScale) = (0, 0, Vector3.One);
     }
 
     /// <summary>The place on the deck that is seen right above so many units from the middle.</summary>
