@@ -60,6 +60,7 @@ public sealed class ArenaStage : StillView
     private float Pitch => HasTunnel ? -3 : -4;
     private ShipModel Ship { get; set; } = null!;
     private MeshRenderer Stands { get; set; } = null!;
+    private MeshRenderer People { get; set; } = null!;
 
     /// <summary>How far the ship is from its berth, for its way in.</summary>
     private float Distance { get; set; }
@@ -158,18 +159,19 @@ public sealed class ArenaStage : StillView
     {
         _motion?.Complete();
         // They would take room while nobody looks.
+        People.Mesh?.Dispose();
         Stands.Mesh?.Dispose();
-        Stands.Mesh = null;
+        People.Mesh = Stands.Mesh = null;
         base.OnDisabled();
     }
 
-    /// <summary>Brings ten thousand people, who take too long to come within a frame.</summary>
+    /// <summary>Brings the people, who take too long to come within a frame.</summary>
     private async Task FillStands()
     {
         var height = Height;
-        var stands = await Task.Run(() => ArenaStands.Build(height));
+        var (stands, people) = await Task.Run(() => (ArenaStands.Build(height), ArenaStands.BuildPeople(height)));
         if (!IsRunning || Stands.Mesh is not null) return;
-        (Stands.Mesh, IsStale) = (stands, true);
+        (Stands.Mesh, People.Mesh, IsStale) = (stands, people, true);
     }
 
     private void PlaceShip(float time)
@@ -192,8 +194,10 @@ public sealed class ArenaStage : StillView
         var sun = new SceneObject("sun", arena).Add<Light>();
         sun.Transform.LocalRotation = Angles.Look(new(0.2f, -0.8f, 0.5f));
         (sun.Color, sun.Intensity, sun.Ambient) = (new(0.8f, 0.9f, 1), 0.32f, new(0.05f, 0.07f, 0.13f));
-        var guards = Glow();
-        Stands = AddSteel(arena, shine: 1, _rails, _people, guards);
+        Stands = AddSteel(arena, shine: 1, _rails);
+        People = new SceneObject("people", arena).Add<MeshRenderer>();
+        People.Materials.Clear();
+        People.Materials.AddRange([Glow(), _people]);
     }
 
     /// <summary>Lamps high above the stands, and their light in the dust.</summary>
