@@ -10,6 +10,8 @@ internal static class ShipArea
         routes.Post("ship/switch", Switch, "id");
         routes.Get("ship_schematic", ListSchematics);
         routes.Post("ship_schematic/gain_ship", GainShip, "id");
+        routes.Get("admin/give_ship_loadout", GiveLoadout, "ship_loadout");
+        routes.Get("admin/give_maxed_ship", call => GiveBest(call, call.Text("ship")), "ship");
     }
 
     private static void Switch(Call call)
@@ -49,11 +51,43 @@ internal static class ShipArea
             call.Ephemeral("new_ship", built.Int("id"));
             return;
         }
-        foreach (var (key, value) in Records.Ship(call.World, archetype, owned.Int("id"), owned.Int("level") + 1))
+        Upgrade(call, archetype, owned, owned.Int("level") + 1);
+        call.Ephemeral("upgraded_ship", owned.Int("id"));
+    }
+
+    /// <summary>A ship at its best, and the best crew for each of its stations in their seats.</summary>
+    private static void GiveLoadout(Call call)
+    {
+        var (archetype, owned) = GiveBest(call, call.Text("ship_loadout"));
+        call.Set(call.Character, "current_ship_id", owned.Int("id"));
+
+        var left = call.World["crew"].Objects().ToList();
+        foreach (var (index, skill) in archetype["battle_stations"].Texts().Index())
+        {
+            var best = left.MaxBy(crew => CrewSkills.Highest(call.World, crew, crew.Int("max_rarity"))[skill]?.Int("core") ?? 0)!;
+            left.Remove(best);
+            var member = Records.Crew(call.World, best, call.Player.NextId(), best.Int("max_rarity"), Records.MaxCrewLevel);
+            Grants.AddCrew(call, member);
+            Stations.Seat(call, member.Int("id"), index);
+        }
+    }
+
+    private static (JsonObject Archetype, JsonObject Ship) GiveBest(Call call, string symbol)
+    {
+        var archetype = call.World.Find("ships", symbol) ?? throw new GameError(400, "There is no such ship");
+        var ships = call.Character["ships"]!.AsArray();
+        if (ships.Objects().FirstOrDefault(ship => ship.Int("archetype_id") == archetype.Int("id")) is not { } owned)
+            call.Add(ships, owned = Records.Ship(call.World, archetype, call.Player.NextId(), level: 0));
+        Upgrade(call, archetype, owned, archetype.Int("max_level"));
+        return (archetype, owned);
+    }
+
+    private static void Upgrade(Call call, JsonObject archetype, JsonObject owned, int level)
+    {
+        foreach (var (key, value) in Records.Ship(call.World, archetype, owned.Int("id"), level))
         {
             if (key != "passive_status" && !JsonNode.DeepEquals(owned[key], value))
                 call.Set(owned, key, value?.DeepClone());
         }
-        call.Ephemeral("upgraded_ship", owned.Int("id"));
     }
 }

@@ -57,6 +57,16 @@ public sealed class ScreenCommandTests : ConsoleTest
         Assert.False(KelmCommands.UseFullFatOpponentModelInShipBattles);
     }
 
+    [Fact]
+    public void AShipComesWithItsCrew()
+    {
+        Assert.Equal("granting ship loadout to character..." + Done, Say("GIVE_SHIP_LOADOUT wayfarer"));
+        var ship = Character.Get.CurrentShip!;
+        Assert.Equal(("wayfarer", 5), (ship.symbol, ship.level));
+        Assert.Equal(ship.battleStations.Length, Character.Get.battleStations.ToArray()!.Count(member => member.level == 100));
+        Assert.Contains("There is no such ship", Say("GIVE_SHIP_LOADOUT tea"));
+    }
+
     /// <summary>The account is the same, and who signs in finds it as it was at its beginning.</summary>
     [Fact]
     public void AnAccountBeginsAgain()

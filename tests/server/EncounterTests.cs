@@ -89,11 +89,15 @@ public sealed class EncounterTests : IAsyncLifetime
         var points = new List<int>();
         for (var contest = 0; contest < 5; contest++)
         {
+            var (contests, promised) = (Encounter["contests_data"].Objects().ToList(), Contest);
+            var highest = promised.Int("boss_max_prof") is > 0 and var boss ? 2 * boss
+                : Encounter["skills"]![promised["skills"]!.Text("primary_skill")]!.Int("max_prof") + contests.FindIndex(other => other.Text("state") == "unresolved") * Encounter.Int("increment_prof");
             var (before, two) = (Event.Int("victory_points"), Contest["skills"].Text("secondary_skill", "") != "none");
             var results = await FightAsync();
             Assert.True(results["contest"].Is("win"));
             Assert.All(results["contest"]!["player_rolls"].Ints().Take(3), roll => Assert.True(roll >= 2000));
             Assert.Equal(two ? 6 : 3, results["contest"]!["opponent_rolls"].Ints().Count());
+            Assert.All(results["contest"]!["opponent_rolls"].Ints(), roll => Assert.InRange(roll, 1, highest));
             points.Add(Event.Int("victory_points") - before);
             Assert.Equal(points[^1], results["rewards"]!["loot"]![0]!.Int("quantity"));
         }
@@ -102,6 +106,19 @@ public sealed class EncounterTests : IAsyncLifetime
         _time.Advance(TimeSpan.FromSeconds(60));
         await Do("refresh", ("new_only", "true"));
         Assert.Equal(6, Voyage!.Int("log_index"));
+    }
+
+    [Fact]
+    public async Task WhoeverOnlyEqualsTheEnemyHasLost()
+    {
+        await MeetAsync();
+        Train(0);
+        _server.Game.Edit(player =>
+        {
+            foreach (var range in player.Character["voyage"].Objects().First(voyage => voyage.Text("voyage_type") == "encounter")["encounter"]!["skills"]!.AsObject())
+                (range.Value!["min_prof"], range.Value["max_prof"]) = (0, 0);
+        });
+        Assert.False((await FightAsync())["contest"].Is("win"));
     }
 
     [Fact]

@@ -12,7 +12,15 @@ public sealed class MarketBookTests
 
     private MarketOrder Make(int owner, bool sells, int count, int price, int hours = 24) => new()
     {
-        Id = ++_book.LastId, Item = Stone, Owner = owner, Sells = sells, Price = price, Of = count, Left = count, Posted = _now, Ends = _now.AddHours(hours),
+        Id = ++_book.LastId,
+        Item = Stone,
+        Owner = owner,
+        Sells = sells,
+        Price = price,
+        Of = count,
+        Left = count,
+        Posted = _now,
+        Ends = _now.AddHours(hours),
     };
 
     private MarketOrder List(int owner, bool sells, int count, int price, int hours = 24)

@@ -35,7 +35,15 @@ public sealed class MarketTests
 
     private MarketOrder Other(Market market, bool sells, int count, int price) => new()
     {
-        Id = ++market.Book.LastId, Item = Id(Stone), Owner = Somebody, Sells = sells, Price = price, Of = count, Left = count, Posted = _time.GetUtcNow(), Ends = _time.GetUtcNow().AddDays(1),
+        Id = ++market.Book.LastId,
+        Item = Id(Stone),
+        Owner = Somebody,
+        Sells = sells,
+        Price = price,
+        Of = count,
+        Left = count,
+        Posted = _time.GetUtcNow(),
+        Ends = _time.GetUtcNow().AddDays(1),
     };
 
     [Fact]

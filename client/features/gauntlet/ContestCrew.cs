@@ -6,8 +6,9 @@ public sealed class ContestCrew : ISerializable
     public string? archetypeSymbol;
     public int crewId;
     public ContestCrewSkill[] skills = [];
-    /// <summary>The contests that the crew member must sit out, unless it is healed.</summary>
+    /// <summary>How tired the crew member is: 4 for each win since everybody has rested.</summary>
     public int debuff;
+    /// <summary>Has lost, and must sit out until everybody has rested.</summary>
     public bool disabled;
     public bool selected;
     /// <summary>In percent.</summary>

@@ -163,7 +163,8 @@ public sealed partial class GauntletPanel : UIPanel, ISnapshotable
 
     private void TimerExpiredReturn()
     {
-        if (isEntered && Seen != Face.Joined && Own is not null) ProcessStatus();
+        // Neither the moment after the entry nor the opening of boxes is cut short.
+        if (isEntered && Seen is not (Face.Joined or Face.Reward) && Own is not null) ProcessStatus();
     }
 
     private void ShowTime()

@@ -189,8 +189,15 @@ internal sealed class Market
 
     private MarketOrder Make(JsonObject item, bool sells, int count, int price) => new()
     {
-        Id = ++Book.LastId, Item = item.Int("id"), Owner = MarketOrder.ThePlayer, Sells = sells, Price = price, Of = count, Left = count,
-        Posted = _call.Now, Ends = _call.Now.AddDays(_rules.Int("order_lifetime_value")),
+        Id = ++Book.LastId,
+        Item = item.Int("id"),
+        Owner = MarketOrder.ThePlayer,
+        Sells = sells,
+        Price = price,
+        Of = count,
+        Left = count,
+        Posted = _call.Now,
+        Ends = _call.Now.AddDays(_rules.Int("order_lifetime_value")),
     };
 
     /// <summary>Trades with those who are there, and lets goods and money change hands.</summary>

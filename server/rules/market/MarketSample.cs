@@ -13,8 +13,16 @@ internal sealed class MarketSample(Call call, MarketBook book)
         foreach (var given in _data["orders"].Objects())
             book.List(new()
             {
-                Id = ++book.LastId, Item = Item(given.Text("item")), Owner = MarketOrder.ThePlayer, Sells = given.Is("sells"), Price = given.Int("price"),
-                Of = given.Int("of"), Left = given.Int("left"), Due = given.Int("due", 0), Posted = call.Now.AddHours(-given.Number("hours_ago")), Ends = call.Now.AddHours(given.Number("hours_left")),
+                Id = ++book.LastId,
+                Item = Item(given.Text("item")),
+                Owner = MarketOrder.ThePlayer,
+                Sells = given.Is("sells"),
+                Price = given.Int("price"),
+                Of = given.Int("of"),
+                Left = given.Int("left"),
+                Due = given.Int("due", 0),
+                Posted = call.Now.AddHours(-given.Number("hours_ago")),
+                Ends = call.Now.AddHours(given.Number("hours_left")),
             });
         var others = call.World["captains"].Objects().Select(captain => captain.Int("id")).ToList();
         foreach (var given in _data["deals"].Objects())

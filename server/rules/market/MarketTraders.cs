@@ -62,8 +62,15 @@ internal sealed class MarketTraders(World world, MarketBook book, Random random,
         var count = 1 + (int)(most * random.NextDouble() * random.NextDouble());
         var order = new MarketOrder
         {
-            Id = ++book.LastId, Item = archetype.Int("id"), Owner = _captains[random.Next(_captains.Count)], Sells = sells,
-            Price = Math.Max(1, (int)Math.Round(price)), Of = count, Left = count, Posted = at, Ends = at.AddDays(lifetime * (0.3 + 0.7 * random.NextDouble())),
+            Id = ++book.LastId,
+            Item = archetype.Int("id"),
+            Owner = _captains[random.Next(_captains.Count)],
+            Sells = sells,
+            Price = Math.Max(1, (int)Math.Round(price)),
+            Of = count,
+            Left = count,
+            Posted = at,
+            Ends = at.AddDays(lifetime * (0.3 + 0.7 * random.NextDouble())),
         };
         book.Trade(order, at);
         // Nobody buys what he sells himself.

@@ -66,7 +66,7 @@ internal static class Homecoming
     {
         run.RefuseUnless("completed", "They aren't home yet");
         var (call, crew) = (run.Call, run.Aboard.ToList());
-        var xp = (int)Math.Ceiling(XpPerHour * run.Line * VoyageRun.LineSeconds / 3600.0);
+        var xp = Math.Max(1, (int)Math.Ceiling(XpPerHour * run.Line * VoyageRun.LineSeconds / 3600.0));
         Release(run);
         Grants.Answer(call, xp, crew, xp, Cargo(run));
         call.Did("complete_voyages", with: run.Record);

@@ -94,6 +94,30 @@ public sealed class MarketDealTests : GameTest
         Assert.Equal(coins, Coins);
     }
 
+    /// <summary>From the hold to whoever pays, and without anybody to the market, with an offer begun.</summary>
+    [Fact]
+    public void TheHoldSellsAtOnceOrLeadsToTheMarket()
+    {
+        Open<ItemsInventoryPanel>();
+        Press("Keystones");
+        Press("Officer");
+        var (coins, owned) = (Coins, Owned(Officer));
+        Answer("Sell");
+        Shown<MarketplaceBuySellPopup>();
+        Answer("Sell one now");
+        RunUntil(() => Coins > coins && Owned(Officer) == owned - 1);
+        RunUntil(() => UIMgr.Instance.FindPanel<SpecialRewardPopup>() is not { isEntered: true });
+
+        Ask(MarketplaceMessages.KillBotTraders());
+        Ask(MarketplaceMessages.DepopulateDummyOrders());
+        Answer("Sell");
+        RunUntil(() => Sees("To the market?"));
+        Answer("Confirm");
+        Shown<MarketplaceBuySellPopup>();
+        Assert.True(Sees("Proposed: 5, what a keystone is worth as dust") && Sees("Officer keystone"));
+        Assert.True(UIMgr.Instance.IsPanelOpen<MarketplacePanel>());
+    }
+
     /// <summary>A new captain has all limits, or every field for an amount would stay at 0.</summary>
     [Fact]
     public void ANewCaptainKnowsTheLimits()

@@ -103,6 +103,26 @@ public sealed class MarketplacePanelTests : GameTest
         RunUntil(() => Sees("4 / 10"));
     }
 
+    [Fact]
+    public void APartOfAnOrderMayComeAtOnce()
+    {
+        Show(MarketplaceSearchDisplay.FilterType.LowToHigh);
+        var info = _shelf.GetGridListInfo(_shelf.ShownItems[0]);
+        Press("All orders");
+        Rest();
+        Press("Make buy order");
+        var popup = Shown<MarketplaceBuySellPopup>();
+        Type(popup, "_countField", $"{info.countAtLow + 1}");
+        Press("Make buy order");
+        var coins = Coins;
+        Answer("Confirm");
+        RunUntil(() => Sees("A part has come"));
+        Assert.Equal(coins - (info.countAtLow + 1) * info.lowestSellPrice, Coins);
+        Assert.EndsWith($"Still wanted: 1, for {info.lowestSellPrice} each.", Text("_descTxt", popup));
+        // What is gone is no longer offered behind it.
+        RunUntil(() => _shelf.GetGridListInfo(info.archetype).lowestSellPrice != info.lowestSellPrice);
+    }
+
     /// <summary>What the server refuses has not happened, and can be tried again.</summary>
     [Fact]
     public void ARefusalChangesNothing()

@@ -117,6 +117,40 @@ public sealed class EncounterPanelTests : GameTest
         Assert.False(_panel.isEntered);
     }
 
+    /// <summary>Sends a ship to the race, and looks on.</summary>
+    private void Watch()
+    {
+        Open<VoyageInfoPanel>();
+        var crew = new List<Crew>();
+        foreach (var slot in VoyageService.Instance.GetVoyageDescription("lamplighters_race")!.crewSlots)
+            crew.Add(Character.Get.crew.First(member => member.ActiveStatus == CrewActiveStatus.Idle && member.HasSkill(slot.skill) && !crew.Contains(member)));
+        Run(VoyageService.Begin("lamplighters_race", 6, crew, null));
+        VoyageDetailsPanel.Open(Voyage);
+        Shown<VoyageDetailsPanel>();
+    }
+
+    [Fact]
+    public void ThingsHelpOnTheWay()
+    {
+        Watch();
+        Answer("Help them");
+        Answer("Long Flare");
+        Answer("Confirm");
+        Assert.Equal(3, Shown<VoyageEventContestPanel>().Voyage.logIndex);
+    }
+
+    [Fact]
+    public void EverybodyIsHomeAtOnceWithWhatTheyHaveFound()
+    {
+        Watch();
+        Answer("Call home");
+        Answer("Confirm");
+        Shown<VoyageSummaryPanel>();
+        Answer("Unload");
+        RunUntil(() => !UIMgr.Instance.IsPanelOpen<VoyageSummaryPanel>());
+        Assert.Null(VoyageService.Instance.FindEventVoyage(9167));
+    }
+
     [Fact]
     public void TheCrewIsFilteredAndLooksAhead()
     {

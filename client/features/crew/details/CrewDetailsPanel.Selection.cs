@@ -127,7 +127,7 @@ public sealed partial class CrewDetailsPanel
         nothingToDoTxt.SetActive(step.What == NextStep.Kind.None && crew.Available);
         nextStepBtn.Detail!.Object.SetActive(step.What == NextStep.Kind.RankUp);
         if (step.What == NextStep.Kind.None) return;
-        if (step.Slot < 0)
+        if (step.Slot < 0 || step.What == NextStep.Kind.Gear)
         {
             nextStepBtn.Key = $"NextStep{step.What}";
             return;
@@ -140,7 +140,7 @@ public sealed partial class CrewDetailsPanel
     {
         switch (_nextStep.What)
         {
-            case NextStep.Kind.Equip or NextStep.Kind.Build: OpenSlot(_nextStep.Slot); break;
+            case NextStep.Kind.Equip or NextStep.Kind.Build or NextStep.Kind.Gear: OpenSlot(_nextStep.Slot); break;
             case NextStep.Kind.RankUp: RankUp(); break;
             case NextStep.Kind.Fuse: OnFuseClick(); break;
             case NextStep.Kind.Train: OnTrainClick(); break;

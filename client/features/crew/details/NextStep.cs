@@ -11,11 +11,13 @@ public readonly record struct NextStep(NextStep.Kind What, int Slot = -1)
         Fuse,
         Train,
         Build,
+        Gear,
     }
 
     public static NextStep For(Crew crew)
     {
-        if (!crew.Available || crew.IsImmortal) return default;
+        if (!crew.Available) return default;
+        if (crew.IsImmortal) return FindFreeGearSlot(crew) is >= 0 and var free ? new(Kind.Gear, free) : default;
         if (FindSlot(crew, EquipmentSlotPrefab.EquipState.EQUIP) is >= 0 and var ready) return new(Kind.Equip, ready);
         if (CanRankUp(crew)) return new(Kind.RankUp);
         if (CanFuse(crew)) return new(Kind.Fuse);
@@ -30,6 +32,11 @@ public readonly record struct NextStep(NextStep.Kind What, int Slot = -1)
         || crew.rarity < crew.maxRarity && crew.FindCompatibleFuseItem() is { } item && item.Quantity >= crew.FuseItemCost;
 
     public static bool CanTrain(Crew crew) => !crew.XpSaturated && Character.Get.HasItemOfType(ItemType.CrewExperienceTraining);
+
+    /// <summary>A slot for equipment of the continuum that is open and empty; -1 for none.</summary>
+    private static int FindFreeGearSlot(Crew crew) => crew.WearsContinuum && !FeatureUnlocks.IsContinuumLocked()
+        ? Enumerable.Range(0, Continuum.ContinuumInfo.Get().NumRelikitSlots).Where(slot => !crew.IsRelikitSlotLocked(slot) && !crew.IsAnyRelikitAtSlot(slot)).DefaultIfEmpty(-1).First()
+        : -1;
 
     private static int FindSlot(Crew crew, EquipmentSlotPrefab.EquipState state) => Array.FindIndex(crew.equipmentSlots ?? [],
         slot => crew.equipment[Array.IndexOf(crew.equipmentSlots!, slot)] == 0 && crew.level >= slot.level && slot.EquipState == state);

@@ -55,7 +55,7 @@ public sealed class MarketplacePlayerOrderPrefab : Component
         good.Show(_item);
         _titleTxt.Value = _item?.Counted(count) ?? "…";
         priceTxt.Value = FormatUtil.FormatAmount(price);
-        _exchangeTxt.Key = count == 1 ? "" : "MarketplaceEach";
+        _exchangeTxt.Object.SetActive(count != 1);
     }
 
     private void FormatCardByState()

@@ -57,12 +57,15 @@ public sealed partial class MarketplaceBuySellPopup
 
     private void ShowPartlyFilled(MarketplaceMessages.CreateOrderEphemeralResponse result, long money, int price)
     {
-        var prefix = IsBuying ? "MarketplaceBuyOrderPartiallyFilled" : "MarketplaceSellOrderPartiallyFilled";
-        var deals = string.Join(", ", result.Receipts.Select(receipt => LanguageManager.Get("MarketplacePartialListItem", receipt.quantity, _item.Kind(receipt.quantity), receipt.price)));
-        List<string> lines = [LanguageManager.Get($"{prefix}Desc", deals, money)];
-        if (result.Receipts.Exists(receipt => receipt.price != price)) lines.Add(LanguageManager.Get($"{prefix}BetterDeal"));
-        if (result.Order is { quantity: > 0 and var left }) lines.Add(LanguageManager.Get($"{prefix}RemainingOrders", left, price));
-        Show($"{prefix}Header", string.Join("\n", lines), "Okay", Close, hasShares: false, view: IsBuying ? "MarketplaceViewBuyOrder" : "MarketplaceViewSellOrder");
+        var (header, text, better, rest, view) = IsBuying
+            ? ("MarketplaceBuyOrderPartiallyFilledHeader", "MarketplaceBuyOrderPartiallyFilledDesc", "MarketplaceBuyOrderPartiallyFilledBetterDeal", "MarketplaceBuyOrderPartiallyFilledRemainingOrders", "MarketplaceViewBuyOrder")
+            : ("MarketplaceSellOrderPartiallyFilledHeader", "MarketplaceSellOrderPartiallyFilledDesc", "MarketplaceSellOrderPartiallyFilledBetterDeal", "MarketplaceSellOrderPartiallyFilledRemainingOrders", "MarketplaceViewSellOrder");
+        var deals = string.Join(", ", result.Receipts.GroupBy(receipt => receipt.price, receipt => receipt.quantity)
+            .Select(deal => LanguageManager.Get("MarketplacePartialListItem", deal.Sum(), _item.Kind(deal.Sum()), deal.Key)));
+        List<string> lines = [LanguageManager.Get(text, deals, money)];
+        if (result.Receipts.Exists(receipt => receipt.price != price)) lines.Add(LanguageManager.Get(better));
+        if (result.Order is { quantity: > 0 and var left }) lines.Add(LanguageManager.Get(rest, left, price));
+        Show(header, string.Join("\n", lines), "Okay", Close, hasShares: false, view: view);
     }
 
     private void ShowFilled(int count, long money, bool isBetter)

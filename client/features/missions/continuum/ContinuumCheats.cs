@@ -42,8 +42,7 @@ public sealed class ContinuumCheats : CheatRegistrar
         if (arguments.Count < 3) return Help(["E-RELIKIT"]);
         if (!Read(arguments, 0, "crew id", out var crew, out var fault) || !Read(arguments, 1, "slot index", out var slot, out fault)
             || !Read(arguments, 2, "seconds", out var seconds, out fault)) return fault;
-        AdminMessages.SetCrewSlotExpiring(crew, slot, seconds)
-            .OnSuccess(static _ => ConsoleLog.Print("Request to set slot seconds successful.")).OnError(static reply => ErrorPanel.TryHandleError(reply)).Send();
+        Send(AdminMessages.SetCrewSlotExpiring(crew, slot, seconds), static _ => ConsoleLog.Print("Request to set slot seconds successful."), static reply => ErrorPanel.TryHandleError(reply));
         return "Request to set slot seconds sent.";
     }
 
@@ -91,8 +90,21 @@ public sealed class ContinuumCheats : CheatRegistrar
 
     private static string Send(NetMsg.Builder request, string sent, string what, string success = "was successful.")
     {
-        request.OnSuccess(_ => ConsoleLog.Print($"{what} {success}")).OnError(_ => ConsoleLog.Print($"{what} failed.", ConsoleLineKind.Trouble)).Send();
+        Send(request, _ => ConsoleLog.Print($"{what} {success}"), _ => ConsoleLog.Print($"{what} failed.", ConsoleLineKind.Trouble));
         return sent;
+    }
+
+    /// <summary>Scripts wait for the answer.</summary>
+    private static void Send(NetMsg.Builder request, NetMsg.CallbackDelegate success, NetMsg.CallbackDelegate failure)
+    {
+        KelmCommands.AsynchCommandInProcess = true;
+        request.OnSuccess(Then(success)).OnError(Then(failure)).Send();
+
+        static NetMsg.CallbackDelegate Then(NetMsg.CallbackDelegate answer) => reply =>
+        {
+            KelmCommands.AsynchCommandInProcess = false;
+            answer(reply);
+        };
     }
 
     private static bool Read(IReadOnlyList<string> arguments, int place, string name, out int number, out string fault)

@@ -106,7 +106,7 @@ public sealed partial class VoyageEventContestPanel : UIPanel, ISnapshotable, IV
         StopRoutines();
         alertAnimation.AnimCleanup();
         rollsWindow.Stop();
-        UISoundMgr.StopMusic(fade: true);
+        ScreenMusic.Stop(this);
         mainWindow.OnExit();
         playerDisplay.Clear();
         opponentDisplay.Clear();
@@ -180,12 +180,7 @@ public sealed partial class VoyageEventContestPanel : UIPanel, ISnapshotable, IV
         Novelty.Begin(Object);
     }
 
-    public void PlayMusic() => PlayMusicAsync().Forget();
-
-    private async Task PlayMusicAsync()
-    {
-        if (!UISoundMgr.IsMusicPlaying() && await AssetBundleManager.LoadAssetAsync<Sound>("music_encounter", "narrow_bridge") is { } music && isEntered) UISoundMgr.PlayMusic(music, loop: true, fadeIn: true);
-    }
+    public void PlayMusic() => ScreenMusic.Play("music_encounter", "narrow_bridge", this);
 
     private void ResetWindows()
     {
