@@ -51,6 +51,10 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
 
     public int Int(string name) => ToInt(name, Text(name));
 
+    public long Long(string name) => long.TryParse(Text(name), CultureInfo.InvariantCulture, out var number) ? number : throw NoNumber(name);
+
+    public double Number(string name) => double.TryParse(Text(name), CultureInfo.InvariantCulture, out var number) && double.IsFinite(number) ? number : throw NoNumber(name);
+
     public List<int> Ints(string name) => [.. parameters[name].Select(sent => ToInt(name, sent.Value))];
 
     /// <summary>A map of numbers, such as how many of each item.</summary>
@@ -201,4 +205,6 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     private static int ToInt(string name, string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number)
         ? number
         : throw new GameError(400, $"{name} isn't a whole number");
+
+    private static GameError NoNumber(string name) => new(400, $"{name} isn't such a number");
 }

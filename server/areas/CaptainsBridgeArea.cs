@@ -12,9 +12,9 @@ internal static class CaptainsBridgeArea
         routes.Post("captains_bridge/claim_all_rewards", call => Claim(call, [.. Bridges.Open(Bridge(call))]), "symbol");
         routes.Post("captains_bridge/save_last_opened_bridge",
             call => call.Set(call.Character["character_preferences"]!.AsObject(), "last_opened_bridge", call.Text("symbol")), "symbol");
-        routes.Get("admin/captains_bridge_set_level", call => Bridges.SetLevel(call, Group(call), call.Int("level")), "group_symbol", "level");
+        routes.Get("admin/captains_bridge_set_level", call => OnEach(call, bridge => Bridges.SetLevel(call, bridge, call.Int("level"))), "group_symbol", "level");
         routes.Get("admin/captains_bridge_set_progress", call => Bridges.SetProgress(call, Group(call), call.Int("percent")), "group_symbol", "percent");
-        routes.Get("admin/captains_bridge_reset_buffs", call => Bridges.SetProgress(call, Group(call), 0), "group_symbol");
+        routes.Get("admin/captains_bridge_reset_buffs", call => OnEach(call, bridge => Bridges.SetProgress(call, bridge, 0)), "group_symbol");
         routes.Get("admin/captains_bridge_set_buff_level", call => Bridges.SetBuffLevel(call, Group(call), call.Text("symbol"), call.Int("level")), "symbol", "level", "group_symbol");
     }
 
@@ -31,6 +31,13 @@ internal static class CaptainsBridgeArea
             throw new GameError(400, "There is nothing to claim");
         Grants.Answer(call, positions.Select(at => Bridges.RewardsOf(bridge)[at]!.AsObject()));
         call.Set(bridge, "claimed_rewards_positions", new JsonArray([.. bridge["claimed_rewards_positions"].Ints().Concat(positions).Select(at => (JsonNode)at)]));
+    }
+
+    /// <summary>On the bridge that is named, or on all.</summary>
+    private static void OnEach(Call call, Action<JsonObject> change)
+    {
+        List<JsonObject> bridges = call.Has("group_symbol") ? [Group(call)] : [.. call.Player["captains_bridge_root"]["captain_bridges"]!.AsObject().Select(bridge => bridge.Value!.AsObject())];
+        bridges.ForEach(change);
     }
 
     private static JsonObject Bridge(Call call) => Find(call, call.Text("symbol"));

@@ -11,6 +11,7 @@ internal static class ShipArea
         routes.Get("ship_schematic", ListSchematics);
         routes.Post("ship_schematic/gain_ship", GainShip, "id");
         routes.Get("admin/give_ship_loadout", GiveLoadout, "ship_loadout");
+        routes.Get("admin/give_maxed_ship", call => GiveBest(call, call.Text("ship")), "ship");
     }
 
     private static void Switch(Call call)
@@ -57,11 +58,7 @@ internal static class ShipArea
     /// <summary>A ship at its best, and the best crew for each of its stations in their seats.</summary>
     private static void GiveLoadout(Call call)
     {
-        var archetype = call.World.Find("ships", call.Text("ship_loadout")) ?? throw new GameError(400, "There is no such ship");
-        var ships = call.Character["ships"]!.AsArray();
-        if (ships.Objects().FirstOrDefault(ship => ship.Int("archetype_id") == archetype.Int("id")) is not { } owned)
-            call.Add(ships, owned = Records.Ship(call.World, archetype, call.Player.NextId(), level: 0));
-        Upgrade(call, archetype, owned, archetype.Int("max_level"));
+        var (archetype, owned) = GiveBest(call, call.Text("ship_loadout"));
         call.Set(call.Character, "current_ship_id", owned.Int("id"));
 
         var left = call.World["crew"].Objects().ToList();
@@ -73,6 +70,16 @@ internal static class ShipArea
             Grants.AddCrew(call, member);
             Stations.Seat(call, member.Int("id"), index);
         }
+    }
+
+    private static (JsonObject Archetype, JsonObject Ship) GiveBest(Call call, string symbol)
+    {
+        var archetype = call.World.Find("ships", symbol) ?? throw new GameError(400, "There is no such ship");
+        var ships = call.Character["ships"]!.AsArray();
+        if (ships.Objects().FirstOrDefault(ship => ship.Int("archetype_id") == archetype.Int("id")) is not { } owned)
+            call.Add(ships, owned = Records.Ship(call.World, archetype, call.Player.NextId(), level: 0));
+        Upgrade(call, archetype, owned, archetype.Int("max_level"));
+        return (archetype, owned);
     }
 
     private static void Upgrade(Call call, JsonObject archetype, JsonObject owned, int level)

@@ -15,7 +15,7 @@ internal static class ShipBattleArea
         routes.Post("ship_battles/start_for_quest", StartForQuest, "id", "mastery_level", "roster_ids");
         routes.Post("ship_battles/start_for_event", call => Begin(call, Skirmishes.StartBattle(call, Skirmishes.Running(call))), "instance_id", "phase", "roster_ids");
         routes.Post("ship_battles/start_for_fleet_boss_battle", StartForFleetBoss, "status_id");
-        routes.Post("ship_battles/start_for_test", StartForTest, "ship");
+        routes.Post("ship_battles/start_for_test", StartForTest, "ship", "opponent");
         routes.Post("ship_battles/complete", Complete, "result", "seconds", "version", "log");
         routes.Post("ship_battles/resign", Resign);
     }
@@ -51,6 +51,11 @@ internal static class ShipBattleArea
 
     private static void StartForTest(Call call)
     {
+        if (call.Has("opponent"))
+        {
+            Begin(call, Battles.Make(call, "Test", FleetBosses.TestOpponent(call.World, call.Text("opponent"))));
+            return;
+        }
         var symbol = call.Has("ship") ? call.Text("ship") : "kestrel_lark";
         var archetype = call.World.Find("ships", symbol) ?? throw new GameError(400, "There is no such ship");
         Begin(call, Battles.Make(call, "Test", Records.Ship(call.World, archetype, id: 0, level: 0)));

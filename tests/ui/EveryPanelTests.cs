@@ -19,7 +19,8 @@ public sealed class EveryPanelTests : GameTest
         Open<ConfirmationPopupPanel>().Close();
         Logged.Clear();
         var panel = Open(NavigationIndex.GetPanelTypeNamed(name)!);
-        Assert.Equal("", string.Join('\n', Reach.Faults()));
+        var faults = Reach.Faults();
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
         panel.Close();
         Frames(60);
         Assert.False(panel.isEntered);

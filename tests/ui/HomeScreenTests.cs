@@ -23,7 +23,7 @@ public sealed class HomeScreenTests : GameTest
         LanguageManager.SetLanguage(language);
         Window.Resize(width, height);
         OpenHome();
-        var buttons = SceneTree.FindAll<HomeButtonView>().Select(view => view.Rect.WorldRect).ToList();
+        var buttons = SceneTree.FindAll<HomeButtonView>().Cast<Component>().Concat(SceneTree.FindAll<Game.FleetBossBattles.UI.AccessBossBattlesButton>()).Select(button => button.Rect.WorldRect).ToList();
         Assert.InRange(buttons.Count, 12, 30);
         var size = Window.Size / Canvas.Scale;
         var window = new Rect(-size / 2, size);

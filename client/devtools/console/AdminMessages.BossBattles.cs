@@ -5,7 +5,7 @@ public static partial class AdminMessages
 
     public static NetMsg.Builder FleetBossBattlesUnlockAll() => Get("fleet_boss_battle_unlock_all");
 
-    public static NetMsg.Builder FleetBossBattlesSetBossHealth(int id, int value) => Get("fleet_boss_battle_set_boss_health").Param("id", id).Param("hp", value);
+    public static NetMsg.Builder FleetBossBattlesSetBossHealth(int id, long value) => Get("fleet_boss_battle_set_boss_health").Param("id", id).Param("hp", value);
 
     public static NetMsg.Builder FleetBossBattlesSetAttackAttemptsCount(int id, int value) => Get("fbb2_set_attack_attempts_count").Param("id", id).Param("count", value);
 

@@ -1,10 +1,11 @@
 using Game;
+using Game.FleetBossBattles.UI;
 
 public sealed class BossArea() : NavigationArea("Game.FleetBossBattles.UI.FleetBossBattlesPanel", FeatureUnlocks.GfFleetBossBattles, "fleet_boss_battle")
 {
     protected override void Open(Action? returnAction)
     {
         if (Account.Instance.InFleet) base.Open(returnAction);
-        else ErrorPanel.DoStandardError(LanguageManager.Get("FleetNotIn"), LanguageManager.Get("FleetBossBattlesOpenMembershipErrorText"));
+        else FleetBossBattlesUnlockDisplayComposite.ExplainFleet();
     }
 }

@@ -80,19 +80,20 @@ internal sealed class BossBattle(World world, JsonObject group, JsonObject diffi
         if (Hull == 0)
             state["is_beaten"] = true;
         if (DamageOf(call.Player.Id) > 0)
-        {
-            state["result"] = new JsonObject
-            {
-                ["id"] = call.Player.NextId(),
-                ["claimed"] = false,
-                ["damage_done"] = DamageOf(call.Player.Id),
-                ["destruction_percent"] = Destruction,
-                ["drop_key_reward"] = call.Elsewhere.Next(3) == 0 ? Offers.Of(world, Access, 1) : null,
-            };
-        }
+            Entitle(call, DamageOf(call.Player.Id), Destruction);
         foreach (var key in new[] { "status", "starter", "ends", "settles", "hp", "damage", "closers", "chain", "has_access" })
             state.Remove(key);
     }
+
+    /// <summary>Leaves the player something to claim.</summary>
+    public void Entitle(Call call, long damage, int destruction) => state["result"] = new JsonObject
+    {
+        ["id"] = call.Player.NextId(),
+        ["claimed"] = false,
+        ["damage_done"] = damage,
+        ["destruction_percent"] = destruction,
+        ["drop_key_reward"] = call.Elsewhere.Next(3) == 0 ? Offers.Of(world, Access, 1) : null,
+    };
 
     /// <summary>Who has done how much in the running battle.</summary>
     public JsonArray Ranking(Call call)

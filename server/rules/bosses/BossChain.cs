@@ -8,6 +8,9 @@ namespace LocalServer;
 /// </summary>
 internal sealed class BossChain(JsonObject rules, JsonObject state, int maxCrewRarity)
 {
+    /// <summary>Whom the effects are for: all ships of the fleet.</summary>
+    public const string Domain = "fleet";
+
     private const string Hidden = "?";
 
     /// <summary>How many have closed.</summary>
@@ -98,6 +101,17 @@ internal sealed class BossChain(JsonObject rules, JsonObject state, int maxCrewR
         ["reroll_price"] = rules["reroll_price"]!.DeepClone(),
         ["damage"] = rules["damage"]!.DeepClone(),
     };
+
+    /// <summary>What the closed chains do, in words for developers.</summary>
+    public JsonArray DescribeEffects() => new([.. state["active"].Objects().Select((effect, place) => new JsonObject
+    {
+        ["domain"] = Domain,
+        ["index"] = $"{place}",
+        ["value"] = FormattableString.Invariant($"{effect.Number("value")}"),
+        ["multiplier"] = $"{effect.Int("multiplier")}",
+        ["operator"] = "percent_increase",
+        ["description"] = Kind(effect).Text("description"),
+    })]);
 
     private JsonObject Kind(JsonObject effect) => rules["effects"]![effect.Int("kind")]!.AsObject();
 

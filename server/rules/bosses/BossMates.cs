@@ -49,7 +49,7 @@ internal static class BossMates
             bosses.Push("ATTACK_PERFORMED", battle.Id, captain.Kelmid, damage);
             hasChanged = true;
         }
-        return call.Elsewhere.NextDouble() < seconds / SecondsForLink && Link(call, bosses, battle) || hasChanged;
+        return call.Elsewhere.NextDouble() < seconds / SecondsForLink && Link(call, bosses, battle) is not null || hasChanged;
     }
 
     private static void Strike(Call call, BossBattle battle, double seconds)
@@ -58,18 +58,27 @@ internal static class BossMates
             battle.Hit(captain.Id, (long)(battle.FallInSecond * seconds / Strikers * (0.5 + call.Elsewhere.NextDouble())));
     }
 
-    /// <summary>Somebody who hasn't done so in this chain brings somebody who fits.</summary>
-    private static bool Link(Call call, FleetBosses bosses, BossBattle battle)
+    /// <summary>Fills all links that are open, for developers. Tells with whom.</summary>
+    public static List<string> CloseChain(Call call, FleetBosses bosses, BossBattle battle)
+    {
+        var crew = new List<string>();
+        for (var links = battle.Chain.Open.Count(); links > 0 && Link(call, bosses, battle) is { } member; links--)
+            crew.Add(member.Text("symbol"));
+        return crew;
+    }
+
+    /// <summary>Somebody who hasn't done so in this chain brings somebody who fits. Null when there is nobody.</summary>
+    private static JsonObject? Link(Call call, FleetBosses bosses, BossBattle battle)
     {
         var chain = battle.Chain;
         if (chain.IsOver || chain.Open.FirstOrDefault() is not { } node || Pick(call, captain => !chain.HasFilled(captain.Id)) is not { } captain)
-            return false;
+            return null;
         var fitting = call.World["crew"].Objects().Where(archetype => chain.Fits(node, [.. archetype["traits"].Texts()], archetype.Int("max_rarity"))).ToList();
         if (fitting.Count == 0)
-            return false;
+            return null;
         var member = fitting[call.Elsewhere.Next(fitting.Count)];
         bosses.Link(battle, captain.Id, node, member.Int("id"), member["traits"].Texts());
-        return true;
+        return member;
     }
 
     /// <summary>When the time is over they still finish one that is nearly beaten. Then the fleet counts for a moment.</summary>

@@ -72,6 +72,28 @@ internal sealed class FleetBosses
     /// <summary>Tells whoever signs in how all of them stand.</summary>
     public static void Tell(Call call) => new FleetBosses(call).Show();
 
+    /// <summary>Nobody of the fleet has met a boss, for developers. The first battle is left to the player for a while.</summary>
+    public static void BeginAgain(Call call)
+    {
+        call.Remember(State, new JsonObject { ["fleet"] = call.Account["fleet"].Int("id", 0) });
+        var bosses = new FleetBosses(call);
+        foreach (var battle in bosses.All)
+            battle.State["rests"] = call.Now.ToUnixTimeMilliseconds();
+        bosses.Keep();
+        bosses.Show();
+    }
+
+    /// <summary>A boss for whom no fleet is needed, for developers. Each is known by its symbol, and one by another.</summary>
+    public static JsonObject TestOpponent(World world, string symbol)
+    {
+        var test = world["bosses"]["test_opponent"]!.AsObject();
+        if (symbol == test.Text("symbol"))
+            symbol = test.Text("boss");
+        return (from @group in world["bosses"]["groups"].Objects()
+            from difficulty in world["bosses"]["difficulties"].Objects()
+            select new BossBattle(world, @group, difficulty, [])).FirstOrDefault(battle => battle.Symbol == symbol)?.Ship() ?? throw new GameError(400, "There is no such opponent");
+    }
+
     /// <summary>Gives a player the difficulties as they are now. The ships that he has chosen stay.</summary>
     public static void Fill(World world, PlayerState player)
     {

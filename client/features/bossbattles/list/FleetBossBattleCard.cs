@@ -15,6 +15,9 @@ public abstract class FleetBossBattleCard : Component
 
     protected FleetBossBattle? battle { get; private set; }
 
+    /// <summary>Whether it stands before all others.</summary>
+    public bool IsFirst { get; set; }
+
     public virtual void Init(FleetBossBattle shown)
     {
         battle = shown;

@@ -25,7 +25,7 @@ public sealed class FleetBossBattleCardOpen : FleetBossBattleCard
         };
         actionButton.Object.SetActive(state != FleetBossBattleState.WaitingForCompletion);
         actionButton.Key = state == FleetBossBattleState.PendingReward ? "FleetBossBattlesViewResult" : "FleetBossBattlesEnter";
-        actionButton.SetMain(state == FleetBossBattleState.PendingReward);
+        actionButton.SetMain(IsFirst && state == FleetBossBattleState.PendingReward);
         healthProgressBar.Value = shown.MaxHp > 0 ? (float)shown.Status.Hp / shown.MaxHp : 0;
         healthText.Value = shown.Status.Hp.ToStringWithSpaces();
         this.Follow(UpdateTimer, Seconds.Passed);

@@ -18,7 +18,12 @@ public sealed class FleetBossBattlesPanel : UIPanel, IListSource, IPrefabSource
 
     public string PrefabAt(int index) => battles[index].IsBlocked ? blockedCardPrefab : openCardPrefab;
 
-    public void SetItem(SceneObject view, int index) => view.Get<FleetBossBattleCard>()!.Init(battles[index]);
+    public void SetItem(SceneObject view, int index)
+    {
+        var card = view.Get<FleetBossBattleCard>()!;
+        card.IsFirst = index == 0;
+        card.Init(battles[index]);
+    }
 
     protected override void OnEnter()
     {

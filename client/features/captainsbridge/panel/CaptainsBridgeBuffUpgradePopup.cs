@@ -118,5 +118,11 @@ public sealed class CaptainsBridgeBuffUpgradePopup : UIPanel
         }
     }
 
-    private void ShowInsufficientFundsMessage() => SimpleInfoPopupPanel.OpenFor(LanguageManager.Get("CaptainsBridgeUpgradeInsufficientTitle"), LanguageManager.Get("CaptainsBridgeUpgradeInsufficientExplanation"));
+    /// <summary>All of it comes from the fleet's bosses.</summary>
+    private void ShowInsufficientFundsMessage() => ConfirmationPopupPanel.Build().TTitle("CaptainsBridgeUpgradeInsufficientTitle").TMessage("CaptainsBridgeUpgradeInsufficientExplanation")
+        .ConfirmText(LanguageManager.Get("CrewInfoPopupRouteButtonFeatureFBB")).UseBigConfirm(true).OnConfirm(() =>
+        {
+            Close();
+            new BossArea().Enter(null);
+        }).Show();
 }

@@ -1,0 +1,84 @@
+using Game.FleetBossBattles;
+using Game.FleetBossBattles.UI;
+using Game.FleetBossBattles.UI.Announcements;
+using Game.ShipCollection;
+
+namespace Tests.Features.BossBattles;
+
+/// <summary>The ways of a captain who fights bosses.</summary>
+public sealed class BossRoadTests : GameTest
+{
+    private static FleetBossBattlesRoot Root => FleetBossBattlesRoot.Get();
+
+    private static FleetBossBattle Battle(string symbol) => Root.GetBattle(symbol)!;
+
+    private static int Valour => Account.Instance.GetCurrency(Currency.FleetBossBattlesEnergy);
+
+    private void See(string symbol)
+    {
+        Open<FleetBossBattlesPanel>();
+        FleetBossBattlesBossInfoPanel.OpenFor(symbol);
+        Shown<FleetBossBattlesBossInfoPanel>();
+    }
+
+    /// <summary>From the list to the boss, through the launch tube into the battle, and back with what it has brought.</summary>
+    [Fact]
+    public void ABossIsAttacked()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        var ship = Character.Get.ships.Find(ship => ship.symbol == "kestrel_lark")!;
+        Assert.False(Run(NetMsg.Post("fleet_boss_battles/setup_ship").Param("difficulty_id", Battle("hollow_choir_0").DifficultyId).Param("ship", ship.id).Param("slots[0]", 31).SendAsync(lockUI: false)).IsError);
+        See("hollow_choir_0");
+        Character.Get.location.place = Battle("hollow_choir_0").PlaceSymbol!;
+        var (left, valour) = (Battle("hollow_choir_0").Status.Hp, Valour);
+        Press("actionButton");
+        // The first attack of all.
+        Shown<FleetBossBattlesAnnouncementPanel>();
+        Answer("Continue");
+        Shown<FleetBossBattleAttackPanel>();
+        Press("engageButton");
+        Answer(LanguageManager.Get("pvpStartBattle"));
+        Shown<ShipBattlePanel>();
+        Assert.Equal(valour - 1, Valour);
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<FleetBossBattlesRewardsPanel>(), "the battle has ended");
+        Rest();
+        Assert.True(Battle("hollow_choir_0").Status.Hp < left);
+        Answer("Continue");
+        Shown<FleetBossBattlesBossInfoPanel>();
+    }
+
+    [Fact]
+    public void WhatAnEndedBattleBringsIsClaimed()
+    {
+        Open<FleetBossBattlesPanel>();
+        var ended = Root.Battles.First(battle => battle.State == FleetBossBattleState.PendingReward);
+        Press("See the result");
+        Shown<FleetBossBattlesAnnouncementPanel>();
+        Answer("Continue");
+        Shown<FleetBossBattlesClaimRewardPopup>();
+        Answer("Claim");
+        Shown<FleetBossBattlesPanel>();
+        Assert.Contains(Root.Battles, battle => battle.State != FleetBossBattleState.PendingReward && battle.RewardEntitlement is { Claimed: true });
+        Assert.NotNull(ended);
+    }
+
+    [Fact]
+    public void AnotherShipIsChosenAndTheWayLeadsBack()
+    {
+        var panel = Open<FleetBossBattleAttackPanel>();
+        Press("Change ship");
+        Shown<ShipDetailsPanel>();
+        UIMgr.Instance.OnEscapeKeyPressed();
+        Assert.Same(panel, Shown<FleetBossBattleAttackPanel>());
+    }
+
+    [Fact]
+    public void WhoeverLeavesTheFleetLeavesTheBosses()
+    {
+        Open<FleetBossBattlesPanel>();
+        Account.Instance.fleetInfo.Leave();
+        RunUntil(() => !UIMgr.Instance.IsPanelOpen<FleetBossBattlesPanel>());
+        RunUntil(() => Sees("You no longer belong to this fleet."));
+    }
+}
