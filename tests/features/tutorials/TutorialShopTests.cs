@@ -91,9 +91,9 @@ public sealed class TutorialShopTests : TutorialCommandTest, ITutorialStateStora
     [Fact]
     public void WithoutOffersTheInterfaceIsGivenBack()
     {
-        Server.Switches.Faults[$"object/commerce/{Account.Instance.kelmid}"] = Fault.Error(503);
+        Server.Switches.Faults[$"object/commerce/{ServiceManager.Resolve<Core.Platform.SDK.PlatformService>().User.id}"] = Fault.Error(503);
         RunToEnd("'command': 'show_store_front'");
-        Assert.False(UIMgr.Instance.IsAnyUILocked || DisputeInfoPrefab.isLockedForTutorial || UIMgr.Instance.IsPanelOpen<SpecialOfferMultiPanel>());
+        Assert.Equal((false, false, false), (UIMgr.Instance.IsAnyUILocked, DisputeInfoPrefab.isLockedForTutorial, UIMgr.Instance.IsPanelOpen<SpecialOfferMultiPanel>()));
     }
 
     [Fact]
