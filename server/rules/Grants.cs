@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Gives the player rewards.</summary>
 internal static class Grants
 {
-    private const int HighestReputation = 1000;
+    public const int HighestReputation = 1000;
 
     private static readonly TimeSpan _overflow = TimeSpan.FromDays(2);
 
