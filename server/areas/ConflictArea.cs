@@ -24,13 +24,19 @@ internal static class ConflictArea
     /// <summary>The quest as it is at a level, also for who can't play it yet. The client reads it out of the whole answer, which has an "action" of its own.</summary>
     private static void Info(Call call)
     {
-        var (quest, entry) = FindKnown(call);
-        OpenQuest.LevelOf(entry, call.Int("mastery_level"));
-        var shown = AtLevel(quest, entry, call.Int("mastery_level"));
-        foreach (var (mastery, level) in shown["mastery_levels"].Objects().Index())
-            level["rewards"] = Missions.RewardsAt(call, quest.Int("id"), mastery, level)?.DeepClone();
-        foreach (var (key, value) in shown.Where(field => field.Key != "action"))
+        foreach (var (key, value) in Describe(call, call.Int("id"), call.Int("mastery_level")).Where(field => field.Key != "action"))
             call.Ephemeral(key, value);
+    }
+
+    /// <summary>A quest as it is at a level, with all that its screen shows.</summary>
+    internal static JsonObject Describe(Call call, int id, int mastery)
+    {
+        var (quest, entry) = FindKnown(call, id);
+        OpenQuest.LevelOf(entry, mastery);
+        var shown = AtLevel(quest, entry, mastery);
+        foreach (var (at, level) in shown["mastery_levels"].Objects().Index())
+            level["rewards"] = Missions.RewardsAt(call, id, at, level)?.DeepClone();
+        return shown;
     }
 
     private static void Start(Call call)
@@ -268,9 +274,8 @@ internal static class ConflictArea
     /// <summary>The quest with its board, which a mission's list of its quests doesn't have.</summary>
     private static JsonObject Board(Call call, OpenQuest open) => call.World["quests"].WithId(open.Entry.Int("id")) ?? open.Entry;
 
-    private static (JsonObject Quest, JsonObject Entry) FindKnown(Call call)
+    private static (JsonObject Quest, JsonObject Entry) FindKnown(Call call, int id)
     {
-        var id = call.Int("id");
         if (OpenQuest.TryFind(call, id) is { } open && open.Entry.Text("quest_type") == "ConflictQuest")
             return (Board(call, open), open.Entry);
         var entry = call.World["missions"].Objects().Select(mission => mission["quests"].WithId(id)).FirstOrDefault(entry => entry is not null);

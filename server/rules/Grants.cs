@@ -5,10 +5,10 @@ namespace LocalServer;
 /// <summary>Gives the player rewards.</summary>
 internal static class Grants
 {
+    public const int HighestReputation = 1000;
+
     /// <summary>Crew who come like this can get no better.</summary>
     public const string Immortal = "immortal";
-
-    private const int HighestReputation = 1000;
 
     private static readonly TimeSpan _overflow = TimeSpan.FromDays(2);
 
