@@ -1,5 +1,8 @@
 using App;
+using Core.Service;
+using Game.Offers;
 using KelmSpace;
+using LocalServer;
 
 namespace Tests;
 
@@ -25,5 +28,32 @@ public sealed class EveryPanelTests : GameTest
         Frames(60);
         Assert.False(panel.isEntered);
         Assert.Empty(Logged.Where(entry => entry.Level >= LogLevel.Warning).Select(entry => entry.Message));
+    }
+
+    /// <summary>Whatever is pressed while the server refuses everything, or is gone: nothing breaks, and nothing stays locked.</summary>
+    [Theory]
+    [MemberData(nameof(Panels))]
+    public void WhateverFailsThePlayerCanGoOn(string name)
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        SignInToPlatform();
+        ServiceManager.ProvideWithDefaultContainer(new StoreService());
+        var type = NavigationIndex.GetPanelTypeNamed(name)!;
+        var pressed = new HashSet<string>();
+        while (pressed.Count < 3)
+        {
+            var panel = Open(type);
+            if (Pressable.All().FirstOrDefault(control => panel.Object.Holds(control) && !pressed.Contains(control.Path)) is not { } next) break;
+            pressed.Add(next.Path);
+            Server.Switches.Faults[Switches.Everything] = pressed.Count == 2 ? Fault.Dropped : Fault.Error(400);
+            Player.Click(next);
+            Rest();
+            Assert.False(UIMgr.Instance.IsAnyUILocked, next.Path);
+            Assert.Empty(Logged.Where(entry => entry.Exception is not null).Select(entry => $"{next.Path}: {entry.Exception}"));
+            Server.Switches.Faults.Clear();
+            foreach (var open in UIMgr.Instance.AllPanels.Where(open => open.isEntered).ToList()) open.Close();
+            Rest();
+        }
     }
 }
