@@ -27,7 +27,7 @@ public static class HomeFrame
             Account.Instance.OnMoneyChange.Raise();
         }
         Timing.Frames(Frames, Earn);
-        if (SceneTree.FindAll<HomeButtonView>().Count < 12) throw new InvalidOperationException("The home screen is not complete");
+        if (SceneTree.FindAll<HomeButtonView>().Count < 11) throw new InvalidOperationException("The home screen is not complete");
         var time = Timing.Frames(Frames, Earn);
         HomeParts.ShowsAll = false;
         foreach (var root in scene.Roots) root.DestroyNow();

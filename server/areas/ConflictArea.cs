@@ -180,6 +180,7 @@ internal static class ConflictArea
         Continuum.Reward(call, mission, mastery, team, answer["rewards"]!.AsObject());
         if (quest.Next is { } played)
             Missions.Complete(call, played, mission);
+        Continuum.FollowMission(call, mission);
         return answer;
     }
 
@@ -221,6 +222,7 @@ internal static class ConflictArea
         Wallet.Pay(call, "premium_purchasable", mission.Int("rewards_reset_cost"));
         foreach (var jackpot in taken)
             call.Set(jackpot, "claimed", false);
+        Continuum.CountReset(call);
     }
 
     /// <summary>Money for each success, and for a critical one what the challenge keeps.</summary>

@@ -66,6 +66,7 @@ internal static class ContinuumArea
             if (mission["current_quest"] is JsonObject current && current.Int("id") == quest.Int("id"))
                 Missions.Complete(call, current, mission);
         }
+        Continuum.FollowMission(call, mission);
         call.Ephemeral("rewards", new JsonObject { ["loot"] = new JsonArray([.. Continuum.Complete(call, mission, mastery)]) });
     }
 }

@@ -39,6 +39,7 @@ internal static class Continuum
         if (!IsEnabled(call) || !Openings.IsOpen(call, Feature))
             throw new GameError(400, "The continuum isn't open to you yet");
         Missions.Start(call, MissionId(call));
+        FollowMission(call, call.Character["accepted_missions"].WithId(MissionId(call))!);
     }
 
     /// <summary>Refuses a team that can't go; what opened the way is used up. For other missions nothing happens.</summary>
@@ -82,6 +83,16 @@ internal static class Continuum
         return [.. Info(call)["chain_rewards"]![Conflicts.MasteryLevels[mastery].ToLowerInvariant()].Objects().Select(reward => Grants.Give(call, reward))];
     }
 
+    /// <summary>Tells which conflict is next; 0 when all have been won.</summary>
+    public static void FollowMission(Call call, JsonObject mission)
+    {
+        if (IsOne(mission))
+            call.Set(call.Character[Progress]!.AsObject(), "current_quest_id", mission["current_quest"].Int("id", 0));
+    }
+
+    public static void CountReset(Call call) =>
+        call.Set(call.Character[Progress]!.AsObject(), "reset_count", call.Character[Progress].Int("reset_count", 0) + 1);
+
     public static void AddPoints(Call call, JsonObject member, int points) =>
         call.Set(member, "zentrits", (int)Math.Clamp((long)member.Int("zentrits") + points, 0, int.MaxValue));
 
@@ -104,6 +115,7 @@ internal static class Continuum
         }
         mission["stars_earned"] = mission["quests"].Objects().Count() - 1;
         mission["current_quest"] = Missions.Quest(world, mission["quests"].Objects().Last());
+        player.Character[Progress]!["current_quest_id"] = mission["current_quest"]!["id"]!.DeepClone();
         player.Character["accepted_missions"]!.AsArray().Add(mission);
     }
 
@@ -152,6 +164,8 @@ internal static class Continuum
         ["mission_id"] = mission.Int("id"),
         ["state"] = "Started",
         [Claimed] = new JsonArray(),
+        ["current_quest_id"] = 0,
+        ["reset_count"] = 0,
     };
 
     private static JsonObject Data(World world) => world["continuum"].AsObject();

@@ -245,9 +245,8 @@ internal static class ObjectiveEvents
         ? new JsonObject
         {
             ["type"] = "behold", ["symbol"] = "open_hand", ["quantity"] = 1, ["rarity"] = 4, ["name"] = "One of your choice", ["icon"] = world.Find("archetypes", "open_hand")!["icon"]!.DeepClone(),
-            ["options"] = new JsonArray([.. choice.Texts().Select((symbol, number) =>
+            ["options"] = new JsonArray([.. Offers.All(world, choice).Select((option, number) =>
             {
-                var option = Offers.Of(world, symbol, 1);
                 option["option_id"] = number + 1;
                 return option;
             })]),

@@ -250,9 +250,19 @@ internal static class Starbases
     private static JsonArray RoomsOf(World world, List<JsonObject>? states, int levels)
     {
         var count = Definitions(world).Count();
-        return new([.. Definitions(world).Select((room, i) => Room(world, room, states is null
-            ? new() { ["level"] = Math.Min(MostLevels, levels / count + (i < levels % count ? 1 : 0)) }
-            : states.Find(state => state.Text("symbol") == room.Text("symbol"))))]);
+        return new([.. Definitions(world).Select((room, i) => Room(world, room, states is null ? Begun(i) : states.Find(state => state.Text("symbol") == room.Text("symbol"))))]);
+
+        // The others have been at work before.
+        JsonObject Begun(int place)
+        {
+            var level = Math.Min(MostLevels, levels / count + (place < levels % count ? 1 : 0));
+            return new()
+            {
+                ["level"] = level,
+                ["recommended"] = place == 0,
+                ["points"] = new JsonArray([.. _wanted.Select((wanted, item) => JsonValue.Create((level + 1) * wanted * ((place * 3 + item * 2 + 4) % 7) / 8))]),
+            };
+        }
     }
 
     /// <param name="state">Its "level", and what has been given for the next one as "points"; null for a room that is still to be built.</param>

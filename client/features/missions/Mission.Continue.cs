@@ -30,6 +30,7 @@ public sealed partial class Mission
         }
         // An expedition is on no map: it goes on with what is left of the attempt, or with the next one.
         else if (IsExpedition) FindEventContentStrict<GameEvent.ExpeditionContent>()?.OpenUI();
+        else if (IsContinuum) UIMgr.Instance.GotoPanel<ContinuumMissionPanel>();
     }
 
     private void FireAfterQuestComplete()

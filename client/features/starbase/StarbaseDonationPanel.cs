@@ -21,8 +21,7 @@ public sealed class StarbaseDonationPanel : UIPanel
 
     private static int Remaining => Character.Get.Starbase?.DonationsRemaining ?? 0;
 
-    // Properties, since fields would count as parts that the scene brings.
-    private StarbaseRoom Row { get; set; } = null!;
+    // A property, since fields count as parts that the scene brings.
     private StarbaseMainPanel Main { get; set; } = null!;
 
     public static void Show(StarbaseRoom room, StarbaseMainPanel starbasePanel) => UIMgr.Instance.EnsurePanel<StarbaseDonationPanel>(panel => panel.OpenWith(room, starbasePanel));
@@ -45,7 +44,7 @@ public sealed class StarbaseDonationPanel : UIPanel
 
     private void OpenWith(StarbaseRoom room, StarbaseMainPanel starbase)
     {
-        (Row, _room, Main) = (room, room.Data!, starbase);
+        (_room, Main) = (room.Data!, starbase);
         Open();
     }
 
@@ -92,7 +91,6 @@ public sealed class StarbaseDonationPanel : UIPanel
             Main.Reload();
             return;
         }
-        // Its row may show another room by now.
-        if (Main.isEntered) (Row.Data == room ? Row : Main.FindRow(room))?.PlayDonation(item.id);
+        if (Main.isEntered) Main.SendGift(room, item);
     }
 }

@@ -23,6 +23,7 @@ public sealed partial class StarbaseMainPanel : UIPanel
 
     private List<StarbaseRoomData> _sortedStarbaseRooms = [];
     private bool _loaded;
+    private bool _isRenewing;
     private float _untilRefresh;
     private Vector2 _gridSize;
 
@@ -68,9 +69,30 @@ public sealed partial class StarbaseMainPanel : UIPanel
     /// <summary>The place of a room on the screen.</summary>
     public StarbaseRoom? FindRow(StarbaseRoomData room) => roomsGroup.GetAllInChildren<StarbaseRoom>().FirstOrDefault(row => row.Data == room);
 
+    /// <summary>What the player has given flies from its place above into the room.</summary>
+    public void SendGift(StarbaseRoomData room, Item item)
+    {
+        const double Flight = 0.35;
+        if (FindRow(room) is not { } row) return;
+        if (fleetItems.Find(slot => slot.Item == item) is not { } from)
+        {
+            row.PlayDonation(item.id);
+            return;
+        }
+        var gift = new SceneObject("gift", Object).Add<WebSprite>();
+        (gift.fadesIn, gift.ImageRef, gift.KeepAspect, gift.CatchesPointer) = (false, item.icon, true, false);
+        gift.Rect.Size = new(80, 80);
+        gift.Transform.Position = from.Transform.Position;
+        gift.Transform.TweenPosition(row.Transform.Position, Flight).Ease(Ease.InSine).OnKill(() =>
+        {
+            gift.Object.Destroy();
+            if (!row.IsDestroyed && row.Data == room) row.PlayDonation(item.id);
+        });
+    }
+
     protected override void OnEnter()
     {
-        (_loaded, _sortedStarbaseRooms) = (false, []);
+        (_loaded, _isRenewing, _sortedStarbaseRooms) = (false, false, []);
         ScheduleRefresh();
         ShowRooms();
         RefreshStarbaseData(shouldSort: true);
@@ -165,7 +187,7 @@ public sealed partial class StarbaseMainPanel : UIPanel
             ScheduleRefresh();
             Reload();
         }
-        if (_loaded && Base is not null && !Character.Get.nextStarbaseDonationReset.IsIncomplete) RenewDonations();
+        if (_loaded && !_isRenewing && Base is not null && !Character.Get.nextStarbaseDonationReset.IsIncomplete) RenewDonations();
     }
 
     // Not all captains of a fleet ask at the same moment.
@@ -173,8 +195,11 @@ public sealed partial class StarbaseMainPanel : UIPanel
 
     private async void RenewDonations()
     {
-        _loaded = false;
-        if (!ErrorPanel.TryHandleError(await StarbaseMessages.RefreshTimer().SendAsync(lockUI: true)) && isEntered) Load();
+        _isRenewing = true;
+        // After a refusal nobody asks again until the screen is opened anew.
+        if (ErrorPanel.TryHandleError(await StarbaseMessages.RefreshTimer().SendAsync(lockUI: true))) return;
+        _isRenewing = false;
+        if (isEntered) Load();
     }
 
     private void AskForReset()

@@ -81,14 +81,14 @@ public sealed class StarbaseItemPrefab : Component
     private WebSprite icon = null!;
     private Text quantityTxt = null!;
 
-    private Item? _item;
+    public Item? Item { get; private set; }
 
     public void Set(Item item)
     {
-        _item = item;
+        Item = item;
         icon.ImageRef = item.icon;
         quantityTxt.Value = FormatUtil.FormatAmount(StarbaseMainPanel.FleetItemInventoryCount(item.id));
     }
 
-    private void Explain() => ItemInfoPopup.ShowItem(_item!);
+    private void Explain() => ItemInfoPopup.ShowItem(Item!);
 }

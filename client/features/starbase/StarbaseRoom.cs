@@ -72,6 +72,7 @@ public sealed partial class StarbaseRoom : Component, IViewFor<StarbaseRoomData>
     public void PlayDonation(long item)
     {
         LightUp();
+        UISoundMgr.PlayClip(Sounds.Find("drop"));
         foreach (var slot in donationSlots)
             if (slot.Object.IsActive && slot.DonationItem?.id == item) slot.Sparkle();
     }

@@ -11,6 +11,7 @@ public sealed partial class KelmCommands
     [HostCommand("TUTORIALRUN", "Automatically runs through the NPE tutorial", "TUTORIALRUN")]
     public static string RunTutorial(IReadOnlyList<string> arguments)
     {
+        if (arguments.Count == 0) return Help(["TUTORIALRUN"]);
         TutorialRunner.Enable(arguments[0].Contains("on", StringComparison.OrdinalIgnoreCase));
         return "";
     }

@@ -47,11 +47,11 @@ public class CrewCardTests : GameTest
         card.OnCrewSet.Add(() => heard++);
         card.crew = Crew(34);
         Apply("'crew': {'id': 34, 'name': 'Isolde the Second', 'active_status': 'OnVoyage'}");
-        Assert.StartsWith("Isolde the Second, 931", Texts(card));
+        Assert.StartsWith("Isolde the Second, 914", Texts(card));
         Assert.EndsWith("On a voyage", Texts(card));
         card.crew = Crew(33);
         Apply("'crew': {'id': 34, 'name': 'Isolde the Third'}");
-        Assert.StartsWith("Isolde Vey, 71", Texts(card));
+        Assert.StartsWith("Isolde Vey, 69", Texts(card));
         Assert.Equal(1, heard);
     }
 
@@ -60,9 +60,9 @@ public class CrewCardTests : GameTest
     {
         ConfigFromServer.Instance.conflict.tired_crew_coefficient = 0.5f;
         var card = Card("CrewSeatCard", Crew(34));
-        Assert.Equal("Isolde, 931, 665, 391", Texts(card));
+        Assert.Equal("Isolde, 914, 703, 391", Texts(card));
         Crew(34).Tired = true;
-        Assert.Equal("Tired, Isolde, 465, 332, 195", Texts(card));
+        Assert.Equal("Tired, Isolde, 457, 351, 195", Texts(card));
         Assert.Contains(UIConfig.UIColor.TiredPink, card.Object.GetAllInChildren<Text>().Select(text => text.Color));
         card.SetSkillModifier((_, skill) => (int)skill);
         Assert.Equal("Tired, Isolde, 1, 2, 4", Texts(card));

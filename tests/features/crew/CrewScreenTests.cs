@@ -152,6 +152,6 @@ public sealed class CrewScreenTests : GameTest
         SignInAsVeteran();
         var service = Run(CrewSourceService.InitializeAsync(2));
         string Sources(string symbol) => string.Join(" ", service.SourcesForCrew(new OwnedCrew { symbol = symbol, archetypeId = (int)new LocalServer.World().Find("crew", symbol)!["id"]! }).Select(source => source.Key));
-        Assert.Equal(["event crafting", "fusion", "voyage", ""], new[] { "corin_asher", "rafe_ellingham", "thalen_mourne", "isolde_vey" }.Select(Sources));
+        Assert.Equal(["event crafting", "fusion", "voyage", ""], new[] { "corin_asher", "rafe_ellingham", "thalen_mourne", "sigrun_ashfell" }.Select(Sources));
     }
 }

@@ -32,4 +32,12 @@ public sealed class StarbaseScreenTests : GameTest
         Assert.True(Run(StarbaseMessages.Donate(room.roomTypeId, (int)seeds.id, 1).SendAsync(lockUI: false)).IsError);
         Assert.True(panel.isEntered);
     }
+
+    [Fact]
+    public void WhoHasNoFleetAnyMoreLeavesTheStation()
+    {
+        var panel = Open<StarbaseMainPanel>();
+        Assert.False(Run(FleetMessages.KickOrLeave(Account.Instance.GetFleetId, Account.Instance.kelmid).SendAsync(lockUI: false)).IsError);
+        RunUntil(() => !panel.isEntered);
+    }
 }

@@ -37,8 +37,8 @@ public sealed class InventoryTests : GameTest
         Assert.DoesNotContain("Bridge Tonic", Names);
         Assert.DoesNotContain("Hourglass Band", Names);
         Press("Shuttle boosts");
-        // A flare of voyages helps shuttles too, since it brings luck.
-        Assert.Equal(["Swift Lantern", "Peppermint Tea", "Long Flare"], Names);
+        // What helps on voyages helps shuttles too, if it brings luck.
+        Assert.Equal(["Swift Lantern", "Peppermint Tea", "Long Flare", "Steady Hand"], Names);
         Press("Component");
         Search("hull");
         Assert.Equal(["Hull Plate", "Fine Hull Plate"], Names);

@@ -63,6 +63,26 @@ public sealed class ContinuumPanelTests : GameTest
         Assert.True(Containers.IsFull(2));
     }
 
+    /// <summary>Somebody from the vault is brought back before the place is taken.</summary>
+    [Fact]
+    public void ThoseInStasisCanComeToo()
+    {
+        Open<SpecialRewardPopup>().Close();
+        Choose(isFree: false);
+        Shown<ConfirmationPopupPanel>().Close();
+        var panel = Shown<ConflictCrewSelectPanel>();
+        var slot = panel.Object.GetAllInChildren<Conflict.ConflictCrewSlot>()[0];
+        slot.OnUnequipClick();
+        slot.OnSlotClick();
+        var picker = panel.Object.GetInChildren<SelectCrewPanel>(includeInactive: true)!;
+        RunUntil(() => picker.AllCrew.Exists(member => member is { IsFrozen: true, symbol: "lunet_isk" }));
+        slot.SetCrew(picker.AllCrew.Find(member => member is { IsFrozen: true, symbol: "lunet_isk" }));
+        Shown<PurchasePopupPanel>();
+        Assert.Null(slot.crew);
+        Press("confirmBtn");
+        RunUntil(() => slot.crew is { IsFrozen: false, symbol: "lunet_isk", IsImmortal: true });
+    }
+
     [Fact]
     public void ContainersAreUnlockedFilledAndSkipped()
     {

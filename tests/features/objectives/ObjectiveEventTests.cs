@@ -1,3 +1,4 @@
+using Game;
 using Game.ObjectiveEvent;
 using Game.Objective;
 
@@ -52,7 +53,12 @@ public sealed class ObjectiveEventTests : GameTest
     {
         var ended = ObjectiveEventRoot.Get.Statuses.First(status => status.Concluded);
         Assert.True(ended.QualifiesForParticipation && ended.CanClaimMilestoneRewards);
-        Run(ObjectiveEventCompletePanel.OpenAsync(ended, () => { }));
+        var end = ObjectiveEventCompletePanel.OpenAsync(ended, () => { });
+        // One of the rewards is of the captain's own choice.
+        Shown<BeholdPanel>();
+        Press(SceneTree.FindAll<Game.Behold.BeholdOptionDisplay>().First(option => option.Object.IsActive).SelectionButton);
+        Answer("Confirm");
+        Run(end);
         Shown<ObjectiveEventCompletePanel>();
         Assert.Equal((true, true, true), (ended.AllObjectivesComplete, ended.CompletionRewardsClaimed, ended.ParticipationRewardsClaimed));
         var again = Run(ObjectiveEventMessages.ClaimParticipationRewards(ended.id).SendAsync(lockUI: false));

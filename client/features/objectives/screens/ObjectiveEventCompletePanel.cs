@@ -35,7 +35,12 @@ public sealed class ObjectiveEventCompletePanel : UIPanel
 
     public override void OpenSample()
     {
-        if (ObjectiveEventRoot.Get.Statuses.FirstOrDefault(static status => status.Concluded) is { } ended) OpenAsync(ended, static () => { }).Forget();
+        // All that there was to win, and nothing is claimed.
+        (_eventStatus, _resumer) = (ObjectiveEventRoot.Get.Statuses.First(static status => status.Concluded), null);
+        _participationReward = _eventStatus.ParticipationRewards[0];
+        _eventRewards.Clear();
+        _eventRewards.AddRange(_eventStatus.ObjectiveArchetypes.SelectMany(static archetype => archetype.Milestones).SelectMany(static milestone => milestone.Rewards).Concat(_eventStatus.Rewards));
+        Open();
     }
 
     protected override void OnEnter()

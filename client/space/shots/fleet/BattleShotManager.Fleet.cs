@@ -60,6 +60,8 @@ public sealed partial class BattleShotManager
     {
         sim = new() { staticCam = true, camera = controller.cam.Object, lookout = _lookout, camDistance = 4, camBaseOffset = new(1.3f, 0.8f, 0), camClearance = 17 };
         sim.init(_fleetShipCount);
+        // All eyes are on it, so it stays near.
+        sim.boss_ship.maxDistanceOut = 7;
         (sim.boss_ship.rep, sim.player_ship.rep) = (controller.ship2.state!.Object, controller.ship1.state!.Object);
         controller.ShowFleet();
         foreach (var (ship, state) in controller.backgroundShips.Zip(sim.ships.Skip(2)))

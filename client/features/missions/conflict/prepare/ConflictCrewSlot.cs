@@ -1,3 +1,4 @@
+using Game.Archetype;
 using Game.PinnedCrew;
 
 namespace Conflict;
@@ -6,6 +7,7 @@ namespace Conflict;
 public sealed class ConflictCrewSlot : CrewSlot
 {
     private readonly SceneObject nextCall = null!;
+    private readonly Dictionary<int, Crew> fakeFrozen = [];
     private ConflictQuest? quest;
     private GameEvent.ExpeditionContent? expedition;
 
@@ -45,6 +47,13 @@ public sealed class ConflictCrewSlot : CrewSlot
         if (chosen is not null && expedition?.IsSpecial(chosen) == true) ShowBonus();
     }
 
+    /// <summary>Those in storage, as far as it is known who they are; the picker asks again when all are.</summary>
+    private IEnumerable<Crew> Frozen => Character.Get.storedImmortals.Select(static stored => stored.Archetype).OfType<CrewArchetype>().Select(archetype =>
+    {
+        if (!fakeFrozen.TryGetValue(archetype.id, out var known)) fakeFrozen[archetype.id] = known = ImmortalService.CreateFakeFrozenCrew(archetype);
+        return known;
+    });
+
     public override SelectCrewPanel.Builder SelectCrewBuilder()
     {
         var picker = base.SelectCrewBuilder().Clickable()
@@ -54,10 +63,10 @@ public sealed class ConflictCrewSlot : CrewSlot
             .CardDecorator(card =>
             {
                 Decorate(card);
-                card.SetStatus(SeatOf(card.crew) is > 0 and var seat ? LanguageManager.Get("ConflictSeat", seat) : null);
+                card.SetStatus(SeatOf(card.crew) is > 0 and var seat ? LanguageManager.Get("ConflictSeat", seat) : card.crew is { IsFrozen: true } ? LanguageManager.Get("CrewStasis") : null);
             });
         if (quest!.crew_requirements is { } requirement) picker.AddCrewFilter(requirement.MeetsRequirements);
-        return quest.IsContinuum ? picker.ImmortalizedAndFrozenCrew(true).LoadFrozenCrew(true) : picker;
+        return quest.IsContinuum ? picker.ImmortalizedAndFrozenCrew(true).ExtraCrew(Frozen).LoadFrozenCrew(true) : picker;
     }
 
     protected override void OnCreated()
