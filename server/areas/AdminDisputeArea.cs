@@ -9,7 +9,8 @@ internal static class AdminDisputeArea
     {
         routes.Get("admin/start_dispute", call => Disputes.Open(call, Archetype(call).Text("symbol")), "dispute");
         routes.Get("admin/give_dispute_points", GivePoints, "dispute", "faction", "points");
-        routes.Get("admin/complete_dispute_missions", CompleteMissions, "dispute");
+        routes.Get("admin/complete_dispute_missions", call => PlayToDecision(call, Find(call)), "dispute");
+        routes.Get("admin/skip_dispute", Skip, "dispute");
     }
 
     private static void GivePoints(Call call)
@@ -18,19 +19,29 @@ internal static class AdminDisputeArea
         call.Set(faction, "points", Math.Max(0, faction.Int("points") + call.Int("points")));
     }
 
-    /// <summary>Plays the dispute up to its decision: each quest with one star, if it has none.</summary>
-    private static void CompleteMissions(Call call)
+    private static void PlayToDecision(Call call, JsonObject dispute)
     {
-        var dispute = Find(call);
         call.Set(dispute, "started", true);
-        Missions.Start(call, dispute.Int("first_mission"));
-        var mission = call.Character["accepted_missions"].WithId(dispute.Int("first_mission"))!;
-        while (mission["current_quest"] is JsonObject quest)
+        Play(call, dispute.Int("first_mission"));
+    }
+
+    /// <summary>Ends a dispute, or all that are under way: as the player has decided, or else for the first faction.</summary>
+    private static void Skip(Call call)
+    {
+        var skipped = call.Text("dispute").Length > 0 ? [Find(call)] : call.Character["disputes"].Objects().Where(dispute => dispute.Is("started")).ToList();
+        foreach (var dispute in skipped)
         {
-            if (mission["quests"].WithId(quest.Int("id"))!["mastery_levels"].Objects().FirstOrDefault() is { } level && level["progress"]!.Int("goal_progress") == 0)
-                Missions.AddStar(call, level);
-            Missions.Complete(call, quest, mission);
+            PlayToDecision(call, dispute);
+            var ways = dispute["factions"].Objects().Select(faction => faction.Int("resolution_mission_id")).ToList();
+            var chosen = ways.Find(way => call.Character["accepted_missions"].WithId(way)?.Text("state") == "Started");
+            Play(call, chosen == 0 ? ways[0] : chosen);
         }
+    }
+
+    private static void Play(Call call, int mission)
+    {
+        Missions.Start(call, mission);
+        AdminMissionArea.Play(call, call.Character["accepted_missions"].WithId(mission)!);
     }
 
     private static JsonObject Archetype(Call call) => call.World.Find("disputes", call.Text("dispute")) ?? throw new GameError(400, "There is no such dispute");

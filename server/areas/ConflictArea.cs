@@ -24,13 +24,19 @@ internal static class ConflictArea
     /// <summary>The quest as it is at a level, also for who can't play it yet. The client reads it out of the whole answer, which has an "action" of its own.</summary>
     private static void Info(Call call)
     {
-        var (quest, entry) = FindKnown(call);
-        OpenQuest.LevelOf(entry, call.Int("mastery_level"));
-        var shown = AtLevel(quest, entry, call.Int("mastery_level"));
-        foreach (var (mastery, level) in shown["mastery_levels"].Objects().Index())
-            level["rewards"] = Missions.RewardsAt(call, quest.Int("id"), mastery, level)?.DeepClone();
-        foreach (var (key, value) in shown.Where(field => field.Key != "action"))
+        foreach (var (key, value) in Describe(call, call.Int("id"), call.Int("mastery_level")).Where(field => field.Key != "action"))
             call.Ephemeral(key, value);
+    }
+
+    /// <summary>A quest as it is at a level, with all that its screen shows.</summary>
+    internal static JsonObject Describe(Call call, int id, int mastery)
+    {
+        var (quest, entry) = FindKnown(call, id);
+        OpenQuest.LevelOf(entry, mastery);
+        var shown = AtLevel(quest, entry, mastery);
+        foreach (var (at, level) in shown["mastery_levels"].Objects().Index())
+            level["rewards"] = Missions.RewardsAt(call, id, at, level)?.DeepClone();
+        return shown;
     }
 
     private static void Start(Call call)
@@ -164,7 +170,7 @@ internal static class ConflictArea
         Grants.KeepToDouble(call, run.Int("id"), loot);
         loot.AddRange(Expeditions.Points(call, mission, mastery).Select(points => Grants.Give(call, points)));
         var (missionXp, missionLoot) = Missions.RewardFor(mission, run.Int("id"));
-        var captainXp = Math.Max(1, pending.Int("character_xp")) + missionXp + Continuum.CaptainXp(call, mission);
+        var captainXp = Missions.Lesson(Math.Max(1, pending.Int("character_xp")), mastery) + missionXp + Continuum.CaptainXp(call, mission);
         Growth.Captain(call, captainXp);
         Missions.Tell(call, quest);
         var answer = new JsonObject
@@ -172,7 +178,7 @@ internal static class ConflictArea
             ["rewards"] = new JsonObject
             {
                 ["character_xp"] = captainXp,
-                ["crew_xp"] = Growth.Team(call, team, CrewXp),
+                ["crew_xp"] = Growth.Team(call, team, Missions.Lesson(CrewXp, mastery)),
                 ["loot"] = new JsonArray([.. loot, .. missionLoot.Select(reward => Grants.Give(call, reward))]),
             },
         };
@@ -252,6 +258,9 @@ internal static class ConflictArea
     {
         var shown = quest.DeepClone().AsObject();
         shown["mastery_levels"] = entry["mastery_levels"]!.DeepClone();
+        // What the player's mission doesn't keep count of would be won for the first time again and again.
+        foreach (var critical in shown["challenges"].Objects().Select(challenge => challenge["critical"]).OfType<JsonObject>())
+            critical["claimed"] = true;
         foreach (var jackpot in entry["mastery_levels"]![mastery]!["jackpots"].Objects())
         {
             if (shown["challenges"].WithId(jackpot.Int("id"))?["critical"] is JsonObject critical)
@@ -265,9 +274,8 @@ internal static class ConflictArea
     /// <summary>The quest with its board, which a mission's list of its quests doesn't have.</summary>
     private static JsonObject Board(Call call, OpenQuest open) => call.World["quests"].WithId(open.Entry.Int("id")) ?? open.Entry;
 
-    private static (JsonObject Quest, JsonObject Entry) FindKnown(Call call)
+    private static (JsonObject Quest, JsonObject Entry) FindKnown(Call call, int id)
     {
-        var id = call.Int("id");
         if (OpenQuest.TryFind(call, id) is { } open && open.Entry.Text("quest_type") == "ConflictQuest")
             return (Board(call, open), open.Entry);
         var entry = call.World["missions"].Objects().Select(mission => mission["quests"].WithId(id)).FirstOrDefault(entry => entry is not null);

@@ -17,6 +17,8 @@ internal static class CryoCollectionArea
         routes.Get("admin/give_buff", GiveBuff, "archetype");
         routes.Get("admin/remove_buff", RemoveBuff, "archetype");
         routes.Get("admin/clear_buff_char_cache", Buffs.Update);
+        routes.Get("admin/force_dirty_collections", Collections.Update);
+        routes.Get("admin/immortalize_owned_crew", Immortalize, "archetype_id");
     }
 
     private static void ListCrew(Call call) => call.Ephemeral("crew_archetype_ids", new JsonArray([.. call.World["collections"].Objects()
@@ -36,6 +38,16 @@ internal static class CryoCollectionArea
         var next = collection.Int("claimable_milestone_index") + 1;
         call.Set(collection, "claimable_milestone_index", next);
         call.Set(collection, "milestone", Collections.Milestone(definition, next));
+    }
+
+    /// <summary>Makes one of them as good as they can get. Each request reaches one more.</summary>
+    private static void Immortalize(Call call)
+    {
+        var members = call.Character["crew"].Objects().Where(member => member.Int("archetype_id") == call.Int("archetype_id")).ToList();
+        if (members.Count == 0)
+            throw new GameError(400, "You don't have this crew member");
+        if (members.Find(member => !Immortals.IsImmortal(member)) is { } mortal)
+            Immortals.Perfect(call, mortal);
     }
 
     private static void GiveBuff(Call call)

@@ -6,6 +6,7 @@ namespace LocalServer.Areas;
 internal static class GalaxyMissionArea
 {
     private const string Revival = "crew_revival_token";
+    private const int MostMinutes = 365 * 24 * 60;
 
     public static void Map(Routes routes)
     {
@@ -16,6 +17,8 @@ internal static class GalaxyMissionArea
         routes.Post("galaxy_mission/abandon", Abandon, "mission_id");
         routes.Post("galaxy_mission/reroll_missions", Reroll, "event_instance_id");
         routes.Post("galaxy_mission/reset_crew_cooldown", Wake, "crew_id", "consumable_archetype_id");
+        routes.Post("galaxy_mission/fast_forward_mission", HastenErrand, "mission_id", "minutes");
+        routes.Post("galaxy_mission/fast_forward_cooldown", HastenRest, "crew_id", "minutes");
     }
 
     private static void Start(Call call)
@@ -91,6 +94,27 @@ internal static class GalaxyMissionArea
         else
             throw new GameError(400, "This wakes nobody");
         SpecialistEvents.Rest(call, crew, call.Now);
+    }
+
+    /// <summary>The crew member has left so much earlier.</summary>
+    private static void HastenErrand(Call call)
+    {
+        var (time, (running, errand)) = (Saved(call), FindStarted(call));
+        foreach (var key in new[] { "start_time", "completion_time" })
+            call.Set(errand, key, Moment.Date(Moment.ReadDate(errand.Text(key)) - time));
+        call.Ephemeral("galaxy_missions", running["content"]!["missions"]);
+    }
+
+    private static void HastenRest(Call call)
+    {
+        var time = Saved(call);
+        SpecialistEvents.Rest(call, call.Int("crew_id"), (SpecialistEvents.EndOfRest(call, call.Int("crew_id")) ?? throw new GameError(400, "This crew member is wide awake")) - time);
+    }
+
+    private static TimeSpan Saved(Call call)
+    {
+        Rights.CheckDeveloper(call.Player);
+        return call.Int("minutes") is > 0 and <= MostMinutes and var minutes ? TimeSpan.FromMinutes(minutes) : throw new GameError(400, "This is no time that can be saved");
     }
 
     private static JsonObject? TakeBoost(Call call)

@@ -9,12 +9,30 @@ internal static class ScanningArea
     private const double FirstChance = 0.05;
     private const double ChanceStep = 0.1;
 
-    public static void Map(Routes routes) => routes.Get("scanning/scan", Scan, "ad_reward");
+    private const double SoonSeconds = 5, MostSeconds = 24 * 60 * 60;
+
+    public static void Map(Routes routes)
+    {
+        routes.Get("scanning/scan", Scan, "ad_reward");
+        routes.Get("admin/reset_scanning", BeginAgain);
+        routes.Get("admin/reset_scanning_soon", call => EndIn(call, call.Has("delay") ? Math.Clamp(call.Number("delay"), 0, MostSeconds) : SoonSeconds), "delay");
+        routes.Get("admin/set_scanning_critical_success_chance",
+            call => call.Set(Status(call), "critical_success_chance", call.Has("chance") ? Math.Clamp(call.Number("chance"), 0, 1) : FirstChance), "chance");
+    }
+
+    private static JsonObject Status(Call call) => call.Player["scanning_root"]["scanning_status"]!.AsObject();
+
+    private static void BeginAgain(Call call)
+    {
+        call.Set(Status(call), "cost_step", 0);
+        EndIn(call, Status(call).Int("seconds_in_reset_period"));
+    }
+
+    private static void EndIn(Call call, double seconds) => call.Set(Status(call), "seconds_to_reset", Moment.CountDown(call.Now.AddSeconds(seconds)));
 
     private static void Scan(Call call)
     {
-        var root = call.Player["scanning_root"];
-        var status = root["scanning_status"]!.AsObject();
+        var (root, status) = (call.Player["scanning_root"], Status(call));
         var (reset, period) = (Moment.Read(status["seconds_to_reset"]!), TimeSpan.FromSeconds(status.Int("seconds_in_reset_period")));
         if (reset <= call.Now)
         {

@@ -19,6 +19,7 @@ internal static class ShuttleArea
         routes.Post("shuttle/speedup", Speedup, "id");
         routes.Post("shuttle/speedup_with_ad", call => Return(call, FindAway(call)), "id");
         routes.Post("shuttle/redeem_token", RedeemToken, "id", "event_instance_id");
+        routes.Get("admin/calculate_shuttle_speedup_cost", call => call.Ephemeral("cost", Price(call, call.Number("seconds"))), "seconds", "version");
     }
 
     /// <summary>The client asks when the time of a shuttle is over.</summary>
@@ -116,7 +117,7 @@ internal static class ShuttleArea
     private static void Speedup(Call call)
     {
         var shuttle = FindAway(call);
-        var price = Price((Moment.Read(shuttle["expires_in"]!) - call.Now).TotalSeconds, call.World["config"]["shuttle_adventures"]!.AsObject());
+        var price = Price(call, (Moment.Read(shuttle["expires_in"]!) - call.Now).TotalSeconds);
         Wallet.Pay(call, "premium_purchasable", price);
         Return(call, shuttle);
     }
@@ -149,8 +150,9 @@ internal static class ShuttleArea
         call.Character["shuttle_adventures"]!.AsArray().Select(adventure => adventure!["shuttles"].WithId(call.Int("id"))).FirstOrDefault(s => s is not null);
 
     /// <summary>The settings give five points of the curve. Between them it is straight, and the last stretch goes on.</summary>
-    private static int Price(double seconds, JsonObject settings)
+    private static int Price(Call call, double seconds)
     {
+        var settings = call.World["config"]["shuttle_adventures"]!;
         if (seconds < 1)
             return 0;
         var points = Enumerable.Range(1, 5).Select(i => (Time: Read("time", i), Cost: Read("gmr_cost", i))).ToList();

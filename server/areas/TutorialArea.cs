@@ -9,11 +9,14 @@ internal static class TutorialArea
     {
         routes.Get("tutorial/list/", call => call.Ephemeral("tutorials", call.World["tutorials"].DeepClone()));
         routes.Post("tutorial/set_state/", SetState, "symbol", "state");
+        routes.Get("admin/fetch_tutorial", call => call.Ephemeral("tutorial", Find(call).DeepClone()), "symbol");
     }
+
+    private static JsonObject Find(Call call) => call.World.Find("tutorials", call.Text("symbol")) ?? throw new GameError(404, "There is no such tutorial");
 
     private static void SetState(Call call)
     {
-        var tutorial = call.World.Find("tutorials", call.Text("symbol")) ?? throw new GameError(404, "There is no such tutorial");
+        var tutorial = Find(call);
         var states = tutorial["states"].Objects().Select(state => state.Text("state_id")).ToList();
         var state = call.Text("state");
         if (!states.Contains(state)) throw new GameError(400, "The tutorial has no such state");

@@ -81,12 +81,8 @@ internal static class Conflicts
     /// <summary>An expedition takes more out of somebody with each challenge, whereas others are only tired after it.</summary>
     public static void WearOut(Call call, JsonObject run, JsonObject member)
     {
-        if (Expedition(call, run) is not { } expedition)
-            return;
-        if (expedition["crew_debuffs"].WithId(member.Int("id")) is { } worn)
-            call.Set(worn, "debuffs", worn.Int("debuffs") + 1);
-        else
-            call.Add(expedition["crew_debuffs"]!.AsArray(), new() { ["id"] = member.Int("id"), ["debuffs"] = 1 });
+        if (Expedition(call, run) is { } expedition)
+            Expeditions.SetDebuffs(call, expedition, member, expedition["crew_debuffs"].WithId(member.Int("id")).Int("debuffs", 0) + 1);
     }
 
     public static int Level(string masteryLevel) => Array.IndexOf(MasteryLevels, masteryLevel);

@@ -79,6 +79,15 @@ internal static class Expeditions
             call.Set(content, "total_stars", content.Int("total_stars", 0) + 1);
     }
 
+    /// <summary>Says how worn out somebody is.</summary>
+    public static void SetDebuffs(Call call, JsonObject content, JsonObject member, int debuffs)
+    {
+        if (content["crew_debuffs"].WithId(member.Int("id")) is { } worn)
+            call.Set(worn, "debuffs", debuffs);
+        else
+            call.Add(content["crew_debuffs"]!.AsArray(), new() { ["id"] = member.Int("id"), ["debuffs"] = debuffs });
+    }
+
     private static bool IsOpen(Call call, JsonObject running, int phase) =>
         running.Int("opened_phase", 0) == phase && running["phases"].Objects().ElementAtOrDefault(phase) is { } open && Moment.Read(open["seconds_to_end"]!) > call.Now;
 

@@ -5,6 +5,9 @@ namespace LocalServer;
 /// <summary>Crew members who can get no better. They are never dismissed: the stasis vault keeps them.</summary>
 internal static class Immortals
 {
+    private static readonly string[] _growing =
+        ["rarity", "level", "xp", "xp_for_current_level", "xp_for_next_level", "equipment_rank", "equipment_slots", "equipment", "skills", "base_skills"];
+
     public static bool IsImmortal(JsonObject member) => member.Int("level") >= Records.MaxCrewLevel
         && member.Int("rarity") >= member.Int("max_rarity") && Equipment.IsFull(member) && !member.Is("in_buy_back_state");
 
@@ -13,6 +16,16 @@ internal static class Immortals
     {
         if (IsImmortal(member))
             call.Did("crew_immortalize", with: member);
+    }
+
+    /// <summary>Brings somebody to the end of all growth.</summary>
+    public static void Perfect(Call call, JsonObject member)
+    {
+        var best = Make(call.World, call.World["crew"].WithId(member.Int("archetype_id"))!, member.Int("id"), member.Int("zentrits"));
+        foreach (var key in _growing)
+            call.Set(member, key, best[key]?.DeepClone());
+        Collections.Update(call);
+        Tell(call, member);
     }
 
     public static void Freeze(Call call, JsonObject member)

@@ -37,6 +37,13 @@ public sealed class TutorialStateMachineManager
 
     public void Register(ITutorialStateMachine machine) => _stateMachines.Add(machine);
 
+    /// <summary>Nothing is taught any more until the next start.</summary>
+    public void Clear()
+    {
+        _stateMachines.Clear();
+        ActiveStateMachine = null;
+    }
+
     /// <summary>Without one, or with the active one, no tutorial is active any more.</summary>
     public void RemoveActiveStateMachine(ITutorialStateMachine? machine)
     {

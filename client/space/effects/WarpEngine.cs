@@ -8,9 +8,11 @@ public sealed class WarpEngine : Component
 {
     private const float _minWarpTime = 1.5f, _maxWarpTime = 6;
     private const float _minTimeInSystem = 10, _maxTimeInSystem = 20;
+    private const float _testWarpTime = 1;
 
     private int _locationIndex;
     private Routine? _travel;
+    private int? _testStay;
 
     public bool ShouldTravel { get; private set; }
 
@@ -22,8 +24,10 @@ public sealed class WarpEngine : Component
     /// <summary>The next place. After the last one comes the first.</summary>
     public Location NextLocation() => Locations[_locationIndex++ % Locations.Count];
 
-    public void BeginTravel()
+    /// <param name="testStay">For tests: the seconds at each place, all the same. The console names the places.</param>
+    public void BeginTravel(int? testStay = null)
     {
+        _testStay = testStay;
         if (ShouldTravel || !GameInit.exists || Character.Get.navMap is null || Locations.Count == 0) return;
         ShouldTravel = true;
         SpaceShip.instance?.ShouldAutoRotateCamera = true;
@@ -59,8 +63,10 @@ public sealed class WarpEngine : Component
         {
             while (ShouldTravel)
             {
-                if (SpaceShip.instance is { } ship) yield return ship.StartRoutine(ship.WarpTo(NextLocation(), Between(_minWarpTime, _maxWarpTime)));
-                var end = Clock.Time + Between(_minTimeInSystem, _maxTimeInSystem);
+                var next = NextLocation();
+                if (SpaceShip.instance is { } ship) yield return ship.StartRoutine(ship.WarpTo(next, _testStay is null ? Between(_minWarpTime, _maxWarpTime) : _testWarpTime));
+                if (_testStay is not null) ConsoleLog.Print($"{next.FindPlace()?.displayName} ({next.place})");
+                var end = Clock.Time + (_testStay ?? Between(_minTimeInSystem, _maxTimeInSystem));
                 while (ShouldTravel && Clock.Time < end) yield return null;
             }
             var (home, here) = (Character.Get.location, GameInit.instance.shownPlace);

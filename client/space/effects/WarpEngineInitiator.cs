@@ -7,7 +7,8 @@ public static class WarpEngineInitiator
 
     public static WarpEngine Engine => _engine.Live() ?? (_engine = MakeEngine());
 
-    public static void Init() => Engine.BeginTravel();
+    /// <param name="isTest">Whether it tells the names of the places, and stays so many seconds at each.</param>
+    public static void Init(bool isTest = false, int waitTime = 0) => Engine.BeginTravel(isTest ? waitTime : null);
 
     public static void End() => Engine.EndTravel();
 

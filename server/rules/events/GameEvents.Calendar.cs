@@ -90,6 +90,7 @@ internal static partial class GameEvents
         ["end"] = Moment.CountDown(LastEnd(running)),
         ["best"] = Archetype(world, running).Int("best", 0),
         ["points"] = running.Int("victory_points"),
+        [SquadronPoints] = running.Int(SquadronPoints, 0),
     };
 
     /// <summary>When something changes by itself: at the beginning, and when a phase ends and has been counted.</summary>

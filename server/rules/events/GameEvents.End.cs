@@ -5,6 +5,9 @@ namespace LocalServer;
 /// <remarks>Rankings, and what points and places bring. Each reward is paid once: on the way, or at the end.</remarks>
 internal static partial class GameEvents
 {
+    /// <summary>What developers have added to the points of the player's squadron.</summary>
+    public const string SquadronPoints = "squadron_points";
+
     /// <summary>Everybody who has points, the best first. The player's own place is 0 without any.</summary>
     /// <param name="past">An event as the calendar remembers it.</param>
     public static (List<JsonObject> Places, int Own) Ranking(Call call, JsonObject past)
@@ -103,7 +106,7 @@ internal static partial class GameEvents
         var contest = ContestOf(past);
         var points = call.Captains.All.Where(captain => captain.Fleet != 0).Select(captain => (captain.Fleet, captain.Squad, Points: captain.Points(contest))).ToList();
         var places = groups.Select(group => (Group: group, Id: group.Int("id")))
-            .Select(place => (place.Group, Score: points.Where(member => member.Fleet == place.Id || member.Squad == place.Id).Sum(member => member.Points) + (place.Id == own ? past.Int("points") : 0)))
+            .Select(place => (place.Group, Score: points.Where(member => member.Fleet == place.Id || member.Squad == place.Id).Sum(member => member.Points) + (place.Id == own ? past.Int("points") + past.Int(SquadronPoints, 0) : 0)))
             .OrderByDescending(place => place.Score).Select((place, i) => new JsonObject
             {
                 ["squad_id"] = place.Group.Int("id"),

@@ -130,11 +130,19 @@ internal static partial class GameEvents
     {
         foreach (var (key, value) in Standing(running, running.Int("victory_points") + points, running.Int("claimed_threshold_reward_points", 0)))
             call.Set(running, key, value);
-        foreach (var goal in Opened(running)["goals"].Objects().Where(goal => goal.Int("faction_id") == -1 || goal.Int("faction_id") == faction))
+        Help(call, running, points, faction);
+    }
+
+    /// <summary>Brings the goals of the present phase nearer: that of a faction, and those of everybody. False when there are none.</summary>
+    public static bool Help(Call call, JsonObject running, int points, int faction)
+    {
+        var goals = Opened(running)["goals"].Objects().Where(goal => goal.Int("faction_id") == -1 || goal.Int("faction_id") == faction).ToList();
+        foreach (var goal in goals)
         {
             call.Set(goal, "own_points", goal.Int("own_points", 0) + points);
             call.Set(goal, "victory_points", goal.Int("victory_points") + points);
         }
+        return goals.Count > 0;
     }
 
     /// <summary>Says how long the points of each phase are counted.</summary>

@@ -189,8 +189,11 @@ internal sealed class SpecialistEvents : EventContent
         return next;
     }
 
-    public static bool IsResting(Call call, int crew) =>
-        call.Character[Resting].Objects().Any(rest => rest.Int("crew_id") == crew && Moment.ReadDate(rest.Text("disabled_until")) > call.Now);
+    public static bool IsResting(Call call, int crew) => EndOfRest(call, crew) is not null;
+
+    /// <summary>Null for those who are awake.</summary>
+    public static DateTimeOffset? EndOfRest(Call call, int crew) =>
+        call.Character[Resting].Objects().FirstOrDefault(rest => rest.Int("crew_id") == crew) is { } rest && Moment.ReadDate(rest.Text("disabled_until")) is var end && end > call.Now ? end : null;
 
     /// <summary>Has somebody rest until a moment; one that has passed ends the rest.</summary>
     public static void Rest(Call call, int crew, DateTimeOffset until)

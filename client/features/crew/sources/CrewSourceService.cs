@@ -24,6 +24,18 @@ public sealed class CrewSourceService : IDisposable
 
     public bool IsInitialized => _crewSources is not null;
 
+    /// <summary>What is on sale now and brings, by the symbols of rewards. Not all of them are crew members.</summary>
+    public IEnumerable<(string Reward, string Store, string Listing)> CommerceSources =>
+        from store in _stores.Values
+        from listing in store.listings
+        where listing.active
+        from obtain in listing.offer.obtain
+        where obtain.IsDirectGameReward()
+        from reward in _crewSources?.crewByPull.GetValueOrDefault(obtain.spec)?.crewList ?? (obtain.DoesNotHaveArchetype() ? [] : [obtain.spec])
+        select (reward, store.symbol, listing.symbol);
+
+    public IEnumerable<CrewMessages.NamedCrewList> FeatureExclusiveSources => _crewSources?.featureExclusiveCrew ?? [];
+
     /// <summary>The service, once it knows what it can. A server that is slow or refuses keeps nobody waiting for longer than the timeout.</summary>
     public static async Task<CrewSourceService> InitializeAsync(double timeout)
     {
@@ -69,7 +81,7 @@ public sealed class CrewSourceService : IDisposable
     public List<CrewSource> FeatureSources(ICrew crew)
     {
         var sources = new List<CrewSource>();
-        foreach (var (feature, symbols) in _crewSources?.featureExclusiveCrew ?? [])
+        foreach (var (feature, symbols) in FeatureExclusiveSources)
             if (symbols.Contains(crew.Symbol)) sources.Add(new(feature));
         return sources;
     }

@@ -1,5 +1,7 @@
+using Core.Platform.SDK;
 using Core.Platform.SDK.Payments;
 using Core.Service;
+using PlatformService = Core.Platform.SDK.PlatformService;
 
 namespace Game.Offers.Hud;
 
@@ -61,7 +63,20 @@ public abstract class HudOffer : Component, IHomePart
 [HomePart(HomeArea.Rows, 50)]
 public sealed class HudSpecialOffer : HudOffer
 {
-    protected override PlayerStoreView? Store => Stores?.SpecialOffers;
+    private PlatformSubscription<PlayerStoreView>? _subscription;
+    private PlayerStoreView? _other;
+
+    protected override PlayerStoreView? Store => _subscription is null ? Stores?.SpecialOffers : _other;
+
+    /// <summary>For the developer console: shows another store, until the home screen is made anew.</summary>
+    public void OverrideStoreSubscription(string store)
+    {
+        _subscription?.Unsubscribe();
+        _other = null;
+        _subscription = ServiceManager.Resolve<PlatformService>().Commerce.Subscribe(store, view => _other = view);
+    }
+
+    protected override void OnDestroyed() => _subscription?.Unsubscribe();
 }
 
 /// <summary>What is offered to this captain alone.</summary>

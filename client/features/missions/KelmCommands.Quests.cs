@@ -1,0 +1,78 @@
+using System.Globalization;
+using System.Text;
+
+/// <remarks>Missions and their quests: given, started and passed over.</remarks>
+public sealed partial class KelmCommands
+{
+    [HostCommand("QUEST", "Starts specified quest, or lists available quests.", "QUEST <index>")]
+    public string StartQuest(IReadOnlyList<string> arguments)
+    {
+        var index = arguments.Count > 0 ? arguments.RequireInt(0) : 0;
+        List<Mission> open = [.. Character.Get.accepted_missions.Where(mission => mission.current_quest is { status: not Quest.Status.Completed })];
+        if (index > 0 && index <= open.Count)
+        {
+            open[index - 1].current_quest!.Resume(static opened =>
+            {
+                if (!opened) ConsoleLog.Print("Unexpected error attempting to start selected quest.", ConsoleLineKind.Trouble);
+            });
+            return "Starting Quest...";
+        }
+        var text = new StringBuilder("Available Quests:");
+        foreach (var (i, mission) in open.Index()) text.Append(CultureInfo.InvariantCulture, $"\n{i + 1}. {mission.symbol}: {mission.current_quest!.name}");
+        text.Append("\n\nUse command \"quest <index>\" to start one of the above quests.");
+        return index < 1 ? text.ToString() : ConsoleController.Refuse($"Unable to find selected quest: {index}\n\n{text}");
+    }
+
+    [HostCommand("QUEST-FORCE", "Starts specified quest as freestanding quest at current location", "QUEST-FORCE <index>")]
+    public string ForceQuest(IReadOnlyList<string> arguments)
+    {
+        if (arguments.Count == 0) return Help(["QUEST-FORCE"]);
+        Ask(AdminMessages.StartFreestandingQuest(arguments[0]));
+        return "starting quest...";
+    }
+
+    [HostCommand("CLEAR-QUEST-PROGRESS CQP", "Resets a replayable quest to minimal progress (leaving it replayable.)", "CLEAR-QUEST-PROGRESS <symbol>")]
+    public string ClearQuestProgress(IReadOnlyList<string> arguments)
+    {
+        if (arguments.Count == 0) return Help(["CLEAR-QUEST-PROGRESS"]);
+        Ask(AdminMessages.ClearQuestProgress(arguments[0]));
+        return "Clearing progress...";
+    }
+
+    [HostCommand("MISSION", "gives a mission to the character", "MISSION <mission-symbol>")]
+    public string GiveMission(IReadOnlyList<string> arguments)
+    {
+        if (arguments.Count == 0) return ConsoleController.Refuse("must mission to give");
+        Ask(AdminMessages.GiveMission(arguments[0]));
+        return "Giving mission...";
+    }
+
+    [HostCommand("MISSION_SKIP MSK", "MISSION_SKIP [<mission_symbol>] Skip any (or all current) stand alone or main story missions.", "MISSION_SKIP")]
+    public string SkipMission(IReadOnlyList<string> arguments)
+    {
+        Ask(AdminMessages.SkipMission(arguments.FirstOrDefault() ?? ""));
+        return arguments.Count == 0 ? "Skipping all free standing and main story Missions..." : "Skipping Mission..." + arguments[0];
+    }
+
+    [HostCommand("SKIP", "Super Skip Command, skips tutorials, missions, or disputes, as necessary to move ahead.", "SKIP")]
+    public string SuperSkip(IReadOnlyList<string> arguments)
+    {
+        SkipTutorial([]);
+        SkipStoriesAsync(arguments.FirstOrDefault() ?? "").Forget();
+        return "Attempting Super Skip!";
+    }
+
+    /// <summary>Scripts wait for both replies.</summary>
+    private static async Task SkipStoriesAsync(string symbol)
+    {
+        AsynchCommandInProcess = true;
+        try
+        {
+            var disputes = await AdminMessages.SkipDispute(symbol).SendAsync(lockUI: false);
+            var missions = await AdminMessages.SkipMission(symbol).SendAsync(lockUI: false);
+            Report(disputes);
+            Report(missions);
+        }
+        finally { AsynchCommandInProcess = false; }
+    }
+}
