@@ -68,11 +68,16 @@ public sealed class ServiceCommandTests : ConsoleTest
         Assert.Contains(ConsoleLog.Lines, said => System.Text.RegularExpressions.Regex.IsMatch(said.Text, ": [1-9][0-9]* messages$"));
     }
 
-    /// <summary>The answers come over the connection for messages.</summary>
+    /// <summary>The answers come over the connection for messages, whose channels are joined one after the other.</summary>
     private void SayAndHear(string line, string answer)
     {
-        Say(line);
-        RunUntil(() => ConsoleLog.Lines.Any(said => said.Text.Contains(answer)), answer);
+        for (var attempt = 0; attempt < 10; attempt++)
+        {
+            Say(line);
+            RunUntil(() => ConsoleLog.Lines.Count > 2);
+            if (ConsoleLog.Lines.Any(said => said.Text.Contains(answer))) return;
+        }
+        Assert.Fail($"{line} never said {answer}");
     }
 
     [Fact]
