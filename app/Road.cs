@@ -12,8 +12,8 @@ namespace App;
 /// picture of each screen on it.
 /// </summary>
 /// <remarks>
-/// A line is a step: <c>press A | B</c>, <c>see X</c>, <c>until X press A | B</c>, or <c>back</c>. X is a panel's class or a piece
-/// of a text; A and B are what <see cref="Pressable"/> knows. Empty lines and those that begin with # count for nothing.
+/// A line is a step: <c>press A | B</c>, <c>see X | Y</c>, <c>until X | Y press A | B</c>, or <c>back</c>. X and Y are a panel's class
+/// or a piece of a text; A and B are what <see cref="Pressable"/> knows. Empty lines and those that begin with # count for nothing.
 /// </remarks>
 internal sealed class Road : Watcher
 {
@@ -122,8 +122,10 @@ internal sealed class Road : Watcher
         return (until, step[(press + 6)..].Split('|', StringSplitOptions.TrimEntries));
     }
 
-    /// <summary>Whether a panel lies on top, or a text is seen.</summary>
-    private static bool Shows(string what) => UIMgr.Instance.FindPanelByName(what) is { } panel
+    /// <summary>Whether one of them is there: a panel that lies on top, or a text.</summary>
+    private static bool Shows(string what) => what.Split('|', StringSplitOptions.TrimEntries).Any(IsSeen);
+
+    private static bool IsSeen(string what) => UIMgr.Instance.FindPanelByName(what) is { } panel
         ? panel.isEntered && UIMgr.Instance.IsPanelHighestShown(panel)
         : SceneTree.FindAll<Text>().Any(text => text.Value.Contains(what, StringComparison.OrdinalIgnoreCase) && text.Object.IsVisibleInHierarchy());
 

@@ -60,6 +60,8 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     /// <summary>A map of numbers, such as how many of each item.</summary>
     public Dictionary<int, int> IntMap(string name) => parameters[name].ToDictionary(sent => ToInt(name, sent.Index), sent => ToInt(name, sent.Value));
 
+    public Dictionary<string, string> TextMap(string name) => parameters[name].ToDictionary(sent => sent.Index, sent => sent.Value);
+
     public List<string> Texts(string name) => [.. parameters[name].Select(sent => sent.Value)];
 
     /// <summary>The client writes "true", "True" or "1", depending on the request.</summary>

@@ -13,8 +13,7 @@ internal sealed class League(World world, PlayerState player, JsonObject divisio
     private static readonly string[] _strengthened = ["shields", "hull", "attack", "accuracy", "evasion"];
 
     /// <summary>The other captains, the best first. It counts what their ships can do, and how much they have fought this month.</summary>
-    public IReadOnlyList<Rival> Rivals => field ??= [.. new Captains(world, player, now).All
-        .Where(captain => captain.Level >= Rules.Int("from_level"))
+    public IReadOnlyList<Rival> Rivals => field ??= [.. Members
         .Select(captain => (Captain: captain, Ship: ShipOf(captain)))
         .Select(rival => new Rival(rival.Captain, rival.Ship, (int)(PointsOfStrength * Math.Log(StrengthOf(rival.Ship) / Weakest)) + rival.Captain.Points(Month)))
         .OrderByDescending(rival => rival.Points)];
@@ -22,7 +21,9 @@ internal sealed class League(World world, PlayerState player, JsonObject divisio
     /// <summary>The player's place; 0 without one.</summary>
     public int Rank => Points == 0 ? 0 : 1 + Rivals.Count(rival => rival.Points > Points);
 
-    public int Total => Rivals.Count + (Points == 0 ? 0 : 1);
+    public int Total => Members.Count() + (Points == 0 ? 0 : 1);
+
+    private IEnumerable<Captain> Members => new Captains(world, player, now).All.Where(captain => captain.Level >= Rules.Int("from_level"));
 
     private Contest Month => new($"arena {division.Int("id")}", MonthOf(now), MonthOf(now).AddMonths(1), PointsOfMonth);
 

@@ -35,6 +35,23 @@ public sealed class HomeScreenTests : GameTest
         Window.Resize(1920, 1080);
     }
 
+    /// <summary>What is said again every second doesn't come anew.</summary>
+    [Fact]
+    public void ABadgeThatHasComeRests()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        OpenHome();
+        Frames(120);
+        var badges = SceneTree.FindAll<NotificationIcon>().ToList();
+        Assert.NotEmpty(badges);
+        for (var i = 0; i < 150; i++)
+        {
+            Frames(1);
+            Assert.DoesNotContain(badges, badge => Tweens.IsRunning(badge.Transform));
+        }
+    }
+
     [Fact]
     public void AMenuUnfoldsFromItsDoorAndItsBadgeIsTheSumOfItsButtons()
     {

@@ -30,8 +30,8 @@ public sealed class AccessBossBattlesButton : Component, IHomePart
         if (FeatureUnlocks.IsFleetBossBattlesLocked()) return false;
         var root = FleetBossBattlesRoot.Get();
         var isOpen = !featureUnlockDisplay.IsFeatureLocked;
-        notificationIcon.SetCount(isOpen && !root.IsRewardPending && root.IsBattleInProgress ? root.Energy?.Quantity ?? 0 : 0);
         if (isOpen && (root.IsRewardPending || !root.IsBattleInProgress && root.IsBattleAvailable)) notificationIcon.SetShriek(true);
+        else notificationIcon.SetCount(isOpen && root.IsBattleInProgress ? root.Energy?.Quantity ?? 0 : 0);
         var boss = isOpen ? FindBoss() : null;
         animatedBossButton.Object.SetActive(boss is not null);
         animatedBossButton.ImageRef = boss;

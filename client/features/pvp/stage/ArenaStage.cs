@@ -12,7 +12,7 @@ namespace Pvp;
 public sealed class ArenaStage : StillView
 {
     private const int FlashGroups = 5, FlashesInGroup = 7;
-    private const float Depth = 9.5f, ShipLength = 5;
+    private const float Depth = 9.5f, ShipLength = 5, Nearer = 1.45f;
     private const double ArriveTime = 0.6, LaunchTime = 1.4, RibTime = 0.2, RibInterval = 0.08;
 
     private static readonly float[] _ribs = [7.9f, 6.9f, 6];
@@ -60,6 +60,7 @@ public sealed class ArenaStage : StillView
     private float Pitch => HasTunnel ? -3 : -4;
     private ShipModel Ship { get; set; } = null!;
     private MeshRenderer Stands { get; set; } = null!;
+    private MeshRenderer People { get; set; } = null!;
 
     /// <summary>How far the ship is from its berth, for its way in.</summary>
     private float Distance { get; set; }
@@ -94,14 +95,16 @@ public sealed class ArenaStage : StillView
     public Sequence Launch()
     {
         _motion?.Complete();
-        return _motion = new Sequence().For(Object).Append(Tween.To(this, static stage => stage.Flight, static (stage, value) => stage.Flight = value, 1, LaunchTime).Ease(Ease.InCubic));
+        return _motion = new Sequence().For(Object).Append(Tween.To(this, static stage => stage.Flight, static (stage, value) => stage.Flight = value, 1, LaunchTime).Ease(Ease.InCubic))
+            // One follows it out of the tunnel.
+            .Join(Transform.TweenScale(new Vector3(Nearer, Nearer, 1), LaunchTime).Ease(Ease.InCubic));
     }
 
     /// <summary>The ship is back, as after a refusal.</summary>
     public void Return()
     {
         _motion?.Kill();
-        (Flight, Distance) = (0, 0);
+        (Flight, Distance, Transform.LocalScale) = (0, 0, Vector3.One);
     }
 
     /// <summary>The place on the deck that is seen right above so many units from the middle.</summary>
@@ -156,18 +159,19 @@ public sealed class ArenaStage : StillView
     {
         _motion?.Complete();
         // They would take room while nobody looks.
+        People.Mesh?.Dispose();
         Stands.Mesh?.Dispose();
-        Stands.Mesh = null;
+        People.Mesh = Stands.Mesh = null;
         base.OnDisabled();
     }
 
-    /// <summary>Brings ten thousand people, who take too long to come within a frame.</summary>
+    /// <summary>Brings the people, who take too long to come within a frame.</summary>
     private async Task FillStands()
     {
         var height = Height;
-        var stands = await Task.Run(() => ArenaStands.Build(height));
+        var (stands, people) = await Task.Run(() => (ArenaStands.Build(height), ArenaStands.BuildPeople(height)));
         if (!IsRunning || Stands.Mesh is not null) return;
-        (Stands.Mesh, IsStale) = (stands, true);
+        (Stands.Mesh, People.Mesh, IsStale) = (stands, people, true);
     }
 
     private void PlaceShip(float time)
@@ -190,8 +194,10 @@ public sealed class ArenaStage : StillView
         var sun = new SceneObject("sun", arena).Add<Light>();
         sun.Transform.LocalRotation = Angles.Look(new(0.2f, -0.8f, 0.5f));
         (sun.Color, sun.Intensity, sun.Ambient) = (new(0.8f, 0.9f, 1), 0.32f, new(0.05f, 0.07f, 0.13f));
-        var guards = Glow();
-        Stands = AddSteel(arena, shine: 1, _rails, _people, guards);
+        Stands = AddSteel(arena, shine: 1, _rails);
+        People = new SceneObject("people", arena).Add<MeshRenderer>();
+        People.Materials.Clear();
+        People.Materials.AddRange([Glow(), _people]);
     }
 
     /// <summary>Lamps high above the stands, and their light in the dust.</summary>

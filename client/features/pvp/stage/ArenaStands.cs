@@ -3,8 +3,8 @@ namespace Pvp;
 /// <summary>The shape of the arena: three ranks of seats round a pit, a light for whoever sits there, and the tunnel that ships come in through.</summary>
 internal static class ArenaStands
 {
-    /// <summary>The parts of the meshes: steel, what shines in the colour of the league, people, and those who stay when the arena is closed.</summary>
-    public const int Steel = 0, Rails = 1, People = 2, Guards = 3;
+    // The parts of the stands: steel, and what shines in the colour of the league.
+    private const int Steel = 0, Rails = 1;
 
     private const int Rows = 34, RowsOfRank = 12, Steps = 72;
     private const float From = -2.1f, To = 2.1f, SeatWidth = 0.0105f;
@@ -15,51 +15,46 @@ internal static class ArenaStands
     /// <param name="height">How high above the pit one looks from.</param>
     public static Mesh Build(float height)
     {
-        var (mesh, random) = (new MeshBuilder(), new Random(3));
+        var mesh = new MeshBuilder();
         for (var row = 0; row < Rows; row++)
         {
-            var isRail = row % RowsOfRank == RowsOfRank - 1;
             for (var i = 0; i < Steps; i++)
             {
                 var (a, b) = (float.Lerp(From, To, i / (float)Steps), float.Lerp(From, To, (i + 1) / (float)Steps));
-                (mesh.Part, mesh.Color) = (Steel, isRail ? _steel : _dark);
-                mesh.Quad(At(row, a), At(row, b), At(row + 1, b), At(row + 1, a), new(0.1f, 0.1f), new(0.102f, 0.102f));
-                if (isRail) AddRail(mesh, row, i, a, b);
+                (mesh.Part, mesh.Color) = (Steel, IsRail(row) ? _steel : _dark);
+                mesh.Quad(At(row, a, height), At(row, b, height), At(row + 1, b, height), At(row + 1, a, height), new(0.1f, 0.1f), new(0.102f, 0.102f));
+                if (IsRail(row)) AddRail(mesh, row, i, a, b, height);
             }
-            if (!isRail) Seat(mesh, random, row);
         }
         return mesh.Build();
+    }
 
-        Vector3 At(int row, float turn)
+    /// <summary>A light for each of ten thousand people: first those who stay when the arena is closed, then all others.</summary>
+    public static Mesh BuildPeople(float height)
+    {
+        var (random, people, guards) = (new Random(3), new List<(Vector3 At, float Size, Color Color)>(12_000), new List<(Vector3 At, float Size, Color Color)>(2_000));
+        for (var row = 0; row < Rows; row++)
         {
-            // Each rank is steeper than the one below, and a wall parts them.
-            var rank = row / RowsOfRank;
-            var (away, up) = (38 + row * 1.05f + rank * 1.5f, -7 - height + row * (0.62f + rank * 0.17f) + rank * 2.4f);
-            return new(MathF.Sin(turn) * away * 1.25f, up, 30 + MathF.Cos(turn) * away);
-        }
-
-        void AddRail(MeshBuilder mesh, int row, int step, float a, float b)
-        {
-            (mesh.Part, mesh.Color) = (Rails, Color.White);
-            var lift = new Vector3(0, 0.32f, 0);
-            mesh.Quad(At(row, a) + lift, At(row, b) + lift, At(row, b) + lift * 2, At(row, a) + lift * 2);
-            if (step % 2 == 1) return;
-            // Pennants hang from the wall above it.
-            var (ahead, shade) = (new Vector3(0, 0, -0.4f), step % 4 == 0 ? 0.5f : 0.24f);
-            mesh.Color = new(shade, shade, shade);
-            mesh.Triangle(At(row + 1, float.Lerp(a, b, 0.1f)) + ahead, At(row + 1, float.Lerp(a, b, 0.9f)) + ahead,
-                Vector3.Lerp(At(row, (a + b) / 2), At(row + 1, (a + b) / 2), 0.25f) + ahead);
-        }
-
-        void Seat(MeshBuilder mesh, Random random, int row)
-        {
-            for (var turn = From; turn < To; turn += SeatWidth)
+            for (var turn = From; turn < To && !IsRail(row); turn += SeatWidth)
             {
                 if (random.NextSingle() > 0.82f) continue;
-                (mesh.Part, mesh.Color) = (random.Next(9) == 0 ? Guards : People, _lights[random.Next(_lights.Length)].WithAlpha(0.25f + random.NextSingle() * 0.6f));
-                mesh.Billboard(At(row, turn + random.NextSingle() * 0.006f) + new Vector3(0, 0.5f, 0), 0.62f + random.NextSingle() * 0.3f);
+                var place = At(row, turn + random.NextSingle() * 0.006f, height) + new Vector3(0, 0.5f, 0);
+                (random.Next(9) == 0 ? guards : people).Add((place, 0.62f + random.NextSingle() * 0.3f, _lights[random.Next(_lights.Length)].WithAlpha(0.25f + random.NextSingle() * 0.6f)));
             }
         }
+        // A builder would look for equal corners among them, which takes long.
+        var (vertices, indices) = (new MeshVertex[(guards.Count + people.Count) * 4], new int[(guards.Count + people.Count) * 6]);
+        ReadOnlySpan<Vector2> corners = [new(0, 0), new(1, 0), new(1, 1), new(0, 1)];
+        ReadOnlySpan<int> triangles = [0, 1, 2, 0, 2, 3];
+        foreach (var (i, (at, size, color)) in guards.Concat(people).Index())
+        {
+            for (var corner = 0; corner < corners.Length; corner++)
+                vertices[i * 4 + corner] = new(at, (corners[corner] - Vector2.Half) * size, corners[corner], color, VertexKind.Billboard);
+            for (var corner = 0; corner < triangles.Length; corner++) indices[i * 6 + corner] = i * 4 + triangles[corner];
+        }
+        var mesh = new Mesh();
+        mesh.Set(vertices, indices, [guards.Count * 6, indices.Length]);
+        return mesh;
     }
 
     /// <summary>Somebody on the stands who takes a picture.</summary>
@@ -89,5 +84,28 @@ internal static class ArenaStands
         return (rib.Build(smoothAngle: 20), light.Build());
 
         Vector3 Point(Vector2 p, float scale, float deep) => new(p.X * scale, p.Y * scale + lean * distance, distance + deep);
+    }
+
+    private static bool IsRail(int row) => row % RowsOfRank == RowsOfRank - 1;
+
+    private static Vector3 At(int row, float turn, float height)
+    {
+        // Each rank is steeper than the one below, and a wall parts them.
+        var rank = row / RowsOfRank;
+        var (away, up) = (38 + row * 1.05f + rank * 1.5f, -7 - height + row * (0.62f + rank * 0.17f) + rank * 2.4f);
+        return new(MathF.Sin(turn) * away * 1.25f, up, 30 + MathF.Cos(turn) * away);
+    }
+
+    private static void AddRail(MeshBuilder mesh, int row, int step, float a, float b, float height)
+    {
+        (mesh.Part, mesh.Color) = (Rails, Color.White);
+        var lift = new Vector3(0, 0.32f, 0);
+        mesh.Quad(At(row, a, height) + lift, At(row, b, height) + lift, At(row, b, height) + lift * 2, At(row, a, height) + lift * 2);
+        if (step % 2 == 1) return;
+        // Pennants hang from the wall above it.
+        var (ahead, shade) = (new Vector3(0, 0, -0.4f), step % 4 == 0 ? 0.5f : 0.24f);
+        mesh.Color = new(shade, shade, shade);
+        mesh.Triangle(At(row + 1, float.Lerp(a, b, 0.1f), height) + ahead, At(row + 1, float.Lerp(a, b, 0.9f), height) + ahead,
+            Vector3.Lerp(At(row, (a + b) / 2, height), At(row + 1, (a + b) / 2, height), 0.25f) + ahead);
     }
 }
