@@ -1,6 +1,7 @@
 using App;
 using Core.Service;
 using Game.Offers;
+using Game.Shop.FeaturedCrew;
 using KelmSpace;
 using LocalServer;
 
@@ -39,18 +40,20 @@ public sealed class EveryPanelTests : GameTest
         SignInAsVeteran();
         SignInToPlatform();
         ServiceManager.ProvideWithDefaultContainer(new StoreService());
+        ServiceManager.ProvideWithDefaultContainer(new BundleInsightsProvider());
         var type = NavigationIndex.GetPanelTypeNamed(name)!;
         var pressed = new HashSet<string>();
-        while (pressed.Count < 3)
+        foreach (var trouble in new[] { Fault.Error(400), Fault.Dropped })
         {
             var panel = Open(type);
-            if (Pressable.All().FirstOrDefault(control => panel.Object.Holds(control) && !pressed.Contains(control.Path)) is not { } next) break;
+            // What stands last in a screen is what it is for; the way back and the purse come first.
+            if (Pressable.All().LastOrDefault(control => panel.Object.Holds(control) && !pressed.Contains(control.Path)) is not { } next) break;
             pressed.Add(next.Path);
-            Server.Switches.Faults[Switches.Everything] = pressed.Count == 2 ? Fault.Dropped : Fault.Error(400);
+            Server.Switches.Faults[Switches.Everything] = trouble;
             Player.Click(next);
             Rest();
             Assert.False(UIMgr.Instance.IsAnyUILocked, next.Path);
-            Assert.Empty(Logged.Where(entry => entry.Exception is not null).Select(entry => $"{next.Path}: {entry.Exception}"));
+            if (Logged.Find(entry => entry.Exception is not null).Exception is { } fault) Assert.Fail($"{next.Path}: {fault}");
             Server.Switches.Faults.Clear();
             foreach (var open in UIMgr.Instance.AllPanels.Where(open => open.isEntered).ToList()) open.Close();
             Rest();
