@@ -265,11 +265,11 @@ internal sealed partial class NewCaptain
         var (containers, cap) = (Character["continuum_containers"]!, Character["continuum_containers"]!["container_configs"]![0]!.AsObject());
         var gathered = (int)((Now - Moment.ReadDate((string)containers["auto_fill_starts"]![0]!)).TotalHours * cap.Int("fill_rate_quantity"));
         var missing = cap.Int("fill_cap") - gathered - (int)containers["manual_fill_counts"]![0]!;
-        if (missing > EnergyLeft) return null;
-        if (missing > 0) await _server.PostAsync("continuum/add_quellons", ("amount", $"{missing}"), ("index", "0"));
-        await _server.PostAsync("continuum/redeem_container", ("index", "0"));
         var mission = Missions.First(mission => mission.Text("type") == "Continuum");
         var next = mission["quests"].Objects().FirstOrDefault(quest => quest.Is("locked")) ?? mission["quests"]![0]!.AsObject();
+        if (Math.Max(0, missing) + next["mastery_levels"]![0]!["energy_cost"]!.GetValue<int>() > EnergyLeft) return null;
+        if (missing > 0) await _server.PostAsync("continuum/add_quellons", ("amount", $"{missing}"), ("index", "0"));
+        await _server.PostAsync("continuum/redeem_container", ("index", "0"));
         return await PlayConflictAsync(next, Courage, 0, Immortals.IsImmortal) is { } played ? Meet("gf_continuum", played) : null;
     }
 }
