@@ -8,7 +8,7 @@ namespace LocalServer;
 /// </summary>
 internal static class BossMates
 {
-    private const double LongestPresence = 60, SecondsForStrike = 15, SecondsForLink = 45, SecondsForLinkAlone = 2400;
+    private const double LongestPresence = 60, SecondsForStrike = 15, SecondsForLink = 150, SecondsForLinkAlone = 2400;
     private const int Strikers = 12;
 
     private static readonly TimeSpan _count = TimeSpan.FromSeconds(20), _rest = TimeSpan.FromMinutes(30);
