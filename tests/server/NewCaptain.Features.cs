@@ -192,7 +192,7 @@ internal sealed partial class NewCaptain
         var root = (await _server.GetAsync("fleet_boss_battles/refresh")).Objects().First(part => part.ContainsKey(FleetBosses.Root))[FleetBosses.Root]!;
         if (root["statuses"].Objects().FirstOrDefault(boss => boss["fbb_reward_entitlement"] is { } due && !due.Is("claimed")) is { } beaten)
             return await DoAsync("A boss is beaten", 20, "fleet_boss_battles/claim_reward", ("desc_id", $"{beaten.Int("desc_id")}"));
-        foreach (var boss in root["statuses"].Objects().Where(boss => boss.ContainsKey("ends_in") && boss.Is("unlocked") && boss.Long("hp") > 0))
+        foreach (var boss in root["statuses"].Objects().Where(boss => boss.ContainsKey("ends_in") && boss.Long("ends_in") > 0 && boss.Is("unlocked") && boss.Long("hp") > 0))
         {
             var difficulty = _world["bosses"]["difficulties"].WithId(boss.Int("difficulty_id"))!;
             var ship = Character["ships"].Objects().Where(ship => ship.Int("rarity") >= difficulty.Int("min_ship_rarity") && ship.Int("rarity") <= difficulty.Int("max_ship_rarity")).MaxBy(ship => ship.Int("rarity"));
