@@ -22,7 +22,7 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     public World World => game.World;
     public Random Random => game.Random;
     /// <summary>For what others do meanwhile, so that the luck of the player's own deeds doesn't hang on it.</summary>
-    public Random Elsewhere => field ??= new((int)Now.ToUnixTimeMilliseconds() ^ Player.Id);
+    public Random Elsewhere => field ??= new(Scatter(Now.ToUnixTimeMilliseconds() + Player.Id));
     public DateTimeOffset Now { get; } = game.Time.GetUtcNow();
     public PlayerState Player => player!;
     public JsonObject Account => Player.Account;
@@ -59,6 +59,8 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
 
     /// <summary>A map of numbers, such as how many of each item.</summary>
     public Dictionary<int, int> IntMap(string name) => parameters[name].ToDictionary(sent => ToInt(name, sent.Index), sent => ToInt(name, sent.Value));
+
+    public Dictionary<string, string> TextMap(string name) => parameters[name].ToDictionary(sent => sent.Index, sent => sent.Value);
 
     public List<string> Texts(string name) => [.. parameters[name].Select(sent => sent.Value)];
 
@@ -203,6 +205,9 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     private static int ToInt(string name, string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number)
         ? number
         : throw new GameError(400, $"{name} isn't a whole number");
+
+    // Neighbouring seeds begin with neighbouring numbers.
+    private static int Scatter(long moment) => (int)(unchecked((ulong)moment * 0x9E3779B97F4A7C15) >> 33);
 
     private static GameError NoNumber(string name) => new(400, $"{name} isn't such a number");
 }

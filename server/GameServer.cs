@@ -82,6 +82,13 @@ public sealed class GameServer : IAsyncDisposable
             return _game.Tokens.Issue(_game.Players.Create(isVeteran: true), Tokens.Access);
     }
 
+    /// <summary>Another access token for the newest player, since none holds for ever.</summary>
+    public string SignIn()
+    {
+        lock (_game)
+            return _game.Tokens.Issue(_game.Players.Newest, Tokens.Access);
+    }
+
     /// <summary>Reads or changes the newest player's state between requests.</summary>
     public void Edit(Action<PlayerState> edit)
     {

@@ -26,6 +26,9 @@ public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequ
     /// <summary>Whether the game was started as such, and no scene is shown on its own.</summary>
     public static bool isFullGame { get; private set; }
 
+    /// <summary>When the player last came back to the game.</summary>
+    public static DateTime? timeAppWasResumed { get; set; }
+
     /// <summary>Whether links of the web portal may ask for something now. While the game starts they wait.</summary>
     public static bool isWebLinkingEnabled { get; set; }
 
@@ -69,6 +72,7 @@ public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequ
         }
         if (!pauseReceived) return;
         pauseReceived = false;
+        timeAppWasResumed = Clock.UtcNow;
         if (bRestartOnResume)
         {
             bRestartOnResume = false;
@@ -80,7 +84,7 @@ public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequ
         else ForceRestart(ignoreLoadingState: false);
     }
 
-    internal static void Reset() => (isFullGame, isWebLinkingEnabled) = (false, false);
+    internal static void Reset() => (isFullGame, isWebLinkingEnabled, timeAppWasResumed) = (false, false, null);
 
     protected override void OnCreated()
     {
@@ -117,6 +121,7 @@ public sealed partial class GameInit : SceneSingleton<GameInit, DontCreateOnRequ
 
     internal static void FollowPlayer()
     {
+        Account.Instance.OnLoaded.Add(Swrve.Initialize);
         var captain = Character.Get;
         captain.LevelChanged.Add(() => FirebaseDelegate.TrackLevelAchieved(captain.level));
         captain.LevelChanged.Add(() => AppsFlyerDelegate.TrackLevelAchieved(captain.level, captain.previousKnownLevel));

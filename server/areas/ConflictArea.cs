@@ -170,7 +170,7 @@ internal static class ConflictArea
         Grants.KeepToDouble(call, run.Int("id"), loot);
         loot.AddRange(Expeditions.Points(call, mission, mastery).Select(points => Grants.Give(call, points)));
         var (missionXp, missionLoot) = Missions.RewardFor(mission, run.Int("id"));
-        var captainXp = Math.Max(1, pending.Int("character_xp")) + missionXp + Continuum.CaptainXp(call, mission);
+        var captainXp = Missions.Lesson(Math.Max(1, pending.Int("character_xp")), mastery) + missionXp + Continuum.CaptainXp(call, mission);
         Growth.Captain(call, captainXp);
         Missions.Tell(call, quest);
         var answer = new JsonObject
@@ -178,7 +178,7 @@ internal static class ConflictArea
             ["rewards"] = new JsonObject
             {
                 ["character_xp"] = captainXp,
-                ["crew_xp"] = Growth.Team(call, team, CrewXp),
+                ["crew_xp"] = Growth.Team(call, team, Missions.Lesson(CrewXp, mastery)),
                 ["loot"] = new JsonArray([.. loot, .. missionLoot.Select(reward => Grants.Give(call, reward))]),
             },
         };
@@ -258,6 +258,9 @@ internal static class ConflictArea
     {
         var shown = quest.DeepClone().AsObject();
         shown["mastery_levels"] = entry["mastery_levels"]!.DeepClone();
+        // What the player's mission doesn't keep count of would be won for the first time again and again.
+        foreach (var critical in shown["challenges"].Objects().Select(challenge => challenge["critical"]).OfType<JsonObject>())
+            critical["claimed"] = true;
         foreach (var jackpot in entry["mastery_levels"]![mastery]!["jackpots"].Objects())
         {
             if (shown["challenges"].WithId(jackpot.Int("id"))?["critical"] is JsonObject critical)

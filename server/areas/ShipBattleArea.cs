@@ -119,7 +119,7 @@ internal static class ShipBattleArea
             call.Ephemeral("mastery_unlocked", next);
 
         var (missionXp, missionLoot) = Missions.RewardFor(mission, id);
-        Grants.Answer(call, CaptainXp + missionXp, Stations.Seated(call).ToList(), CrewXp, level["rewards"].Objects().Concat(missionLoot));
+        Grants.Answer(call, Missions.Lesson(CaptainXp, mastery) + missionXp, Stations.Seated(call).ToList(), Missions.Lesson(CrewXp, mastery), level["rewards"].Objects().Concat(missionLoot));
         Grants.KeepToDouble(call, id, level["rewards"].Objects());
         Missions.Tell(call, quest);
         if (quest.Next is { } fought)

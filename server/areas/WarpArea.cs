@@ -35,9 +35,10 @@ internal static class WarpArea
         var id = call.Int("id");
         var loot = Missions.RewardsAt(call, id, call.Int("mastery_level"), level).Objects()
             .SelectMany(reward => Times(reward, factor)).Select(reward => Grants.Give(call, reward)).ToList();
-        Growth.Captain(call, CaptainXp * factor);
+        var xp = Missions.Lesson(CaptainXp, call.Int("mastery_level")) * factor;
+        Growth.Captain(call, xp);
         Missions.Tell(call, OpenQuest.Find(call, id), factor);
-        call.Ephemeral("rewards", new JsonObject { ["character_xp"] = CaptainXp * factor, ["loot"] = new JsonArray([.. loot]) });
+        call.Ephemeral("rewards", new JsonObject { ["character_xp"] = xp, ["loot"] = new JsonArray([.. loot]) });
         // A film doubles only what a single one has brought.
         if (factor == 1)
             Grants.KeepToDouble(call, id, loot);

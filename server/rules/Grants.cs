@@ -7,6 +7,9 @@ internal static class Grants
 {
     public const int HighestReputation = 1000;
 
+    /// <summary>Crew who come like this can get no better.</summary>
+    public const string Immortal = "immortal";
+
     private static readonly TimeSpan _overflow = TimeSpan.FromDays(2);
 
     /// <summary>Gives rewards and answers with them, for the client to show. Once in a call.</summary>
@@ -44,7 +47,9 @@ internal static class Grants
                 Wallet.Earn(call, "energy", reward.Int("quantity"));
                 break;
             case "crew":
-                var member = Records.Crew(call.World, call.World["crew"].WithId(reward.Int("id"))!, call.Player.NextId(), rarity: 1, level: 1);
+                var (archetype, id) = (call.World["crew"].WithId(reward.Int("id"))!, call.Player.NextId());
+                var member = reward.Is(Immortal) ? Immortals.Make(call.World, archetype, id, zentrits: 0) : Records.Crew(call.World, archetype, id, rarity: 1, level: 1);
+                granted.Remove(Immortal);
                 AddCrew(call, member);
                 granted["instance"] = new JsonObject { ["id"] = member.Int("id") };
                 break;

@@ -33,6 +33,8 @@ internal static class Growth
             var quantity = gift.Int("quantity") * times;
             var reward = gift.ContainsKey("type") ? gift.DeepClone().AsObject() : Offers.Of(world, gift.Text("symbol"), quantity);
             reward["quantity"] = quantity;
+            if (gift.Is(Grants.Immortal))
+                reward[Grants.Immortal] = true;
             yield return reward;
         }
     }

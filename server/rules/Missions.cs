@@ -7,6 +7,9 @@ internal static class Missions
 {
     public const int StarsPerLevel = 3;
 
+    // As the energy that they cost: 4, 6 and 10.
+    private static readonly int[] _lessons = [2, 3, 5];
+
     /// <summary>A mission as the player gets it, with the first of its quests to play.</summary>
     public static JsonObject Start(World world, JsonObject archetype)
     {
@@ -30,6 +33,10 @@ internal static class Missions
             foreach (var (key, value) in Start(call.World, Archetype(call, id)))
                 call.Set(known, key, value?.DeepClone());
     }
+
+    /// <summary>What a quest teaches at a level: the harder ones cost more energy, and are worth it.</summary>
+    /// <param name="xp">What it teaches at the first level.</param>
+    public static int Lesson(int xp, int mastery) => xp * _lessons[mastery] / _lessons[0];
 
     /// <summary>Tells that a quest has been won.</summary>
     public static void Tell(Call call, OpenQuest quest, int count = 1)

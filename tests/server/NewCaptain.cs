@@ -11,26 +11,33 @@ namespace Tests.Server;
 /// A new captain who plays sensibly. He looks at what the server keeps for him and changes it by requests only, and everything takes him
 /// as long as it takes a player.
 /// </summary>
-internal sealed class NewCaptain
+internal sealed partial class NewCaptain
 {
     // The client's numbers of currencies.
     private const int Merits = 2, Energy = 3;
     private const int CadetLevel = 5, NightShift = 5, TripSeconds = 20;
-    private const int VoyageLevel = 8, VoyageReserve = 600;
+    private const int VoyageReserve = 600;
 
     // What the weakest of a team brings to a challenge, in parts of its difficulty, for a try to make sense; less will do when there is nothing else.
     private const double Confidence = 1, Courage = 0.85;
 
     // Whoever has played a quest so often wants to see another one that evening, and sooner when it only teaches the crew something.
     private const int MostRepeats = 4, MostLessons = 3;
+    private const int BestOfSkill = 2, HarderIsBetter = 20;
 
+    private const int FewCrew = 15, EnergyADay = 2;
+
+    private static readonly string[] _skills = ["command_skill", "diplomacy_skill", "engineering_skill", "security_skill", "medicine_skill", "science_skill"];
+
+    private readonly Dictionary<(int Crew, int Stars, string Skill), double> _promises = [];
     private readonly TestServer _server;
     private readonly ManualTime _time;
     private readonly World _world = new();
     private readonly StringBuilder _diary = new();
     private readonly Dictionary<string, DateTimeOffset> _wishes = [];
     private readonly Dictionary<int, int> _repeats = [];
-    private readonly Dictionary<int, int> _defeats = [];
+    private readonly Dictionary<(int Quest, int Mastery), List<JsonObject>> _teams = [];
+    private readonly Dictionary<(int Quest, int Mastery), int> _defeats = [];
     private PlayerState _player = null!;
     private DateTimeOffset _bedtime;
 
@@ -45,14 +52,16 @@ internal sealed class NewCaptain
     /// <summary>What he has done, and what he owned then.</summary>
     public string Diary => _diary.ToString();
 
-    /// <summary>What he would like to have and can't pay for yet, and since when.</summary>
+    public Purse Purse { get; } = new();
+
+    /// <summary>What he would like to have and can't pay for yet, and how long he is ready to wait for it.</summary>
     public IReadOnlyDictionary<string, DateTimeOffset> Wishes => _wishes;
 
     private JsonObject Character => _player.Character;
     private DateTimeOffset Now => _time.GetUtcNow();
     private int Credits => _player.Account.Int("money");
     private int EnergyLeft => Rules.Energy.Balance(Character, Now);
-    private IEnumerable<JsonObject> Crew => Character["crew"].Objects();
+    private IEnumerable<JsonObject> Crew => Character["crew"].Objects().Where(member => !member.Is("in_buy_back_state"));
     private IEnumerable<JsonObject> Idle => Crew.Where(member => member.Text("active_status") == "Idle");
     private IEnumerable<JsonObject> Missions => Character["accepted_missions"].Objects().Where(mission => mission.Text("state") != "Unstarted");
     private JsonObject Ship => Character["ships"].WithId(Character.Int("current_ship_id"))!;
@@ -61,17 +70,23 @@ internal sealed class NewCaptain
     {
         _bedtime = until;
         _repeats.Clear();
+        _done.Clear();
+        _teams.Clear();
+        _evenings++;
+        _server.SignIn();
         await _server.GetAsync("player?lang=en");
         await _server.GetAsync("mailbox/mail_count");
         await _server.GetAsync("cadet");
+        if (IsOpen("gf_objective_events")) await _server.GetAsync("objective_event/refresh?id=0");
     }
 
     /// <summary>Does the next thing that is worth doing; false when there is none.</summary>
     public async Task<bool> PlayAsync()
     {
         var begin = Now;
-        var done = await FetchShuttleAsync() ?? await MeetVoyageAsync() ?? await TellAsync() ?? await DecideAsync() ?? await SendShuttleAsync() ?? await TrainAsync() ?? await EquipAsync()
-            ?? await BuyAsync() ?? await ReplicateAsync() ?? await PlayQuestAsync(Confidence) ?? await BuyEnergyAsync() ?? await PlayQuestAsync(Courage);
+        var done = await CollectAsync() ?? await FetchShuttleAsync() ?? await MeetVoyageAsync() ?? await TellAsync() ?? await DecideAsync() ?? await SendShuttleAsync() ?? await TrainAsync() ?? await EquipAsync()
+            ?? await BuyAsync() ?? await ReplicateAsync() ?? await SpendAsync() ?? await CompeteAsync() ?? await PlayQuestAsync(Confidence) ?? await BuyEnergyAsync() ?? await PlayQuestAsync(Courage);
+        Purse.Note(_player, begin);
         _diary.Append($"\n{begin:ddd HH:mm} {done ?? "Nothing"} (level {Level}, {Credits} credits, {_player.Account["premium_earnable"]} merits, {EnergyLeft} energy)");
         return done is not null;
     }
@@ -83,10 +98,10 @@ internal sealed class NewCaptain
     }
 
     /// <summary>Keeps a wish in mind until it can be paid for; tells whether that is so.</summary>
-    private bool Wish(string what, bool canPay)
+    private bool Wish(string what, bool canPay, int days = 4)
     {
         if (canPay) _wishes.Remove(what);
-        else _wishes.TryAdd(what, Now);
+        else _wishes.TryAdd(what, Now.AddDays(days));
         return canPay;
     }
 
@@ -103,9 +118,9 @@ internal sealed class NewCaptain
     /// <summary>Sends those on a voyage whom he needs least, and sees to it in the evenings.</summary>
     private async Task<string?> MeetVoyageAsync()
     {
-        if (Level < VoyageLevel) return null;
-        var voyage = Character["voyage"].Objects().FirstOrDefault();
-        if (voyage is null) return await SendVoyageAsync();
+        if (!IsOpen("gf_voyages")) return null;
+        var voyage = Character["voyage"].Objects().FirstOrDefault(VoyageRun.IsCommon);
+        if (voyage is null) return _bedtime - Now > TimeSpan.FromMinutes(2 * NightShift) ? await SendVoyageAsync() : null;
         Task<JsonNode> Do(string action, params (string, string)[] more) => _server.PostAsync($"voyage/{action}", [("voyage_status_id", $"{voyage.Int("id")}"), .. more]);
         if (voyage["dilemma"] is JsonObject dilemma && dilemma.Text("state") == "unresolved")
         {
@@ -114,13 +129,13 @@ internal sealed class NewCaptain
         }
         switch (voyage.Text("state"))
         {
-            case "started" when voyage.Int("hp") < VoyageReserve:
+            case "started" when voyage.Int("hp") < VoyageReserve || _bedtime - Now < TimeSpan.FromMinutes(NightShift):
                 await Do("recall", ("last_index", "0"), ("last_hp", "0"));
                 return Spend(10, "The voyage is called home");
             case "recalled" when Moment.Read(voyage["recall_time_left"]!) <= Now:
                 await Do("complete");
                 await Do("claim");
-                return Spend(30, "The voyage is home");
+                return Spend(30, Meet("gf_voyages", "The voyage is home"));
             case "failed":
                 await Do("complete_as_failed");
                 return Spend(20, "The voyage is lost");
@@ -131,15 +146,22 @@ internal sealed class NewCaptain
 
     private async Task<string?> SendVoyageAsync()
     {
+        if (CrewFor(Character["voyage_descriptions"]![0]!.AsObject()) is not { } crew) return null;
+        await _server.PostAsync("voyage/start", ("voyage_symbol", "the_long_way_round"), ("ship_id", $"{Ship.Int("id")}"), ("crew_ids_string", Ids(crew)));
+        return Spend(60, "A voyage begins");
+    }
+
+    /// <summary>Those whom he needs least, as far as they suit.</summary>
+    private List<JsonObject>? CrewFor(JsonObject voyage)
+    {
         var (left, crew) = (Idle.OrderBy(member => member["skills"]!.AsObject().Sum(skill => skill.Value!.Int("core"))).ToList(), new List<JsonObject>());
-        foreach (var seat in Character["voyage_descriptions"]![0]!["crew_slots"].Objects())
+        foreach (var seat in voyage["crew_slots"].Objects())
         {
             if (left.Find(member => member["skills"]!.AsObject().ContainsKey(seat.Text("skill"))) is not { } member) return null;
             left.Remove(member);
             crew.Add(member);
         }
-        await _server.PostAsync("voyage/start", ("voyage_symbol", "the_long_way_round"), ("ship_id", $"{Ship.Int("id")}"), ("crew_ids_string", Ids(crew)));
-        return Spend(60, "A voyage begins");
+        return crew;
     }
 
     private async Task<string?> SendShuttleAsync()
@@ -175,7 +197,8 @@ internal sealed class NewCaptain
         var (crew, skill) = (new List<JsonObject>(), 0);
         foreach (var seat in shuttle["slots"].Objects())
         {
-            var best = Idle.Where(member => !crew.Contains(member) && ShuttleChance.Suits(seat, member)).Select(member => (Member: member, Skill: seat["skills"]!.AsArray()
+            // Those who can get no better have a road of their own.
+            var best = Idle.Where(member => !crew.Contains(member) && !Immortals.IsImmortal(member) && ShuttleChance.Suits(seat, member)).Select(member => (Member: member, Skill: seat["skills"]!.AsArray()
                 .SelectMany(group => ((string)group!).Split(',')).Max(name => member["skills"]![name]?["core"]?.GetValue<int>() ?? 0))).DefaultIfEmpty().MaxBy(one => one.Skill);
             if (best.Member is null) return null;
             crew.Add(best.Member);
@@ -226,17 +249,28 @@ internal sealed class NewCaptain
         Spend(TripSeconds, place);
     }
 
+    /// <summary>Those whom he relies on: the most promising for each skill.</summary>
+    private List<JsonObject> Favourites() => Crew.Count() <= FewCrew ? [.. Crew] : [.. _skills.SelectMany(skill => Crew.OrderByDescending(member => Promise(member, skill)).Take(3)).Distinct()];
+
+    private double Promise(JsonObject member, string skill)
+    {
+        var key = (member.Int("archetype_id"), member.Int("rarity"), skill);
+        if (!_promises.TryGetValue(key, out var promise))
+            _promises[key] = promise = CrewSkills.At(_world, _world["crew"].WithId(member.Int("archetype_id"))!, member.Int("rarity"), Records.MaxCrewLevel)[skill]?["core"]?.GetValue<int>() ?? 0;
+        return promise;
+    }
+
     private async Task<string?> TrainAsync()
     {
         if (Character["items"].Objects().FirstOrDefault(item => item.Text("type") == "CrewExperienceTraining") is not { } training) return null;
-        var pupil = Crew.MinBy(member => member.Int("xp"))!;
+        var pupil = Favourites().Where(member => member.Int("xp") < member.Int("max_xp")).MinBy(member => member.Int("xp"))!;
         await _server.PostAsync("crew/use_experience_training", ("crew_id", $"{pupil.Int("id")}"), ("training_id", $"{training.Int("id")}"), ("quantity", "1"));
         return Spend(10, $"{pupil.Text("short_name")} learns something");
     }
 
     private async Task<string?> EquipAsync()
     {
-        foreach (var member in Crew)
+        foreach (var member in Favourites())
         {
             if (Equipment.IsFull(member) && member.Int("equipment_rank") < member.Int("max_equipment_rank"))
             {
@@ -288,7 +322,7 @@ internal sealed class NewCaptain
     }
 
     /// <summary>The parts that the crew's next equipment lacks.</summary>
-    private Dictionary<int, int> Wanted() => Crew.SelectMany(OpenSlots).SelectMany(slot => Reckon(slot.Piece).Missing)
+    private Dictionary<int, int> Wanted() => Favourites().SelectMany(OpenSlots).SelectMany(slot => Reckon(slot.Piece).Missing)
         .GroupBy(part => part.Key, part => part.Value).ToDictionary(part => part.Key, part => part.Sum());
 
     /// <summary>A second shuttle, and the next level of the ship or a better one.</summary>
@@ -300,16 +334,19 @@ internal sealed class NewCaptain
             return Spend(20, "A second shuttle");
         }
         // Nobody builds on at the old ship once there is a better one.
-        var better = _world["ships"].Objects().Take(2).Skip(Character["ships"]!.AsArray().Count - 1).FirstOrDefault(archetype => Find(PlansOf(archetype))?.Int("quantity") >= CostOf(archetype));
-        if (!Wish("A better ship", better is not null)) return null;
+        var better = _world["ships"].Objects().Where(archetype => archetype.Int("rarity") > Ship.Int("rarity") || archetype.Int("id") == Ship.Int("archetype_id"))
+            .FirstOrDefault(archetype => CostOf(archetype) is > 0 and var cost && Find(PlansOf(archetype))?.Int("quantity") >= cost);
+        // Ships take longer the further he is.
+        if (!Wish("A better ship", better is not null, 4 + Level)) return null;
         await _server.PostAsync("ship_schematic/gain_ship", ("id", $"{Find(PlansOf(better!))!.Int("id")}"));
-        if (Character["ships"]!.AsArray()[^1]!.AsObject().Int("id") is var newest && newest != Ship.Int("id")) await _server.PostAsync("ship/switch", ("id", $"{newest}"));
+        var best = Character["ships"].Objects().MaxBy(ship => ship.Int("rarity"))!;
+        if (best != Ship) await _server.PostAsync("ship/switch", ("id", $"{best.Int("id")}"));
         return Spend(30, $"A better ship, the {Ship.Text("name")}");
-
-        JsonObject PlansOf(JsonObject archetype) => _world.Find("items", archetype.Text("schematic"))!;
 
         int CostOf(JsonObject archetype) => Character["ships"].Objects().FirstOrDefault(ship => ship.Int("archetype_id") == archetype.Int("id"))?.Int("schematic_gain_cost_next_level") ?? archetype.Int("schematic_cost");
     }
+
+    private JsonObject PlansOf(JsonObject ship) => _world.Find("items", ship.Text("schematic"))!;
 
     /// <summary>Burns rations, and parts that lie about in heaps, for one that somebody waits for.</summary>
     private async Task<string?> ReplicateAsync()
@@ -337,7 +374,7 @@ internal sealed class NewCaptain
     private async Task<string?> BuyEnergyAsync()
     {
         var exchange = _player.Account["currency_exchanges"]![0]!.AsObject();
-        if (EnergyLeft >= 4 || exchange.Int("exchanges_today") > 0 || _player.Account.Int("premium_earnable") < exchange["schedule"]![0]!.GetValue<int>()) return null;
+        if (EnergyLeft >= 4 || exchange.Int("exchanges_today") is var today && (today >= EnergyADay || _player.Account.Int("premium_earnable") < exchange["schedule"]![today]!.GetValue<int>())) return null;
         await _server.PostAsync("player/exchange_currency", ("source", $"{Merits}"), ("target", $"{Energy}"), ("count", "1"));
         return Spend(10, "Energy for merits");
     }
@@ -348,80 +385,93 @@ internal sealed class NewCaptain
         {
             var today = Character[Cadets.Schedule]!.AsObject().Int("current");
             if (Missions.All(mission => mission.Int("id") != today)) await _server.PostAsync("mission/enter_cadet", ("id", $"{today}"));
-            if (await PlayConflictAsync(Missions.First(mission => mission.Int("id") == today)["quests"]![0]!.AsObject(), confidence) is { } drill) return drill;
+            var drill = Missions.First(mission => mission.Int("id") == today)["quests"]![0]!.AsObject();
+            foreach (var (mastery, _) in drill["mastery_levels"].Objects().Index().Where(level => !level.Item.Is("locked") && IsOpenAt(level.Index)).Reverse().ToList())
+                if (await PlayConflictAsync(drill, confidence, mastery) is { } drilled) return Meet(FeatureOf(mastery) ?? "gf_cadet_challenge", drilled);
         }
         var wanted = Wanted();
+        // The next level of the ship wants plans.
+        var plans = PlansOf(_world["ships"].WithId(Ship.Int("archetype_id"))!);
+        wanted[plans.Int("id")] = Math.Max(0, Ship.Int("schematic_gain_cost_next_level") - (Find(plans)?.Int("quantity") ?? 0));
         var open = from mission in Missions
                    where mission.Text("type") == "Standard"
                    from quest in mission["quests"].Objects()
                    let isNew = quest["locked"]!.GetValue<bool>()
-                   where quest["mastery_levels"]!.AsArray().Count > 0 && (!isNew || mission["current_quest"]?["id"]?.GetValue<int>() == quest.Int("id"))
-                   let worth = isNew ? 1000 : WorthOf(quest, wanted)
+                   where !isNew || mission["current_quest"]?["id"]?.GetValue<int>() == quest.Int("id")
+                   from level in quest["mastery_levels"].Objects().Index()
+                   where !level.Item.Is("locked") && IsOpenAt(level.Index)
+                   let worth = isNew ? 1000 : WorthOf(level.Item, wanted) + (HarderIsBetter * level.Index)
                    let repeats = _repeats.GetValueOrDefault(quest.Int("id"))
-                   where repeats < (worth > 0 ? MostRepeats : MostLessons) && quest["mastery_levels"]![0]!.AsObject().Int("energy_cost") <= EnergyLeft
+                   where repeats < (worth > 0 ? MostRepeats : MostLessons) && level.Item.Int("energy_cost") <= EnergyLeft
                    orderby worth - 3 * repeats descending
-                   select quest;
-        foreach (var quest in open.ToList())
+                   select (Quest: quest, Mastery: level.Index);
+        foreach (var (quest, mastery) in open.ToList())
         {
-            if ((quest.Text("quest_type") == "ConflictQuest" ? await PlayConflictAsync(quest, confidence) : await FightAsync(quest)) is not { } played) continue;
+            if ((quest.Text("quest_type") == "ConflictQuest" ? await PlayConflictAsync(quest, confidence, mastery) : await FightAsync(quest, mastery)) is not { } played) continue;
             _repeats[quest.Int("id")] = _repeats.GetValueOrDefault(quest.Int("id")) + 1;
-            return played;
+            return FeatureOf(mastery) is { } feature ? Meet(feature, played) : played;
         }
         return null;
     }
 
-    /// <summary>A star is worth most. Then there are the parts that somebody waits for.</summary>
-    private static int WorthOf(JsonObject quest, Dictionary<int, int> wanted)
-    {
-        var level = quest["mastery_levels"]![0]!.AsObject();
-        return (Rules.Missions.StarsOf(level) < Rules.Missions.StarsPerLevel ? 100 : 0)
-            + level["rewards"].Objects().Where(reward => reward.Text("type") == "item").Sum(reward => Math.Min(reward.Int("quantity"), wanted.GetValueOrDefault(reward.Int("id"))));
-    }
+    private bool IsOpenAt(int mastery) => FeatureOf(mastery) is not { } feature || IsOpen(feature);
 
-    private async Task<string?> PlayConflictAsync(JsonObject quest, double confidence)
+    private static string? FeatureOf(int mastery) => mastery switch { 1 => "gf_elitemastery", 2 => "gf_epicmastery", _ => null };
+
+    /// <summary>A star is worth most. Then there are the parts that somebody waits for.</summary>
+    private static int WorthOf(JsonObject level, Dictionary<int, int> wanted) => (Rules.Missions.StarsOf(level) < Rules.Missions.StarsPerLevel ? 100 : 0)
+        + level["rewards"].Objects().Where(reward => reward.Text("type") is "item" or "schematic").Sum(reward => Math.Min(reward.Int("quantity"), wanted.GetValueOrDefault(reward.Int("id"))));
+
+    private async Task<string?> PlayConflictAsync(JsonObject quest, double confidence, int mastery = 0, Func<JsonObject, bool>? who = null)
     {
         var id = quest.Int("id");
         var board = _world["quests"].WithId(id)!;
-        var able = Idle.Where(member => Meets(board["crew_requirement"], member)).ToList();
+        // Nobody but the best of each skill comes into question.
+        var idle = Idle.Where(member => Meets(board["crew_requirement"], member) && who?.Invoke(member) != false).ToList();
+        var able = board["challenges"].Objects().Select(challenge => challenge.Text("skill")).Distinct()
+            .SelectMany(skill => idle.OrderByDescending(member => SkillOf(member, skill)).Take(BestOfSkill)).Distinct().ToList();
         int[] offered = [board.Int("starting_challenge_id")];
-        var (strength, team) = (from a in able
+        var (strength, team) = _teams.TryGetValue((id, mastery), out var known) && known.TrueForAll(able.Contains) ? (Plan(board, mastery, offered, [.. known], null).Strength, [.. known]) : (from a in able
                                 from b in able
                                 from c in able
                                 where a.Int("id") < b.Int("id") && b.Int("id") < c.Int("id")
-                                select (Plan(board, offered, [a, b, c], null).Strength, Team: new[] { a, b, c })).DefaultIfEmpty().MaxBy(plan => plan.Strength);
+                                select (Plan(board, mastery, offered, [a, b, c], null).Strength, Team: new[] { a, b, c })).DefaultIfEmpty().MaxBy(plan => plan.Strength);
+        if (team is not null) _teams[(id, mastery)] = [.. team];
         if (strength < confidence) return null;
 
         await TravelAsync(board);
-        await _server.GetAsync($"quest/start_conflict?id={id}&crew={Ids(team!)}&mastery_level=0&continuum=false");
+        await _server.GetAsync($"quest/start_conflict?id={id}&crew={Ids(team!)}&mastery_level={mastery}&continuum=false");
         Spend(45, "The way there");
         var status = "Started";
         for (JsonObject? tired = null; status == "Started"; status = Character["active_conflict"]!.AsObject().Text("status"))
         {
-            var (_, challenge, member) = Plan(board, offered, team!, tired);
+            var (_, challenge, member) = Plan(board, mastery, offered, team!, tired);
             await _server.GetAsync($"quest/choose_challenge?id={id}&challenge={challenge.Int("id")}&crew={member.Int("id")}&continuum=false");
             Spend(25, challenge.Text("name"));
             (offered, tired) = (Next(challenge), member);
         }
         await _server.GetAsync($"quest/complete_conflict?id={id}&continuum=false");
-        return Spend(20, $"{quest.Text("name")}: {status}");
+        return Spend(20, $"{quest.Text("name")} {mastery}: {status}");
     }
 
     /// <summary>The best way on. It is as strong as its weakest step, and nobody goes twice in a row.</summary>
-    private static (double Strength, JsonObject Challenge, JsonObject Member) Plan(JsonObject board, int[] offered, JsonObject[] team, JsonObject? tired)
+    private static (double Strength, JsonObject Challenge, JsonObject Member) Plan(JsonObject board, int mastery, int[] offered, JsonObject[] team, JsonObject? tired)
     {
         var best = (Strength: -1.0, Challenge: board["challenges"].WithId(offered[0])!, Member: team[0]);
         foreach (var challenge in offered.Select(id => board["challenges"].WithId(id)!))
         {
             foreach (var member in team.Where(member => member != tired && IsOpen(challenge, member)))
             {
-                var skill = member["skills"]![challenge.Text("skill")]?.AsObject();
-                var strength = skill is null ? 0 : (skill.Int("core") + (skill.Int("range_min") + skill.Int("range_max")) / 2.0) / challenge.Int("difficulty");
-                if (strength > best.Strength && Next(challenge) is { Length: > 0 } next) strength = Math.Min(strength, Plan(board, next, team, member).Strength);
+                var strength = SkillOf(member, challenge.Text("skill")) / (double)challenge["difficulty_by_mastery"]![mastery]!;
+                if (strength > best.Strength && Next(challenge) is { Length: > 0 } next) strength = Math.Min(strength, Plan(board, mastery, next, team, member).Strength);
                 if (strength > best.Strength) best = (strength, challenge, member);
             }
         }
         return best;
     }
+
+    private static double SkillOf(JsonObject member, string name) =>
+        member["skills"]![name] is { } skill ? skill.Int("core") + (skill.Int("range_min") + skill.Int("range_max")) / 2.0 : 0;
 
     private static int[] Next(JsonObject challenge) => [.. challenge["children"]!.AsArray().Select(next => (int)next!)];
 
@@ -435,20 +485,25 @@ internal sealed class NewCaptain
 
     private static string Ids(IEnumerable<JsonObject> crew) => string.Join(',', crew.Select(member => member.Int("id")));
 
-    private async Task<string?> FightAsync(JsonObject quest)
+    private async Task<string?> FightAsync(JsonObject quest, int mastery)
     {
         // Whoever has lost comes back with a better ship.
         var strength = 100 * Ship.Int("rarity") + Ship.Int("level");
-        if (_defeats.TryGetValue(quest.Int("id"), out var lost) && strength <= lost) return null;
+        if (_defeats.TryGetValue((quest.Int("id"), mastery), out var lost) && strength <= lost) return null;
         await TravelAsync(_world["quests"].WithId(quest.Int("id"))!);
-        var reply = await _server.PostAsync("ship_battles/start_for_quest", ("id", $"{quest.Int("id")}"), ("mastery_level", "0"));
+        var result = await FightAsync(await _server.PostAsync("ship_battles/start_for_quest", ("id", $"{quest.Int("id")}"), ("mastery_level", $"{mastery}")));
+        if (result != "player_won") _defeats[(quest.Int("id"), mastery)] = strength;
+        return $"{quest.Text("name")} {mastery}: {result}";
+    }
+
+    private async Task<string> FightAsync(JsonNode reply)
+    {
         var battle = new Battle();
         var sent = reply.AsArray().Select(part => part!["ship_battle"]).First(sent => sent is not null)!.ToJsonString();
         JsonSerializable.Deserialize(battle, (IDictionary<string, object?>)Json.Deserialize(sent)!, ListMode.kMerge);
         var fight = new BattleSimulation(battle, new Random(1), BattleSide.Unseen, BattleSide.Unseen) { IsAutomatic = true };
         while (fight.IsOngoing) fight.Update(1 / 30f);
         await _server.PostAsync("ship_battles/complete", ("result", fight.Result), ("seconds", $"{(int)fight.Seconds}"), ("version", "14"), ("log", Encoding.ASCII.GetString(fight.BuildLog())));
-        if (fight.Result != "player_won") _defeats[quest.Int("id")] = strength;
-        return Spend(45 + fight.Seconds, $"{quest.Text("name")}: {fight.Result}");
+        return Spend(45 + fight.Seconds, fight.Result);
     }
 }

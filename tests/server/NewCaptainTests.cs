@@ -1,24 +1,46 @@
 namespace Tests.Server;
 
-/// <summary>The way of a new captain to level ten, in evenings of an hour.</summary>
+/// <summary>The way of a new captain through all that opens to him, and what becomes of his money.</summary>
 public sealed class NewCaptainTests
 {
-    private const int Goal = 10, MostEvenings = 9;
+    private static readonly TimeSpan _longestPause = TimeSpan.FromMinutes(5);
 
-    private static readonly TimeSpan _evening = TimeSpan.FromHours(1), _longestPause = TimeSpan.FromMinutes(5), _longestWish = TimeSpan.FromDays(4);
+    // What he comes to on his way, beside the quests, shuttles and the star map of the first evening.
+    private static readonly string[] _features =
+    [
+        "gf_scanning", "gf_crew_crafting", "gf_cadet_challenge", "gf_seasons", "gf_fleets", "gf_factionshops", "gf_gauntlet", "gf_voyages", "gf_events", "gf_objective_events", "gf_pvp_ship_battle",
+        "gf_elitemastery", "gf_marketplace", "gf_seasonal_event_shop", "gf_fleet_boss_battles", "gf_captains_bridge", "gf_epicmastery", "gf_continuum",
+    ];
 
+    /// <summary>Somebody who plays for more than an hour each evening, up to the level at which everything is open.</summary>
     [Fact]
-    public async Task ThereIsAlwaysSomethingWorthDoingOnTheWayToLevelTen()
+    public async Task ThereIsAlwaysSomethingWorthDoingOnTheWayToLevelTwentyFive()
+    {
+        var (captain, levels) = await PlayAsync(minutes: 75, captain => captain.Level < 25 || captain.WaitFor("gf_continuum") is null, mostDays: 45);
+        Assert.True(levels[0] is 4 or 5 && levels.FindIndex(level => level >= 10) is >= 4 and <= 7 && levels.FindIndex(level => level >= 25) >= 25, $"The levels after each evening: {string.Join(", ", levels)}");
+        Assert.All(_features, feature => Assert.True(captain.WaitFor(feature) <= TimeSpan.FromDays(7), $"{feature} brings him nothing for {captain.WaitFor(feature)?.TotalDays ?? 99:0} days. {captain.Diary}"));
+        CheckMoney(captain);
+    }
+
+    /// <summary>Somebody who looks in for a while each day.</summary>
+    [Fact]
+    public async Task AMonthOfShortEveningsIsWorthwhile()
+    {
+        var (captain, levels) = await PlayAsync(minutes: 25, _ => true, mostDays: 30);
+        Assert.True(levels[^1] >= 10, $"The levels after each evening: {string.Join(", ", levels)}");
+        CheckMoney(captain);
+    }
+
+    private static async Task<(NewCaptain Captain, List<int> Levels)> PlayAsync(int minutes, Func<NewCaptain, bool> goesOn, int mostDays)
     {
         var time = new ManualTime(new(2031, 3, 1, 19, 0, 0, TimeSpan.Zero));
         await using var server = await TestServer.StartAsync(new() { Time = time, Random = new(1) });
-        var captain = new NewCaptain(server, time);
-        var levels = new List<int>();
-        while (captain.Level < Goal && levels.Count < MostEvenings)
+        var (captain, levels) = (new NewCaptain(server, time), new List<int>());
+        while (goesOn(captain) && levels.Count < mostDays)
         {
-            var begin = time.GetUtcNow();
-            await captain.SignInAsync(until: begin + _evening);
-            for (var pause = TimeSpan.Zero; time.GetUtcNow() < begin + _evening;)
+            var (begin, end) = (time.GetUtcNow(), time.GetUtcNow().AddMinutes(minutes));
+            await captain.SignInAsync(until: end);
+            for (var pause = TimeSpan.Zero; time.GetUtcNow() < end;)
             {
                 if (await captain.PlayAsync())
                 {
@@ -29,11 +51,15 @@ public sealed class NewCaptainTests
                 pause += TimeSpan.FromMinutes(1);
                 Assert.True(pause <= _longestPause, $"Nothing is worth doing on evening {levels.Count + 1}. {captain.Diary}");
             }
-            Assert.All(captain.Wishes, wish => Assert.True(begin - wish.Value <= _longestWish, $"{wish.Key} can't be paid for since {wish.Value:d}. {captain.Diary}"));
+            Assert.All(captain.Wishes, wish => Assert.True(begin <= wish.Value, $"{wish.Key} can't be paid for until {wish.Value:d}. {captain.Diary}"));
             levels.Add(captain.Level);
             time.Advance(begin.AddDays(1) - time.GetUtcNow());
         }
-        Assert.True(levels[0] is 4 or 5 && levels.Count is >= 5 and <= 8 && levels[^1] >= Goal, $"The levels after each evening: {string.Join(", ", levels)}");
         Assert.Empty(server.Log);
+        return (captain, levels);
     }
+
+    /// <summary>No money piles up without use, and none is too short to ever buy anything.</summary>
+    private static void CheckMoney(NewCaptain captain) => Assert.All(captain.Purse.Accounts, account => Assert.True(
+        account.Value.Spent >= 0.6 * account.Value.Earned && account.Value.LongestRest <= TimeSpan.FromDays(16), $"{account.Key}: {account.Value}. All in all:\n{captain.Purse}\n{captain.Diary}"));
 }

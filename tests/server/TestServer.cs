@@ -32,6 +32,9 @@ internal sealed class TestServer : IAsyncDisposable
     public GameServer Game { get; private set; } = null!;
     public string Token { get; private set; } = "";
 
+    /// <summary>Signs the player in anew, as after some days.</summary>
+    public void SignIn() => Token = Game.SignIn();
+
     public Task<HttpResponseMessage> GetRawAsync(string path) =>
         Http.GetAsync($"{path}{(path.Contains('?') ? '&' : '?')}client_api=33&access_token={Token}");
 

@@ -40,6 +40,7 @@ public sealed class LevelUpPanel : UIPanel
         stage.Leave();
         levelUpFeatureUnlockRoot.ClearChildren();
         levelUpRewards.Reset();
+        Swrve.SendCaptainLevelChangedEvent();
     }
 
     private void Show(Rewards? rewards, Action? onConfirm)

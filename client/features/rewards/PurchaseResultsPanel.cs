@@ -52,8 +52,8 @@ public sealed partial class PurchaseResultsPanel : UIPanel
         }
     }
 
-    /// <summary>Runs in place of what would follow the panel.</summary>
-    public void SetContinuationOverride(Action action) => _continuationOverride = action;
+    /// <summary>Runs in place of what would follow the panel, once.</summary>
+    public void SetContinuationOverride(Action? action) => _continuationOverride = action;
 
     /// <summary>One of everything, as if the captain had just got it.</summary>
     public override void OpenSample()

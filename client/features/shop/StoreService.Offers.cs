@@ -1,3 +1,4 @@
+using Core.Platform.SDK;
 using Core.Platform.SDK.Payments;
 using Core.Service;
 using Game.Hud;
@@ -22,6 +23,14 @@ public sealed partial class StoreService : IHudPopupProvider
 
     public static void ForceRefresh() => Commerce.ForceRefresh(SpecialOffersStore);
 
+    /// <summary>Asks for the special offers anew, and gives the error when they can't be had.</summary>
+    public static async Task<ErrorCode?> RefreshSpecialOffersAsync()
+    {
+        try { await Commerce.Refresh(SpecialOffersStore); }
+        catch (ErrorCode error) { return error; }
+        return null;
+    }
+
     /// <summary>Shows new offers on the way to the home screen, before anything else is told there.</summary>
     public static void ShowOffersAtLogin(Action next)
     {
@@ -38,6 +47,13 @@ public sealed partial class StoreService : IHudPopupProvider
         if (FindNextOffer() is not var (store, listing)) return null;
         ServiceManager.ResolveIfExists<HudPopupQueueService>()?.ResetCooldown();
         return OpenSpecialOfferPanel(store, listing);
+    }
+
+    /// <summary>Shows the next special offer. When there is none, the action runs at once.</summary>
+    public void TryToOpenSpecialOfferPopupWithNextOffer(Action afterOpen)
+    {
+        if (NextOfferToPopup() is { } next) OpenSpecialOfferPanel(SpecialOffers!, next, afterOpen).Catch(_ => afterOpen());
+        else afterOpen();
     }
 
     public IPanelFuture OpenSpecialOfferPanel(PlayerStoreView store, PlayerListingView listing, Action? afterOpen = null)

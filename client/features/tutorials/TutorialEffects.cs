@@ -7,7 +7,7 @@ public static class TutorialEffects
         Clock.Scale = 1;
         SceneFader.ForgetFades();
         RewardsPanel.skipNext = false;
-        DisputeInfoPrefab.isLockedForTutorial = false;
+        TutorialShop.PutBack();
         TutorialOverlay.Reset();
     }
 }

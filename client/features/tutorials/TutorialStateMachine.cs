@@ -84,6 +84,7 @@ public sealed class TutorialStateMachine : ITutorialStateMachine, ISerializable
         Save(_states[^1]);
         Manager.RemoveActiveStateMachine(this);
         TutorialManager.instance.ClearQueuedCommands(_symbol);
+        TutorialShop.PutBack();
         TutorialManager.instance.QueueCommands(_skipCommands, _symbol, SkippingState);
     }
 

@@ -14,5 +14,7 @@ public interface ICloudProvider
     /// <summary>Tells whether the player has the achievement now.</summary>
     void Unlock(Achievement achievement, Action<bool>? whenDone = null);
 
+    bool IsUnlocked(Achievement achievement);
+
     void SubmitScore(Leaderboard leaderboard, long score);
 }

@@ -23,6 +23,8 @@ internal sealed class LocalProvider : ICloudProvider
         whenDone?.Invoke(true);
     }
 
+    public bool IsUnlocked(Achievement achievement) => _unlocked.ContainsItem(achievement.InternalId);
+
     public void SubmitScore(Leaderboard leaderboard, long score)
     {
         var key = $"leaderboard/{leaderboard.InternalId}";

@@ -31,6 +31,8 @@ public static class AppsFlyerDelegate
             if (level >= threshold && (level == threshold || previousKnownLevel < threshold)) TrackRichEvent($"level_{threshold}_achieved");
     }
 
+    public static void TrackOpenedFromPush() => TrackRichEvent("af_opened_from_push_notification");
+
     public static void TrackAdClicked(string placement) => TrackRichEvent("af_ad_click", ("placement", placement));
 
     public static void TrackAdViewed(string placement) => TrackRichEvent("af_ad_view", ("placement", placement));

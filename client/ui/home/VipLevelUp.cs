@@ -9,5 +9,6 @@ public static class VipLevelUp
             .Icon(new("icon_diplomacy_skill", "atlas_qvm_icons_info"))
             .Show();
         for (var level = account.previousVipLevel + 1; level <= account.vipLevel; level++) FirebaseDelegate.TrackVipLevelAchieved(level);
+        Swrve.SendVipLevelChangedEvent();
     }
 }

@@ -8,7 +8,7 @@ namespace LocalServer;
 /// </summary>
 internal static class BossMates
 {
-    private const double LongestPresence = 60, SecondsForStrike = 15, SecondsForLink = 45, SecondsForLinkAlone = 2400;
+    private const double LongestPresence = 60, SecondsForStrike = 15, SecondsForLink = 150, SecondsForLinkAlone = 2400;
     private const int Strikers = 12;
 
     private static readonly TimeSpan _count = TimeSpan.FromSeconds(20), _rest = TimeSpan.FromMinutes(30);
@@ -24,7 +24,7 @@ internal static class BossMates
             else if (battle.Hull > 0)
                 hasChanged |= Fight(call, bosses, battle, (call.Now - since).TotalSeconds);
             if (battle.HasBegun && battle.Hull == 0)
-                hasChanged |= Settle(call, bosses, battle);
+                hasChanged |= Settle(call, bosses, battle, since);
         }
         hasChanged |= StartAnother(call, bosses);
         if (hasChanged)
@@ -94,18 +94,19 @@ internal static class BossMates
         }
         else if (call.Now.ToUnixTimeMilliseconds() < battle.State.Long("settles"))
             return false;
-        return call.Now.ToUnixTimeMilliseconds() < battle.State.Long("settles") || Settle(call, bosses, battle);
+        return call.Now.ToUnixTimeMilliseconds() < battle.State.Long("settles") || Settle(call, bosses, battle, since);
     }
 
-    private static bool Settle(Call call, FleetBosses bosses, BossBattle battle)
+    private static bool Settle(Call call, FleetBosses bosses, BossBattle battle, DateTimeOffset since)
     {
         battle.End(call);
-        battle.State["rests"] = call.Now.ToUnixTimeMilliseconds();
+        // One that fell while the player was away has rested since: who comes once a day is to find the next.
+        battle.State["rests"] = ((call.Now - since).TotalSeconds > LongestPresence ? since : call.Now).ToUnixTimeMilliseconds();
         bosses.Push("COMPLETED");
         return true;
     }
 
-    /// <summary>A fleet doesn't leave a boss alone for long: when nobody fights, an officer wakes the hardest one that is open.</summary>
+    /// <summary>A fleet doesn't leave a boss alone for long: when nobody fights, an officer wakes another.</summary>
     private static bool StartAnother(Call call, FleetBosses bosses)
     {
         if (bosses.All.Count == 0 || bosses.All.Exists(battle => battle.HasBegun || battle.HasResult))
@@ -113,11 +114,18 @@ internal static class BossMates
         var rested = bosses.All.Max(battle => battle.State.ContainsKey("rests") ? battle.State.Long("rests") : 0);
         if (call.Now - DateTimeOffset.FromUnixTimeMilliseconds(rested) < _rest || Pick(call, captain => captain.Rank != FleetRoles.Member) is not { } officer)
             return false;
-        var battle = bosses.All.Last(battle => !bosses.IsBlocked(battle));
+        var open = bosses.All.Where(battle => !bosses.IsBlocked(battle)).ToList();
+        // The hardest of each kind in which the player can take part: nobody is to find only battles that are too great for him.
+        var ready = open.Where(battle => IsFor(call, battle)).GroupBy(battle => battle.Group).Select(group => group.Last()).ToList();
+        var battle = ready.Count > 0 ? ready[call.Elsewhere.Next(ready.Count)] : open[^1];
         battle.Start(call, officer.Id);
         bosses.Push("STARTED", battle.Id);
         return true;
     }
+
+    private static bool IsFor(Call call, BossBattle battle) =>
+        (battle.HasAccess || Inventory.Find(call, call.World.Find("items", battle.Access)!.Int("id")) is not null)
+        && call.Character["ships"].Objects().Any(ship => ship.Int("rarity") >= battle.Difficulty.Int("min_ship_rarity") && ship.Int("rarity") <= battle.Difficulty.Int("max_ship_rarity"));
 
     /// <summary>Somebody of the fleet, rather one who is there now.</summary>
     private static Captain? Pick(Call call, Func<Captain, bool>? may = null)

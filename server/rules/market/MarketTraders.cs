@@ -12,11 +12,20 @@ internal sealed class MarketTraders(World world, MarketBook book, Random random,
     private const int Longest = 6;
     private const int Pace = 4, Most = 6;
 
+    // The most that a buyer gives and the least that a seller takes, in parts of what a thing is worth.
+    private const double MostWanted = 1.03, LeastAsked = 0.95;
+
     private static readonly TimeSpan _minute = TimeSpan.FromMinutes(1);
 
     private readonly JsonObject _data = world["market"].AsObject();
     private readonly List<JsonObject> _goods = Goods(world);
-    private readonly Dictionary<int, double> _worth = Appraise(Goods(world), world["market"]["worth"]!.AsObject());
+
+    // Keystones are worth more the rarer they are, and no two the same.
+    private readonly Dictionary<int, double> _worth = Goods(world).Where(good => good.ContainsKey("filter"))
+        .ToDictionary(keystone => keystone.Int("id"), keystone => world["market"]["worth"]!.Int($"{keystone.Int("rarity")}") * (0.75 + keystone.Int("id") * 37 % 100 / 200.0));
+
+    private readonly Dictionary<int, int[]> _crates = Goods(world).Where(good => good.ContainsKey("keystones")).ToDictionary(crate => crate.Int("id"), crate => crate["keystones"].Ints().ToArray());
+    private readonly int _opening = world["start"]["crew_crafting_root"]!["config"]!.Int("ism_subcoin_cost_to_open_crate");
     private readonly List<int> _captains = [.. world["captains"].Objects().Select(captain => captain.Int("id"))];
 
     /// <summary>What can be traded, the most popular first.</summary>
@@ -39,17 +48,13 @@ internal sealed class MarketTraders(World world, MarketBook book, Random random,
     /// <summary>So many new orders, whatever the hour. Says how many of them were listed.</summary>
     public int Add(int count, DateTimeOffset now) => Enumerable.Range(0, count).Count(_ => Act(_goods[random.Next(_goods.Count)], Most, now));
 
-    /// <summary>What something is worth to most captains.</summary>
-    private double Worth(int id, DateTimeOffset at) => _worth[id] * (1 + 0.12 * Math.Sin(at.ToUnixTimeSeconds() / (9 * 86400.0) * Math.Tau + id));
-
-    /// <summary>Keystones are worth more the rarer they are, and no two the same. A crate is worth a little less than what is in it on average.</summary>
-    private static Dictionary<int, double> Appraise(IReadOnlyList<JsonObject> goods, JsonObject byRarity)
-    {
-        var worth = goods.Where(thing => thing.ContainsKey("filter")).ToDictionary(keystone => keystone.Int("id"), keystone => byRarity.Int($"{keystone.Int("rarity")}") * (0.75 + keystone.Int("id") * 37 % 100 / 200.0));
-        foreach (var crate in goods.Where(thing => thing.ContainsKey("keystones")))
-            worth[crate.Int("id")] = 0.9 * crate["keystones"].Ints().Average(keystone => worth[keystone]);
-        return worth;
-    }
+    /// <summary>
+    /// What something is worth to most captains. A crate is worth what is in it on average, less what it takes to open it, so that nobody gets
+    /// rich by opening crates and selling what they hold.
+    /// </summary>
+    private double Worth(int id, DateTimeOffset at) => _crates.TryGetValue(id, out var keystones)
+        ? Math.Max(_opening, keystones.Average(keystone => Worth(keystone, at)) * MostWanted / LeastAsked - _opening)
+        : _worth[id] * (1 + 0.12 * Math.Sin(at.ToUnixTimeSeconds() / (9 * 86400.0) * Math.Tau + id));
 
     private bool Act(JsonObject archetype, int most, DateTimeOffset at)
     {
@@ -58,7 +63,7 @@ internal sealed class MarketTraders(World world, MarketBook book, Random random,
             return false;
         var far = random.NextDouble() * random.NextDouble();
         // Most come close to it, some dream.
-        var price = Worth(archetype.Int("id"), at) * (sells ? 0.95 + 0.4 * far : 1.03 - 0.4 * far);
+        var price = Worth(archetype.Int("id"), at) * (sells ? LeastAsked + 0.4 * far : MostWanted - 0.4 * far);
         var count = 1 + (int)(most * random.NextDouble() * random.NextDouble());
         var order = new MarketOrder
         {

@@ -1,6 +1,8 @@
 using Game.FleetBossBattles;
 using Game.FleetBossBattles.UI;
 using Game.FleetBossBattles.UI.Announcements;
+using Game.FleetBossBattles.UI.Widgets;
+using Game;
 using Game.ShipCollection;
 
 namespace Tests.Features.BossBattles;
@@ -71,6 +73,31 @@ public sealed class BossRoadTests : GameTest
         Shown<ShipDetailsPanel>();
         UIMgr.Instance.OnEscapeKeyPressed();
         Assert.Same(panel, Shown<FleetBossBattleAttackPanel>());
+    }
+
+    /// <summary>Whoever is chosen for a link comes along with the next attack.</summary>
+    [Fact]
+    public void SomebodyIsSentToTheChain()
+    {
+        var panel = Open<FleetBossBattlesComboChainPanel>();
+        var picker = panel.Object.GetInChildren<ComboNodeCrewListPanel>(includeInactive: true)!;
+        foreach (var card in panel.Object.GetAllInChildren<ComboNodeCard>().Where(card => card.CurrentState == ComboChainIndicatorState.Inactive))
+        {
+            Press(card.Object.GetInChildren<Button>()!);
+            Rest();
+            Assert.True(picker.isEntered);
+            if (!picker.ListSource.IsEmpty) break;
+            UIMgr.Instance.OnEscapeKeyPressed();
+            Rest();
+        }
+        var chosen = picker.ListSource.Data[0];
+        Press(picker.Object.GetInChildren<CrewDisplay>()!.Object.GetInChildren<Button>()!);
+        Rest();
+        Assert.False(picker.isEntered);
+        Assert.True(Sees("They join the chain with your next attack."));
+        Press("Continue");
+        Rest();
+        Assert.True(panel.ShipSetupTracker!.InflatedSetup!.roster.Contains((Crew)chosen));
     }
 
     [Fact]

@@ -61,4 +61,23 @@ public sealed class ContinuumServiceTests : GameTest
         RunUntil(() => !UIMgr.Instance.IsPanelOpen<ContinuumMissionPanel>());
         RunUntil(() => Character.Get.ContinuumMissionProgress is { UniqueID: 6005 });
     }
+
+    [Fact]
+    public void NoPictureStaysLoadedAtHome()
+    {
+        Open<HUD>();
+        Frames(120);
+        var before = Loaded();
+        Open<ContinuumMissionPanel>();
+        RunUntil(() => Sees("The Standing Wave"));
+        Open<ContinuumContainersPanel>();
+        Frames(60);
+        Assert.Contains("images_rooms_vessels", Loaded());
+        UIMgr.Instance.ReturnToHUD();
+        Frames(300);
+        Assert.Empty(Loaded().Except(before));
+
+        static List<string> Loaded() =>
+            [.. AssetBundleManager.instance.GetAllAssetBundleNames().Where(name => name.StartsWith("images_") && AssetBundleManager.instance.IsAssetBundleLoaded(name))];
+    }
 }

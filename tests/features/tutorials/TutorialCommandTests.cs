@@ -8,7 +8,7 @@ public sealed class TutorialCommandTests : TutorialCommandTest
     [Theory]
     [InlineData("accept_mission achievement_unlocked conflict_crew conflict_wait disable disable_quest_ui enable force_travel hide init_zoom lock_map mask_until_next modal narrative noop")]
     [InlineData("open_map pause play_animation preload_assetbundle remove_all_npe_crew returnToHUD send_performance_data set_draggable set_scene_fader_paused show show_123 skip_rewards skip_dispute_resolution_confirm")]
-    [InlineData("sound start_quest start_quest_in_mission battle_stations wait_for_ship_battle_action tooltip wait_for_load_complete wait_for_panel zoom_map")]
+    [InlineData("cue_close_purchase purchase_bundle replace_storefront reset_storefronts show_store_front sound start_quest start_quest_in_mission battle_stations wait_for_ship_battle_action tooltip wait_for_load_complete wait_for_panel zoom_map")]
     public void EachIsMadeWithoutAnyOfItsKeys(string types) => Assert.All(types.Split(' '), type => Assert.NotNull(Make($"'command': '{type}'")));
 
     [Fact]

@@ -3,14 +3,20 @@ public sealed class ShipBattleBar : ChangingBar
 {
     private readonly Box barImg = null!;
     private readonly Box deltaImg = null!;
+    private readonly SceneObject? barRoot;
     private readonly UIPulse? barPulse;
     private readonly RunningNumber? number;
+    private float _given;
+
+    /// <summary>How much of its room the bar leaves to a number of more than six digits.</summary>
+    public float longNumber { get; set; } = 64;
 
     public void SetMax(long max)
     {
         if (Max == max) return;
         Max = max;
         barImg.Color = deltaImg.Color = tintColor;
+        MakeRoom(max < 1_000_000 ? 0 : longNumber);
     }
 
     public float DivByMax(long amount) => Max == 0 ? 0 : (float)((double)amount / Max);
@@ -40,6 +46,15 @@ public sealed class ShipBattleBar : ChangingBar
     {
         if (Current < 1 || Current >= Max / 2) StopPulse();
         base.OnFrame();
+    }
+
+    private void MakeRoom(float room)
+    {
+        var more = room - _given;
+        if (more == 0 || barRoot is null || number is null) return;
+        _given = room;
+        number.Rect.SizeDelta += new Vector2(more, 0);
+        barRoot.Rect.SizeDelta -= new Vector2(more, 0);
     }
 
     private static void Pulse(UIPulse pulse, float length, float pause)

@@ -39,5 +39,10 @@ public sealed class AccessBossBattlesButton : Component, IHomePart
         return true;
     }
 
-    protected override void OnCreated() => featureUnlockDisplay.SetUnlockedAction(OpenPanel);
+    protected override void OnCreated()
+    {
+        featureUnlockDisplay.SetUnlockedAction(OpenPanel);
+        // As those of the other areas are called.
+        featureUnlockDisplay.Object.GetInChildren<Button>(includeInactive: true)!.Object.Name = "HomeBoss";
+    }
 }

@@ -113,6 +113,8 @@ public static class Notification
             Ask("mission/continuum_mission_info");
         },
         ["CONTINUUM_CONTAINERS.REFRESH"] = _ => AskForContinuum("continuum/containers"),
+        ["MARKETING.MESSAGE"] = push => MarketingNews.ShowMessage(push.messageFull),
+        ["MARKETING.PUSH"] = push => MarketingNews.ShowPush(push.messageFull),
         ["TEST.NOTIFICATION"] = push => MeasureText(push.messageFull),
     };
 

@@ -47,6 +47,8 @@ public abstract class HomeButton(HomeArea area, int order, string icon, string k
 
     protected Type? Panel => panel is null ? null : NavigationIndex.GetPanelTypeNamed(panel);
 
+    public bool LeadsTo(Type wanted) => Panel == wanted;
+
     public virtual void Open()
     {
         if (Panel is { } found) UIMgr.Instance.GotoPanel(found);

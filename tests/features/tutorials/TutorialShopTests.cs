@@ -1,0 +1,109 @@
+using System.Text.Json.Nodes;
+using Core.Service;
+using Game.Offers;
+using Game.Shop;
+using LocalServer;
+
+namespace Tests;
+
+/// <summary>The chapter of a new captain in the shop.</summary>
+public sealed class TutorialShopTests : TutorialCommandTest, ITutorialStateStorage
+{
+    private const string Buy = "'command': 'purchase_bundle', 'bundle_symbol': 'first_crate'";
+
+    private readonly HUD _home;
+
+    public TutorialShopTests()
+    {
+        LoadConfig();
+        LoadPlatform();
+        SignInAsVeteran(player => player.Character["behold_reward_rolls"]!.AsArray().Clear());
+        SignInToPlatform();
+        ServiceManager.ProvideWithDefaultContainer(new StoreService());
+        _home = Open<HUD>();
+    }
+
+    private static StoreService Stores => ServiceManager.Resolve<StoreService>();
+
+    string? ITutorialStateStorage.GetTutorialState(string tutorial) => null;
+
+    void ITutorialStateStorage.SetTutorialState(string tutorial, string state) { }
+
+    /// <summary>The whole chapter, with the server's own words and somebody who does as he is told.</summary>
+    [Fact]
+    public void ANewCaptainIsLedThroughTheFirstPurchase()
+    {
+        var chapter = new World().Find("tutorials", "first_purchase")!;
+        // The captain here has done the quest that it waits for.
+        chapter["states"]![0]!["enter_condition"] = new JsonObject { ["event"] = "begin" };
+        var machine = Read<TutorialStateMachine>(chapter.ToJsonString().Replace("I'll", "I will"));
+        machine.Initialize(this);
+        TutorialStateMachineManager.Instance.Register(machine);
+        Manager.StartProcessingCommands();
+        TutorialStateMachineManager.Instance.FireEvent("begin");
+
+        RunUntil(() => Sees("See who is selling"));
+        Answer("HomeShops");
+        RunUntil(() => Sees("Visit the arcade"));
+        Answer("HomePortal");
+        RunUntil(() => Sees("Put Aside for You"));
+        var credits = Account.Instance.money;
+        Answer("Continue");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<PurchaseResultsPanel>());
+        Assert.Equal(credits - 500, Account.Instance.money);
+        RunUntil(() =>
+        {
+            if (App.Pressable.Find("Continue") is not null) Press("Continue");
+            return machine.IsCompleted;
+        });
+        Answer("Continue");
+        Shown<SpecialOfferMultiPanel>();
+        Assert.False(UIMgr.Instance.IsPanelOpen<ShopPanel>() || UIMgr.Instance.IsAnyUILocked || Manager.HasCommands);
+        Assert.Equal("crew", Account.Instance.shopConfig.Stores[0].DataKey);
+        Assert.True(_home.isEntered);
+    }
+
+    [Fact]
+    public void WhatWasBoughtIsRevealedOneByOneAndARefusalHoldsNobodyUp()
+    {
+        Queue(Buy + ", 'show_cookie_ui': true");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<SpecialRewardPopup>());
+        RunUntil(() => !Manager.HasCommands);
+        Assert.False(UIMgr.Instance.IsPanelOpen<PurchaseResultsPanel>());
+        // There is only one.
+        var credits = Account.Instance.money;
+        RunToEnd(Buy + ", 'show_ui': true");
+        Assert.Equal(credits, Account.Instance.money);
+    }
+
+    [Fact]
+    public void ALostPurchaseIsTriedAgain()
+    {
+        Server.Switches.Faults["commerce/buy_v2_offer"] = Fault.Error(503);
+        Queue(Buy);
+        Shown<ErrorPanel>();
+        Server.Switches.Faults.Clear();
+        Answer("OK");
+        RunUntil(() => !Manager.HasCommands);
+        Server.Edit(player => Assert.Equal(1, (int)player.Hidden["purchases"]!["first_crate"]!["count"]!));
+    }
+
+    [Fact]
+    public void WithoutOffersTheInterfaceIsGivenBack()
+    {
+        Server.Switches.Faults[$"object/commerce/{ServiceManager.Resolve<Core.Platform.SDK.PlatformService>().User.id}"] = Fault.Error(503);
+        RunToEnd("'command': 'show_store_front'");
+        Assert.Equal((false, false, false), (UIMgr.Instance.IsAnyUILocked, DisputeInfoPrefab.isLockedForTutorial, UIMgr.Instance.IsPanelOpen<SpecialOfferMultiPanel>()));
+    }
+
+    [Fact]
+    public void ASkippedChapterLeavesTheShopAsItWas()
+    {
+        RunToEnd("'command': 'replace_storefront', 'name': 'crew', 'symbol': 'first_purchase'", "'command': 'replace_storefront', 'name': 'nowhere', 'symbol': 'first_purchase'");
+        Assert.Equal("first_purchase", Account.Instance.shopConfig.Stores[0].DataKey);
+        Assert.Null(Run(Stores.FetchShopStoresAsync()));
+        Assert.Equal("first_crate", Stores.ShopStoreViews["first_purchase"].listings.Single().symbol);
+        TutorialEffects.Reset();
+        Assert.Equal("crew", Account.Instance.shopConfig.Stores[0].DataKey);
+    }
+}
