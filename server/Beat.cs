@@ -22,7 +22,12 @@ internal sealed class Beat(Game game, Action<string> log)
     }
 
     /// <summary>Moves the world of one player, and says whether that has changed anything.</summary>
-    public bool Run(PlayerState player) => game.Routes.Result.Happenings.Count(happening => Run(happening, player)) > 0;
+    public bool Run(PlayerState player)
+    {
+        if (player.Hidden.Child(Latest) is { Count: > 0 } latest)
+            ClockChange.Follow(player, DateTimeOffset.FromUnixTimeMilliseconds(latest.Max(happening => latest.Long(happening.Key))), game.Time.GetUtcNow());
+        return game.Routes.Result.Happenings.Count(happening => Run(happening, player)) > 0;
+    }
 
     private bool Run(Happening happening, PlayerState player)
     {

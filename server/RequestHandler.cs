@@ -27,7 +27,7 @@ internal sealed class RequestHandler
         if (_game.Switches.Delay is var delay && delay > TimeSpan.Zero)
             await Task.Delay(delay, _game.Stopping);
         http.Response.Headers[GivenReplies.Number] = http.Request.Headers[GivenReplies.Number];
-        if (_game.Switches.Faults.TryGetValue(path, out var fault))
+        if (_game.Switches.Faults.TryGetValue(path, out var fault) || _game.Switches.Faults.TryGetValue(Switches.Everything, out fault))
         {
             if (fault.IsOnce)
                 _game.Switches.Faults.TryRemove(path, out _);

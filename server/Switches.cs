@@ -8,6 +8,9 @@ public sealed class Switches
     /// <summary>The real time that every reply waits.</summary>
     public TimeSpan Delay { get; set; }
 
+    /// <summary>In place of a path: whatever has no fault of its own.</summary>
+    public const string Everything = "*";
+
     /// <summary>The faults by request path, such as "player/set_age". One stays until it is removed, and the action doesn't run.</summary>
     public ConcurrentDictionary<string, Fault> Faults { get; } = new();
 

@@ -14,16 +14,14 @@ internal sealed class Tokens(JsonObject state, TimeProvider time)
 
     public static readonly TimeSpan Lifetime = TimeSpan.FromDays(14);
 
-    // A refresh token outlives the access token that it renews.
-    private static readonly TimeSpan RefreshLifetime = 26 * Lifetime;
-
     private readonly JsonObject _tokens = state.Child("tokens");
 
     public string Issue(PlayerState player, string kind)
     {
         DropExpired();
         var token = Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(32));
-        var end = time.GetUtcNow() + (kind == Refresh ? RefreshLifetime : Lifetime);
+        // The token that renews the others is all by which a guest is known. However long he stays away, or however wrong the clock is, his captain waits.
+        var end = kind == Refresh ? DateTimeOffset.MaxValue : time.GetUtcNow() + Lifetime;
         _tokens[Hash(token)] = new JsonObject { ["player"] = player.Id, ["kind"] = kind, ["end"] = end.ToUnixTimeMilliseconds() };
         return token;
     }
@@ -35,10 +33,6 @@ internal sealed class Tokens(JsonObject state, TimeProvider time)
         && entry.Long("end") > time.GetUtcNow().ToUnixTimeMilliseconds()
             ? entry.Int("player")
             : null;
-
-    /// <summary>Prolongs a refresh token: one that is in use doesn't run out.</summary>
-    public void Extend(string refreshToken) =>
-        _tokens[Hash(refreshToken)]!["end"] = (time.GetUtcNow() + RefreshLifetime).ToUnixTimeMilliseconds();
 
     public void Revoke(string token) => _tokens.Remove(Hash(token));
 

@@ -32,7 +32,6 @@ internal static class PlatformArea
                 var player = call.Game.Players.Find(call.Game.Tokens.Find(token, Tokens.Refresh))
                     ?? throw new GameError(401, "The refresh token is unknown or has expired", "InvalidRefreshTokenError");
                 // The old refresh token stays good, since several requests may renew their token at the same time.
-                call.Game.Tokens.Extend(token);
                 AccountServer.AnswerTokens(call, player, token);
                 break;
             case "password":

@@ -286,17 +286,24 @@ public class StartTests : GameTest
         Assert.False(UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>() || IsTold);
     }
 
-    [Fact]
-    public void AnExpiredTokenIsRenewedWithoutAWord()
+    /// <summary>After two weeks, after years, and with a clock that is wrong and then right again.</summary>
+    [Theory]
+    [InlineData(15)]
+    [InlineData(900, -900)]
+    [InlineData(-9000, 9000)]
+    public void HoweverMuchTimeHasGoneByTheCaptainIsTheSame(params int[] days)
     {
         Begin();
         ReachHome();
         var player = Account.Instance.kelmid;
-        Time.Leap(TimeSpan.FromDays(15));
-        Restart();
-        ReachHome();
-        Assert.Equal(player, Account.Instance.kelmid);
-        Assert.False(UIMgr.Instance.IsPanelOpen<ErrorPanel>());
+        foreach (var leap in days)
+        {
+            Time.Leap(TimeSpan.FromDays(leap));
+            Restart();
+            ReachHome();
+            Assert.Equal(player, Account.Instance.kelmid);
+            Assert.False(UIMgr.Instance.IsPanelOpen<ErrorPanel>());
+        }
     }
 
     /// <summary>The server has begun the player anew: the game takes its usual road, and signs in once.</summary>

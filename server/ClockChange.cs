@@ -1,0 +1,75 @@
+using System.Globalization;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>
+/// A machine's clock that was years off, and was set right. What was noted by it would lie years away: the next event, gift or season.
+/// Nothing that a player has lasts for longer than <see cref="_longest"/>, so whatever lies around the last moment that he has seen moves
+/// along with the clock.
+/// </summary>
+internal static class ClockChange
+{
+    private const string SetBack = "clock_set_back";
+
+    private static readonly TimeSpan _longest = TimeSpan.FromDays(45);
+
+    /// <summary>To be asked before anything else looks at the time.</summary>
+    /// <param name="latest">The last moment at which the player's world moved.</param>
+    public static void Follow(PlayerState player, DateTimeOffset latest, DateTimeOffset now)
+    {
+        var leap = now - latest;
+        if (leap < -2 * _longest)
+            player.Hidden[SetBack] = -leap.TotalDays;
+        // Time that goes by while the player is away moves nothing, unless it takes back a clock that had been set to the past.
+        else if (player.Hidden[SetBack] is { } before && leap.TotalDays > 0.9 * (double)before)
+            player.Hidden.Remove(SetBack);
+        else
+            return;
+        foreach (var record in player.Others.Append(player.Account).Append(player.Character).Append(player.Hidden))
+            Move(record, latest, leap);
+    }
+
+    private static void Move(JsonNode? node, DateTimeOffset around, TimeSpan by)
+    {
+        if (node is JsonObject record)
+        {
+            foreach (var (key, value) in record.ToList())
+            {
+                if (value is JsonValue single && Moved(key, single, around, by) is { } moved)
+                    record[key] = moved;
+                else
+                    Move(value, around, by);
+            }
+        }
+        else if (node is JsonArray list)
+        {
+            for (var i = 0; i < list.Count; i++)
+            {
+                if (list[i] is JsonValue single && Moved("", single, around, by) is { } moved)
+                    list[i] = moved;
+                else
+                    Move(list[i], around, by);
+            }
+        }
+    }
+
+    /// <summary>The moment in its own form: a date, milliseconds, or seconds, which only the key tells from other numbers. Null for what isn't one, or lies elsewhere.</summary>
+    private static JsonNode? Moved(string key, JsonValue value, DateTimeOffset around, TimeSpan by)
+    {
+        if (value.GetValueKind() == JsonValueKind.String)
+        {
+            var text = (string)value!;
+            return text is [_, _, _, _, '-', _, _, '-', _, _, 'T', .., 'Z'] && DateTimeOffset.TryParse(text, CultureInfo.InvariantCulture, out var date) && IsNear(date)
+                ? Moment.Date(date + by) : null;
+        }
+        if (value.GetValueKind() != JsonValueKind.Number || !long.TryParse(value.ToJsonString(), CultureInfo.InvariantCulture, out var number))
+            return null;
+        if (Math.Abs(number - around.ToUnixTimeMilliseconds()) <= _longest.TotalMilliseconds)
+            return number + (long)by.TotalMilliseconds;
+        return key.EndsWith("_at") && Math.Abs(number - around.ToUnixTimeSeconds()) <= _longest.TotalSeconds ? number + (long)by.TotalSeconds : null;
+
+        bool IsNear(DateTimeOffset moment) => (moment - around).Duration() <= _longest;
+    }
+}
