@@ -14,7 +14,7 @@ internal sealed class CommandRunner(IReadOnlyList<string> commands)
     public bool Frame()
     {
         if (HasFailed || KelmCommands.commandInstance is { IsBusy: true } || _next > 0 && Activity.IsLoading) return false;
-        if (_next > 0 && ConsoleLog.Troubles > _troubles) return Fail($"\"{commands[_next - 1]}\" was refused");
+        if (_next > 0 && ConsoleLog.Troubles > _troubles) return Fail($"\"{ConsoleSecrets.Hide(commands[_next - 1])}\" was refused");
         if (_next == commands.Count) return true;
         if (!ConsoleController.IsEnabled) return Fail("Only captains with the admin right have the console, such as that of --veteran");
         ConsoleController.Submit(commands[_next++]);

@@ -32,7 +32,17 @@ internal static class AdminArea
         routes.Get("admin/reset", Reset);
         // The pauses after films are kept by the client alone.
         routes.Get("admin/reset_video_ads", _ => { });
+        // Whoever develops reads the console itself.
+        routes.Get("admin/et_phone_home", _ => { }, "message");
+        routes.Get("admin/echo_response", Echo, "response");
         routes.Get("admin/cause_error", _ => throw new GameError(500, "This error was asked for"));
+    }
+
+    private static void Echo(Call call)
+    {
+        try { call.Answer = JsonNode.Parse(call.Text("response")); }
+        catch (System.Text.Json.JsonException) { }
+        if (call.Answer is null) throw new GameError(400, "The request can't be read");
     }
 
     /// <summary>The player begins again, in the middle of the game if he did so before.</summary>

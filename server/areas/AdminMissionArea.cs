@@ -123,6 +123,8 @@ internal static class AdminMissionArea
             if (call.Character["disputes"].WithId(dispute.Int("id")) is { } opened)
                 call.Set(opened, "started", true);
         }
+        if (call.Character[Conflicts.Run] is JsonObject run && run.Int("id") != quest.Int("id"))
+            Conflicts.End(call, run);
         Missions.Start(call, archetype.Int("id"));
         if (OpenQuest.TryFind(call, quest.Int("id")) is null)
             Play(call, call.Character["accepted_missions"].WithId(archetype.Int("id"))!, upTo: quest.Int("id"));

@@ -116,6 +116,8 @@ public sealed class StoryCommandTests : ConsoleTest
         Shown<ConflictCrewSelectPanel>();
         var quest = Character.Get.accepted_missions.Find(mission => mission.symbol == "singing_trees")!.current_quest!;
         Assert.Equal("orchard_night", quest.symbol);
+        // The one that was under way is over.
+        Assert.Null(Character.Get.activeConflict);
     }
 
     [Fact]

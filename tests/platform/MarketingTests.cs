@@ -19,11 +19,11 @@ public sealed class MarketingTests : GameTest, IMarketingClient
         base.Dispose();
     }
 
-    public void Identify(string userId, Action<string, string> onSuccess, Action<long, string> onError) => (_success, _error, _attempts) = (onSuccess, onError, _attempts + 1);
+    void IMarketingClient.Identify(string userId, Action<string, string> onSuccess, Action<long, string> onError) => (_success, _error, _attempts) = (onSuccess, onError, _attempts + 1);
 
-    public void SendEvent(string name, IReadOnlyDictionary<string, string>? payload) => _told.Add(string.Join(' ', [name, .. payload?.Values ?? []]));
+    void IMarketingClient.SendEvent(string name, IReadOnlyDictionary<string, string>? payload) => _told.Add(string.Join(' ', [name, .. payload?.Values ?? []]));
 
-    public void UpdateUserProperty(string key, string value) => _told.Add($"{key} {value}");
+    void IMarketingClient.UpdateUserProperty(string key, string value) => _told.Add($"{key} {value}");
 
     [Fact]
     public void WhatHappensBeforeThePlayerIsKnownIsToldAfterwards()

@@ -60,7 +60,7 @@ public sealed partial class KelmCommands
     [HostCommand("ACHIEVEMENTS_PROVOKE_CRASH APC", "Provoke iOS crash due to achievements in GameCenter", "APC success | pending")]
     public static string ProvokeAchievementCrash(IReadOnlyList<string> arguments)
     {
-        if (arguments is not ["pending" or "success"]) return Help(["APC"]);
+        if (arguments is not ["pending" or "success"]) return ConsoleController.Refuse(Help(["APC"]));
         Preferences.Set(AchievementsStatus, arguments[0]);
         return $"PlayerPrefs string '{AchievementsStatus}' assigned value of '{arguments[0]}'";
     }
@@ -82,6 +82,13 @@ public sealed partial class KelmCommands
         ServiceManager.Resolve<PlatformService>().Analytics.TrackEvent(
             new CoreEvent("test_category", "test_event_name", new Dictionary<string, object?> { ["key1"] = "value1", ["key2"] = "value2" }), sendImmediately: true);
         return "Sent a test analytic. Go look for it!";
+    }
+
+    [HostCommand("IRONSOURCE", "Launch the Ironsource test scene", "IRONSOURCE")]
+    public static string ShowAdTest(IReadOnlyList<string> arguments)
+    {
+        UIMgr.Instance.GotoPanel<IronSourceTestPanel>();
+        return "Launching the test panel";
     }
 
     [HostCommand("RATINGS-STATS-DEL", "Will delete ratings stats for this kelmid on current platform.", "RATINGS-STATS-DEL")]

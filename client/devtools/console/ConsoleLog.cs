@@ -8,7 +8,8 @@ public static class ConsoleLog
     /// <summary>The latest lines, the oldest first.</summary>
     public static IReadOnlyList<ConsoleLine> Lines => _lines;
 
-    public static Signal OnPrinted { get; } = new();
+    /// <summary>Tells each text that is printed, without secrets, and an empty one when all is cleared.</summary>
+    public static Signal<string> OnPrinted { get; } = new();
 
     /// <summary>How often something has gone wrong.</summary>
     public static int Troubles { get; private set; }
@@ -21,12 +22,12 @@ public static class ConsoleLog
         _lines.AddRange(text.ReplaceLineEndings("\n").Split('\n').Select(line => new ConsoleLine(line, kind)));
         if (_lines.Count > Longest) _lines.RemoveRange(0, _lines.Count - Longest);
         if (kind == ConsoleLineKind.Trouble) Troubles++;
-        OnPrinted.Raise();
+        OnPrinted.Raise(text);
     }
 
     public static void Clear()
     {
         _lines.Clear();
-        OnPrinted.Raise();
+        OnPrinted.Raise("");
     }
 }

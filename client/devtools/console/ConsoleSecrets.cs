@@ -17,6 +17,7 @@ public static partial class ConsoleSecrets
     public static string Hide(string text)
     {
         text = SecretMember().Replace(text, $"$1{Hidden}");
+        text = SignIn().Replace(text, $"$1{Hidden}");
         text = SecretSetting().Replace(text, $"$1{Hidden}");
         foreach (var token in Tokens())
             if (token.Length >= ShortestToken) text = text.Replace(token, Hidden, StringComparison.Ordinal);
@@ -43,6 +44,10 @@ public static partial class ConsoleSecrets
     /// <summary>A value in a typed line that sets it.</summary>
     [GeneratedRegex(@"(\bset(?:_int)?\s+\S*(?:token|password|secret|(?:api|dev)_key)\S*\s+)\S.*", RegexOptions.IgnoreCase)]
     private static partial Regex SecretSetting();
+
+    /// <summary>What follows the address in a typed line that signs in.</summary>
+    [GeneratedRegex(@"(\b(?:login|register)[\s,]+email[\s,]+[^\s,]+[\s,]+)[^\s,].*", RegexOptions.IgnoreCase)]
+    private static partial Regex SignIn();
 
     [GeneratedRegex("[A-Za-z0-9+/]{24,}={0,2}")]
     private static partial Regex EncodedWord();

@@ -5,6 +5,9 @@ public sealed partial class KelmCommands
     /// <param name="answer">Runs after a success, in place of printing that it was one.</param>
     public static void Ask(NetMsg.Builder request, NetMsg.CallbackDelegate? answer = null) => Expect(request, answer).Send();
 
+    /// <summary>Sends one request after the other. Scripts wait for the last.</summary>
+    public static void AskAll(params IEnumerable<NetMsg.Builder> requests) => AskAllAsync([.. requests]).Forget();
+
     /// <summary>An <see cref="Ask"/> for the caller to add parameters and send.</summary>
     public NetMsg.Builder StandardGet(string action, NetMsg.CallbackDelegate? success = null) => Expect(NetMsg.Get("admin/" + action), success);
 
@@ -37,5 +40,18 @@ public sealed partial class KelmCommands
         }
         else ConsoleLog.Print("Request succeeded");
         return !reply.IsError;
+    }
+
+    private static async Task AskAllAsync(List<NetMsg.Builder> requests)
+    {
+        try
+        {
+            foreach (var request in requests)
+            {
+                AsynchCommandInProcess = true;
+                Report(await request.SendAsync(lockUI: false));
+            }
+        }
+        finally { AsynchCommandInProcess = false; }
     }
 }

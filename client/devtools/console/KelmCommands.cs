@@ -62,6 +62,7 @@ public sealed partial class KelmCommands : Component
 
     protected override void OnDestroyed()
     {
+        StopForwarding();
         if (commandInstance != this) return;
         commandInstance = null;
         CommandDatabase.Clear();

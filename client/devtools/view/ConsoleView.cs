@@ -54,7 +54,7 @@ public sealed class ConsoleView : Component
     }
 
     // A script may print thousands of lines in one frame.
-    private void ShowOutput() => _hasNews = true;
+    private void ShowOutput(string text) => _hasNews = true;
 
     private bool TakeKey(Key key)
     {

@@ -58,21 +58,8 @@ public sealed partial class KelmCommands
     public string SuperSkip(IReadOnlyList<string> arguments)
     {
         SkipTutorial([]);
-        SkipStoriesAsync(arguments.FirstOrDefault() ?? "").Forget();
+        var symbol = arguments.FirstOrDefault() ?? "";
+        AskAll(AdminMessages.SkipDispute(symbol), AdminMessages.SkipMission(symbol));
         return "Attempting Super Skip!";
-    }
-
-    /// <summary>Scripts wait for both replies.</summary>
-    private static async Task SkipStoriesAsync(string symbol)
-    {
-        AsynchCommandInProcess = true;
-        try
-        {
-            var disputes = await AdminMessages.SkipDispute(symbol).SendAsync(lockUI: false);
-            var missions = await AdminMessages.SkipMission(symbol).SendAsync(lockUI: false);
-            Report(disputes);
-            Report(missions);
-        }
-        finally { AsynchCommandInProcess = false; }
     }
 }

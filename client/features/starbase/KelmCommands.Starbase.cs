@@ -15,7 +15,7 @@ public sealed partial class KelmCommands
         if (arguments.Count > 1) return ConsoleController.Refuse("Takes only one argument [quantity], did you mean give or gc?");
         if (Character.Get.Starbase is not { } starbase) return WithoutStarbase();
         var quantity = arguments.ReadInt(0, 0);
-        foreach (var item in starbase.fleetItems) Ask(AdminMessages.GiveItem(item.symbol, quantity, useMail: false, autoClaim: false));
+        AskAll(starbase.fleetItems.Select(item => AdminMessages.GiveItem(item.symbol, quantity, useMail: false, autoClaim: false)));
         return $"Giving {quantity} of {string.Concat(starbase.fleetItems.Select(item => item.symbol + " "))}...";
     }
 
@@ -25,7 +25,7 @@ public sealed partial class KelmCommands
         if (arguments.Count > 0) return ConsoleController.Refuse("Doesn't take any parameters, did you mean to give items?");
         if (Character.Get.Starbase is not { } starbase) return WithoutStarbase();
         List<Item> held = [.. starbase.fleetItems.Where(item => StarbaseMainPanel.FleetItemInventoryCount(item.id) > 0)];
-        foreach (var item in held) Ask(AdminMessages.RemoveItem((int)item.id, StarbaseMainPanel.FleetItemInventoryCount(item.id)));
+        AskAll(held.Select(item => AdminMessages.RemoveItem((int)item.id, StarbaseMainPanel.FleetItemInventoryCount(item.id))));
         return $"Removing {string.Concat(held.Select(item => item.symbol + "\n"))} from account...";
     }
 
@@ -48,7 +48,7 @@ public sealed partial class KelmCommands
             var count = arguments.RequireInt(1);
             (items, room) = (count < 1 ? [] : [.. arguments.Skip(2).Take(count)], arguments[count + 2]);
         }
-        foreach (var item in items) Ask(AdminMessages.DonateToRoom(quantity, item, room));
+        AskAll(items.Select(item => AdminMessages.DonateToRoom(quantity, item, room)));
         return string.Concat(items.Select(item => $"Donating {quantity} {item} to {room}"));
     }
 

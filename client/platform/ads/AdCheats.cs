@@ -7,7 +7,8 @@ public sealed class AdCheats : CheatRegistrar
 {
     public override void RegisterCommands()
     {
-        CommandDatabase.Register(["ADS"], "Films for rewards: have test films, see what is offered where, end all pauses, or play one", "ADS <test|info|reset|play>", Execute);
+        CommandDatabase.Register(["ADS"], "Films for rewards: have test films, see what is offered where, end all pauses, or play one", "ADS <test|debug|info|reset|play>", Execute);
+        CommandDatabase.Register(["ADSDEBUG"], "Provider specific debug info for ads", "adsdebug", _ => Debug());
         CommandDatabase.Register(["ADSINFO"], "Shows where films are offered", "ADSINFO", _ => ShowInfo());
         CommandDatabase.Register(["ADSRESET"], "Ends the pauses after films", "ADSRESET", _ => Reset());
         CommandDatabase.Register(["ADSPLAY", "ADSGIVE"], "Plays a film", "ADSPLAY", _ => Play());
@@ -16,6 +17,7 @@ public sealed class AdCheats : CheatRegistrar
     private string Execute(IReadOnlyList<string> arguments) => arguments.FirstOrDefault()?.ToLowerInvariant() switch
     {
         "test" => UseTestFilms(),
+        "debug" => Debug(),
         "info" => ShowInfo(),
         "reset" => Reset(),
         "play" or "give" => Play(),
@@ -26,6 +28,14 @@ public sealed class AdCheats : CheatRegistrar
     {
         VideoAds.AdProvider = new TestAdProvider();
         return "There are films of five seconds until the game ends";
+    }
+
+    private static string Debug()
+    {
+        var provider = VideoAds.AdProvider;
+        ConsoleLog.Print($"{provider.GetType().Name}: game {provider.ProviderGameId}, {(provider.IsInitialized ? "ready" : "not ready")}{(provider.IsInTestMode ? ", test films" : "")}");
+        Preferences.Set("AD_ADAPTERS_DEBUG", 1);
+        return "Debugging ads. To see ad adapters debug info you must restart the game";
     }
 
     private static string ShowInfo()

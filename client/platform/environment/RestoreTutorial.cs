@@ -8,5 +8,5 @@ namespace CorvaneEngine;
 public sealed class RestoreTutorial(string svr, long cid, string pid, long gt)
 {
     /// <summary>Sends the request. Nobody waits for the answer.</summary>
-    public void Send() => Http.Post($"{svr}tutorial/{cid}/{pid}/{gt}/restore").WithForm([new("x", "y")]).Send();
+    public void Send() => Http.Post($"{svr}tutorial/{cid}/{Uri.EscapeDataString(pid)}/{gt}/restore").WithForm([new("x", "y")]).Send();
 }

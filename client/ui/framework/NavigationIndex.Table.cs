@@ -105,6 +105,7 @@ public static partial class NavigationIndex
         SupportTicketPanel
         AddMultiplePopupPanel
         Corvane.Ads.AdFilmPanel Panels/AdFilmPanel as-needed
+        IronSourceTestPanel as-needed
         ReplicatorPanel
         ShipBattleBossPanel as-needed
         SkirmishEventDashboard

@@ -47,7 +47,10 @@ public sealed partial class ZenDeskTicket : ISerializable
     };
 
     /// <summary>Whether the desk has taken it.</summary>
-    public static async Task<bool> SendTicket(string email, string subject, string description)
+    public static async Task<bool> SendTicket(string email, string subject, string description) => (await PostTicket(email, subject, description)).Error.Length == 0;
+
+    /// <summary>Gives the desk's reply.</summary>
+    public static async Task<HttpRequest> PostTicket(string email, string subject, string description)
     {
         using var scope = UIMgr.Instance.MakeLockScope(new(), true);
         await Init();
@@ -55,6 +58,6 @@ public sealed partial class ZenDeskTicket : ISerializable
         post.Headers["Authorization"] = "Basic " + Convert.ToBase64String(Encoding.UTF8.GetBytes($"{email}/token:{Config.GetString("support_desk_token")}"));
         post.ContentType = "application/json";
         post.Body = Encoding.UTF8.GetBytes(Json.Serialize(JsonSerializable.Serialize(CreateTicket(email, subject, description))));
-        return (await post.SendAsync()).Error.Length == 0;
+        return await post.SendAsync();
     }
 }

@@ -32,7 +32,7 @@ public sealed class CryoCollectionCheats : CheatRegistrar
         if (arguments.Count != 1) return ConsoleController.Refuse("Please Enter 1 argument as the crew symbol");
         var members = Character.Get.crew.FindAll(member => member.symbol == arguments[0]);
         if (members.Count == 0) return ConsoleController.Refuse($"You have no {arguments[0]}");
-        foreach (var member in members) Ask(AdminMessages.ImmortalizeOwnedCrew(member.archetypeId));
+        KelmCommands.AskAll(members.Select(member => AdminMessages.ImmortalizeOwnedCrew(member.archetypeId)));
         return "Immortalizing crew...";
     }
 
