@@ -33,8 +33,8 @@ public sealed partial class ContestPanel : UIPanel
         base.OnCreated();
         btnHeal.OnClick.Add(Heal);
         btnRevive.OnClick.Add(ReviveAfterLoss);
-        // What the panel does itself isn't the player's wish.
-        fastForward.OnFastForward.Add(change => _fastForwardDuringContestAnimation = change.IsPressed ? change.IsOn : _fastForwardDuringContestAnimation);
+        rolls.Critical.Add(isPlayers => (isPlayers ? playerDisplay : opponentDisplay).StartForward());
+        rolls.Decided.Add(ShowWinner);
         foreach (var (i, card) in crewList.Index())
         {
             card.OnClick.Add(() => Choose(i));
@@ -56,8 +56,7 @@ public sealed partial class ContestPanel : UIPanel
     protected override void OnExit()
     {
         _visit++;
-        UISoundMgr.StopPitchedLoop();
-        StopAndHideFastForwardButton();
+        rolls.Stop();
         GauntletMusic.Stop(this);
         base.OnExit();
     }
@@ -87,7 +86,7 @@ public sealed partial class ContestPanel : UIPanel
         _step = step;
         head.SetActive(step == Step.Choosing);
         choice.SetActive(step == Step.Choosing);
-        rolls.SetActive(step is Step.Rolling or Step.Decided);
+        rolls.Object.SetActive(step is Step.Rolling or Step.Decided);
         btnResults.Object.SetActive(step == Step.Decided);
         outcome.SetActive(step is Step.Prize or Step.After);
         Novelty.Begin(Object);

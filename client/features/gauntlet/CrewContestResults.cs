@@ -28,12 +28,4 @@ public sealed class CrewContestResults : ISerializable
         s.SerializeList("loot", ref lootRewards);
         s.Serialize("loot_box_rarity", ref lootBoxRarity);
     }
-
-    /// <summary>How both stand after some rolls, and how far that is of what the better of them gets in the end.</summary>
-    public (int Player, int Opponent, float PlayerShare, float OpponentShare) SumsAfter(int rolls)
-    {
-        var (player, opponent) = (playerRolls.Take(rolls).Sum(), opponentRolls.Take(rolls).Sum());
-        var most = Math.Max(1f, Math.Max(playerRolls.Sum(), opponentRolls.Sum()));
-        return (player, opponent, player / most, opponent / most);
-    }
 }

@@ -142,8 +142,12 @@ public sealed class ArenaScreenTests : GameTest
         Press("chevron_right");
         Assert.Null(Pressable.Find("chevron_right"));
         Press("arrow_left");
+        // A new rank may come while no ranking is open.
+        League(Clipper).RankChanged.Raise();
+        Frames(2);
         panel.OpenLeaderboard(League(Leviathan));
         Rest();
+        Assert.DoesNotContain(Logged, entry => entry.Exception is not null);
         Assert.Null(Pressable.Find("chevron_right"));
         Press("chevron_left");
         Assert.NotNull(Pressable.Find("chevron_right"));

@@ -1,3 +1,4 @@
+using App;
 using Game.Archetype;
 using Game.Marketplace;
 using Game.Zarod;
@@ -162,6 +163,38 @@ public sealed class MarketplacePanelTests : GameTest
         RunUntil(() => Sees("Nothing to collect"));
         Press("Past deals");
         RunUntil(() => Sees("Bought") && Sees("The last 50 deals"));
+    }
+
+    /// <summary>Until the market has answered, nothing is there to be collected once more.</summary>
+    [Fact]
+    public void TheCashBoxForgetsTheLastVisit()
+    {
+        Press("My orders");
+        RunUntil(() => Sees("Sold: 4 Officer keystones"));
+        _panel.Close();
+        Open<MarketplacePanel>();
+        Press("My orders");
+        Assert.Equal((false, null), (Sees("Sold: 4 Officer keystones"), Pressable.Find("Collect")));
+        RunUntil(() => Sees("Sold: 4 Officer keystones") && Pressable.Find("Collect") is not null);
+    }
+
+    /// <summary>Others may take a part of an order while the captain still thinks about it.</summary>
+    [Fact]
+    public void OnlyWhatIsLeftOfAnOrderComesBack()
+    {
+        Press("My orders");
+        RunUntil(() => Sees("3 / 10"));
+        Press("Cancel");
+        var coins = Coins;
+        Server.Edit(player =>
+        {
+            foreach (var order in player.Hidden["market"]!["Orders"].Objects().Where(order => !order.ContainsKey("Owner") && !order.ContainsKey("Sells") && order.Int("Left", 0) > 1))
+                (order["Left"], order["Due"]) = (1, order.Int("Left") - 1);
+        });
+        Answer("Cancel it");
+        RunUntil(() => Sees("Cancelled"));
+        Assert.InRange(Coins, coins + 1, coins + 389);
+        Assert.True(Sees($"{Coins - coins} Market Coins are back with you."));
     }
 
     [Fact]

@@ -170,7 +170,7 @@ public sealed class EncounterPanelTests : GameTest
     [InlineData(new[] { 40, 10, 10 }, new[] { 10, 10, 10 }, 1f, 0.5f)]
     public void TheLightsRunAsFarAsTheSums(int[] own, int[] other, float ownShare, float otherShare)
     {
-        var race = new EncounterRollsWindow.RollResults(new() { player_rolls = [.. own], opponent_rolls = [.. other] }).getVerticalBarSizes(3);
+        var race = new RollResults(own, other, [], []).getVerticalBarSizes(3);
         Assert.Equal((own.Sum(), other.Sum(), ownShare, otherShare), (race[0], race[1], race[2], race[3]));
     }
 }

@@ -56,7 +56,8 @@ public sealed class MarketplaceCancelClaimPopup : Component
             return;
         }
         // Only what has really been cancelled is said to be.
-        if (!await _order.Cancel()) return;
+        if (await _order.Cancel() is not { } ended) return;
+        _order = ended;
         _successAction?.Invoke();
         Show(PopupState.CancelledOrder, "MarketplaceCancelledOrder", _order.orderType == OrderType.Buy ? LanguageManager.Get("MarketplaceCancelledBuyOrderDesc", (long)_order.quantity * _order.price)
             : LanguageManager.Get("MarketplaceCancelledSellOrderDesc", _item.Counted(_order.quantity)), "Okay", null);

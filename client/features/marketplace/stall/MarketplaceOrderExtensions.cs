@@ -11,10 +11,11 @@ internal static class MarketplaceOrderExtensions
 
     public static IZarodInventoryArchetype? FindItem(int archetypeId) => ArchetypeCache.Get.GetCached(archetypeId) as IZarodInventoryArchetype;
 
-    /// <summary>Ends it. False when the market refuses, which the player has been told then.</summary>
-    public static async Task<bool> Cancel(this MarketplaceOrder order)
+    /// <summary>Ends it, and gives it as it was then: others may have taken a part of it. Null when the market refuses, which the player has been told then.</summary>
+    public static async Task<MarketplaceOrder?> Cancel(this MarketplaceOrder order)
     {
         var request = order.orderType == OrderType.Sell ? MarketplaceMessages.CancelSaleListing() : MarketplaceMessages.CancelBuyOrder();
-        return !ErrorPanel.TryHandleError(await request.Param("id", order.id).SendAsync(lockUI: true));
+        var reply = await request.Param("id", order.id).SendAsync(lockUI: true);
+        return ErrorPanel.TryHandleError(reply) ? null : reply.ConvertTo<MarketplaceMessages.CancelOrderEphemeralResponse>(MarketplaceMessages.Root).Order ?? order;
     }
 }

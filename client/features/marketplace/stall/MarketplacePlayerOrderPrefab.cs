@@ -115,7 +115,7 @@ public sealed class MarketplacePlayerOrderPrefab : Component
     private async Task TakeBack(MarketplaceOrder order, IZarodInventoryArchetype item)
     {
         var refresh = _refreshGridAction;
-        if (!await order.Cancel()) return;
+        if (await order.Cancel() is null) return;
         refresh?.Invoke();
         var isBuying = order.orderType == OrderType.Buy;
         var message = isBuying ? LanguageManager.Get("MarketplaceExpiredReclaimedBuyDesc", (long)order.quantity * order.price) : LanguageManager.Get("MarketplaceExpiredReclaimedSellDesc", item.Counted(order.quantity));

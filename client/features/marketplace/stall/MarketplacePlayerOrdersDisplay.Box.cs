@@ -27,7 +27,7 @@ public sealed partial class MarketplacePlayerOrdersDisplay
         coins.SetActive(hasSome);
         var money = _claimablesList.Where(order => order.orderType == OrderType.Sell).Sum(order => (long)order.quantityUnclaimed * order.price);
         _claimAllBtn.Interactable = hasSome;
-        _claimAllBtn.Key = hasSome ? "MarketplaceCollect" : "MarketplaceNoClaimables";
+        _claimAllBtn.Key = hasSome ? "MarketplaceCollect" : _isKnown ? "MarketplaceNoClaimables" : "MarketplaceWaiting";
         claimCoins.SetActive(money > 0);
         claimTxt.Value = FormatUtil.FormatAmount(money);
         foreach (var (i, slip) in slips.Index()) slip.Set(_claimablesList.ElementAtOrDefault(i), () => Claim(_claimablesList[i]).Forget());

@@ -96,6 +96,8 @@ public sealed partial class MarketplacePlayerOrdersDisplay : Component
         signTxt.SetPlain(Character.Get.display_name);
         _popup.Hide();
         SetPanelToCurrentTab();
+        // What was in it at the last visit may have been collected.
+        ShowBox();
         // Each time something is bought, sold or collected.
         this.Follow(OnMarketTransaction, Character.Get.OnMarketplaceClaimablesChanged);
         StartRoutine(Rattle());

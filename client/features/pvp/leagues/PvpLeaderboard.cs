@@ -69,8 +69,10 @@ public sealed class PvpLeaderboard : Component
 
     private void UpdateYourRankTab()
     {
-        yourTab.Interactable = _division!.rank > 0;
-        yourTab.Text = LanguageManager.Get(_division.rank == 0 ? "Unranked" : "PvpYourRank");
+        // A rank may come while nothing is shown.
+        if (_division is not { } division) return;
+        yourTab.Interactable = division.rank > 0;
+        yourTab.Text = LanguageManager.Get(division.rank == 0 ? "Unranked" : "PvpYourRank");
     }
 
     private sealed class LeaderboardSource(Pvp.LeaderboardEntry[] entries, int divisionId) : IRankingSource
@@ -79,6 +81,6 @@ public sealed class PvpLeaderboard : Component
 
         public int OwnIndex { get; } = Array.FindIndex(entries, entry => entry.id == Character.Get.id);
 
-        public void SetItem(SceneObject view, int index) => view.GetInChildren<LeaderboardListItem>()!.Set(entries[index], divisionId);
+        public void SetItem(SceneObject view, int index) => view.Get<LeaderboardListItem>()!.Set(entries[index], divisionId);
     }
 }

@@ -73,6 +73,8 @@ public sealed partial class EncounterMainWindow : Component
     public void OnExit()
     {
         StopRoutines();
+        // Without this the choice would be shown once more, with the boost gone.
+        SelectedCrewIndex = null;
         boostSlot.Clear();
         itemPicker.Cleanup(retainPool: false);
         crewRoot.ClearChildren();
