@@ -54,6 +54,20 @@ public sealed partial class ClockTests
         Assert.Empty(_log);
     }
 
+    /// <summary>Whatever had begun is over, and what comes back has come.</summary>
+    [Fact]
+    public void AfterTwoWeeksThereIsSomethingToDoEverywhere()
+    {
+        PlayAfter(days: 14);
+        var (character, now) = (_player.Character, _time.GetUtcNow());
+        Assert.Contains(character["events"].Objects(), one => one["seconds_to_start"] is not { } start || Moment.Read(start) <= now);
+        // The fleet waits with the next boss until the captain has seen what the last ones have brought.
+        Assert.Contains(new FleetBosses(new Call(_game, _player, now)).All, battle => battle.HasResult || battle.HasBegun && battle.Ends > now);
+        Assert.Contains(character["seasons"].Objects(), season => Moment.Read(season["end_at"]!) > now);
+        Assert.Equal(character.Int("replay_energy_max"), Energy.Balance(character, now));
+        Assert.Empty(_log);
+    }
+
     /// <summary>As after a battery has run out: what was paid for by the day still lasts, and what was under way still is.</summary>
     [Fact]
     public void AClockBehindEndsNothingOnceItIsRight()
