@@ -24,7 +24,8 @@ internal static class Pressable
     /// <summary>All of them as a message names them, such as: "Sell" (btnSell).</summary>
     public static string List() => string.Join(", ", All().Select(Describe).Distinct().DefaultIfEmpty("nothing"));
 
-    private static IEnumerable<SceneObject> All() => Usable().Where(o => Pointer.CanReach(o) && Novelty.Lets(o.Rect.WorldRect.Center, o));
+    /// <summary>All of them, in the order of the scene.</summary>
+    public static IEnumerable<SceneObject> All() => Usable().Where(o => Pointer.CanReach(o) && Novelty.Lets(o.Rect.WorldRect.Center, o));
 
     private static IEnumerable<SceneObject> Usable() => SceneTree.FindAll<IPointerClick>()
         .Where(c => c is not Widget { IsInteractable: false })

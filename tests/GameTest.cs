@@ -77,9 +77,9 @@ public abstract class GameTest : EngineTest
     /// Steps frames until something is so. While a request is under way the game's clock stands still, so that no test
     /// depends on how fast the server answers.
     /// </summary>
-    protected static void RunUntil(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "")
+    protected static void RunUntil(Func<bool> condition, [CallerArgumentExpression(nameof(condition))] string what = "", double seconds = 10)
     {
-        var patience = new Patience();
+        var patience = new Patience(seconds);
         while (!condition())
         {
             if (patience.HasEnded) Assert.Fail($"Waited in vain for: {what}\n{_current.Trouble()}");

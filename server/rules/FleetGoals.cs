@@ -18,6 +18,7 @@ internal static class FleetGoals
     private const string State = "fleet_goals";
 
     private const int FewestMembers = 4;
+    private const int MostSet = 1_000_000;
 
     /// <summary>Brings the goals of a new day or a new fleet, and counts what the others have done meanwhile.</summary>
     public static void Update(Call call)
@@ -72,7 +73,7 @@ internal static class FleetGoals
     {
         Update(call);
         var activities = call.Character[List].Objects().Where(activity => category == "all" || activity.Text("category") == category).ToList();
-        if (activities.Count == 0 || number < 0)
+        if (activities.Count == 0 || number is < 0 or > MostSet)
             throw new GameError(400, "Your fleet has no such goal");
         foreach (var activity in activities)
         {

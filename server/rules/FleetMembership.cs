@@ -162,6 +162,9 @@ internal static class FleetMembership
     {
         foreach (var (id, sent) in call.Player.Hidden[Applications]?.AsObject().ToList() ?? [])
         {
+            // Who has just come into a fleet waits for no other.
+            if (!call.Player.Hidden.ContainsKey(Applications))
+                break;
             var group = call.Fleets.Find(int.Parse(id, System.Globalization.CultureInfo.InvariantCulture));
             if (group is not null && call.Fleets.LeaderOf(group) is { } leader)
             {
@@ -224,6 +227,9 @@ internal static class FleetMembership
             else
                 Leave(call, squad);
         }
+        // Nor does he wait any longer for one of them to answer.
+        if (key == "fleet")
+            call.Remember(Applications, null);
         call.Set(call.Account, key, null);
         Tell(call);
     }

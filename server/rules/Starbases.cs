@@ -15,6 +15,9 @@ internal static class Starbases
     /// <summary>The fleet whose starbase the player has before him, and the rooms of those that he has left.</summary>
     private const string Held = "starbase_of", Left = "starbases_left";
 
+    /// <summary>What the player had given when he left a fleet: it counts in the next one, too.</summary>
+    private const string Given = "starbase_given";
+
     private const int HoursBetweenGifts = 24;
     private const int GivenByVeterans = 6;
 
@@ -46,14 +49,15 @@ internal static class Starbases
         if (held != 0)
         {
             call.Remember(Left, $"{held}", new JsonArray([.. call.Character[Rooms].Objects().Select(StateOf)]));
+            call.Remember(Given, call.Character[Base].Objects().Sum(station => station.Int("donations_today")));
             foreach (var record in call.Character[Rooms].Objects().Concat(call.Character[Base].Objects()).ToList())
                 call.Remove(record);
         }
         if (fleet != 0)
         {
             call.Set(call.Character, Rooms, RoomsOf(call.World, call.Player.Hidden[Left]?[$"{fleet}"]?.AsArray().Objects().ToList(), call.Fleets.Find(fleet)!.Int("nstarbase_level")));
-            call.Set(call.Character, Base, new JsonArray(Station(call.World, givenToday: 0)));
-            if (call.Character["next_starbase_donation_reset"] is null)
+            call.Set(call.Character, Base, new JsonArray(Station(call.World, call.Player.Hidden.Int(Given, 0))));
+            if (call.Character["next_starbase_donation_reset"] is not { } reset || Moment.Read(reset) <= call.Now)
                 RenewGifts(call);
         }
         call.Remember(Held, fleet);
@@ -81,7 +85,7 @@ internal static class Starbases
     {
         var upgrades = room["upgrades"]!.DeepClone().AsArray();
         var cost = upgrades[room.Int("level") + 1]!["cost"].Objects().First(cost => cost.Text("item_symbol") == item);
-        cost["points"] = Math.Clamp(cost.Int("points") + quantity, 0, cost.Int("quantity"));
+        cost["points"] = (int)Math.Clamp((long)cost.Int("points") + quantity, 0, cost.Int("quantity"));
         call.Set(room, "upgrades", upgrades);
     }
 
@@ -117,7 +121,7 @@ internal static class Starbases
 
     public static void SpeedUp(Call call, JsonObject room)
     {
-        if (room["upgrade_finish_in"] is not { } finish)
+        if (room["upgrade_finish_in"] is not { } finish || Moment.Read(finish) <= call.Now)
             throw new GameError(400, "Nothing is being built here");
         Wallet.Pay(call, "premium_purchasable", Station(call).Int("acceleration_cost"));
         call.Set(room, "upgrade_finish_in", Moment.CountDown(Moment.Read(finish).AddSeconds(-Station(call).Int("acceleration_rate"))));

@@ -28,6 +28,45 @@ public sealed class LostReplyTests : GameTest
         "POST ship_battles/start_for_quest id=6103 mastery_level=0",
         "GET quest/warp id=6102 mastery_level=0 factor=1",
         "GET quest/choose_challenge id=6102 challenge=2 crew=14 continuum=false",
+        "POST commerce/buy_v2_offer listing=lamplighters_one e=false",
+        "POST commerce/buy_v2_offer listing=monthly_card e=false",
+        "GET commerce/claim_monthly_card type=monthly_card",
+        "POST commerce/daily_free_pull_claim",
+        "POST zarvo/spin expected_cost=0 is_free=true expected_currency=",
+        "POST daily_activity/complete id=8403",
+        "POST daily_activity/boost_quellons_with_ad",
+        "POST daily_rewards/claim_today",
+        "POST season/claim_tier_rewards id=9402",
+        "POST season/purchase_tiers id=9402 index=15",
+        "POST seasonal_event_shop/buy_item symbol=tonic run_id=1",
+        "POST objective/claim_reward_for_objective objective_id=1002",
+        "POST objective_event/claim_participation_rewards id=1001",
+        "POST event/claim_threshold_rewards instance_id=9151",
+        "POST event/speedup_expedition_attempt instance_id=9154 phase=1",
+        "POST event/skirmish_hull_repair instance_id=9161 phase=0",
+        "POST galaxy_mission/skip mission_id=9165001 goal_index=0",
+        "POST galaxy_mission/reroll_missions event_instance_id=9165",
+        "POST gather/complete event_instance_id=9163 phase=0 pool=1 adventure=9163001",
+        "POST gather/refresh event_instance_id=9163 phase=0 pool=1",
+        "POST voyage/recall voyage_status_id=71 last_index=388 last_hp=1740",
+        "POST voyage/speedup voyage_status_id=71",
+        "POST voyage/claim voyage_status_id=71",
+        "POST mailbox/accept id=1024",
+        "POST friend/7000009060/invite",
+        "POST notification/publish_chat channel=game.halden_reach message=Hello chatType=KELMENGINE.GAME severity=0",
+        "POST captains_bridge/upgrade_buff buff_id=8911065 symbol=hollow_choir",
+        "POST captains_bridge/claim_all_rewards symbol=hollow_choir",
+        "POST crew_crafting/dust archetype=proven_keystone",
+        "POST marketplace/create_order archetype=ostran_keystone order_type=0 quantity=2 price=40",
+        "POST marketplace/create_order archetype=ostran_keystone order_type=1 quantity=2 price=900",
+        "POST marketplace/quick_order archetype=ostran_keystone order_type=1 price=1",
+        "POST gauntlet/refresh_opp_pool_and_revive_crew gauntlet_id=20812 pay=true",
+        "POST fleet/claimactivity id=1",
+        "POST starbase/purchase_starbase_speedup room_id=8522",
+        "POST fleet_boss_battles/purchase_access_to_battle item_symbol=hunters_writ",
+        "POST continuum/redeem_container index=2",
+        "POST continuum/add_quellons amount=5 index=1",
+        "GET scanning/scan",
     ];
 
     private readonly List<string> _states = [];
@@ -75,13 +114,16 @@ public sealed class LostReplyTests : GameTest
     private string State()
     {
         var state = "";
-        Server.Edit(player => state = player.Account.ToJsonString() + player.Character.ToJsonString() + string.Join(' ', player.Others.Select(record => record.ToJsonString())));
+        // The replies are kept for whoever asks again.
+        Server.Edit(player => state = string.Join('\n', player.Others.Append(player.Account).Append(player.Character)
+            .Concat(player.Hidden.Where(known => known.Key != "given_replies").Select(known => known.Value)).Select(record => record?.ToJsonString())));
         return state;
     }
 
     [Fact]
     public void WhateverIsPaidIsPaidOnce()
     {
+        Server.Edit(player => player.Account["premium_earnable"] = 5000);
         var damages = new[] { Damage.Cut, Damage.Silent, Damage.Empty, Damage.NoRecords, Damage.WebPage, Damage.Refused, Damage.Failed };
         foreach (var (number, line) in _paid.Index())
         {
@@ -92,6 +134,36 @@ public sealed class LostReplyTests : GameTest
             Assert.False(reply.IsError, $"{line}: {reply.RequestText}");
             Assert.NotEqual(before, _states.Single());
             Assert.True(_states[0] == State(), line);
+        }
+    }
+
+    /// <summary>The game is killed in the middle of it. Whoever comes back may fight the same battle, and has paid for it.</summary>
+    [Theory]
+    [InlineData("POST ship_battles/start_for_quest id=6103 mastery_level=0")]
+    [InlineData("POST ship_battles/start_for_fleet_boss_battle status_id=1052", "POST fleet_boss_battles/setup_ship difficulty_id=8801 ship=6 slots[0]=31")]
+    [InlineData("POST ship_battles division=1 id=RIVAL", "GET pvp/opponents division=1")]
+    public void ABattleThatWasCutOffIsPaidOnce(string battle, string? before = null)
+    {
+        if (before is not null && Send(Make(before)) is { IsError: true } refusal) Assert.Fail(refusal.RequestText);
+        Server.Edit(player => battle = battle.Replace("RIVAL", $"{player.Hidden["arena_offer"]?["ids"]![0]}"));
+        var purses = new List<string> { Purse() };
+        for (var i = 0; i < 2; i++)
+        {
+            var reply = Send(Make(battle));
+            Assert.False(reply.IsError, reply.RequestText);
+            purses.Add(Purse());
+            NetMsg.Reset();
+            LoadPlayer();
+        }
+        Assert.NotEqual(purses[0], purses[1]);
+        Assert.Equal(purses[1], purses[2]);
+
+        string Purse()
+        {
+            var purse = "";
+            Server.Edit(player => purse = string.Join(' ', new[] { "pvp_tickets", "event_tickets", "seconds_from_replay_energy_basis", "replay_energy_overflow" }.Select(key => player.Character[key]?.ToJsonString())
+                .Append(player["fleet_boss_battles_root"]["fleet_boss_battles_energy"]?["quantity"]?.ToJsonString())));
+            return purse;
         }
     }
 

@@ -87,6 +87,8 @@ public sealed class MarketingTests : GameTest, IMarketingClient
         Open<HUD>();
         SignInToPlatform();
         Core.Service.ServiceManager.ProvideWithDefaultContainer(new Game.Offers.StoreService());
+        if (Swrve.FindPlace(KelmSwrveButtonListener.CleanString(action))!.Icon is { } icon) Assert.Equal(icon, Sprites.Get(icon).Name);
+        Assert.DoesNotContain(Logged, entry => entry.Message.Contains("no picture"));
         KelmSwrveButtonListener.OnAction(action);
         Assert.DoesNotContain(Logged, entry => entry.Message.StartsWith("SWRVE", StringComparison.Ordinal));
         KelmSwrveButtonListener.OnAction(action);

@@ -49,6 +49,15 @@ public sealed class EconomyTests
         }
     }
 
+    /// <summary>Beside the energy and merits of each level there is something of its own to look forward to.</summary>
+    [Fact]
+    public void EachLevelOpensOrBringsSomething()
+    {
+        var opened = _world["config"]["features_unlock_config"]!["feature_unlocks"]!.AsObject().Select(feature => feature.Value!.AsObject()).Concat(Openings.Announce(_world)).Select(each => each.Int("character_unlock_level"));
+        var brought = _world["levelrewards"].Objects().SelectMany(gift => gift["levels"].Ints());
+        Assert.Empty(Enumerable.Range(2, 24).Except(opened.Concat(brought)));
+    }
+
     /// <summary>Merits or things for a first success are had once, which the player's mission keeps count of.</summary>
     [Fact]
     public void WhatIsWonForTheFirstTimeIsCounted()

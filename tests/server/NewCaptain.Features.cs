@@ -192,7 +192,7 @@ internal sealed partial class NewCaptain
         var root = (await _server.GetAsync("fleet_boss_battles/refresh")).Objects().First(part => part.ContainsKey(FleetBosses.Root))[FleetBosses.Root]!;
         if (root["statuses"].Objects().FirstOrDefault(boss => boss["fbb_reward_entitlement"] is { } due && !due.Is("claimed")) is { } beaten)
             return await DoAsync("A boss is beaten", 20, "fleet_boss_battles/claim_reward", ("desc_id", $"{beaten.Int("desc_id")}"));
-        foreach (var boss in root["statuses"].Objects().Where(boss => boss.ContainsKey("ends_in") && boss.Is("unlocked") && boss.Long("hp") > 0))
+        foreach (var boss in root["statuses"].Objects().Where(boss => boss.ContainsKey("ends_in") && boss.Long("ends_in") > 0 && boss.Is("unlocked") && boss.Long("hp") > 0))
         {
             var difficulty = _world["bosses"]["difficulties"].WithId(boss.Int("difficulty_id"))!;
             var ship = Character["ships"].Objects().Where(ship => ship.Int("rarity") >= difficulty.Int("min_ship_rarity") && ship.Int("rarity") <= difficulty.Int("max_ship_rarity")).MaxBy(ship => ship.Int("rarity"));
@@ -265,11 +265,11 @@ internal sealed partial class NewCaptain
         var (containers, cap) = (Character["continuum_containers"]!, Character["continuum_containers"]!["container_configs"]![0]!.AsObject());
         var gathered = (int)((Now - Moment.ReadDate((string)containers["auto_fill_starts"]![0]!)).TotalHours * cap.Int("fill_rate_quantity"));
         var missing = cap.Int("fill_cap") - gathered - (int)containers["manual_fill_counts"]![0]!;
-        if (missing > EnergyLeft) return null;
-        if (missing > 0) await _server.PostAsync("continuum/add_quellons", ("amount", $"{missing}"), ("index", "0"));
-        await _server.PostAsync("continuum/redeem_container", ("index", "0"));
         var mission = Missions.First(mission => mission.Text("type") == "Continuum");
         var next = mission["quests"].Objects().FirstOrDefault(quest => quest.Is("locked")) ?? mission["quests"]![0]!.AsObject();
+        if (Math.Max(0, missing) + next["mastery_levels"]![0]!["energy_cost"]!.GetValue<int>() > EnergyLeft) return null;
+        if (missing > 0) await _server.PostAsync("continuum/add_quellons", ("amount", $"{missing}"), ("index", "0"));
+        await _server.PostAsync("continuum/redeem_container", ("index", "0"));
         return await PlayConflictAsync(next, Courage, 0, Immortals.IsImmortal) is { } played ? Meet("gf_continuum", played) : null;
     }
 }

@@ -25,7 +25,7 @@ internal sealed partial class NewCaptain
     private const int MostRepeats = 4, MostLessons = 3;
     private const int BestOfSkill = 2, HarderIsBetter = 20;
 
-    private const int FewCrew = 15, EnergyADay = 2;
+    private const int FewCrew = 15, EnergyADay = 2, LessonsAtOnce = 3;
 
     private static readonly string[] _skills = ["command_skill", "diplomacy_skill", "engineering_skill", "security_skill", "medicine_skill", "science_skill"];
 
@@ -264,7 +264,7 @@ internal sealed partial class NewCaptain
     {
         if (Character["items"].Objects().FirstOrDefault(item => item.Text("type") == "CrewExperienceTraining") is not { } training) return null;
         var pupil = Favourites().Where(member => member.Int("xp") < member.Int("max_xp")).MinBy(member => member.Int("xp"))!;
-        await _server.PostAsync("crew/use_experience_training", ("crew_id", $"{pupil.Int("id")}"), ("training_id", $"{training.Int("id")}"), ("quantity", "1"));
+        await _server.PostAsync("crew/use_experience_training", ("crew_id", $"{pupil.Int("id")}"), ("training_id", $"{training.Int("id")}"), ("quantity", $"{Math.Min(training.Int("quantity"), LessonsAtOnce)}"));
         return Spend(10, $"{pupil.Text("short_name")} learns something");
     }
 
@@ -337,7 +337,7 @@ internal sealed partial class NewCaptain
         var better = _world["ships"].Objects().Where(archetype => archetype.Int("rarity") > Ship.Int("rarity") || archetype.Int("id") == Ship.Int("archetype_id"))
             .FirstOrDefault(archetype => CostOf(archetype) is > 0 and var cost && Find(PlansOf(archetype))?.Int("quantity") >= cost);
         // Ships take longer the further he is.
-        if (!Wish("A better ship", better is not null, 4 + Level)) return null;
+        if (!Wish("A better ship", better is not null, 7 + Level)) return null;
         await _server.PostAsync("ship_schematic/gain_ship", ("id", $"{Find(PlansOf(better!))!.Int("id")}"));
         var best = Character["ships"].Objects().MaxBy(ship => ship.Int("rarity"))!;
         if (best != Ship) await _server.PostAsync("ship/switch", ("id", $"{best.Int("id")}"));

@@ -20,14 +20,15 @@ internal sealed class Purse
             if (!Accounts.TryGetValue(currency, out var account))
             {
                 if (balance == 0) continue;
-                Accounts[currency] = account = new() { LastSpent = at };
+                Accounts[currency] = account = new() { Since = at, LastSpent = at };
             }
             account.Balance = balance;
+            account.Age = at - account.Since;
             account.Most = Math.Max(account.Most, balance);
             if (change > 0) account.Earned += change;
             if (change >= 0) continue;
             account.Spent -= change;
-            account.LongestRest = account.LongestRest > at - account.LastSpent ? account.LongestRest : at - account.LastSpent;
+            if (at - account.LastSpent > account.LongestRest) account.LongestRest = at - account.LastSpent;
             account.LastSpent = at;
         }
     }
@@ -47,6 +48,8 @@ internal sealed class Purse
         public long Most { get; set; }
         public long Earned { get; set; }
         public long Spent { get; set; }
+        public DateTimeOffset Since { get; init; }
+        public TimeSpan Age { get; set; }
         public DateTimeOffset LastSpent { get; set; }
         public TimeSpan LongestRest { get; set; }
 

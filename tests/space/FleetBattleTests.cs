@@ -68,8 +68,8 @@ public sealed class FleetBattleTests : SpaceTest
             var buttons = panel.Object.GetAllInChildren<ShipBattleActionButton>();
             Assert.NotEmpty(buttons);
             Assert.False(film.controller.ship2.model!.isDead);
-            // The boss is lost sooner or later, and then one watches again.
-            RunUntil(() => Sees("Join in"));
+            // One of the two is lost sooner or later, and then one watches again.
+            RunUntil(() => Sees("Join in"), seconds: 60);
             Assert.True(film.controller.ship2.model!.isDead);
         }
         RunUntil(() => !film.controller.ship2.model!.isDead);

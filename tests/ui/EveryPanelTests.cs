@@ -1,5 +1,9 @@
 using App;
+using Core.Service;
+using Game.Offers;
+using Game.Shop.FeaturedCrew;
 using KelmSpace;
+using LocalServer;
 
 namespace Tests;
 
@@ -25,5 +29,34 @@ public sealed class EveryPanelTests : GameTest
         Frames(60);
         Assert.False(panel.isEntered);
         Assert.Empty(Logged.Where(entry => entry.Level >= LogLevel.Warning).Select(entry => entry.Message));
+    }
+
+    /// <summary>Whatever is pressed while the server refuses everything, or is gone: nothing breaks, and nothing stays locked.</summary>
+    [Theory]
+    [MemberData(nameof(Panels))]
+    public void WhateverFailsThePlayerCanGoOn(string name)
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        SignInToPlatform();
+        ServiceManager.ProvideWithDefaultContainer(new StoreService());
+        ServiceManager.ProvideWithDefaultContainer(new BundleInsightsProvider());
+        var type = NavigationIndex.GetPanelTypeNamed(name)!;
+        var pressed = new HashSet<string>();
+        foreach (var trouble in new[] { Fault.Error(400), Fault.Dropped })
+        {
+            var panel = Open(type);
+            // What stands last in a screen is what it is for; the way back and the purse come first.
+            if (Pressable.All().LastOrDefault(control => panel.Object.Holds(control) && !pressed.Contains(control.Path)) is not { } next) break;
+            pressed.Add(next.Path);
+            Server.Switches.Faults[Switches.Everything] = trouble;
+            Player.Click(next);
+            Rest();
+            Assert.False(UIMgr.Instance.IsAnyUILocked, next.Path);
+            if (Logged.Find(entry => entry.Exception is not null).Exception is { } fault) Assert.Fail($"{next.Path}: {fault}");
+            Server.Switches.Faults.Clear();
+            foreach (var open in UIMgr.Instance.AllPanels.Where(open => open.isEntered).ToList()) open.Close();
+            Rest();
+        }
     }
 }

@@ -29,12 +29,14 @@ public sealed class FleetSettingsModule : Component
 
     public void Set()
     {
-        _details = null;
         leaderOnlyActionsGrp.Interactable = Own.IsLeader;
         leaderOnlySettingsTxt.Object.SetActive(!Own.IsLeader);
         saveChangesBtn.Object.SetActive(Own.IsLeader);
         inviteBtn.Object.SetActive(Account.Instance.IsFleetLeaderOrOfficer);
         leaveBtn.SetKey("FleetV2Leave");
+        // News of the fleet take nothing away from a leader who is just writing.
+        if (Object.IsActive) return;
+        _details = null;
         savedTxt.Value = "";
         ShowChoices();
     }
@@ -42,6 +44,7 @@ public sealed class FleetSettingsModule : Component
     /// <summary>Takes what only the fleet's own page tells.</summary>
     public void SetDetails(FleetDetails details)
     {
+        if (Object.IsActive && _details is not null) return;
         _details = details;
         ShowChoices();
     }
@@ -60,13 +63,14 @@ public sealed class FleetSettingsModule : Component
     {
         if (_details is not { } details) return;
         var (id, enrollment, icon, level, pitch) = (Own.fleetID, Enrollment, factionIconFlipper.Value, MinLevel, fleetPitchInput.Value.Trim());
+        var (hasEnrollment, hasStats, hasPitch) = (HasOtherEnrollment, HasOtherStats, HasOtherPitch);
         NetMsg.Response? failure = null;
         using (UIMgr.Instance.MakeLockScope(this, true))
         {
             // The reply brings the player's own record up to date; the rest is only known here.
-            if (HasOtherEnrollment && await Succeeds(FleetMessages.ChangeEnrollmentState(id, enrollment))) details.enrollmentState = $"{enrollment}";
-            if (HasOtherStats) await Succeeds(FleetMessages.UpdateSettings(icon, level, id));
-            if (HasOtherPitch && await Succeeds(FleetMessages.UpdateDescription(pitch, id))) details.desc = pitch;
+            if (hasEnrollment && await Succeeds(FleetMessages.ChangeEnrollmentState(id, enrollment))) details.enrollmentState = $"{enrollment}";
+            if (hasStats) await Succeeds(FleetMessages.UpdateSettings(icon, level, id));
+            if (hasPitch && await Succeeds(FleetMessages.UpdateDescription(pitch, id))) details.desc = pitch;
         }
         if (failure is not null) ErrorPanel.TryHandleError(failure);
         Hub.ShowInsignia();

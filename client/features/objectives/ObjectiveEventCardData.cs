@@ -55,6 +55,9 @@ public sealed class ObjectiveEventData(ObjectiveEventStatus status) : EventHUBCa
         ObjectiveEventPanel.OpenAsync(status, static () => EventHUB.OpenAndRefresh().Forget(), isPreview: status.IsUpcoming || !status.IsSufficientLevel).Forget();
     };
 
+    [ForgetsPlayer]
+    internal static void Reset() => _isClosing = false;
+
     private async Task CloseEvent(EventHUB hub)
     {
         _isClosing = true;

@@ -91,7 +91,7 @@ public sealed class SeasonalEventShopItemView : Component
         var reply = await SeasonalEventShopMessages.BuyShopItem(item.Symbol, SeasonalEventShopRoot.Get.RunId).SendAsync(lockUI: true);
         _isBuying = false;
         if (ErrorPanel.TryHandleError(reply)) return;
-        SpecialRewardPopup.Get().ShowSeasonalEventReward(item, displayTime: 1);
+        UIMgr.Instance.EnsurePanel<SpecialRewardPopup>(popup => popup.ShowSeasonalEventReward(item, displayTime: 1));
         panel.CurrentItemChosenIndex = index;
         if (panel.isEntered) panel.UpdateCurrentShopState();
     }

@@ -35,7 +35,7 @@ public sealed class InAppMessageView : Component
     /// <summary>Shows a message, in place of one that has not come yet.</summary>
     public static void Show(MarketingMessage message)
     {
-        var view = SceneTree.FindFirst<InAppMessageView>() ?? Scenes.Add("InAppMessage")!.Get<InAppMessageView>()!;
+        var view = SceneTree.FindAll<InAppMessageView>().Find(static view => !view._isLeaving) ?? Scenes.Add("InAppMessage")!.Get<InAppMessageView>()!;
         if (!view._isShown) view.Fill(message);
     }
 
@@ -43,6 +43,7 @@ public sealed class InAppMessageView : Component
 
     protected override void OnFrame()
     {
+        if (_isLeaving) return;
         if (_isShown)
         {
             if (Input.IsPressed(Key.Escape)) Dismiss();

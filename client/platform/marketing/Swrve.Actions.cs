@@ -24,7 +24,7 @@ public static partial class Swrve
         ["voyageselectpanel"] = _voyages,
         ["storefront"] = new("portal", null, static () => ShopPanel.OpenAsync(store: ShopPanel.CrewStore).Forget()),
         ["dailyactivitypanel"] = new("activities", null, ActivitiesPanel.OpenTo),
-        ["zarvowheelpanel"] = new("gift", null, static () => UIMgr.Instance.GotoPanel<ZarvoWheelPanel>()),
+        ["zarvowheelpanel"] = new("dice", null, static () => UIMgr.Instance.GotoPanel<ZarvoWheelPanel>()),
     };
 
     /// <summary>Does what a message asks for. The same within a second counts once.</summary>

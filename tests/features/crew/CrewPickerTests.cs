@@ -249,11 +249,12 @@ public class CrewPickerTests : GameTest
     public void FrozenCrewDisturbNobody()
     {
         PlayerEnvironment.Get().continuumMissionEnabled = true;
+        var first = _picker.panelGeneration;
         Build().LoadFrozenCrew(true).Show();
         Orders.Value = Orders.Options.Count - 1;
         _picker.SetToggle(global::Skill.science_skill);
-        var first = _picker.panelGeneration;
-        RunUntil(() => _picker.panelGeneration > first);
+        // Once when it shows, and once when they are there.
+        RunUntil(() => _picker.panelGeneration == first + 2);
         Assert.Equal([global::Skill.science_skill], _picker.ActiveFilterSkills);
         _picker.SetToggle(global::Skill.security_skill);
         Assert.Equal(6, _picker.AllCrew.Count);

@@ -96,6 +96,9 @@ public sealed class FleetHubTests : GameTest
         var save = panel.Object.GetAllInChildren<Button>().First(button => button.Object.Name == "saveChangesBtn");
         Assert.False(save.Interactable);
         panel.Object.GetAllInChildren<TextEntry>().First(entry => entry.Object.Name == "fleetPitchInput").Value = "Come in.";
+        // What others do meanwhile takes nothing away from it.
+        panel.ResetFleetData();
+        Rest();
         Server.Switches.Faults["fleet/update_guild_description"] = LocalServer.Fault.Error(503);
         Press(save);
         Shown<ErrorPanel>().Close();

@@ -40,6 +40,20 @@ public sealed class FleetMembershipTests : GameTest
         Assert.False(Own.IsFleetLeaderOrOfficer);
     }
 
+    /// <summary>A squadron can't take in who has left its fleet, and doesn't write to him either.</summary>
+    [Fact]
+    public void WhoLeavesAFleetWaitsForNoneOfItsSquadrons()
+    {
+        SignInAsVeteran();
+        Succeed(FleetMessages.DisbandFleet(Own.GetSquadId));
+        var squads = new SearchSquadResponse();
+        Send(FleetMessages.SearchSquad(Own.GetFleetId, 0, 50, "")).DeserializeInto(squads);
+        var asked = squads.squads.First(squad => squad.IsRestricted && squad.size < squad.maxSize);
+        Assert.Equal(FleetError.Submitted, FleetError.CodeOf(Send(FleetMessages.JoinSquad(asked.fleetID, Own.GetFleetId))));
+        Succeed(FleetMessages.KickOrLeave(Own.GetFleetId, Own.kelmid));
+        Server.Edit(player => Assert.False(player.Hidden.ContainsKey("fleet_applications")));
+    }
+
     [Fact]
     public void AFoundedFleetIsItsLeadersUntilItEnds()
     {

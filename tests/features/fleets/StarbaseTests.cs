@@ -70,11 +70,14 @@ public class StarbaseTests : GameTest
     {
         LoadConfig();
         SignInAsVeteran();
+        var given = Character.Get.Starbase!.donationsToday;
         Leave();
         Assert.Empty(Character.Get.starbaseBuffs);
         Assert.True(Fails(StarbaseMessages.Donate(8521, 3041, 1)));
 
         Assert.Equal([2, 2, 1, 1, 1, 1, 1], Join(81002));
+        // Nobody may give more by going to and fro.
+        Assert.Equal((true, given), (given > 0, Character.Get.Starbase!.donationsToday));
         Assert.False(Fails(AdminMessages.SetStarbaseRoomLevel("infirmary", "4")));
         Leave();
         Assert.Equal([1, 1, 1, 0, 0, 0, 0], Join(81007));

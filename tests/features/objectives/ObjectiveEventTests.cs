@@ -47,6 +47,18 @@ public sealed class ObjectiveEventTests : GameTest
         RunUntil(() => UIMgr.Instance.TopPanel is not ObjectiveEventPanel);
     }
 
+    /// <summary>The game can begin anew while a reward is shown, and nobody waits for that one any more.</summary>
+    [Fact]
+    public void ANewStartLeavesNoClaimBehind()
+    {
+        Run(ObjectiveEventPanel.OpenAsync(Running, () => { }, isPreview: false));
+        RunUntil(() => Sees("Send 8 shuttles"));
+        Press("Claim");
+        RunUntil(() => ObjectiveDisplay.IsClaiming);
+        ForgetsPlayerAttribute.RunAll();
+        Assert.False(ObjectiveDisplay.IsClaiming);
+    }
+
     /// <summary>All that is left is paid once; asked again, there is nothing more to give.</summary>
     [Fact]
     public void TheEndOfAnEventPaysWhatWasStillToClaim()

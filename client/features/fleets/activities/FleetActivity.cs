@@ -46,8 +46,6 @@ public sealed class FleetActivity : ISerializable
         s.Serialize("total_points", ref totalPoints);
         s.Serialize("current_points", ref currentPoints);
         s.Serialize("claims_available_count", ref claimsAvailableCount);
-        // They have no ids, so a list would only grow.
-        if (s.isLoading && s.HasKey("milestones")) milestones = [];
         s.SerializeList("milestones", ref milestones);
     }
 }

@@ -22,7 +22,7 @@ public sealed class FleetHubSearchableList : Component, IListSource, IPrefabSour
     private List<FleetDetails> _fleets = [];
     private List<FleetDetails> _invites = [];
     private bool _showsInvites;
-    private int _listings;
+    private int _listings, _visits;
 
     /// <summary>One sheet on the board is empty, for a fleet of one's own.</summary>
     public int Count => Shown.Count + (_showsInvites ? 0 : 1);
@@ -54,6 +54,7 @@ public sealed class FleetHubSearchableList : Component, IListSource, IPrefabSour
     public void Cleanup()
     {
         _listings++;
+        _visits++;
         _fleetList.SetSource(null);
         table.Wait();
     }
@@ -106,9 +107,10 @@ public sealed class FleetHubSearchableList : Component, IListSource, IPrefabSour
 
     private async Task ListInvites()
     {
-        var listing = _listings;
+        // Who searches meanwhile is still invited.
+        var visit = ++_visits;
         var reply = await MailboxMessages.FleetInvites().SendAsync(lockUI: false);
-        if (listing != _listings || ErrorPanel.TryHandleError(reply)) return;
+        if (visit != _visits || ErrorPanel.TryHandleError(reply)) return;
         var found = Ephemeral.DeserializeResponse<SearchFleetResponse>(reply);
         _invites = found.fleets;
         table.Set(_invites, JoinFleet);

@@ -47,6 +47,9 @@ public sealed class ObjectiveDisplay : Component
         infoButton.OnClick.Add(() => info.OpenWith(archetype, objective, needs, status.IsUpcoming && needs.Length > 0 || !areMet, color));
     }
 
+    [ForgetsPlayer]
+    internal static void Reset() => IsClaiming = false;
+
     private void UpdateRow()
     {
         var (isPreview, count) = (_objective.id == 0, _objectiveArchetype.Milestones.Count);

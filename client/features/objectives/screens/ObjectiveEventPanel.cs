@@ -154,9 +154,12 @@ public sealed partial class ObjectiveEventPanel : UIPanel, IListSource
     {
         if (_isClaiming || _objectiveEvent is not { } shown) return;
         _isClaiming = true;
-        var reply = await ObjectiveEventMessages.ClaimCompletionRewards(shown.id).SendAsync(lockUI: true);
-        if (!ErrorPanel.TryHandleError(reply)) await ObjectiveRewards.Reveal(reply);
-        _isClaiming = false;
+        try
+        {
+            var reply = await ObjectiveEventMessages.ClaimCompletionRewards(shown.id).SendAsync(lockUI: true);
+            if (!ErrorPanel.TryHandleError(reply)) await ObjectiveRewards.Reveal(reply);
+        }
+        finally { _isClaiming = false; }
         if (isEntered) UpdateAll();
     }
 }

@@ -14,11 +14,8 @@ internal static class ObjectiveRewards
             if (reward.type == Reward.Type.behold) await BeholdPanel.OpenAsync(reward);
             else
             {
-                var popup = SpecialRewardPopup.Get();
-                var exit = UIMgr.Instance.ModalCompletion(popup);
-                popup.ShowReward(reward, displayTime: 1);
+                await SpecialRewardPopup.RevealAsync(popup => popup.ShowReward(reward, displayTime: 1));
                 reward.claimed = true;
-                await exit;
             }
             await Loop.Delay(Pause);
         }
