@@ -152,6 +152,8 @@ public sealed class ArenaScreenTests : GameTest
         Press("chevron_left");
         Assert.NotNull(Pressable.Find("chevron_right"));
         Assert.True(Sees("Top 5 %"));
+        // Far down the list, the player's own row rests at its foot.
+        Assert.True(Sees("#" + League(Leviathan).rank));
         Answer("Your rank");
         RunUntil(() => Sees("#" + League(Leviathan).rank));
         Answer("ship");
