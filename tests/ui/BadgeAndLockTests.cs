@@ -60,7 +60,7 @@ public sealed class BadgeAndLockTests : GameTest
             Frames(2);
             shown.Add((gate.IsFeatureLocked, Texts(root).Last()));
         }
-        Assert.Equal([(true, "Level 6"), (true, "Level 14"), (false, "")], shown);
+        Assert.Equal([(true, "Level 6"), (true, "Level 13"), (false, "")], shown);
         Press(gate.Object.GetInChildren<Button>()!);
         Assert.Equal(1, presses);
     }

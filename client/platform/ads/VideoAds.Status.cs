@@ -17,7 +17,7 @@ public sealed partial class VideoAds
         if (pause > 0) text.Append($"\t{Key} will reset in {pause} minutes (of {Limit?.period_minutes ?? 0})\n");
         text.Append(now < _rollExpirationMinutes
             ? $"\t{Key} has rolled {_rollSucceeded} for next {_rollExpirationMinutes - now} minutes\n"
-            : $"\t{Key} has not been rolled yet (chance {Limit?.chance ?? 0})\n");
+            : FormattableString.Invariant($"\t{Key} has not been rolled yet (chance {Limit?.chance ?? 0})\n"));
         if (IsMaster) return;
         var ad = await AdProvider.AdIsReady(Key) ? "has an ad" : await AdProvider.AdIsReady(_fallback_key) ? "has a fallback ad" : "does not have an ad";
         text.Append($"\t{Key} {ad} prepared\n");
