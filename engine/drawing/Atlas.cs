@@ -136,6 +136,7 @@ public static unsafe class Atlas
         if (before == 0) return;
         CopyPages(before, layersBefore);
         Gl.DeleteTextures(1, &before);
+        Leftovers.Add();
     }
 
     /// <summary>Brings what an earlier texture holds into the bound one. Only the graphics card still has it.</summary>
