@@ -103,6 +103,20 @@ public abstract class GameTest : EngineTest
         task.GetAwaiter().GetResult();
     }
 
+    /// <summary>Gives the server's answer to a request, whatever it is.</summary>
+    protected static NetMsg.Response Reply(NetMsg.Builder request) => Run(request.SendAsync(lockUI: false));
+
+    /// <summary>Sends a request that the server has to grant.</summary>
+    protected static NetMsg.Response Do(NetMsg.Builder request)
+    {
+        var reply = Reply(request);
+        Assert.False(reply.IsError, reply.RequestText);
+        return reply;
+    }
+
+    /// <summary>Sends a request that the server has to refuse for this reason.</summary>
+    protected static void Refuses(string reason, NetMsg.Builder request) => Assert.Contains(reason, Reply(request).RequestText);
+
     /// <summary>
     /// Presses what the player would press, by its caption, its icon or the object's name. Fails when nothing of that name can be
     /// reached and used.

@@ -36,9 +36,7 @@ public sealed class ContinuumCommandTests : ConsoleTest
         Assert.Equal((4, false, true), (captain.continuumContainers!.FullCount, captain.FindCrew(462)!.AnyRelikitSlotLocked, captain.ContinuumMissionProgress!.IsMasteryChainRewarded(Quest.MasteryLevel.Epic)));
         Say("E-RELIKIT 463 1 0");
         Time.Leap(TimeSpan.FromMinutes(2));
-        Send(ItemMessages.RefreshRelikit(463, 3413));
+        Do(ItemMessages.RefreshRelikit(463, 3413));
         Assert.Equal([3420, 0, 3417, 3422], captain.FindCrew(463)!.relikit);
     }
-
-    private static void Send(NetMsg.Builder request) => Assert.False(Run(request.SendAsync(lockUI: false)).IsError);
 }

@@ -23,17 +23,6 @@ public sealed class ArenaRankTests : GameTest
 
     private static Division League(int id) => Captain.FindPvpDivision(id)!;
 
-    private static NetMsg.Response Send(NetMsg.Builder request) => Run(request.SendAsync(lockUI: false));
-
-    private static NetMsg.Response Do(NetMsg.Builder request)
-    {
-        var reply = Send(request);
-        Assert.False(reply.IsError, reply.RequestText);
-        return reply;
-    }
-
-    private static void Refuses(string reason, NetMsg.Builder request) => Assert.Contains(reason, Send(request).RequestText);
-
     private static Opponent[] Search(int league)
     {
         var offer = new OpponentsResponse();
@@ -75,7 +64,7 @@ public sealed class ArenaRankTests : GameTest
         Assert.Equal((true, Leviathan, tickets - 1), (outcome.won, outcome.divisionId, Tickets));
         Assert.Equal((before, true, honor + 15), (League(Leviathan).previousRank, League(Leviathan).rank <= beaten.rank, Account.Instance.honor));
         // Each report pays once.
-        Assert.True(Send(ShipBattleMessages.Complete(fight.Result, fight.BuildLog(), fight.Seconds)).IsError);
+        Assert.True(Reply(ShipBattleMessages.Complete(fight.Result, fight.BuildLog(), fight.Seconds)).IsError);
 
         Refuses("left the ring", ShipBattleMessages.CreateForId(9001, Dinghy));
         Assert.Equal(tickets - 1, Tickets);

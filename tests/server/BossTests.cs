@@ -22,17 +22,6 @@ public sealed class BossTests : GameTest
 
     private static FleetBossBattle Battle(string symbol) => Root.GetBattle(symbol)!;
 
-    private static NetMsg.Response Send(NetMsg.Builder request) => Run(request.SendAsync(lockUI: false));
-
-    private static NetMsg.Response Do(NetMsg.Builder request)
-    {
-        var reply = Send(request);
-        Assert.False(reply.IsError, reply.RequestText);
-        return reply;
-    }
-
-    private static void Refuses(string reason, NetMsg.Builder request) => Assert.Contains(reason, Send(request).RequestText);
-
     private static NetMsg.Builder Take(string battle, int ship, params (int Station, int Crew)[] crew)
     {
         var request = NetMsg.Post("fleet_boss_battles/setup_ship").Param("difficulty_id", Battle(battle).DifficultyId).Param("ship", ship);
@@ -83,7 +72,7 @@ public sealed class BossTests : GameTest
         for (var i = 0; i < 2; i++) Do(report);
         // Closing a chain would take off more.
         Assert.Equal(hull - done, Battle(symbol).Status.Hp);
-        Assert.Equal(403, Send(ShipBattleMessages.Complete(fight.Result, fight.BuildLog(), fight.Seconds)).StatusCode);
+        Assert.Equal(403, Reply(ShipBattleMessages.Complete(fight.Result, fight.BuildLog(), fight.Seconds)).StatusCode);
     }
 
     [Fact]
@@ -102,7 +91,7 @@ public sealed class BossTests : GameTest
         Assert.True(Account.Instance.honor > honour);
         Assert.Equal(FleetBossBattleState.ReadyToStart, Battle(Wounded).State);
         Refuses("There is nothing to claim", FleetBossBattlesMessages.ClaimReward(battle.DescriptionId));
-        Assert.Equal(410, Send(ShipBattleMessages.StartForFleetBossBattle(battle.Status.Id)).StatusCode);
+        Assert.Equal(410, Reply(ShipBattleMessages.StartForFleetBossBattle(battle.Status.Id)).StatusCode);
         Do(FleetBossBattlesMessages.Start(battle.DescriptionId));
         Assert.Equal((FleetBossBattleState.InProgress, battle.MaxHp), (Battle(Wounded).State, Battle(Wounded).Status.Hp));
     }

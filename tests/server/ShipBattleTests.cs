@@ -15,11 +15,9 @@ public class ShipBattleTests : GameTest
     private static JsonObject Entry(JsonNode character) => character["accepted_missions"]!.AsArray()
         .SelectMany(mission => mission!["quests"]!.AsArray()).First(quest => (int)quest!["id"]! == Thief)!.AsObject();
 
-    private static NetMsg.Response Send(NetMsg.Builder request) => Run(request.SendAsync(lockUI: false));
-
     private static Battle Start(int mastery = 0, string? roster = null)
     {
-        var reply = Send(ShipBattleMessages.StartForQuest(Thief, mastery, roster));
+        var reply = Reply(ShipBattleMessages.StartForQuest(Thief, mastery, roster));
         Assert.False(reply.IsError, reply.RequestText);
         var battle = new Battle();
         reply.DeserializeInto("ship_battle", battle);
@@ -34,7 +32,7 @@ public class ShipBattleTests : GameTest
     }
 
     private static NetMsg.Response Report(BattleSimulation fight, string? result = null, string? log = null) =>
-        Send(ShipBattleMessages.Complete(result ?? fight.Result, log is null ? fight.BuildLog() : Encoding.ASCII.GetBytes(log), fight.Seconds));
+        Reply(ShipBattleMessages.Complete(result ?? fight.Result, log is null ? fight.BuildLog() : Encoding.ASCII.GetBytes(log), fight.Seconds));
 
     private void Open()
     {
@@ -50,7 +48,7 @@ public class ShipBattleTests : GameTest
         var merits = Account.Instance.premiumEarnable;
         var reply = new Rewards.EphemeralQuestResponse();
         // Levels 2 and 3 at once: some gifts come with each level, and others with some only.
-        Send(NetMsg.Get("admin/give_character_xp").Param("xp", 130)).DeserializeInto(reply);
+        Reply(NetMsg.Get("admin/give_character_xp").Param("xp", 130)).DeserializeInto(reply);
         Assert.Equal(3, Character.Get.level);
         Assert.Equal([("energy", 40), ("premium_earnable", 20), ("wayfarer_schematic", 20), ("training_2", 2)], reply.levelUpRewards!.loot!.Select(gift => (gift.symbol!, gift.quantity)));
         Assert.Equal(merits + 20, Account.Instance.premiumEarnable);
@@ -70,7 +68,7 @@ public class ShipBattleTests : GameTest
         for (var i = 0; i < 2; i++)
         {
             var outcome = new Rewards.EphemeralQuestResponse();
-            var reply = Send(report);
+            var reply = Reply(report);
             Assert.False(reply.IsError, reply.RequestText);
             reply.DeserializeInto(outcome);
             Assert.Equal((80, 0, 1), (outcome.rewards!.loot![0].quantity, outcome.masteryProgress.progress!.before.progress, outcome.masteryProgress.progress.after.progress));
@@ -118,10 +116,10 @@ public class ShipBattleTests : GameTest
         Assert.Equal(4, Spent());
         Start();
         Assert.Equal(4, Spent());
-        Assert.False(Send(ShipBattleMessages.Resign()).IsError);
+        Assert.False(Reply(ShipBattleMessages.Resign()).IsError);
         Start();
         Assert.Equal(8, Spent());
-        Assert.Equal(400, Send(ShipBattleMessages.StartForQuest(Thief, 1, null)).StatusCode);
+        Assert.Equal(400, Reply(ShipBattleMessages.StartForQuest(Thief, 1, null)).StatusCode);
     }
 
     [Fact]
@@ -142,7 +140,7 @@ public class ShipBattleTests : GameTest
         Assert.Equal([31, 30], Character.Get.battleStations.ToArray()!.Select(member => member.id));
 
         var quest = new Quest.ShipBattleQuest { IsEphemeral = true };
-        Send(ShipBattleMessages.ReplayDescription(Thief)).DeserializeInto(quest);
+        Reply(ShipBattleMessages.ReplayDescription(Thief)).DeserializeInto(quest);
         Assert.Equal(battle.enemy!.maxHull, quest.mastery_levels![1].opponent!.hull);
         Server.Edit(player => player.Character["level"] = 1);
         Assert.True(battle.enemy.maxHull > 3 * Start(mastery: 1).enemy!.maxHull);

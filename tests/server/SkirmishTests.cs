@@ -20,16 +20,6 @@ public sealed class SkirmishTests : GameTest
     private static GameEvent.SkirmishEventContent Skirmish => Running.SkirmishContent!;
     private static int Intel => Account.Instance.GetCurrency(Currency.Intel);
 
-    private static NetMsg.Response Send(NetMsg.Builder request) => Run(request.SendAsync(lockUI: false));
-
-    private static void Do(NetMsg.Builder request)
-    {
-        var reply = Send(request);
-        Assert.False(reply.IsError, reply.RequestText);
-    }
-
-    private static void Refuses(string reason, NetMsg.Builder request) => Assert.Contains(reason, Send(request).RequestText);
-
     /// <summary>Begins anew with a full crew.</summary>
     private void Enter(string difficulty, int ship)
     {
@@ -44,7 +34,7 @@ public sealed class SkirmishTests : GameTest
 
     private static Battle Start()
     {
-        var reply = Send(ShipBattleMessages.StartForEventCheat(Event, 0));
+        var reply = Reply(ShipBattleMessages.StartForEventCheat(Event, 0));
         Assert.False(reply.IsError, reply.RequestText);
         var battle = new Battle();
         reply.DeserializeInto("ship_battle", battle);
@@ -153,7 +143,7 @@ public sealed class SkirmishTests : GameTest
         // Giving up is losing.
         Do(ShipBattleMessages.Resign());
         Assert.Equal(ProgressFailed, Skirmish.currentProgress);
-        Assert.Equal(403, Send(ShipBattleMessages.Complete("player_won", "[]"u8.ToArray(), 1)).StatusCode);
+        Assert.Equal(403, Reply(ShipBattleMessages.Complete("player_won", "[]"u8.ToArray(), 1)).StatusCode);
     }
 
     [Fact]

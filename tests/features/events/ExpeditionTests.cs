@@ -32,7 +32,7 @@ public sealed class ExpeditionTests : GameTest
         Shown<DisputePanel>();
         Assert.Equal(2, Character.Get.eventTickets!.Balance);
         Assert.Equal(0, Expedition.crewDebuffs.Sum(worn => worn.debuffs));
-        Send(MissionMessages.StartConflict(Camp, [30, 33, 34], Quest.MasteryLevel.Standard, false));
+        Do(MissionMessages.StartConflict(Camp, [30, 33, 34], Quest.MasteryLevel.Standard, false));
 
         Press("End the attempt");
         Answer("Confirm");
@@ -46,10 +46,10 @@ public sealed class ExpeditionTests : GameTest
     public void AWonConflictBringsPointsAndLeadsBackToTheExpedition()
     {
         Server.Edit(player => player.Character["active_conflict"] = null);
-        Send(MissionMessages.StartConflict(Camp, [30, 33, 34], Quest.MasteryLevel.Standard, false));
+        Do(MissionMessages.StartConflict(Camp, [30, 33, 34], Quest.MasteryLevel.Standard, false));
         Server.Edit(player => player.Character["active_conflict"]!["status"] = "Succeeded");
         var (points, stars) = (Patrol.victory_points, Expedition.totalStars);
-        Send(MissionMessages.CompleteConflict(Camp, false));
+        Do(MissionMessages.CompleteConflict(Camp, false));
         Assert.Equal((points + 100, stars + 1), (Patrol.victory_points, Expedition.totalStars));
         Character.Get.GetMissionById(Mission)!.Continue(null);
         Shown<DisputePanel>();
@@ -64,11 +64,5 @@ public sealed class ExpeditionTests : GameTest
         RunUntil(() => Sees("The attempt is over"));
         Answer("OK");
         Assert.False(episode.isEntered);
-    }
-
-    private static void Send(NetMsg.Builder request)
-    {
-        var reply = Run(request.SendAsync(lockUI: false));
-        Assert.False(reply.IsError, reply.RequestText);
     }
 }

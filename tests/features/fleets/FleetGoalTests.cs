@@ -22,11 +22,11 @@ public sealed class FleetGoalTests : GameTest
         Assert.True(Goals.Sum(goal => goal.currentPoints) > early);
         var ready = Goals.First(goal => goal.claimsAvailableCount > 0);
         var (steps, all) = (ready.claimsAvailableCount, Game.Hud.HuddyBadger.Get.FleetActivityClaimCount);
-        Assert.False(Send(FleetMessages.ClaimActivity(ready.id)).IsError);
+        Assert.False(Reply(FleetMessages.ClaimActivity(ready.id)).IsError);
         Assert.Equal((0, steps), (ready.claimsAvailableCount, ready.milestones.Count(milestone => milestone.claimed)));
         Assert.Equal(all - steps, Game.Hud.HuddyBadger.Get.FleetActivityClaimCount);
-        Assert.True(Send(FleetMessages.ClaimActivity(ready.id)).IsError);
-        Assert.False(Send(FleetMessages.ClaimAllActivities()).IsError);
+        Assert.True(Reply(FleetMessages.ClaimActivity(ready.id)).IsError);
+        Assert.False(Reply(FleetMessages.ClaimAllActivities()).IsError);
         Assert.Equal(0, Game.Hud.HuddyBadger.Get.FleetActivityClaimCount);
 
         Time.Leap(TimeSpan.FromHours(2));
@@ -42,7 +42,7 @@ public sealed class FleetGoalTests : GameTest
         var before = (goal.currentPoints, Own: OwnPoints());
         var member = Character.Get.crew.First(crew => crew.level < 50 && crew.activeLocation.status == CrewActiveStatus.Idle);
         var training = Character.Get.items.First(item => item.symbol.StartsWith("training_", StringComparison.Ordinal));
-        Assert.False(Send(CrewMessages.UseExperienceTrainer(member.id, training.id, 1)).IsError);
+        Assert.False(Reply(CrewMessages.UseExperienceTrainer(member.id, training.id, 1)).IsError);
         Assert.Equal((before.currentPoints + 1, before.Own + 1), (goal.currentPoints, OwnPoints()));
     }
 
@@ -54,7 +54,7 @@ public sealed class FleetGoalTests : GameTest
         Refresh();
         Assert.Equal(0, Goals.Sum(goal => goal.claimsAvailableCount));
         Assert.True(FleetActivitiesModule.IsTimeLocked);
-        Assert.Equal(400, Send(FleetMessages.ClaimAllActivities()).StatusCode);
+        Assert.Equal(400, Reply(FleetMessages.ClaimAllActivities()).StatusCode);
         Time.Leap(TimeSpan.FromHours(22));
         Assert.False(FleetActivitiesModule.IsTimeLocked);
     }
@@ -62,12 +62,10 @@ public sealed class FleetGoalTests : GameTest
     private static int OwnPoints()
     {
         var found = new FleetActivityContributionsResponse();
-        Send(FleetMessages.ActivityContributions()).DeserializeInto(found);
+        Reply(FleetMessages.ActivityContributions()).DeserializeInto(found);
         Assert.Equal(found.contributions.OrderByDescending(line => line.points), found.contributions);
         return found.contributions.Single(line => line.displayName == Character.Get.display_name).points;
     }
 
-    private static void Refresh() => Assert.False(Send(FleetMessages.RefreshActivities()).IsError);
-
-    private static NetMsg.Response Send(NetMsg.Builder request) => Run(request.SendAsync(lockUI: false));
+    private static void Refresh() => Assert.False(Reply(FleetMessages.RefreshActivities()).IsError);
 }

@@ -20,7 +20,7 @@ public sealed class FleetMembershipTests : GameTest
     public void AFleetSaysWhomItTakes(int fleet, int status, int code)
     {
         SetLevel(fleet == HighLevel ? 11 : 50);
-        var reply = Send(FleetMessages.JoinFleet(fleet));
+        var reply = Reply(FleetMessages.JoinFleet(fleet));
         Assert.Equal((status, code), (reply.StatusCode, reply.IsError ? FleetError.CodeOf(reply) : 0));
         Assert.Equal(status == 200 ? fleet : 0, Own.GetFleetId);
     }
@@ -30,8 +30,8 @@ public sealed class FleetMembershipTests : GameTest
     {
         SetLevel(50);
         int[] asking = [AsksFirst, 81005, 81008];
-        foreach (var fleet in asking) Assert.Equal(FleetError.Submitted, FleetError.CodeOf(Send(FleetMessages.JoinFleet(fleet))));
-        Assert.Equal(FleetError.TooManyRequests, FleetError.CodeOf(Send(FleetMessages.JoinFleet(83003))));
+        foreach (var fleet in asking) Assert.Equal(FleetError.Submitted, FleetError.CodeOf(Reply(FleetMessages.JoinFleet(fleet))));
+        Assert.Equal(FleetError.TooManyRequests, FleetError.CodeOf(Reply(FleetMessages.JoinFleet(83003))));
         Time.Leap(TimeSpan.FromDays(2));
         Server.Beat();
         LoadPlayer();
@@ -45,12 +45,12 @@ public sealed class FleetMembershipTests : GameTest
     public void WhoLeavesAFleetWaitsForNoneOfItsSquadrons()
     {
         SignInAsVeteran();
-        Succeed(FleetMessages.DisbandFleet(Own.GetSquadId));
+        Do(FleetMessages.DisbandFleet(Own.GetSquadId));
         var squads = new SearchSquadResponse();
-        Send(FleetMessages.SearchSquad(Own.GetFleetId, 0, 50, "")).DeserializeInto(squads);
+        Reply(FleetMessages.SearchSquad(Own.GetFleetId, 0, 50, "")).DeserializeInto(squads);
         var asked = squads.squads.First(squad => squad.IsRestricted && squad.size < squad.maxSize);
-        Assert.Equal(FleetError.Submitted, FleetError.CodeOf(Send(FleetMessages.JoinSquad(asked.fleetID, Own.GetFleetId))));
-        Succeed(FleetMessages.KickOrLeave(Own.GetFleetId, Own.kelmid));
+        Assert.Equal(FleetError.Submitted, FleetError.CodeOf(Reply(FleetMessages.JoinSquad(asked.fleetID, Own.GetFleetId))));
+        Do(FleetMessages.KickOrLeave(Own.GetFleetId, Own.kelmid));
         Server.Edit(player => Assert.False(player.Hidden.ContainsKey("fleet_applications")));
     }
 
@@ -58,36 +58,36 @@ public sealed class FleetMembershipTests : GameTest
     public void AFoundedFleetIsItsLeadersUntilItEnds()
     {
         SetLevel(30);
-        Assert.True(Send(FleetMessages.CheckName("the soup NAVY")).IsError);
-        Assert.True(Send(FleetMessages.CreateFleet("ab", 0, FleetType.OPEN, 0)).IsError);
-        Assert.True(Send(FleetMessages.CreateFleet("Too High", 0, FleetType.OPEN, 40)).IsError);
-        Succeed(FleetMessages.CreateFleet("Small Beginnings", 1, FleetType.RESTRICTED, 20));
+        Assert.True(Reply(FleetMessages.CheckName("the soup NAVY")).IsError);
+        Assert.True(Reply(FleetMessages.CreateFleet("ab", 0, FleetType.OPEN, 0)).IsError);
+        Assert.True(Reply(FleetMessages.CreateFleet("Too High", 0, FleetType.OPEN, 40)).IsError);
+        Do(FleetMessages.CreateFleet("Small Beginnings", 1, FleetType.RESTRICTED, 20));
         var fleet = Own.GetFleetId;
         Assert.Equal(("Small Beginnings", true, 1, 20), (Own.fleetInfo.fleetName, Own.IsFleetLeader, Own.fleetInfo.iconIndex, Own.fleetInfo.minLevel));
         Assert.Contains(Own.chats.chatInfoList, chat => chat.chatType == "FLEET.OFFICER");
-        Assert.True(Send(FleetMessages.JoinFleet(TakesAll)).IsError);
+        Assert.True(Reply(FleetMessages.JoinFleet(TakesAll)).IsError);
 
-        Succeed(FleetMessages.SetMotd(fleet, " Hello "));
-        Succeed(FleetMessages.UpdateSettings(2, 0, fleet));
-        Succeed(FleetMessages.UpdateDescription("We are few.", fleet));
-        Succeed(FleetMessages.ChangeEnrollmentState(fleet, FleetType.CLOSED));
-        Assert.True(Send(FleetMessages.UpdateDescription(new('x', 500), fleet)).IsError);
+        Do(FleetMessages.SetMotd(fleet, " Hello "));
+        Do(FleetMessages.UpdateSettings(2, 0, fleet));
+        Do(FleetMessages.UpdateDescription("We are few.", fleet));
+        Do(FleetMessages.ChangeEnrollmentState(fleet, FleetType.CLOSED));
+        Assert.True(Reply(FleetMessages.UpdateDescription(new('x', 500), fleet)).IsError);
         var details = Details(fleet);
         Assert.Equal(("Hello", 2, 0, "We are few.", "CLOSED", 1), (details.motd, details.iconIndex, details.minLevel, details.desc, details.enrollmentState, details.size));
         Assert.Equal((2, "CLOSED"), (Own.fleetInfo.iconIndex, Own.fleetInfo.enrollmentState));
 
-        Succeed(FleetMessages.CreateSquad(fleet, "Even Smaller", FleetType.OPEN));
+        Do(FleetMessages.CreateSquad(fleet, "Even Smaller", FleetType.OPEN));
         Assert.True(Own.IsSquadLeader);
         // Squadrons send small letters, and read capitals.
-        Succeed(NetMsg.Post("fleet/changeestate").Param("id", Own.GetSquadId).Param("estate", "restricted"));
+        Do(NetMsg.Post("fleet/changeestate").Param("id", Own.GetSquadId).Param("estate", "restricted"));
         Assert.True(Own.squadInfo.IsRestricted);
 
         // Who leaves alone turns off the light.
-        Succeed(FleetMessages.KickOrLeave(fleet, Own.kelmid));
+        Do(FleetMessages.KickOrLeave(fleet, Own.kelmid));
         Assert.Equal((false, false), (Own.InFleet, Own.InSquadron));
         RunUntil(() => !Own.chats.chatInfoList.Exists(chat => chat.chatType!.StartsWith("FLEET", StringComparison.Ordinal)));
-        Assert.Equal(404, Send(FleetMessages.GetFleetDetails(fleet)).StatusCode);
-        Succeed(FleetMessages.AutoJoin());
+        Assert.Equal(404, Reply(FleetMessages.GetFleetDetails(fleet)).StatusCode);
+        Do(FleetMessages.AutoJoin());
         Assert.True(Own.InFleet);
     }
 
@@ -97,17 +97,17 @@ public sealed class FleetMembershipTests : GameTest
     {
         SignInAsVeteran();
         var (fleet, squad) = (Own.GetFleetId, Own.GetSquadId);
-        Assert.Equal(403, Send(FleetMessages.SetMotd(fleet, "Mine")).StatusCode);
-        Assert.Equal(403, Send(FleetMessages.DisbandFleet(fleet)).StatusCode);
-        Assert.Equal(403, Send(FleetMessages.UpdateDescription("Theirs", 81002)).StatusCode);
-        Assert.Equal(403, Send(FleetMessages.GetCompleteMemberInfo(81002)).StatusCode);
+        Assert.Equal(403, Reply(FleetMessages.SetMotd(fleet, "Mine")).StatusCode);
+        Assert.Equal(403, Reply(FleetMessages.DisbandFleet(fleet)).StatusCode);
+        Assert.Equal(403, Reply(FleetMessages.UpdateDescription("Theirs", 81002)).StatusCode);
+        Assert.Equal(403, Reply(FleetMessages.GetCompleteMemberInfo(81002)).StatusCode);
         Assert.Equal("", Details(81002).motd);
-        Succeed(FleetMessages.DisbandFleet(squad));
+        Do(FleetMessages.DisbandFleet(squad));
         Assert.Equal((fleet, 0), (Own.GetFleetId, Own.GetSquadId));
 
         Server.Edit(player => player.Account["fleet"]!["rank"] = "LEADER");
         LoadPlayer();
-        Assert.Equal(400, Send(FleetMessages.KickOrLeave(fleet, Own.kelmid)).StatusCode);
+        Assert.Equal(400, Reply(FleetMessages.KickOrLeave(fleet, Own.kelmid)).StatusCode);
         Assert.True(Own.InFleet);
     }
 
@@ -122,10 +122,10 @@ public sealed class FleetMembershipTests : GameTest
             LoadPlayer();
         }
         var invitations = new SearchFleetResponse();
-        Send(MailboxMessages.FleetInvites()).DeserializeInto(invitations);
+        Reply(MailboxMessages.FleetInvites()).DeserializeInto(invitations);
         var invitation = Assert.Single(invitations.fleets);
         Assert.Equal((true, 1, "First Anchor"), (invitation.IsInvitation, Own.fleetInviteCounts.received, invitation.fleetName));
-        Succeed(MailboxMessages.Accept(invitation.inviteGiftId));
+        Do(MailboxMessages.Accept(invitation.inviteGiftId));
         Assert.Equal("First Anchor", Own.fleetInfo.fleetName);
     }
 
@@ -138,15 +138,7 @@ public sealed class FleetMembershipTests : GameTest
     private static GetFleetDetailsResponse Details(long fleet)
     {
         var details = new GetFleetDetailsResponse();
-        Send(FleetMessages.GetFleetDetails(fleet)).DeserializeInto("fleet", details);
+        Reply(FleetMessages.GetFleetDetails(fleet)).DeserializeInto("fleet", details);
         return details;
     }
-
-    private static void Succeed(NetMsg.Builder request)
-    {
-        var reply = Send(request);
-        Assert.False(reply.IsError, reply.RequestText);
-    }
-
-    private static NetMsg.Response Send(NetMsg.Builder request) => Run(request.SendAsync(lockUI: false));
 }

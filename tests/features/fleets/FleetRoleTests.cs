@@ -35,24 +35,24 @@ public sealed class FleetRoleTests : GameTest
     {
         Server.Edit(player => player.Account["fleet"]!["rank"] = "LEADER");
         LoadPlayer();
-        Send(FleetMessages.PromoteOfficer(Fleet, Kelmid(Member)));
+        Do(FleetMessages.PromoteOfficer(Fleet, Kelmid(Member)));
         Assert.Equal("OFFICER", Look(Member).rank);
-        Send(FleetMessages.DemoteOfficer(Fleet, Kelmid(Member)));
+        Do(FleetMessages.DemoteOfficer(Fleet, Kelmid(Member)));
         Assert.Equal("MEMBER", Look(Member).rank);
-        Send(FleetMessages.PromoteLeader(Fleet, Kelmid(Member)));
+        Do(FleetMessages.PromoteLeader(Fleet, Kelmid(Member)));
         Assert.Equal(("LEADER", false, Kelmid(Member)), (Look(Member).rank, Account.Instance.IsFleetLeader, Account.Instance.fleetInfo.leaderPlayerKelmid));
     }
 
     [Fact]
     public void WhoIsDismissedCanBeInvitedAgain()
     {
-        Send(FleetMessages.KickOrLeave(Squad, Kelmid(InSquad)));
+        Do(FleetMessages.KickOrLeave(Squad, Kelmid(InSquad)));
         Assert.Equal(Fleet, Look(InSquad).fleetID);
         for (var attempt = 0; attempt < 20 && Look(InSquad).fleetID == (attempt == 0 ? Fleet : 0); attempt++)
         {
-            if (attempt == 0) Send(FleetMessages.KickOrLeave(Fleet, Kelmid(InSquad)));
+            if (attempt == 0) Do(FleetMessages.KickOrLeave(Fleet, Kelmid(InSquad)));
             Assert.Equal(0, Look(InSquad).fleetID);
-            Send(FleetMessages.InviteByKelmid(Fleet, Kelmid(InSquad)));
+            Do(FleetMessages.InviteByKelmid(Fleet, Kelmid(InSquad)));
             Time.Leap(TimeSpan.FromDays(2));
             Server.Beat();
             LoadPlayer();
@@ -63,10 +63,4 @@ public sealed class FleetRoleTests : GameTest
     private static long Kelmid(int captain) => 7_000_000_000 + captain;
 
     private static global::Fleet.BasicFleetInfo Look(int captain) => Run(LoginMessages.PlayerInspectAsync(captain, null))!.fleetInfo;
-
-    private static void Send(NetMsg.Builder request)
-    {
-        var reply = Run(request.SendAsync(lockUI: false));
-        Assert.False(reply.IsError, reply.RequestText);
-    }
 }

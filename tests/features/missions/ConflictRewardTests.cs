@@ -30,10 +30,10 @@ public class ConflictRewardTests : GameTest
             foreach (var challenge in player.Character["active_conflict"]!["challenges"]!.AsArray()) challenge!["difficulty_by_mastery"] = new JsonArray(0, 0, 0);
         });
         LoadPlayer();
-        Send(MissionMessages.ChooseChallenge(Beacon, 2, 14, false));
-        Send(MissionMessages.ChooseChallenge(Beacon, 4, 15, false));
+        Do(MissionMessages.ChooseChallenge(Beacon, 2, 14, false));
+        Do(MissionMessages.ChooseChallenge(Beacon, 4, 15, false));
         Assert.Equal(ConflictStatus.Succeeded, Played.status);
-        var answer = Ephemeral.DeserializeResponse<ConflictCompleteResponse>(Send(MissionMessages.CompleteConflict(Beacon, false)));
+        var answer = Ephemeral.DeserializeResponse<ConflictCompleteResponse>(Do(MissionMessages.CompleteConflict(Beacon, false)));
         Assert.Equal(isNextLocked ? Quest.MasteryLevel.Invalid : Quest.MasteryLevel.Elite, answer.masteryProgress.masteryUnlocked);
 
         var mission = Character.Get.GetMissionById(6001)!;
@@ -49,7 +49,7 @@ public class ConflictRewardTests : GameTest
         var jackpots = Character.Get.GetMissionById(6004)!.quests![0].masteryLevels![0].jackpots!;
         var balance = Account.Instance.premiumPurchasable;
         Assert.Equal([false, true], jackpots.Select(jackpot => jackpot.CanClaim));
-        Send(MissionMessages.ResetRewards(6004));
+        Do(MissionMessages.ResetRewards(6004));
         Assert.Equal([true, true], jackpots.Select(jackpot => jackpot.CanClaim));
         // Asked again, as when the answer was lost, it costs nothing.
         Assert.True(Run(MissionMessages.ResetRewards(6004).SendAsync(lockUI: false)).IsError);
@@ -60,25 +60,18 @@ public class ConflictRewardTests : GameTest
     public void AnExpeditionTakesMoreOutOfTheCrewWithEachChallenge()
     {
         Server.Edit(player => player.Character["active_conflict"] = null);
-        Send(MissionMessages.StartConflict(Camp, [30, 33, 34], Quest.MasteryLevel.Standard, false));
+        Do(MissionMessages.StartConflict(Camp, [30, 33, 34], Quest.MasteryLevel.Standard, false));
         var expedition = Character.Get.GetMissionById(6902)!.FindEventContentStrict<GameEvent.ExpeditionContent>()!;
         var tried = Character.Get.FindCrew(34)!;
-        Send(MissionMessages.ChooseChallenge(Camp, 1, 34, false));
+        Do(MissionMessages.ChooseChallenge(Camp, 1, 34, false));
         Assert.Equal((1, 0), (expedition.GetCrewDebuffs(tried), expedition.GetCrewDebuffs(Character.Get.FindCrew(30))));
         // The server rolls within what the player is told, worn out as they are.
         var (_, least, most) = Played.challenges[1].CalculationHelper(tried, Quest.MasteryLevel.Standard);
-        Send(MissionMessages.ChooseChallenge(Camp, 2, 34, false));
+        Do(MissionMessages.ChooseChallenge(Camp, 2, 34, false));
         Assert.InRange(Played.results[1].competency, least - 2, most + 1);
         Assert.Equal(2, expedition.GetCrewDebuffs(tried));
     }
 
     private static JsonNode Entry(JsonObject character, int quest) =>
         character["accepted_missions"]!.AsArray().SelectMany(mission => mission!["quests"]?.AsArray() ?? []).First(entry => (int)entry!["id"]! == quest)!;
-
-    private static NetMsg.Response Send(NetMsg.Builder request)
-    {
-        var reply = Run(request.SendAsync(lockUI: false));
-        Assert.False(reply.IsError, reply.RequestText);
-        return reply;
-    }
 }

@@ -18,21 +18,17 @@ public sealed class ContinuumTests : GameTest
         SignInAsVeteran(player => player.Character["active_conflict"] = null);
     }
 
-    private static NetMsg.Response Send(NetMsg.Builder request) => Run(request.SendAsync(lockUI: false));
-
-    private static void Do(NetMsg.Builder request) => Assert.False(Send(request) is { IsError: true } reply ? throw new InvalidOperationException(reply.RequestText) : false);
-
     [Fact]
     public void AFullContainerLeadsIntoOneConflict()
     {
         Prepare();
         Assert.Equal([ContinuumState.Cooling, ContinuumState.Filling, ContinuumState.Full, ContinuumState.Filling, ContinuumState.Locked], Enumerable.Range(0, 5).Select(StateOf));
-        Assert.True(Send(MissionMessages.StartConflict(Last, _team, Quest.MasteryLevel.Standard, true)).IsError);
-        Assert.True(Send(ContinuumMessages.RedeemContainer(1)).IsError);
+        Assert.True(Reply(MissionMessages.StartConflict(Last, _team, Quest.MasteryLevel.Standard, true)).IsError);
+        Assert.True(Reply(ContinuumMessages.RedeemContainer(1)).IsError);
         Do(ContinuumMessages.RedeemContainer(2));
         Assert.Equal(ContinuumState.Cooling, StateOf(2));
         // It led nowhere, and is full again.
-        Assert.True(Send(MissionMessages.StartConflict(Last, [Officer, Mystic, 33], Quest.MasteryLevel.Standard, true)).IsError);
+        Assert.True(Reply(MissionMessages.StartConflict(Last, [Officer, Mystic, 33], Quest.MasteryLevel.Standard, true)).IsError);
         Do(ContinuumMessages.GetContainers());
         Assert.Equal(ContinuumState.Full, StateOf(2));
 
@@ -49,7 +45,7 @@ public sealed class ContinuumTests : GameTest
         Prepare();
         var (energy, honour, prisms) = (Character.Get.energy.Balance, Account.Instance.honor, Account.Instance.premiumPurchasable);
         var room = Containers.MaxManualIncrementFor(1);
-        Assert.True(Send(ContinuumMessages.AddQuellons(room + 1, 1)).IsError);
+        Assert.True(Reply(ContinuumMessages.AddQuellons(room + 1, 1)).IsError);
         Do(ContinuumMessages.AddQuellons(room, 1));
         Assert.Equal((ContinuumState.Full, energy - room), (StateOf(1), Character.Get.energy.Balance));
 
@@ -57,7 +53,7 @@ public sealed class ContinuumTests : GameTest
         Do(ContinuumMessages.SkipCooldown(0));
         Do(ContinuumMessages.Unlock(4));
         Assert.Equal((ContinuumState.Filling, ContinuumState.Filling), (StateOf(0), StateOf(4)));
-        Assert.All([ContinuumMessages.SkipCooldown(0), ContinuumMessages.Unlock(4), ContinuumMessages.Unlock(5)], again => Assert.True(Send(again).IsError));
+        Assert.All([ContinuumMessages.SkipCooldown(0), ContinuumMessages.Unlock(4), ContinuumMessages.Unlock(5)], again => Assert.True(Reply(again).IsError));
         Assert.Equal((honour - 12000, prisms - price), (Account.Instance.honor, Account.Instance.premiumPurchasable));
     }
 
@@ -107,9 +103,9 @@ public sealed class ContinuumTests : GameTest
         var science = mystic.GetBaseSkill(Skill.science_skill)!.core;
         long Stack(string symbol) => Character.Get.items.Find(item => item.symbol == symbol)!.id;
         // It suits navigators, explorers and pilots.
-        Assert.True(Send(ItemMessages.Equip(Mystic, Stack("patient_compass"), 1)).IsError);
+        Assert.True(Reply(ItemMessages.Equip(Mystic, Stack("patient_compass"), 1)).IsError);
         Do(ItemMessages.Craft(3411, 0, 0, true, Hash(3411)));
-        Assert.True(Send(ItemMessages.Equip(Mystic, Stack("tide_gyre"), 3)).IsError);
+        Assert.True(Reply(ItemMessages.Equip(Mystic, Stack("tide_gyre"), 3)).IsError);
         Do(ItemMessages.Equip(Mystic, Stack("tide_gyre"), 1));
         Assert.Equal((3411, science + 120, 0), (mystic.relikit[1], mystic.GetBaseSkill(Skill.science_skill)!.core, Character.Get.GetItemCount(3411)));
         Assert.Equal(72 * 3600, mystic.relikitExpiration[1].SecondsFromNow, 5f);
@@ -138,7 +134,7 @@ public sealed class ContinuumTests : GameTest
             Do(MissionMessages.ChooseChallenge(quest, next, _team[run.results.Count % 3], true));
         }
         Assert.Equal(Conflict.ConflictStatus.Succeeded, run.status);
-        return Ephemeral.DeserializeResponse<Rewards>("rewards", Send(MissionMessages.CompleteConflict(quest, true)));
+        return Ephemeral.DeserializeResponse<Rewards>("rewards", Reply(MissionMessages.CompleteConflict(quest, true)));
     }
 
     private enum ContinuumState { Locked, Cooling, Filling, Full }
