@@ -32,6 +32,9 @@ internal static class Moment
     /// <summary>The date itself, which some records want in place of a count.</summary>
     public static string Date(DateTimeOffset moment) => moment.UtcDateTime.ToString("yyyy-MM-ddTHH:mm:ss.fffZ", CultureInfo.InvariantCulture);
 
+    /// <summary>The same without fractions of a second, for records whose dates the client reads in no other form.</summary>
+    public static string WholeDate(DateTimeOffset moment) => moment.UtcDateTime.ToString("yyyy-MM-ddTHH:mm:ssZ", CultureInfo.InvariantCulture);
+
     public static DateTimeOffset ReadDate(string date) => DateTimeOffset.Parse(date, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
 
     /// <summary>The end of what still runs, or now. What the player gets more of lasts longer from there.</summary>

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json.Nodes;
 
 namespace LocalServer;
@@ -113,7 +112,7 @@ internal static class Containers
             ["id"] = 1,
             [PutIn] = new JsonArray([.. configs.Select(_ => JsonValue.Create(0))]),
             ["locks"] = unlocked,
-            [Starts] = new JsonArray([.. configs.Select((_, i) => JsonValue.Create(Date(starts[Math.Min(i, starts.Count - 1)])))]),
+            [Starts] = new JsonArray([.. configs.Select((_, i) => JsonValue.Create(Moment.WholeDate(starts[Math.Min(i, starts.Count - 1)])))]),
             [Configs] = configs.DeepClone(),
         };
     }
@@ -121,7 +120,7 @@ internal static class Containers
     private static void Put(Call call, int index, int putIn, DateTimeOffset start)
     {
         var (amounts, starts) = (Record(call)[PutIn]!.DeepClone().AsArray(), Record(call)[Starts]!.DeepClone().AsArray());
-        (amounts[index], starts[index]) = (putIn, Date(start));
+        (amounts[index], starts[index]) = (putIn, Moment.WholeDate(start));
         call.Set(Record(call), PutIn, amounts);
         call.Set(Record(call), Starts, starts);
     }
@@ -138,9 +137,6 @@ internal static class Containers
     }
 
     private static JsonObject Record(Call call) => call.Character[Key]?.AsObject() ?? throw new GameError(400, "There is no such container");
-
-    // The client reads no other form.
-    private static string Date(DateTimeOffset moment) => moment.UtcDateTime.ToString("yyyy-MM-ddTHH:mm:ssZ", CultureInfo.InvariantCulture);
 
     private sealed record Container(JsonObject Config, bool IsUnlocked, int PutIn, DateTimeOffset Start, int Content)
     {

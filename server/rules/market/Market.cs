@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Json.Serialization;
@@ -162,7 +161,7 @@ internal sealed class Market
     public JsonObject Describe(MarketOrder order) => new()
     {
         ["id"] = order.Id,
-        ["created_at"] = Date(order.Posted),
+        ["created_at"] = Moment.WholeDate(order.Posted),
         ["character_id"] = Person(order.Owner),
         ["archetype_id"] = order.Item,
         ["initial_quantity"] = order.Of,
@@ -177,7 +176,7 @@ internal sealed class Market
     public JsonObject Describe(MarketDeal deal) => new()
     {
         ["id"] = deal.Id,
-        ["created_at"] = Date(deal.At),
+        ["created_at"] = Moment.WholeDate(deal.At),
         ["buyer_character_id"] = Person(deal.Buyer),
         ["seller_character_id"] = Person(deal.Seller),
         ["archetype_id"] = deal.Item,
@@ -226,8 +225,6 @@ internal sealed class Market
     private void Earn(long amount) => Wallet.Earn(_call, Money, (int)Math.Min(amount, int.MaxValue));
 
     private int Person(int owner) => owner == MarketOrder.ThePlayer ? _call.Character.Int("id") : owner;
-
-    private static string Date(DateTimeOffset moment) => moment.UtcDateTime.ToString("yyyy-MM-ddTHH:mm:ssZ", CultureInfo.InvariantCulture);
 
     private sealed class Seconds : JsonConverter<DateTimeOffset>
     {
