@@ -7,10 +7,11 @@ namespace App;
 internal sealed class Activity
 {
     // Some screens never stop moving.
-    private const double LongestMotion = 4;
+    private const double LongestMotion = 4, LongestAnswer = 1.5;
 
     private double _loading;
     private double _moving;
+    private double _pressed = double.NegativeInfinity;
 
     /// <summary>Something is asked for or loaded, or the interface is locked.</summary>
     public static bool IsLoading => Http.InFlight.Count > 0 || UIMgr.Instance.IsAnyUILocked || AssetBundleManager.exists && AssetBundleManager.instance.isLoading;
@@ -24,7 +25,10 @@ internal sealed class Activity
             // A press would only end the writing.
             if (IsLoading || SpaceShip.instance is { model: not null, inTransit: true } || CubeSheet.IsDrawing || TextTypewriter.IsAnyWriting) _loading = Clock.Time;
             if (!Tweens.HaveArrived) _moving = Clock.Time;
-            return Clock.Time - Math.Max(_loading, Math.Min(_moving, _loading + LongestMotion));
+            return Clock.Time - Math.Max(_loading, Math.Min(_moving, Math.Max(_loading + LongestMotion, _pressed + LongestAnswer)));
         }
     }
+
+    /// <summary>Something was pressed. What moves because of it is waited for, however long the screen has been moving.</summary>
+    public void Press() => _pressed = Clock.Time;
 }

@@ -81,6 +81,7 @@ internal sealed class Road : Watcher
                 while (!_isQuiet || UIMgr.Instance.TopPanel is { } top && Novelty.IsNew(top.Object)) yield return null;
                 _hand.Press(Key.Escape);
                 while (_hand.IsBusy) yield return null;
+                _activity.Press();
                 yield return null;
                 continue;
             }
@@ -95,6 +96,7 @@ internal sealed class Road : Watcher
                     last = target;
                     _hand.Click(target);
                     while (_hand.IsBusy) yield return null;
+                    _activity.Press();
                     // What the press began is seen from the next frame on.
                     yield return null;
                     if (until is null) break;
