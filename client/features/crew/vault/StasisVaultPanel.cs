@@ -78,7 +78,8 @@ public sealed partial class StasisVaultPanel : UIPanel
     private void RefreshVault()
     {
         if (IsRevealing || _crew is null) return;
-        CryoCollection.PopulateCandidatesAsync(Character.Get.cryoCollections, _crew!).Forget();
+        // The members that are shown are found at once.
+        CryoCollection.PopulateCandidatesAsync([.. Character.Get.cryoCollections.OrderByDescending(collection => collection == pinnedState)], _crew).Forget();
         collectionPip.SetCount(Character.Get.ClaimableMilestones);
         UpdateBuffsPip();
         SetCollectionSource();
