@@ -23,7 +23,7 @@ public sealed partial class HuddyBadger : IDisposable
             _captain.OnMarketplaceClaimablesChanged, _captain.DailyRewardsStateChanged, _captain.dailyFreePull.OnChanged,
             account.entitlements.OnEntitlementsUpdated, ShipSchematicManager.instance.BuildableShipsChanged,
             CrewNotificationManager.instance.Changed, _captain.OnMilestoneChanged, account.mailboxCounts.OnCountChanges, account.fleetInviteCounts.OnCountChanges,
-            _captain.DailyActivitiesChanged, _captain.FleetActivitiesChanged, _captain.BoostBoundryCrossed, _captain.seasonManager.OnChanged);
+            _captain.DailyActivitiesChanged, _captain.FleetActivitiesChanged, _captain.BoostBoundryCrossed, _captain.seasonManager.OnChanged, _captain.TutorialsChanged);
         Notification.instance.AddChatCountChangedListener(OnChatChanged);
         // Containers fill up without a word from the server.
         Seconds.Passed.Add(LookAtContainers);
