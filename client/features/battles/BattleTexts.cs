@@ -34,7 +34,7 @@ public static class BattleTexts
         if (phase.abilityAmount.HasValue) text += ", " + GetAbilityText(action, phase.abilityAmount.GetOr(0));
         if (phase.cooldown.HasValue) text += $"{Signed(phase.cooldown.GetOr(0) - action.cooldown)}s {LanguageManager.Get("PvpPreviewCooldown")}";
         if (phase.duration.HasValue) text += $"{Signed(phase.duration.GetOr(0) - action.duration)}s {LanguageManager.Get("PvpPreviewDuration")}";
-        if (phase.penaltyAmount.HasValue && action.penalty is { } penalty) text += $"{Signed(phase.penaltyAmount.GetOr(0) - penalty.amount)} {LanguageManager.Get($"sb{penalty.type}")}";
+        if (phase.penaltyAmount.HasValue && action.penalty is { } penalty) text += $"{Signed(penalty.amount - phase.penaltyAmount.GetOr(0))} {LanguageManager.Get($"sb{penalty.type}")}";
         return text;
     }
 

@@ -90,6 +90,6 @@ public class ActionStateTests : GameTest
         action.penalty = new() { type = PenaltyType.Evasion, amount = 2 };
         Assert.EndsWith("\n<color=#D04444FF>- Evasion -2</color>", action.BuildDescription());
         action.penalty = new() { type = PenaltyType.ShieldRegen, amount = 2 };
-        Assert.Equal(", +3 Shield regeneration", action.GetStringActionChargePhases(Read<ChargePhase>("{'penalty_amount': 5}"), 1));
+        Assert.Equal(", -3 Shield regeneration", action.GetStringActionChargePhases(Read<ChargePhase>("{'penalty_amount': 5}"), 1));
     }
 }
