@@ -65,7 +65,9 @@ public partial class Quest
     /// <summary>Asks whether to set out for the quest's place, where the quest then goes on; or resumes it when the ship is there.</summary>
     public void TravelAndResume(Action<bool>? callback = null)
     {
-        if (IsHere) Resume(callback);
+        // The ship counts as there as soon as it sets out.
+        if (IsHere && UIMgr.Instance.FindPanel<HUD>() is { inTransit: true }) TravelConfirmationPopup.Refuse("AlreadyEnRoute", "CannotBeginQuest", callback);
+        else if (IsHere) Resume(callback);
         else
             TravelConfirmationPopup.Build().Destination(Character.Get.navMap?.FindPlace(placeSymbol)).OnComplete(engages =>
             {
