@@ -170,6 +170,7 @@ public sealed class HomeScreenTests : GameTest
         quest.TravelAndResumeNoConfirm(_ => arrivals++);
         RunUntil(() => quest.IsHere);
         Assert.True(home.inTransit);
+        quest.AtItsPlace(() => Assert.Fail("The ship is still on its way"));
         bool? hasBegun = null;
         quest.TravelAndResume(begun => hasBegun = begun);
         Answer("Confirm");
