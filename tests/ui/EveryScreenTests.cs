@@ -61,9 +61,9 @@ public sealed class EveryScreenTests : GameTest
         var spanish = Texts("es");
         // What the server says comes in another language with its next reply.
         var said = new LocalServer.World()["texts.es"].AsObject().Select(text => text.Key);
-        var changed = english.Where(text => text.Value.Length > 3 && spanish[text.Key] != text.Value).Select(text => text.Value).Except(spanish.Values).Except(said).ToHashSet();
+        var changed = english.Where(text => text.Value.Length > 3 && !text.Key.StartsWith("Gallery.", StringComparison.Ordinal) && spanish[text.Key] != text.Value).Select(text => text.Value).Except(spanish.Values).Except(said).ToHashSet();
         var faults = new List<string>();
-        // The gallery calls things by their names in the code.
+        // The gallery calls things by their names in the code, and has ships that are called like those of the game.
         foreach (var scene in Screens().Where(name => !name.StartsWith("Gallery", StringComparison.Ordinal)))
         {
             LanguageManager.SetLanguage("en");
