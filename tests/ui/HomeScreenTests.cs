@@ -164,9 +164,17 @@ public sealed class HomeScreenTests : GameTest
         Assert.True(home.HasPendingQuest);
         RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());
         Assert.False(home.HasPendingQuest);
+        Answer("OK");
 
         Server.Switches.Faults.Clear();
         quest.TravelAndResumeNoConfirm(_ => arrivals++);
+        RunUntil(() => quest.IsHere);
+        Assert.True(home.inTransit);
+        quest.AtItsPlace(() => Assert.Fail("The ship is still on its way"));
+        bool? hasBegun = null;
+        quest.TravelAndResume(begun => hasBegun = begun);
+        Answer("Confirm");
+        Assert.False(hasBegun);
         RunUntil(() => arrivals > 0);
         Assert.Equal((1, false, false), (arrivals, home.inTransit, home.HasPendingQuest));
         LoadPlayer();
