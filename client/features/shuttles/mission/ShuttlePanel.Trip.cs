@@ -1,4 +1,3 @@
-using System.Globalization;
 using Core.Extensions;
 
 /// <remarks>Sending the shuttle, and having it back.</remarks>
@@ -94,7 +93,7 @@ public sealed partial class ShuttlePanel
     {
         if (shuttle.state != Shuttle.State.Revealed) return;
         var seconds = (shuttle.shuttleAdventure?.completes_in_seconds ?? 0) + (int)(itemSlotControl.GetSelectedItem()?.time_modifier ?? 0);
-        timeRemaining.Value = TimeSpan.FromSeconds(Math.Max(0, seconds)).ToString("c", CultureInfo.InvariantCulture);
+        timeRemaining.Value = Math.Max(0, seconds).ToFormattedSecondsFromNow();
     }
 
     private void UpdateTime()
