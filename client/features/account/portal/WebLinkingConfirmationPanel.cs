@@ -26,7 +26,8 @@ public static class WebLinkingConfirmationPanel
         }
         catch (ErrorCode error)
         {
-            ErrorPanel.DoLoginError(LanguageManager.Get("InvalidCredentials"), error.Message);
+            ErrorPanel.ExtractErrorFromPlatform(error, out _, out var text);
+            ErrorPanel.DoLoginError(LanguageManager.Get("InvalidCredentials"), text);
             return;
         }
         SwitchAccountPanel.SetUserHasCredentials();
