@@ -90,6 +90,19 @@ public sealed class SignInTests : GameTest
         Assert.True(Sees(LanguageManager.Get("Error503Text")));
     }
 
+    [Fact]
+    public void WhoComesFromThePortalInVainPlaysOn()
+    {
+        Start();
+        var playsOn = false;
+        Pley.Connect.WebLinkingConfirmationPanel.Build("expired", () => playsOn = true).Show();
+        RunUntil(() => Sees("Continue"));
+        Press("Continue");
+        RunUntil(() => Sees("Not signed in"));
+        Press("okBtn");
+        Assert.True(playsOn);
+    }
+
     /// <summary>The key of the text, or the text, with which an attempt ends.</summary>
     private static string? Refusal(Task<bool> attempt)
     {
