@@ -62,6 +62,13 @@ public sealed partial class PurchaseResultsPanel : UIPanel
         Open();
     }
 
+    /// <summary>Whoever leaves for the shop has seen everything. What was to follow comes afterwards.</summary>
+    public override Action Resumer()
+    {
+        var next = _continuationOverride ?? _continuation;
+        return () => next?.Invoke();
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -91,8 +98,9 @@ public sealed partial class PurchaseResultsPanel : UIPanel
         _beholdDisplay.Cleanup();
         stage.Leave();
         (_purchaseResults, _legendaryBeholdOptions, _repurchaseContent, _repurchaseListing) = ([], null, null, null);
-        // Something else has closed it: whoever waits for it goes on all the same.
-        TakeContinuation()?.Invoke();
+        // Something else has closed it: whoever waits for it goes on all the same, after the shop if the player is there.
+        var next = TakeContinuation();
+        if (!UIMgr.Instance.IsPanelOpen<ShopPanel>()) next?.Invoke();
     }
 
     protected override void OnHide() => fastForward.StopPulse();

@@ -30,6 +30,21 @@ public sealed class WaysToTheShopTests : ShopTest
     }
 
     [Fact]
+    public void FromTheResultsThePlayerGetsToThePrismsAndThenOn()
+    {
+        var ends = 0;
+        PurchaseResultsPanel.OpenAsync([RewardSamples.Money(Currency.Nonpremium, "nonpremium", 300)], () => ends++).Forget();
+        var results = Shown<PurchaseResultsPanel>();
+        RunUntil(() => App.Pressable.Find("Continue") is not null);
+        results.Object.GetAllInChildren<BalanceButton>().Find(balance => balance.currency == Currency.PremiumPurchasable)!.Object.Get<Button>()!.OnClick.Raise();
+        Shown<ShopPanel>();
+        Assert.Equal((true, 0), (Sees("Prisms and Good Names"), ends));
+        Press("backBtn");
+        RunUntil(() => ends == 1);
+        Assert.False(results.isEntered);
+    }
+
+    [Fact]
     public void TheCounterOfAFactionStaysItsOwn()
     {
         Open<FactionStorePanel>().Close();
