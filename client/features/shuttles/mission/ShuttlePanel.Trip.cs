@@ -79,7 +79,7 @@ public sealed partial class ShuttlePanel
     private void UpdateSendShuttleButton()
     {
         if (HasFreeBay || !Captain.canPurchaseShuttleBay) sendOwnedShuttleBtn.SetManual(LanguageManager.Get("SendShuttle"), "", shuttleRef);
-        else sendOwnedShuttleBtn.Set(LanguageManager.Get("ShuttleBayBuyButtonText"), Captain.nextShuttleBayCost);
+        else sendOwnedShuttleBtn.SetKey("ShuttleBayBuyButtonText", Captain.nextShuttleBayCost);
     }
 
     private void UpdateStartButton()
@@ -103,7 +103,7 @@ public sealed partial class ShuttlePanel
         if (shuttle.state is not (Shuttle.State.InProcess or Shuttle.State.Completed)) return;
         timeRemaining.Value = shuttle.expires_in.FormatSecondsFromNow();
         ShowProgress();
-        speedUpBtn.Set(LanguageManager.Get(shuttle.IsBack ? "CompleteShuttle" : "SpeedUp"), shuttle.IsBack ? null : new(shuttle.SpeedUpCost, Currency.PremiumPurchasable));
+        speedUpBtn.SetKey(shuttle.IsBack ? "CompleteShuttle" : "SpeedUp", shuttle.IsBack ? null : new(shuttle.SpeedUpCost, Currency.PremiumPurchasable));
     }
 
     private void OnClick()
