@@ -15,14 +15,64 @@ public sealed class WaysToTheShopTests : ShopTest
     {
         var panel = Open(NavigationIndex.GetPanelTypeNamed(name)!);
         if (panel is ShopPanel || panel.Object.GetAllInChildren<BalanceButton>().Find(balance => balance.currency == Currency.PremiumPurchasable && balance.Object.IsVisibleInHierarchy()) is not { } prisms) return;
+        var said = Texts();
         Logged.Clear();
         prisms.Object.Get<Button>()!.OnClick.Raise();
         Shown<ShopPanel>();
         Assert.True(Sees("Prisms and Good Names"));
         Press("backBtn");
-        RunUntil(() => panel.isEntered && !UIMgr.Instance.IsPanelOpen<ShopPanel>());
+        // It is about the same as before.
+        RunUntil(() => panel.isEntered && !UIMgr.Instance.IsPanelOpen<ShopPanel>() && Texts().Intersect(said).Count() * 2 >= said.Count);
         Rest();
         Assert.Empty(Logged.Where(entry => entry.Level >= LogLevel.Warning).Select(entry => entry.Message));
+
+        HashSet<string> Texts() => [.. panel.Object.GetAllInChildren<Text>().Where(text => text.Object.IsVisibleInHierarchy()).Select(text => text.Value)];
+    }
+
+    [Fact]
+    public void FromTheResultsThePlayerGetsToThePrismsAndThenOn()
+    {
+        var ends = 0;
+        PurchaseResultsPanel.OpenAsync([RewardSamples.Money(Currency.Nonpremium, "nonpremium", 300)], () => ends++).Forget();
+        var results = Shown<PurchaseResultsPanel>();
+        RunUntil(() => App.Pressable.Find("Continue") is not null);
+        results.Object.GetAllInChildren<BalanceButton>().Find(balance => balance.currency == Currency.PremiumPurchasable)!.Object.Get<Button>()!.OnClick.Raise();
+        Shown<ShopPanel>();
+        Assert.Equal((true, 0), (Sees("Prisms and Good Names"), ends));
+        Press("backBtn");
+        RunUntil(() => ends == 1);
+        Assert.False(results.isEntered);
+    }
+
+    /// <summary>The shop from which they came would open over them.</summary>
+    [Fact]
+    public void FromTheResultsThePlayerGetsToTheTasks()
+    {
+        var shop = Run(ShopPanel.OpenAsync())!;
+        shop.ShowResultsAfterPurchase(new() { symbol = ShopPanel.CrewStore }, new() { rewards = new() { loot = [RewardSamples.Money(Currency.Nonpremium, "nonpremium", 300)] } });
+        var results = Shown<PurchaseResultsPanel>();
+        RunUntil(() => App.Pressable.Find("Continue") is not null);
+        results.Object.GetAllInChildren<BalanceButton>().Find(balance => balance.currency == Currency.PremiumEarnable)!.Object.Get<Button>()!.OnClick.Raise();
+        Shown<ConfirmationPopupPanel>();
+        Answer(LanguageManager.Get("GoToDailyMissions"));
+        Shown<Game.Activities.ActivitiesPanel>();
+        Frames(90);
+        Assert.False(UIMgr.Instance.IsPanelOpen<ShopPanel>());
+    }
+
+    [Fact]
+    public void TheCounterOfAFactionStaysItsOwn()
+    {
+        Open<FactionStorePanel>().Close();
+        Rest();
+        var second = Character.Get.factions.FindAll(static faction => faction.shop_layout is not null)[1];
+        FactionStorePanel.OpenLayout(second);
+        var comeBack = Shown<FactionStorePanel>().Resumer();
+        UIMgr.Instance.ClosePanel<FactionStorePanel>();
+        Rest();
+        comeBack();
+        Shown<FactionStorePanel>();
+        Assert.True(Sees(second.name!));
     }
 
     [Fact]

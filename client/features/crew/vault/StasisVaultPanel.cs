@@ -72,7 +72,7 @@ public sealed partial class StasisVaultPanel : UIPanel
         var beginsWithCollections = forceCollectionsTabOneTime || Character.Get.ClaimableMilestones > 0;
         forceCollectionsTabOneTime = false;
         (beginsWithCollections ? tabCollections : tabVault).IsOn = true;
-        Follow(RefreshVault, Records<OwnedCrew>.Changed, Records<Character.StoredImmortal>.Changed, Character.Get.MilestoneChanged);
+        Follow(RefreshVault, Records<OwnedCrew>.Changed, Records<Character.StoredImmortal>.Changed, Character.Get.OnMilestoneChanged);
     }
 
     private void RefreshVault()
