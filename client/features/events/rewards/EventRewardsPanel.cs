@@ -39,8 +39,7 @@ public sealed partial class EventRewardsPanel : UIPanel
         }
         headerTxt.SetTextLocalized(_isFromSeason ? "SeasonsRewardsClaimed" : "YourEventRewards");
         splashImage.ImageRef = _gameEvent?.CurrentPhase?.splash_image;
-        // Few of them stand in the middle.
-        rewardList.Rect.Width = Math.Min(WidestRow, Reward.FlattenAndSort(_rewards, out _).Length * TileWidth);
+        rewardList.Rect.Width = WidthFor(_rewards, WidestRow);
         rewardList.Set(_rewards, doAni: true, preview: false);
         StartRoutine(Reveal(_rewards));
     }
@@ -60,6 +59,9 @@ public sealed partial class EventRewardsPanel : UIPanel
         foreach (var reward in rewards.Where(static reward => reward.type is Reward.Type.crew or Reward.Type.ship))
             yield return SpecialRewardPopup.Await(popup => popup.ShowReward(reward, displayTime: 1));
     }
+
+    /// <summary>Few rewards stand in the middle.</summary>
+    private static float WidthFor(IReadOnlyList<Reward> rewards, float widest) => Math.Min(widest, Reward.FlattenAndSort(rewards, out _).Length * TileWidth);
 
     private void GoOn()
     {
