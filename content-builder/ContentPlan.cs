@@ -198,7 +198,8 @@ internal sealed class ContentPlan
         return !Directory.Exists(path) ? [] : Directory
             .EnumerateFiles(path, "*", subfolder == "" ? SearchOption.TopDirectoryOnly : SearchOption.AllDirectories)
             .Select(file => Path.GetRelativePath(_folder, file).Replace('\\', '/'))
-            .Where(file => !Path.GetFileName(file).StartsWith('.'))
+            // Notes for whoever works here are no content.
+            .Where(file => !Path.GetFileName(file).StartsWith('.') && !file.EndsWith(".md", StringComparison.Ordinal))
             .Order(StringComparer.Ordinal)
             .Select(file => new SourceFile(_folder, file));
     }

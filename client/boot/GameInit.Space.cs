@@ -15,8 +15,8 @@ public sealed partial class GameInit
     /// <summary>The place whose world is shown or being loaded.</summary>
     public Location? shownPlace { get; private set; }
 
-    /// <summary>What is seen of space: 0 the world around the ship, 2 the star map, 3 nothing.</summary>
-    public int currentViewMode => SectorMapPanel.instance is { open: true } ? 2 : SpaceWorld.exists ? 0 : 3;
+    /// <summary>What is seen of space: 0 the world around the ship, 1 a conflict, 2 the star map, 3 nothing.</summary>
+    public int currentViewMode => UIMgr.Instance.IsPanelOpen<ConflictPanel>() ? 1 : SectorMapPanel.instance is { open: true } ? 2 : SpaceWorld.exists ? 0 : 3;
 
     /// <summary>Shows the world around a place on the star map in place of the present one.</summary>
     public IEnumerator LoadScene(Location loc, bool showLoadingBar)

@@ -108,7 +108,7 @@ internal static class CrewArea
     private static void Unshare(Call call, int id) =>
         call.Remove(call.Character["crew_shares"].WithId(id) ?? throw new GameError(400, "You don't lend this crew member"));
 
-    /// <summary>There are no packs yet that could hold crew.</summary>
+    /// <summary>Whom the packs on sale can hold, whom only one feature gives, and who can be made.</summary>
     private static void Sources(Call call)
     {
         var exclusive = call.World["crewsources"]["exclusive"]!.AsObject();

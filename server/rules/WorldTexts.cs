@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>
-/// What the world says, in the player's language. The data and the players' records hold English only; world/texts.de/ has the German
-/// text for each English one, and a reply is put together from these on its way out.
+/// What the world says, in the player's language. The data and the players' records hold English only; world/texts.de/, .es/ and .fr/ have
+/// a text for each English one, and a reply is put together from these on its way out.
 /// </summary>
 internal static class WorldTexts
 {

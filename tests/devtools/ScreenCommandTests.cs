@@ -51,10 +51,11 @@ public sealed class ScreenCommandTests : ConsoleTest
         var crew = Character.Get.crew[0];
         Assert.Contains($"{crew.id} - {crew.name}\n", Say("CREW"));
         Assert.Equal(3 + Enum.GetValues<Skill>().Count(skill => crew.GetSkill(skill) is not null), Say($"CREWSTATS {crew.id}").TrimEnd().Split('\n').Length);
+        var isFull = KelmCommands.UseFullFatOpponentModelInShipBattles;
         Say("SHIPFF");
-        Assert.True(KelmCommands.UseFullFatOpponentModelInShipBattles);
+        Assert.Equal(!isFull, KelmCommands.UseFullFatOpponentModelInShipBattles);
         Say("SHIPFF");
-        Assert.False(KelmCommands.UseFullFatOpponentModelInShipBattles);
+        Assert.Equal(isFull, KelmCommands.UseFullFatOpponentModelInShipBattles);
     }
 
     [Fact]

@@ -105,7 +105,8 @@ public class SceneCheckTests : EngineTest
         Files(folder, kind).SelectMany(file => File.ReadLines(file.FullPath)).Where(line => line.StartsWith('[')).Select(line => line.Trim('[', ']').Split(' ')[0]);
 
     internal static IEnumerable<SourceFile> Files(string folder, string kind) => !Directory.Exists(Path.Combine(folder, kind)) ? []
-        : Directory.EnumerateFiles(Path.Combine(folder, kind), "*", SearchOption.AllDirectories).Select(path => new SourceFile(folder, Path.GetRelativePath(folder, path)));
+        : Directory.EnumerateFiles(Path.Combine(folder, kind), "*", SearchOption.AllDirectories)
+            .Where(path => !path.EndsWith(".md", StringComparison.Ordinal)).Select(path => new SourceFile(folder, Path.GetRelativePath(folder, path)));
 
     private sealed class CheckedPanel : Component
     {

@@ -49,7 +49,7 @@ public class WholePlayerTests : GameTest
             "QuestsChanged", "MissionsChanged", "QuestsChanged", "MissionsChanged", "QuestsChanged", "MissionsChanged", "QuestsChanged", "MissionsChanged",
             "QuestsChanged", "MissionsChanged", "FreestandingQuestsChanged",
             "ShuttlesChanged", "DisputesChanged", "CurrentShipChanged", "BoostBoundryCrossed", "EnergyDataUpdated", "DailyActivitiesChanged",
-            "MilestoneChanged", "FleetActivitiesChanged", "CrewAvatarChanged", "DailyRewardsStateChanged", "DisputeHistoriesChanged", "CadetScheduleChanged", "StimPackChanged",
+            "OnMilestoneChanged", "FleetActivitiesChanged", "CrewAvatarChanged", "DailyRewardsStateChanged", "DisputeHistoriesChanged", "CadetScheduleChanged", "StimPackChanged",
             "TutorialsChanged", "OnContainersChanged", "OnContinuumProgressChanged", "OnMarketplaceClaimablesChanged",
             "OnMoneyChange", "OnNPECompleteChange", "OnLoaded",
             // These signals wait for the end of the reply.

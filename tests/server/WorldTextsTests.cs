@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using LocalServer;
 
 namespace Tests.Server;
@@ -18,11 +19,18 @@ public sealed class WorldTextsTests : GameTest
         .. new[] { "crew", "factions", "ships" }.SelectMany(list => _world[list].Objects()).SelectMany(named => new[] { named.Text("name"), (string?)named["short_name"] ?? "" }),
     ];
 
-    [Fact]
-    public void AllThatIsReadIsThereInGerman()
+    [Theory]
+    [InlineData("de")]
+    [InlineData("es")]
+    [InlineData("fr")]
+    public void AllThatIsReadIsThereInEachLanguage(string language)
     {
+        var texts = _world[$"texts.{language}"].AsObject();
         var read = World.Names.Where(name => !name.StartsWith("texts.", StringComparison.Ordinal)).SelectMany(name => Texts(_world[name], name));
-        Assert.Empty(read.Where(text => !_names.Contains(text) && _world["texts.de"][text] is null).Distinct());
+        Assert.Empty(read.Where(text => !_names.Contains(text) && texts[text] is null).Distinct());
+        // What the rules say stands in no data. All languages know the same, with the same values.
+        Assert.Empty(_world["texts.de"].AsObject().Select(pair => pair.Key).Except(texts.Select(pair => pair.Key)));
+        Assert.Empty(texts.Where(pair => !Places((string)pair.Value!).SequenceEqual(Places(pair.Key))).Select(pair => pair.Key));
     }
 
     [Fact]
@@ -48,6 +56,9 @@ public sealed class WorldTextsTests : GameTest
         LoadPlayer();
         Assert.Equal("Talk", Character.Get.display_name);
     }
+
+    /// <summary>The places that are filled in, such as {0} and %d.</summary>
+    private static IEnumerable<string> Places(string text) => Regex.Matches(text, @"\{\w+\}|%d").Select(match => match.Value).Distinct().Order(StringComparer.Ordinal);
 
     /// <summary>What players read, and whatever looks like it: all that has several words.</summary>
     private static IEnumerable<string> Texts(JsonNode? node, string key, string? above = null) => node switch

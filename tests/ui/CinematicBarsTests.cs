@@ -14,8 +14,11 @@ public sealed class CinematicBarsTests : GameTest
         Frames(90);
         Assert.Equal(panel.Rect.Height / 10, bar.Height, 1);
         Assert.Equal(-10, Mixer.Main.GetLevel("music"), 3);
+        Press("1x");
+        Assert.Equal(5, Clock.Scale);
 
         panel.Close();
+        Assert.Equal(1, Clock.Scale);
         Frames(60);
         Assert.Equal(0, Mixer.Main.GetLevel("music"), 3);
         Assert.False(panel.Get<Canvas>()!.Enabled);

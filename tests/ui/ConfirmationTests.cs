@@ -33,6 +33,15 @@ public sealed class ConfirmationTests : GameTest
     }
 
     [Fact]
+    public void WhatAnAnswerBringsIsSeenWithItsQuestionOnly()
+    {
+        Ask(ConfirmationPopupPanel.Build().Rewards([new() { type = Reward.Type.currency, symbol = "honor", quantity = 40 }]));
+        Assert.Contains("40", Shown);
+        Ask(ConfirmationPopupPanel.Build().Message("other"));
+        Assert.DoesNotContain("40", Shown);
+    }
+
+    [Fact]
     public void EnterAgreesUnlessSomebodyWrites()
     {
         Ask(ConfirmationPopupPanel.Build().OnConfirm(Heard("yes")));

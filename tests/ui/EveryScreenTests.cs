@@ -32,6 +32,8 @@ public sealed class EveryScreenTests : GameTest
     [Theory]
     [InlineData("en")]
     [InlineData("de")]
+    [InlineData("es")]
+    [InlineData("fr")]
     public void TextsFitAndNamesAreNotReadAsTags(string language)
     {
         LanguageManager.SetLanguage(language);

@@ -100,6 +100,19 @@ public sealed class HomeScreenTests : GameTest
         RunUntil(() => Sees("Wide awake! Quests cost 20% less energy and bring 50% more credits, and your crew learns 100% more."));
     }
 
+    /// <summary>The wheel is asked for when there is another one, and its light goes with the first prize.</summary>
+    [Fact]
+    public void AFreshPrizeWheelGlowsBehindTheShop()
+    {
+        LoadConfig();
+        SignInAsVeteran(player => player.Character["zarvo"]!["seconds_to_reset"] = LocalServer.Moment.CountDown(Time.GetUtcNow()));
+        var shop = OpenHome().Object.GetAllInChildren<HomeButtonView>().Find(view => view.Shown is ShopsHomeButton)!;
+        bool Glows() => shop.Object.GetInChildren<GlowSpot>() is not null;
+        RunUntil(Glows);
+        Character.Get.zarvo!.drops[0].claimed = true;
+        RunUntil(() => !Glows());
+    }
+
     /// <summary>Without tickets there is nothing to go for today, but when there is.</summary>
     [Fact]
     public void TheCadetsCallWhileThereIsATicket()
@@ -151,9 +164,17 @@ public sealed class HomeScreenTests : GameTest
         Assert.True(home.HasPendingQuest);
         RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());
         Assert.False(home.HasPendingQuest);
+        Answer("OK");
 
         Server.Switches.Faults.Clear();
         quest.TravelAndResumeNoConfirm(_ => arrivals++);
+        RunUntil(() => quest.IsHere);
+        Assert.True(home.inTransit);
+        quest.AtItsPlace(() => Assert.Fail("The ship is still on its way"));
+        bool? hasBegun = null;
+        quest.TravelAndResume(begun => hasBegun = begun);
+        Answer("Confirm");
+        Assert.False(hasBegun);
         RunUntil(() => arrivals > 0);
         Assert.Equal((1, false, false), (arrivals, home.inTransit, home.HasPendingQuest));
         LoadPlayer();

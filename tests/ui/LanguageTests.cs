@@ -8,11 +8,12 @@ public sealed class LanguageTests : EngineTest
     public LanguageTests() => Begin("en-GB");
 
     [Fact]
-    public void EveryTextIsThereInEnglishAndGerman()
+    public void EveryTextIsThereInEveryLanguage()
     {
         var tables = new LanguageTables(SceneCheckTests.Files(SceneCheckTests.FindContent(), "texts"));
+        Assert.Equal(["de", "en", "es", "fr"], tables.Languages);
         Assert.Empty(tables.Errors);
-        Assert.DoesNotContain(tables.Warnings, warning => warning.EndsWith("\"de\"", StringComparison.Ordinal));
+        Assert.Empty(tables.Warnings);
     }
 
     [Theory]

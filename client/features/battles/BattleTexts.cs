@@ -30,11 +30,11 @@ public static class BattleTexts
     {
         var text = "";
         if (phase.chargeTime != 0) text += $"{LanguageManager.Get("PvpPreviewAfter")} {action.chargePhases.Take(number).Sum(p => p.chargeTime)}s";
-        if (phase.bonusAmount.HasValue) text += $"{Signed(phase.bonusAmount.GetOr(0) - action.bonusAmount)} {action.bonusType}";
+        if (phase.bonusAmount.HasValue) text += $"{Signed(phase.bonusAmount.GetOr(0) - action.bonusAmount)} {NameForStat(action.bonusType)}";
         if (phase.abilityAmount.HasValue) text += ", " + GetAbilityText(action, phase.abilityAmount.GetOr(0));
         if (phase.cooldown.HasValue) text += $"{Signed(phase.cooldown.GetOr(0) - action.cooldown)}s {LanguageManager.Get("PvpPreviewCooldown")}";
         if (phase.duration.HasValue) text += $"{Signed(phase.duration.GetOr(0) - action.duration)}s {LanguageManager.Get("PvpPreviewDuration")}";
-        if (phase.penaltyAmount.HasValue && action.penalty is { } penalty) text += $"{Signed(phase.penaltyAmount.GetOr(0) - penalty.amount)} {penalty.type}";
+        if (phase.penaltyAmount.HasValue && action.penalty is { } penalty) text += $"{Signed(penalty.amount - phase.penaltyAmount.GetOr(0))} {LanguageManager.Get($"sb{penalty.type}")}";
         return text;
     }
 

@@ -1,4 +1,4 @@
 public sealed partial class Account
 {
-    public Friend.Summary friends = new();
+    public Friend.Summary friendInfo = new();
 }

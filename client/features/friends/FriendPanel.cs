@@ -22,7 +22,7 @@ public sealed partial class FriendPanel : UIPanel
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
-    private static Summary Friends => Account.Instance.friends;
+    private static Summary Friends => Account.Instance.friendInfo;
 
     /// <summary>Looks anew who would like to be a friend.</summary>
     public async void DisplayFriendRequests()

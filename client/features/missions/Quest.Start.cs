@@ -65,7 +65,10 @@ public partial class Quest
     /// <summary>Asks whether to set out for the quest's place, where the quest then goes on; or resumes it when the ship is there.</summary>
     public void TravelAndResume(Action<bool>? callback = null)
     {
-        if (IsHere) Resume(callback);
+        if (IsHere)
+        {
+            if (!IsRefusedOnTheWay(callback)) Resume(callback);
+        }
         else
             TravelConfirmationPopup.Build().Destination(Character.Get.navMap?.FindPlace(placeSymbol)).OnComplete(engages =>
             {
@@ -91,7 +94,7 @@ public partial class Quest
     {
         if (IsHere)
         {
-            action();
+            if (!IsRefusedOnTheWay(null)) action();
             return;
         }
         HUD.SetActionPendingTravel(action);
@@ -108,6 +111,14 @@ public partial class Quest
 
     /// <summary>The quest can be played where the ship is.</summary>
     public bool IsHere => AllowOpenAnywhere || Character.Get.location.place == placeSymbol;
+
+    /// <summary>Says that nothing begins before the ship has arrived, for it counts as there as soon as it sets out.</summary>
+    private static bool IsRefusedOnTheWay(Action<bool>? callback)
+    {
+        if (UIMgr.Instance.FindPanel<HUD>() is not { inTransit: true }) return false;
+        TravelConfirmationPopup.Refuse("AlreadyEnRoute", "CannotBeginQuest", callback);
+        return true;
+    }
 
     public void Continue() => mission?.Continue(this);
 

@@ -20,11 +20,11 @@ public sealed class DailyFreePullState : ISerializable
 
     public void Serialize(IStreamSerializer s)
     {
-        var before = available;
+        var before = (available, nextClaimDateTime);
         s.Serialize("available", ref available);
         s.SerializeServerDateTimeUTC("next_claim_datetime", ref nextClaimDateTime);
         if (!s.isLoading) return;
-        if (available != before) OnChanged.Raise();
+        if ((available, nextClaimDateTime) != before) OnChanged.Raise();
         if (available) return;
         var routines = ServiceManager.Resolve<CoroutineService>();
         routines.StopAll(ResetRoutine);

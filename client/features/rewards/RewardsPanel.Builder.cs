@@ -1,4 +1,5 @@
 using Pvp;
+using ShipBattle.Stats;
 
 public sealed partial class RewardsPanel
 {
@@ -21,6 +22,7 @@ public sealed partial class RewardsPanel
         internal Dispute? _dispute;
         internal bool _levelUp;
         internal Results? _pvpResults;
+        internal BattleStatistics? _battleStats;
         internal bool _isContinuum;
         internal Action? _onConfirm;
         internal Action? _onSecondaryConfirm;
@@ -54,6 +56,9 @@ public sealed partial class RewardsPanel
         /// <summary>Shows a new level of the captain's in place of a result.</summary>
         public Builder LevelUp(bool levelUp) => With(() => _levelUp = levelUp);
         public Builder PvpResults(Results? results) => With(() => _pvpResults = results);
+
+        /// <summary>What both ships have done. It is shown after a duel in the arena.</summary>
+        public Builder BattleStats(BattleStatistics? stats) => With(() => _battleStats = stats);
         public Builder SetContinuum(bool isContinuum) => With(() => _isContinuum = isContinuum);
 
         /// <summary>Runs once the player has gone on, and has seen the captain's new level if there is one.</summary>

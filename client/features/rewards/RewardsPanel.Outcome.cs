@@ -15,10 +15,6 @@ public sealed partial class RewardsPanel
     private Text failBtnTitle = null!;
     private Text failHint = null!;
     private Button failShipBtn = null!;
-    private SceneObject pvpResults = null!;
-    private Text pvpRankTxt = null!;
-    private Text pvpBigLabel = null!;
-    private Text pvpSmallLabel = null!;
 
     public Sound? SuccessSound { get; set; }
     public Sound? FailureSound { get; set; }
@@ -89,15 +85,5 @@ public sealed partial class RewardsPanel
     {
         Game.ShipCollection.ShipDetailsPanel.OpenWith();
         Close();
-    }
-
-    private void ShowArena()
-    {
-        pvpResults.SetActive(_shown._pvpResults is not null);
-        if (_shown._pvpResults is not { } results || Character.Get.FindPvpDivision(results.divisionId) is not { } division) return;
-        pvpRankTxt.Value = division.rank > 0 ? $"#{FormatUtil.FormatAmount(division.rank)}" : LanguageManager.Get("Unranked");
-        // The best rank is the lowest number, and whoever had none has risen, too.
-        pvpBigLabel.Object.SetActive(division.rank > 0 && (division.previousRank < 1 || division.rank < division.previousRank));
-        pvpSmallLabel.Key = division.previousRank == division.rank ? "PvpYourRank" : "PvpNewRank";
     }
 }

@@ -27,6 +27,7 @@ public sealed partial class RewardsPanel
         foreach (var group in (ReadOnlySpan<CanvasGroup>)[itemRewardGroup, bonusRewardGroup, factionwinnerRewardGroup]) group.Object.SetActive(false);
         StartRoutine(RevealUnlocked());
         yield return Wait.Seconds(FirstWait);
+        if (battleStats.ActiveSelf) StartRoutine(FillDuel());
         RevealCrew();
         _loot = StartRoutine(RevealLoot());
     }

@@ -33,15 +33,14 @@ public static class RewardsUtils
         if (!reply.HasRewards || rewardQueueLocked) return;
         rewardQueueLocked = true;
         foreach (var reward in CombineLoot(reply.rewards!.loot ?? [])) rewardQueue.Enqueue(reward);
-        DisplayMultipleRewards(onRewardsEmpty, textKeyOverride, playJackpot);
+        RevealQueue(onRewardsEmpty, textKeyOverride, playJackpot).Forget();
     }
 
     /// <param name="reply">One that has loot.</param>
     public static void DisplaySingleReward(Rewards.EphemeralResponse reply, string textKeyOverride = "", bool playJackpot = false) =>
         DisplayReward(reply.rewards!.loot![0], textKeyOverride, playJackpot);
 
-    public static void DisplayReward(Reward reward, string textKeyOverride = "", bool playJackpot = false) =>
-        SpecialRewardPopup.Get().ShowReward(reward, displayTime: 2, smallTextKeyOverride: textKeyOverride.Length > 0 ? textKeyOverride : null, playJackpot: playJackpot);
+    public static void DisplayReward(Reward reward, string textKeyOverride = "", bool playJackpot = false) => Reveal(reward, textKeyOverride, playJackpot).Forget();
 
     public static Reward BuildFromRelikit(ContinuumEquipmentArchetype archetype) => new ContinuumEquipmentMockReward(archetype);
 
@@ -53,23 +52,19 @@ public static class RewardsUtils
         rewardQueueLocked = false;
     }
 
-    private static void DisplayMultipleRewards(Action? onRewardsEmpty, string textKeyOverride, bool playJackpot)
+    private static async Task RevealQueue(Action? onRewardsEmpty, string textKeyOverride, bool playJackpot)
     {
-        if (rewardQueue.TryDequeue(out var reward))
+        while (rewardQueue.TryDequeue(out var reward))
         {
-            SpecialRewardPopup.Get().PopupAnimationsComplete.Add(NextReward);
-            DisplayReward(reward, textKeyOverride, playJackpot);
-            return;
+            await Reveal(reward, textKeyOverride, playJackpot);
+            (onRewardsEmpty, textKeyOverride, playJackpot) = (null, "", false);
         }
         rewardQueueLocked = false;
         onRewardsEmpty?.Invoke();
     }
 
-    private static void NextReward()
-    {
-        SpecialRewardPopup.Get().PopupAnimationsComplete.Remove(NextReward);
-        DisplayMultipleRewards(null, "", false);
-    }
+    private static Task Reveal(Reward reward, string textKeyOverride, bool playJackpot) => SpecialRewardPopup.RevealAsync(popup =>
+        popup.ShowReward(reward, displayTime: 2, smallTextKeyOverride: textKeyOverride.Length > 0 ? textKeyOverride : null, playJackpot: playJackpot));
 
     private static int Compare(Reward a, Reward b)
     {

@@ -1,8 +1,9 @@
 /// <summary>A ship of the collection together with the screen that shows it.</summary>
 /// <param name="config">What has been chosen for the skirmish that a ship is wanted for.</param>
 /// <param name="voyage">The voyage that a ship is wanted for.</param>
+/// <param name="boss">The boss that a ship is wanted for.</param>
 public sealed class ShipPreviewModel(ShipSchematicManager.ShipPreviewEntry entry, IShipPanel panel, GameEvent.SkirmishEventConfig? config = null, Game.ShipCollection.SkirmishContext? skirmish = null,
-    Game.ShipCollection.VoyageContext? voyage = null)
+    Game.ShipCollection.VoyageContext? voyage = null, Game.ShipCollection.FleetBossBattlesContext? boss = null)
 {
     public ShipSchematicManager.ShipPreviewEntry ShipPreviewEntry => entry;
     public IShipPanel ShipSelectPanel => panel;
@@ -12,8 +13,10 @@ public sealed class ShipPreviewModel(ShipSchematicManager.ShipPreviewEntry entry
 
     public GameEvent.SkirmishEventConfig? SkirmishEventConfig => config;
 
-    /// <summary>The one that the captain flies, or that has been chosen for the skirmish.</summary>
-    public bool IsCurrentShip => config is null ? entry.IsCurrentShip : entry.characterShip is { } own && own.id == config.current_ship_id;
+    /// <summary>The one that the captain flies, or that has been chosen for the skirmish or the boss.</summary>
+    public bool IsCurrentShip => config is not null ? entry.characterShip is { } own && own.id == config.current_ship_id
+        : boss?.Tracker is { } setup ? IsOwned && entry.characterShip == setup.CurrentShip
+        : entry.IsCurrentShip;
 
     /// <summary>The ship is stronger in this skirmish.</summary>
     public bool HasSkirmishBonus => skirmish?.content.HasBonus(entry.info!.ship) == true;

@@ -23,6 +23,8 @@ public sealed partial class StoreService : IHudPopupProvider
 
     public static void ForceRefresh() => Commerce.ForceRefresh(SpecialOffersStore);
 
+    public static void RefreshAdaptiveOffer() => Commerce.ForceRefresh(AdaptiveOfferStore);
+
     /// <summary>Asks for the special offers anew, and gives the error when they can't be had.</summary>
     public static async Task<ErrorCode?> RefreshSpecialOffersAsync()
     {

@@ -149,7 +149,8 @@ public sealed class MapCameraInputController(Camera camera, Transform cameraRoot
         (_previousTouchCount, _lastPinchTime) = (0, double.NegativeInfinity);
     }
 
-    private void Halt() => (_panVelocity, _zoomVelocity) = (Vector3.Zero, 0);
+    // Also the last pull: a press that moves nothing would send the map gliding once more.
+    private void Halt() => (_panVelocity, _lastPan, _zoomVelocity) = (Vector3.Zero, Vector3.Zero, 0);
 
     private void DollyAndTruck()
     {

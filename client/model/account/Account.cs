@@ -62,7 +62,7 @@ public sealed partial class Account : NetMsg.RootObject, ISerializable
         s.Serialize("locale", ref locale);
         s.SerializeOrEmpty("character", ref character);
         SerializeFleet(s);
-        s.SerializeOrEmpty("friends", ref friends);
+        s.SerializeOrEmpty("friends", ref friendInfo);
         s.SerializeOrEmpty("chats", ref chats);
         s.SerializeOrEmpty("locationInfo", ref locationInfo);
         s.SerializeOrEmpty("environment", ref environment);

@@ -184,7 +184,7 @@ public sealed partial class Notification
     }
 
     /// <summary>Who is muted is still heard in the fleet and the squadron, where others answer.</summary>
-    private static bool IsUnwanted(ChatMsg message) => message.chatType is GameChat or PrivateChat && Account.Instance.friends.IsPlayerMuted(message.sourceKelmid);
+    private static bool IsUnwanted(ChatMsg message) => message.chatType is GameChat or PrivateChat && Account.Instance.friendInfo.IsPlayerMuted(message.sourceKelmid);
 
     /// <summary>Keeps the conversation that a message belongs to, under the name that the other player has now.</summary>
     private string NotePrivateChat(ChatMsg message, out bool isNew)

@@ -7,6 +7,7 @@ public sealed class CinematicBarsPanel : UIPanel
 
     private Box topBar = null!;
     private Box bottomBar = null!;
+    private FastForwardButton fastForward = null!;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Popup;
 
@@ -14,11 +15,24 @@ public sealed class CinematicBarsPanel : UIPanel
 
     protected override void OnEnter()
     {
+        // A journey takes as long as its place needs to load.
+        fastForward.Object.SetActive(KelmSpace.SpaceShip.instance is not { inTransit: true });
         foreach (var bar in new[] { topBar, bottomBar })
         {
             Tweens.Kill(bar.Rect);
             bar.Rect.Height = 0;
             Tween.To(bar.Rect, r => r.Height, (r, height) => r.Height = height, Rect.Height * Height, SlideTime).Delay(Delay);
         }
+    }
+
+    protected override void OnExit() => EndHurry();
+
+    protected override void OnHide() => EndHurry();
+
+    protected override void OnDeactivate() => EndHurry();
+
+    private void EndHurry()
+    {
+        if (fastForward.CurrentTimeMultiplier > 1) fastForward.StopPulse();
     }
 }

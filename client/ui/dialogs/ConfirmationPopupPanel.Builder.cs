@@ -15,6 +15,8 @@ public sealed partial class ConfirmationPopupPanel
         internal bool ForcesScroll { get; private set; }
         internal bool IsAdConsent { get; private set; }
         internal bool IsLegalText { get; private set; }
+        internal IReadOnlyList<Reward>? Gains { get; private set; }
+        internal bool IsPreview { get; private set; }
         internal IReadOnlyList<FuelComponentDisplay>? Fuel { get; private set; }
         internal Func<bool> IsOpen { get; private set; } = () => true;
         internal TaskCompletionSource<bool>? Result { get; private set; }
@@ -48,6 +50,11 @@ public sealed partial class ConfirmationPopupPanel
 
         /// <summary>Shows the message in an area that scrolls, however short it is.</summary>
         public Builder ForceScroll() => With(() => ForcesScroll = true);
+
+        /// <summary>Shows what it would bring.</summary>
+        /// <param name="rewards">One or more things.</param>
+        /// <param name="preview">Whether it is only what the player may get.</param>
+        public Builder Rewards(IReadOnlyList<Reward> rewards, bool preview = false) => With(() => (Gains, IsPreview) = (rewards, preview));
 
         /// <summary>Shows what would be burnt.</summary>
         public Builder FuelTank(IReadOnlyList<FuelComponentDisplay> components) => With(() => Fuel = components);

@@ -62,7 +62,8 @@ public sealed partial class ConfirmationPopupPanel : UIPanel
         closeBtn.Object.SetActive(!question.IsAdConsent);
         Get<Canvas>()!.SortOrder = question.IsAdConsent ? AboveEverything : (int)Layer;
         ShowMessage(scrolls: question.IsLegalText);
-        rewardRow.Object.SetActive(question.Fuel is not null);
+        rewardRow.Object.SetActive(question.Gains is not null || question.Fuel is not null);
+        if (question.Gains is { } gains) rewardRow.Set(gains, doAni: false, question.IsPreview);
         // An item is explained in place of the question, which comes back after that.
         if (question.Fuel is { } fuel) rewardRow.SetForFuelTank(fuel, Close, () => question.Show());
 

@@ -51,6 +51,7 @@ public sealed partial class HUD : UIPanel
         // It is there for as long as the game is played.
         Account.Instance.OnVipLevelChange.Add(VipLevelUp.Show);
         OfferEnergyFilm();
+        PortalHomeButton.LookAtWheel();
     }
 
     protected override void OnExit()
@@ -64,6 +65,7 @@ public sealed partial class HUD : UIPanel
     {
         HUDHideable.Appear(true);
         Account.Instance.TryShowRatingPopup();
+        PortalHomeButton.LookAtWheel();
     }
 
     protected override void OnHide() => HUDHideable.Appear(false);

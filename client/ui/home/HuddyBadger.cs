@@ -22,8 +22,8 @@ public sealed partial class HuddyBadger : IDisposable
         Watch(_captain.ItemsChanged, _captain.ItemCountChanged, _captain.LevelChanged, _captain.ShuttlesChanged, _captain.OnContainersChanged,
             _captain.OnMarketplaceClaimablesChanged, _captain.DailyRewardsStateChanged, _captain.dailyFreePull.OnChanged,
             account.entitlements.OnEntitlementsUpdated, ShipSchematicManager.instance.BuildableShipsChanged,
-            CrewNotificationManager.instance.Changed, _captain.MilestoneChanged, account.mailboxCounts.OnCountChanges, account.fleetInviteCounts.OnCountChanges,
-            _captain.DailyActivitiesChanged, _captain.FleetActivitiesChanged, _captain.BoostBoundryCrossed, _captain.seasonManager.OnChanged);
+            CrewNotificationManager.instance.Changed, _captain.OnMilestoneChanged, account.mailboxCounts.OnCountChanges, account.fleetInviteCounts.OnCountChanges,
+            _captain.DailyActivitiesChanged, _captain.FleetActivitiesChanged, _captain.BoostBoundryCrossed, _captain.seasonManager.OnChanged, _captain.TutorialsChanged);
         Notification.instance.AddChatCountChangedListener(OnChatChanged);
         // Containers fill up without a word from the server.
         Seconds.Passed.Add(LookAtContainers);

@@ -18,11 +18,15 @@ public sealed partial class TravelConfirmationPopup : UIPanel
 
     public override void OpenSample() => Show(Build().Destination(Character.Get.navMap!.places.First(place => place.symbol != Character.Get.location.place)));
 
+    /// <summary>Says why something can't be done before the ship has arrived, or at all.</summary>
+    internal static void Refuse(string title, string message, Action<bool>? callback) => ConfirmationPopupPanel.Build()
+        .TTitle(title).TMessage(message).UseBigConfirm(true).OnConfirm(() => callback?.Invoke(false)).Show();
+
     /// <summary>Opens it, or says why the ship cannot go there.</summary>
     private void Show(Builder asked)
     {
-        if (UIMgr.Instance.FindPanel<HUD>() is { inTransit: true } || KelmSpace.SpaceShip.instance is { inTransit: true }) Refuse(asked, "AlreadyEnRoute", "CannotSetDestination");
-        else if (string.IsNullOrEmpty(asked.Place?.displayName)) Refuse(asked, "UnknownPlace", "CannotTravelUndiscovered");
+        if (UIMgr.Instance.FindPanel<HUD>() is { inTransit: true } || KelmSpace.SpaceShip.instance is { inTransit: true }) Refuse("AlreadyEnRoute", "CannotSetDestination", asked.Completed);
+        else if (string.IsNullOrEmpty(asked.Place?.displayName)) Refuse("UnknownPlace", "CannotTravelUndiscovered", asked.Completed);
         else
         {
             // Whoever asks for another journey has no answer to the first one.
@@ -58,9 +62,6 @@ public sealed partial class TravelConfirmationPopup : UIPanel
         txtETA.Value = place.system == Character.Get.location.system ? "" : LanguageManager.Get("ETA");
         shipSprite.ImageRef = Character.Get.CurrentShip?.icon ?? new("ship_icon", "atlas_qvm_icons_info");
     }
-
-    private static void Refuse(Builder asked, string title, string message) => ConfirmationPopupPanel.Build()
-        .TTitle(title).TMessage(message).UseBigConfirm(true).OnConfirm(() => asked.Completed?.Invoke(false)).Show();
 
     private void Engage()
     {

@@ -70,7 +70,11 @@ public sealed class BossRoadTests : GameTest
     {
         var panel = Open<FleetBossBattleAttackPanel>();
         Press("Change ship");
-        Shown<ShipDetailsPanel>();
+        var ships = Shown<ShipDetailsPanel>();
+        // The one for the boss counts as the one in use, whichever the captain flies.
+        Character.Get.currentShipId = Character.Get.ships.First(ship => ship != ships.SelectedShip!.ShipPreviewEntry.characterShip).id;
+        ShipSchematicManager.instance.RefreshPreviewEntries();
+        Assert.True(ships.SelectedShip!.IsCurrentShip);
         UIMgr.Instance.OnEscapeKeyPressed();
         Assert.Same(panel, Shown<FleetBossBattleAttackPanel>());
     }

@@ -148,6 +148,17 @@ public sealed class CrewDetailsTests : GameTest
     }
 
     [Fact]
+    public void WhoHasNoTwinIsLedToTheCitations()
+    {
+        var alone = Character.Get.crew.Find(crew => crew is { Available: true, maxRarity: 4, rarity: < 4 } && crew.FindCrewToFuse(includeCrossFuse: true).Count == 0)!;
+        Merge(alone.FindCompatibleFuseItem()!, """{"quantity": 1}""");
+        Choose(alone.id);
+        Press("fuseBtn");
+        Assert.True(Shown<FusionPanel>().ShowingFuseItem);
+        Assert.True(Sees($"1/{alone.FuseItemCost}"));
+    }
+
+    [Fact]
     public void ARefusedHeartIsTakenBack()
     {
         Choose(Thalen);

@@ -26,6 +26,14 @@ public sealed class CrewScreenTests : GameTest
         Assert.False(SceneTree.FindAll<BuyButton>().First(button => button.Object.Path.Contains("FusionPanel")).Interactable);
         Press("rightBtn");
 
+        // Whoever is refused can try again.
+        Server.Switches.Faults["crew/fuse"] = LocalServer.Fault.Once(503);
+        Press("Fuse");
+        Answer("confirmBtn");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ErrorPanel>());
+        UIMgr.Instance.ClosePanel<ErrorPanel>();
+        Rest();
+
         Press("Fuse");
         RunUntil(() => Sees("Isolde Vey becomes part of one crew member with 5 of 5 stars, at level 80.") || Sees("Isolde Vey has many stars already. Both become one crew member with 5 of 5 stars, at level 80."));
         Press("confirmBtn");
@@ -73,6 +81,13 @@ public sealed class CrewScreenTests : GameTest
         RunUntil(() => details.isEntered && Sees("Bring back"));
         vault.OnEscapePressed();
         Assert.False(details.isEntered);
+
+        // Whoever is back is aboard, also among the members.
+        Answer("Lunet");
+        Answer("Bring back");
+        RunUntil(() => vault.Object.GetInChildren<SelectCrewPanel>()!.AllCrew.Exists(crew => crew is { symbol: "lunet_isk", id: > 0 }));
+        RunUntil(() => !SpecialRewardPopup.Get().isEntered);
+
         vault.OnEscapePressed();
         Assert.Equal((null, true), (vault.pinnedState, vault.isEntered));
         vault.OnEscapePressed();

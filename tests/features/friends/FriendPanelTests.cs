@@ -2,7 +2,7 @@ namespace Tests.Features.Friends;
 
 public sealed class FriendPanelTests : GameTest
 {
-    private static Friend.Summary Own => Account.Instance.friends;
+    private static Friend.Summary Own => Account.Instance.friendInfo;
 
     [Fact]
     public void RequestsAreAnsweredOneAfterTheOther()

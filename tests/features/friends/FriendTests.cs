@@ -6,7 +6,7 @@ namespace Tests.Features.Friends;
 public sealed class FriendTests : GameTest
 {
     private const long Stranger = 7_000_009_069;
-    private static Summary Own => Account.Instance.friends;
+    private static Summary Own => Account.Instance.friendInfo;
 
     [Fact]
     public void TheNewestComeFirstAndWhoIsBlockedIsMuted()

@@ -23,7 +23,7 @@ public sealed class ProfileTests : GameTest
         Shown<ConfirmationPopupPanel>();
         Answer("Block");
         RunUntil(() => Sees("Unblock") && Sees("Blocked"));
-        Assert.True(Account.Instance.friends.IsPlayerMuted(7_000_000_000 + Alone));
+        Assert.True(Account.Instance.friendInfo.IsPlayerMuted(7_000_000_000 + Alone));
         Assert.False(Sees("Be friends"));
     }
 

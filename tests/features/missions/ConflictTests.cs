@@ -119,7 +119,7 @@ public class ConflictTests : GameTest
         Apply($"'player': {{'id': 1, 'character': {{'id': 5, 'factions': [{Faction}20}}]}}}}");
         ConfigFromServer.Instance._traitNames["calm"] = "Calm";
         var challenge = Challenge("'locks': [{'trait': 'calm'}, {'faction': 3, 'reputation': 30}]");
-        Assert.Equal($"Calm {LanguageManager.Get("OR")} Elm", challenge.GetLockDescription(Crew()));
+        Assert.Equal($"Calm {LanguageManager.Get("OR")} {LanguageManager.Get("ConflictLockedFaction", "Elm")}", challenge.GetLockDescription(Crew()));
         Assert.Equal(("Elm", Character.Get.factions[0]), (challenge.GetFactionLockDescription(), challenge.GetFactionLock()));
 
         Apply($"'player': {{'id': 1, 'character': {{'id': 5, 'factions': [{Faction}30}}]}}}}");

@@ -75,6 +75,19 @@ public sealed class WarpTests : GameTest
     }
 
     [Fact]
+    public void WhatFailedToComeIsAskedForAgainBeforeTheQuestBegins()
+    {
+        Server.Switches.Faults["*"] = LocalServer.Fault.Error(503);
+        Quest? chosen = null;
+        Open<QuestPopup>().Close();
+        QuestPopup.Build().CurrentQuest(Beacon).OnSelected(quest => chosen = quest).Show();
+        Shown<ErrorPanel>().Close();
+        Server.Switches.Faults.Clear();
+        Press("actionBtn");
+        RunUntil(() => chosen?.id == DarkBeacon);
+    }
+
+    [Fact]
     public void TheServerRepeatsOnlyWhatIsMasteredAndPaidFor()
     {
         string Ask(Quest.MasteryLevel level, int factor) => Run(MissionMessages.Warp(DarkBeacon, level, factor).SendAsync(lockUI: false)).IsError ? "refused" : "done";

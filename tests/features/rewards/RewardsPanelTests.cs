@@ -1,4 +1,5 @@
 using Corvane.Ads;
+using ShipBattle.Stats;
 
 namespace Tests;
 
@@ -60,6 +61,24 @@ public sealed class RewardsPanelTests : GameTest
         Assert.Null(App.Pressable.Find("To your ships"));
         Press("To your crew");
         RunUntil(() => UIMgr.Instance.IsPanelOpen<CrewDetailsPanel>());
+    }
+
+    [Fact]
+    public void ADuelIsComparedOnlyAfterTheArena()
+    {
+        ShipStats.Reporter own = new(), enemy = new();
+        own.ReportDamageDealt(3000);
+        enemy.ReportDamageDealt(1000);
+        own.ReportFinalHull(40, 100);
+        BattleStatistics duel = new(own.Collect(), enemy.Collect());
+        Show(RewardsPanel.Build().BattleStats(duel).FromQuestType(Quest.QuestType.ShipBattleQuest));
+        Assert.False(Sees("3,000"));
+        Panel.Close();
+
+        Show(RewardsPanel.Build().BattleStats(duel).PvpResults(new() { divisionId = Character.Get.pvpDivisions![0].id }));
+        Assert.All(["3,000", "1,000", "40%"], text => Assert.True(Sees(text)));
+        var bars = Panel.Object.GetAllInChildren<DuelStat>()[0].Object.GetAllInChildren<ProgressBar>();
+        RunUntil(() => bars[0].Value == 0.75f && bars[1].Value == 0.25f);
     }
 
     /// <summary>Two shuttles are back, and the player presses one after the other.</summary>

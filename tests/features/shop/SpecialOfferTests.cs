@@ -82,6 +82,14 @@ public sealed class SpecialOfferTests : GameTest
     }
 
     [Fact]
+    public void NewsOfAnOfferBringItToTheShop()
+    {
+        Server.Edit(player => player.Account["adaptive_offer"]!["purchases_remaining"] = 7);
+        GameNotificationChat.Notification.ProcessReceived(CorvaneEngine.Notification.instance, new(new Dictionary<string, object?> { ["context"] = "ADAPTIVE.OFFER" }));
+        RunUntil(() => _stores.AdaptiveOffer!.listings[0].purchasesRemain == 7);
+    }
+
+    [Fact]
     public void EachOfferComesByItselfOnce()
     {
         _stores.RecordOfferSeen(_stores.SpecialOffers!.listings.Find(listing => listing.symbol == "season_pass")!);

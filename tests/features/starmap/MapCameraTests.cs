@@ -47,6 +47,15 @@ public sealed class MapCameraTests : GameTest
         var end = _root.LocalPosition;
         Step();
         Assert.Equal(end, _root.LocalPosition);
+
+        // A click that moves nothing leaves it there.
+        Player.Press();
+        Step();
+        Player.Release();
+        Step();
+        Frames();
+        Step();
+        Assert.Equal(end, _root.LocalPosition);
     }
 
     [Fact]

@@ -93,7 +93,7 @@ public sealed partial class ShipBattlePanel
         {
             Close();
             if (context is Context attack) ShowAttackOnBoss(reply, attack, fight.CollectStatistics());
-            else ShowRewards(reply, battle, quest, context, fight.State == BattleState.PlayerWon, advice);
+            else ShowRewards(reply, battle, quest, context, fight, advice);
         }
         else if (reply.StatusCode == Refused)
         {
@@ -113,16 +113,18 @@ public sealed partial class ShipBattlePanel
         else FleetBossBattlesAnnouncementPanel.ShowKillingBlow(boss, results.Show);
     }
 
-    private static void ShowRewards(NetMsg.Response reply, Battle battle, Quest.ShipBattleQuest? quest, QuestContext context, bool hasWon, string? advice)
+    private static void ShowRewards(NetMsg.Response reply, Battle battle, Quest.ShipBattleQuest? quest, QuestContext context, BattleSimulation fight, string? advice)
     {
+        var hasWon = fight.State == BattleState.PlayerWon;
         var answer = Ephemeral.DeserializeResponse<Rewards.EphemeralQuestResponse>(reply);
         if (context is SkirmishQuestContext skirmish)
         {
             EventRewardsPanel.OpenForSkirmish(hasWon, answer.rewards?.loot, skirmish.GameEvent);
             return;
         }
-        var arena = context as Pvp.ArenaContext;
-        var results = RewardsPanel.Build().Success(hasWon).Crew(arena?.Crew ?? Character.Get.battleStations.ToArray()).FromQuestType(Quest.QuestType.ShipBattleQuest)
+        var isArena = context is Pvp.ArenaContext;
+        // After a duel the comparison of the ships stands in the place of the crew.
+        var results = RewardsPanel.Build().Success(hasWon).Crew(isArena ? null : Character.Get.battleStations.ToArray()).FromQuestType(Quest.QuestType.ShipBattleQuest)
             .Rewards(answer.rewards).NarrativeText(answer.rewards?.text).LevelRewards(answer.levelUpRewards).OnConfirm(context.Resume).Advice(advice);
         var symbol = "";
         var isQuest = battle.type is BattleType.Quest or BattleType.Event;
@@ -136,12 +138,12 @@ public sealed partial class ShipBattlePanel
                 results.MasteryProgress(answer.masteryProgress, level => ReplayAtMastery(battle, context, level));
             }
         }
-        if (arena is not null)
+        if (isArena)
         {
             symbol = "pvp";
             var outcome = new Pvp.Results();
             reply.DeserializeInto("pvp", outcome);
-            results.PvpResults(outcome);
+            results.PvpResults(outcome).BattleStats(fight.CollectStatistics());
             if (hasWon) Account.Instance.SetRatePromptFlagIfEligible();
         }
         if (battle.questId != 0) results.OnSecondaryConfirm(() => ReplayAtMastery(battle, context, battle.masteryLevel));

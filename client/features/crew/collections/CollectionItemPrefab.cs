@@ -81,7 +81,7 @@ public sealed class CollectionItemPrefab : Component, IViewFor<CryoCollection>
             claimButton.Object.SetActive(false);
             using (UIMgr.Instance.MakeLockScope(this, false)) await pod.Thaw();
             pod.Cool(Share);
-            await Reveal(gained);
+            foreach (var reward in gained) await SpecialRewardPopup.RevealAsync(popup => popup.ShowReward(reward, displayTime: RewardTime));
         }
         finally { Vault?.IsRevealing = false; }
     }
@@ -90,17 +90,4 @@ public sealed class CollectionItemPrefab : Component, IViewFor<CryoCollection>
     {
         type = Reward.Type.item, itemType = ItemType.Buff, name = buff.name, flavor = buff.flavor, icon = buff.icon, quantity = 1, rarity = 5,
     };
-
-    private static async Task Reveal(IReadOnlyList<Reward> rewards)
-    {
-        foreach (var reward in rewards)
-        {
-            var popup = SpecialRewardPopup.Get();
-            var isOver = new TaskCompletionSource();
-            popup.PopupAnimationsComplete.Add(isOver.SetResult);
-            popup.ShowReward(reward, displayTime: RewardTime);
-            await isOver.Task;
-            popup.PopupAnimationsComplete.Remove(isOver.SetResult);
-        }
-    }
 }

@@ -29,7 +29,8 @@ public sealed partial class CrewDetailsPanel
         if (crew.IsImmortal)
             question.TTitle("SellImmortalizedCrewTitle", crew.name).TMessage("SellImmortalizedCrewMessage", crew.name).ConfirmText(LanguageManager.Get("Freeze"));
         else
-            question.TTitle("SellCrewTitle", crew.name).TMessage("SellCrewMessage2", crew.name, Character.Get.GetHonorValueOfCrew(crew, crew)).ConfirmText(LanguageManager.Get("Dismiss")).Warn();
+            question.TTitle("SellCrewTitle", crew.name).TMessage("SellCrewMessage2", crew.name, Character.Get.GetHonorValueOfCrew(crew, crew)).ConfirmText(LanguageManager.Get("Dismiss")).Warn()
+                .Rewards(Character.Get.CreateRewardsForSellingCrew(crew, crew));
         return question.ShowAsync();
     }
 

@@ -98,10 +98,12 @@ public sealed partial class CrewDetailsPanel
     {
         var partners = crew.FindCrewToFuse(includeCrossFuse: true).Count;
         var isPossible = NextStep.CanFuse(crew);
-        fuseBtn.Interactable = isPossible;
-        if (partners == 0 && isPossible) Tell(fuseTxt, true, "CrewFuseWithItems");
-        else if (partners == 0 && crew.rarity >= crew.maxRarity) Tell(fuseTxt, false, "FuseButton_MaxRarity");
-        else Tell(fuseTxt, partners > 0, partners > 0 ? "CrewTwins" : "CrewNoTwin", partners);
+        // Whoever has too few citations sees there how many it takes, and where they are given.
+        var takesCitations = crew.rarity < crew.maxRarity && ConfigFromServer.Instance.honorableCitations.Exists(citation => citation.rarity == crew.maxRarity);
+        fuseBtn.Interactable = isPossible || takesCitations;
+        if (partners > 0) Tell(fuseTxt, true, "CrewTwins", partners);
+        else if (isPossible || takesCitations) Tell(fuseTxt, isPossible, "CrewFuseWithItems");
+        else Tell(fuseTxt, false, crew.rarity < crew.maxRarity ? "CrewNoTwin" : "FuseButton_MaxRarity");
     }
 
     private void ShowRankUp(Crew crew)

@@ -111,7 +111,7 @@ public sealed partial class CrewDetailsPanel : UIPanel
         if (Account.Instance.environment.continuumMissionEnabled && !Game.FeatureUnlocks.IsContinuumLocked()) ContinuumItemSourceFetcher.FetchCache().Forget();
         var character = Character.Get;
         Follow(ShowRoster, character.CrewCountChanged, character.CrewLimitChanged, character.NextCostCrewLimitIncreaseChanged);
-        Follow(ShowMilestones, character.MilestoneChanged);
+        Follow(ShowMilestones, character.OnMilestoneChanged);
         if (_openedForImmortalize && _selectedCrew is { } crew) ShowImmortality(crew);
         if (character.level >= Account.Instance.environment.LevelRequirement123s) TutorialStateMachineManager.Instance.FireEvent("dismiss_123_event");
     }

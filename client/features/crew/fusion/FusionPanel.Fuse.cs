@@ -23,7 +23,11 @@ public sealed partial class FusionPanel
         fusionBtn.Interactable = false;
         var request = other is null ? CrewMessages.FuseWithHonorableCitations(fused.id) : CrewMessages.Fuse(fused.id, other.id);
         var reply = await request.SendAsync(lockUI: true);
-        if (ErrorPanel.TryHandleError(reply)) return;
+        if (ErrorPanel.TryHandleError(reply))
+        {
+            if (isEntered) ShowResult();
+            return;
+        }
         var named = Ephemeral.DeserializeResponse<EphemeralCrossFuseResponse>("cross_fuse_result", reply).crew_id;
         _contextCrew = Character.Get.FindCrew(named) ?? Character.Get.FindCrew(fused.id) ?? Character.Get.FindCrew(other?.id ?? 0);
         Celebrate();

@@ -9,7 +9,7 @@ using PlatformService = Core.Platform.SDK.PlatformService;
 
 namespace Game;
 
-/// <summary>Knows where a crew member can be had, and takes the player there. It asks the server once, when somebody first wants to know.</summary>
+/// <summary>Knows where a crew member can be had, and takes the player there. It asks the server when somebody wants to know, and again once the stores have changed.</summary>
 public sealed class CrewSourceService : IDisposable
 {
     private static readonly string[] _sourceStores = [ShopPanel.CrewStore, ShopPanel.HonorStore, StoreService.SpecialOffersStore];
@@ -21,6 +21,7 @@ public sealed class CrewSourceService : IDisposable
     private PlatformSubscription<PlayerStoreView>[] _subscriptions = [];
     private CrewMessages.CrewSourceResponse? _crewSources;
     private Task? _request;
+    private bool _isStale = true;
 
     public bool IsInitialized => _crewSources is not null;
 
@@ -40,7 +41,7 @@ public sealed class CrewSourceService : IDisposable
     public static async Task<CrewSourceService> InitializeAsync(double timeout)
     {
         var service = LazyInstall();
-        if (service._request is null or { IsCompleted: true } && !service.IsInitialized) service._request = service.Collect();
+        if (service._request is null or { IsCompleted: true } && service._isStale) service._request = service.Collect();
         await Task.WhenAny(service._request!, Loop.DelayUnscaled(timeout));
         if (!service.IsInitialized) Log.Error($"CrewSourceService: Timed out after {timeout} seconds.");
         return service;
@@ -110,9 +111,14 @@ public sealed class CrewSourceService : IDisposable
     private async Task Collect()
     {
         await FollowStores();
+        _isStale = false;
         var pulls = _stores.Values.SelectMany(store => store.listings).SelectMany(listing => listing.offer.obtain).Where(PlayerListingViewExtensions.IsLootPull).Select(obtain => obtain.spec).Distinct();
         var reply = await CrewMessages.Sources([.. pulls]).SendAsync(lockUI: false);
-        if (reply.IsError) return;
+        if (reply.IsError)
+        {
+            _isStale = true;
+            return;
+        }
         var sources = new CrewMessages.CrewSourceResponse();
         reply.DeserializeInto(sources);
         _crewSources = sources;
@@ -122,7 +128,7 @@ public sealed class CrewSourceService : IDisposable
     private async Task FollowStores()
     {
         if (_subscriptions.Length > 0 || ServiceManager.ResolveIfExists<PlatformService>()?.Commerce is not { } commerce) return;
-        _subscriptions = [.. _sourceStores.Select(symbol => commerce.Subscribe(symbol, store => _stores[symbol] = store))];
+        _subscriptions = [.. _sourceStores.Select(symbol => commerce.Subscribe(symbol, store => (_stores[symbol], _isStale) = (store, true)))];
         if (_stores.Count < _sourceStores.Length) await commerce.NextRefreshAsync();
     }
 }

@@ -38,14 +38,7 @@ public sealed partial class StasisVaultDetails
     private static async Task Complete(string symbol, Action<Crew> onRestored)
     {
         if (await RestoreAsync(symbol) is not { } crew) return;
-        var popup = SpecialRewardPopup.Get();
-        popup.PopupAnimationsComplete.Add(Finish);
-        popup.ShowCrew(crew, displayTime: 2);
-
-        void Finish()
-        {
-            popup.PopupAnimationsComplete.Remove(Finish);
-            onRestored(crew);
-        }
+        await SpecialRewardPopup.RevealAsync(popup => popup.ShowCrew(crew, displayTime: 2));
+        onRestored(crew);
     }
 }

@@ -120,6 +120,6 @@ public sealed partial class StasisVaultDetails : UIReactionRoot
     {
         if (await RestoreAsync(crew.symbol) is not { } restored) return;
         Entered = false;
-        SpecialRewardPopup.Get().ShowCrew(restored, displayTime: 1);
+        SpecialRewardPopup.RevealAsync(popup => popup.ShowCrew(restored, displayTime: 1)).Forget();
     }
 }

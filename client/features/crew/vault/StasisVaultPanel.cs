@@ -72,13 +72,14 @@ public sealed partial class StasisVaultPanel : UIPanel
         var beginsWithCollections = forceCollectionsTabOneTime || Character.Get.ClaimableMilestones > 0;
         forceCollectionsTabOneTime = false;
         (beginsWithCollections ? tabCollections : tabVault).IsOn = true;
-        Follow(RefreshVault, Records<OwnedCrew>.Changed, Records<Character.StoredImmortal>.Changed, Character.Get.MilestoneChanged);
+        Follow(RefreshVault, Records<OwnedCrew>.Changed, Records<Character.StoredImmortal>.Changed, Character.Get.OnMilestoneChanged);
     }
 
     private void RefreshVault()
     {
         if (IsRevealing || _crew is null) return;
-        CryoCollection.PopulateCandidatesAsync(Character.Get.cryoCollections, _crew!).Forget();
+        // The members that are shown are found at once.
+        CryoCollection.PopulateCandidatesAsync([.. Character.Get.cryoCollections.OrderByDescending(collection => collection == pinnedState)], _crew).Forget();
         collectionPip.SetCount(Character.Get.ClaimableMilestones);
         UpdateBuffsPip();
         SetCollectionSource();

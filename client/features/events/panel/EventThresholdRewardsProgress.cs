@@ -61,7 +61,7 @@ public sealed class EventThresholdRewardsProgress : Component
         if (ErrorPanel.TryHandleError(reply)) return;
         Refresh();
         if (Ephemeral.DeserializeResponse<Rewards.EphemeralResponse>(reply).rewards?.loot is not { Count: > 0 } loot) return;
-        if (loot is [var only]) SpecialRewardPopup.Get().ShowReward(only, displayTime: 1);
+        if (loot is [var only]) SpecialRewardPopup.RevealAsync(popup => popup.ShowReward(only, displayTime: 1)).Forget();
         else EventRewardsPanel.Open(loot, resumer, isFromSeason: false, shown);
     }
 }

@@ -37,7 +37,7 @@ public sealed partial class PlayerInspectorPanel : UIPanel
 
     /// <summary>The one whom the player has seen last, or the player alone.</summary>
     public override async void OpenSample() =>
-        await LoginMessages.PlayerInspectFlow.Execute(Own.friends.friends.FirstOrDefault()?.playerId ?? Own.id, lockUi: true);
+        await LoginMessages.PlayerInspectFlow.Execute(Own.friendInfo.friends.FirstOrDefault()?.playerId ?? Own.id, lockUi: true);
 
     public void Set(PlayerPublic player)
     {

@@ -61,19 +61,22 @@ public sealed partial class ItemsInventoryPanel
         var environment = Account.Instance.environment;
         var amount = isCrate ? environment.keystoneCrateDustISMAmount : environment.keystoneDustISMAmount;
         var kind = LanguageManager.Get(isCrate ? "KeystoneCrate" : "Keystone");
-        if (!await ConfirmationPopupPanel.Build().TTitle("MarketplaceDustPromptTitle", kind).TMessage("MarketplaceDustPromptDesc", kind, amount).ShowAsync()) return;
+        if (!await ConfirmationPopupPanel.Build().TTitle("MarketplaceDustPromptTitle", kind).TMessage("MarketplaceDustPromptDesc", kind, amount).Rewards([MakeCoins(amount)]).ShowAsync()) return;
 
         var reply = await CrewCraftingMessages.Dust(symbol).SendAsync(lockUI: true);
         if (ErrorPanel.TryHandleError(reply)) return;
         var received = CrewCraftingMessages.DustEphemeralResponse.Read(reply);
-        await SpecialRewardPopup.RevealAsync(popup => popup.ShowReward(new()
-        {
-            type = Reward.Type.currency,
-            quantity = received.IsmReceived,
-            name = Currency.IsmSubcoin.ToLocalizedName(),
-            icon = Currency.IsmSubcoin.ToIconRef(),
-        }, displayTime: 1));
+        await SpecialRewardPopup.RevealAsync(popup => popup.ShowReward(MakeCoins(received.IsmReceived), displayTime: 1));
     }
+
+    private static Reward MakeCoins(int quantity) => new()
+    {
+        type = Reward.Type.currency,
+        quantity = quantity,
+        name = Currency.IsmSubcoin.ToLocalizedName(),
+        flavor = Currency.IsmSubcoin.ToLocalizedFlavor(),
+        icon = Currency.IsmSubcoin.ToIconRef(),
+    };
 
     private async void OnOpenCrate()
     {

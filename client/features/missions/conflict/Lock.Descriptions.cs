@@ -5,7 +5,9 @@ namespace Conflict;
 /// <summary>What a lock still asks for, as the player reads it; null when it asks for nothing.</summary>
 public sealed partial class Lock
 {
-    public string? GetLockDescription(Crew? crew) => GetTraitLockDescription(crew) ?? GetFactionLockDescription()
+    public string? GetLockDescription(Crew? crew) => GetTraitLockDescription(crew)
+        // A faction may be called like a trait.
+        ?? (GetFactionLockDescription() is { } judge ? LanguageManager.Get("ConflictLockedFaction", judge) : null)
         ?? (GetFailureLockDescription() is { } previous ? LanguageManager.Get("ConflictLockedPrevious", previous) : null);
 
     public string? GetTraitLockDescription(Crew? crew) =>

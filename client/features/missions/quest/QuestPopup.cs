@@ -32,6 +32,9 @@ public sealed partial class QuestPopup : UIPanelStyle
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Popup;
 
+    /// <summary>Of a quest that is still to be played, its mission tells what is needed.</summary>
+    private bool NeedsFullQuest => !_quest.locked && _quest.isReplayableType();
+
     /// <summary>The quest with the most stars, or the next one.</summary>
     public override void OpenSample()
     {
@@ -77,7 +80,7 @@ public sealed partial class QuestPopup : UIPanelStyle
         _fullQuest = null;
         ShowAction();
         Open();
-        if (!_quest.locked) FetchFullQuest();
+        if (NeedsFullQuest) FetchFullQuest().Forget();
     }
 
     /// <summary>Whoever plays may get an item or not, so its number would promise too much.</summary>
@@ -89,7 +92,7 @@ public sealed partial class QuestPopup : UIPanelStyle
         return shown;
     }
 
-    private async void FetchFullQuest()
+    private async Task FetchFullQuest()
     {
         var (quest, level) = (_quest, _masteryLevel);
         var request = quest.questType switch
@@ -123,8 +126,14 @@ public sealed partial class QuestPopup : UIPanelStyle
         return MasteryUtils.LockReason((int)_masteryLevel, isLevelLocked) ?? (_quest.unlockText is { Length: > 0 } own ? own : LanguageManager.Get("QuestLockedMission"));
     }
 
-    private void OnActionClicked()
+    private async void OnActionClicked()
     {
+        // The first request may have failed, and nobody could play without an answer.
+        if (NeedsFullQuest && _fullQuest is null)
+        {
+            await FetchFullQuest();
+            if (_fullQuest is null) return;
+        }
         var (callback, quest) = (_callback, _fullQuest);
         Close();
         callback?.Invoke(quest);

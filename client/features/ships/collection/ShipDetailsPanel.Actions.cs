@@ -42,11 +42,10 @@ public sealed partial class ShipDetailsPanel
             Theme.Apply(equipBtn, equipBtn.Interactable ? "primary" : "quiet");
             return;
         }
-        if (_bossContext is { Tracker: { } tracker })
+        if (_bossContext is { Tracker: not null })
         {
-            var isTaken = ship.ShipPreviewEntry.characterShip == tracker.CurrentShip;
-            equipBtn.Interactable = ship.IsOwned && !isTaken;
-            equipBtn.Key = isTaken ? "ShipCurrent" : "SelectBtn";
+            equipBtn.Interactable = ship is { IsOwned: true, IsCurrentShip: false };
+            equipBtn.Key = ship.IsCurrentShip ? "ShipCurrent" : "SelectBtn";
             Theme.Apply(equipBtn, equipBtn.Interactable ? "primary" : "quiet");
             return;
         }

@@ -113,7 +113,7 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
         _preparedShipModels.Clear();
         var config = IsInSkirmishMode ? _skirmishContext!.Config : null;
         foreach (var entry in entries)
-            if (filter.Contains(entry) && _skirmishContext?.IsShipFiltered(entry.info!.ship!) != true && _bossContext?.Difficulty.CanUseShip(entry.info!.ship!) != false) _preparedShipModels.Add(new(entry, this, config, _skirmishContext, _voyageContext));
+            if (filter.Contains(entry) && _skirmishContext?.IsShipFiltered(entry.info!.ship!) != true && _bossContext?.Difficulty.CanUseShip(entry.info!.ship!) != false) _preparedShipModels.Add(new(entry, this, config, _skirmishContext, _voyageContext, _bossContext));
         filter.GameEvent = _skirmishContext?.content.Parent;
         filter.VoyageContext = _voyageContext;
         _preparedShipModels.StableSort(filter.CurrentComparison);

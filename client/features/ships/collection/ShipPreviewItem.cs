@@ -49,7 +49,7 @@ public sealed class ShipPreviewItem : Component
         levelValueTxt?.Value = model.LevelProgressString();
         maxLevelMarker?.SetActive(entry.characterShip is { } own && own.level == own.maxLevel);
         ShowShip(model.Ship);
-        ShowAction(entry.currentAction);
+        ShowAction(ActionFor(model));
     }
 
     /// <summary>Empties the row before it shows another ship.</summary>
@@ -86,6 +86,15 @@ public sealed class ShipPreviewItem : Component
         actionDisplays.FillFixedComponents(ship.actions, static (display, action) => display.Set(action, showCombinedStat: false, null));
     }
 
+    /// <summary>For a skirmish each ship of the captain's can be taken, also the one in use and those that lack schematics.</summary>
+    private static ShipPreviewAction ActionFor(ShipPreviewModel model) => (model.ShipPreviewEntry.currentAction, model) switch
+    {
+        (var action, { SkirmishEventConfig: null } or { IsOwned: false }) => action,
+        (ShipPreviewAction.UPGRADE, _) => ShipPreviewAction.UPGRADE,
+        (_, { IsCurrentShip: true }) => ShipPreviewAction.NONE,
+        _ => ShipPreviewAction.SWITCH_TO,
+    };
+
     private void ShowAction(ShipPreviewAction action)
     {
         if (actionButton is null) return;
@@ -105,7 +114,7 @@ public sealed class ShipPreviewItem : Component
     private void Act()
     {
         if (_model is not { ShipSelectPanel: var host, ShipPreviewEntry: var entry }) return;
-        switch (entry.currentAction)
+        switch (ActionFor(_model))
         {
             case ShipPreviewAction.BUILD or ShipPreviewAction.UPGRADE: host.OnBuildShip(entry.info!); break;
             case ShipPreviewAction.GET_SCHEMATIC: host.OnGetSchematics(); break;

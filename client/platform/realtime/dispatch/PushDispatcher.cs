@@ -5,6 +5,7 @@ using Assets.Kelm.Scripts.UI.Messages;
 using Core.Service;
 using CorvaneEngine;
 using Game.FleetBossBattles;
+using Game.Offers;
 using Game.PinnedCrew;
 using Game.Shop.FeaturedCrew;
 using Voyages;
@@ -66,7 +67,8 @@ public static class Notification
             if (push.messageParams is { Count: > 1 }) VoyageService.Instance.InvalidateVoyage(VoyageService.Instance.FindEventVoyage(Number(push, 0), Number(push, 1)));
             EventMessages.Refresh(Number(push, 0)).Send();
         },
-        ["ADAPTIVE.OFFER"] = _ => AdaptiveOfferMessages.GetOffer().Send(),
+        // The shop has it by then.
+        ["ADAPTIVE.OFFER"] = _ => AdaptiveOfferMessages.GetOffer().OnSuccess(static _ => StoreService.RefreshAdaptiveOffer()).Send(),
         ["QVM.FORCE_LOGOUT"] = push =>
         {
             if (StartedBefore(push)) ShowForceLogoutMessage("Error", "ForceLogout");

@@ -39,6 +39,12 @@ public abstract class HomeButton(HomeArea area, int order, string icon, string k
     /// <summary>Whether it is not in amber now, where others of its area are.</summary>
     public virtual bool IsQuiet => false;
 
+    /// <summary>The place behind it where a film can be watched for a reward.</summary>
+    public virtual VideoAds? Film => null;
+
+    /// <summary>Whether a soft light behind it draws the eye.</summary>
+    public virtual bool Glows => false;
+
     /// <summary>When to look at all this again. The badges' own signals need not be named.</summary>
     public virtual ISignal?[] Changes => [];
 

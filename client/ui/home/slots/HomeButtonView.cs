@@ -8,7 +8,10 @@ public sealed class HomeButtonView : Component, IHomePart
     private readonly NotificationIcon news = null!;
     private readonly FeatureUnlockDisplay featureUnlock = null!;
     private readonly SceneObject? unfolds;
+    private readonly AdNotificationIcon? film;
+    private readonly GlowSpot? glow;
     private FoldoutMenu? _menu;
+    private Sequence? _glowing;
     private bool _isQuiet;
 
     /// <summary>Whether the level at which it opens stands in place of its name. Small ones have no room for both.</summary>
@@ -26,6 +29,7 @@ public sealed class HomeButtonView : Component, IHomePart
         // Tutorials point at it as "HUD:" and this.
         button.Object.GetOrAdd<TutorialID>().tutorial_id = shown.Key;
         unfolds?.SetActive(shown is HomeMenuButton);
+        film?.Set(shown.Film);
         if (shown is HomeMenuButton { Menu: var area }) _menu = FoldoutMenu.Create(area, Object);
         if (shown.Feature is { } feature) featureUnlock.SetFeatureUnlock(feature, Press);
         else button.OnClick.Add(Press);
@@ -40,7 +44,20 @@ public sealed class HomeButtonView : Component, IHomePart
         else icon.SetCount(Shown.IsLocked ? 0 : Shown.Count);
         if (Shown.IsQuiet != _isQuiet) button.SetMain(_isQuiet);
         _isQuiet = Shown.IsQuiet;
+        Glow(Shown.Glows);
         return Shown.IsOffered;
+    }
+
+    private void Glow(bool isOn)
+    {
+        if (glow is null || isOn == _glowing is not null) return;
+        glow.Object.SetActive(isOn);
+        glow.Color = glow.Color.WithAlpha(0);
+        _glowing?.Kill();
+        _glowing = !isOn ? null : new Sequence()
+            .Append(glow.TweenAlpha(1, 0.5).Ease(Ease.InSine)).AppendInterval(1.2)
+            .Append(glow.TweenAlpha(0, 0.8).Ease(Ease.OutSine)).AppendInterval(1)
+            .Loop().Unscaled().For(glow.Object);
     }
 
     private void Press()

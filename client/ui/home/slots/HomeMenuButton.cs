@@ -7,6 +7,8 @@ public abstract class HomeMenuButton(int order, string icon, string key, HomeAre
 
     public override int Count => Entries.Sum(button => button.Weight);
 
+    public override bool Glows => Entries.Any(button => button is { IsOffered: true, IsLocked: false, Glows: true });
+
     public override ISignal?[] Changes => [.. Entries.SelectMany(button => button.Changes).Distinct()];
 
     private IEnumerable<HomeButton> Entries => HomeParts.ButtonsIn(menu);

@@ -61,6 +61,7 @@ public sealed class ConflictCrewSelectPanelNodeTooltip : Component
         if (challenge is null) return;
         var difficulty = quest!.GetTotalDifficulty(challenge, level);
         difficultyTxt.Value = FormatUtil.FormatAmount(difficulty);
+        critThreshTxt.Object.SetActive(challenge.CriticalThreshold > 0);
         critThreshTxt.SetTextLocalized("ConflictCriticalAt", difficulty + challenge.CriticalThreshold);
         traitsObj.SetActive(challenge.trait_bonuses.Count > 0);
         traits.ShowTraits(challenge, level, team, quest.IsContinuum ? UIPanelStyle.PanelStyle.Continuum : UIPanelStyle.PanelStyle.Standart);

@@ -45,6 +45,7 @@ public sealed class ConflictCrewSlot : CrewSlot
         base.SetCrew(chosen);
         HideBonus();
         if (chosen is not null && expedition?.IsSpecial(chosen) == true) ShowBonus();
+        if (chosen is not null && quest is { IsContinuum: true, traits_used: { } helpful }) Card.HighlightTraits([.. chosen.traits.Where(helpful.Contains)]);
     }
 
     /// <summary>Those in storage, as far as it is known who they are; the picker asks again when all are.</summary>
