@@ -12,8 +12,8 @@ namespace App;
 internal sealed class PanelTour : Watcher
 {
     // In seconds of the game, which has so many frames in each of them: as fast as the machine makes them, and without most pictures.
-    private const double Rest = 1.2;
-    private const int FrameRate = 20;
+    private const double Rest = 0.9;
+    private const int FrameRate = 10;
     private const double PictureShare = 0.1;
 
     // In true seconds.
