@@ -32,8 +32,8 @@ internal sealed class PanelTour : Watcher
         // They stand beside others, or come and go by themselves.
         typeof(ActionPreviewPopup), typeof(CinematicBarsPanel), typeof(LoadingServerPanel), typeof(NotificationPopupPanel), typeof(NotKeptPanel),
         typeof(NPESubtitlesPanel), typeof(TutorialMaskPanel),
-        // They need an answer.
-        typeof(AgeGatePopupPanel), typeof(BeholdPanel), typeof(LegalDisclosurePopup),
+        // They need an answer, or a choice of several things.
+        typeof(AgeGatePopupPanel), typeof(BeholdPanel), typeof(LegalDisclosurePopup), typeof(PurchaseResultsPanel),
         // Only who has the game from a store is asked.
         typeof(RatingPopup),
     ];

@@ -114,8 +114,6 @@ public sealed partial class AutoSignInPanel
     public void Play()
     {
         _audioComplete = true;
-        // The screen goes dark now.
-        Atlas.MakeRoom();
         _introAudio?.Stop(fadeDuration);
         UISoundMgr.StopExclusiveFaded(UISoundMgr.ExclusiveChannel.VoiceOver, 1.5);
     }

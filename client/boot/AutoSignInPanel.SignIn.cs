@@ -119,6 +119,7 @@ public sealed partial class AutoSignInPanel
         UpdateReengagementNotifications();
         Character.Get.UpdateNotifications();
         FriendMessages.GetFriendsAndBlocked().Send();
+        LocationMessage.GetLocationPlayers(LocationMessage.PlayersShown);
         GlobalGameTimerUtils.instance.StartDailyRefreshTimer(CharacterMessages.UpdateAllDailyRefreshTimer);
         new TutorialInitializer().Initialize(() => _tutorialsAreFetchedAndInitialized = true);
         LoadingBarPanel.EndTask("initPlatform");

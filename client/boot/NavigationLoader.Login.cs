@@ -44,7 +44,7 @@ public sealed partial class NavigationLoader
     private void BuildLoginQueue()
     {
         if (PleyConnectService.ConsumeWebLinkingToken() is { } portalToken)
-            loginQueue.Add(next => WebLinkingConfirmationPanel.Build(portalToken).OnCancel(next).Show());
+            loginQueue.Add(next => WebLinkingConfirmationPanel.Build(portalToken, next).Show());
         loginQueue.Add(next =>
         {
             GameInit.isWebLinkingEnabled = true;

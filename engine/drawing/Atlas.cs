@@ -3,15 +3,16 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// The shared pages that all interface pictures, icons and letters are copied to, so that one draw call can show them all.
-/// The pages are layers of one texture, and work without a window too.
+/// The shared pages that interface pictures, icons and letters are copied to, so that one draw call can show them all.
+/// The pages are layers of one texture, and work without a window too. Large pictures have textures of their own.
 /// </summary>
 public static unsafe class Atlas
 {
-    private const int FirstPages = 2, EveningPages = 4;
+    // What an evening of play shows, since drivers take longer to make room than a frame may.
+    private const int FewestPages = 2;
 
-    // In pixels. Portraits are not.
-    private const int Tall = 300;
+    // Large pictures are numbered from here on, and never twice in short order: who shows one sees that it is another.
+    private const int FirstLarge = 256, LastLarge = 0xFFFE;
 
     private static readonly List<AtlasPage> _pages = [];
     private static readonly Dictionary<object, List<(Sprite Sprite, int X, int Y, int Width)>> _owned = [];
@@ -21,7 +22,10 @@ public static unsafe class Atlas
 
     private static uint _texture;
     private static int _layers;
-    private static int _fewestLayers = FirstPages;
+
+    private static readonly Dictionary<int, LargePicture> _large = [];
+    private static readonly List<LargePicture> _newLarge = [];
+    private static int _lastLarge = LastLarge;
 
     internal static int PageCount => _pages.Count;
 
@@ -47,32 +51,40 @@ public static unsafe class Atlas
         return sprite;
     }
 
-    /// <summary>Makes room for what an evening of play shows. Drivers take longer for that than a frame may later.</summary>
-    public static void MakeRoom()
-    {
-        _fewestLayers = EveningPages;
-        while (_pages.Count < EveningPages) _pages.Add(new());
-    }
-
     /// <summary>Gives back the room of everything that this owner has brought.</summary>
     public static void Free(object owner)
     {
         if (!_owned.Remove(owner, out var sprites)) return;
         foreach (var (sprite, x, y, width) in sprites)
         {
-            _pages[sprite.Page].Remove(x, y, width);
+            if (_large.Remove(sprite.Page, out var large))
+            {
+                _newLarge.Remove(large);
+                large.Free();
+            }
+            else _pages[sprite.Page].Remove(x, y, width);
             sprite.Page = -1;
         }
         Version++;
     }
 
-    /// <summary>Binds the pages for drawing, after sending what is new.</summary>
-    internal static void Bind(int slot)
+    /// <summary>Binds the pages for drawing, or the large picture of that number, after sending what is new.</summary>
+    internal static void Bind(int slot, int page = 0)
     {
-        if (_layers < Math.Max(_fewestLayers, _pages.Count)) Grow(slot);
+        foreach (var large in _newLarge) large.Bind(slot);
+        _newLarge.Clear();
+        if (_large.TryGetValue(page, out var shown))
+        {
+            shown.Bind(slot);
+            return;
+        }
+        if (_layers < Math.Max(FewestPages, _pages.Count)) Grow(slot);
         else Gl.Bind(slot, Gl.TextureArray, _texture);
         for (var i = 0; i < _pages.Count; i++) _pages[i].Upload(i);
     }
+
+    /// <summary>Whether a page is a large picture, which has to be bound by its number.</summary>
+    internal static bool IsLarge(int page) => page >= FirstLarge;
 
     /// <summary>Frees the pictures that have an owner. Letters and the program's own pictures stay.</summary>
     internal static void Reset()
@@ -83,10 +95,16 @@ public static unsafe class Atlas
     /// <summary>Copies in a picture that was made ready before.</summary>
     internal static Sprite Add(AtlasPicture picture, string name, object? owner = null, Vector4 border = default)
     {
-        if (!TryAdd(picture, out var page, out var x, out var y))
+        var (page, x, y, size) = (0, AtlasPicture.Gap, AtlasPicture.Gap, new Vector2(picture.OuterWidth, picture.OuterHeight));
+        if (LargePicture.IsLarge(picture)) page = AddLarge(picture);
+        else
         {
-            _pages.Add(new());
-            TryAdd(picture, out page, out x, out y);
+            size = new(AtlasPage.Size, AtlasPage.Size);
+            if (!TryAdd(picture, out page, out x, out y))
+            {
+                _pages.Add(new());
+                TryAdd(picture, out page, out x, out y);
+            }
         }
 
         StillPicture.Disturb();
@@ -94,8 +112,8 @@ public static unsafe class Atlas
         {
             Border = border,
             Page = page,
-            UvMin = new Vector2(x, y + picture.Height) / AtlasPage.Size,
-            UvMax = new Vector2(x + picture.Width, y) / AtlasPage.Size,
+            UvMin = new Vector2(x, y + picture.Height) / size,
+            UvMax = new Vector2(x + picture.Width, y) / size,
         };
         if (owner is null) _lasting.Add(sprite);
         else
@@ -106,33 +124,28 @@ public static unsafe class Atlas
         return sprite;
     }
 
-    /// <summary>Looks for room. Letters stay and figures go, so they begin at different ends, and meet only when they must.</summary>
+    private static int AddLarge(AtlasPicture picture)
+    {
+        do _lastLarge = _lastLarge == LastLarge ? FirstLarge : _lastLarge + 1;
+        while (_large.ContainsKey(_lastLarge));
+        _newLarge.Add(_large[_lastLarge] = new(picture));
+        return _lastLarge;
+    }
+
     private static bool TryAdd(AtlasPicture picture, out int page, out int x, out int y)
     {
         (page, x, y) = (0, 0, 0);
-        for (var round = 0; round < 4; round++)
-        {
-            var pages = round < 2 ? (_pages.Count + 1) / 2 : _pages.Count;
-            for (var i = 0; i < pages; i++)
-            {
-                page = picture.OuterHeight > Tall ? _pages.Count - 1 - i : i;
-                if (_pages[page].TryAdd(picture, isChoosy: round % 2 == 0, out x, out y)) return true;
-            }
-        }
+        foreach (var isChoosy in (ReadOnlySpan<bool>)[true, false])
+            for (page = 0; page < _pages.Count; page++)
+                if (_pages[page].TryAdd(picture, isChoosy, out x, out y)) return true;
         return false;
     }
 
     private static void Grow(int slot)
     {
         var (before, layersBefore) = (_texture, _layers);
-        _layers = Math.Max(_fewestLayers, _pages.Count);
-        fixed (uint* id = &_texture) Gl.GenTextures(1, id);
-        Gl.Bind(slot, Gl.TextureArray, _texture);
-        // Said first, so that the driver makes room for these levels and no others, and only once.
-        Texture.SetSampling(Gl.TextureArray, true, true, false);
-        Gl.TexParameter(Gl.TextureArray, 0x813D, AtlasPage.Levels - 1);
-        for (var level = 0; level < AtlasPage.Levels; level++)
-            Gl.TexImage3D(Gl.TextureArray, level, 0x8058, AtlasPage.Size >> level, AtlasPage.Size >> level, _layers, 0, 0x1908, Gl.UnsignedByte, null);
+        _layers = Math.Max(FewestPages, _pages.Count);
+        _texture = AtlasPage.MakeLayers(slot, AtlasPage.Size, AtlasPage.Size, _layers);
         if (before == 0) return;
         CopyPages(before, layersBefore);
         Gl.DeleteTextures(1, &before);

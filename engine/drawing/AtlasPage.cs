@@ -5,8 +5,7 @@ namespace Engine;
 /// <summary>One page of the atlas: its free room, and the pictures that the graphics card has not seen yet.</summary>
 internal sealed class AtlasPage
 {
-    /// <summary>Holds four figures of 800 x 1040, or a room of 1920 x 1080 and two figures, with what keeps them apart.</summary>
-    public const int Size = 2144;
+    public const int Size = 2048;
 
     /// <summary>The smaller copies for shrunken pictures. Pictures keep so far apart that the copies do not run into each other.</summary>
     public const int Levels = 3;
@@ -35,16 +34,35 @@ internal sealed class AtlasPage
     }
 
     /// <summary>Sends what is new to a layer of the bound texture array, and smaller copies of it.</summary>
-    public unsafe void Upload(int layer)
+    public void Upload(int layer)
     {
-        foreach (var ((x, y), (width, height, pixels)) in _new)
-            for (var level = 0; level < Levels; level++)
-            {
-                if (level > 0) Halve(pixels, width >> (level - 1), pixels, width >> level, height >> level);
-                fixed (uint* data = pixels)
-                    Gl.TexSubImage3D(Gl.TextureArray, level, x >> level, y >> level, layer, width >> level, height >> level, 1, 0x1908, Gl.UnsignedByte, data);
-            }
+        foreach (var ((x, y), (width, height, pixels)) in _new) Send(pixels, x, y, layer, width, height);
         _new.Clear();
+    }
+
+    /// <summary>Makes a texture array and binds it.</summary>
+    public static unsafe uint MakeLayers(int slot, int width, int height, int count)
+    {
+        uint id;
+        Gl.GenTextures(1, &id);
+        Gl.Bind(slot, Gl.TextureArray, id);
+        // Said first, so that the driver makes room for these levels and no others, and only once.
+        Texture.SetSampling(Gl.TextureArray, true, true, false);
+        Gl.TexParameter(Gl.TextureArray, 0x813D, Levels - 1);
+        for (var level = 0; level < Levels; level++)
+            Gl.TexImage3D(Gl.TextureArray, level, 0x8058, width >> level, height >> level, count, 0, 0x1908, Gl.UnsignedByte, null);
+        return id;
+    }
+
+    /// <summary>Sends a picture to a layer of the bound texture array, and smaller copies of it. They take the place of its pixels.</summary>
+    public static unsafe void Send(uint[] pixels, int x, int y, int layer, int width, int height)
+    {
+        for (var level = 0; level < Levels; level++)
+        {
+            if (level > 0) Halve(pixels, width >> (level - 1), pixels, width >> level, height >> level);
+            fixed (uint* data = pixels)
+                Gl.TexSubImage3D(Gl.TextureArray, level, x >> level, y >> level, layer, width >> level, height >> level, 1, 0x1908, Gl.UnsignedByte, data);
+        }
     }
 
     /// <summary>Makes each four pixels one, as many as the target has. The target may be the source.</summary>

@@ -74,7 +74,7 @@ internal static class CanvasBatcher
             foreach (ref var item in items)
             {
                 var graphic = item.Graphic;
-                if (graphic.HasChanged || graphic.IsStale || graphic.Rect.Version != item.Version) Write(ref item);
+                if (graphic.HasChanged || graphic.IsStale || graphic.Rect.Version != item.Version && !StaysUnseen(in item)) Write(ref item);
             }
         }
         if (_needsRoom) LayOut();
@@ -284,7 +284,6 @@ internal static class CanvasBatcher
     /// <summary>Gives every item its room, writes all of them, and joins neighbours into draw calls.</summary>
     private static void LayOut()
     {
-        _needsRoom = false;
         var (vertices, indices) = (0, 0);
         var items = CollectionsMarshal.AsSpan(_items);
         foreach (ref var item in items)
@@ -300,6 +299,7 @@ internal static class CanvasBatcher
         if (_indices.Length < indices) _indices = new int[indices + indices / 2];
         (VertexCount, IndexCount) = (vertices, indices);
         foreach (ref var item in items) Write(ref item);
+        _needsRoom = false;
 
         _steps.Clear();
         foreach (ref var item in items) AddStep(in item);
@@ -316,7 +316,7 @@ internal static class CanvasBatcher
         if (item.Kind == CanvasStepKind.Draw && _steps.Count > 0)
         {
             ref var last = ref CollectionsMarshal.AsSpan(_steps)[^1];
-            if (last.Kind == CanvasStepKind.Draw && last.Material == item.Graphic.Material && last.Test == item.Test)
+            if (last.Kind == CanvasStepKind.Draw && last.Material == item.Graphic.Material && last.Page == item.Page && last.Test == item.Test)
             {
                 last.IndexCount = item.FirstIndex + item.IndexRoom - last.FirstIndex;
                 return;
@@ -327,6 +327,7 @@ internal static class CanvasBatcher
             Kind = item.Kind,
             Graphic = item.Graphic,
             Material = item.Graphic.Material,
+            Page = item.Page,
             State = item.State,
             FirstVertex = item.FirstVertex,
             FirstIndex = item.FirstIndex,
@@ -349,6 +350,30 @@ internal static class CanvasBatcher
         graphic.Rebuild();
     }
 
+    /// <summary>Whether nobody has seen where it was drawn last, nor sees where it is now, so that it may stay there.</summary>
+    private static bool StaysUnseen(in CanvasItem item)
+    {
+        if (item.Kind != CanvasStepKind.Draw) return false;
+        ref readonly var state = ref CollectionsMarshal.AsSpan(_states)[item.State];
+        if (state.Alpha <= 0) return true;
+        var corner = Window.Size / (2 * Canvas.Scale);
+        var (min, max) = (Vector2.Max(state.ClipMin, -corner), Vector2.Min(state.ClipMax, corner));
+        return IsOutside(item.Area) && IsOutside(AreaOf(in item));
+
+        bool IsOutside(Rect area) => area.Right < min.X || area.Top < min.Y || area.Left > max.X || area.Bottom > max.Y;
+    }
+
+    /// <summary>What its shape covers at most.</summary>
+    private static Rect AreaOf(in CanvasItem item)
+    {
+        ref readonly var world = ref item.Graphic.Rect.World;
+        var (center, half) = (item.Graphic.Area.Center, item.Graphic.Area.Size / 2);
+        var at = new Vector2(center.X * world.M11 + center.Y * world.M21 + world.M41, center.X * world.M12 + center.Y * world.M22 + world.M42);
+        // A pixel more, since upright ones move to a whole one.
+        var reach = new Vector2(half.X * MathF.Abs(world.M11) + half.Y * MathF.Abs(world.M21), half.X * MathF.Abs(world.M12) + half.Y * MathF.Abs(world.M22)) + Vector2.One / Canvas.Scale;
+        return new(at - reach, reach * 2);
+    }
+
     private static void Write(ref CanvasItem item)
     {
         Prepare(ref item);
@@ -362,11 +387,13 @@ internal static class CanvasBatcher
         }
         graphic.IsStale = false;
         item.Version = graphic.Rect.Version;
+        item.Area = AreaOf(in item);
 
         var place = Placement(in item);
         if (_written.Length < source.Length) _written = new UiVertex[source.Length * 2];
         var written = _written.AsSpan(0, source.Length);
         var alpha = (uint)(Math.Clamp(graphic.Alpha, 0, 1) * 256);
+        var page = 0;
         for (var i = 0; i < source.Length; i++)
         {
             ref var from = ref source[i];
@@ -376,7 +403,10 @@ internal static class CanvasBatcher
             to.Color = alpha == 256 ? from.Color : from.Color & 0xFFFFFF | (from.Color >> 24) * alpha >> 8 << 24;
             to.Page = from.Page & 0xFFFF | item.State << 16;
             to.Place = from.Place;
+            if (Atlas.IsLarge(from.Page)) page = from.Page;
         }
+        // Another large picture takes another draw call.
+        if (page != item.Page) (item.Page, _needsRoom) = (page, true);
         var target = _vertices.AsSpan(item.FirstVertex, source.Length);
         if (!MemoryMarshal.AsBytes(written).SequenceEqual(MemoryMarshal.AsBytes(target)))
         {

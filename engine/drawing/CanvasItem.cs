@@ -9,6 +9,12 @@ internal struct CanvasItem
     public MaskTest Test;
     public int Version;
 
+    /// <summary>Where it was drawn last.</summary>
+    public Rect Area;
+
+    /// <summary>The large picture that it shows, or 0.</summary>
+    public int Page;
+
     public int FirstVertex;
     public int VertexRoom;
     public int FirstIndex;

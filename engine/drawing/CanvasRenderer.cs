@@ -145,7 +145,9 @@ internal static unsafe class CanvasRenderer
         fixed (float* numbers = &toScreen.M11) Gl.SetMatrices(shader.Location("toScreen"), 1, 0, numbers);
         Gl.SetInt(shader.Location("pages"), AtlasSlot);
         Gl.SetInt(shader.Location("states"), StateSlot);
+        if (step.Page != 0) Atlas.Bind(AtlasSlot, step.Page);
         Gl.DrawElements(4, step.IndexCount, Gl.UnsignedInt, step.FirstIndex * sizeof(int));
+        if (step.Page != 0) Atlas.Bind(AtlasSlot);
     }
 
     private static void DrawMask(in CanvasStep step, in Matrix4x4 toScreen)

@@ -8,6 +8,7 @@ internal struct CanvasStep
     public CanvasStepKind Kind;
     public Graphic? Graphic;
     public Material? Material;
+    public int Page;
     public int FirstVertex;
     public int FirstIndex;
     public int IndexCount;

@@ -67,6 +67,10 @@ public abstract class Graphic : Component
     internal bool WasSeen => _lastSeen > 0;
 
     internal Shape Shape { get; } = new();
+
+    /// <summary>What the shape covers, in the element's own space.</summary>
+    internal Rect Area { get; private set; }
+
     internal bool HasChanged { get => field || _atlasVersion != Atlas.Version; private set; } = true;
 
     /// <summary>Whether the shape has to be written to the canvas again, though it is right.</summary>
@@ -105,5 +109,6 @@ public abstract class Graphic : Component
                 if (Object.Components[i] is IShapeModifier modifier) modifier.Modify(this, Shape);
         }
         catch (Exception e) { Log.Exception(e, $"Drawing {Object.Path}"); }
+        Area = Shape.Area;
     }
 }

@@ -87,7 +87,7 @@ public sealed unsafe class RenderTarget : IDisposable
         Gl.BindVertexArray(_noVertices);
         if (material.Shader.Uses("pages"))
         {
-            Atlas.Bind(AtlasSlot);
+            Atlas.Bind(AtlasSlot, (int)material.GetFloat("page"));
             Gl.SetInt(material.Shader.Location("pages"), AtlasSlot);
         }
         for (var i = 0; i < times; i++) Gl.DrawArrays(4, 0, 3);

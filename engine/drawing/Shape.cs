@@ -22,6 +22,19 @@ public sealed class Shape
     public List<UiVertex> Vertices { get; } = [];
     public List<int> Indices { get; } = [];
 
+    /// <summary>What the triangles cover at most.</summary>
+    internal Rect Area
+    {
+        get
+        {
+            var vertices = CollectionsMarshal.AsSpan(Vertices);
+            if (vertices.IsEmpty) return default;
+            var (min, max) = (vertices[0].Position, vertices[0].Position);
+            foreach (ref var vertex in vertices) (min, max) = (Vector2.Min(min, vertex.Position), Vector2.Max(max, vertex.Position));
+            return new(min, max - min);
+        }
+    }
+
     public void Clear()
     {
         Vertices.Clear();

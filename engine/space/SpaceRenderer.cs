@@ -73,7 +73,7 @@ internal static unsafe class SpaceRenderer
         if (!material.Apply(FirstFreeSlot)) return;
         Gl.Disable(Gl.DepthTest);
         Gl.Disable(Gl.CullFace);
-        BindShared(material.Shader, null);
+        BindShared(material, null);
         // Lines find their sides by looking along +Z, so everything lies far ahead.
         toWorld.M43 += 100_000;
         var isSky = 1f;
@@ -148,7 +148,7 @@ internal static unsafe class SpaceRenderer
                     hasDepth = true;
                 }
                 isDrawable = item.Material.Apply(FirstFreeSlot);
-                if (isDrawable) BindShared(item.Material.Shader, wantsDepth ? target.Depth : null);
+                if (isDrawable) BindShared(item.Material, wantsDepth ? target.Depth : null);
             }
             if (!isDrawable) continue;
             var shader = item.Material.Shader;
@@ -172,11 +172,12 @@ internal static unsafe class SpaceRenderer
         camera.OnRendered.Raise(camera);
     }
 
-    private static void BindShared(Shader shader, Texture? depth)
+    private static void BindShared(Material material, Texture? depth)
     {
+        var shader = material.Shader;
         if (shader.Uses("pages"))
         {
-            Atlas.Bind(AtlasSlot);
+            Atlas.Bind(AtlasSlot, (int)material.GetFloat("page"));
             Gl.SetInt(shader.Location("pages"), AtlasSlot);
         }
         if (depth is null) return;

@@ -123,8 +123,11 @@ internal static class Grants
     // What finds no room stays for a while.
     private static void AddWithin(Call call, string list, string limit, JsonObject record)
     {
-        if (call.Character[list].Objects().Count(owned => owned["expires_in"] is null) >= call.Character.Int(limit))
+        if (TakesRoom(record) && call.Character[list].Objects().Count(owned => owned["expires_in"] is null && TakesRoom(owned)) >= call.Character.Int(limit))
             record["expires_in"] = Moment.CountDown(call.Now + _overflow);
         call.Add(call.Character[list]!.AsArray(), record);
     }
+
+    // What comes from the continuum has a shelf of its own, and bonuses need none.
+    private static bool TakesRoom(JsonObject record) => record.Text("type", "") is not (Relikits.Type or "Gizmo" or "Buff");
 }

@@ -17,6 +17,7 @@ internal static class Offers
         ["honor"] = ("Honour", "honor_currency", Icons),
         ["vip"] = ("VIP Points", "fleet_rank_admiral_icon", Icons),
         ["ism_subcoin"] = ("Market Coins", "managed_game_coin_detailed_icon", "atlas_qvm_zarod_info"),
+        ["shuttle_rental_tokens"] = ("Shuttle Charters", "shuttle_icon", Icons),
         [Seasons.Points] = ("Season Points", "season_points_icon", Icons),
     };
 

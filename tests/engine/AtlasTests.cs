@@ -50,17 +50,21 @@ public class AtlasTests : EngineTest
     }
 
     [Fact]
-    public void LettersThatStayDoNotTakeTheRoomOfFiguresThatComeAndGo()
+    public void LargePicturesTakeNoRoomOnThePagesAndEachHasANumberOfItsOwn()
     {
-        var packer = new ShelfPacker(2112);
-        for (var screen = 0; screen < 20; screen++)
+        var pixels = new byte[1920 * 1080 * 4];
+        var pages = Atlas.PageCount;
+        var seen = new HashSet<int>();
+        for (var screen = 0; screen < 3; screen++)
         {
-            var figures = new List<(int X, int Y)>();
-            while (figures.Count < 2 && packer.TryAdd(800, 1040, true, out var x, out var y)) figures.Add((x, y));
-            Assert.True(figures.Count == 2, $"A figure found no room on screen {screen}");
-            for (var letter = 0; letter < 200; letter++) packer.TryAdd(30, 40 + letter % 3 * 8, true, out _, out _);
-            foreach (var (x, y) in figures) packer.Remove(x, y, 800);
+            var owner = new object();
+            var rooms = Enumerable.Range(0, 5).Select(i => Atlas.Add(1920, 1080, pixels, $"room{i}", owner)).ToList();
+            // With the number of one that has gone, an element would not see that it shows another.
+            Assert.All(rooms, room => Assert.True(seen.Add(room.Page)));
+            Atlas.Free(owner);
+            Assert.All(rooms, room => Assert.False(room.IsLoaded));
         }
+        Assert.Equal(pages, Atlas.PageCount);
     }
 
     [Fact]

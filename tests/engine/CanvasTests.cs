@@ -32,12 +32,12 @@ public class CanvasTests : EngineTest
     [Fact]
     public void BoxesAndPicturesOfAllPagesShareOneDrawCall()
     {
-        var pixels = new byte[1900 * 1900 * 4];
-        for (var i = 0; i < 3; i++)
+        var pixels = new byte[700 * 700 * 4];
+        for (var i = 0; i < 12; i++)
         {
             Box(_root, new(i * 10, 0));
             var image = new SceneObject("image", _root).Add<Image>();
-            image.Sprite = Atlas.Add(1900, 1900, pixels, "large", this);
+            image.Sprite = Atlas.Add(700, 700, pixels, "picture", this);
         }
         Frames();
         Assert.Single(CanvasBatcher.Steps.ToArray());
@@ -64,6 +64,50 @@ public class CanvasTests : EngineTest
         Frames();
         Assert.InRange(CanvasBatcher.DirtyTo - CanvasBatcher.DirtyFrom, 4, 40);
         Assert.Contains(Shown(), v => v.Color == Color.Black.Packed);
+    }
+
+    [Fact]
+    public void ALargePictureHasADrawCallOfItsOwnAlsoWhenAnotherTakesItsPlace()
+    {
+        var pixels = new byte[1000 * 1000 * 4];
+        Box(_root, default);
+        var image = new SceneObject("image", _root).Add<Image>();
+        Box(_root, default);
+        foreach (var owner in (object[])[new(), new()])
+        {
+            image.Sprite = Atlas.Add(1000, 1000, pixels, "figure", owner);
+            Frames();
+            Assert.Equal([0, image.Sprite.Page, 0], CanvasBatcher.Steps.ToArray().Select(step => step.Page));
+            Atlas.Free(owner);
+        }
+        image.Sprite = Atlas.Add(10, 10, pixels.AsSpan(0, 400), "icon", this);
+        Frames();
+        Assert.Single(CanvasBatcher.Steps.ToArray());
+    }
+
+    [Fact]
+    public void WhatMovesUnseenIsWrittenWhenItCanBeSeenAgain()
+    {
+        var group = new SceneObject("group", _root).Add<CanvasGroup>();
+        var box = Box(group.Object, default);
+        Frames();
+        var shown = Shown().ToArray();
+
+        void MoveTo(float x, bool isWritten)
+        {
+            CanvasBatcher.MarkSent();
+            box.Rect.AnchoredPosition = new(x, 0);
+            Frames();
+            Assert.Equal(isWritten, CanvasBatcher.DirtyTo > CanvasBatcher.DirtyFrom);
+        }
+        MoveTo(5000, true);
+        MoveTo(6000, false);
+        group.Alpha = 0;
+        MoveTo(100, false);
+        MoveTo(0, false);
+        group.Alpha = 1;
+        Frames();
+        Assert.Equal(shown, Shown().ToArray());
     }
 
     [Fact]

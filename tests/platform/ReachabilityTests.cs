@@ -62,6 +62,6 @@ public sealed class ReachabilityTests : GameTest
         Assert.Equal(ReachabilityVerifier.NetStatus.Offline, _verifier.Status);
         Frames(2, seconds: 1);
         Await(ReachabilityVerifier.NetStatus.Verified);
-        RunUntil(() => HasNotice);
+        RunUntil(() => HasNotice && Sees("The internet is back"));
     }
 }

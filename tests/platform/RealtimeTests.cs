@@ -82,6 +82,36 @@ public class RealtimeTests : GameTest
     }
 
     [Fact]
+    public void TheGamesChatIsHeardWhileItsScreenIsOpen()
+    {
+        var client = Connect();
+        var chat = Account.Instance.chats.chatInfoList.Find(chat => Notification.IsGameChat(chat.chatType))!;
+        void Say(string message) => client.PublishChat(chat.channel!, chat.chatType!, message, 0, null, null);
+        var joined = 0;
+        client.AddHistoryCompleteListener(channel => joined += channel == chat.channel ? 1 : 0);
+        client.SubscribeToGameChat();
+        RunUntil(() => joined == 1);
+
+        // Closed and opened again before the service has answered.
+        client.UnsubscribeFromGameChat();
+        client.SubscribeToGameChat();
+        RunUntil(() => joined == 2);
+        Say("Still here?");
+        RunUntil(() => client.NewChatsCount(chat.channel!) == 1);
+
+        // Opened only for a moment.
+        client.UnsubscribeFromGameChat();
+        RunUntil(() => client.NewChatsCount(chat.channel!) == 0);
+        client.SubscribeToGameChat();
+        client.UnsubscribeFromGameChat();
+        RunUntil(() => joined == 3);
+        Say("Nobody listens");
+        Server.PushNews("BUFF.CHANGED");
+        RunUntil(() => _heard.Count > 0);
+        Assert.Equal(0, client.NewChatsCount(chat.channel!));
+    }
+
+    [Fact]
     public void NewsOfABrokenConnectionComeLater()
     {
         Connect();

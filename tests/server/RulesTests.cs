@@ -84,6 +84,17 @@ public sealed class RulesTests : IDisposable
     }
 
     [Fact]
+    public void Things_of_the_continuum_take_no_room_in_the_hold()
+    {
+        var call = NewCall();
+        call.Character["items"] = new JsonArray();
+        call.Character["item_limit"] = 1;
+        foreach (var type in new[] { "Gizmo", "Equipment", "Relikit", "Component" })
+            Grants.GiveItem(call, _game.World["items"].Objects().First(item => item.Text("type") == type), 1);
+        Assert.Equal([false, false, false, true], call.Character["items"].Objects().Select(item => item["expires_in"] is not null));
+    }
+
+    [Fact]
     public void A_saved_player_gets_what_the_game_has_got_since()
     {
         var veteran = _game.Players.Create(isVeteran: true);

@@ -54,10 +54,44 @@ public sealed class EveryScreenTests : GameTest
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
+    [Fact]
+    public void AnotherLanguageShowsAtOnce()
+    {
+        var english = Texts("en");
+        var spanish = Texts("es");
+        // What the server says comes in another language with its next reply.
+        var said = new LocalServer.World()["texts.es"].AsObject().Select(text => text.Key);
+        var changed = english.Where(text => text.Value.Length > 3 && !text.Key.StartsWith("Gallery.", StringComparison.Ordinal) && spanish[text.Key] != text.Value).Select(text => text.Value).Except(spanish.Values).Except(said).ToHashSet();
+        var faults = new List<string>();
+        // The gallery calls things by their names in the code, and has ships that are called like those of the game.
+        foreach (var scene in Screens().Where(name => !name.StartsWith("Gallery", StringComparison.Ordinal)))
+        {
+            LanguageManager.SetLanguage("en");
+            SceneViewer.Open(scene);
+            Frames(40);
+            LanguageManager.SetLanguage("es");
+            Frames(2);
+            faults.AddRange(SceneTree.FindAll<Text>().Where(text => changed.Contains(text.Value) && !IsMoment(text)).Select(text => $"{scene}: \"{text.Value}\", {text.Object.Path}"));
+            UIMgr.Instance.ReturnToHUD();
+        }
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+
+        static Dictionary<string, string> Texts(string language)
+        {
+            LanguageManager.SetLanguage(language);
+            return LanguageManager.instance.SortedKeyList().ToDictionary(key => key, LanguageManager.instance.GetValue);
+        }
+    }
+
     // The screen that signs in comes last, since that goes on behind the others.
     private static IEnumerable<string> Screens() =>
         Directory.EnumerateFiles(Path.Combine(SceneCheckTests.FindContent(), "scenes"), "*.xml").Select(file => Path.GetFileNameWithoutExtension(file)!)
             // It shows nothing and begins the game anew.
             .Where(name => name != nameof(ContinueFromReset))
             .OrderBy(name => name is "Start" or "Login").ThenBy(name => name, StringComparer.Ordinal);
+
+    /// <summary>Whether it tells what has just happened, and is gone after it.</summary>
+    private static bool IsMoment(Text text) =>
+        text.Object.GetInParents<ErrorPanel>() is not null || text.Object.GetInParents<LoadingBarPanel>() is not null || text.Object.GetInParents<TextEntry>() is not null
+        || text.Object.Get<TextTypewriter>() is not null;
 }

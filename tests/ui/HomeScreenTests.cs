@@ -66,7 +66,7 @@ public sealed class HomeScreenTests : GameTest
 
         Press("Shop");
         // The nearest to the door comes first.
-        RunUntil(() => Sees("Portal"));
+        RunUntil(() => Sees("Arcade"));
         RunUntil(() => Sees("Market"));
         home.OnEscapePressed();
         RunUntil(() => !Sees("Market"));
@@ -111,6 +111,25 @@ public sealed class HomeScreenTests : GameTest
         RunUntil(Glows);
         Character.Get.zarvo!.drops[0].claimed = true;
         RunUntil(() => !Glows());
+    }
+
+    /// <summary>What objectives have brought counts as much as what events have.</summary>
+    [Fact]
+    public void TheNoticeBoardCallsForObjectives()
+    {
+        OpenHome();
+        Run(Game.Archetype.ArchetypeCache.Get.WaitForCompleteAsync());
+        foreach (var known in Character.Get.Events) (known.victory_points, known.unclaimed_threshold_rewards) = (0, []);
+        var row = SceneTree.FindFirst<Game.GameEventHubButton>()!;
+        Assert.True(row.Show());
+        Assert.Contains("Claim reward", Texts(row.Object));
+        foreach (var status in Game.ObjectiveEvent.ObjectiveEventRoot.Get.Statuses)
+        {
+            Merge(status, "{'completion_rewards_claimed': true, 'participation_rewards_claimed': true}");
+            foreach (var objective in status.Objectives) Merge(objective, "{'status': 'Complete'}");
+        }
+        row.Show();
+        Assert.DoesNotContain("Claim reward", Texts(row.Object));
     }
 
     /// <summary>Without tickets there is nothing to go for today, but when there is.</summary>

@@ -78,6 +78,21 @@ public sealed class HudPopupQueueTests : GameTest
     }
 
     [Fact]
+    public void ANewLevelComesBeforeThem()
+    {
+        _queue.AddProvider(new Provider("offer", 1, 1, _shown));
+        _queue.Initialize();
+        Character.Get.levelUpEventHappened = true;
+        RewardsPanel.Build().Show();
+        Shown<RewardsPanel>();
+        Answer("Continue");
+        Shown<LevelUpPanel>();
+        Assert.Empty(_shown);
+        Answer("Continue");
+        RunUntil(() => IsPopupOpen);
+    }
+
+    [Fact]
     public void ARunOfTheStartGoesOnWhenItIsOver()
     {
         var isOver = false;

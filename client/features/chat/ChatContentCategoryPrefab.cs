@@ -40,7 +40,8 @@ public sealed class ChatContentCategoryPrefab : Component
         (chatChannel, chatType, _onSelected) = (info.channel ?? "", info.chatType ?? "", onSelected);
         var (key, picture) = _kinds.GetValueOrDefault(chatType, ("", "person"));
         Title = key.Length > 0 ? Text.Fill(LanguageManager.Get(key), info.chatName) : info.chatName ?? "";
-        titleTxt.SetPlain(Title);
+        if (key.Length > 0) titleTxt.SetTextLocalized(key, info.chatName);
+        else titleTxt.SetPlain(Title);
         icon.Sprite = Sprites.Get(picture);
         ShowCount();
     }

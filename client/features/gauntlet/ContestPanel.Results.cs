@@ -83,7 +83,7 @@ public sealed partial class ContestPanel
         var lines = new List<string> { LanguageManager.Get(result.PlayerWon ? "GauntletTiredText" : "GauntletLostText", playerDisplay.CrewName) };
         if (!result.PlayerWon && gauntlet.CanPreserveStreak) lines.Add(LanguageManager.Get("GauntletStreakLost", Gauntlet.preloss_consecutiveWins));
         debuffTxt.Value = string.Join("\n", lines);
-        btnRevive.Set(LanguageManager.Get(gauntlet.CanPreserveStreak ? "GauntletEnhancedRevive" : "GauntletReviveNow"), gauntlet.GetPostLossReviveCost());
+        btnRevive.SetKey(gauntlet.CanPreserveStreak ? "GauntletEnhancedRevive" : "GauntletReviveNow", gauntlet.GetPostLossReviveCost());
     }
 
     /// <summary>Brings one of those back who have lost before.</summary>

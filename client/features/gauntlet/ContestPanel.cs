@@ -118,7 +118,7 @@ public sealed partial class ContestPanel : UIPanel
         playerDisplay.Show(member, Own!.contestData!);
         btnHeal.Object.SetActive(member.debuff > 0);
         timerObject.SetActive(member.debuff > 0);
-        btnHeal.Set(LanguageManager.Get("GauntletHeal"), Own.reviveCost);
+        btnHeal.SetKey("GauntletHeal", Own.reviveCost);
     }
 
     private void UpdateTimers()

@@ -32,7 +32,7 @@ public sealed class GauntletOpponentsPanel : UIPanel
         primarySkill.Set(contest.primarySkill);
         secondarySkill.Set(contest.secondarySkill);
         myRank.Value = FormatUtil.FormatAmount(gauntlet.rank);
-        btnRefresh.Set(LanguageManager.Get("GauntletRefresh"), gauntlet.refreshCost);
+        btnRefresh.SetKey("GauntletRefresh", gauntlet.refreshCost);
 
         _shown = gauntlet.opponents;
         var best = contest.BestStrength;

@@ -18,7 +18,7 @@ public sealed class GauntletSkillCount : Component
             var skill = SkillToggles.Order[i];
             var sum = slots.Count(slot => slot.Crew?.HasSkill(skill) == true);
             var isMissing = isFull && sum == 0;
-            names[i].Value = SkillUtil.ToLocalizedName(skill, true);
+            names[i].Key = SkillUtil.KeyOf(skill, true);
             (counts[i].Value, counts[i].Color) = (FormatUtil.FormatAmount(sum), sum > 0 ? UIConfig.UIColor.HighlightOrange : isMissing ? _missing : _none);
             (icons[i].Sprite, icons[i].Color) = (SkillSpriteSet.FindSkillIcon(skill), sum > 0 ? SkillSpriteSet.FindSkillColor(skill) : isMissing ? _missing : _none);
             names[i].Color = isMissing ? _missing : sum > 0 ? Color.Parse("#CFE0D4") : _none;

@@ -29,7 +29,7 @@ public sealed class MailItemPrefab : Component
     public void Set(MessageDetails message, Action<MessageDetails> onClick)
     {
         (_message, _onClick) = (message, onClick);
-        senderTxt.SetPlain(message.Sender);
+        message.ShowSender(senderTxt);
         subjectTxt.SetPlain(message.subject);
         rewardIcon.SetActive(message.rewardDetails is not null);
         var look = MailAnswer.To(message.reason);

@@ -53,7 +53,7 @@ public sealed class MailPanel : UIPanel
         var details = message.rewardDetails;
         var isPrize = message.reason == ArenaPrize && details is not null;
         subjectTxt.SetPlain(isPrize ? details!.subtitle : message.subject);
-        senderTxt.SetPlain(message.Sender);
+        message.ShowSender(senderTxt);
         bodyTxt.SetPlain(isPrize ? $"{details!.info}{DeadlineOf(message)}" : message.body);
         bodyView.VerticalPosition = 1;
         photo.Object.SetActive(message.player?.crew_avatar is not null);

@@ -28,6 +28,12 @@ public class MessageSubject : ISerializable
         : fromScreenName.Length > 0 ? $"{LanguageManager.Get("From")} {fromScreenName}"
         : LanguageManager.Get("FromThalmark");
 
+    public void ShowSender(Text text)
+    {
+        if (player?.display_name is { Length: > 0 } || fromScreenName.Length > 0) text.SetPlain(Sender);
+        else text.Key = "FromThalmark";
+    }
+
     public virtual void Serialize(IStreamSerializer s)
     {
         s.Serialize("giftid", ref msgId);

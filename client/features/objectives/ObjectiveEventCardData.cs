@@ -4,6 +4,10 @@ using Game.ObjectiveEvent;
 /// <summary>The events made of objectives, for the hub.</summary>
 public sealed class ObjectiveEventCards : EventHUBSource
 {
+    public override ISignal Changed => Records<ObjectiveEventStatus>.Changed;
+
+    public override bool HasRewardsToClaim => !FeatureUnlocks.IsObjectiveEventsFeatureLocked() && ObjectiveEventRoot.Get.Statuses.Any(static status => EventHUBCard.CanClaim(new ObjectiveEventData(status)));
+
     public override Task<IReadOnlyList<EventHUBCardData>> FindAsync() => Task.FromResult<IReadOnlyList<EventHUBCardData>>(FeatureUnlocks.IsObjectiveEventsFeatureLocked() ? []
         : [.. ObjectiveEventRoot.Get.Statuses.Where(static status => !status.Concluded || status is { IsSufficientLevel: true, CanClaimEventRewards: true } || status.QualifiesForParticipation)
             .Select(static status => new ObjectiveEventData(status))]);

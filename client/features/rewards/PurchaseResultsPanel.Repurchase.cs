@@ -28,7 +28,7 @@ public sealed partial class PurchaseResultsPanel
 
     private void LabelRepurchase()
     {
-        _repurchaseButton.Set(LanguageManager.Get(UsesCoupon ? "store_free_pull_again_button" : "BuyAgain"), RepurchaseCost);
+        _repurchaseButton.SetKey(UsesCoupon ? "store_free_pull_again_button" : "BuyAgain", RepurchaseCost);
         _repurchaseCounterBadge.SetCount(Coupons);
     }
 

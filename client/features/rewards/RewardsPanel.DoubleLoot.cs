@@ -44,6 +44,8 @@ public sealed partial class RewardsPanel
             return;
         }
         MergeLoot(results._rewards ??= new(), more);
+        // Once is enough, also when they are shown again.
+        results._questId = -1;
         doubleRewardsBtn.Object.SetActive(false);
         _loot?.Stop();
         _loot = StartRoutine(RevealLoot());

@@ -46,7 +46,7 @@ public sealed partial class RewardsPanel
 
     private void ShowLevel(Quest.MasteryLevel level)
     {
-        difficultyTxt.Value = MasteryUtils.ToLocalizedName((int)level);
+        difficultyTxt.Key = MasteryUtils.KeyOf((int)level);
         difficultyImg.ImageRef = MasteryUtils.ToIconRef((int)level);
     }
 

@@ -8,6 +8,9 @@ public sealed partial class RewardsPanel
     // Between the results and what follows them.
     private bool _isGoingOn;
 
+    /// <summary>Whether results have just been closed, and a new level or what follows them comes in a moment.</summary>
+    public static bool IsGoingOn => UIMgr.Instance.FindPanel<RewardsPanel>() is { _isGoingOn: true };
+
     private bool IsTaken => isEntered || _isGoingOn || UIMgr.Instance.IsPanelOpen<LevelUpPanel>();
 
     // A guide may stand beside the home screen or the star map, and whoever is in the shuttle bay waits for results there.

@@ -23,6 +23,9 @@ public sealed partial class RewardsPanel : UIPanelStyle
             .Show();
     }
 
+    /// <summary>What is to follow the results comes after a look into the shop, too.</summary>
+    public override Action Resumer() => _shown.Show;
+
     /// <summary>Whichever screen closes next: a new level of the captain's is shown first.</summary>
     public static void ShowLevelUpOrNext(Rewards? levelRewards, Action? next)
     {

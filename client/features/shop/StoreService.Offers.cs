@@ -44,12 +44,7 @@ public sealed partial class StoreService : IHudPopupProvider
     /// <summary>The first special offer that the player can have and has not seen yet.</summary>
     public PlayerListingView? NextOfferToPopup() => FindUnseen(SpecialOffers);
 
-    public IPanelFuture? TryToOpenPopup()
-    {
-        if (FindNextOffer() is not var (store, listing)) return null;
-        ServiceManager.ResolveIfExists<HudPopupQueueService>()?.ResetCooldown();
-        return OpenSpecialOfferPanel(store, listing);
-    }
+    public IPanelFuture? TryToOpenPopup() => FindNextOffer() is var (store, listing) ? OpenSpecialOfferPanel(store, listing) : null;
 
     /// <summary>Shows the next special offer. When there is none, the action runs at once.</summary>
     public void TryToOpenSpecialOfferPopupWithNextOffer(Action afterOpen)
@@ -61,6 +56,8 @@ public sealed partial class StoreService : IHudPopupProvider
     public IPanelFuture OpenSpecialOfferPanel(PlayerStoreView store, PlayerListingView listing, Action? afterOpen = null)
     {
         RecordOfferSeen(listing);
+        // All others are beside it. Whoever goes home from there must not be led back at once.
+        ServiceManager.ResolveIfExists<HudPopupQueueService>()?.ResetCooldown();
         AppsFlyerDelegate.TrackTimePortalOpened(store.symbol);
         return SpecialOfferMultiPanel.OpenStore(store, store.listings.IndexOf(listing), afterOpen);
     }

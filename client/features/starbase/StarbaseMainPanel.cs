@@ -175,7 +175,7 @@ public sealed partial class StarbaseMainPanel : UIPanel
         donationTxt.Color = isOver ? color : Theme.Color("text");
         limitImage.Color = isOver ? color : Theme.Color("muted");
         resetBtn.Object.SetActive(isOver && largeRoom.Data?.State == RoomState.Donating);
-        resetBtn.Set(LanguageManager.Get("StarbaseGiveAgain"), starbase.donationResetCost);
+        resetBtn.SetKey("StarbaseGiveAgain", starbase.donationResetCost);
         resetTimer.Set(Character.Get.nextStarbaseDonationReset);
     }
 

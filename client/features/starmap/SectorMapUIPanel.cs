@@ -16,6 +16,9 @@ public sealed partial class SectorMapUIPanel : UIPanel
 
     public override void OpenSample() => SectorMapPanel.instance!.open = true;
 
+    /// <summary>The map below it has closed with it.</summary>
+    public override Action Resumer() => static () => SectorMapPanel.instance?.open = true;
+
     public void RefreshCallToActionNotification() => nextCallToActionNotification.SetCount(CallToActionManager.instance.NumUnvisited);
 
     public void UpdateNextCallToActionLabel()

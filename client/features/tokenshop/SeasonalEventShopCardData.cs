@@ -35,6 +35,13 @@ public sealed class SeasonalEventShopCardData : EventHUBCardData
 
     public GameEvent.Phase.Status GetCurrentPhaseStatus() => GameEvent.Phase.Status.pending;
 
+    public bool ComesFirst() => true;
+
+    public void OnTimeOver()
+    {
+        if (Shop.TimeTillSeasonEnd <= TimeSpan.Zero) SeasonalEventShopService.FinishSeason();
+    }
+
     public string? GetNote() => LanguageManager.Get("TokenShopToday", Shop.ConquestsEarnedToday, Shop.DailyLimit);
 
     public Action SetUpButtonLink(EventHUB hub) => () =>

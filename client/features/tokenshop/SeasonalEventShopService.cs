@@ -40,7 +40,7 @@ public static class SeasonalEventShopService
             UIMgr.Instance.ClosePanel<EventHUB>();
             UIMgr.Instance.ClosePanel<SeasonalEventShopPanel>();
             var isRead = new TaskCompletionSource();
-            GameEvent.ShowPhaseComplete(isRead.SetResult);
+            ErrorPanel.DoStandardError(LanguageManager.Get("TokenShopOver"), LanguageManager.Get("TokenShopOverMessage"), isRead.SetResult);
             var reply = SeasonalEventShopMessages.RefreshShop().SendAsync(lockUI: false);
             await isRead.Task;
             using (UIMgr.Instance.MakeLockScope("SeasonalEventShopService_FinishSeason", true))

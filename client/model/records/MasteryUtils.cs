@@ -12,7 +12,10 @@ public static class MasteryUtils
     private static readonly string?[] unlockSymbols = [null, "gf_elitemastery", "gf_epicmastery"];
     private static readonly string?[] lockedMsgKeys = [null, "EliteMasteryUnlock", "EpicMasteryUnlock"];
 
-    public static string ToLocalizedName(int mastery) => LanguageManager.Get($"mastery_{mastery}");
+    /// <summary>The key of its name.</summary>
+    public static string KeyOf(int mastery) => $"mastery_{mastery}";
+
+    public static string ToLocalizedName(int mastery) => LanguageManager.Get(KeyOf(mastery));
 
     /// <summary>The captain level that opens a level of mastery.</summary>
     public static int MinLevel(int mastery) =>

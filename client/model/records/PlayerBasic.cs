@@ -33,6 +33,7 @@ public class PlayerBasic : ISerializable
     {
         var seconds = SecondsSinceActive;
         text.Color = seconds < _recentInSeconds ? UIConfig.UIColor.Green : seconds < 86400 ? UIConfig.UIColor.White : UIConfig.UIColor.Gray;
-        text.Value = seconds < _recentInSeconds ? LanguageManager.Get("Active") : Timestamp.FormatSecondsFromNowShort(seconds);
+        if (seconds < _recentInSeconds) text.Key = "Active";
+        else text.Value = Timestamp.FormatSecondsFromNowShort(seconds);
     }
 }

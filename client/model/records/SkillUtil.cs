@@ -5,8 +5,10 @@ public static class SkillUtil
 
     public static string ToString(Skill skill) => sSkillStrings[(int)skill];
 
-    public static string ToLocalizedName(Skill skill, bool useFull) =>
-        LanguageManager.Get(useFull ? ToString(skill) + "_full" : ToString(skill));
+    /// <summary>The key of its name.</summary>
+    public static string KeyOf(Skill skill, bool useFull) => useFull ? ToString(skill) + "_full" : ToString(skill);
+
+    public static string ToLocalizedName(Skill skill, bool useFull) => LanguageManager.Get(KeyOf(skill, useFull));
 
     /// <summary>The skills as the bits of a <see cref="SkillMask"/>.</summary>
     public static int SkillsCollectionToMask(IEnumerable<Skill> skills) => skills.Aggregate(0, (mask, skill) => mask | BitOf(skill));

@@ -43,12 +43,12 @@ public sealed class AdContext
     /// <summary>Shows a film, and gives whether the player has watched to the reward. That is then asked of the server.</summary>
     public async Task<bool> TryWatchAsync(VideoAds channel)
     {
+        AppsFlyerDelegate.TrackAdClicked(channel.Key);
         if (!await channel.VideoReadyAsync())
         {
             Log.Warning($"Failed to show VideoAd: there is none for {channel.Key}");
             return false;
         }
-        AppsFlyerDelegate.TrackAdClicked(channel.Key);
         var isWatched = await channel.ShowVideo();
         if (isWatched)
         {

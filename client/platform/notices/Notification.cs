@@ -13,7 +13,6 @@ public sealed partial class Notification : SceneSingleton<Notification, CreateOn
     public void Reset()
     {
         destroyingObject = true;
-        _resumesGameChat = false;
         RemoveAllListeners();
         RemoveAllInGameNotifications();
         OnToast.Clear();

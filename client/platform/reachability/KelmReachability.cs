@@ -42,7 +42,7 @@ public sealed class KelmReachability : Component
 
     private void showCaptivePortalPopup() => ShowError("ErrorInternetCaptiveText");
 
-    private static void showInternetRestoredPopup() => NotificationPopupPanel.Build().Title("Internet Connectivity Restored").Show();
+    private static void showInternetRestoredPopup() => NotificationPopupPanel.Build().Title(LanguageManager.Get("ErrorInternetRestored")).Show();
 
     private void ShowError(string text) =>
         ErrorPanel.DoStandardError(LanguageManager.Get("ErrorInternetUnavailable"), LanguageManager.Get(text), forceReverification);

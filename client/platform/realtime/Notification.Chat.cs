@@ -19,7 +19,7 @@ public sealed partial class Notification
     private List<ChatChannel> chatChannels = [];
     private string? gameChatChannel;
     private bool gameChatChannelIsSubscribed;
-    private bool _resumesGameChat;
+    private bool _wantsGameChat;
 
     private static long OwnId => Account.Instance.kelmid;
 
@@ -29,6 +29,7 @@ public sealed partial class Notification
     public void ChatUpdate(List<ChatChannel> currentChatChannels)
     {
         if (messagingClient is null) return;
+        var knownGameChat = gameChatChannel;
         var left = chatChannels.Where(chat => chat.chatType != PrivateChat && !Has(currentChatChannels, chat)).Select(chat => chat.channel).ToList();
         foreach (var chat in currentChatChannels)
         {
@@ -42,24 +43,21 @@ public sealed partial class Notification
         }
         chatChannels = currentChatChannels.ConvertAll(chat => new ChatChannel(chat.channel, chat.chatType));
         if (left.Count > 0) messagingClient.Unsubscribe(string.Join(',', left), OnChatReceived, OnDisconnectMessage, OnUnsubscribeError);
-        if (_resumesGameChat && gameChatChannel is not null)
-        {
-            _resumesGameChat = false;
+        if (_wantsGameChat && gameChatChannel is not null && gameChatChannel != knownGameChat)
             pendingOps.Enqueue(new(RealtimeOpKind.OpSubscribeWithHistory, gameChatChannel));
-        }
         RunNextOperation();
     }
 
+    /// <summary>Listens to the chat of the whole game: as soon as its channel is known, and no longer being left.</summary>
     public void SubscribeToGameChat()
     {
-        // Who comes before the list of the chats is heard once it is there.
-        if (gameChatChannel is null) _resumesGameChat = true;
-        else if (!gameChatChannelIsSubscribed) RunSoon(new(RealtimeOpKind.OpSubscribeWithHistory, gameChatChannel));
+        _wantsGameChat = true;
+        if (gameChatChannel is not null && !gameChatChannelIsSubscribed) RunSoon(new(RealtimeOpKind.OpSubscribeWithHistory, gameChatChannel));
     }
 
     public void UnsubscribeFromGameChat()
     {
-        _resumesGameChat = false;
+        _wantsGameChat = false;
         if (gameChatChannel is not null && gameChatChannelIsSubscribed) RunSoon(new(RealtimeOpKind.OpUnsubscribe, gameChatChannel));
     }
 
@@ -67,6 +65,7 @@ public sealed partial class Notification
     {
         if (messagingClient is null || chatChannels.Find(chat => chat.channel == channel) is not { } found || found.chatType == PrivateChat) return;
         chatChannels.RemoveAll(chat => chat.channel == channel);
+        _wantsGameChat &= channel != gameChatChannel;
         messagingClient.Unsubscribe(channel, OnChatReceived, OnDisconnectMessage, OnUnsubscribeError);
         ForgetMessages(channel);
     }
@@ -79,6 +78,7 @@ public sealed partial class Notification
             : string.Join(',', chatChannels.Where(chat => chat.chatType == chatType).Select(chat => chat.channel));
         if (string.IsNullOrEmpty(channels)) return;
         chatChannels.RemoveAll(chat => chat.chatType == chatType);
+        _wantsGameChat &= !IsGameChat(chatType);
         messagingClient.Unsubscribe(channels, OnChatReceived, OnDisconnectMessage, OnUnsubscribeError);
         if (IsGameChat(chatType)) ForgetMessages(channels);
     }

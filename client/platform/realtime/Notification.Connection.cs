@@ -58,8 +58,6 @@ public sealed partial class Notification
     public void CheckForRecovery()
     {
         if (!needRecovery) return;
-        // A screen may be showing the game's chat.
-        _resumesGameChat |= gameChatChannelIsSubscribed;
         DropConnection();
         ForgetChats();
         NotificationAndChatSubscribe();
@@ -67,6 +65,7 @@ public sealed partial class Notification
 
     public void UnsubscribeAll()
     {
+        _wantsGameChat = false;
         if (messagingClient is null) return;
         var channels = new[] { gameNotificationChannel, gameChatChannelIsSubscribed ? gameChatChannel : null, playerForRealmChannel }
             .Concat(chatChannels.Where(chat => chat.chatType != PrivateChat).Select(chat => chat.channel))
@@ -120,7 +119,7 @@ public sealed partial class Notification
         messagingClient?.Close();
         messagingClient = null;
         _ready?.Stop();
-        gameNotificationChannel = playerChannel = playerForRealmChannel = null;
+        gameNotificationChannel = playerChannel = playerForRealmChannel = gameChatChannel = null;
         gameChatChannelIsSubscribed = needRecovery = false;
         chatChannels.Clear();
         numActiveChannels = 0;
@@ -145,7 +144,11 @@ public sealed partial class Notification
                 LoadPrivateChannelHistory(op.Channel);
                 break;
             case RealtimeOpKind.OpUnsubscribe:
-                messagingClient?.Unsubscribe(op.Channel, OnChatReceived, OnDisconnectMessage, OnUnsubscribeError);
+                messagingClient?.Unsubscribe(op.Channel, OnChatReceived, result =>
+                {
+                    OnDisconnectMessage(result);
+                    RunNextOperation();
+                }, OnUnsubscribeError);
                 break;
         }
     }
@@ -180,7 +183,10 @@ public sealed partial class Notification
 
     private void NoteConnection(string channel)
     {
-        if (channel == gameChatChannel) gameChatChannelIsSubscribed = true;
+        if (channel != gameChatChannel) return;
+        gameChatChannelIsSubscribed = true;
+        // Its screen may have been closed meanwhile.
+        if (!_wantsGameChat) UnsubscribeFromGameChat();
     }
 
     private void GetReady(string channel)
@@ -241,6 +247,8 @@ public sealed partial class Notification
             messagingClient.Close();
             messagingClient = null;
         }
+        // Its screen may have been opened again meanwhile.
+        else if (channel == gameChatChannel && _wantsGameChat) SubscribeToGameChat();
     }
 
     private void OnSubscribeError(MessagingError error)

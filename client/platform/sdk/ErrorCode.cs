@@ -13,7 +13,7 @@ public sealed class ErrorCode : Exception
     }
 
     public ErrorCode(PlatformError body) : base(body.message ?? "") =>
-        (Code, System, Module, Error) = (body.status, GameSystem.PLATFORM, body.service ?? "", body.error ?? "");
+        (Code, System, Module, Error, IsRefusal) = (body.status, GameSystem.PLATFORM, body.service ?? "", body.error ?? "", true);
 
     /// <summary>The status of the reply; 0 when there was none.</summary>
     public long Code { get; }
@@ -27,6 +27,9 @@ public sealed class ErrorCode : Exception
 
     /// <summary>The name by which code tells errors apart; the message is for people.</summary>
     public string Error { get; }
+
+    /// <summary>Whether the platform itself has refused. Nobody but code reads its <see cref="Error"/> then.</summary>
+    public bool IsRefusal { get; }
 
     public int SystemId => (int)System;
 

@@ -1,5 +1,6 @@
 using Core.Serialization.SmallerJSON;
 using CorvaneEngine;
+using ErrorCode = Core.Platform.SDK.ErrorCode;
 
 /// <remarks>What the player is told of a reply that failed.</remarks>
 public sealed partial class ErrorPanel
@@ -10,14 +11,14 @@ public sealed partial class ErrorPanel
     {
         if (response is { StatusCode: 403 } && PlayerBanStatus.GetBanStatusFromResponse(response) is { } ban)
             ExtractErrorFromPlayerBanStatus(ban, out title, out text);
-        else
-        {
-            var key = KeyFor(response?.StatusCode ?? 0);
-            (title, text) = (LanguageManager.Get(key), LanguageManager.Get(key + "Text"));
-        }
+        else (title, text) = TextsFor(response?.StatusCode ?? 0);
         // The server gives no further reason when a sign-in has run out.
         if (response is { StatusCode: not 401 }) text = WithReasonOf(response, text);
     }
+
+    /// <summary>What the player is told when the backend platform refuses something, or doesn't answer.</summary>
+    public static void ExtractErrorFromPlatform(ErrorCode error, out string title, out string text) =>
+        (title, text) = error.Message.Length == 0 ? TextsFor((int)error.Code) : (error.IsRefusal ? LanguageManager.Get("AccountFailed") : error.Error, error.Message);
 
     /// <summary>Adds what the server says of an error, if it says anything.</summary>
     public static string WithReasonOf(NetMsg.Response response, string text) => response.RequestText.Length > 0 ? WithReasonOf(response.RequestText, text) : text;
@@ -31,6 +32,12 @@ public sealed partial class ErrorPanel
             ? LanguageManager.Get("ErrorBannedBanEndsIn", ban.banEndsIn.FormatSecondsFromNow())
             : LanguageManager.Get("ErrorBannedBanNoEnd"));
         text = string.Join('\n', lines);
+    }
+
+    private static (string Title, string Text) TextsFor(int status)
+    {
+        var key = KeyFor(status);
+        return (LanguageManager.Get(key), LanguageManager.Get(key + "Text"));
     }
 
     private static string KeyFor(int status) => status switch

@@ -64,8 +64,10 @@ public sealed partial class ErrorPanel : UIPanel
     /// <summary>Shows why the backend platform refused, if it did, and says whether it did.</summary>
     public static bool TryHandleError(Core.Platform.SDK.ErrorCode? error)
     {
-        if (error is not null) DoStandardError(error.Error, error.Message);
-        return error is not null;
+        if (error is null) return false;
+        ExtractErrorFromPlatform(error, out var title, out var text);
+        DoStandardError(title, text);
+        return true;
     }
 
     /// <summary>An error after which the game cannot go on. Nothing takes its place until it is closed.</summary>

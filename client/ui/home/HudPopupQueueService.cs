@@ -90,6 +90,8 @@ public sealed partial class HudPopupQueueService : IDisposable
     private IEnumerator BeginSoon()
     {
         yield return Wait.RealSeconds(Delay);
+        // The captain's new level comes first.
+        while (RewardsPanel.IsGoingOn) yield return Wait.RealSeconds(2 * Delay);
         _forcePopupOnHudAfterDelayCoroutine = null;
         MakeAndRunPopupChain(null, null, hudMustBeHighestPanelShown: true, delayInitialization: false);
     }

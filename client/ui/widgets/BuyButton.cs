@@ -27,12 +27,21 @@ public sealed class BuyButton : Component
 
     public bool Interactable { get => button.Interactable; set => button.Interactable = value; }
 
+    /// <summary>What it does, as the key of a text that follows the language.</summary>
+    public string Key { set => actionTxt?.Key = value; }
+
     /// <summary>A cost of nothing is left out.</summary>
     public void Set(string title, Cost? cost)
     {
         var hasCost = cost is { amount: not 0 };
         SetManual(title, hasCost ? $"{FormatUtil.FormatAmount(cost!.amount)} {cost.currency.ToLocalizedShortName(cost.amount)}" : "", hasCost ? cost!.CurrencyIconRef : null);
         costTxt?.Object.SetActive(hasCost);
+    }
+
+    public void SetKey(string key, Cost? cost)
+    {
+        Set(LanguageManager.Get(key), cost);
+        Key = key;
     }
 
     public void SetManual(string title, int amount, ImageRef? icon, string currencyName) => SetManual(title, $"{FormatUtil.FormatAmount(amount)} {currencyName}", icon);

@@ -16,7 +16,7 @@ public sealed class FastForwardButton : Component
 
     public void StartPulse(bool isPressed = false)
     {
-        displayTxt.Value = "4x";
+        displayTxt.Value = $"{FastMultiplier}x";
         pulser?.StartPulse();
         Set(FastMultiplier, isPressed);
     }

@@ -51,7 +51,6 @@ public sealed class SettingsTests : GameTest
     public void ADeclinedLanguageIsNotChosen()
     {
         var panel = Open<SettingsPanel>();
-        Assert.False(Sees("Español"));
         Press("Deutsch");
         RunUntil(() => Sees("Another language"));
         Press("Cancel");

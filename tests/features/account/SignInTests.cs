@@ -73,6 +73,36 @@ public sealed class SignInTests : GameTest
         Assert.False(UIMgr.Instance.IsAnyUILocked);
     }
 
+    [Fact]
+    public void ARefusalIsToldInWords()
+    {
+        BecomeAnother();
+        var fields = Open<SwitchAccountPanel>().Object.GetAllInChildren<TextEntry>().ToDictionary(field => field.Object.Name);
+        (fields["emailField"].Value, fields["passwordField"].Value) = (Email, "wrong");
+        Press("Sign in");
+        RunUntil(() => Sees("The address or the password is wrong"));
+        Assert.True(Sees("That did not work"));
+        Press("okBtn");
+
+        Server.Switches.Faults["basic/auth/token"] = LocalServer.Fault.Error(503, "");
+        Press("Sign in");
+        RunUntil(() => Sees("Connection lost"));
+        Assert.True(Sees(LanguageManager.Get("Error503Text")));
+    }
+
+    [Fact]
+    public void WhoComesFromThePortalInVainPlaysOn()
+    {
+        Start();
+        var playsOn = false;
+        Pley.Connect.WebLinkingConfirmationPanel.Build("expired", () => playsOn = true).Show();
+        RunUntil(() => Sees("Continue"));
+        Press("Continue");
+        RunUntil(() => Sees("Not signed in"));
+        Press("okBtn");
+        Assert.True(playsOn);
+    }
+
     /// <summary>The key of the text, or the text, with which an attempt ends.</summary>
     private static string? Refusal(Task<bool> attempt)
     {

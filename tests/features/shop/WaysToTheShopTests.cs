@@ -15,14 +15,33 @@ public sealed class WaysToTheShopTests : ShopTest
     {
         var panel = Open(NavigationIndex.GetPanelTypeNamed(name)!);
         if (panel is ShopPanel || panel.Object.GetAllInChildren<BalanceButton>().Find(balance => balance.currency == Currency.PremiumPurchasable && balance.Object.IsVisibleInHierarchy()) is not { } prisms) return;
+        var said = Texts();
         Logged.Clear();
         prisms.Object.Get<Button>()!.OnClick.Raise();
         Shown<ShopPanel>();
         Assert.True(Sees("Prisms and Good Names"));
         Press("backBtn");
-        RunUntil(() => panel.isEntered && !UIMgr.Instance.IsPanelOpen<ShopPanel>());
+        // It is about the same as before.
+        RunUntil(() => panel.isEntered && !UIMgr.Instance.IsPanelOpen<ShopPanel>() && Texts().Intersect(said).Count() * 2 >= said.Count);
         Rest();
         Assert.Empty(Logged.Where(entry => entry.Level >= LogLevel.Warning).Select(entry => entry.Message));
+
+        HashSet<string> Texts() => [.. panel.Object.GetAllInChildren<Text>().Where(text => text.Object.IsVisibleInHierarchy()).Select(text => text.Value)];
+    }
+
+    [Fact]
+    public void TheCounterOfAFactionStaysItsOwn()
+    {
+        Open<FactionStorePanel>().Close();
+        Rest();
+        var second = Character.Get.factions.FindAll(static faction => faction.shop_layout is not null)[1];
+        FactionStorePanel.OpenLayout(second);
+        var comeBack = Shown<FactionStorePanel>().Resumer();
+        UIMgr.Instance.ClosePanel<FactionStorePanel>();
+        Rest();
+        comeBack();
+        Shown<FactionStorePanel>();
+        Assert.True(Sees(second.name!));
     }
 
     [Fact]

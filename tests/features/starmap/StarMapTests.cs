@@ -208,6 +208,17 @@ public sealed class StarMapTests : SpaceTest
         Assert.Equal(0.25f, Map.cameraInputController.PercentZoomedOut, 0.001f);
     }
 
+    [Fact]
+    public void TheButtonsOfTheMapHaveRoomBesideThePlaceAndTheQuestionOfAJourney()
+    {
+        OpenMap();
+        TravelConfirmationPopup.Build().Destination(Character.Get.navMap!.FindPlace("last_buoy")).Show();
+        var card = Shown<TravelConfirmationPopup>().Object.Find("card")!.Rect;
+        Rest();
+        Rect[] taken = [card.WorldRect, LocationInfoPanel.Shown!.Rect.WorldRect];
+        Assert.All(new[] { "nextPOIBtn", "shopBtn" }, name => Assert.DoesNotContain(taken, SceneTree.FindAll<Button>().First(button => button.Name == name).Rect.WorldRect.Overlaps));
+    }
+
     /// <summary>Whoever asks, such as a quest elsewhere, the player sees what he is asked about.</summary>
     [Fact]
     public void TheQuestionOfAJourneyShowsTheWay()

@@ -24,7 +24,7 @@ public sealed class FirstCallTests : TutorialCommandTest
         RunUntil(() => isReady);
         Manager.StartProcessingCommands();
 
-        Follow("Remember the old receiver behind the stores? It hums again, Captain.", press: "HomeCollections");
+        Follow("There is an old receiver behind our stores, Captain, and it has begun to hum.", press: "HomeCollections");
         Follow("Two keystones lay beside it, and a coupon for one call.", press: "HomeSynthesis");
         Shown<CrewCraftingPanel>();
         Follow("All of these people could hear you. A keystone leaves only those whom it fits.", press: "Wrought");

@@ -96,6 +96,18 @@ public sealed class EncounterPanelTests : GameTest
         RunUntil(() => Sees("The gate is open"));
     }
 
+    /// <summary>The event has its favourites, and the list of those aboard says what they have brought.</summary>
+    [Fact]
+    public void TheListOfThoseAboardNamesTheEventsBonus()
+    {
+        Begin(2000);
+        var list = Run(UIMgr.Instance.EnsurePanelAsync<VoyageDetailsPanel>()).Object.GetInChildren<VoyageCrewList>(includeInactive: true)!;
+        list.Show(Voyage);
+        // Isolde is one of them, and never has the trait bonus as well.
+        var isolde = list.Object.GetAllInChildren<VoyageCrewDisplay>(includeInactive: true).Single(display => display.Object.GetAllInChildren<Text>(includeInactive: true).Any(text => text.Value == "Isolde"));
+        Assert.Contains(isolde.Object.GetAllInChildren<Text>(includeInactive: true), text => text.Value == "+150" && text.Object.Parent!.ActiveSelf);
+    }
+
     [Fact]
     public void ALookIntoTheShopChangesNothingUnlessThePhaseIsOver()
     {

@@ -16,7 +16,11 @@ public sealed class PleyConnectPanel : UIPanel
     {
         using var scope = UIMgr.Instance.MakeLockScope(new(), true);
         var result = await PleyConnectService.Instance.GenerateMobileLinkingCode();
-        if (result is CodeGenerationError error) ErrorPanel.DoStandardError(LanguageManager.Get("ErrorServer"), error.Error);
+        if (result is CodeGenerationError error)
+        {
+            Log.Warning($"The web portal gave no code: {error.Error}");
+            ErrorPanel.DoStandardError(LanguageManager.Get("ErrorServer"), LanguageManager.Get("ErrorServerText"));
+        }
         else Show(result);
     }
 

@@ -6,17 +6,18 @@ namespace Pley.Connect;
 /// <summary>Asks whether to go on as the captain that the player has on the web portal.</summary>
 public static class WebLinkingConfirmationPanel
 {
-    public static ConfirmationPopupPanel.Builder Build(string portalToken)
+    /// <param name="whenStaying">Called when the player stays the captain of this device: by choice, or since the portal's isn't let in.</param>
+    public static ConfirmationPopupPanel.Builder Build(string portalToken, Action? whenStaying = null)
     {
         var captain = Character.Get;
         return ConfirmationPopupPanel.Build()
             .TTitle("BrakmarZWebLinkHeader").TMessage("BrakmarZWebLinkMessage", captain.display_name, captain.level, $"{Account.Instance.kelmid}")
             .ConfirmText(LanguageManager.Get("Continue")).CancelText(LanguageManager.Get("Cancel"))
             .IsAdConsentPopup()
-            .OnConfirm(() => Move(portalToken));
+            .OnConfirm(() => Move(portalToken, whenStaying)).OnCancel(whenStaying);
     }
 
-    private static async void Move(string portalToken)
+    private static async void Move(string portalToken, Action? whenStaying)
     {
         try
         {
@@ -26,7 +27,8 @@ public static class WebLinkingConfirmationPanel
         }
         catch (ErrorCode error)
         {
-            ErrorPanel.DoLoginError(LanguageManager.Get("InvalidCredentials"), error.Message);
+            ErrorPanel.ExtractErrorFromPlatform(error, out _, out var text);
+            ErrorPanel.DoLoginError(LanguageManager.Get("InvalidCredentials"), text, whenStaying);
             return;
         }
         SwitchAccountPanel.SetUserHasCredentials();

@@ -34,8 +34,8 @@ public sealed class UpdateAccountPanel : UIPanel
         }
         catch (ErrorCode error)
         {
-            // The platform's own names of errors are for code.
-            Tell(error.Code > 0 ? LanguageManager.Get("RegistrationFailed") : error.Error, error.Message);
+            ErrorPanel.ExtractErrorFromPlatform(error, out var title, out var text);
+            Tell(title, text);
             return;
         }
         SwitchAccountPanel.SetUserHasCredentials();

@@ -34,7 +34,7 @@ public sealed partial class ShipBattleStartPanel
     {
         var level = MasteryUtils.AdjacentMastery((int)_currentMasteryLevel, direction);
         _currentMasteryLevel = (Quest.MasteryLevel)level;
-        masteryTxt.Value = MasteryUtils.ToLocalizedName(level);
+        masteryTxt.Key = MasteryUtils.KeyOf(level);
         masteryIcon.Sprite = Sprites.Find($"rank_{level + 1}");
 
         var isLocked = CurrentDifficultyLocked();
@@ -52,6 +52,7 @@ public sealed partial class ShipBattleStartPanel
         if (Character.Get.stimpack is { IsActive: true } && ExpectedEnergyCost != NormalEnergyCost)
             engageBtn.SetAnimated(label, $"{NormalEnergyCost}", $"{ExpectedEnergyCost}", _energyIcon);
         else engageBtn.SetManual(label, $"{ExpectedEnergyCost}", _energyIcon);
+        engageBtn.Key = "shipBattleStartBtn";
         engageBtn.Interactable = !isLocked;
     }
 

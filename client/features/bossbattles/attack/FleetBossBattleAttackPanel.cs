@@ -84,7 +84,7 @@ public sealed partial class FleetBossBattleAttackPanel : UIPanel
         ShowSeats();
         limitationsText.Value = difficulty.Description?.Replace("\\n", "\n", StringComparison.Ordinal) ?? "";
         limitationsGroup.SetActive(limitationsText.Value.Length > 0);
-        engageButton.Set(LanguageManager.Get("shipBattleStartBtn"), battle.AttackEnergyCost);
+        engageButton.SetKey("shipBattleStartBtn", battle.AttackEnergyCost);
         Follow(RefreshStatus, Records<FleetBossBattlesRoot>.Changed);
         if (!isEntered) return;
         PanelAction.CloseOnFleetExit(this);

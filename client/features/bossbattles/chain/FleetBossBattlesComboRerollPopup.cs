@@ -64,7 +64,7 @@ public sealed class FleetBossBattlesComboRerollPopup : UIPanel
         roll.SetCurrentState(effect);
         rerollLimitReachedText.Object.SetActive(RerollLimitReached);
         rerollButton.Object.SetActive(!RerollLimitReached);
-        rerollButton.Set(LanguageManager.Get("ComboRerollPopupButton"), Combo.RerollPrice);
+        rerollButton.SetKey("ComboRerollPopupButton", Combo.RerollPrice);
         rerollButton.Interactable = true;
     }
 

@@ -11,6 +11,7 @@ public sealed class AccessBossBattlesButton : Component, IHomePart
     private readonly NotificationIcon notificationIcon = null!;
     private readonly SceneObject defaultIcon = null!;
     private readonly WebSprite animatedBossButton = null!;
+    private readonly Text nameText = null!;
 
     // Energy comes back by itself.
     public ISignal?[] Changes => [Records<FleetBossBattlesRoot>.Changed, Account.Instance.fleetInfo.OnFleetLoaded, Character.Get.LevelChanged, Seconds.Passed];
@@ -36,6 +37,8 @@ public sealed class AccessBossBattlesButton : Component, IHomePart
         animatedBossButton.Object.SetActive(boss is not null);
         animatedBossButton.ImageRef = boss;
         defaultIcon.SetActive(boss is null);
+        // Until then the level at which it opens stands there.
+        nameText.Object.SetActive(Character.Get.IsFeatureUnlocked(FeatureUnlocks.GfFleetBossBattles));
         return true;
     }
 

@@ -80,7 +80,7 @@ public sealed partial class ContinuumEquipmentDetailsPanel : UIReactionRoot
             : ("BuildAll", (Cost?)null);
         _craftPanel.SetActive(title is "CraftAction" or "BuildAll" && _demands is not null);
         _actionButton.SetMain(title == "Equip", Theme.Color("second"), Theme.Color("lit"));
-        _actionButton.Set(LanguageManager.Get(title), cost);
+        _actionButton.SetKey(title, cost);
         ShowGrowth(archetype);
     }
 

@@ -133,7 +133,7 @@ public sealed partial class FusionPanel : UIPanel
         if (IsCrossFusion) resultRarity.SetRarity(1, Math.Min(First.maxRarity + 1, UIConfig.UIColor.RarityColors.Length));
         else resultRarity.SetRarity(ExpectedRarity, First.maxRarity);
         ShowResult(IsCrossFusion ? null : First);
-        fusionBtn.Set(LanguageManager.Get("FuseAction"), null);
+        fusionBtn.SetKey("FuseAction", null);
         fusionBtn.Interactable = IsCrewFusable(First) && (second.Crew is { } other ? IsCrewFusable(other) : HasCitations());
     }
 

@@ -78,7 +78,7 @@ public sealed partial class StasisVaultDetails : UIReactionRoot
         timePortal.Object.SetActive(state == StasisState.Undiscovered);
         improveBtn.Object.SetActive(state is StasisState.InProgress or StasisState.Immortal || state == StasisState.Stored && !hasRoom);
         restore.Object.SetActive(state == StasisState.Stored && hasRoom);
-        restore.Set(LanguageManager.Get("Revive"), _reviveCost);
+        restore.SetKey("Revive", _reviveCost);
     }
 
     private static bool HasRoom => Character.Get.CrewCountWithOverFlow < Character.Get.crewLimit;

@@ -64,7 +64,7 @@ public sealed class ExpeditionPanel : UIPanel
         starTotalText.Value = FormatUtil.FormatAmount(shown.totalStars);
         votedGroup.SetActive(shown.vote is not null);
         votedText.Value = shown.vote ?? "";
-        engageBtn.Set(LanguageManager.Get("Engage"), _attempt);
+        engageBtn.SetKey("Engage", _attempt);
         var tickets = Character.Get.eventTickets;
         ticketText.Value = LanguageManager.Get("ExpeditionTickets", tickets?.Balance ?? 0, tickets?.max ?? 0);
     }

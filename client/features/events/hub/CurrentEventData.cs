@@ -1,6 +1,10 @@
 /// <summary>The events that the player has.</summary>
 public sealed class CurrentEvents : EventHUBSource
 {
+    public override ISignal Changed => Character.Get.EventsChanged;
+
+    public override bool HasRewardsToClaim => Character.Get.Events.Exists(static known => known is { IsCalculatingCurrentPhase: false, AllUnclaimedRewards.Count: > 0 });
+
     public override Task<IReadOnlyList<EventHUBCardData>> FindAsync() => Task.FromResult<IReadOnlyList<EventHUBCardData>>(
         Account.Instance.CanParticipateInEvents() ? Character.Get.Events.ConvertAll(shown => new CurrentEventData(shown)) : []);
 }

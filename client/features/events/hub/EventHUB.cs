@@ -34,7 +34,7 @@ public sealed class EventHUB : UIPanel, IListSource
         foreach (var source in EventHUBSource.All) events.AddRange(await source.FindAsync());
 
         var hub = await UIMgr.Instance.EnsurePanelAsync<EventHUB>();
-        hub._events = [.. events.OrderBy(shown => shown.GetRelevantTimestamp())];
+        hub._events = [.. events.OrderByDescending(static shown => shown.ComesFirst()).ThenBy(static shown => shown.GetRelevantTimestamp())];
         hub._pastEvents = Account.Instance.CanParticipateInEvents() ? past.ConvertAll(static EventHUBCardData (closed) => new PastEventData(closed)) : [];
         if (hub.isEntered) hub.ShowBoard();
         else hub.Open();
@@ -74,7 +74,7 @@ public sealed class EventHUB : UIPanel, IListSource
     {
         // Of those that can be claimed, the one that ends first shines. Without any, the first that can be played is what to do.
         _shining = _events.FindIndex(static shown => EventHUBCard.CanClaim(shown));
-        if (_shining < 0) _shining = _events.FindIndex(static shown => EventHUBCard.CanPlay(shown));
+        if (_shining < 0) _shining = _events.FindIndex(static shown => !shown.ComesFirst() && EventHUBCard.CanPlay(shown));
         if (Count > 0) _eventList.Invalidate();
     }
 

@@ -97,7 +97,12 @@ public sealed class EventHUBCard : Component
         var (isOver, canClaim) = (state == GameEvent.Status.Complete, CanClaim(shown));
         var (phase, phases) = (shown.GetCurrentPhaseNum() + 1, shown.GetNumPhases());
 
-        var frame = isOver ? UIConfig.UIColor.DefaultBlue : UIConfig.UIColor.Purple;
+        var frame = isOver ? UIConfig.UIColor.DefaultBlue : shown.GetContentType() switch
+        {
+            "objective_event" => UIConfig.UIColor.ObjectiveEventCardPink,
+            "seasonal_event_shop" => UIConfig.UIColor.SeasonalEventShopCardFrameColor,
+            _ => UIConfig.UIColor.Purple,
+        };
         (_frameImg.EdgeColor, _frameImg.EdgeTo, _headerImage.Color) = (frame, frame, frame);
         _shine.Object.SetActive(canClaim && _shines);
         _veil.Color = Color.Parse("#101D36").WithAlpha(isCounted ? 0.5f : isOver && !canClaim ? 0.62f : 0);
@@ -121,6 +126,8 @@ public sealed class EventHUBCard : Component
 
     private void OnTimerComplete()
     {
-        if (_cardData is { } shown && UIMgr.Instance.IsPanelOpen<EventHUB>()) UpdateBody(shown);
+        if (_cardData is not { } shown || !UIMgr.Instance.IsPanelOpen<EventHUB>()) return;
+        shown.OnTimeOver();
+        if (UIMgr.Instance.IsPanelOpen<EventHUB>()) UpdateBody(shown);
     }
 }

@@ -34,4 +34,10 @@ public interface EventHUBCardData
 
     /// <summary>What stands above the time in place of the usual words, such as how far the player is.</summary>
     string? GetNote() => null;
+
+    /// <summary>Whether it hangs before all others, whenever it ends.</summary>
+    bool ComesFirst() => false;
+
+    /// <summary>The time that the card counts down is over.</summary>
+    void OnTimeOver() { }
 }

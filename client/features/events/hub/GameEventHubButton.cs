@@ -8,7 +8,7 @@ public sealed class GameEventHubButton : Component, IHomePart
     private readonly Box ring = null!;
     private readonly NotificationIcon news = null!;
 
-    public ISignal?[] Changes => [Character.Get.EventsChanged, Character.Get.LevelChanged, Seconds.Passed];
+    public ISignal?[] Changes => [.. EventHUBSource.All.Select(static source => source.Changed), Character.Get.LevelChanged, Seconds.Passed];
 
     private static List<GameEvent> Events => Character.Get.Events;
 
@@ -19,7 +19,7 @@ public sealed class GameEventHubButton : Component, IHomePart
     public bool Show()
     {
         if (!Account.Instance.CanParticipateInEvents()) return false;
-        var canClaim = Events.Exists(static known => known is { IsCalculatingCurrentPhase: false, AllUnclaimedRewards.Count: > 0 });
+        var canClaim = EventHUBSource.All.Any(static source => source.HasRewardsToClaim);
         var running = Events.Find(static known => known is { IsRunning: true, IsCalculatingCurrentPhase: false });
         _label.Value = Ended is not null ? LanguageManager.Get("EventComplete")
             : canClaim ? LanguageManager.Get("ClaimReward")

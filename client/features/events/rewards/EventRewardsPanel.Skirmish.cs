@@ -167,7 +167,7 @@ public sealed partial class EventRewardsPanel
         bonusRewardList.Set(loot, doAni: true, preview: false);
         var canReroll = Skirmish is { rerollsAvailable: > 0 };
         _rerollButton.Object.SetActive(canReroll);
-        if (canReroll) _rerollButton.Set(LanguageManager.Get("skirmishEventRerollButton"), new(Skirmish!.rerollCost, Currency.PremiumPurchasable));
+        if (canReroll) _rerollButton.SetKey("skirmishEventRerollButton", new(Skirmish!.rerollCost, Currency.PremiumPurchasable));
         rerollInfoText.Value = Skirmish?.rerollInfo ?? "";
         rerollInfoText.Object.SetActive(canReroll && rerollInfoText.Value.Length > 0);
         StartRoutine(AllowClosing());

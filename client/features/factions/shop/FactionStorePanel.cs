@@ -50,6 +50,12 @@ public sealed partial class FactionStorePanel : UIPanel
             OpenLayout(faction, sought, context);
         }).Show());
 
+    public override Action Resumer()
+    {
+        var (faction, sought, context) = (_faction!, _sought, _context);
+        return () => OpenLayout(faction, sought, context);
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -41,7 +41,7 @@ public sealed partial class ItemsInventoryPanel
         _sellButton.Object.SetActive(item is not null && MarketplaceVisit.IsPossible);
         _crewCraftButton.Object.SetActive(item?.Archetype is KeystoneArchetype && KnowsCrewCrafting);
         _openCrateButton.Object.SetActive(item?.Archetype is KeystoneCrateArchetype);
-        _openCrateButton.Set(LanguageManager.Get("OpenKeystoneCrate"), CrewCraftingRoot.Get().config.CostToOpenCrate);
+        _openCrateButton.SetKey("OpenKeystoneCrate", CrewCraftingRoot.Get().config.CostToOpenCrate);
     }
 
     private void OnCraftCrew()

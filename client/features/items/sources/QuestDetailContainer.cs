@@ -75,7 +75,7 @@ public sealed class QuestDetailContainer : Component
         var mastery = display.questOverview?.masteryLevels?.ElementAtOrDefault((int)source.mastery);
         masteryContainer.SetActive(true);
         masteryImg.ImageRef = MasteryUtils.ToIconRef((int)source.mastery);
-        masteryTxt.Value = MasteryUtils.ToLocalizedName((int)source.mastery);
+        masteryTxt.Key = MasteryUtils.KeyOf((int)source.mastery);
         masteryLocked.SetActive(mastery is { locked: true });
 
         var isContinuum = display.mission is { IsContinuum: true };

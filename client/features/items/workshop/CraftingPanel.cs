@@ -111,8 +111,8 @@ public sealed partial class CraftingPanel : UIReactionRoot
         craftBtn.Object.SetActive(HasRecipe(BenchArchetype));
         if (!craftBtn.Object.ActiveSelf) return;
         var (isReady, isReadyInSteps) = (bench!.CanCraft(directly: true), bench!.CanCraft(directly: false));
-        if (isReady || !isReadyInSteps) craftBtn.Set(LanguageManager.Get("CraftAction"), bench!.CraftCost());
-        else craftBtn.Set(LanguageManager.Get("BuildAll"), null);
+        if (isReady || !isReadyInSteps) craftBtn.SetKey("CraftAction", bench!.CraftCost());
+        else craftBtn.SetKey("BuildAll", null);
         // While the player looks for a part, the way to that is the thing to press.
         craftBtn.Interactable = BenchArchetype == target && !IsWaiting;
         if (craftBtn.Interactable && (isReady || isReadyInSteps)) craftBtn.Get<Button>()!.SetToPrimaryButtonColors();

@@ -99,7 +99,7 @@ public sealed class CadetChallengePanel : UIPanel
 
     private void OnEngageClick() => Character.Get.FindOrFetchCadet(Week!.current, mission =>
     {
-        if (mission is not null) DisputePanel.Open(mission);
+        if (mission is not null) DisputePanel.Open(mission, origin: typeof(CadetChallengePanel));
     });
 
     private void ShowSchedule() => ToggleSchedule(true);

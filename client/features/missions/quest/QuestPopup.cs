@@ -70,7 +70,7 @@ public sealed partial class QuestPopup : UIPanelStyle
         questNameTxt.Value = _quest.name ?? "";
         questPreview.ImageRef = _quest.timeline_icon;
         difficultyImg.ImageRef = MasteryUtils.ToIconRef((int)_masteryLevel);
-        difficultyTxt.Value = MasteryUtils.ToLocalizedName((int)_masteryLevel);
+        difficultyTxt.Key = MasteryUtils.KeyOf((int)_masteryLevel);
         var stars = _quest.Stars(_masteryLevel, starDisplays.Count);
         for (var i = 0; i < starDisplays.Count; i++) starDisplays[i].SetActive(i < stars);
         IEnumerable<Reward> rewards = [.. _quest.masteryLevels?.ElementAtOrDefault((int)_masteryLevel)?.AllRewards ?? [], .. _quest.GetMission()?.RewardsWith(_quest.id) ?? []];

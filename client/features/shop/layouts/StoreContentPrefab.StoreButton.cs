@@ -20,7 +20,7 @@ public sealed partial class StoreContentPrefab
         /// <summary>Shows that it costs nothing, and how often.</summary>
         public void Give(int count = 0)
         {
-            buyBtn.Set(LanguageManager.Get("store_free_button"), null);
+            buyBtn.SetKey("store_free_button", null);
             buyBtn.Interactable = true;
             notificationIcon?.SetCount(count);
         }
@@ -28,7 +28,7 @@ public sealed partial class StoreContentPrefab
         /// <summary>Says why nothing can be bought.</summary>
         public void Rest(string key)
         {
-            buyBtn.Set(LanguageManager.Get(key), null);
+            buyBtn.SetKey(key, null);
             buyBtn.Interactable = false;
             notificationIcon?.SetCount(0);
         }

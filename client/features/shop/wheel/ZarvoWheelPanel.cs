@@ -135,7 +135,7 @@ public sealed partial class ZarvoWheelPanel : UIPanel
     private void SetSpinButton(bool isAnimated)
     {
         var cost = _zarvo?.nextSpinCost;
-        if (cost is not null) spinBtn.Set(LanguageManager.Get("ZarvoSpin"), cost);
+        if (cost is not null) spinBtn.SetKey("ZarvoSpin", cost);
         else spinsExhaustedTxt.SetTextLocalized(_zarvo is null ? "WheelClosed" : "WheelAllWon");
         spinBtn.Interactable = cost is not null && !IsOver;
         Switch(spinAgainGroup, cost is not null);

@@ -43,7 +43,7 @@ public sealed class FactionItem : Component
         transmissionQuantityArea.SetActive(faction.shuttle_token_id != 0);
         spendTransmissionBtn.Object.SetActive(faction.discovered && faction.shuttle_token_id != 0);
         if (owned > 0) spendTransmissionBtn.SetManual(LanguageManager.Get("GetFactionMission"), "1", faction.shuttle_token_preview_item?.icon);
-        else spendTransmissionBtn.Set(LanguageManager.Get("GetFactionMissionTransmissions"), null);
+        else spendTransmissionBtn.SetKey("GetFactionMissionTransmissions", null);
     }
 
     private void ShowRewards(Faction faction)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Core.Extensions;
 
 /// <remarks>Sending the shuttle, and having it back.</remarks>
@@ -80,7 +79,7 @@ public sealed partial class ShuttlePanel
     private void UpdateSendShuttleButton()
     {
         if (HasFreeBay || !Captain.canPurchaseShuttleBay) sendOwnedShuttleBtn.SetManual(LanguageManager.Get("SendShuttle"), "", shuttleRef);
-        else sendOwnedShuttleBtn.Set(LanguageManager.Get("ShuttleBayBuyButtonText"), Captain.nextShuttleBayCost);
+        else sendOwnedShuttleBtn.SetKey("ShuttleBayBuyButtonText", Captain.nextShuttleBayCost);
     }
 
     private void UpdateStartButton()
@@ -94,7 +93,7 @@ public sealed partial class ShuttlePanel
     {
         if (shuttle.state != Shuttle.State.Revealed) return;
         var seconds = (shuttle.shuttleAdventure?.completes_in_seconds ?? 0) + (int)(itemSlotControl.GetSelectedItem()?.time_modifier ?? 0);
-        timeRemaining.Value = TimeSpan.FromSeconds(Math.Max(0, seconds)).ToString("c", CultureInfo.InvariantCulture);
+        timeRemaining.Value = Math.Max(0, seconds).ToFormattedSecondsFromNow();
     }
 
     private void UpdateTime()
@@ -104,7 +103,7 @@ public sealed partial class ShuttlePanel
         if (shuttle.state is not (Shuttle.State.InProcess or Shuttle.State.Completed)) return;
         timeRemaining.Value = shuttle.expires_in.FormatSecondsFromNow();
         ShowProgress();
-        speedUpBtn.Set(LanguageManager.Get(shuttle.IsBack ? "CompleteShuttle" : "SpeedUp"), shuttle.IsBack ? null : new(shuttle.SpeedUpCost, Currency.PremiumPurchasable));
+        speedUpBtn.SetKey(shuttle.IsBack ? "CompleteShuttle" : "SpeedUp", shuttle.IsBack ? null : new(shuttle.SpeedUpCost, Currency.PremiumPurchasable));
     }
 
     private void OnClick()

@@ -29,6 +29,18 @@ public sealed partial class ShuttlePanel : UIPanel
 
     public override void OpenSample() => OpenWith(Character.Get.AllShuttles().MaxBy(shuttle => (shuttle.state == Shuttle.State.Revealed, shuttle.slots?.Count ?? 0))!);
 
+    /// <summary>Whoever has been given a seat finds it again after a look into the shop.</summary>
+    public override Action Resumer()
+    {
+        var (shown, team) = (shuttle, Seats.Select(static slot => slot.crew).ToArray());
+        return () => UIMgr.Instance.EnsurePanel<ShuttlePanel>(panel =>
+        {
+            panel.OpenWith(shown);
+            foreach (var (slot, member) in panel.Seats.Zip(team))
+                if (member is { ActiveStatus: CrewActiveStatus.Idle }) slot.SetCrew(member);
+        });
+    }
+
     public override void OnEscapePressed()
     {
         if (crewPicker.isEntered) crewPicker.OnCloseClick();

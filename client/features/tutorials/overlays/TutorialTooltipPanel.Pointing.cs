@@ -4,8 +4,8 @@ public sealed partial class TutorialTooltipPanel
     /// <summary>How far the speaker stands behind the box and below the window.</summary>
     private const float BehindBox = 150;
     private const float BelowWindow = 196;
-    /// <summary>The share of the speaker's picture that must neither be cut off nor cover the target.</summary>
-    private const float Body = 0.6f;
+    /// <summary>The share of the speaker's picture that must not be cut off, and that which must not cover the target.</summary>
+    private const float Body = 0.6f, Arms = 0.76f;
     /// <summary>The share of it that looks over the box where there is no room beside it, and how large it is then.</summary>
     private const float Bust = 0.52f, BustScale = 0.72f;
 
@@ -30,7 +30,7 @@ public sealed partial class TutorialTooltipPanel
             var (room, size) = (Rect.WorldRect, speaker.Rect.Size);
             var x = left ? box.Left + BehindBox - size.X / 2 : box.Right - BehindBox + size.X / 2;
             var body = new Rect(x - size.X * Body / 2, room.Bottom, size.X * Body, size.Y - BelowWindow);
-            if (body.Left < room.Left || body.Right > room.Right || target?.Overlaps(body) == true) return false;
+            if (body.Left < room.Left || body.Right > room.Right || target?.Overlaps(new(x - size.X * Arms / 2, body.Bottom, size.X * Arms, body.Height)) == true) return false;
             (speakerPlace.Rect.Size, speakerPlace.Rect.AnchoredPosition) = (size, new(x, room.Bottom - BelowWindow + size.Y / 2));
             speakerPlace.Transform.LocalScale = new(left ? 1 : -1, 1, 1);
             return true;
@@ -49,19 +49,28 @@ public sealed partial class TutorialTooltipPanel
         }
     }
 
-    /// <summary>The arrow stands between the box and a target close by, which the instruction then lies above.</summary>
+    /// <summary>
+    /// The arrow stands between the box and a target close by, which the instruction then lies above. Further away it stands above the
+    /// target, unless the light there shows it already.
+    /// </summary>
     private void Point(Rect box, Rect? target)
     {
         var way = target is { } near ? FindWay(box, near) : Vector2.Zero;
-        arrow.Object.SetActive(way != Vector2.Zero);
+        var isAtTarget = way == Vector2.Zero && target is not null && !_isInDark;
+        arrow.Object.SetActive(way != Vector2.Zero || isAtTarget);
         var (left, right) = (0f, 0f);
-        if (way != Vector2.Zero)
+        var half = arrow.Rect.Size / 2;
+        var dip = ArrowDip * MathF.Abs(MathF.Sin((float)(Clock.UnscaledTime / ArrowRound % 1) * MathF.PI));
+        if (isAtTarget)
         {
-            var half = arrow.Rect.Size / 2;
+            arrow.Rect.AnchoredPosition = new(target!.Value.Center.X, target.Value.Top + half.Y - dip);
+            arrow.Transform.LocalAngles = default;
+        }
+        else if (way != Vector2.Zero)
+        {
             var along = Vector2.Max(box.Min + half, Vector2.Min(box.Max - half, target!.Value.Center));
             var edge = box.Center + way * (box.Size / 2 + half * 0.8f);
-            var dip = way * (ArrowDip * MathF.Abs(MathF.Sin((float)(Clock.UnscaledTime / ArrowRound % 1) * MathF.PI)));
-            arrow.Rect.AnchoredPosition = (way.X == 0 ? new Vector2(along.X, edge.Y) : new(edge.X, along.Y)) + dip;
+            arrow.Rect.AnchoredPosition = (way.X == 0 ? new Vector2(along.X, edge.Y) : new(edge.X, along.Y)) + way * dip;
             arrow.Transform.LocalAngles = new(0, 0, way.Y > 0 ? 180 : 90 * way.X);
         }
         if (way.Y < 0)

@@ -31,7 +31,7 @@ public sealed class EncounterLossContestScreen : Component
         multiplierTxt.Value = LanguageManager.Get("EncounterCurrentVPMultiplierText") + multiplier.ToString("0.##", Text.Language);
         antimatterTxt.Value = LanguageManager.Get("LostAntimatterText", antimatterPenalty);
         if (Panel.RevivalToken is { } token) restoreButton.SetManual(LanguageManager.Get("EncounterReviveAndSave"), "1", token.icon);
-        else restoreButton.Set(LanguageManager.Get("EncounterReviveAndSave"), reviveCost);
+        else restoreButton.SetKey("EncounterReviveAndSave", reviveCost);
         UISoundMgr.PlayClip(Sounds.Get("contest_lost"));
         buttons.SetVisible(false);
         StartRoutine(OfferHelp());

@@ -51,7 +51,7 @@ public sealed partial class EncounterMainWindow
         ShowDuels(info);
         if (!info.disabled) return;
         if (Panel.RevivalToken is { } token) reviveButton.SetManual(LanguageManager.Get("EncounterRevive"), "1", token.icon);
-        else reviveButton.Set(LanguageManager.Get("EncounterRevive"), Encounter.revive_cost);
+        else reviveButton.SetKey("EncounterRevive", Encounter.revive_cost);
     }
 
     public void RefreshSelectedPlayerView()

@@ -33,12 +33,13 @@ public sealed partial class VoyageEventContestPanel
     /// <param name="savesMultiplier">Right after the defeat, what the next victory is worth can be saved with them.</param>
     public void Revive(EncounterCrewInfo crew, bool savesMultiplier)
     {
+        var voyageId = Voyage.id;
         if (RevivalToken is { } token)
             ConfirmationPopupPanel.Build().TTitle("EncounterCrewReviveTitle").TMessage("VoyageCrewReviveWithItemMessage").While(() => isEntered)
-                .OnConfirm(() => SendRevival(crew, VoyageMessages.RecoverEncounterCrewWithConsumable(Voyage.id, crew.crew_id, token.ArchetypeId, savesMultiplier), savesMultiplier).Forget()).Show();
+                .OnConfirm(() => SendRevival(crew, VoyageMessages.RecoverEncounterCrewWithConsumable(voyageId, crew.crew_id, token.ArchetypeId, savesMultiplier), savesMultiplier).Forget()).Show();
         else
             PurchasePopupPanel.Build().TMessage("EncounterPurchaseReviveMessage").Cost(Encounter.revive_cost)
-                .OnCompletion(() => SendRevival(crew, VoyageMessages.RecoverEncounterCrew(Voyage.id, crew.crew_id, savesMultiplier), savesMultiplier).Forget()).Show();
+                .OnCompletion(() => SendRevival(crew, VoyageMessages.RecoverEncounterCrew(voyageId, crew.crew_id, savesMultiplier), savesMultiplier).Forget()).Show();
     }
 
     private async Task SendRevival(EncounterCrewInfo crew, NetMsg.Builder request, bool savesMultiplier)

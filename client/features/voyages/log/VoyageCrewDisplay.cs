@@ -15,16 +15,18 @@ public sealed class VoyageCrewDisplay : Component
 
     private OwnedCrew? _member;
 
-    public void SetCrew(VoyageCrewSlot slot, OwnedCrew member)
+    /// <param name="bonus">The antimatter that the member has brought.</param>
+    /// <param name="hasWishes">Whether places want people of a kind. Those of events don't.</param>
+    public void SetCrew(VoyageCrewSlot slot, OwnedCrew member, int bonus, bool hasWishes)
     {
         _member = member;
         portrait.ImageRef = member.portrait;
         slotTitle.Value = slot.name ?? "";
         nameText.SetPlain(member.ShortName);
         skill.Set(slot.skill, member.GetBuffedSkillValue(slot.skill)?.Average ?? 0);
-        var isMatched = !string.IsNullOrEmpty(slot.trait) && member.HasTrait(slot.trait, includeHidden: true);
-        bonusGroup.SetActive(isMatched);
-        if (isMatched) traitText.Value = $"{slot.trait!.ToLocalizedTrait()} +{VoyageService.Instance.VoyagesMatchedCrewTraitBonus}";
+        bonusGroup.SetActive(bonus > 0);
+        var isMatched = hasWishes && slot.trait is { Length: > 0 } trait && member.HasTrait(trait, includeHidden: true);
+        traitText.Value = isMatched ? $"{slot.trait!.ToLocalizedTrait()} +{bonus}" : $"+{bonus}";
     }
 
     private void Explain()

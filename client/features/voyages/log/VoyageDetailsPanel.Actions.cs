@@ -41,10 +41,10 @@ public sealed partial class VoyageDetailsPanel
         {
             _commands.Clear();
             if (RevivalItem is { } item) buyButton.SetManual(LanguageManager.Get("VoyageRevive"), "1", item.icon);
-            else buyButton.Set(LanguageManager.Get("VoyageRevive"), voyage.reviveCost);
+            else buyButton.SetKey("VoyageRevive", voyage.reviveCost);
             TutorialStateMachineManager.Instance.FireEvent("enter_voyage_failure");
         }
-        else if (isOnWay) buyButton.Set(LanguageManager.Get("SpeedUp"), voyage.speedupCost);
+        else if (isOnWay) buyButton.SetKey("SpeedUp", voyage.speedupCost);
         SetupBoosts(voyage);
         lastVoyageState = voyage.state;
     }

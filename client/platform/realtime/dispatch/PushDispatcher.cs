@@ -19,8 +19,6 @@ namespace GameNotificationChat;
 /// </summary>
 public static class Notification
 {
-    private const int PlayersShown = 5;
-
     private static readonly Dictionary<string, Action<NotificationMsg>> _reactions = new()
     {
         // Whatever the answer is, it begins with the changes.
@@ -38,11 +36,11 @@ public static class Notification
             if (UIMgr.Instance.FindPanel<FleetHubPanel>() is { isEntered: true } hub) hub.ResetFleetData();
         },
         ["ENTITLEMENT.UPDATE"] = _ => EntitlementMessages.RefreshEntitlements(),
-        ["KELMENGINE.LOCATIONUPDATE"] = _ => LocationMessage.GetLocationPlayers(PlayersShown),
+        ["KELMENGINE.LOCATIONUPDATE"] = _ => LocationMessage.GetLocationPlayers(LocationMessage.PlayersShown),
         ["KELMENGINE.FRIENDUPDATE"] = _ =>
         {
             FriendMessages.GetFriendsAndBlocked().Send();
-            LocationMessage.GetLocationPlayers(PlayersShown);
+            LocationMessage.GetLocationPlayers(LocationMessage.PlayersShown);
         },
         ["KELMENGINE.SYSTEM.MSG"] = push => Tell(LanguageManager.Get("SystemMessage"), push.messageFull ?? "", null),
         ["KELMENGINE.CAMPAIGN.MSG"] = push => Tell(FindSubject(push.messageParams), push.messageFull ?? "", null),

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Core.Platform.SDK.Events;
 
 /// <summary>The platform's own events, those that run and those that are over.</summary>
@@ -39,7 +41,7 @@ public sealed class EventView
     public List<EventPhase> allPhases = [];
 
     /// <summary>Follows from the seconds that remain.</summary>
-    public DateTime endTime;
+    [JsonIgnore] public DateTime endTime;
 }
 
 public sealed class EventReward

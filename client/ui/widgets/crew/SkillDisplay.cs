@@ -45,7 +45,7 @@ public sealed class SkillDisplay : Component
     public void Set(Skill shown)
     {
         skill = shown;
-        typeTxt?.Value = SkillUtil.ToLocalizedName(shown, useFullSkillString);
+        typeTxt?.Key = SkillUtil.KeyOf(shown, useFullSkillString);
         if (skillImg is not null) (skillImg.Sprite, skillImg.Color) = (SkillSpriteSet.FindSkillIcon(shown), SkillSpriteSet.FindSkillColor(shown));
     }
 

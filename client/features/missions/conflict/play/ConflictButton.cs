@@ -41,7 +41,7 @@ public sealed partial class ConflictButton : Component
         Get<Box>()!.EdgeColor = Theme.Color(style == UIPanelStyle.PanelStyle.Continuum ? "continuum" : "edge");
         title.Value = shown.name ?? "";
         (skill.Sprite, skill.Color) = (SkillSpriteSet.FindSkillIcon(shown.skill), SkillSpriteSet.FindSkillColor(shown.skill));
-        skillTxt.Value = SkillUtil.ToLocalizedName(shown.skill, useFull: true);
+        skillTxt.Key = SkillUtil.KeyOf(shown.skill, useFull: true);
         var value = conflict.GetTotalDifficulty(shown);
         var change = conflict.ModifierOf(shown.id);
         (difficulty.Value, difficulty.Color) = (FormatUtil.FormatAmount(value), Theme.Color(change > 0 ? "bad" : change < 0 ? "good" : "text"));

@@ -42,7 +42,7 @@ public sealed partial class ConflictCrewSelectPanel
     private void UpdateDifficulty()
     {
         var level = (int)_currentMasteryLevel;
-        masteryTxt.Value = MasteryUtils.ToLocalizedName(level);
+        masteryTxt.Key = MasteryUtils.KeyOf(level);
         masteryIcon.Sprite = Sprites.Find($"rank_{level + 1}");
         var progress = CurrentMastery?.progress.PercentComplete ?? 0;
         for (var i = 0; i < scoreIcons.Count; i++) scoreIcons[i].Color = Theme.Color(progress > 33 * (i + 1) && (i < 2 || progress == 100) ? "rarity-5" : "edge-muted");
@@ -60,7 +60,7 @@ public sealed partial class ConflictCrewSelectPanel
             startBtn.SetAnimated(label, $"{NormalEnergyCost}", $"{ExpectedEnergyCost}", ExpectedCost.CurrencyIconRef);
         else startBtn.Set(label, ExpectedCost);
         resetBtn.Object.SetActive(_canResetRewards);
-        if (_canResetRewards) resetBtn.Set(LanguageManager.Get("ContinuumMissionResetRefreshRewards"), ResetCost);
+        if (_canResetRewards) resetBtn.SetKey("ContinuumMissionResetRefreshRewards", ResetCost);
     }
 
     private void ShowJackpots() => ItemInfoPopup.ShowJackpotPreview(CurrentMastery?.jackpots ?? []);

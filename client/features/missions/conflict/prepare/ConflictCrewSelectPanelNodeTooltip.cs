@@ -40,7 +40,7 @@ public sealed class ConflictCrewSelectPanelNodeTooltip : Component
         skillObj.SetActive(true);
         difficultyObj.SetActive(true);
         (skillImg.Sprite, skillImg.Color) = (SkillSpriteSet.FindSkillIcon(shown.skill), SkillSpriteSet.FindSkillColor(shown.skill));
-        skillTxt.Value = SkillUtil.ToLocalizedName(shown.skill, useFull: true);
+        skillTxt.Key = SkillUtil.KeyOf(shown.skill, useFull: true);
         locksObj.SetActive(shown.locks.Count > 0);
         lockTxt.Value = string.Join(", ", shown.locks.Select(condition => condition.GetLockDescription(null)).OfType<string>());
         var reward = shown.critical is { } critical && (critical.CanClaim || quest!.IsContinuum) ? critical.reward?.FirstOrDefault() : null;

@@ -122,7 +122,7 @@ public sealed class ContinuumMissionPanel : UIPanel
         if (!ErrorPanel.TryHandleError(reply) && ActiveMission is { } mission) Open(mission);
     }
 
-    private static void Open(Mission mission) => DisputePanel.Open(mission);
+    private static void Open(Mission mission) => DisputePanel.Open(mission, origin: typeof(ContinuumMissionPanel));
 
     private static void TellIfThereIsNone()
     {

@@ -62,7 +62,7 @@ public sealed class ContinuumContainer : Component
             case ContinuumContainerState.Cooldown:
                 _timerCooldown.Value = containers.PrettyCooldownTimer(_index);
                 // It falls with the minutes.
-                if (containers.SkipCost(_index) is var cost && cost != _prevSkipCost) _actionBtn.Set(LanguageManager.Get("ContinuumContainerSkip"), SkipCost);
+                if (containers.SkipCost(_index) is var cost && cost != _prevSkipCost) _actionBtn.SetKey("ContinuumContainerSkip", SkipCost);
                 _prevSkipCost = cost;
                 break;
             case ContinuumContainerState.Progress:
@@ -96,7 +96,7 @@ public sealed class ContinuumContainer : Component
         var isFull = state == ContinuumContainerState.Full;
         _actionBtn.Object.SetActive(!isFull || !_disableRedeem);
         _actionBtn.SetMain(isFull, Theme.Color("quiet"), Theme.Color("lit"));
-        _actionBtn.Set(LanguageManager.Get(action), cost);
+        _actionBtn.SetKey(action, cost);
     }
 
     private void MoveVessel(ContinuumContainerState before, ContinuumContainerState state)
