@@ -12,7 +12,7 @@ namespace App;
 internal sealed class PanelTour : Watcher
 {
     // In seconds of the game, which has so many frames in each of them: as fast as the machine makes them, and without most pictures.
-    private const double Rest = 0.9;
+    private const double Rest = 0.9, LongestMotion = 6;
     private const int FrameRate = 10;
     private const double PictureShare = 0.1;
 
@@ -42,10 +42,11 @@ internal sealed class PanelTour : Watcher
     private readonly Autopilot _autopilot;
     private readonly Hand _hand = new(Input.Source!);
     private readonly string _folder;
-    private readonly List<Task> _pictures = [];
     private readonly IEnumerator<object?> _way;
     private string _place = "The way home";
-    private double _pause;
+    private Task _saving = Task.CompletedTask;
+    private double _pause, _loading, _begin;
+    private int _pictures;
     private bool _hasFailed;
 
     public PanelTour(string folder, Autopilot autopilot)
@@ -62,17 +63,19 @@ internal sealed class PanelTour : Watcher
 
     protected override double Patience => TourPatience;
 
-    private bool IsResting => _pause > Rest;
+    /// <summary>Whether all is still, or a screen that never stops moving, and asks the server again and again, has had its time.</summary>
+    private bool IsResting => _pause > Rest || Clock.Time > Math.Max(_loading + Rest, _begin + LongestMotion);
 
     protected override bool Look()
     {
         _pause = _activity.Pause;
+        if (Activity.IsLoading) _loading = Clock.Time;
         if (!_autopilot.HasArrived) return false;
         // The server's time is not the game's: whoever waits for it does so in true seconds.
         Clock.CaptureRate = Activity.IsLoading ? 0 : FrameRate;
         if (_way.MoveNext()) return false;
-        Task.WaitAll(_pictures);
-        Console.WriteLine($"{_pictures.Count} pictures of {NavigationIndex.GetAllPanels().Count} panels, after {Seconds:0} s");
+        _saving.Wait();
+        Console.WriteLine($"{_pictures} pictures of {NavigationIndex.GetAllPanels().Count} panels, after {Seconds:0} s");
         if (_hasFailed) End(1);
         return !_hasFailed;
     }
@@ -89,6 +92,7 @@ internal sealed class PanelTour : Watcher
         foreach (var type in NavigationIndex.GetAllPanels().Select(panel => panel.subclass))
         {
             _place = type.Name;
+            _begin = Clock.Time;
             Autopilot.Open(type, Note);
             yield return null;
             var end = Seconds + PanelPatience;
@@ -101,6 +105,7 @@ internal sealed class PanelTour : Watcher
             }
             else Note("It did not open");
             UIMgr.Instance.ReturnToHUD();
+            _begin = Clock.Time;
             yield return null;
             while (!IsResting) yield return null;
         }
@@ -109,7 +114,10 @@ internal sealed class PanelTour : Watcher
     private void Examine()
     {
         var (picture, path) = (Window.Capture(), Path.Combine(_folder, $"{_place}.png"));
-        _pictures.Add(Task.Run(() => picture.Save(path)));
+        // One at a time: the server, too, needs threads.
+        _saving.Wait();
+        _saving = Task.Run(() => picture.Save(path));
+        _pictures++;
         foreach (var fault in Reach.Faults().Concat(Wording.Faults())) Note(fault);
     }
 
@@ -151,6 +159,7 @@ internal sealed class PanelTour : Watcher
         move();
         while (_hand.IsBusy) yield return null;
         _activity.Press();
+        _begin = Clock.Time;
         yield return null;
         while (!IsResting) yield return null;
     }
