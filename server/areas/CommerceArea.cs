@@ -25,9 +25,9 @@ internal static class CommerceArea
 
     private static void ShowGoods(Call call)
     {
-        if (call.PathEnd != EventStore.Layout)
+        if (!EventStore.Has(call.PathEnd))
             Refuse(call);
-        foreach (var (key, value) in EventStore.Describe(call))
+        foreach (var (key, value) in EventStore.Describe(call, call.PathEnd))
             call.Ephemeral(key, value);
     }
 

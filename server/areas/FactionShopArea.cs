@@ -43,9 +43,9 @@ internal static class FactionShopArea
     {
         if (call.Text("id").Split(':') is not [var symbol, var key])
             throw new GameError(400, "There is no such offer");
-        if (call.Text("layout") == EventStore.Layout)
+        if (EventStore.Has(call.Text("layout")))
         {
-            EventStore.Buy(call, symbol);
+            EventStore.Buy(call, call.Text("layout"), symbol);
             return;
         }
         var shop = FactionShops.Find(call, call.Text("layout"));

@@ -2,26 +2,33 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>What is sold only while an event runs. How much of it the player has bought counts for each event anew.</summary>
+/// <summary>
+/// What is sold only while an event runs: goods that are the same for all, and schematics of the ships that an event favours. How much of it the
+/// player has bought counts for each event anew.
+/// </summary>
 internal static class EventStore
 {
-    public const string Layout = "event";
-
+    private const string Goods = "event", Ships = "event_ships";
     private const string State = "event_store";
 
+    // Of each ship. The rarer she is, the more they cost.
+    private const int SchematicsAtOnce = 5, MostPurchases = 4, MeritsForRarity = 40;
+
+    public static bool Has(string layout) => layout is Goods or Ships;
+
     /// <summary>The goods of all events that run. The client shows those of the one it is about.</summary>
-    public static JsonObject Describe(Call call) => new()
+    public static JsonObject Describe(Call call, string layout) => new()
     {
-        ["symbol"] = Layout,
+        ["symbol"] = layout,
         ["refreshable"] = false,
-        ["grids"] = new JsonArray([.. call.Character["events"].Objects().Where(running => IsOpen(call, running)).SelectMany(running => call.World["eventstore"].Objects().Select(good => Tile(call, running, good)))]),
+        ["grids"] = new JsonArray([.. call.Character["events"].Objects().Where(running => IsOpen(call, running)).SelectMany(running => GoodsOf(call, running, layout).Select(good => Tile(call, running, good)))]),
     };
 
     /// <param name="symbol">The run of the event and what is wanted: "9151.tonic".</param>
-    public static void Buy(Call call, string symbol)
+    public static void Buy(Call call, string layout, string symbol)
     {
         var running = call.Character["events"].Objects().FirstOrDefault(running => symbol.StartsWith(running.Int("instance_id") + ".", StringComparison.Ordinal));
-        var good = call.World["eventstore"].Objects().FirstOrDefault(good => symbol.EndsWith("." + good.Text("symbol"), StringComparison.Ordinal));
+        var good = running is null ? null : GoodsOf(call, running, layout).FirstOrDefault(good => symbol.EndsWith("." + good.Text("symbol"), StringComparison.Ordinal));
         if (running is null || good is null || !IsOpen(call, running))
             throw new GameError(400, "This offer is over");
         if (Left(call, running, good) == 0)
@@ -30,6 +37,22 @@ internal static class EventStore
         call.Remember(State, symbol, Bought(call, symbol) + 1);
         Grants.Answer(call, Offers.Of(call.World, good.Text("item"), good.Int("count")));
     }
+
+    private static IEnumerable<JsonObject> GoodsOf(Call call, JsonObject running, string layout) =>
+        layout == Goods ? call.World["eventstore"].Objects() : FavouredShips(call.World, running["content"] as JsonObject).Select(SchematicsOf);
+
+    /// <summary>A skirmish names them by their ids, and a voyage by their symbols.</summary>
+    private static IEnumerable<JsonObject> FavouredShips(World world, JsonObject? content) =>
+        [.. content?["event_ships"].Ints().Select(id => world["ships"].WithId(id)!) ?? [], .. content?["featured_ships"].Texts().Select(symbol => world.Find("ships", symbol)!) ?? []];
+
+    private static JsonObject SchematicsOf(JsonObject ship) => new()
+    {
+        ["symbol"] = ship.Text("schematic"),
+        ["item"] = ship.Text("schematic"),
+        ["count"] = SchematicsAtOnce,
+        ["cost"] = new JsonObject { ["currency"] = "premium_earnable", ["amount"] = MeritsForRarity * ship.Int("rarity") },
+        ["limit"] = MostPurchases,
+    };
 
     private static JsonObject Tile(Call call, JsonObject running, JsonObject good)
     {

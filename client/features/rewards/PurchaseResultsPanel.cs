@@ -28,20 +28,22 @@ public sealed partial class PurchaseResultsPanel : UIPanel
     private bool _waitingNext = true;
     private Action? _continuation;
     private Action? _continuationOverride;
+    private bool _isWayBack;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Store;
 
     /// <summary>Ends when the panel has opened. What follows it runs once, however it is left.</summary>
     /// <param name="repurchaseContent">What has been bought, if the player may want the same again.</param>
     /// <param name="repurchaseListing">The same, from a store of the backend platform.</param>
-    public static async Task OpenAsync(List<Reward> results, Action? continuation, StoreLayoutGridContent? repurchaseContent = null, StoreQualifiedListing? repurchaseListing = null)
+    /// <param name="isWayBack">Whether what follows only shows the store again. Whoever goes elsewhere from here has no need of that.</param>
+    public static async Task OpenAsync(List<Reward> results, Action? continuation, StoreLayoutGridContent? repurchaseContent = null, StoreQualifiedListing? repurchaseListing = null, bool isWayBack = false)
     {
         try
         {
             var frozen = await GetFrozenCrewSymbolsAsync();
             var panel = await EnsureClosedAsync();
             (panel._purchaseResults, panel._continuation, panel._frozenCrewSymbols) = (results, continuation, frozen);
-            (panel._repurchaseContent, panel._repurchaseListing) = (repurchaseContent, repurchaseListing);
+            (panel._repurchaseContent, panel._repurchaseListing, panel._isWayBack) = (repurchaseContent, repurchaseListing, isWayBack);
             panel.Open();
         }
         catch
@@ -60,6 +62,13 @@ public sealed partial class PurchaseResultsPanel : UIPanel
     {
         _purchaseResults = [.. RewardSamples.Loot(), .. Character.Get.openPacks.Take(1).Select(pack => pack.MakeRewardWrapper())];
         Open();
+    }
+
+    /// <summary>Whoever leaves for the shop has seen everything. What was to follow comes afterwards.</summary>
+    public override Action Resumer()
+    {
+        var next = _continuationOverride ?? _continuation;
+        return () => next?.Invoke();
     }
 
     protected override void OnCreated()
@@ -91,8 +100,9 @@ public sealed partial class PurchaseResultsPanel : UIPanel
         _beholdDisplay.Cleanup();
         stage.Leave();
         (_purchaseResults, _legendaryBeholdOptions, _repurchaseContent, _repurchaseListing) = ([], null, null, null);
-        // Something else has closed it: whoever waits for it goes on all the same.
-        TakeContinuation()?.Invoke();
+        // Something else has closed it: whoever waits for it goes on all the same, after the shop if the player is there.
+        var next = TakeContinuation();
+        if (!_isWayBack && !UIMgr.Instance.IsPanelOpen<ShopPanel>()) next?.Invoke();
     }
 
     protected override void OnHide() => fastForward.StopPulse();

@@ -17,6 +17,24 @@ public sealed class EventScreenTests : GameTest
         RunUntil(() => Sees(title) && Sees(time));
     }
 
+    /// <summary>Ships that are stronger in an event can be built from what it sells.</summary>
+    [Theory]
+    [InlineData(GameEvent.EventContentType.skirmish, "green_harbour")]
+    [InlineData(GameEvent.EventContentType.voyage, "lamplighter")]
+    public void EventsSellSchematicsOfTheirShips(GameEvent.EventContentType kind, string ship)
+    {
+        Open<EventsPanel>().Close();
+        LoadPlatform();
+        var running = Character.Get.Events.Find(known => known.IsRunning && known.ContentType == kind)!;
+        EventsPanel.Open(running);
+        RunUntil(() => Sees("Schematics for this event"));
+        int Owned() => Character.Get.items.Find(item => item.symbol == ship + "_schematic")?.Quantity ?? 0;
+        int Buy() => Run(FactionMessages.BuyStoreOffer($"{running.instance_id}.{ship}_schematic:{ship}_schematic", "event_ships", useEntitlement: false).SendAsync(lockUI: false)).StatusCode;
+        var owned = Owned();
+        Assert.Equal([200, 200, 200, 200, 400], Enumerable.Range(0, 5).Select(_ => Buy()));
+        Assert.Equal(owned + 20, Owned());
+    }
+
     /// <summary>The server announces a count before the record knows of it, and there may be no phase any more.</summary>
     [Fact]
     public void ACountWithoutAPhaseHasNoNumber()

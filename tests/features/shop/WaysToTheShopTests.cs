@@ -30,6 +30,37 @@ public sealed class WaysToTheShopTests : ShopTest
     }
 
     [Fact]
+    public void FromTheResultsThePlayerGetsToThePrismsAndThenOn()
+    {
+        var ends = 0;
+        PurchaseResultsPanel.OpenAsync([RewardSamples.Money(Currency.Nonpremium, "nonpremium", 300)], () => ends++).Forget();
+        var results = Shown<PurchaseResultsPanel>();
+        RunUntil(() => App.Pressable.Find("Continue") is not null);
+        results.Object.GetAllInChildren<BalanceButton>().Find(balance => balance.currency == Currency.PremiumPurchasable)!.Object.Get<Button>()!.OnClick.Raise();
+        Shown<ShopPanel>();
+        Assert.Equal((true, 0), (Sees("Prisms and Good Names"), ends));
+        Press("backBtn");
+        RunUntil(() => ends == 1);
+        Assert.False(results.isEntered);
+    }
+
+    /// <summary>The shop from which they came would open over them.</summary>
+    [Fact]
+    public void FromTheResultsThePlayerGetsToTheTasks()
+    {
+        var shop = Run(ShopPanel.OpenAsync())!;
+        shop.ShowResultsAfterPurchase(new() { symbol = ShopPanel.CrewStore }, new() { rewards = new() { loot = [RewardSamples.Money(Currency.Nonpremium, "nonpremium", 300)] } });
+        var results = Shown<PurchaseResultsPanel>();
+        RunUntil(() => App.Pressable.Find("Continue") is not null);
+        results.Object.GetAllInChildren<BalanceButton>().Find(balance => balance.currency == Currency.PremiumEarnable)!.Object.Get<Button>()!.OnClick.Raise();
+        Shown<ConfirmationPopupPanel>();
+        Answer(LanguageManager.Get("GoToDailyMissions"));
+        Shown<Game.Activities.ActivitiesPanel>();
+        Frames(90);
+        Assert.False(UIMgr.Instance.IsPanelOpen<ShopPanel>());
+    }
+
+    [Fact]
     public void TheCounterOfAFactionStaysItsOwn()
     {
         Open<FactionStorePanel>().Close();

@@ -1,5 +1,4 @@
 using Game.FleetBossBattles.UI.Widgets;
-using Kelm.Extensions;
 using VirtualList;
 
 namespace Game.FleetBossBattles.UI;
@@ -94,7 +93,7 @@ public sealed class FleetBossBattlesLeaderboard : UIPanel
         var own = Account.Instance.kelmid;
         List<DamageTopEntry.Place> places = [.. entries.OrderByDescending(entry => entry.Damage).Select((entry, i) => new DamageTopEntry.Place(new(i + 1, entry)
         {
-            Points = entry.Damage.ToStringWithSpaces(),
+            Points = FormatUtil.FormatAmount(entry.Damage),
             IsOwn = entry.kelmid == own,
             OnPressed = entry.kelmid == own || entry.playerId == 0 ? null : () => LoginMessages.PlayerInspectFlow.Execute(entry.playerId, lockUi: true, _ => { }).Forget(),
         }, entry.ActivatedCombo))];

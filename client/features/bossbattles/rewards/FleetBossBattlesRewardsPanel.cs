@@ -1,5 +1,4 @@
 using System.Collections;
-using Kelm.Extensions;
 using Game.FleetBossBattles.UI.Announcements;
 using Game.FleetBossBattles.UI.Widgets;
 using ShipBattle.Stats;
@@ -63,9 +62,9 @@ public sealed partial class FleetBossBattlesRewardsPanel : UIPanel
     private void ShowStats()
     {
         var own = _shown._battleStats?.player;
-        playerPVPStats[0].Set((own?.DamageDealt ?? 0).ToStringWithSpaces(), own?.DamageDealt > 0 ? 1 : 0);
+        playerPVPStats[0].Set(FormatUtil.FormatAmount(own?.DamageDealt ?? 0), own?.DamageDealt > 0 ? 1 : 0);
         playerPVPStats[1].Set($"{own?.PercentHullRemaining ?? 0}%", (own?.PercentHullRemaining ?? 0) / 100f);
-        playerPVPStats[2].Set((own?.ShieldsRecovered ?? 0).ToStringWithSpaces(), own?.ShieldsRecovered > 0 ? 1 : 0);
+        playerPVPStats[2].Set(FormatUtil.FormatAmount(own?.ShieldsRecovered ?? 0), own?.ShieldsRecovered > 0 ? 1 : 0);
         playerPVPStats[3].Set($"{own?.HitPercentage ?? 0}%", (own?.HitPercentage ?? 0) / 100f);
     }
 

@@ -68,7 +68,7 @@ public sealed partial class StoreContentPrefab
             return;
         }
         content.offer?.CountPurchase();
-        await PurchaseResultsPanel.OpenAsync(loot, reOpenAction, content);
+        await PurchaseResultsPanel.OpenAsync(loot, reOpenAction, content, isWayBack: true);
     }
 
     private static async Task Once(Func<Task> purchase)

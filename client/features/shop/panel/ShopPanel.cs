@@ -87,7 +87,7 @@ public sealed partial class ShopPanel : UIPanel
         var continuation = _continuation;
         Close();
         bought?.ConsumePurchaseLocally();
-        PurchaseResultsPanel.OpenAsync(rewards.rewards?.loot ?? [], () => OpenAsync(continuation, store.symbol).Forget(), repurchaseListing: bought).Forget();
+        PurchaseResultsPanel.OpenAsync(rewards.rewards?.loot ?? [], () => OpenAsync(continuation, store.symbol).Forget(), repurchaseListing: bought, isWayBack: true).Forget();
     }
 
     protected override void OnEnter()
