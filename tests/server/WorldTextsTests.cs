@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
+using Game.SeasonalEventShop;
 using LocalServer;
 
 namespace Tests.Server;
@@ -45,6 +46,8 @@ public sealed class WorldTextsTests : GameTest
         LoadPlayer();
         var dispute = Character.Get.disputes[1];
         Assert.Equal(("Die singenden Bäume", "Murrow Groves", "Bäume?"), (dispute.name, dispute.factionDatas[0].name, dispute.intro!.response));
+        Do(SeasonalEventShopMessages.RefreshShop());
+        Assert.Equal("Laternenzeit", SeasonalEventShopRoot.Get.SeasonTitle);
         ShipMessages.Switch(0).OnError(answer => reply = answer).Send();
         RunUntil(() => reply!.StatusCode == 400);
         Assert.Contains("Dieses Schiff hast du nicht", reply!.RequestText);
