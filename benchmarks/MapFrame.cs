@@ -1,35 +1,25 @@
-using Core.Service;
-using LocalServer;
-
 /// <summary>The star map with 200 systems, their lanes, names and marks, while the camera moves. Without the driver's work.</summary>
 public static class MapFrame
 {
     private const int Frames = 300, Systems = 200, Columns = 20, Distance = 50;
 
-    public static (double Milliseconds, long Bytes) Measure()
+    public static (double Milliseconds, long Bytes) Measure() => Veteran.Measure(static () =>
     {
-        Loop.Reset();
-        var server = Task.Run(() => GameServer.StartAsync(new() { ContentFolder = ContentFolder.Bundles })).GetAwaiter().GetResult();
-        var signIn = HomeFrame.SignIn(server);
-        while (!signIn.IsCompleted) Loop.Step(1 / 60.0);
-        signIn.GetAwaiter().GetResult();
         FillMap();
-        var scene = Scenes.Add("SectorMap")!;
+        Scenes.Add("SectorMap");
         Loop.Step(1 / 60.0);
         var map = SectorMapPanel.instance!;
         map.open = true;
         for (var i = 0; i < 120; i++) Loop.Step(1 / 60.0);
         if (SceneTree.FindAll<SectorMapStar>().Count != Systems) throw new InvalidOperationException("The map is not complete");
         var step = 0;
-        var time = Timing.Frames(Frames, () => map.cameraInputController.SetPosition(new(300 + step++ * 0.5f, 200, 0)));
+        void Move() => map.cameraInputController.SetPosition(new(300 + step++ * 0.25f, 200, 0));
+        Timing.Frames(Frames, Move);
+        var time = Timing.Frames(Frames, Move);
         map.open = false;
-        foreach (var root in scene.Roots) root.DestroyNow();
         RenderingStack.Reset();
-        ServiceManager.OnTeardown();
-        Loop.Reset();
-        Task.Run(async () => await server.DisposeAsync()).Wait();
         return time;
-    }
+    });
 
     private static void FillMap()
     {

@@ -60,6 +60,7 @@ Report("Opening the collection of 200 ships", Median(ShipsOpening.Measure), 1);
 Report("Opening a season of 150 tiers", Median(SeasonOpening.Measure), 1);
 Report("Opening 300 achievements", Median(AchievementsOpening.Measure), 1);
 Report("Sorting and showing a fleet of 50 captains", Median(RosterOpening.Measure), 0.2);
+Report("News of an attack on the boss that is shown", Median(BossNews.Measure), 0.05);
 
 var talks = Enumerable.Range(0, Runs).Select(_ => ConversationOpening.Measure()).ToArray();
 Report("Opening a chat of 100 messages", talks.Select(t => t.Open).Median(), 0.5);

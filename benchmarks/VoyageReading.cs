@@ -1,5 +1,3 @@
-using Core.Service;
-using LocalServer;
 using ServerState.Voyage;
 using Voyages;
 
@@ -9,15 +7,8 @@ public static class VoyageReading
     private const int Frames = 300, Lines = 2000;
 
     /// <summary>Milliseconds from the reply to the story on the screen, and of a frame after that.</summary>
-    public static (double Opening, double Frame) Measure()
+    public static (double Opening, double Frame) Measure() => Veteran.Measure(static () =>
     {
-        Loop.Reset();
-        NetMsg.Reset();
-        Account.FullReset();
-        var server = Task.Run(() => GameServer.StartAsync(new() { ContentFolder = ContentFolder.Bundles })).GetAwaiter().GetResult();
-        var signIn = HomeFrame.SignIn(server);
-        while (!signIn.IsCompleted) Loop.Step(1 / 60.0);
-        signIn.GetAwaiter().GetResult();
         Scenes.Add("VoyageDetailsPanel");
         Loop.Step(1 / 60.0);
         var panel = SceneTree.FindAll<VoyageDetailsPanel>().Single();
@@ -33,9 +24,6 @@ public static class VoyageReading
         if (SceneTree.FindAll<VoyageItem>().Count < 5) throw new InvalidOperationException("The log shows no lines");
         var frame = Timing.Frames(Frames).Milliseconds;
         panel.Entered = false;
-        ServiceManager.OnTeardown();
-        Loop.Reset();
-        Task.Run(async () => await server.DisposeAsync()).Wait();
         return (opening, frame);
-    }
+    });
 }

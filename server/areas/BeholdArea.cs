@@ -42,7 +42,7 @@ internal static class BeholdArea
                 throw new GameError(400, "You haven't spent enough yet");
             var legends = call.World["crew"].Objects().Where(crew => crew.Int("max_rarity") == LegendaryRarity).ToArray();
             call.Random.Shuffle(legends);
-            choices = new([.. legends.Take(LegendaryChoices).Select((crew, number) => Offer(crew, number + 1))]);
+            choices = new([.. legends.Take(LegendaryChoices).Select((crew, number) => Offer(call.World, crew, number + 1))]);
             call.Player.Hidden[Claimed] = choices;
             call.HasChanges = true;
             call.Set(tracker, "current_progress", 0);
@@ -57,9 +57,9 @@ internal static class BeholdArea
         call.Player.Hidden.Remove(Claimed);
     }
 
-    private static JsonObject Offer(JsonObject crew, int number)
+    private static JsonObject Offer(World world, JsonObject crew, int number)
     {
-        var offer = Offers.Crew(crew);
+        var offer = Offers.Crew(world, crew);
         offer["option_id"] = number;
         return offer;
     }

@@ -103,7 +103,7 @@ internal static class GauntletArea
     }
 
     private static JsonObject Draw(Call call, int rarity, string? jackpot = null) =>
-        jackpot is not null && rarity == 5 && call.Random.Next(10) == 0 ? Offers.Crew(call.World.Find("crew", jackpot)!) : LootTables.Draw(call, $"gauntlet_box_{rarity}");
+        jackpot is not null && rarity == 5 && call.Random.Next(10) == 0 ? Offers.Crew(call.World, call.World.Find("crew", jackpot)!) : LootTables.Draw(call, $"gauntlet_box_{rarity}");
 
     /// <summary>One that begins in a minute, so that there is time to join before.</summary>
     private static void Begin(Call call, string symbol)

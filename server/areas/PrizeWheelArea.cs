@@ -57,7 +57,7 @@ internal static class PrizeWheelArea
         call.Random.Shuffle(prizes);
         var legends = call.World["crew"].Objects().Where(crew => crew.Int("max_rarity") == 5).ToList();
         var drops = prizes.Take(Prizes - 1).Select(prize => Offers.Of(call.World, prize.Text("symbol"), prize.Int("quantity")))
-            .Append(Offers.Crew(legends[call.Random.Next(legends.Count)]))
+            .Append(Offers.Crew(call.World, legends[call.Random.Next(legends.Count)]))
             .Select(reward => new JsonObject { ["id"] = call.Player.NextId(), ["reward"] = reward, ["claimed"] = false });
         var end = Moment.CountDown(call.Now + _time);
         if (call.Character["zarvo"] is not JsonObject wheel)

@@ -20,7 +20,7 @@ internal static class Credentials
     {
         if (EmailOf(call.Player) is not null) throw new GameError(409, "This account has an address already", "AlreadyRegisteredError");
         if (Normal(email).Split('@') is not [{ Length: > 0 }, { Length: > 0 }]) throw new GameError(400, "This is no e-mail address", "InvalidEmailError");
-        if (password.Length < ShortestPassword) throw new GameError(400, $"The password needs at least {ShortestPassword} characters", "InvalidPasswordError");
+        if (password.Length < ShortestPassword) throw new GameError(400, "The password needs eight characters or more", "InvalidPasswordError");
         if (Find(call, email) is not null) throw new GameError(409, "Another account has this address", "EmailTakenError");
         call.Player.Hidden["email"] = Normal(email);
         call.Player.Hidden["password"] = Hash(password, RandomNumberGenerator.GetBytes(16));

@@ -8,6 +8,8 @@ namespace LocalServer;
 /// </summary>
 internal static class CrewSkills
 {
+    public static readonly string[] All = ["command_skill", "diplomacy_skill", "engineering_skill", "security_skill", "medicine_skill", "science_skill"];
+
     private static readonly string[] _ranges = ["range_min", "range_max"];
 
     /// <summary>Whether a crew member or an archetype has a trait, shown or hidden.</summary>

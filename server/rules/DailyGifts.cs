@@ -80,7 +80,7 @@ internal static class DailyGifts
         for (var day = 0; day <= length; day++)
         {
             var gift = day == 0 || day == length
-                ? Offers.Crew(world.Find("crew", guests[(month.Month - 1 + (day == 0 ? 0 : 1)) % guests.Count])!)
+                ? Offers.Crew(world, world.Find("crew", guests[(month.Month - 1 + (day == 0 ? 0 : 1)) % guests.Count])!)
                 : Offers.Of(world, daily[day - 1]!.Text("symbol"), daily[day - 1]!.Int("quantity"));
             days.Add(new JsonObject
             {

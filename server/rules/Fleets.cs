@@ -20,31 +20,9 @@ internal sealed class Fleets(World world, PlayerState player, Captains captains)
 
     public IEnumerable<JsonObject> Squads => Groups.Where(group => group.Int("parent") != 0);
 
-    private IEnumerable<JsonObject> Groups
-    {
-        get
-        {
-            var changes = player.Hidden[Changes]?.AsObject() ?? [];
-            foreach (var fleet in world["fleets"].Objects())
-            {
-                foreach (var (group, parent) in fleet["squads"].Objects().Select(squad => (squad, fleet.Int("id"))).Prepend((fleet, 0)))
-                {
-                    var record = new JsonObject { ["parent"] = parent, ["enrollment"] = "OPEN", ["nicon_index"] = fleet.Int("nicon_index"), ["nmin_level"] = 0, ["nstarbase_level"] = 1, ["description"] = "", ["motd"] = "" };
-                    foreach (var (key, value) in group.Concat(changes[$"{group.Int("id")}"]?.AsObject() ?? []))
-                    {
-                        if (key != "squads")
-                            record[key] = value?.DeepClone();
-                    }
-                    if (!record.Is("gone"))
-                        yield return record;
-                }
-            }
-            foreach (var (_, founded) in changes.Where(change => change.Value.Is("founded")))
-                yield return founded!.DeepClone().AsObject();
-        }
-    }
+    private IEnumerable<JsonObject> Groups => Read(static _ => true);
 
-    public JsonObject? Find(int id) => id == 0 ? null : Groups.FirstOrDefault(group => group.Int("id") == id);
+    public JsonObject? Find(int id) => id == 0 ? null : Read(other => other == id).FirstOrDefault();
 
     public string? NameOf(int id) => Find(id)?.Text("slabel");
 
@@ -117,6 +95,30 @@ internal sealed class Fleets(World world, PlayerState player, Captains captains)
             return null;
         var members = captains.In(id).ToList();
         return members.Find(captain => captain.Id == group.Int("leader", 0)) ?? members.Find(captain => group.Int("parent") == 0 && captain.Rank == FleetRoles.Leader) ?? members.FirstOrDefault();
+    }
+
+    /// <summary>Copies of the groups whose ids are wanted.</summary>
+    private IEnumerable<JsonObject> Read(Func<int, bool> isWanted)
+    {
+        var changes = player.Hidden[Changes]?.AsObject() ?? [];
+        foreach (var fleet in world["fleets"].Objects())
+        {
+            foreach (var (group, parent) in fleet["squads"].Objects().Select(squad => (squad, fleet.Int("id"))).Prepend((fleet, 0)))
+            {
+                if (!isWanted(group.Int("id")))
+                    continue;
+                var record = new JsonObject { ["parent"] = parent, ["enrollment"] = "OPEN", ["nicon_index"] = fleet.Int("nicon_index"), ["nmin_level"] = 0, ["nstarbase_level"] = 1, ["description"] = "", ["motd"] = "" };
+                foreach (var (key, value) in group.Concat(changes[$"{group.Int("id")}"]?.AsObject() ?? []))
+                {
+                    if (key != "squads")
+                        record[key] = value?.DeepClone();
+                }
+                if (!record.Is("gone"))
+                    yield return record;
+            }
+        }
+        foreach (var (_, founded) in changes.Where(change => change.Value.Is("founded") && isWanted(change.Value!.Int("id"))))
+            yield return founded!.DeepClone().AsObject();
     }
 
     private JsonObject Describe(JsonObject group, Captain? leader, string? rank) => new()

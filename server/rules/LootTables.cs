@@ -14,7 +14,7 @@ internal static class LootTables
         if (!drawn.ContainsKey("crew"))
             return Offers.Of(call.World, drawn.Text("symbol"), drawn.Int("quantity", 1));
         var crew = CrewOf(call.World, drawn).ToList();
-        return Offers.Crew(crew[call.Random.Next(crew.Count)]);
+        return Offers.Crew(call.World, crew[call.Random.Next(crew.Count)]);
     }
 
     /// <summary>One of some entries, each as likely as its "weight" says.</summary>

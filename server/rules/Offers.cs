@@ -23,7 +23,7 @@ internal static class Offers
 
     /// <summary>A crew member, items, money or supplies.</summary>
     public static JsonObject Of(World world, string symbol, int quantity) =>
-        world.Find("crew", symbol) is { } crew ? Crew(crew)
+        world.Find("crew", symbol) is { } crew ? Crew(world, crew)
         : world.Find("items", symbol) is { } item ? Item(world, item, quantity)
         : Money(symbol, quantity) is { } money ? money
         : world.Find("archetypes", symbol) is { } grant && grant.Text("type") == "stimpack_grant" ? Supplies(grant)
@@ -42,14 +42,15 @@ internal static class Offers
             return sum;
         });
 
-    public static JsonObject Crew(JsonObject archetype)
+    public static JsonObject Crew(World world, JsonObject archetype)
     {
         var reward = Records.CrewTexts(archetype);
         reward["type"] = "crew";
         reward["id"] = archetype.Int("id");
         reward["rarity"] = archetype.Int("max_rarity");
         reward["quantity"] = 1;
-        reward["skills"] = archetype["skills"]!.DeepClone();
+        // What they can do when they come aboard.
+        reward["skills"] = CrewSkills.At(world, archetype, rarity: 1, level: 1);
         reward["action"] = Records.Action(archetype, archetype.Int("id"));
         reward.Remove("short_name");
         reward.Remove("max_rarity");

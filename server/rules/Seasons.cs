@@ -205,7 +205,7 @@ internal static class Seasons
             // The highest path has its gifts further apart.
             var isEmpty = paid == "supremium" && number % 2 == 1;
             var gift = gifts[(paid == "supremium" ? number / 2 : number) % gifts.Count]!;
-            tier[track] = guest is not null ? new JsonArray(Offers.Crew(crew[guest.Int("crew")]))
+            tier[track] = guest is not null ? new JsonArray(Offers.Crew(world, crew[guest.Int("crew")]))
                 : isEmpty ? new JsonArray()
                 : new JsonArray(Offers.Of(world, gift.Text("symbol"), gift.Int("quantity")));
         }

@@ -121,6 +121,6 @@ public sealed class FleetSettingsModule : Component
         if (ErrorPanel.TryHandleError(reply)) return;
         var details = Ephemeral.DeserializeResponse<GetFleetDetailsResponse>("fleet", reply);
         if (details.size <= 1) Hub.ConfirmDisbandFleet();
-        else ConfirmationPopupPanel.Build().TTitle("FleetMustPromoteTitle").TMessage("FleetMustPromote").UseBigConfirm(true).ConfirmText(LanguageManager.Get("Understood")).Show();
+        else ConfirmationPopupPanel.Tell("FleetMustPromoteTitle", "FleetMustPromote");
     }
 }

@@ -16,7 +16,7 @@ public sealed partial class StarbaseRoom
         if (!Own.IsFleetLeaderOrOfficer && !IsReclamator) return;
         if (ErrorPanel.TryHandleError(await StarbaseMessages.StartUpgrade(Data!.roomTypeId).SendAsync(lockUI: true))) return;
         sparks.Play();
-        if (IsReclamator) ConfirmationPopupPanel.Build().TTitle("ReclamatorBuiltTitle").TMessage("ReclamatorBuilt").UseBigConfirm(true).ConfirmText(LanguageManager.Get("Understood")).Show();
+        if (IsReclamator) ConfirmationPopupPanel.Tell("ReclamatorBuiltTitle", "ReclamatorBuilt");
     }
 
     private async void Recommend()

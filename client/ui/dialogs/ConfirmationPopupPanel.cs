@@ -25,6 +25,10 @@ public sealed partial class ConfirmationPopupPanel : UIPanel
 
     public static Builder Build() => new();
 
+    /// <summary>Says something that needs no answer. Both names are keys of texts.</summary>
+    public static void Tell(string title, string message, params object?[] arguments) =>
+        Build().TTitle(title).TMessage(message, arguments).ConfirmText(LanguageManager.Get("Understood")).UseBigConfirm(true).Show();
+
     public override void OpenSample() => Build().TTitle("QuitConfirmTitle").TMessage("QuitConfirmMessage").OpenPanel(this);
 
     protected override void OnEnter() => Follow(ShowTexts);

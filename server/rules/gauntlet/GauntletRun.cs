@@ -20,10 +20,11 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
     private const double HarderPerWin = 0.03;
 
     private static readonly TimeSpan _length = TimeSpan.FromDays(1), _rest = TimeSpan.FromHours(4);
-    private static readonly string[] _skills = ["command_skill", "diplomacy_skill", "engineering_skill", "security_skill", "medicine_skill", "science_skill"];
 
     /// <summary>How strong each of the opponents is, measured by the captain's best: there is always somebody to beat, and somebody to dare.</summary>
     private static readonly double[] _line = [1.2, 0.95, 0.8, 0.65, 0.5];
+
+    private readonly Captains _captains = new(world, player, now);
 
     public JsonObject Record { get; private set; } = record;
 
@@ -126,7 +127,7 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
             ["win"] = hasWon,
             ["value"] = value,
             ["opponent_value"] = 0,
-            ["opponent_score"] = new Captains(world, player, now).Find(opponent)!.Points(Ranking),
+            ["opponent_score"] = _captains.Find(opponent)!.Points(Ranking),
             ["loot_box_rarity"] = Math.Max(1, box),
         };
     }
@@ -165,7 +166,7 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
     /// <summary>What the captain's rank has won.</summary>
     public JsonObject? Bracket() => Contest["ranked_rewards"].Objects().FirstOrDefault(each => each.Int("first") <= Record.Int("rank") && Record.Int("rank") <= each.Int("last"));
 
-    public IEnumerable<JsonObject> Rank() => new Captains(world, player, now).Rank(Ranking, Record.Int("score"));
+    public IEnumerable<JsonObject> Rank() => _captains.Rank(Ranking, Record.Int("score"));
 
     /// <summary>Ends it now. Without a single point there is nothing to collect.</summary>
     public void Finish()
@@ -217,7 +218,7 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
     private void Rest()
     {
         var shift = new Random((int)(NextRest.ToUnixTimeSeconds() / 60));
-        var skills = _skills.ToArray();
+        var skills = CrewSkills.All.ToArray();
         shift.Shuffle(skills);
         // The featured skill counts more often than the others.
         var first = shift.Next(2) == 0 ? Contest.Text("featured_skill") : skills[0];
@@ -246,7 +247,7 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
     private List<(Captain Captain, JsonObject Contestant)> Candidates()
     {
         var inLine = Record["opponents"].Objects().Select(opponent => opponent.Int("player_id")).ToHashSet();
-        return [.. from captain in new Captains(world, player, now).All
+        return [.. from captain in _captains.All
                    where !inLine.Contains(captain.Id)
                    from member in captain.Crew
                    let contestant = Contestants.Make(Contest, member, isSelected: true)
@@ -262,14 +263,14 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
         var close = candidates.OrderBy(each => Math.Abs(Contestants.Strength(Contest, each.Contestant) - wanted)).Take(4).ToList();
         var (captain, contestant) = close[chance.Next(close.Count)];
         candidates.RemoveAll(each => each.Captain.Id == captain.Id || each.Contestant.Text("archetype_symbol") == contestant.Text("archetype_symbol"));
-        var captains = new Captains(world, player, now);
+        var fleets = new Fleets(world, player, _captains);
         var avatar = captain.Avatar;
         return new()
         {
             ["player_id"] = captain.Id,
-            ["rank"] = captains.Rank(Ranking, Record.Int("score")).First(place => place.Int("id") == captain.Id).Int("rank"),
-            ["squad"] = new Fleets(world, player, captains).NameOf(captain.Squad),
-            ["fleet"] = new Fleets(world, player, captains).NameOf(captain.Fleet),
+            ["rank"] = _captains.Rank(Ranking, Record.Int("score")).First(place => place.Int("id") == captain.Id).Int("rank"),
+            ["squad"] = fleets.NameOf(captain.Squad),
+            ["fleet"] = fleets.NameOf(captain.Fleet),
             ["value"] = 0,
             ["level"] = captain.Level,
             ["name"] = captain.Name,

@@ -22,12 +22,12 @@ internal sealed class Market
 
     private readonly Call _call;
     private readonly JsonNode _rules;
+    private MarketTraders? _traders;
 
     private Market(Call call, MarketBook? book)
     {
         (_call, _rules) = (call, call.Account["environment"]!);
         Book = book ?? new();
-        Traders = new(call.World, Book, call.Random, _rules.Int("order_lifetime_value"));
         if (book is not null)
             return;
         Traders.GoOn(call.Now - _before, call.Now);
@@ -37,7 +37,9 @@ internal sealed class Market
     }
 
     public MarketBook Book { get; }
-    public MarketTraders Traders { get; }
+
+    // Only who trades needs them, and they take a while to think of what everything is worth.
+    public MarketTraders Traders => _traders ??= new(_call.World, Book, _call.Random, _rules.Int("order_lifetime_value"));
 
     public static Market Of(Call call) => new(call, Read(call));
 

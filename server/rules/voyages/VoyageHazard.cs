@@ -12,7 +12,6 @@ internal sealed record VoyageHazard(string Skill, bool IsPassed, int Chance)
     // Of a hundred dangers, so many are for the first skill of the voyage, and so many for the second.
     private const int First = 35, Second = 25;
 
-    private static readonly string[] _skills = ["command_skill", "diplomacy_skill", "engineering_skill", "security_skill", "medicine_skill", "science_skill"];
 
     /// <summary>What a line costs.</summary>
     public static int CostOf(VoyageRun run, int line) => CostOfLine + (At(run, line) is { IsPassed: false } ? CostOfFailure : 0);
@@ -24,7 +23,7 @@ internal sealed record VoyageHazard(string Skill, bool IsPassed, int Chance)
             return null;
         var chance = new Random(run.Seed ^ line);
         var (drawn, order) = (chance.Next(100), run.Record["skills"]!);
-        var skill = drawn < First ? order.Text("primary_skill") : drawn < First + Second ? order.Text("secondary_skill") : _skills[chance.Next(_skills.Length)];
+        var skill = drawn < First ? order.Text("primary_skill") : drawn < First + Second ? order.Text("secondary_skill") : CrewSkills.All[chance.Next(CrewSkills.All.Length)];
         var ability = run.Record["skill_aggregates"]![skill]!.AsObject();
         var rolled = ability.Int("core") + chance.Next(ability.Int("range_min"), ability.Int("range_max") + 1);
         return new(skill, rolled >= DifficultyAt(line) * (0.8 + 0.4 * chance.NextDouble()), chance.Next());
@@ -33,6 +32,6 @@ internal sealed record VoyageHazard(string Skill, bool IsPassed, int Chance)
     private static double DifficultyAt(int line) => 250 * Math.Pow(line * VoyageRun.LineSeconds / 3600.0, 1.4);
 
     /// <summary>All skills of a crew together.</summary>
-    public static JsonObject Sum(IReadOnlyCollection<JsonObject> crew) => new(_skills.Select(skill => KeyValuePair.Create(skill, (JsonNode?)new JsonObject(
+    public static JsonObject Sum(IReadOnlyCollection<JsonObject> crew) => new(CrewSkills.All.Select(skill => KeyValuePair.Create(skill, (JsonNode?)new JsonObject(
         new[] { "core", "range_min", "range_max" }.Select(value => KeyValuePair.Create(value, (JsonNode?)crew.Sum(member => member["skills"]![skill].Int(value, 0))))))));
 }

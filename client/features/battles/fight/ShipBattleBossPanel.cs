@@ -161,9 +161,7 @@ public sealed class ShipBattleBossPanel : UIPanel
 
     private void ShowPlayerAction(ActionState action)
     {
-        // The number changes when the bonus has flown there.
-        if (playerDisplay.DisplayForStat(action.BonusType) is { } goal) actionButtons[action.Index].AnimateStats(goal.Transform.Position, () => playerDisplay.ThawStat(action.BonusType));
-        else playerDisplay.ThawStat(action.BonusType);
+        ShipBattlePanel.SendBonus(action, actionButtons, playerDisplay);
         if (action.Action.isCrew) Character.Get.FindCrew(action.Action.crewId)?.PlayVOClip("action");
         playerAbilityConfirm.Show(action.Action);
     }

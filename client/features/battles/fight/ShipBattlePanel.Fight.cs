@@ -72,15 +72,19 @@ public sealed partial class ShipBattlePanel
         }
     }
 
+    /// <summary>The number changes when the bonus has flown there.</summary>
+    internal static void SendBonus(ActionState action, List<ShipBattleActionButton> buttons, NewShipBattleUnitDisplay display)
+    {
+        var goal = display.DisplayForStat(action.BonusType);
+        var button = buttons.ElementAtOrDefault(action.Index);
+        if (goal is null || button is null) display.ThawStat(action.BonusType);
+        else button.AnimateStats(goal.Transform.Position, () => display.ThawStat(action.BonusType));
+    }
+
     private void ShowPlayerAction(ActionState action)
     {
         _hasUsedAbilities = true;
-        // The number changes when the bonus has flown there.
-        var goal = playerDisplay.DisplayForStat(action.BonusType);
-        var button = actionButtons.ElementAtOrDefault(action.Index);
-        if (goal is null || button is null) playerDisplay.ThawStat(action.BonusType);
-        else button.AnimateStats(goal.Transform.Position, () => playerDisplay.ThawStat(action.BonusType));
-
+        SendBonus(action, actionButtons, playerDisplay);
         playerPopover.Show(action.Action);
         if (Character.Get.FindCrew(action.Action.crewId) is { } crew)
         {

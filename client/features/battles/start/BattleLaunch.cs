@@ -16,10 +16,10 @@ public sealed class BattleLaunch(UIPanel screen, Func<Sequence> show, Action put
 
     /// <param name="request">Asks for the battle.</param>
     /// <param name="alarm">Sounds once.</param>
-    /// <param name="told">What the statistics hear: the mission, the player's ship and the opponent's.</param>
+    /// <param name="told">What the statistics hear: the mission, the player's ship and the opponent's; null for nothing.</param>
     /// <param name="open">Opens the battle.</param>
     /// <param name="onRefused">Tells why there is none.</param>
-    public async void Begin(NetMsg.Builder request, Sound? alarm, (string Mission, string Own, string Opponent) told, Action<Battle> open, Action<NetMsg.Response> onRefused)
+    public async void Begin(NetMsg.Builder request, Sound? alarm, (string Mission, string Own, string Opponent)? told, Action<Battle> open, Action<NetMsg.Response> onRefused)
     {
         // Nothing can be pressed until the battle opens or an error comes.
         using var scope = UIMgr.Instance.MakeLockScope(screen, false);
@@ -38,8 +38,11 @@ public sealed class BattleLaunch(UIPanel screen, Func<Sequence> show, Action put
         }
         var battle = new Battle();
         reply.DeserializeInto("ship_battle", battle);
-        FirebaseDelegate.TrackShipBattleStart(told.Mission, told.Own, told.Opponent);
-        AppsFlyerDelegate.TrackShipBattleStart(told.Mission, told.Own, told.Opponent);
+        if (told is var (mission, own, opponent))
+        {
+            FirebaseDelegate.TrackShipBattleStart(mission, own, opponent);
+            AppsFlyerDelegate.TrackShipBattleStart(mission, own, opponent);
+        }
 
         loadingBar.SetActive(true);
         if (!await ShipBattlePanel.PrepareAsync(screen, battle, () => _motion is { IsDone: false })) return;

@@ -185,10 +185,10 @@ public class BattleStationsDisplay : Component
             .SetDefaultCrewSorter((a, b) => ValueOf(b).CompareTo(ValueOf(a)))
             .OnSelected(OnCrewSelected)
             .ShowCloseButton().OnClose(OnCrewSelectClosed)
-            .UseDeselect()
             .CardDecorator(DecorateCard)
             .SetFeaturePinProvider(new StandardPinProvider(PinFeature))
             .ForceSkillDisplay([skill]);
+        if (Roster.GetCrew(index) is not null) picker.UseDeselect();
         (_usePinMode ? picker.UsePinMode() : picker).Show();
         UpdateCardDecoration();
 

@@ -63,7 +63,7 @@ public sealed class ShipActionPreviewPrefab : Component
         var text = LanguageManager.Get("sbEquipmentBonus");
         var crew = Character.Get.FindCrew(action.crewId);
         var isActive = skill == Skill.none || crew?.GetSkillValue(skill, includeTiredModifier: true) > 0;
-        if (!isActive) text = $"{LanguageManager.Get("sbNotActive", text)} {LanguageManager.Get("sbRequiresCrew", SkillUtil.ToLocalizedName(skill, false))}";
+        if (!isActive) text = $"{LanguageManager.Get("sbNotActive", text)} {LanguageManager.Get("sbRequiresCrew", SkillUtil.ToLocalizedName(skill, true))}";
         var bonus = crew?.shipBonus ?? new();
         var values = "";
         Add("sbAccuracy", bonus.accuracy);

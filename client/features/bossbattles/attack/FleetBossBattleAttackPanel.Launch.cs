@@ -11,7 +11,7 @@ public sealed partial class FleetBossBattleAttackPanel
 
     private readonly SceneObject uiBlocker = null!;
     private readonly SceneObject loadingBar = null!;
-    private Sequence? _launch;
+    private BattleLaunch _launch = null!;
 
     public Sound? launchSound { get; set; }
 
@@ -32,60 +32,30 @@ public sealed partial class FleetBossBattleAttackPanel
         if (battle is not { } attacked || shipSetupTracker is not { } tracker) return;
         uiBlocker.SetActive(true);
         battleStations.CloseCrewSelect();
-        tracker.SaveSetupAndThen(() => SendStart(attacked).Forget(), failed: ResetLaunch);
+        tracker.SaveSetupAndThen(() => SendStart(attacked), failed: _launch.Reset);
     }
 
-    private async Task SendStart(FleetBossBattle attacked)
+    private void SendStart(FleetBossBattle attacked) => _launch.Begin(ShipBattleMessages.StartForFleetBossBattle(attacked.Status.Id), launchSound, told: null, fight =>
     {
-        // Nothing can be pressed until the battle opens or an error comes.
-        using var scope = UIMgr.Instance.MakeLockScope(this, false);
-        ShowLaunch();
-        var reply = await ShipBattleMessages.StartForFleetBossBattle(attacked.Status.Id).SendAsync(lockUI: false);
-        if (reply.IsError)
-        {
-            scope.Unlock();
-            UISoundMgr.StopMusic(fade: true);
-            ResetLaunch();
-            if (reply.StatusCode == BattleIsOver) Leave();
-            else ErrorPanel.DoStandardErrorUnlockUI(reply);
-            return;
-        }
         AppsFlyerDelegate.FleetBossAttacked();
-        var fight = new Battle();
-        reply.DeserializeInto("ship_battle", fight);
-        loadingBar.SetActive(true);
-        if (!await ShipBattlePanel.PrepareAsync(this, fight, () => _launch is { IsDone: false })) return;
-        scope.Unlock();
         ShipBattlePanel.Open(fight, new Context(attacked));
-        Close();
-    }
+    }, reply =>
+    {
+        if (reply.StatusCode == BattleIsOver) Leave();
+        else ErrorPanel.DoStandardErrorUnlockUI(reply);
+    });
 
     /// <summary>The panels fade, the engines go white, and the ship shoots to the exit.</summary>
-    private void ShowLaunch()
-    {
-        BattleMusic.Play(() => IsLaunching);
-        UISoundMgr.PlayClip(launchSound);
-        _launch?.Kill();
-        _launch = new Sequence().For(Object)
-            .Append(panels.TweenAlpha(0, FadeTime))
-            .Append(Tween.To(() => shipView.Thrust, value => shipView.Thrust = value, 1, ThrustTime))
-            .Append(Tween.To(() => shipView.Way, value => shipView.Way = value, 1, LeaveTime).Ease(Ease.InCubic));
-    }
+    private Sequence ShowLaunch() => new Sequence().For(Object)
+        .Append(panels.TweenAlpha(0, FadeTime))
+        .Append(Tween.To(() => shipView.Thrust, value => shipView.Thrust = value, 1, ThrustTime))
+        .Append(Tween.To(() => shipView.Way, value => shipView.Way = value, 1, LeaveTime).Ease(Ease.InCubic));
 
-    /// <summary>Everything is in its place, as before the press.</summary>
-    private void ResetLaunch()
+    private void PutBack()
     {
-        StopLaunch();
+        uiBlocker.SetActive(false);
         panels.SetVisible(true);
         Tween.To(() => shipView.Way, value => shipView.Way = value, 0, ReturnTime).Ease(Ease.OutCubic).For(Object);
         shipView.Thrust = 0;
-    }
-
-    private void StopLaunch()
-    {
-        _launch?.Kill();
-        _launch = null;
-        uiBlocker.SetActive(false);
-        loadingBar.SetActive(false);
     }
 }

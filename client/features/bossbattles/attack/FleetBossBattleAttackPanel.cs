@@ -59,6 +59,7 @@ public sealed partial class FleetBossBattleAttackPanel : UIPanel
     protected override void OnCreated()
     {
         base.OnCreated();
+        _launch = new(this, ShowLaunch, PutBack, loadingBar);
         battleStations.SetDecorationsStyle(BattleStationsDisplay.DecorationsStyle.FBB | BattleStationsDisplay.DecorationsStyle.Equipped);
         battleStations.onRosterChanged.Add(ShowSeats);
         engageButton.OnClick.Add(Engage);
@@ -73,7 +74,7 @@ public sealed partial class FleetBossBattleAttackPanel : UIPanel
     protected override void OnEnter()
     {
         var (tracker, difficulty) = (shipSetupTracker!, battle!.Difficulty!);
-        ResetLaunch();
+        _launch.Reset();
         player.SetQuest(Describe(tracker.CurrentShip));
         player.OverrideInfoButtonAction(() =>
         {
@@ -93,7 +94,7 @@ public sealed partial class FleetBossBattleAttackPanel : UIPanel
 
     protected override void OnExit()
     {
-        StopLaunch();
+        _launch.Stop();
         battleStations.Cleanup();
         (battle, shipSetupTracker) = (null, null);
     }

@@ -52,8 +52,8 @@ public sealed class BossHealthBar : Component
 
     private void ShowNumber(long hp)
     {
-        healthTextLight.Value = hp.ToString(CultureInfo.InvariantCulture);
-        healthTextDark.Value = $"/{_shown!.Value.Maximum.ToString(CultureInfo.InvariantCulture)}";
+        healthTextLight.Value = FormatUtil.FormatAmount(hp);
+        healthTextDark.Value = $"/{FormatUtil.FormatAmount(_shown!.Value.Maximum)}";
     }
 
     private void ShowBlow()

@@ -1,4 +1,3 @@
-using Kelm.Extensions;
 using Game.FleetBossBattles.UI.Announcements;
 
 namespace Game.FleetBossBattles.UI;
@@ -27,7 +26,7 @@ public sealed class FleetBossBattleCardOpen : FleetBossBattleCard
         actionButton.Key = state == FleetBossBattleState.PendingReward ? "FleetBossBattlesViewResult" : "FleetBossBattlesEnter";
         actionButton.SetMain(IsFirst && state == FleetBossBattleState.PendingReward);
         healthProgressBar.Value = shown.MaxHp > 0 ? (float)shown.Status.Hp / shown.MaxHp : 0;
-        healthText.Value = shown.Status.Hp.ToStringWithSpaces();
+        healthText.Value = FormatUtil.FormatAmount(shown.Status.Hp);
         this.Follow(UpdateTimer, Seconds.Passed);
     }
 

@@ -1,5 +1,4 @@
 using Game.FleetBossBattles.UI.Widgets;
-using Kelm.Extensions;
 using VirtualList;
 
 namespace Game.FleetBossBattles.UI;
@@ -10,7 +9,7 @@ public sealed class FleetBossBattlesLeaderboard : UIPanel
     private readonly RankingList rankingsList = null!;
     private readonly Text titleTxt = null!;
     private readonly Text bossTxt = null!;
-    private readonly WebSprite plan = null!;
+    private readonly WebSprite bossPicture = null!;
     private readonly Button switchModeButton = null!;
     private FleetBossBattle? battle;
     private Mode activeMode;
@@ -48,7 +47,7 @@ public sealed class FleetBossBattlesLeaderboard : UIPanel
         switchModeButton.Object.SetActive(activeMode == Mode.Current);
         var group = FleetBossBattlesRoot.Get().GetGroup(battle?.GroupSymbol);
         bossTxt.Value = $"{group?.Name} · {battle?.Difficulty?.Name}";
-        plan.ImageRef = group?.PlanImage;
+        bossPicture.ImageRef = group?.BackgroundImage;
         Wait();
         Follow(DisplayEntries, FleetBossBattlesRoot.Get().Leaderboards.OnLeaderboardUpdated, Records<FleetBossBattlesRoot>.Changed);
         PanelAction.CloseOnFleetExit(this);
@@ -94,7 +93,7 @@ public sealed class FleetBossBattlesLeaderboard : UIPanel
         var own = Account.Instance.kelmid;
         List<DamageTopEntry.Place> places = [.. entries.OrderByDescending(entry => entry.Damage).Select((entry, i) => new DamageTopEntry.Place(new(i + 1, entry)
         {
-            Points = entry.Damage.ToStringWithSpaces(),
+            Points = FormatUtil.FormatAmount(entry.Damage),
             IsOwn = entry.kelmid == own,
             OnPressed = entry.kelmid == own || entry.playerId == 0 ? null : () => LoginMessages.PlayerInspectFlow.Execute(entry.playerId, lockUi: true, _ => { }).Forget(),
         }, entry.ActivatedCombo))];

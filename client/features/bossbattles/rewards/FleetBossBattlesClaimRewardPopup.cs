@@ -1,4 +1,3 @@
-using Kelm.Extensions;
 
 namespace Game.FleetBossBattles.UI;
 
@@ -34,7 +33,7 @@ public sealed class FleetBossBattlesClaimRewardPopup : UIPanel
         var part = battle!.RewardEntitlement;
         var (damage, destruction) = (battle.ClaimableDamageReward, battle.ClaimableDestructionReward);
         bossPicture.ImageRef = FleetBossBattlesRoot.Get().GetGroup(battle.GroupSymbol)?.BackgroundImage;
-        damageDoneText.Value = (part?.DamageDone ?? 0).ToStringWithSpaces();
+        damageDoneText.Value = FormatUtil.FormatAmount(part?.DamageDone ?? 0);
         damageRewardTitle.Key = damage is null ? "FleetBossBattlesClaimRewardDamageRewardMissing" : "FleetBossBattlesClaimRewardDamageReward";
         damageRewardItems.Set(damage, doAni: true, preview: false);
         destructionPercentText.Value = $"{part?.DestructionPercent ?? 0}%";

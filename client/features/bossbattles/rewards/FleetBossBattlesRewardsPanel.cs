@@ -1,5 +1,4 @@
 using System.Collections;
-using Kelm.Extensions;
 using Game.FleetBossBattles.UI.Announcements;
 using Game.FleetBossBattles.UI.Widgets;
 using ShipBattle.Stats;
@@ -25,8 +24,15 @@ public sealed partial class FleetBossBattlesRewardsPanel : UIPanel
 
     public Sound? successSound { get; set; }
 
-    public override void OpenSample() => Build().BossName(FleetBossBattlesRoot.Get().Groups[^1].Name).Difficulty(Character.Get.fbbDifficulties[^1])
-        .Battle(PanelAction.Sample()).BattleStats(new(new(), new())).Rewards(new() { loot = RewardSamples.Loot() }).Show();
+    public override void OpenSample()
+    {
+        var own = new ShipStats.Reporter();
+        own.ReportDamageDealt(184_200);
+        own.ReportShieldsRecovered(12_600);
+        own.ReportFinalHull(2, 5);
+        Build().BossName(FleetBossBattlesRoot.Get().Groups[^1].Name).Difficulty(Character.Get.fbbDifficulties[^1])
+            .Battle(PanelAction.Sample()).BattleStats(new(own.Collect(), new())).Rewards(new() { loot = RewardSamples.Loot() }).Show();
+    }
 
     protected override void OnEnter()
     {
@@ -56,9 +62,9 @@ public sealed partial class FleetBossBattlesRewardsPanel : UIPanel
     private void ShowStats()
     {
         var own = _shown._battleStats?.player;
-        playerPVPStats[0].Set((own?.DamageDealt ?? 0).ToStringWithSpaces(), own?.DamageDealt > 0 ? 1 : 0);
+        playerPVPStats[0].Set(FormatUtil.FormatAmount(own?.DamageDealt ?? 0), own?.DamageDealt > 0 ? 1 : 0);
         playerPVPStats[1].Set($"{own?.PercentHullRemaining ?? 0}%", (own?.PercentHullRemaining ?? 0) / 100f);
-        playerPVPStats[2].Set((own?.ShieldsRecovered ?? 0).ToStringWithSpaces(), own?.ShieldsRecovered > 0 ? 1 : 0);
+        playerPVPStats[2].Set(FormatUtil.FormatAmount(own?.ShieldsRecovered ?? 0), own?.ShieldsRecovered > 0 ? 1 : 0);
         playerPVPStats[3].Set($"{own?.HitPercentage ?? 0}%", (own?.HitPercentage ?? 0) / 100f);
     }
 

@@ -38,7 +38,7 @@ public sealed partial class ContinuumEquipmentDetailsPanel
         Dictionary<int, int> builds = [];
         if (archetype.CanCraft(directly: true)) Pay(archetype.CraftCost(), oneTap: false);
         else if (ConfigFromServer.RecipeTree.CanCraftIndirectly(archetype.id, builds: builds)) CraftingPanel.BuildAll(builds, cost => Pay(cost, oneTap: true));
-        else ConfirmationPopupPanel.Build().TTitle("MissingComponents").TMessage("MissingComponentsMessage").ConfirmText(LanguageManager.Get("Understood")).UseBigConfirm(true).Show();
+        else ConfirmationPopupPanel.Tell("MissingComponents", "MissingComponentsMessage");
 
         void Pay(Cost? cost, bool oneTap) => PurchasePopupPanel.Build().Cost(cost, showCostOnButton: true).OnCompletion(() => OnPurchaseConfirm(context, archetype, oneTap)).Show();
     }

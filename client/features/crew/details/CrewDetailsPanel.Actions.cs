@@ -9,8 +9,8 @@ public sealed partial class CrewDetailsPanel
     private async void RankUp()
     {
         if (_selectedCrew is not { } crew) return;
-        if (crew.AtMaxEquipmentRank) Refuse("RankCrewMaximumTitle", "RankCrewMaximumMessage");
-        else if (!crew.AreEquipmentSlotsFull) Refuse("RankCrewInsufficientTitle", "RankCrewInsufficientMessage");
+        if (crew.AtMaxEquipmentRank) ConfirmationPopupPanel.Tell("RankCrewMaximumTitle", "RankCrewMaximumMessage");
+        else if (!crew.AreEquipmentSlotsFull) ConfirmationPopupPanel.Tell("RankCrewInsufficientTitle", "RankCrewInsufficientMessage");
         else
         {
             rankUpParticles?.Play();
@@ -51,7 +51,4 @@ public sealed partial class CrewDetailsPanel
     }
 
     private static async void BuyRoom() => ErrorPanel.TryHandleError(await CrewMessages.PurchaseCrewLimitIncrease().SendAsync(lockUI: true));
-
-    private static void Refuse(string title, string message, params object?[] values) => ConfirmationPopupPanel.Build()
-        .TTitle(title).TMessage(message, values).ConfirmText(LanguageManager.Get("Understood")).UseBigConfirm(true).Show();
 }

@@ -9,9 +9,9 @@ public sealed partial class CrewDetailsPanel
     public async void SellCrew()
     {
         if (_selectedCrew is not { } crew) return;
-        if (WhyNotDismiss(crew) is { } reason) Refuse("DismissErrorTitle", reason, crew.shortName);
+        if (WhyNotDismiss(crew) is { } reason) ConfirmationPopupPanel.Tell("DismissErrorTitle", reason, crew.shortName);
         else if (ConfigFromServer.Instance.minimal_crew_count >= Character.Get.CrewCountWithOverFlow)
-            Refuse("SellCrewBelowMinimumTitle", "SellCrewBelowMinimumMessage", ConfigFromServer.Instance.minimal_crew_count);
+            ConfirmationPopupPanel.Tell("SellCrewBelowMinimumTitle", "SellCrewBelowMinimumMessage", ConfigFromServer.Instance.minimal_crew_count);
         else if (await AskToDismiss(crew)) await Dismiss(crew);
     }
 

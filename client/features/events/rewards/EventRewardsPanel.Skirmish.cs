@@ -8,6 +8,7 @@ using static GameEvent.SkirmishEventContent;
 public sealed partial class EventRewardsPanel
 {
     private const double RepairTime = 1.5, CloseDelay = 1;
+    private const float WidestBonus = 1100, TileWidth = 160;
 
     private readonly SceneObject skirmishGroup = null!;
     private readonly AftermathView aftermath = null!;
@@ -88,7 +89,7 @@ public sealed partial class EventRewardsPanel
         goOnBtn.Object.SetActive(!hasChoice);
         bonusGroup.SetActive(!hasChoice && _rewards.Count > 0);
         bonusHeaderTxt.SetTextLocalized("SkirmishYourEventRwards");
-        if (!hasChoice) bonusRewardList.Set(_rewards, doAni: true, preview: false);
+        if (!hasChoice) ShowBonus(_rewards);
         StartRoutine(RevealLoot(hasChoice));
     }
 
@@ -158,13 +159,20 @@ public sealed partial class EventRewardsPanel
         return null;
     }
 
+    private void ShowBonus(IReadOnlyList<Reward> loot)
+    {
+        // Few rewards stand in the middle.
+        bonusRewardList.Object.GetOrAdd<LayoutElement>().Width = Math.Min(WidestBonus, Reward.FlattenAndSort(loot, out _).Length * TileWidth);
+        bonusRewardList.Set(loot, doAni: true, preview: false);
+    }
+
     private void ShowLoot(NetMsg.Response reply)
     {
         var loot = Ephemeral.DeserializeResponse<Rewards.EphemeralResponse>(reply).rewards?.loot;
         aftermath.OpenCrate();
         bonusGroup.SetActive(true);
         bonusHeaderTxt.SetTextLocalized("SkirmishYourLoot");
-        bonusRewardList.Set(loot, doAni: true, preview: false);
+        ShowBonus(loot ?? []);
         var canReroll = Skirmish is { rerollsAvailable: > 0 };
         _rerollButton.Object.SetActive(canReroll);
         if (canReroll) _rerollButton.SetKey("skirmishEventRerollButton", new(Skirmish!.rerollCost, Currency.PremiumPurchasable));

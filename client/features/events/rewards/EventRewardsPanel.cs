@@ -4,7 +4,6 @@ using System.Collections;
 public sealed partial class EventRewardsPanel : UIPanel
 {
     private const double RevealDelay = 1;
-    private const float WidestRow = 1340, TileWidth = 160;
 
     private readonly SceneObject plainGroup = null!;
     private readonly WebSprite splashImage = null!;
@@ -39,8 +38,6 @@ public sealed partial class EventRewardsPanel : UIPanel
         }
         headerTxt.SetTextLocalized(_isFromSeason ? "SeasonsRewardsClaimed" : "YourEventRewards");
         splashImage.ImageRef = _gameEvent?.CurrentPhase?.splash_image;
-        // Few of them stand in the middle.
-        rewardList.Rect.Width = Math.Min(WidestRow, Reward.FlattenAndSort(_rewards, out _).Length * TileWidth);
         rewardList.Set(_rewards, doAni: true, preview: false);
         StartRoutine(Reveal(_rewards));
     }

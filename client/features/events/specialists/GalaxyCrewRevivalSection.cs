@@ -1,6 +1,7 @@
 /// <summary>Lies over the card of somebody who rests: for how long, and what it costs to wake them.</summary>
 public sealed class GalaxyCrewRevivalSection : Component
 {
+    private readonly Text nameText = null!;
     private readonly Text timerText = null!;
     private readonly Text priceValue = null!;
     private readonly WebSprite priceIcon = null!;
@@ -14,6 +15,7 @@ public sealed class GalaxyCrewRevivalSection : Component
     public void Set(Crew crew, DateTime cooldownEnd, Cost? resetCost, Action<Crew> revive)
     {
         (_crew, _cooldownEnd, _revive) = (crew, cooldownEnd, revive);
+        nameText.Value = crew.name ?? "";
         var consumable = GalaxyCrewRevivalPanel.ReviveConsumable;
         priceIcon.ImageRef = consumable?.icon ?? resetCost?.CurrencyIconRef;
         priceValue.Value = FormatUtil.FormatAmount(consumable is null ? resetCost?.amount ?? 0 : 1);

@@ -5,7 +5,6 @@ using Game;
 /// <summary>Whom to send on an errand: the chance of a bonus and the time it takes follow from who is asked.</summary>
 public sealed class GalaxyMissionSetupPanel : UIReactionRoot
 {
-    private const double ChanceTime = 0.75;
 
     private readonly Text missionTitleText = null!;
     private readonly Text descriptionText = null!;
@@ -31,25 +30,13 @@ public sealed class GalaxyMissionSetupPanel : UIReactionRoot
 
     private GalaxyMission _mission = null!;
     private GalaxyMainPanelContext _context = null!;
-    private int _chance = -1;
-    private Tween? _chanceTween;
 
     public Color bonusTraitColor { get; set; } = Color.White;
 
     /// <summary>The screen that it is a part of.</summary>
     public GalaxyMainPanel Panel { get; set; } = null!;
 
-    /// <summary>The chance that is shown.</summary>
-    public int PercentChance
-    {
-        get => _chance;
-        private set
-        {
-            if (value == _chance) return;
-            _chance = value;
-            chanceText.Value = $"{value}%";
-        }
-    }
+    private RunningPercent Chance => field ??= new(chanceText);
 
     public void Open(GalaxyMission mission, GalaxyMainPanelContext context)
     {
@@ -135,7 +122,7 @@ public sealed class GalaxyMissionSetupPanel : UIReactionRoot
         crewPicker.Cleanup(retainPool: true);
         UIMgr.Instance.ClosePanel<GalaxyCrewRevivalPanel>();
         crewSlot.HideBonus();
-        _chanceTween?.Kill();
+        Chance.Stop();
     }
 
     private void ShowRequirements()
@@ -180,10 +167,8 @@ public sealed class GalaxyMissionSetupPanel : UIReactionRoot
     private void ShowChance(bool isAnimated)
     {
         var chance = _mission.GameEvent?.GalaxyContent?.CalculateBonusChanceForCrew(_context.crew) ?? 0;
-        _chanceTween?.Kill();
         chanceGauge.Show(chance / 100f, chance / 100f, isAnimated);
-        if (isAnimated) _chanceTween = Tween.To(this, static panel => (float)panel.PercentChance, static (panel, value) => panel.PercentChance = (int)MathF.Round(value), chance, ChanceTime);
-        else PercentChance = chance;
+        Chance.Show(chance, isAnimated);
     }
 
     private void UpdateButtons()

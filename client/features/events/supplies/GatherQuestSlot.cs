@@ -47,12 +47,9 @@ public sealed class GatherQuestSlot : Component
 
     private void Press()
     {
-        if (Owned >= Demand.count) Tell("ObtainDemandsFullTitle", "ObtainDemandsFullMessage");
+        if (Owned >= Demand.count) ConfirmationPopupPanel.Tell("ObtainDemandsFullTitle", "ObtainDemandsFullMessage");
         else if (IsCraftable) OpenCraftPanel(_context);
-        else if (_context.adventure.golden_octopus) Tell("Obtain", "ObtainRareCraftItem");
+        else if (_context.adventure.golden_octopus) ConfirmationPopupPanel.Tell("Obtain", "ObtainRareCraftItem");
         else OpenGetPanel(_archetype);
     }
-
-    private static void Tell(string title, string message) => ConfirmationPopupPanel.Build().TTitle(title).TMessage(message)
-        .ConfirmText(LanguageManager.Get("Understood")).UseBigConfirm(true).Show();
 }

@@ -4,7 +4,6 @@ using Game.Archetype;
 /// <summary>The workshop as an event uses it: somebody makes what an order asks for, and may make something special on top.</summary>
 public sealed class SpecialistCraftingPanel : UIReactionRoot
 {
-    private const double ChanceTime = 0.75;
 
     private readonly CraftingPanel craftingPanel = null!;
     private readonly SceneObject specialistGroup = null!;
@@ -24,8 +23,6 @@ public sealed class SpecialistCraftingPanel : UIReactionRoot
     private readonly Text craftSubPanelHeaderText = null!;
 
     private ItemArchetype? _target;
-    private int _chance = -1;
-    private Tween? _chanceTween;
 
     public Color bonusTraitColor { get; set; } = Color.White;
 
@@ -38,16 +35,7 @@ public sealed class SpecialistCraftingPanel : UIReactionRoot
     /// <summary>What is being made; null while it is closed.</summary>
     public SpecialistCraftPanelContext? Context { get; private set; }
 
-    public int PercentChance
-    {
-        get => _chance;
-        private set
-        {
-            if (value == _chance) return;
-            _chance = value;
-            chanceText.Value = $"{value}%";
-        }
-    }
+    public RunningPercent Chance => field ??= new(chanceText);
 
     private GameEvent? GameEvent => Context?.gatherPanelContext.GameEvent;
 
@@ -113,7 +101,7 @@ public sealed class SpecialistCraftingPanel : UIReactionRoot
         crewBuff.HideBonus();
         crewPicker.Entered = itemPicker.Entered = false;
         crewPicker.Cleanup(retainPool: true);
-        _chanceTween?.Kill();
+        Chance.Stop();
         Context = null;
         craftingPanel.Close();
     }
@@ -137,17 +125,15 @@ public sealed class SpecialistCraftingPanel : UIReactionRoot
         var own = SpecialistChance();
         var total = Math.Clamp(own + (GameEvent?.GatherContent?.craft_bonus ?? 0), 0, 1);
         var percent = (int)(total * 100);
-        _chanceTween?.Kill();
+        Chance.Show(percent, isAnimated);
         if (!isAnimated)
         {
             chanceSlider.SetValue(total);
             chanceSliderNormal.SetValue(own);
-            PercentChance = percent;
             return;
         }
-        chanceSlider.AnimateToValue(total, duration: ChanceTime);
-        chanceSliderNormal.AnimateToValue(own, duration: ChanceTime);
-        _chanceTween = Tween.To(this, static panel => (float)panel.PercentChance, static (panel, value) => panel.PercentChance = (int)MathF.Round(value), percent, ChanceTime);
+        chanceSlider.AnimateToValue(total, duration: RunningPercent.Duration);
+        chanceSliderNormal.AnimateToValue(own, duration: RunningPercent.Duration);
     }
 
     private void ShowTraits()

@@ -64,7 +64,7 @@ public sealed class MemberActivityPrefab : Component
         inviteBtn.Object.SetActive(false);
         var reply = await FleetMessages.InviteByKelmid(Own.GetSquadId, member.kelmid).SendAsync(lockUI: true);
         InvitedList.Add(member.kelmid);
-        SquadronJoining.Tell("SquadInvitation", !reply.IsError ? "SquadPlayerInvited" : FleetError.CodeOf(reply) switch
+        ConfirmationPopupPanel.Tell("SquadInvitation", !reply.IsError ? "SquadPlayerInvited" : FleetError.CodeOf(reply) switch
         {
             FleetError.NotEligible => "SquadPlayerNotEligible",
             FleetError.HasOne => "SquadPlayerInSquad",

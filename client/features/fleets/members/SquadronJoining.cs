@@ -13,17 +13,14 @@ public static class SquadronJoining
         switch (FleetError.CodeOf(reply))
         {
             case FleetError.TooManyRequests:
-                Tell("SquadRequest", "SquadRequestExceeded");
+                ConfirmationPopupPanel.Tell("SquadRequest", "SquadRequestExceeded");
                 break;
             case FleetError.Submitted:
-                Tell("SquadRequestSubmitted", "SquadApplication", squad.fleetName);
+                ConfirmationPopupPanel.Tell("SquadRequestSubmitted", "SquadApplication", squad.fleetName);
                 break;
             default:
                 ErrorPanel.TryHandleError(reply);
                 break;
         }
     }
-
-    public static void Tell(string title, string message, params object?[] arguments) =>
-        ConfirmationPopupPanel.Build().TTitle(title).TMessage(message, arguments).UseBigConfirm(true).ConfirmText(LanguageManager.Get("Understood")).Show();
 }

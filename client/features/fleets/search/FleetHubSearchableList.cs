@@ -85,7 +85,7 @@ public sealed class FleetHubSearchableList : Component, IListSource, IPrefabSour
                 break;
         }
 
-        void Tell(string key) => ConfirmationPopupPanel.Build().TTitle("FleetRequest").TMessage(key, fleet.fleetName).UseBigConfirm(true).ConfirmText(LanguageManager.Get("Understood")).Show();
+        void Tell(string key) => ConfirmationPopupPanel.Tell("FleetRequest", key, fleet.fleetName);
     }
 
     protected override void OnCreated() => searchInput.OnEditEnded.Add(end =>

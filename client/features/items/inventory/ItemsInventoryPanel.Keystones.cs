@@ -83,8 +83,7 @@ public sealed partial class ItemsInventoryPanel
         if (_selectedZarodItem?.Archetype is not KeystoneCrateArchetype crate) return;
         if (!Account.Instance.CanPay(CrewCraftingRoot.Get().config.CostToOpenCrate))
         {
-            ConfirmationPopupPanel.Build().TTitle("OpenKeystoneCrateInsufficientCostTitle").TMessage("OpenKeystoneCrateInsufficientCostMessage")
-                .ConfirmText(LanguageManager.Get("Understood")).UseBigConfirm(true).Show();
+            ConfirmationPopupPanel.Tell("OpenKeystoneCrateInsufficientCostTitle", "OpenKeystoneCrateInsufficientCostMessage");
             return;
         }
         var reply = await CrewCraftingMessages.OpenCrate(crate.id).SendAsync(lockUI: true);

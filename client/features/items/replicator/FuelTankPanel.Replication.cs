@@ -8,7 +8,7 @@ public sealed partial class FuelTankPanel
     {
         if (Price is { } price && !Account.Instance.CanPay(price)) PurchasePopupPanel.Build().Cost(price).OnCompletion(AttemptReplicate).Show();
         else if (!FuelTankIsFull())
-            ConfirmationPopupPanel.Build().TTitle("FuelPopupWarningTitle").TMessage("FuelPopupWarningBody").ConfirmText(LanguageManager.Get("Understood")).UseBigConfirm(true).Show();
+            ConfirmationPopupPanel.Tell("FuelPopupWarningTitle", "FuelPopupWarningBody");
         else ConfirmationPopupPanel.Build().TTitle("ReplicatorGeneralWarningTitle").TMessage("ReplicatorActionPopupWarningBody").FuelTank(FuelComponents).OnConfirm(Replicate).Show();
     }
 
@@ -19,7 +19,7 @@ public sealed partial class FuelTankPanel
         var fuels = FuelComponents.GroupBy(entry => entry.Item.ArchetypeId).ToDictionary(same => same.Key, same => same.Sum(entry => entry.FuelTankQuantity));
         var reply = await ItemMessages.Replicate(target.id, fuels).SendAsync(lockUI: true);
         if (reply is { IsError: true, StatusCode: BadRequest } && target.symbol?.Contains("vessium", StringComparison.Ordinal) == true)
-            ConfirmationPopupPanel.Build().TTitle("ReplicateVessiumTitle").TMessage("ReplicateVessiumMessage").ConfirmText(LanguageManager.Get("Understood")).UseBigConfirm(true).Show();
+            ConfirmationPopupPanel.Tell("ReplicateVessiumTitle", "ReplicateVessiumMessage");
         else if (!ErrorPanel.TryHandleError(reply)) await Reveal(target);
     }
 

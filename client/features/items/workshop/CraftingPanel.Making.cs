@@ -29,17 +29,14 @@ public sealed partial class CraftingPanel
         var craftable = (ICraftableItemArchetype)target;
         Dictionary<int, int> builds = [];
         var isReady = craftable.CanCraft(directly: true);
-        if (!ConfigFromServer.RecipeTree.CanCraftIndirectly(target.id, builds: builds) && !isReady) Refuse("MissingComponents", "MissingComponentsMessage");
-        else if (craftable.Recipe is { RequiresCrew: true } && crewBuff is null) Refuse("RequiredCrewMissing", "RequiredCrewCrafting");
+        if (!ConfigFromServer.RecipeTree.CanCraftIndirectly(target.id, builds: builds) && !isReady) ConfirmationPopupPanel.Tell("MissingComponents", "MissingComponentsMessage");
+        else if (craftable.Recipe is { RequiresCrew: true } && crewBuff is null) ConfirmationPopupPanel.Tell("RequiredCrewMissing", "RequiredCrewCrafting");
         else if (isReady) PurchaseCraft(craftable.CraftCost(), oneTap: false);
         else BuildAll(builds, cost => PurchaseCraft(cost, oneTap: true));
 
         void PurchaseCraft(Cost? cost, bool oneTap) => PurchasePopupPanel.Build().Cost(cost)
             .OnCompletion(() => ExecuteCraft(target, crewBuff?.id ?? -1, consumableId, oneTap)).Show();
     }
-
-    private static void Refuse(string title, string message) => ConfirmationPopupPanel.Build()
-        .TTitle(title).TMessage(message).ConfirmText(LanguageManager.Get("Understood")).UseBigConfirm(true).Show();
 
     /// <summary>Asks whether the missing parts are to be made as well.</summary>
     internal static void BuildAll(Dictionary<int, int> builds, Action<Cost> pay) => ItemArchetypeCache.WithArchetypes(builds.Keys, archetypes =>

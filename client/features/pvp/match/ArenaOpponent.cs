@@ -33,6 +33,8 @@ public sealed class ArenaOpponent : Component
         shipImage.ImageRef = opponent?.shipIcon;
         if (opponent is null) return;
         fightBtn.SetManual(LanguageManager.Get("shipBattleStartBtn"), "1", Currency.PvpTickets.ToIconRef());
+        // Before that he chooses a ship.
+        fightBtn.Object.GetInChildren<Button>(includeInactive: true)!.SetMain(own is not null);
         if (own is not null) item.Compare(own, opponent);
         var (theirs, ours) = (StrengthsOf(opponent), own is null ? null : StrengthsOf(own));
         for (var i = 0; i < bars.Count; i++)

@@ -53,8 +53,6 @@ public sealed partial class CrewCraftingPanel
         UpdateUI();
     }
 
-    private static void TellWhatIsMissing(IEnumerable<KeystoneArchetype> keystones) => ConfirmationPopupPanel.Build().UseBigConfirm(true)
-        .TTitle("CrewCraftingInsufficientKeystonesTitle")
-        .TMessage("CrewCraftingInsufficientKeystonesMessage", string.Join(", ", keystones.Select(keystone => keystone.Name)))
-        .ConfirmText(LanguageManager.Get("Understood")).Show();
+    private static void TellWhatIsMissing(IEnumerable<KeystoneArchetype> keystones) =>
+        ConfirmationPopupPanel.Tell("CrewCraftingInsufficientKeystonesTitle", "CrewCraftingInsufficientKeystonesMessage", string.Join(", ", keystones.Select(keystone => keystone.Name)));
 }

@@ -96,7 +96,7 @@ public sealed partial class ConflictCrewSelectPanel
         }
         if (_quest.IsContinuum && Character.Get.activeConflict is { IsPlayed: true } other)
         {
-            ConfirmationPopupPanel.Build().TTitle("ContinuumTeamAwayTitle").TMessage("ContinuumTeamAway", other.title).ConfirmText(LanguageManager.Get("Understood")).UseBigConfirm(true).Show();
+            ConfirmationPopupPanel.Tell("ContinuumTeamAwayTitle", "ContinuumTeamAway", other.title);
             return;
         }
         // What is lacking is asked for before a container is opened for nothing.
@@ -113,8 +113,7 @@ public sealed partial class ConflictCrewSelectPanel
         ContinuumContainersPanel.Open(() =>
         {
             GoBack(run);
-            ConfirmationPopupPanel.Build().TTitle("ContinuumMissionNoContainerSelectedTitle").TMessage("ContinuumMissionNoContainerSelectedMessage")
-                .ConfirmText(LanguageManager.Get("Understood")).UseBigConfirm(true).Show();
+            ConfirmationPopupPanel.Tell("ContinuumMissionNoContainerSelectedTitle", "ContinuumMissionNoContainerSelectedMessage");
         }, disableRedeem: false, () => StartRun(run));
     }
 
