@@ -53,6 +53,13 @@ internal sealed class PassingFolder : IDisposable
     public void Dispose()
     {
         _lock.Dispose();
-        Directory.Delete(Path, recursive: true);
+        try
+        {
+            Directory.Delete(Path, recursive: true);
+        }
+        catch (IOException)
+        {
+            // Another game that begins at this moment takes it for an abandoned one, and removes it too.
+        }
     }
 }

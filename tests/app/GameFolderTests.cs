@@ -40,6 +40,14 @@ public class GameFolderTests : EngineTest
         fresh.Delete();
     }
 
+    /// <summary>Another game that begins while this one ends takes the folder for an abandoned one.</summary>
+    [Fact]
+    public void AFolderMayHaveGoneBeforeItsGameEnds()
+    {
+        using var held = new PassingFolder();
+        Directory.Delete(held.Path, recursive: true);
+    }
+
     [Fact]
     public void WithoutItsPlayersTheGameIsPlayedOnACopy()
     {

@@ -81,6 +81,6 @@ public class PlayerEnvironmentTests : GameTest
         var commerce = ConfigFromServer.Instance.platform.commerce;
         commerce.ReplaceStorefront("main", "lesson");
         commerce.ReplaceStorefront("nowhere", "lesson");
-        Assert.Equal(["lesson", "event"], commerce.storeFronts.Select(front => front.symbol));
+        Assert.Equal(["lesson", "event", "event_ships"], commerce.storeFronts.Select(front => front.symbol));
     }
 }

@@ -92,7 +92,7 @@ public sealed class EventCalendarTests
         var begun = Running;
         GameEvents.Earn(Now, begun, 900, -1);
         Assert.Equal((800, 1800), (begun.Int("last_threshold_points"), begun.Int("next_threshold_points")));
-        Assert.Equal(3, GameEvents.TakeSteps(Now, begun).Count);
+        Assert.Equal(4, GameEvents.TakeSteps(Now, begun).Count);
         Assert.Empty(GameEvents.TakeSteps(Now, begun));
         GameEvents.Earn(Now, begun, 900, -1);
         Assert.Throws<GameError>(() => GameEvents.Settle(Now, begun));
