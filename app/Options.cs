@@ -31,8 +31,8 @@ internal sealed record Options
           --road FILE       play what the file says, step by step; may be given several times.
                             Ends with 1 after an error, a missing text, or something that
                             the pointer should reach and doesn't
-          --album FOLDER    save a picture of each screen on that road, or of every panel there is;
-                            looks for the same
+          --album FOLDER    save a picture of each screen on that road, or of every panel there is
+                            with its tabs; looks for the same, and whether each can be left
           --until PANEL     end as soon as that panel is shown; with 1 after an error or a minute
         """;
 

@@ -47,7 +47,7 @@ internal sealed class Road : Watcher
         Measure();
         var pause = _activity.Pause;
         _isQuiet = pause > (_album is null ? Quiet : RoadAlbum.Rest);
-        if (MissingText() is { } missing) Stop($"A text is missing: {missing}");
+        if (Wording.Missing() is { } missing) Stop($"A text is missing: {missing}");
         var isResting = pause > RoadAlbum.Rest;
         if (isResting && !_hasLooked && Reach.Faults() is [_, ..] faults) Stop(string.Join('\n', faults));
         // Looking takes long, as does saving a picture.
@@ -130,9 +130,6 @@ internal sealed class Road : Watcher
     private static bool IsSeen(string what) => UIMgr.Instance.FindPanelByName(what) is { } panel
         ? panel.isEntered && UIMgr.Instance.IsPanelHighestShown(panel)
         : SceneTree.FindAll<Text>().Any(text => text.Value.Contains(what, StringComparison.OrdinalIgnoreCase) && text.Object.IsVisibleInHierarchy());
-
-    private static string? MissingText() => SceneTree.FindAll<Text>()
-        .FirstOrDefault(text => text.Key is { Length: > 0 } key && !LanguageManager.instance.KeyExists(key) && text.Object.IsVisibleInHierarchy())?.Key;
 
     // Frames in which something is loaded may take longer.
     private void Measure()

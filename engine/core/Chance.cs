@@ -34,6 +34,4 @@ public static class Chance
         var r = MathF.Sqrt(Math.Max(0, 1 - z * z));
         return new(r * cos, r * sin, z);
     }
-
-    public static Vector3 InSphere() => OnSphere() * MathF.Cbrt(Value);
 }

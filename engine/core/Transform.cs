@@ -73,12 +73,6 @@ public class Transform
         set => LocalRotation = Parent is { } parent ? Quaternion.Inverse(parent.Rotation) * value : value;
     }
 
-    public Vector3 WorldAngles
-    {
-        get => Angles.FromRotation(Rotation);
-        set => Rotation = Angles.ToRotation(value);
-    }
-
     public Vector3 Forward => Rotation * Vector3.Forward;
     public Vector3 Up => Rotation * Vector3.Up;
     public Vector3 Right => Rotation * Vector3.Right;

@@ -16,12 +16,6 @@ public class Image : ShapedGraphic
     /// <summary>How many units a pixel of the picture's border takes, for pictures with one.</summary>
     public float BorderScale { get; set => Change(ref field, value); } = 1;
 
-    /// <summary>Gives the rectangle the size of the picture.</summary>
-    public void SetNativeSize()
-    {
-        if (Sprite is not null) Rect.Size = Sprite.Size;
-    }
-
     protected override void Build(Shape shape)
     {
         if (Sprite is not { IsLoaded: true } sprite) return;

@@ -64,9 +64,6 @@ public sealed class ClipPlayer : Animated, IWait
         _playback = null;
     }
 
-    /// <summary>The length of a clip in seconds at speed 1, or 0 when there is none.</summary>
-    public float LengthOf(string name) => Clips.Find(c => c.Name == name)?.Length ?? 0;
-
     protected override void OnEnabled()
     {
         base.OnEnabled();

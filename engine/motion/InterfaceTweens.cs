@@ -13,13 +13,6 @@ public static class InterfaceTweens
     public static Tween TweenColor(this Graphic graphic, Color to, double seconds) =>
         Tween.To(graphic, static g => g.Color, static (g, v) => g.Color = v, to, seconds);
 
-    /// <summary>Changes how much of a picture or box is shown.</summary>
-    public static Tween TweenFill(this ShapedGraphic graphic, float to, double seconds) =>
-        Tween.To(graphic, static g => g.Amount, static (g, v) => g.Amount = v, to, seconds);
-
-    public static Tween TweenVisibleLetters(this Text text, int to, double seconds) =>
-        Tween.To(text, static t => Math.Min(t.VisibleLetters, t.LetterCount), static (t, v) => t.VisibleLetters = v, to, seconds);
-
     public static Tween TweenValue(this Slider slider, float to, double seconds) =>
         Tween.To(slider, static s => s.Value, static (s, v) => s.Value = v, to, seconds);
 

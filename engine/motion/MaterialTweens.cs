@@ -8,7 +8,4 @@ public static class MaterialTweens
 
     public static Tween TweenColor(this Material material, string name, Color to, double seconds) =>
         Tween.To(material, m => m.GetColor(name), (m, v) => m.Set(name, v), to, seconds);
-
-    public static Tween TweenVector(this Material material, string name, Vector4 to, double seconds) =>
-        Tween.To(material, m => m.GetVector(name), (m, v) => m.Set(name, v), to, seconds);
 }

@@ -24,8 +24,6 @@ public static class Tweens
 
     public static void Kill(string id) => Find(t => t.Name == id).ForEach(t => t.Kill());
 
-    public static void KillAll() => Find(_ => true).ForEach(t => t.Kill());
-
     internal static void Add(Tween tween)
     {
         if (tween.IsListed) return;

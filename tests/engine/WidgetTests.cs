@@ -38,6 +38,16 @@ public class WidgetTests : EngineTest
     }
 
     [Fact]
+    public void ASlidersHandleCanBeTakenWhereItStandsOut()
+    {
+        var slider = Add<Slider>(0, 0, 240, 40);
+        Frames();
+        var knob = slider.Handle!.WorldRect;
+        _player.Drag(new Vector2(knob.Left + 4, knob.Center.Y), slider.Rect.WorldRect.Center);
+        Assert.Equal(0.5f, slider.Share, 0.01f);
+    }
+
+    [Fact]
     public void ALongPressIsNoClick()
     {
         var button = Add<Button>(0, 0, 200, 80);

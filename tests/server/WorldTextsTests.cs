@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
+using Game.SeasonalEventShop;
 using LocalServer;
 
 namespace Tests.Server;
@@ -12,10 +13,10 @@ public sealed class WorldTextsTests : GameTest
     // Under these keys stand names of places, players, their ships and their fleets.
     private static readonly HashSet<string> _given = ["display_name", "ship_name", "slabel", "fleet", "squad"];
 
-    // People, factions, ships and money are called the same everywhere.
+    // People, factions and ships are called the same everywhere.
     private static readonly HashSet<string> _names =
     [
-        "Halden Reach", "Credits", "Captain Marrow", "Voss",
+        "Halden Reach", "Captain Marrow", "Voss",
         .. new[] { "crew", "factions", "ships" }.SelectMany(list => _world[list].Objects()).SelectMany(named => new[] { named.Text("name"), (string?)named["short_name"] ?? "" }),
     ];
 
@@ -45,6 +46,8 @@ public sealed class WorldTextsTests : GameTest
         LoadPlayer();
         var dispute = Character.Get.disputes[1];
         Assert.Equal(("Die singenden Bäume", "Murrow Groves", "Bäume?"), (dispute.name, dispute.factionDatas[0].name, dispute.intro!.response));
+        SeasonalEventShopMessages.RefreshShop().Send();
+        RunUntil(() => SeasonalEventShopRoot.Get.SeasonTitle == "Laternenzeit");
         ShipMessages.Switch(0).OnError(answer => reply = answer).Send();
         RunUntil(() => reply!.StatusCode == 400);
         Assert.Contains("Dieses Schiff hast du nicht", reply!.RequestText);

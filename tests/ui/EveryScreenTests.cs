@@ -45,7 +45,7 @@ public sealed class EveryScreenTests : GameTest
             Frames(40);
             foreach (var text in SceneTree.FindAll<Text>())
             {
-                if (!Fits(text)) faults.Add($"{scene}: \"{text.Value}\" needs {text.PreferredWidth:0} x {text.PreferredHeight:0} and has {text.Rect.Width:0} x {text.Rect.Height:0}, {text.Object.Path}");
+                if (!Wording.Fits(text)) faults.Add($"{scene}: \"{text.Value}\" needs {text.PreferredWidth:0} x {text.PreferredHeight:0} and has {text.Rect.Width:0} x {text.Rect.Height:0}, {text.Object.Path}");
                 if (text.Value.Contains(OddSign)) faults.Add($"{scene}: \"{text.Value}\" does not follow the game's language, {text.Object.Path}");
                 if (!text.Plain && text.Value.Contains(LongName)) faults.Add($"{scene}: the name in {text.Object.Path} is not set with SetPlain");
             }
@@ -94,12 +94,4 @@ public sealed class EveryScreenTests : GameTest
     private static bool IsMoment(Text text) =>
         text.Object.GetInParents<ErrorPanel>() is not null || text.Object.GetInParents<LoadingBarPanel>() is not null || text.Object.GetInParents<TextEntry>() is not null
         || text.Object.Get<TextTypewriter>() is not null;
-
-    private static bool Fits(Text text)
-    {
-        // Text from elsewhere may be cut short, a translation may not.
-        if (text is { Key: null, Overflow: not TextOverflow.Visible }) return true;
-        if (text.Wrap) return text.MinSize > 0 || text.PreferredHeight <= text.Rect.Height + 1;
-        return text.PreferredWidth * text.ShownSize / text.Size <= text.Rect.Width + 1;
-    }
 }

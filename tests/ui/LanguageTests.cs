@@ -83,6 +83,9 @@ public sealed class LanguageTests : EngineTest
         Assert.Equal(("Stufe 2.500", "Grund: Abbrechen"), (label.Value, button.Text));
         Assert.Equal(("-1.234.567", "© 2026"), (FormatUtil.FormatAmount(-1234567), LanguageManager.Get("Copyright", 2026)[..6]));
 
+        LanguageManager.SetLanguage("fr");
+        Assert.Equal(("2j 3h", "Oui\u00A0:"), (Timestamp.FormatSecondsFromNowShort(51 * 3600), LanguageManager.Get("WithColon", LanguageManager.Get("Yes"))));
+
         label.Value = "as it is";
         LanguageManager.SetLanguage("en");
         Assert.Equal("as it is", label.Value);

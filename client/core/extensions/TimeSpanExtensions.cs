@@ -3,16 +3,19 @@ namespace Core.Extensions;
 /// <summary>Countdown texts. What is over counts as zero.</summary>
 public static class TimeSpanExtensions
 {
+    /// <summary>What stands for days behind a number. Hours, minutes and seconds are short in the same way everywhere.</summary>
+    public static char DayLetter => Text.Language.TwoLetterISOLanguageName == "fr" ? 'j' : 'd';
+
     public static string ToCountdown(this TimeSpan span)
     {
         span = NotNegative(span);
-        return span.Days > 0 ? $@"{span:d\d\ hh\:mm\:ss}" : $@"{span:hh\:mm\:ss}";
+        return span.Days > 0 ? $@"{span.Days}{DayLetter} {span:hh\:mm\:ss}" : $@"{span:hh\:mm\:ss}";
     }
 
     public static string ToLetterCountdown(this TimeSpan span)
     {
         span = NotNegative(span);
-        return span.Days > 0 ? $@"{span:dd\d\ hh\h\ mm\m\ ss\s}" : $@"{span:hh\h\ mm\m\ ss\s}";
+        return span.Days > 0 ? $@"{span.Days:00}{DayLetter} {span:hh\h\ mm\m\ ss\s}" : $@"{span:hh\h\ mm\m\ ss\s}";
     }
 
     private static TimeSpan NotNegative(TimeSpan span) => span < TimeSpan.Zero ? TimeSpan.Zero : span;

@@ -48,7 +48,7 @@ public readonly struct Timestamp : IComparable<Timestamp>
 
     public static string FormatSecondsFromNow(double seconds) => TimeSpan.FromSeconds(seconds) switch
     {
-        { Days: >= 1 } t => $"{t.Days}d {t.Hours}h {t.Minutes}m {t.Seconds}s",
+        { Days: >= 1 } t => $"{t.Days}{TimeSpanExtensions.DayLetter} {t.Hours}h {t.Minutes}m {t.Seconds}s",
         { Hours: >= 1 } t => $"{t.Hours}h {t.Minutes}m {t.Seconds}s",
         { Minutes: >= 1 } t => $"{t.Minutes}m {t.Seconds}s",
         var t => $"{t.Seconds}s",
@@ -56,7 +56,7 @@ public readonly struct Timestamp : IComparable<Timestamp>
 
     public static string FormatSecondsFromNowShort(double seconds) => TimeSpan.FromSeconds(seconds) switch
     {
-        { Days: >= 1 } t => $"{t.Days}d {t.Hours}h",
+        { Days: >= 1 } t => $"{t.Days}{TimeSpanExtensions.DayLetter} {t.Hours}h",
         { Hours: >= 1 } t => $"{t.Hours}h {t.Minutes}m",
         var t => $"{t.Minutes}m",
     };

@@ -16,7 +16,7 @@ public sealed class InventoryRelikitSkillStatsView : Component
         Show(_skillMin, "ProfMin", skillValue.range_min);
         Show(_skillMax, "ProfMax", skillValue.range_max);
 
-        void Show(Text line, string key, int value) => line.Value = $"- {name} {LanguageManager.Get(key)}: +{value}";
+        void Show(Text line, string key, int value) => line.Value = $"- {LanguageManager.Get("WithColon", $"{name} {LanguageManager.Get(key)}")} +{value}";
     }
 
     public void Hide() => Object.SetActive(false);

@@ -94,5 +94,5 @@ public class ShipInfo : ISerializable, IStatBase, IShip, IShipTraitOwner, IShipS
     public string GetFullStatString() => $"{Describe(("sbShields", shields), ("sbHull", hull))}  /  {GetAdvancedStatString()}";
 
     private static string Describe(params (string Key, object Value)[] stats) =>
-        string.Join("  /  ", stats.Select(stat => string.Create(Text.Language, $"<b>{LanguageManager.Get(stat.Key)}:</b> {stat.Value}")));
+        string.Join("  /  ", stats.Select(stat => string.Create(Text.Language, $"<b>{LanguageManager.Get("WithColon", LanguageManager.Get(stat.Key))}</b> {stat.Value}")));
 }

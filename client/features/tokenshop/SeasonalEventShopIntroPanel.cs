@@ -11,6 +11,12 @@ public sealed class SeasonalEventShopIntroPanel : UIPanel
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
+    public override async void OpenSample()
+    {
+        await SeasonalEventShopMessages.RefreshShop().SendAsync(lockUI: false);
+        Open();
+    }
+
     protected override void OnEnter()
     {
         var shop = SeasonalEventShopRoot.Get;

@@ -43,7 +43,7 @@ public sealed class SeasonalEventShopItem : ISerializable
     public string AvailableInString => (AvailableAt - Clock.UtcNow) switch
     {
         { Ticks: <= 0 } => "0s",
-        { Days: > 0 } left => $"{left.Days}d {left.Hours}h",
+        { Days: > 0 } left => $"{left.Days}{TimeSpanExtensions.DayLetter} {left.Hours}h",
         { Hours: > 0 } left => $"{left.Hours}h {left.Minutes}m",
         { Minutes: > 0 } left => $"{left.Minutes}m {left.Seconds}s",
         var left => $"{left.Seconds}s",

@@ -38,7 +38,7 @@ public sealed class SeasonalEventShopPanel : UIPanel, IListSource
     protected override void OnEnter()
     {
         CurrentItemChosenIndex = 0;
-        titleText.SetPlain($"{Shop.Title}: {Shop.SeasonTitle}");
+        titleText.SetPlain($"{LanguageManager.Get("WithColon", Shop.Title)} {Shop.SeasonTitle}");
         Follow(UpdateCurrentShopState, Shop.ShopStateUpdateEvent, Records<SeasonalEventShopRoot>.Changed);
         Follow(ShowTimes, Seconds.Passed);
     }

@@ -1,3 +1,4 @@
+using Core.Platform.SDK.Payments;
 using Core.Service;
 using Game.Offers;
 
@@ -23,11 +24,13 @@ public static class SeasonalEventShopService
     }
 
     /// <summary>Opens the offer that raises the day's limit, if there is one.</summary>
-    public static void OpenEventPassPurchase()
+    public static async void OpenEventPassPurchase()
     {
-        if (ServiceManager.ResolveIfExists<StoreService>() is { SpecialOffers: { } offers } stores
-            && offers.listings.Find(static listing => listing.offer?.obtain.Any(static gift => gift.spec == "season_shop_pass") == true) is { } pass)
-            stores.OpenSpecialOfferPanel(offers, pass);
+        if (ServiceManager.ResolveIfExists<StoreService>() is not { } stores) return;
+        // It comes with a captain's level, which may be newer than the offers.
+        if (FindPass(stores) is null)
+            using (UIMgr.Instance.MakeLockScope("SeasonalEventShopService_Pass", true)) await StoreService.RefreshSpecialOffersAsync();
+        if (FindPass(stores) is { } pass) stores.OpenSpecialOfferPanel(stores.SpecialOffers!, pass);
     }
 
     /// <summary>The season is over. Once the player has read that, and the server has told of the next one, its announcement comes.</summary>
@@ -54,6 +57,9 @@ public static class SeasonalEventShopService
     internal static void Reset() => _isFinishing = false;
 
     private static bool IsNews => SeasonalEventShopRoot.IsAvailableToPlayer && !SeasonalEventShopRoot.Get.IsAnnouncementSeen;
+
+    private static PlayerListingView? FindPass(StoreService stores) =>
+        stores.SpecialOffers?.listings.Find(static listing => listing.offer?.obtain.Any(static gift => gift.spec == "season_shop_pass") == true);
 
     private static async Task OpenAnnouncement(Action? whenClosed)
     {

@@ -24,9 +24,6 @@ public sealed partial class ErrorPanel : UIPanel
     /// <summary>The whole explanation, also when it was too long to be shown.</summary>
     public string ErrorText { get; private set; } = "";
 
-    /// <summary>Whether an error is showing that no other can take the place of.</summary>
-    public static bool IsBlocking => UIMgr.Instance.FindPanel<ErrorPanel>() is { _blocking: true };
-
     /// <summary>Shows an error, unless one that blocks the game is showing: then it is dropped, with its actions.</summary>
     public static void DoStandardError(string? title, string? explanation, Action? onConfirm = null, Action? onCancel = null)
     {

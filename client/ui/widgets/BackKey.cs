@@ -1,3 +1,5 @@
+using Core.Extensions;
+
 /// <summary>
 /// Has the back key press the button beside it, in the panel around it. Of several that are there, the uppermost is pressed: a card
 /// closes before its panel. In a part of the panel that comes and goes, such as a picker, it comes first while that is entered.
@@ -5,11 +7,12 @@
 [Attached]
 public sealed class BackKey : Component
 {
-    /// <summary>Those that lie over the others stand last in the scene.</summary>
+    /// <summary>Those that lie over the others stand last in the scene. One that is faded out leaves the key to another.</summary>
     public static Button? Uppermost(UIPanel panel)
     {
         var keys = panel.Object.GetAllInChildren<BackKey>().ConvertAll(static key => (Key: key, Part: key.Object.GetInParents<UIReactionRoot>()));
         var inPart = keys.FindLast(one => one.Part != panel && one.Part is { isEntered: true }).Key;
-        return (inPart ?? keys.FindLast(one => one.Part == panel).Key)?.Get<Button>();
+        var own = keys.FindAll(one => one.Part == panel).ConvertAll(static one => one.Key);
+        return (inPart ?? own.FindLast(static key => key.Object.IsVisibleInHierarchy()) ?? own.LastOrDefault())?.Get<Button>();
     }
 }

@@ -126,13 +126,6 @@ public sealed class Button : Widget, IPointerClick
         ShowContent();
     }
 
-    /// <summary>The colours of the one thing to do on a screen.</summary>
-    public void MakeMain()
-    {
-        (TextColor, Shine, Colors) = (Color.Parse("#1A1206"), 1, WidgetColors.Main);
-        if (Background is Box box) box.Shine = 1;
-    }
-
     protected override void PressBegan(PointerEvent e)
     {
         _wasHeld = false;

@@ -106,8 +106,8 @@ public sealed class DropDown : Widget, IPointerClick, ILayoutSized
         if (Label is null)
         {
             Label = Make<Text>(Object, "label");
-            Label.Rect.Fill(20, 0, 56);
-            (Label.Weight, Label.Overflow, Label.Wrap, Label.CatchesPointer) = (600, TextOverflow.Ellipsis, false, false);
+            Label.Rect.Fill(20, 0, 48);
+            (Label.Weight, Label.MinSize, Label.Overflow, Label.Wrap, Label.CatchesPointer) = (600, 18, TextOverflow.Ellipsis, false, false);
             Label.Color = Color.Parse("#E8F1FB");
             var arrow = Make<Arrow>(Object, "arrow");
             (arrow.Rect.AnchorMin, arrow.Rect.AnchorMax) = (new(1, 0.5f), new(1, 0.5f));

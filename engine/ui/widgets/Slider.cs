@@ -67,7 +67,8 @@ public sealed class Slider : Widget, IPointerDrag, ILayoutSized
             }
             var handle = Make<Box>(track.Object, "handle");
             handle.Rect.Size = new(32, 32);
-            (handle.Radius, handle.CatchesPointer) = (32, false);
+            // At the ends half of it stands out.
+            handle.Radius = 32;
             (Handle, Background) = (handle.Rect, Background ?? handle);
         }
         Background ??= Handle.Object.Get<Graphic>();

@@ -67,8 +67,6 @@ internal sealed class VoyageRun
         }
     }
 
-    private JsonObject LastLeg => _hidden["legs"]!.AsArray()[^1]!.AsObject();
-
     /// <summary>Those of events end with their phase.</summary>
     public static bool IsCommon(JsonObject voyage) => voyage.Text("voyage_type") == "dilemma";
 

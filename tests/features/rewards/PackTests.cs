@@ -25,7 +25,8 @@ public sealed class PackTests : GameTest
         Show([.. Enumerable.Range(1, 11).Select(number => Money(number))]);
         RunUntil(() => CanPress("Next"));
         Assert.Equal((10, 0), (Tiles().Count, _ends));
-        Press("Next");
+        Rest();
+        UIMgr.Instance.OnEscapeKeyPressed();
         RunUntil(() => CanPress("Continue"));
         Assert.Single(Tiles());
         Press("Continue");

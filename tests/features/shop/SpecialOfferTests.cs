@@ -52,6 +52,17 @@ public sealed class SpecialOfferTests : GameTest
     }
 
     [Fact]
+    public void ThePassOfTheTokenShopComesWithTheLevelThatOpensIt()
+    {
+        Server.Edit(player => player.Character["level"] = 11);
+        StoreService.ForceRefresh();
+        RunUntil(() => _stores.SpecialOffers!.listings.Count == 3);
+        Server.Edit(player => player.Character["level"] = 12);
+        Game.SeasonalEventShop.SeasonalEventShopService.OpenEventPassPurchase();
+        RunUntil(() => Sees("160 tokens a day"));
+    }
+
+    [Fact]
     public void ACouponPays()
     {
         Server.Edit(player => player.Account["entitlements"]!["granted"]!.AsArray().Add(System.Text.Json.Nodes.JsonNode.Parse(

@@ -59,7 +59,7 @@ public sealed class BattleStat : Component
         _displayValue = showCondensed ? ConfigFromServer.Instance.ship.RawToCondensed(value) : value;
         icon?.ImageRef = ImageRefForType(type);
         icon?.Object.SetActive(showCondensed);
-        label.Value = showName && !showCondensed ? $"{LanguageManager.Get($"sb{type}")}: {FormatUtil.FormatAmount(_displayValue)}" : FormatUtil.FormatAmount(_displayValue);
+        label.Value = showName && !showCondensed ? $"{LanguageManager.Get("WithColon", LanguageManager.Get($"sb{type}"))} {FormatUtil.FormatAmount(_displayValue)}" : FormatUtil.FormatAmount(_displayValue);
     }
 
     /// <summary>One of the five strengths of a ship: shields and hull as they are, the others as the levels that they give.</summary>

@@ -63,7 +63,7 @@ public sealed class ShipActionPreviewPrefab : Component
         var text = LanguageManager.Get("sbEquipmentBonus");
         var crew = Character.Get.FindCrew(action.crewId);
         var isActive = skill == Skill.none || crew?.GetSkillValue(skill, includeTiredModifier: true) > 0;
-        if (!isActive) text += $"{LanguageManager.Get("sbNotActive")} {LanguageManager.Get("sbRequiresCrew", SkillUtil.ToLocalizedName(skill, true))}";
+        if (!isActive) text = $"{LanguageManager.Get("sbNotActive", text)} {LanguageManager.Get("sbRequiresCrew", SkillUtil.ToLocalizedName(skill, true))}";
         var bonus = crew?.shipBonus ?? new();
         var values = "";
         Add("sbAccuracy", bonus.accuracy);
@@ -77,7 +77,7 @@ public sealed class ShipActionPreviewPrefab : Component
 
         void Add(string key, int value)
         {
-            if (value > 0) values += $"<b>{LanguageManager.Get(key)}:</b> +{value}  ";
+            if (value > 0) values += $"<b>{LanguageManager.Get("WithColon", LanguageManager.Get(key))}</b> +{value}  ";
         }
     }
 }

@@ -9,7 +9,7 @@ public sealed class FleetBossBattlesLeaderboard : UIPanel
     private readonly RankingList rankingsList = null!;
     private readonly Text titleTxt = null!;
     private readonly Text bossTxt = null!;
-    private readonly WebSprite plan = null!;
+    private readonly WebSprite bossPicture = null!;
     private readonly Button switchModeButton = null!;
     private FleetBossBattle? battle;
     private Mode activeMode;
@@ -47,7 +47,7 @@ public sealed class FleetBossBattlesLeaderboard : UIPanel
         switchModeButton.Object.SetActive(activeMode == Mode.Current);
         var group = FleetBossBattlesRoot.Get().GetGroup(battle?.GroupSymbol);
         bossTxt.Value = $"{group?.Name} · {battle?.Difficulty?.Name}";
-        plan.ImageRef = group?.PlanImage;
+        bossPicture.ImageRef = group?.BackgroundImage;
         Wait();
         Follow(DisplayEntries, FleetBossBattlesRoot.Get().Leaderboards.OnLeaderboardUpdated, Records<FleetBossBattlesRoot>.Changed);
         PanelAction.CloseOnFleetExit(this);

@@ -8,7 +8,7 @@ public sealed class FleetBossBattlesBossRewardsListPanel : UIPanel
 {
     private readonly RecyclerList damageRewardsListRoot = null!;
     private readonly RecyclerList destructionRewardsListRoot = null!;
-    private readonly WebSprite plan = null!;
+    private readonly WebSprite bossPicture = null!;
     private readonly DamageRewardsSource damageRewards = new();
     private readonly DestructionRewardsSource destructionRewards = new();
     private FleetBossBattle? battle;
@@ -36,7 +36,7 @@ public sealed class FleetBossBattlesBossRewardsListPanel : UIPanel
 
     protected override void OnEnter()
     {
-        plan.ImageRef = FleetBossBattlesRoot.Get().GetGroup(battle!.GroupSymbol)?.PlanImage;
+        bossPicture.ImageRef = FleetBossBattlesRoot.Get().GetGroup(battle!.GroupSymbol)?.BackgroundImage;
         damageRewards.Clear();
         foreach (var tier in battle.DamageRewards) damageRewards.Add(tier);
         damageRewardsListRoot.SetSource(damageRewards);

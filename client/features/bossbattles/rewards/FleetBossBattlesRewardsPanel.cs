@@ -24,8 +24,15 @@ public sealed partial class FleetBossBattlesRewardsPanel : UIPanel
 
     public Sound? successSound { get; set; }
 
-    public override void OpenSample() => Build().BossName(FleetBossBattlesRoot.Get().Groups[^1].Name).Difficulty(Character.Get.fbbDifficulties[^1])
-        .Battle(PanelAction.Sample()).BattleStats(new(new(), new())).Rewards(new() { loot = RewardSamples.Loot() }).Show();
+    public override void OpenSample()
+    {
+        var own = new ShipStats.Reporter();
+        own.ReportDamageDealt(184_200);
+        own.ReportShieldsRecovered(12_600);
+        own.ReportFinalHull(2, 5);
+        Build().BossName(FleetBossBattlesRoot.Get().Groups[^1].Name).Difficulty(Character.Get.fbbDifficulties[^1])
+            .Battle(PanelAction.Sample()).BattleStats(new(own.Collect(), new())).Rewards(new() { loot = RewardSamples.Loot() }).Show();
+    }
 
     protected override void OnEnter()
     {

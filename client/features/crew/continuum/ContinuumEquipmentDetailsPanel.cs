@@ -45,7 +45,7 @@ public sealed partial class ContinuumEquipmentDetailsPanel : UIReactionRoot
         rarityDisplay.SetRarity(archetype.rarity, archetype.rarity);
         _name.Value = archetype.name;
         _duration.SetTextLocalized("ContinuumGearLasts", archetype.Duration);
-        _traitsRequired.Value = $"{LanguageManager.Get("TraitRequirements")}: {(archetype.hasTraits ? archetype.LocalizedTraitsRequirement(context.crew) : LanguageManager.Get("ContinuumTraits"))}";
+        _traitsRequired.Value = $"{LanguageManager.Get("WithColon", LanguageManager.Get("TraitRequirements"))} {(archetype.hasTraits ? archetype.LocalizedTraitsRequirement(context.crew) : LanguageManager.Get("ContinuumTraits"))}";
         thread.SetActive(context.index == SlotBesideRing);
         _actionButton.Interactable = true;
         Follow(Redraw, Character.Get.ItemCountChanged, context.crew.Changed);

@@ -40,7 +40,7 @@ public sealed partial class EventResolutionPanel : UIPanel
 
     public override void OpenSample()
     {
-        var sample = Character.Get.Events.Find(static e => e.rankBrackets is not null)!;
+        var sample = Character.Get.Events.FindAll(static e => e.rankBrackets is not null).MaxBy(static e => e.CanClaimRankRewards)!;
         OpenWithResult(sample, new() { final_rank = 7, final_squad_rank = 8, winning_faction_id = Character.Get.factions[0].id }, null);
     }
 

@@ -8,7 +8,7 @@ using static GameEvent.SkirmishEventContent;
 public sealed partial class EventRewardsPanel
 {
     private const double RepairTime = 1.5, CloseDelay = 1;
-    private const float WidestBonus = 1100;
+    private const float WidestBonus = 1100, TileWidth = 160;
 
     private readonly SceneObject skirmishGroup = null!;
     private readonly AftermathView aftermath = null!;
@@ -161,7 +161,8 @@ public sealed partial class EventRewardsPanel
 
     private void ShowBonus(IReadOnlyList<Reward> loot)
     {
-        bonusRewardList.Object.GetOrAdd<LayoutElement>().Width = WidthFor(loot, WidestBonus);
+        // Few rewards stand in the middle.
+        bonusRewardList.Object.GetOrAdd<LayoutElement>().Width = Math.Min(WidestBonus, Reward.FlattenAndSort(loot, out _).Length * TileWidth);
         bonusRewardList.Set(loot, doAni: true, preview: false);
     }
 

@@ -4,7 +4,6 @@ using System.Collections;
 public sealed partial class EventRewardsPanel : UIPanel
 {
     private const double RevealDelay = 1;
-    private const float WidestRow = 1340, TileWidth = 160;
 
     private readonly SceneObject plainGroup = null!;
     private readonly WebSprite splashImage = null!;
@@ -39,7 +38,6 @@ public sealed partial class EventRewardsPanel : UIPanel
         }
         headerTxt.SetTextLocalized(_isFromSeason ? "SeasonsRewardsClaimed" : "YourEventRewards");
         splashImage.ImageRef = _gameEvent?.CurrentPhase?.splash_image;
-        rewardList.Rect.Width = WidthFor(_rewards, WidestRow);
         rewardList.Set(_rewards, doAni: true, preview: false);
         StartRoutine(Reveal(_rewards));
     }
@@ -59,9 +57,6 @@ public sealed partial class EventRewardsPanel : UIPanel
         foreach (var reward in rewards.Where(static reward => reward.type is Reward.Type.crew or Reward.Type.ship))
             yield return SpecialRewardPopup.Await(popup => popup.ShowReward(reward, displayTime: 1));
     }
-
-    /// <summary>Few rewards stand in the middle.</summary>
-    private static float WidthFor(IReadOnlyList<Reward> rewards, float widest) => Math.Min(widest, Reward.FlattenAndSort(rewards, out _).Length * TileWidth);
 
     private void GoOn()
     {

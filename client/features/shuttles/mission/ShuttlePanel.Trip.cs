@@ -93,7 +93,7 @@ public sealed partial class ShuttlePanel
     {
         if (shuttle.state != Shuttle.State.Revealed) return;
         var seconds = (shuttle.shuttleAdventure?.completes_in_seconds ?? 0) + (int)(itemSlotControl.GetSelectedItem()?.time_modifier ?? 0);
-        timeRemaining.Value = Math.Max(0, seconds).ToFormattedSecondsFromNow();
+        timeRemaining.Value = Timestamp.FormatSecondsFromNow(Math.Max(0, seconds));
     }
 
     private void UpdateTime()

@@ -66,7 +66,7 @@ public sealed partial class ConflictCrewSelectPanel
     private void ShowWhatIsMissing()
     {
         var chosen = selectedCrew.OfType<Crew>().ToList();
-        if (chosen.Find(static crew => crew.ActiveStatus != CrewActiveStatus.Idle) is { } busy) requirementsNotMetTxt.SetPlain($"{busy.name}: {busy.LocalizedActiveStatus()}");
+        if (chosen.Find(static crew => crew.ActiveStatus != CrewActiveStatus.Idle) is { } busy) requirementsNotMetTxt.SetPlain($"{LanguageManager.Get("WithColon", busy.name)} {busy.LocalizedActiveStatus()}");
         else if (_quest.crew_requirements is { description: { Length: > 0 } asked } requirement && !chosen.TrueForAll(requirement.MeetsRequirements)) requirementsNotMetTxt.SetPlain(asked);
         else requirementsNotMetTxt.SetTextLocalized("ConflictTeamIncomplete", crewSlots.Count);
     }

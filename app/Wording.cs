@@ -1,0 +1,31 @@
+using Engine;
+using Core.Extensions;
+using KelmSpace;
+
+namespace App;
+
+/// <summary>Finds what is wrong with the texts that are seen.</summary>
+internal static class Wording
+{
+    /// <summary>A line for each text that is missing or cut off.</summary>
+    public static List<string> Faults() => [.. Seen().Where(text => IsMissing(text) || !Fits(text)).Select(Describe).Distinct()];
+
+    /// <summary>The key of a text that the language doesn't have.</summary>
+    public static string? Missing() => Seen().FirstOrDefault(IsMissing)?.Key;
+
+    public static bool Fits(Text text)
+    {
+        // Text from elsewhere may be cut short, a translation may not.
+        if (text is { Key: null, Overflow: not TextOverflow.Visible }) return true;
+        if (text.Wrap) return text.MinSize > 0 || text.PreferredHeight <= text.Rect.Height + 1;
+        return text.PreferredWidth * text.ShownSize / text.Size <= text.Rect.Width + 1;
+    }
+
+    private static IEnumerable<Text> Seen() => SceneTree.FindAll<Text>().Where(text => text.Object.IsVisibleInHierarchy());
+
+    private static bool IsMissing(Text text) => text.Key is { Length: > 0 } key && !LanguageManager.instance.KeyExists(key);
+
+    private static string Describe(Text text) => IsMissing(text)
+        ? $"A text is missing: {text.Key}"
+        : $"\"{text.Value.ReplaceLineEndings(" ")}\" is cut off: it needs {text.PreferredWidth:0} x {text.PreferredHeight:0} and has {text.Rect.Width:0} x {text.Rect.Height:0}, {text.Object.Path}";
+}
