@@ -109,6 +109,14 @@ public sealed class FleetSettingsModule : Component
         Hub.InviteMember();
     }
 
+    /// <summary>Says how a leader can go alone, and offers to end the fleet instead.</summary>
+    private static Task<bool> AskToDisband()
+    {
+        var fleet = Own.fleetID;
+        return ConfirmationPopupPanel.Build().TTitle("FleetMustPromoteTitle").TMessage("FleetMustPromote").ConfirmText(LanguageManager.Get("FleetV2Disband")).CancelText(LanguageManager.Get("Understood"))
+            .Warn().While(() => Own.fleetID == fleet).ShowAsync();
+    }
+
     /// <summary>A leader leaves nobody without one.</summary>
     private async void ConfirmLeaveFleet()
     {
@@ -120,7 +128,6 @@ public sealed class FleetSettingsModule : Component
         var reply = await FleetMessages.GetFleetDetails(Own.fleetID).SendAsync(lockUI: true);
         if (ErrorPanel.TryHandleError(reply)) return;
         var details = Ephemeral.DeserializeResponse<GetFleetDetailsResponse>("fleet", reply);
-        if (details.size <= 1) Hub.ConfirmDisbandFleet();
-        else ConfirmationPopupPanel.Tell("FleetMustPromoteTitle", "FleetMustPromote");
+        if (details.size <= 1 || await AskToDisband()) Hub.ConfirmDisbandFleet(details.size);
     }
 }

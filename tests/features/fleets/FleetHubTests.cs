@@ -51,6 +51,36 @@ public sealed class FleetHubTests : GameTest
     }
 
     [Fact]
+    public void WhoIsDismissedLeavesTheSquadronsList()
+    {
+        var panel = Open<FleetHubPanel>();
+        Answer("Manage");
+        var list = panel.squadronSettingsPopup.Object.GetInChildren<FleetMemberModule>()!;
+        var members = list.Object.GetAllInChildren<FleetHubListMembersPrefab>().Count();
+        Press(list.Object.GetAllInChildren<Button>().First(button => button.Object.Name == "rowBtn" && button.Interactable));
+        Answer("Dismiss");
+        Answer("Confirm");
+        RunUntil(() => list.Object.GetAllInChildren<FleetHubListMembersPrefab>().Count() == members - 1);
+    }
+
+    [Fact]
+    public void ALeaderCanEndAFleetWithOthersInIt()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        Server.Edit(player => player.Account["fleet"]!["rank"] = "LEADER");
+        LoadPlayer();
+        Open<FleetHubPanel>();
+        Answer("Settings");
+        Answer("Leave the fleet");
+        Answer("End the fleet");
+        RunUntil(() => Sees("Everybody in The Ember Watch would have to look for another fleet."));
+        Answer("Confirm");
+        Answer("Confirm");
+        RunUntil(() => !Own.InFleet && Sees("Find a fleet"));
+    }
+
+    [Fact]
     public void ThePlatformKnowsTheBestFleets()
     {
         LoadConfig();
