@@ -5,11 +5,13 @@ internal sealed class TextFormat : IFormatProvider, ICustomFormatter
 {
     public static readonly TextFormat Instance = new();
 
+    private const string InSentence = "low";
+
     public object? GetFormat(Type? formatType) => formatType == typeof(ICustomFormatter) ? this : Text.Language.GetFormat(formatType);
 
     public string Format(string? format, object? arg, IFormatProvider? formatProvider) => arg switch
     {
-        string text => Text.Escape(text),
+        string text => Text.Escape(format == InSentence && text.Length > 0 ? char.ToLower(text[0], Text.Language) + text[1..] : text),
         int or long or uint or ulong when string.IsNullOrEmpty(format) => ((IFormattable)arg).ToString("N0", Text.Language),
         IFormattable value => value.ToString(format, Text.Language),
         _ => arg?.ToString() ?? "",
