@@ -1,4 +1,3 @@
-
 namespace Game.Scanning;
 
 /// <summary>What lies in the net after a scan, and how much nearer a crate has come.</summary>

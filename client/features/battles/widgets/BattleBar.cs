@@ -1,4 +1,3 @@
-
 /// <summary>A value that rises and falls, as a row of equal parts.</summary>
 public sealed class BattleBar : ChangingBar
 {

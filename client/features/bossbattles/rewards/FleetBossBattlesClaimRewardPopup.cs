@@ -1,4 +1,3 @@
-
 namespace Game.FleetBossBattles.UI;
 
 /// <summary>A battle is over: what the player has done, how much of the boss was destroyed, and what both have earned.</summary>
