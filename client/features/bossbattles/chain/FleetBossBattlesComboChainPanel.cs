@@ -107,6 +107,7 @@ public sealed partial class FleetBossBattlesComboChainPanel : UIPanel
         if (now is { IsActive: true } && FleetBossBattlesCombo.HaveEqualStates(battle.Combo, now.Combo)) return;
         // Whoever could still come there stays chosen.
         if (nodesList.Exists(card => card.CurrentState == ComboChainIndicatorState.Highlighted)) stateSaves[battle.Symbol!] = new(battle, nodesList, TemporarySetup);
+        else stateSaves.Remove(battle.Symbol!);
         RefreshWhenKnown().Forget();
     }
 

@@ -1,6 +1,7 @@
 using System.Collections;
 using Game.FleetBossBattles.UI.Announcements;
 using Game.FleetBossBattles.UI.Widgets;
+using Kelm.Scripts.Utility;
 using ShipBattle.Stats;
 
 namespace Game.FleetBossBattles.UI;
@@ -73,10 +74,12 @@ public sealed partial class FleetBossBattlesRewardsPanel : UIPanel
     {
         StartRoutine(FillBars());
         yield return Wait.Seconds(StatPause);
-        if (_shown._rewards?.loot is not { Count: > 0 } loot) yield break;
+        if (_shown._rewards is not { loot: { Count: > 0 } loot } rewards || RewardsPanel.IsNothingToSee(rewards)) yield break;
+        List<Reward> sorted = [.. loot];
+        RewardsUtils.Sort(sorted);
         itemRewardGroup.SetUsable(true);
         itemRewardGroup.TweenAlpha(1, FadeTime);
-        rewardsScroller.Set(loot, doAni: true, preview: true);
+        rewardsScroller.Set(sorted, doAni: true, preview: true);
         foreach (var reward in loot.Where(reward => reward.type is Reward.Type.crew or Reward.Type.ship or Reward.Type.Event).ToList())
             yield return SpecialRewardPopup.Await(popup => popup.ShowReward(reward, displayTime: 1));
     }
@@ -92,8 +95,8 @@ public sealed partial class FleetBossBattlesRewardsPanel : UIPanel
 
     private void Confirm()
     {
-        var next = _shown._onConfirm;
+        var shown = _shown;
         Close();
-        RewardsPanel.ShowLevelUpOrNext(_shown._levelRewards, next);
+        RewardsPanel.ShowLevelUpOrNext(shown._levelRewards, shown._onConfirm);
     }
 }
