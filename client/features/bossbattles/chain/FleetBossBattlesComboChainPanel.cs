@@ -200,7 +200,7 @@ public sealed partial class FleetBossBattlesComboChainPanel : UIPanel
         effectIcon.ImageRef = effect?.Icon;
         effectIcon.Color = effect?.IconColor ?? Color.White;
         comboEffectDescription.Value = effect is null ? "" : $"{effect.Description} {Highlight(effect.FormattedValue)}";
-        comboDamageDescription.Value = LanguageManager.Get("FleetBossBattlesComboChainPanelDamage").Replace("{0}", Highlight($"{combo.Damage}%"));
+        comboDamageDescription.Value = LanguageManager.Get("FleetBossBattlesComboChainPanelDamage").Replace("{0}", Highlight(FormatUtil.Percent(combo.Damage)));
         comboEffectMultiplier.Object.SetActive(effect is not null);
         if (effect is not null) comboEffectMultiplier.Display(effect.Multiplier);
     }

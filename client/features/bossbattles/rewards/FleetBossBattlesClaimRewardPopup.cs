@@ -36,7 +36,7 @@ public sealed class FleetBossBattlesClaimRewardPopup : UIPanel
         damageDoneText.Value = FormatUtil.FormatAmount(part?.DamageDone ?? 0);
         damageRewardTitle.Key = damage is null ? "FleetBossBattlesClaimRewardDamageRewardMissing" : "FleetBossBattlesClaimRewardDamageReward";
         damageRewardItems.Set(damage, doAni: true, preview: false);
-        destructionPercentText.Value = $"{part?.DestructionPercent ?? 0}%";
+        destructionPercentText.Value = FormatUtil.Percent(part?.DestructionPercent ?? 0);
         destructionRewardTitle.Key = destruction is null ? "FleetBossBattlesClaimRewardDestructionRewardMissing" : "FleetBossBattlesClaimRewardDestructionReward";
         destructionRewardItems.Set(destruction, doAni: true, preview: false);
         claimButton.Key = damage is null ? "Okay" : "Claim";
