@@ -11,9 +11,12 @@ internal sealed class TextFormat : IFormatProvider, ICustomFormatter
 
     public string Format(string? format, object? arg, IFormatProvider? formatProvider) => arg switch
     {
-        string text => Text.Escape(format == InSentence && text.Length > 0 ? char.ToLower(text[0], Text.Language) + text[1..] : text),
+        string text => Text.Escape(Begin(text, format)),
         int or long or uint or ulong when string.IsNullOrEmpty(format) => ((IFormattable)arg).ToString("N0", Text.Language),
         IFormattable value => value.ToString(format, Text.Language),
-        _ => arg?.ToString() ?? "",
+        _ => Begin(arg?.ToString() ?? "", format),
     };
+
+    private static string Begin(string name, string? format) =>
+        format == InSentence && name.Length > 0 ? char.ToLower(name[0], Text.Language) + name[1..] : name;
 }

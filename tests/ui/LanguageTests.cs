@@ -87,6 +87,7 @@ public sealed class LanguageTests : EngineTest
         LanguageManager.SetLanguage("es");
         Assert.Equal("Prismas, prismas, prisma", $"{Currency.PremiumPurchasable.ToLocalizedName()}, {Currency.PremiumPurchasable.ToLocalizedName(2)}, {Currency.PremiumPurchasable.ToLocalizedName(1)}");
         Assert.Equal("Necesitas más prismas", LanguageManager.Get("InsufficientCurrencyTitle", Currency.PremiumPurchasable.ToLocalizedName()));
+        Assert.Equal("Más ataque", LanguageManager.Get("sbStatUp", new TextKey("sbAttack")));
         LanguageManager.SetLanguage("fr");
         Assert.Equal(("2j 3h", "Oui\u00A0:"), (Timestamp.FormatSecondsFromNowShort(51 * 3600), LanguageManager.Get("WithColon", LanguageManager.Get("Yes"))));
 

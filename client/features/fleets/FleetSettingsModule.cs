@@ -15,13 +15,14 @@ public sealed class FleetSettingsModule : Component
     private Button leaveBtn = null!;
 
     private FleetDetails? _details;
+    private int[] _levels = [0];
 
     private static FleetHubPanel Hub => UIMgr.Instance.FindPanel<FleetHubPanel>()!;
 
     private static FleetInfo Own => Account.Instance.fleetInfo;
 
     private FleetType Enrollment => (FleetType)enrollmentFlipper.Value;
-    private int MinLevel => levelReqFlipper.Value * FleetHubPanel.LevelStep;
+    private int MinLevel => _levels[levelReqFlipper.Value];
 
     private bool HasOtherEnrollment => _details!.enrollmentState != $"{Enrollment}";
     private bool HasOtherStats => Own.iconIndex != factionIconFlipper.Value || Own.minLevel != MinLevel;
@@ -89,8 +90,9 @@ public sealed class FleetSettingsModule : Component
     {
         FleetHubPanel.SetEnrollments(enrollmentFlipper, "fleet", _details?.EntrollmentState ?? Own.EntrollmentState, SetFleetOptions);
         factionIconFlipper.SetData(null, [.. BasicFleetInfo.GetIconOptions().OfType<ImageRef>()], null, SetFleetOptions).Value = Own.iconIndex;
-        var levels = FleetHubPanel.CreateLevelOptions();
-        levelReqFlipper.SetData(levels, null, null, SetFleetOptions).Value = Math.Min(Own.minLevel / FleetHubPanel.LevelStep, levels.Length - 1);
+        // What the fleet asks for now stays one of them, whoever has chosen it.
+        _levels = [.. Enumerable.Range(0, Character.Get.level / FleetHubPanel.LevelStep + 1).Select(step => step * FleetHubPanel.LevelStep).Append(Own.minLevel).Distinct().Order()];
+        levelReqFlipper.SetData([.. _levels.Select(FleetHubPanel.NameLevel)], null, null, SetFleetOptions).Value = Array.IndexOf(_levels, Own.minLevel);
         fleetPitchInput.SetQuietly(_details?.desc ?? "");
         SetFleetOptions(0);
     }

@@ -119,10 +119,12 @@ public sealed class FleetHubTests : GameTest
     {
         LoadConfig();
         SignInAsVeteran();
-        Server.Edit(player => player.Account["fleet"]!["rank"] = "LEADER");
+        Server.Edit(player => (player.Account["fleet"]!["rank"], player.Account["fleet"]!["nmin_level"]) = ("LEADER", 15));
         LoadPlayer();
         var panel = Open<FleetHubPanel>();
         Answer("Settings");
+        // Not only full tens.
+        Assert.True(Sees("15"));
         var save = panel.Object.GetAllInChildren<Button>().First(button => button.Object.Name == "saveChangesBtn");
         Assert.False(save.Interactable);
         panel.Object.GetAllInChildren<TextEntry>().First(entry => entry.Object.Name == "fleetPitchInput").Value = "Come in.";

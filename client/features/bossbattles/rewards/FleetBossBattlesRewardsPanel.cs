@@ -64,9 +64,9 @@ public sealed partial class FleetBossBattlesRewardsPanel : UIPanel
     {
         var own = _shown._battleStats?.player;
         playerPVPStats[0].Set(FormatUtil.FormatAmount(own?.DamageDealt ?? 0), own?.DamageDealt > 0 ? 1 : 0);
-        playerPVPStats[1].Set($"{own?.PercentHullRemaining ?? 0}%", (own?.PercentHullRemaining ?? 0) / 100f);
+        playerPVPStats[1].Set(FormatUtil.Percent(own?.PercentHullRemaining ?? 0), (own?.PercentHullRemaining ?? 0) / 100f);
         playerPVPStats[2].Set(FormatUtil.FormatAmount(own?.ShieldsRecovered ?? 0), own?.ShieldsRecovered > 0 ? 1 : 0);
-        playerPVPStats[3].Set($"{own?.HitPercentage ?? 0}%", (own?.HitPercentage ?? 0) / 100f);
+        playerPVPStats[3].Set(FormatUtil.Percent(own?.HitPercentage ?? 0), (own?.HitPercentage ?? 0) / 100f);
     }
 
     /// <summary>The bars fill one after the other, while the rewards come; the great ones of them are shown alone.</summary>
