@@ -152,7 +152,10 @@ public sealed class HomeScreenTests : GameTest
     {
         OpenHome();
         foreach (var view in SceneTree.FindAll<HomeButtonView>(includeInactive: true)) Assert.Equal(view.Shown.IsOffered, view.Object.ActiveSelf);
+        Press("HomeCollections");
+        Assert.Contains(SceneTree.FindAll<FoldoutMenu>(), menu => menu.IsOpen);
         Press("btnMenu");
+        Assert.DoesNotContain(SceneTree.FindAll<FoldoutMenu>(), menu => menu.IsOpen);
         RunUntil(() => Sees("Theatre"));
         Press("Theatre");
         RunUntil(() => UIMgr.Instance.IsPanelOpen<Game.Hud.TheaterPanel>());

@@ -81,7 +81,11 @@ public sealed partial class HUD : UIPanel
 
     private void UpdateNotificationIcons() => menuNotification.SetCount(HomeParts.ButtonsIn(HomeArea.Menu).Sum(button => button.Weight));
 
-    private void ToggleMenuPanel() => UIMgr.Instance.TogglePanel(typeof(MenuPanel));
+    private void ToggleMenuPanel()
+    {
+        FoldoutMenu.FoldAll(Object);
+        UIMgr.Instance.TogglePanel(typeof(MenuPanel));
+    }
 
     /// <summary>Between two hours of free energy a film may bring some.</summary>
     private static void OfferEnergyFilm()
