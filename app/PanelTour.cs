@@ -133,7 +133,7 @@ internal sealed class PanelTour : Watcher
                 if (tab.Live() is null || !Pressable.All().Contains(tab.Object)) continue;
                 foreach (var moment in Do(() => _hand.Click(tab.Object))) yield return moment;
                 if (tab == first) continue;
-                _place = $"{panel.GetType().Name} {++count}";
+                _place = $"{panel.GetType().Name}-{++count}";
                 Examine();
             }
         }

@@ -16,5 +16,5 @@ if (!Window.CanOpen)
     Console.Error.WriteLine("There is no display here, so no window can open.");
     return 1;
 }
-NativeMemory.ReturnLargeBlocks();
+SystemHeap.ReturnLargeBlocks();
 return App.Game.Run(options);

@@ -22,6 +22,6 @@ public sealed partial class NetMsg
             return request;
         }
 
-        protected override void LogTo(TextWriter writer) => writer.WriteLine(_builder.ToString());
+        protected override void LogTo(TextWriter writer) => writer.WriteLine(WithoutToken(_builder.ToString()));
     }
 }

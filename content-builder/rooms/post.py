@@ -1,4 +1,4 @@
-# Draws the post: the cabin, an envelope, a stamp, a letter and a parcel in two layers: python3 post.py
+# Draws the post: the cabin, an envelope, a stamp, a letter, the pad below it and a parcel in two layers: python3 post.py
 from ink import *
 random.seed(7)
 X, Y, W, H = -320, -360, 2560, 1440
@@ -51,6 +51,22 @@ def letter():
     leaf = path('M0 0C30 -34 40 -90 6 -150C-40 -100 -38 -40 0 0z', '#c9784a', 3.5) + path('M0 26C2 -20 4 -80 5 -140M1 -20L22 -48M2 -20L-20 -44M3 -52L24 -82M3 -52L-22 -78M4 -84L18 -108M4 -84L-14 -106', w=3, ink='#6d3a28')
     o += group(leaf, 'translate(560 816) rotate(38)', opacity=.9) + group(rect(-30, -12, 60, 24, '#f2d9a0', 0, 0), 'translate(575 796) rotate(-52)', opacity=.75)
     return page(w, h, d, o)
+def pad():
+    """What lies on the desk while no letter does: blotting paper in leather, a knife for envelopes, something warm."""
+    w, h = 1060, 480
+    d = [lin('l', [(0, '#2f6a66', 1), (1, '#173c40', 1)], 0, 90, 0, 430), lin('p', [(0, '#e9d3ac', 1), (1, '#fbefd8', 1)], 0, 110, 0, 400), lin('b', [(0, '#ffe0a0', 1), (1, '#a8703c', 1)], 0, 0, 0, 1, True),
+         lin('k', [(0, '#f4f8fa', 1), (1, '#8fa6b4', 1)], 0, 0, 0, 1, True), lin('m', [(0, '#b8452f', 1), (.4, '#e8724c', 1), (1, '#7a2c2c', 1)], 0, 0, 1, 0, True), rad('s', [(0, '#1a0a10', .6), (1, '#1a0a10', 0)])]
+    o = glow(520, 300, 540, 's', 210) + path('M182 92H858L960 424Q520 436 80 424z', '#0e2428', 7) + path('M182 88H858L960 416Q520 428 80 416z', 'url(#l)', 6)
+    o += path('M196 100H844L938 404Q520 414 102 404z', w=2.5, ink='#9fd0b8', opacity=.55, stroke_dasharray='9 8') + path('M222 114H818L900 388Q520 396 140 388z', 'url(#p)', 5)
+    for x, y in ((300, 350), (352, 366), (762, 150)): o += f'<ellipse cx="{x}" cy="{y}" rx="{9 if x < 320 else 5}" ry="{5 if x < 320 else 3}" fill="#5a6a90" opacity=".45"/>'
+    for c in ('M182 88H262L236 152L164 146z', 'M858 88H778L804 152L876 146z', 'M80 416L102 344L196 350L178 421z', 'M960 416L938 344L844 350L862 421z'): o += path(c, 'url(#b)', 5)
+    # The knife lies where a hand finds it.
+    o += group(path('M-10 8L6 -4H210Q236 -2 256 10Q230 20 206 20H6z', '#1a0a10', opacity=.35, transform='translate(4 10)') + path('M0 -4H200Q230 -2 250 8Q226 18 200 18H0z', 'url(#k)', 4.5) + path('M10 4H206', w=2.5, ink='#ffffff', opacity=.8) + path('M-104 -8Q-116 7 -104 22L0 20V-6z', 'url(#b)', 4.5) + path('M-78 -7V21M-52 -7V20M-26 -6V20', w=3, ink='#8a5a34'), 'translate(776 330) rotate(-33) scale(.9)')
+    # The mug stands at the pad's far corner.
+    o += glow(110, 200, 108, 's', 34) + path('M146 92Q206 84 200 128Q194 164 142 164', w=24) + path('M146 92Q206 84 200 128Q194 164 142 164', w=12, ink='#e8724c')
+    o += path('M34 62L44 184Q94 208 144 184L154 62z', 'url(#m)', 6) + f'<ellipse cx="94" cy="62" rx="60" ry="19" fill="#f29468" stroke="{INK}" stroke-width="6"/><ellipse cx="94" cy="65" rx="47" ry="12" fill="#5a3030" stroke="{INK}" stroke-width="3.5"/>'
+    o += rect(72, 56, 20, 13, '#fff4e8', 3, 5) + rect(98, 60, 20, 12, '#fff4e8', 3, 5) + path('M50 92L56 168', w=6, ink='#ffc09a', opacity=.7)
+    return page(w, h, d, o)
 def parcel():
     w, h = 640, 560
     d = [lin('in', [(0, '#5a3626', 1), (1, '#2a1820', 1)], 0, 150, 0, 420), lin('f', [(0, '#dba468', 1), (1, '#a36a40', 1)], 0, 260, 0, 540), lin('fl', [(0, '#f0c08a', 1), (1, '#c48a56', 1)], 0, 0, 0, 1, True), lin('t', [(0, '#ffffff', 1), (1, '#cfdde8', 1)], 0, 0, 0, 1, True)]
@@ -76,6 +92,6 @@ def parcel():
 def tag():
     d = [lin('p', [(0, '#fff3d8', 1), (1, '#e6cda0', 1)], 0, 0, 0, 1, True)]
     return page(132, 64, d, path('M26 6H124Q128 6 128 10V54Q128 58 124 58H26L5 40V24z', 'url(#p)', 4.5) + f'<circle cx="24" cy="32" r="6" fill="#8a5a3c" stroke="{INK}" stroke-width="3"/>', scale=1.5)
-save('post_cabin', cabin()); save('post_envelope', envelope()); save('post_stamp', stamp()); save('post_letter', letter()); save('post_tag', tag())
+save('post_cabin', cabin()); save('post_envelope', envelope()); save('post_stamp', stamp()); save('post_letter', letter()); save('post_tag', tag()); save('post_pad', pad())
 b, f = parcel()
 save('post_parcel', b); save('post_parcel_front', f)

@@ -9,7 +9,7 @@ namespace Engine;
 public static unsafe class Atlas
 {
     // What an evening of play shows, since drivers take longer to make room than a frame may.
-    private const int FewestPages = 2;
+    private const int FewestPages = 3;
 
     // Large pictures are numbered from here on, and never twice in short order: who shows one sees that it is another.
     private const int FirstLarge = 256, LastLarge = 0xFFFE;

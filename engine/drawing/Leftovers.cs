@@ -26,5 +26,6 @@ internal static unsafe class Leftovers
             Gl.Flush();
         }
         RenderTarget.Use(null);
+        SystemHeap.ReturnSmallBlocksLater();
     }
 }

@@ -146,7 +146,7 @@ public sealed class Text : Graphic, ILayoutSized
 
     /// <summary>
     /// Fills the places of a text, such as "{0}", in the language of the texts. Whole numbers come in groups, unless the text
-    /// says "{0:0}". Tags in names count only in a <see cref="Tagged"/> or <see cref="TextKey"/>.
+    /// says "{0:0}"; a name begins small where it says "{0:low}". Tags in names count only in a <see cref="Tagged"/> or <see cref="TextKey"/>.
     /// </summary>
     public static string Fill(string text, params object?[] arguments)
     {

@@ -60,10 +60,15 @@ internal static class AdminArea
 
     private static void GiveItem(Call call)
     {
-        if (call.Has("use_mail") && call.Flag("use_mail"))
-            throw new GameError(400, "Nothing can be sent by mail yet");
-        var item = call.Has("archetype_id") ? call.World["items"].WithId(call.Int("archetype_id")) : call.World.Find("items", call.Text("archetype"));
-        Give(call, item ?? throw new GameError(400, "There is no such item"), Quantity(call));
+        var item = (call.Has("archetype_id") ? call.World["items"].WithId(call.Int("archetype_id")) : call.World.Find("items", call.Text("archetype")))
+            ?? throw new GameError(400, "There is no such item");
+        // What would be claimed at once needs no letter.
+        if (IsSet("use_mail") && !IsSet("auto_claim"))
+            Post(call, item, Quantity(call));
+        else
+            Give(call, item, Quantity(call));
+
+        bool IsSet(string flag) => call.Has(flag) && call.Flag(flag);
     }
 
     private static void GiveRandomItems(Call call)
@@ -121,6 +126,14 @@ internal static class AdminArea
 
     private static void Give(Call call, JsonObject item, int quantity) =>
         Grants.Give(call, new JsonObject { ["type"] = "item", ["symbol"] = item.Text("symbol"), ["quantity"] = quantity });
+
+    private static void Post(Call call, JsonObject item, int quantity)
+    {
+        var letter = call.World["letters"]["parcel"]!.DeepClone().AsObject();
+        letter["subject"] = item.Text("name");
+        letter["rewards"] = new JsonObject { [item.Text("symbol")] = quantity };
+        Mail.Send(call, letter);
+    }
 
     private static int Quantity(Call call) => call.Int("quantity") is > 0 and var quantity ? quantity : throw new GameError(400, "There must be at least one");
 }

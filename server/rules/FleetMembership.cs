@@ -146,7 +146,8 @@ internal static class FleetMembership
             {
                 "enrollment" => Enrollment((string)value!),
                 "nicon_index" => Icon(call, (int)value),
-                "nmin_level" => Level(call, (int)value),
+                // Somebody of a higher level may have set it before.
+                "nmin_level" => own.Int(key, 0) == (int)value ? (int)value : Level(call, (int)value),
                 _ => Written((string)value!),
             };
             Change(call, id, key, sound);

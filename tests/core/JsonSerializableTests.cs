@@ -111,6 +111,20 @@ public class JsonSerializableTests : EngineTest
     }
 
     [Fact]
+    public void ASoftReplaceKeepsObjectsAndDropsWhatIsGone()
+    {
+        var ship = Load(ShipWithCrew(1, 2), """{"counts":{"a":1,"b":2},"posts":{"helm":{"id":4},"bridge":{"id":5}}}""");
+        var (second, helm) = (ship.crew![1], ship.posts!["helm"]);
+
+        Load(ship, """{"crew":[{"id":2}],"counts":{"b":3},"posts":{"helm":{"level":6}}}""", ListMode.kSoftReplace);
+
+        Assert.Same(second, Assert.Single(ship.crew!));
+        Assert.Equal([new("b", 3)], ship.counts!);
+        Assert.Same(helm, Assert.Single(ship.posts!).Value);
+        Assert.Equal((4, 6), (helm.id, helm.level));
+    }
+
+    [Fact]
     public void ReplacingRebuildsWithoutTellingTheOldOnes()
     {
         var ship = ShipWithCrew(1, 2);

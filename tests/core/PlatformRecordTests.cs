@@ -97,6 +97,10 @@ public class PlatformRecordTests
 
         profile.best = new();
         Assert.Equal(2, Load(profile, payload, Records.ListMode.kMerge).best!.level);
+
+        // A mark that says nothing is none, and what stands around it is read.
+        Load(profile, """{"friends":[{"id":8,"partial":"perhaps"}],"notes":"whole"}""", Records.ListMode.kReplace);
+        Assert.Equal((8, "whole"), (Assert.Single(profile.friends!).id, $"{profile.notes}"));
     }
 
     private class Factory(Friend? made) : ISerializableFactory

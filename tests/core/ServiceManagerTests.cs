@@ -11,6 +11,11 @@ public class ServiceManagerTests : EngineTest
         public void Dispose() => IsDisposed = true;
     }
 
+    private sealed class Stuck : IDisposable
+    {
+        public void Dispose() => throw new InvalidOperationException("cannot end");
+    }
+
     private sealed class Hosted : Component;
     private sealed class Lazy : Component;
     private sealed class FromScene : SceneLoadedServiceResolver<FromScene>;
@@ -76,6 +81,17 @@ public class ServiceManagerTests : EngineTest
         Assert.Same(scene, ServiceManager.Resolve<FromScene>());
         scene.Object.DestroyNow();
         Assert.False(ServiceManager.CanResolve<FromScene>());
+    }
+
+    [Fact]
+    public void AServiceThatFailsToEndLeavesAndDoesNotKeepTheOthers()
+    {
+        var other = new Plain();
+        ServiceManager.ProvideWithDefaultContainer(new Stuck());
+        ServiceManager.ProvideWithDefaultContainer(other);
+        ServiceManager.OnTeardown();
+        Assert.Equal((false, true), (ServiceManager.Exists<Stuck>(), other.IsDisposed));
+        Assert.Contains("cannot end", Assert.Single(Logged).Message);
     }
 
     [Fact]

@@ -15,9 +15,9 @@ public sealed class BossCommandTests : ConsoleTest
 
     /// <summary>Each is answered, and none leaves a script waiting.</summary>
     [Theory]
-    [InlineData("FLEETBOSS", "Unrecognized fleet boss command: \n\nHelp information about FLEETBOSS")]
-    [InlineData("FLEETBOSS unlock", "Unrecognized fleet boss command: \n\nHelp")]
-    [InlineData("FLEETBOSS unlockall now", "Unrecognized fleet boss command: \n\nHelp")]
+    [InlineData("FLEETBOSS", "Unrecognized fleet boss command: \n\nHelp information about FLEETBOSS", true)]
+    [InlineData("FLEETBOSS unlock", "Unrecognized fleet boss command: \n\nHelp", true)]
+    [InlineData("FLEETBOSS unlockall now", "Unrecognized fleet boss command: \n\nHelp", true)]
     [InlineData("FLEETBOSS battles", "FBB Battles:\ndesc_id: 9011, symbol: hollow_choir_0\ndesc_id: 9012, symbol: hollow_choir_1\n")]
     [InlineData("FLEETBOSS Groups", "Group: The Hollow Choir\n    symbol: hollow_choir\n    order: 1\n    combo trending traits: musician, officer, mystic\n\n")]
     [InlineData("FLEETBOSS unlock brass_tide_5", "Unlocking brass_tide_5 battle..." + Done)]

@@ -43,7 +43,7 @@ public sealed class CommandTests : ConsoleTest
         Assert.Contains("qvm_rewarded_scan is disabled", Say("ADS info"));
         Assert.Equal("Video Ad Reset sent" + Done, Say("ADS reset"));
         Assert.Contains("qvm_rewarded_scan does not have an ad prepared", Say("ADSINFO"));
-        Say("ADS test");
+        Say("ADSTEST");
         Assert.Contains("qvm_rewarded_scan has an ad prepared", Say("ADSINFO"));
         VideoAds.AdProvider = new Corvane.Ads.NullAdProvider();
     }
@@ -57,7 +57,11 @@ public sealed class CommandTests : ConsoleTest
         Assert.Equal($"Giving 5 {item.symbol}..." + Done, Say($"GIVE {item.symbol} 5"));
         Assert.Equal(quantity + 5, item.Quantity);
         Assert.Contains("There must be at least one", Say($"GIVE {item.symbol} many"));
-        Assert.Contains("by mail", Say($"GIVE {item.symbol} 5 x"));
+        var letters = Account.Instance.mailboxCounts.received;
+        Say($"GIVE {item.symbol} 5 mail");
+        Assert.Equal((quantity + 5, letters + 1), (item.Quantity, Account.Instance.mailboxCounts.received));
+        Say($"GIVE {item.symbol} 5 mail claimed");
+        Assert.Equal((quantity + 10, letters + 1), (item.Quantity, Account.Instance.mailboxCounts.received));
 
         Say("GC ilka_voss 100 5 2");
         var member = captain.crew.MaxBy(m => m.id)!;

@@ -7,7 +7,7 @@ public sealed class EveryCommandTests : ConsoleTest
     private static readonly string[] _farewells =
     [
         "FORCERESTART", "FORCELOGOUT", "RESET", "VEGAS", "TOKEN_CLEAR", "EXPIRETOKEN", "DESTROY_GUI", "HAMMER", "TUTORIALRUN", "WEBGL-PVPCYCLE", "MOVIECAPTURE",
-        "SLOW-SERVER", "TIMESCALE",
+        "SLOW-SERVER", "TIMESCALE", "ADSTEST",
     ];
 
     [Fact]

@@ -38,6 +38,19 @@ public class WidgetTests : EngineTest
     }
 
     [Fact]
+    public void ACaptionThatComesLateLooksLikeItsButton()
+    {
+        var button = Add<Button>(0, 0, 200, 80);
+        button.DisabledTextColor = Color.White;
+        button.TextColor = Color.Black;
+        button.Interactable = false;
+        Frames(60);
+        button.SetKey("late");
+        Frames(60);
+        Assert.Equal(Color.White, button.Label!.Color);
+    }
+
+    [Fact]
     public void ASlidersHandleCanBeTakenWhereItStandsOut()
     {
         var slider = Add<Slider>(0, 0, 240, 40);

@@ -220,6 +220,14 @@ public class RequestTests : GameTest
         var form = new StreamReader(rest[1].Request.InputStream).ReadToEnd();
         Assert.Matches("(?s)Content-Type: application/json.*name=\"?log\"?.*{}.*name=\"?client_api\"?", form);
 
+        var repeated = NetMsg.Get("faction/list");
+        for (var i = 0; i < 2; i++)
+        {
+            repeated.Send();
+            RunUntil(() => server.Arrived > 0);
+            server.Next();
+        }
+
         var log = File.ReadAllLines(Files.Data("play.log"));
         Assert.Equal([server.Address.TrimEnd('/') + query, $"{server.Address}offer/buyplayer_token=&data%5Ba%5D=x%20y&client_api=33"], log[..2]);
         Assert.DoesNotContain(token, string.Concat(log));

@@ -96,6 +96,17 @@ public sealed class MarketingTests : GameTest, IMarketingClient
         RunUntil(() => UIMgr.Instance.FindPanel(panel) is { isEntered: true });
     }
 
+    /// <summary>Some screens ask the server or fetch their rooms before they open.</summary>
+    [Fact]
+    public void AScreenIsPreparedAsByItsButton()
+    {
+        Open<HUD>();
+        KelmSwrveButtonListener.OnAction("goto Game.CrewCrafting.CrewCraftingPanel");
+        Assert.NotEmpty(Shown<Game.CrewCrafting.CrewCraftingPanel>().AllowedCrew);
+        KelmSwrveButtonListener.OnAction("goto Game.CaptainsBridge.UI.CaptainsBridgePanel");
+        Assert.True(Shown<Game.CaptainsBridge.UI.CaptainsBridgePanel>().Object.GetInChildren<Game.CaptainsBridge.UI.CaptainsBridgeContentPanel>() is { isEntered: true });
+    }
+
     [Fact]
     public void WithoutAShipUnderWayTheNextVoyageIsChosen()
     {

@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using LocalServer;
 
 namespace Tests.Server;
@@ -28,5 +29,26 @@ public sealed class StoryTests
             if (told.Count < screens.Count) faults.Add($"{story["symbol"]} has a screen that nobody comes to");
         }
         Assert.Empty(faults);
+    }
+
+    /// <summary>Nobody else can go there on the first day. Whoever has just tried is too tired for the next challenge.</summary>
+    [Fact]
+    public void WhoeverOpensTheContinuumCanWinThere()
+    {
+        var world = new World();
+        var team = world["levelrewards"].Objects().Where(reward => reward.Is(Grants.Immortal)).Select(reward => world.Find("crew", reward.Text("symbol"))!).ToList();
+        foreach (var quest in world["quests"].Objects().Where(quest => quest.Is("continuum")))
+            Assert.True(Best(quest, quest.Int("starting_challenge_id"), null) > 0.5, $"{quest["name"]} can't be won");
+
+        double Best(JsonObject quest, int id, JsonObject? tired)
+        {
+            var challenge = quest["challenges"].WithId(id)!;
+            var next = challenge["children"].Ints().ToList();
+            return team.Where(member => member != tired).Max(member => Chance(member, challenge) is > 0 and var chance
+                ? chance * (next.Count == 0 ? 1 : next.Max(child => Best(quest, child, member))) : 0);
+        }
+
+        static double Chance(JsonObject member, JsonObject challenge) => member["skills"]![challenge.Text("skill")] is not JsonObject skill ? 0
+            : Math.Clamp((skill.Int("core") + skill.Int("range_max") - challenge.Int("difficulty")) / (double)(skill.Int("range_max") - skill.Int("range_min")), 0, 1);
     }
 }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using ContentBuilder;
+using Game.Extensions;
 
 namespace Tests;
 
@@ -83,6 +84,10 @@ public sealed class LanguageTests : EngineTest
         Assert.Equal(("Stufe 2.500", "Grund: Abbrechen"), (label.Value, button.Text));
         Assert.Equal(("-1.234.567", "© 2026"), (FormatUtil.FormatAmount(-1234567), LanguageManager.Get("Copyright", 2026)[..6]));
 
+        LanguageManager.SetLanguage("es");
+        Assert.Equal("Prismas, prismas, prisma", $"{Currency.PremiumPurchasable.ToLocalizedName()}, {Currency.PremiumPurchasable.ToLocalizedName(2)}, {Currency.PremiumPurchasable.ToLocalizedName(1)}");
+        Assert.Equal("Necesitas más prismas", LanguageManager.Get("InsufficientCurrencyTitle", Currency.PremiumPurchasable.ToLocalizedName()));
+        Assert.Equal("Más ataque", LanguageManager.Get("sbStatUp", new TextKey("sbAttack")));
         LanguageManager.SetLanguage("fr");
         Assert.Equal(("2j 3h", "Oui\u00A0:"), (Timestamp.FormatSecondsFromNowShort(51 * 3600), LanguageManager.Get("WithColon", LanguageManager.Get("Yes"))));
 

@@ -9,13 +9,13 @@ public static class CurrencyExtensions
 
     public static string ToLocalizedName(this Currency currency) => LanguageManager.Get(Key(currency));
 
-    /// <summary>The name beside an amount: one Prism, two Prisms.</summary>
-    public static string ToLocalizedName(this Currency currency, long amount) => LanguageManager.Get(KeyFor(Key(currency), amount));
+    /// <summary>The name beside an amount: one Prism, two Prisms. Some languages write it small there.</summary>
+    public static string ToLocalizedName(this Currency currency, long amount) => Beside(amount, Key(currency));
 
     public static string ToLocalizedShortName(this Currency currency) => LanguageManager.Get(ShortKey(currency));
 
     /// <inheritdoc cref="ToLocalizedName(Currency, long)"/>
-    public static string ToLocalizedShortName(this Currency currency, long amount) => LanguageManager.Get(KeyFor(ShortKey(currency), amount));
+    public static string ToLocalizedShortName(this Currency currency, long amount) => Beside(amount, ShortKey(currency));
 
     public static string ToLocalizedFlavor(this Currency currency) => LanguageManager.Get(Key(currency, "Flavor"));
 
@@ -44,7 +44,8 @@ public static class CurrencyExtensions
     };
 
     // Those that can't be counted have one name.
-    private static string KeyFor(string key, long amount) => amount == 1 && LanguageManager.instance.KeyExists($"{key}One") ? $"{key}One" : key;
+    private static string Beside(long amount, string key) =>
+        LanguageManager.Get("CurrencyBesideAmount", LanguageManager.Get(amount == 1 && LanguageManager.instance.KeyExists($"{key}One") ? $"{key}One" : key));
 
     private static string Key(Currency currency, string ending = "") => currency switch
     {

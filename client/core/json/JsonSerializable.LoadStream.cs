@@ -7,7 +7,8 @@ public static partial class JsonSerializable
     public class LoadStream : LoadStreamBase<LoadStream, ISerializable>, IStreamSerializer
     {
         public ListMode Mode { get; private set; }
-        protected override bool KeepsEntries => Mode is ListMode.kMerge or ListMode.kSoftReplace;
+        protected override bool KeepsEntries => Mode == ListMode.kMerge;
+        protected override bool KeepsOnlyNamed => Mode == ListMode.kSoftReplace;
 
         public LoadStream Init(IDictionary<string, object?> data, ListMode mode)
         {

@@ -14,7 +14,7 @@ public static partial class JsonSerializable
         kReplace,
         kRead,
         kDelete,
-        /// <summary>Lists take the payload's order and length, but keep the records they have.</summary>
+        /// <summary>Lists and dictionaries hold what the payload names, but keep the records they have.</summary>
         kSoftReplace,
     }
 

@@ -16,6 +16,8 @@ public abstract class LoadStreamBase<TStream, TRecord> : RecordStream<TStream, T
 
     /// <summary>Whether dictionaries keep the entries that the payload does not name.</summary>
     protected abstract bool KeepsEntries { get; }
+    /// <summary>Whether the entries that the payload does name stay the same objects, while all others go.</summary>
+    protected virtual bool KeepsOnlyNamed => false;
 
     public bool HasKey(string key) => curDict.ContainsKey(key);
     public object? GetValue(string key) => curDict.TryGetValue(key, out var data) ? data : null;
@@ -104,7 +106,8 @@ public abstract class LoadStreamBase<TStream, TRecord> : RecordStream<TStream, T
             return false;
         }
         dictionary ??= [];
-        if (!KeepsEntries) dictionary.Clear();
+        if (KeepsOnlyNamed) DropUnnamed(dictionary, entries);
+        else if (!KeepsEntries) dictionary.Clear();
         foreach (var (name, value) in entries)
         {
             if (dictionary.TryGetValue(name, out var entry) && entry is TRecord)
@@ -268,6 +271,12 @@ public abstract class LoadStreamBase<TStream, TRecord> : RecordStream<TStream, T
 
     private static float[]? ReadFloats(object? list, IFormatProvider culture) =>
         [.. ((IList)list!).Cast<object?>().Select(item => Convert.ToSingle(item, culture))];
+
+    private static void DropUnnamed<T>(Dictionary<string, T> dictionary, IDictionary<string, object?> entries)
+    {
+        foreach (var name in dictionary.Keys)
+            if (!entries.ContainsKey(name)) dictionary.Remove(name);
+    }
 
     private static bool Set<T>(ref T field, T value)
     {

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Core.Serialization;
 
 /// <summary>
@@ -72,8 +70,11 @@ public static partial class JsonSerializable
     }
 
     /// <summary>Whether the object carries only some fields: it can update a record, but not become one.</summary>
-    public static bool IsPartial(IDictionary<string, object?> data) =>
-        data.TryGetValue("partial", out var partial) && Convert.ToBoolean(partial, CultureInfo.InvariantCulture);
+    public static bool IsPartial(IDictionary<string, object?> data)
+    {
+        var isPartial = false;
+        return data.TryGetValue("partial", out var value) && JsonValue.TryConvert("partial", value, Convert.ToBoolean, ref isPartial) && isPartial;
+    }
 
     /// <summary>The function that reads the identity of a list's elements, or null when they have none.</summary>
     private static Func<T, long>? IdentityOf<T>() => typeof(T).IsAssignableTo(typeof(ISerializeIdentifiable))

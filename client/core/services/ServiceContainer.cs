@@ -12,8 +12,14 @@ public sealed class ServiceContainer<T>(T service) : IServiceResolver<T> where T
 
     public void OnTeardown()
     {
-        (instance as IDisposable)?.Dispose();
-        instance = null;
-        ServiceManager.Remove(this);
+        try
+        {
+            (instance as IDisposable)?.Dispose();
+        }
+        finally
+        {
+            instance = null;
+            ServiceManager.Remove(this);
+        }
     }
 }

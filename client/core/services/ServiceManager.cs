@@ -37,10 +37,14 @@ public static class ServiceManager
     public static T? ResolveIfExists<T>() where T : class =>
         ResolverHolder<T>.Resolver is { Exists: true } resolver ? resolver.Resolve() : null;
 
-    /// <summary>Takes all services down, in the order in which their types were first provided.</summary>
+    /// <summary>Takes all services down, in the order in which their types were first provided. One that fails does not keep the others.</summary>
     public static void OnTeardown()
     {
-        foreach (var resolver in _resolvers.Values.ToArray()) resolver.OnTeardown();
+        foreach (var resolver in _resolvers.Values.ToArray())
+        {
+            try { resolver.OnTeardown(); }
+            catch (Exception e) { Log.Exception(e, resolver.GetType().Name); }
+        }
     }
 
     public static void LogResolvers(StringBuilder? builder)

@@ -1,4 +1,4 @@
-/// <remarks>Lets the panels in which items are missed give them at once.</remarks>
+/// <remarks>Has the screens on which an item is sought give it at once.</remarks>
 public sealed partial class KelmCommands
 {
     [HostCommand("ITEM_GOD IGOD", "Adds the \"Cheat it to Me\" option to item get/craft/ship build/upgrade panels", "ITEM_GOD [FORCE|GIVE]")]

@@ -44,7 +44,7 @@ public sealed partial class FleetBossBattlesCheats : CheatRegistrar
         ("changeeffectf", 5) => ChangeEffect("fleet", arguments),
         ("changeeffectp", 5) => ChangeEffect("personal", arguments),
 
-        _ => $"Unrecognized fleet boss command: \n\n{Help([Name])}",
+        _ => ConsoleController.Refuse($"Unrecognized fleet boss command: \n\n{Help([Name])}"),
     };
 
     /// <summary>Sends a request; the answer comes at once, and the outcome when the server has replied.</summary>
@@ -87,7 +87,7 @@ public sealed partial class FleetBossBattlesCheats : CheatRegistrar
         {
             var unit = value[i] switch { 'd' => 86400, 'h' => 3600, 'm' => 60, 's' => 1, _ => 0 };
             if (unit == 0) continue;
-            seconds += int.Parse(value[start..i], CultureInfo.InvariantCulture) * unit;
+            seconds = checked(seconds + int.Parse(value[start..i], CultureInfo.InvariantCulture) * unit);
             start = i + 1;
         }
         return seconds < 0 ? ConsoleController.Refuse($"Wrong value {value}. Must be positive")

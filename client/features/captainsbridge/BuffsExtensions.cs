@@ -30,7 +30,7 @@ public static class BuffsExtensions
             case "increment":
                 return $"+{buff.buffValue.ToString(Text.Language)}";
             case "percent_increase" or "percent_decrease":
-                return string.Create(Text.Language, $"+{Math.Round((double)(buff.buffValue * 100), 1)}%");
+                return FormatUtil.Percent(string.Create(Text.Language, $"+{Math.Round((double)(buff.buffValue * 100), 1)}"));
             default:
                 Log.Error($"Unknown buff operator {buff.buffOperator}! Do you need to update this switch statement?");
                 return "";

@@ -18,7 +18,7 @@ public sealed class CaptainsBridgeCheats : CheatRegistrar
         (3, "progress") => CaptainsBridgeProgress(arguments[1], arguments.RequireInt(2)),
         (3, "setlevel") => CaptainsBridgeSetLevel(arguments[1], arguments.RequireInt(2)),
         (4, "setbufflevel") => CaptainsBridgeSetBuffLevel(arguments[1], arguments.RequireInt(2), arguments[3]),
-        _ => "unrecognized bridge command: \n\n" + Help([Name]),
+        _ => ConsoleController.Refuse("unrecognized bridge command: \n\n" + Help([Name])),
     };
 
     private static string CaptainsBridgeList() => $"Available Captain's bridges:\n{string.Join('\n', CaptainsBridgeRoot.AvailableBridgeSymbols)}\n\n";

@@ -12,7 +12,7 @@ public sealed class RunningPercent(Text label)
         {
             if (value == field) return;
             field = value;
-            label.Value = $"{value}%";
+            label.Value = FormatUtil.Percent(value);
         }
     } = -1;
 

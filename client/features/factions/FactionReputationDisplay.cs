@@ -24,7 +24,7 @@ public sealed class FactionReputationDisplay : Component
         maxText?.Value = showMinMax ? config.reputationBuckets.LastOrDefault()?.name ?? "" : "";
         var percent = config.PercentageTowardNextReputationBucket(faction.reputation);
         reputationSlider?.Value = percent / 100;
-        currentPercentText?.Value = $"{percent}%";
+        currentPercentText?.Value = FormatUtil.Percent(percent);
         var next = config.FindNextReputationBucket(faction.reputation)?.name;
         nextLevelText?.Object.SetActive(next is not null);
         nextLevelText?.Value = next ?? "";

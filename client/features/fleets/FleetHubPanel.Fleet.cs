@@ -38,9 +38,10 @@ public sealed partial class FleetHubPanel
     }
 
     /// <summary>Asks twice: fifty captains would stand in the rain.</summary>
-    public async void ConfirmDisbandFleet()
+    /// <param name="members">How many captains belong to it, with the player.</param>
+    public async void ConfirmDisbandFleet(int members)
     {
-        if (await AskAboutFleet("FleetDisbandTitle", "FleetDisbandMsg") && await AskAboutFleet("FleetDisbandTitle", "FleetDisbandMsgExtra"))
+        if (await AskAboutFleet("FleetDisbandTitle", members > 1 ? "FleetDisbandAllMsg" : "FleetDisbandMsg") && await AskAboutFleet("FleetDisbandTitle", "FleetDisbandMsgExtra"))
             ErrorPanel.TryHandleError(await FleetMessages.DisbandFleet(Own.GetFleetId).SendAsync(lockUI: true));
     }
 

@@ -36,7 +36,9 @@ public sealed partial class FleetHubPanel : UIPanel
 
     /// <summary>The lowest levels that a fleet can ask for: none, and each tenth that the captain has reached.</summary>
     public static string[] CreateLevelOptions() =>
-        [LanguageManager.Get("FleetLevelNone"), .. Enumerable.Range(1, Character.Get.level / LevelStep).Select(step => $"{step * LevelStep}")];
+        [.. Enumerable.Range(0, Character.Get.level / LevelStep + 1).Select(step => NameLevel(step * LevelStep))];
+
+    public static string NameLevel(int level) => level == 0 ? LanguageManager.Get("FleetLevelNone") : $"{level}";
 
     /// <summary>Shows the face that is right now, and loads what is on it.</summary>
     public void CheckFleetStatus()

@@ -65,7 +65,9 @@ public static class FleetMessages
     // How a fleet is.
 
     public static NetMsg.Builder SetMotd(long gid, string motd) => NetMsg.Post("fleet/motd").Param("id", gid).Param("m", motd);
-    public static NetMsg.Builder ChangeEnrollmentState(long gid, FleetType state) => NetMsg.Post("fleet/changeestate").Param("id", gid).Param("estate", $"{state}");
+    /// <summary>Squadrons are settled in small letters, though all replies have capitals.</summary>
+    public static NetMsg.Builder ChangeEnrollmentState(long gid, FleetType state) =>
+        NetMsg.Post("fleet/changeestate").Param("id", gid).Param("estate", gid == Account.Instance.GetSquadId ? $"{state}".ToLowerInvariant() : $"{state}");
 
     public static NetMsg.Builder UpdateSettings(int iconIndex, int minLevel, long gid) =>
         NetMsg.Post("fleet/update_guild_stats").Param("icon_index", iconIndex).Param("min_level", minLevel).Param("fleet_id", gid);

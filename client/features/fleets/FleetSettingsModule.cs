@@ -15,13 +15,14 @@ public sealed class FleetSettingsModule : Component
     private Button leaveBtn = null!;
 
     private FleetDetails? _details;
+    private int[] _levels = [0];
 
     private static FleetHubPanel Hub => UIMgr.Instance.FindPanel<FleetHubPanel>()!;
 
     private static FleetInfo Own => Account.Instance.fleetInfo;
 
     private FleetType Enrollment => (FleetType)enrollmentFlipper.Value;
-    private int MinLevel => levelReqFlipper.Value * FleetHubPanel.LevelStep;
+    private int MinLevel => _levels[levelReqFlipper.Value];
 
     private bool HasOtherEnrollment => _details!.enrollmentState != $"{Enrollment}";
     private bool HasOtherStats => Own.iconIndex != factionIconFlipper.Value || Own.minLevel != MinLevel;
@@ -89,8 +90,9 @@ public sealed class FleetSettingsModule : Component
     {
         FleetHubPanel.SetEnrollments(enrollmentFlipper, "fleet", _details?.EntrollmentState ?? Own.EntrollmentState, SetFleetOptions);
         factionIconFlipper.SetData(null, [.. BasicFleetInfo.GetIconOptions().OfType<ImageRef>()], null, SetFleetOptions).Value = Own.iconIndex;
-        var levels = FleetHubPanel.CreateLevelOptions();
-        levelReqFlipper.SetData(levels, null, null, SetFleetOptions).Value = Math.Min(Own.minLevel / FleetHubPanel.LevelStep, levels.Length - 1);
+        // What the fleet asks for now stays one of them, whoever has chosen it.
+        _levels = [.. Enumerable.Range(0, Character.Get.level / FleetHubPanel.LevelStep + 1).Select(step => step * FleetHubPanel.LevelStep).Append(Own.minLevel).Distinct().Order()];
+        levelReqFlipper.SetData([.. _levels.Select(FleetHubPanel.NameLevel)], null, null, SetFleetOptions).Value = Array.IndexOf(_levels, Own.minLevel);
         fleetPitchInput.SetQuietly(_details?.desc ?? "");
         SetFleetOptions(0);
     }
@@ -109,6 +111,14 @@ public sealed class FleetSettingsModule : Component
         Hub.InviteMember();
     }
 
+    /// <summary>Says how a leader can go alone, and offers to end the fleet instead.</summary>
+    private static Task<bool> AskToDisband()
+    {
+        var fleet = Own.fleetID;
+        return ConfirmationPopupPanel.Build().TTitle("FleetMustPromoteTitle").TMessage("FleetMustPromote").ConfirmText(LanguageManager.Get("FleetV2Disband")).CancelText(LanguageManager.Get("Understood"))
+            .Warn().While(() => Own.fleetID == fleet).ShowAsync();
+    }
+
     /// <summary>A leader leaves nobody without one.</summary>
     private async void ConfirmLeaveFleet()
     {
@@ -120,7 +130,6 @@ public sealed class FleetSettingsModule : Component
         var reply = await FleetMessages.GetFleetDetails(Own.fleetID).SendAsync(lockUI: true);
         if (ErrorPanel.TryHandleError(reply)) return;
         var details = Ephemeral.DeserializeResponse<GetFleetDetailsResponse>("fleet", reply);
-        if (details.size <= 1) Hub.ConfirmDisbandFleet();
-        else ConfirmationPopupPanel.Tell("FleetMustPromoteTitle", "FleetMustPromote");
+        if (details.size <= 1 || await AskToDisband()) Hub.ConfirmDisbandFleet(details.size);
     }
 }

@@ -29,7 +29,7 @@ public sealed class GauntletContestantDisplay : Component
         SetSeated(true);
         CrewAvatar.ImageRef = member.GetCachedArchetype()?.FullBody;
         nameTxt.Value = CrewName;
-        critChanceTxt.Value = $"{member.critChance}%";
+        critChanceTxt.Value = FormatUtil.Percent(member.critChance);
         foreach (var (text, skill) in ranges.Zip(contest.GetContestSkillsForCrew(member, fill: true)))
         {
             text.Value = $"{skill.min}–{skill.max}";

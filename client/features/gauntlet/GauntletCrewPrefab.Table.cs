@@ -27,7 +27,7 @@ public sealed partial class GauntletCrewPrefab
         Member = member;
         portrait!.ImageRef = member.GetCachedArchetype()?.Portrait;
         nameTxt!.Value = member.GetCachedArchetype()?.Name ?? "";
-        critChance!.Value = $"{member.critChance}%";
+        critChance!.Value = FormatUtil.Percent(member.critChance);
         skills.FillFixedComponents(member.skills, static (display, skill) => display.Set(skill.skill));
         foreach (var (text, skill) in ranges.Zip(member.skills))
         {

@@ -37,7 +37,7 @@ public sealed partial class GauntletCrewPrefab : Component
     /// <summary>Says how often somebody's rolls will be critical, and why.</summary>
     public void ShowChances(Crew crew, ContestData contest)
     {
-        critChance?.Value = $"{contest.GetCritChance(crew)}%";
+        critChance?.Value = FormatUtil.Percent(contest.GetCritChance(crew));
         traits?.Value = string.Join(", ", contest.GetTraitsOnCrew(crew));
         figure?.ImageRef = crew.full_body;
     }

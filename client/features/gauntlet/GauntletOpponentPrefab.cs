@@ -44,7 +44,7 @@ public sealed class GauntletOpponentPrefab : Component, IPointerHover
         squadNameTxt.SetPlain(opponent.squad);
         rankTxt.Value = FormatUtil.FormatAmount(opponent.rank);
         gauntletPointsTxt.Value = $"+{FormatUtil.FormatAmount(opponent.value)}";
-        critChanceTxt.Value = $"{crew?.critChance}%";
+        critChanceTxt.Value = FormatUtil.Percent(crew?.critChance);
         characterAvatar.SetFromPlayerDisplayInfo(opponent);
         for (var i = 0; i < chips.Count; i++) chips[i].SetActive(i < Math.Clamp(opponent.value / PointsPerChip, 1, chips.Count));
     }

@@ -10,6 +10,7 @@ public sealed class MailPanel : UIPanel
     private const string ArenaPrize = "PVP.PVPREWARD";
 
     private VirtualVerticalList mailList = null!;
+    private SceneObject pad = null!;
     private Text emptyTxt = null!;
     private SceneObject messageView = null!;
     private Text subjectTxt = null!;
@@ -49,7 +50,7 @@ public sealed class MailPanel : UIPanel
     {
         _open = message;
         messageView.SetActive(true);
-        emptyTxt.Value = "";
+        pad.SetActive(false);
         var details = message.rewardDetails;
         var isPrize = message.reason == ArenaPrize && details is not null;
         subjectTxt.SetPlain(isPrize ? details!.subtitle : message.subject);
@@ -81,6 +82,7 @@ public sealed class MailPanel : UIPanel
     {
         _open = null;
         messageView.SetActive(false);
+        pad.SetActive(true);
         emptyTxt.SetTextLocalized("MailboxSelectMessage");
         var request = ++_requests;
         var reply = await MailboxMessages.ListWithBody(MailboxMessages.Received, null, 0, Most).SendAsync(lockUI: false);

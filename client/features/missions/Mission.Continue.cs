@@ -2,6 +2,14 @@
 public sealed partial class Mission
 {
     private Action? _afterCurrentQuestComplete;
+    private string? _chosenQuest;
+
+    /// <summary>Begins with the quest that the player has chosen, by symbol. A story that comes before it is told first, and leads on to it.</summary>
+    public void BeginWith(string? chosen)
+    {
+        _chosenQuest = chosen;
+        current_quest?.TravelAndResumeNoConfirm();
+    }
 
     /// <summary>Runs once after the reply that brings the next quest, or the end of the mission. The latest action counts.</summary>
     public void CallAfterQuestComplete(Action action) => _afterCurrentQuestComplete = action;
@@ -24,8 +32,9 @@ public sealed partial class Mission
     private void ResumeCurrentQuest()
     {
         // Quests that can be played again don't open by themselves: the player chooses them on the star map.
-        if (current_quest is { isReplayableType: false } quest)
+        if (current_quest is { } quest && (!quest.isReplayableType || quest.symbol == _chosenQuest))
         {
+            if (quest.isReplayableType) _chosenQuest = null;
             if (quest.CanOpenUI(Quest.MasteryLevel.Standard)) quest.TravelAndResumeNoConfirm();
         }
         // An expedition is on no map: it goes on with what is left of the attempt, or with the next one.

@@ -17,7 +17,7 @@ public sealed class DuelStat : Component
         Set(FormatUtil.FormatAmount(own), FormatUtil.FormatAmount(enemy), own / both, enemy / both);
     }
 
-    public void SetPercentages(int own, int enemy) => Set($"{own}%", $"{enemy}%", own / 100f, enemy / 100f);
+    public void SetPercentages(int own, int enemy) => Set(FormatUtil.Percent(own), FormatUtil.Percent(enemy), own / 100f, enemy / 100f);
 
     public void Fill()
     {

@@ -65,8 +65,11 @@ public sealed partial class PurchaseResultsPanel
             HideDismissal();
             return;
         }
+        var spare = FindFullyFused();
+        // Somebody who has come alone, and is of use, is hardly sent away at the door. The card still offers it.
+        if (PageEnd - _currIndex == 1 && spare.Count == 0) all.Clear();
         ShowTotal(btnDismissAllCrew, dismissAllBtnItemDisplay, all);
-        ShowTotal(btnDismissFullyFusedCrew, dismissFullyFusedBtnItemDisplay, FindFullyFused());
+        ShowTotal(btnDismissFullyFusedCrew, dismissFullyFusedBtnItemDisplay, spare);
         if (dismissBtnGrp.Alpha > 0) return;
         dismissBtnGrp.SetVisible(true);
         dismissBtnGrp.Alpha = 0;

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Scanning;
 
 /// <summary>What lies in the net after a scan, and how much nearer a crate has come.</summary>
@@ -36,7 +34,7 @@ public sealed class ScanningResultsPopupPanel : UIPanel
     }
 
     /// <summary>As a percentage.</summary>
-    public static string FormatChance(float chance) => Math.Round(chance * 100).ToString(CultureInfo.InvariantCulture) + "%";
+    public static string FormatChance(float chance) => FormatUtil.Percent(Math.Round(chance * 100));
 
     public static string FormatCost(int cost) => cost == 0 ? LanguageManager.Get("ScanningFree") : FormatUtil.FormatAmount(cost);
 

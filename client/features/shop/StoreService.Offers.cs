@@ -55,8 +55,8 @@ public sealed partial class StoreService : IHudPopupProvider
 
     public IPanelFuture OpenSpecialOfferPanel(PlayerStoreView store, PlayerListingView listing, Action? afterOpen = null)
     {
-        RecordOfferSeen(listing);
-        // All others are beside it. Whoever goes home from there must not be led back at once.
+        // All others hang beside it. Whoever goes home from there must not be led back at once.
+        store.listings.ForEach(RecordOfferSeen);
         ServiceManager.ResolveIfExists<HudPopupQueueService>()?.ResetCooldown();
         AppsFlyerDelegate.TrackTimePortalOpened(store.symbol);
         return SpecialOfferMultiPanel.OpenStore(store, store.listings.IndexOf(listing), afterOpen);

@@ -45,8 +45,8 @@ public sealed partial class KelmCommands
         var (quantity, items, room) = (arguments[0], new[] { arguments[1] }, arguments[2]);
         if (arguments.Count > 3)
         {
-            var count = arguments.RequireInt(1);
-            (items, room) = (count < 1 ? [] : [.. arguments.Skip(2).Take(count)], arguments[count + 2]);
+            var count = Math.Max(0, arguments.RequireInt(1));
+            (items, room) = ([.. arguments.Skip(2).Take(count)], arguments[count + 2]);
         }
         AskAll(items.Select(item => AdminMessages.DonateToRoom(quantity, item, room)));
         return string.Concat(items.Select(item => $"Donating {quantity} {item} to {room}"));

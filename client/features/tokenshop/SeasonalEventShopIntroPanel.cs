@@ -21,7 +21,7 @@ public sealed class SeasonalEventShopIntroPanel : UIPanel
     {
         var shop = SeasonalEventShopRoot.Get;
         infoText.SetPlain(shop.InfoAnnouncement);
-        titleText.SetPlain($"{shop.Title} {shop.SeasonTitle}");
+        titleText.SetPlain($"{LanguageManager.Get("WithColon", shop.Title)} {shop.SeasonTitle}");
         Follow(ShowTime, Seconds.Passed);
     }
 

@@ -1,4 +1,7 @@
 using System.Globalization;
+using Core.Platform.SDK;
+using Core.Platform.SDK.Payments;
+using Core.Service;
 using Game;
 
 /// <summary>Finds out from the player's records what has happened before a tutorial could hear of it.</summary>
@@ -10,6 +13,7 @@ public static class TutorialConditions
         "ArrivedAtPlace" => Now(condition => Character.Get.location.place == condition["place"]),
         "BattleStationChanged" => Now(_ => Character.Get.battleStations.HasCrew),
         "BeholdChoice" => Now(_ => Character.Get is { openPacks.Count: 0, BeholdRewardRolls.Count: 0 }),
+        "BundlePurchased" => PollPurchase,
         "CommandQueueEmptied" => Now(_ => TutorialManager.instance.QueueSize == 0),
         "ConflictStageCompleted" => PollConflictStage,
         "ConflictStarted" => PollConflict,
@@ -27,6 +31,20 @@ public static class TutorialConditions
     };
 
     private static Action<TutorialCondition, Action<bool>> Now(Func<TutorialCondition, bool> isSo) => (condition, answer) => answer(isSo(condition));
+
+    /// <summary>What a store has for each captain once is gone from there afterwards.</summary>
+    private static async void PollPurchase(TutorialCondition condition, Action<bool> answer)
+    {
+        PlayerStoreView? store = null;
+        if (condition["store"] is { } symbol && ServiceManager.ResolveIfExists<PlatformService>()?.Commerce is { } stores)
+        {
+            var subscription = stores.Subscribe(symbol, found => store = found);
+            // A platform that fails is no reason to let the tutorial wait.
+            if (store is null) await stores.NextRefreshAsync();
+            subscription.Unsubscribe();
+        }
+        answer(store is not null && !store.listings.Exists(listing => listing.active && listing.symbol == condition["symbol"]));
+    }
 
     private static void PollConflict(TutorialCondition condition, Action<bool> answer)
     {

@@ -7,16 +7,16 @@ public sealed class AdCheats : CheatRegistrar
 {
     public override void RegisterCommands()
     {
-        CommandDatabase.Register(["ADS"], "Films for rewards: have test films, see what is offered where, end all pauses, or play one", "ADS <test|debug|info|reset|play>", Execute);
+        CommandDatabase.Register(["ADS"], "Commands to test ads", "ads [debug | info | reset | give]", Execute);
         CommandDatabase.Register(["ADSDEBUG"], "Provider specific debug info for ads", "adsdebug", _ => Debug());
-        CommandDatabase.Register(["ADSINFO"], "Shows where films are offered", "ADSINFO", _ => ShowInfo());
-        CommandDatabase.Register(["ADSRESET"], "Ends the pauses after films", "ADSRESET", _ => Reset());
-        CommandDatabase.Register(["ADSPLAY", "ADSGIVE"], "Plays a film", "ADSPLAY", _ => Play());
+        CommandDatabase.Register(["ADSGIVE", "ADSPLAY"], "Immediately play a video ad", "adsgive | adsplay", _ => Play());
+        CommandDatabase.Register(["ADSINFO"], "Full Diagnostic of Video Ad State", "adsinfo", _ => ShowInfo());
+        CommandDatabase.Register(["ADSRESET"], "Reset Video Ad State", "adsreset", _ => Reset());
+        CommandDatabase.Register(["ADSTEST"], "Brings test films of five seconds, until the game ends", "adstest", _ => UseTestFilms());
     }
 
-    private string Execute(IReadOnlyList<string> arguments) => arguments.FirstOrDefault()?.ToLowerInvariant() switch
+    private static string Execute(IReadOnlyList<string> arguments) => arguments.FirstOrDefault()?.ToLowerInvariant() switch
     {
-        "test" => UseTestFilms(),
         "debug" => Debug(),
         "info" => ShowInfo(),
         "reset" => Reset(),
@@ -27,7 +27,7 @@ public sealed class AdCheats : CheatRegistrar
     private static string UseTestFilms()
     {
         VideoAds.AdProvider = new TestAdProvider();
-        return "There are films of five seconds until the game ends";
+        return "There are test films now";
     }
 
     private static string Debug()
@@ -43,13 +43,17 @@ public sealed class AdCheats : CheatRegistrar
         Print().Forget();
         return "request sent...";
 
-        static async Task Print() => ConsoleLog.Print(await VideoAds.RunDiagnosticAsync());
+        static async Task Print()
+        {
+            try { ConsoleLog.Print(await VideoAds.RunDiagnosticAsync()); }
+            catch (Exception e) { ConsoleLog.Print(e.Message, ConsoleLineKind.Trouble); }
+        }
     }
 
-    private string Reset()
+    private static string Reset()
     {
         VideoAds.ClearAllTimers();
-        StandardGet("reset_video_ads").Send();
+        Ask(AdminMessages.ResetVideoAds());
         return "Video Ad Reset sent";
     }
 

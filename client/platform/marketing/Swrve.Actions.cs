@@ -57,13 +57,13 @@ public static partial class Swrve
         }
     }
 
-    /// <summary>Also a panel that only the index knows opens no earlier than its button on the home screen.</summary>
+    /// <summary>Also a panel that only the index knows opens as its button on the home screen does, and no earlier.</summary>
     private static Place? FindPanel(string name)
     {
         if (_places.TryGetValue(name, out var known)) return known;
         if (NavigationIndex.GetPanelTypeNamed(name) is not { } panel) return null;
         var button = HomeParts.Buttons.FirstOrDefault(button => button.LeadsTo(panel));
-        return new(button?.Icon, button?.Feature, () => UIMgr.Instance.GotoPanel(panel));
+        return button is null ? new(null, null, () => UIMgr.Instance.GotoPanel(panel)) : new(button.Icon, button.Feature, button.Open);
     }
 
     /// <param name="Icon">The picture that stands for it, if there is one.</param>

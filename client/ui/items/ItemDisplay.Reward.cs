@@ -14,7 +14,7 @@ public sealed partial class ItemDisplay
         Begin(reward, onClick, useDefaultClickHandler ? static tile => Explain((Reward)tile.source!) : null);
         if (reward is null) return;
         // A dispute's points do not count, only how much faster they grow.
-        var growth = reward.type == Reward.Type.dispute ? $"+{reward.quantityAsPercentageIncrease}%" : null;
+        var growth = reward.type == Reward.Type.dispute ? FormatUtil.Percent($"+{reward.quantityAsPercentageIncrease}") : null;
         SetUI(reward.name, reward.icon, reward.rarity, reward.rarity, reward.quantity, growth, type: reward.type);
         if (reward.material is { bundle.Length: > 0, asset.Length: > 0 } material) ShowMaterial(reward, material).Forget();
         claimed = reward.claimed;

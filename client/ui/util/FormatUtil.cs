@@ -10,6 +10,9 @@ public static class FormatUtil
     /// <summary>The number with all digits, grouped as in the language of the texts.</summary>
     public static string FormatAmount(long amount) => amount.ToString("N0", Text.Language);
 
+    /// <summary>A number with the sign as the language writes it: "5%" or "5 %".</summary>
+    public static string Percent(object? number) => LanguageManager.Get("Percent", number);
+
     /// <summary>The number in Roman digits; empty for 0 and below.</summary>
     public static string ConvertToRoman(int value)
     {

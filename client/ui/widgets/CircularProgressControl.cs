@@ -12,7 +12,7 @@ public sealed class CircularProgressControl : Component
         Value = amount;
         fillImage.Amount = amount;
         // What is not done yet never reads as 100%.
-        amountTxt?.Value = $"{(int)(amount * 100)}%";
+        amountTxt?.Value = FormatUtil.Percent((int)(amount * 100));
     }
 
     protected override void OnCreated() => Set(Value);

@@ -177,6 +177,7 @@ public sealed class Button : Widget, IPointerClick
     private void ShowContent()
     {
         if (!IsPrepared) return;
+        var (label, icon) = (Label, Icon);
         if (_sprite is not null)
         {
             Icon ??= MakeIcon();
@@ -187,6 +188,8 @@ public sealed class Button : Widget, IPointerClick
         if (_count > 0) Badge ??= Badge.AddTo(Object);
         if (Badge is not null) Badge.Count = _count;
         _sprite = null;
+        // What has just been made may belong to a button that cannot be used.
+        if (Label != label || Icon != icon) Refresh();
     }
 
     private Text MakeLabel()

@@ -12,7 +12,6 @@ internal sealed record VoyageHazard(string Skill, bool IsPassed, int Chance)
     // Of a hundred dangers, so many are for the first skill of the voyage, and so many for the second.
     private const int First = 35, Second = 25;
 
-
     /// <summary>What a line costs.</summary>
     public static int CostOf(VoyageRun run, int line) => CostOfLine + (At(run, line) is { IsPassed: false } ? CostOfFailure : 0);
 

@@ -51,6 +51,36 @@ public sealed class FleetHubTests : GameTest
     }
 
     [Fact]
+    public void WhoIsDismissedLeavesTheSquadronsList()
+    {
+        var panel = Open<FleetHubPanel>();
+        Answer("Manage");
+        var list = panel.squadronSettingsPopup.Object.GetInChildren<FleetMemberModule>()!;
+        var members = list.Object.GetAllInChildren<FleetHubListMembersPrefab>().Count();
+        Press(list.Object.GetAllInChildren<Button>().First(button => button.Object.Name == "rowBtn" && button.Interactable));
+        Answer("Dismiss");
+        Answer("Confirm");
+        RunUntil(() => list.Object.GetAllInChildren<FleetHubListMembersPrefab>().Count() == members - 1);
+    }
+
+    [Fact]
+    public void ALeaderCanEndAFleetWithOthersInIt()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        Server.Edit(player => player.Account["fleet"]!["rank"] = "LEADER");
+        LoadPlayer();
+        Open<FleetHubPanel>();
+        Answer("Settings");
+        Answer("Leave the fleet");
+        Answer("End the fleet");
+        RunUntil(() => Sees("Everybody in The Ember Watch would have to look for another fleet."));
+        Answer("Confirm");
+        Answer("Confirm");
+        RunUntil(() => !Own.InFleet && Sees("Find a fleet"));
+    }
+
+    [Fact]
     public void ThePlatformKnowsTheBestFleets()
     {
         LoadConfig();
@@ -89,10 +119,12 @@ public sealed class FleetHubTests : GameTest
     {
         LoadConfig();
         SignInAsVeteran();
-        Server.Edit(player => player.Account["fleet"]!["rank"] = "LEADER");
+        Server.Edit(player => (player.Account["fleet"]!["rank"], player.Account["fleet"]!["nmin_level"]) = ("LEADER", 15));
         LoadPlayer();
         var panel = Open<FleetHubPanel>();
         Answer("Settings");
+        // Not only full tens.
+        Assert.True(Sees("15"));
         var save = panel.Object.GetAllInChildren<Button>().First(button => button.Object.Name == "saveChangesBtn");
         Assert.False(save.Interactable);
         panel.Object.GetAllInChildren<TextEntry>().First(entry => entry.Object.Name == "fleetPitchInput").Value = "Come in.";

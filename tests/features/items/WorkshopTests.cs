@@ -59,6 +59,17 @@ public sealed class WorkshopTests : GameTest
     }
 
     [Fact]
+    public void DevelopersHaveAMissingPartGivenToThem()
+    {
+        (Character.Get.itemGodMode, Character.Get.itemGodQuantity) = ("default", 3);
+        OpenWorkshop("signal_lamp_2");
+        Press(_workshop.Object.GetInChildren<WorkshopPart>()!.Object.GetInChildren<Button>()!);
+        RunUntil(() => App.Pressable.Find("Cheat it to me") is not null);
+        Press("Cheat it to me");
+        RunUntil(() => Parts.Contains("signal_lamp 3/3"));
+    }
+
+    [Fact]
     public void AMissingPartShowsWhereItIsWonAndTheWayLeadsBackToItsRecipe()
     {
         OpenWorkshop("signal_lamp_2");

@@ -84,6 +84,17 @@ public sealed class ContinuumPanelTests : GameTest
     }
 
     [Fact]
+    public void NobodyIsAskedToFillAContainerThatHasBecomeFull()
+    {
+        var panel = Open<ContinuumContainersPanel>();
+        Press(panel.Container(1).Object.GetInChildren<BuyButton>()!);
+        Shown<AddMultiplePopupPanel>();
+        Time.Leap(TimeSpan.FromDays(8));
+        RunUntil(() => !UIMgr.Instance.IsPanelOpen<AddMultiplePopupPanel>());
+        Assert.Equal(ContinuumContainer.ContinuumContainerState.Full, panel.Container(1).State);
+    }
+
+    [Fact]
     public void ContainersAreUnlockedFilledAndSkipped()
     {
         Open<ContinuumMissionPanel>();

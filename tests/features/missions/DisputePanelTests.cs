@@ -104,5 +104,11 @@ public sealed class DisputePanelTests : SpaceTest
         Assert.True(Sees("+25%"));
         Answer("Let the Groves sleep.");
         RunUntil(() => Captain.FindDisputeBySymbol("dispute_the_singing_trees")!.factionDatas[0].points == 70);
+        // The story leads on to the quest that was chosen.
+        RunUntil(() =>
+        {
+            if (App.Pressable.Find("Continue") is not null) Press("Continue");
+            return App.Pressable.Find("Sit down") is not null;
+        });
     }
 }

@@ -126,6 +126,15 @@ public sealed class PackTests : GameTest
     }
 
     [Fact]
+    public void NobodyIsAskedToDismissTheOnlyOneWhoHasCome()
+    {
+        Show([RewardSamples.Of(RewardSamples.IdleCrew.First(member => member.rarity < member.maxRarity))]);
+        RunUntil(() => CanPress("Continue"));
+        Frames(60);
+        Assert.False(CanPress("Dismiss them all"));
+    }
+
+    [Fact]
     public void AFullBarOfSpendingsGivesALegend()
     {
         Server.Edit(player => player.Character["spendings_tracker"]!["current_progress"] = 10_000);

@@ -107,10 +107,14 @@ public class ShuttlePanelTests : GameTest
         Show(850);
         Seats(UIMgr.Instance.FindPanel<ShuttlePanel>()!)[0].SetCrew(Character.Get.FindCrew(31));
         var (tokens, inBays) = (Account.Instance.shuttleRentalTokens, Character.Get.NumShuttlesInProgress);
+        // What was being chosen then can't come along any more.
+        Press("No boost chosen");
+        RunUntil(() => Sees("Leave empty"));
         Press("Hire");
         Shown<PurchasePopupPanel>();
         Press("OK");
         RunUntil(() => Find(850).state == Shuttle.State.InProcess);
+        RunUntil(() => !Sees("Leave empty"));
         Assert.Empty(ServerLog);
         Assert.Equal((tokens - 1, inBays, 1), (Account.Instance.shuttleRentalTokens, Character.Get.NumShuttlesInProgress, Character.Get.NumRentalsInProgress));
     }

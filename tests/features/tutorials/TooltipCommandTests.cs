@@ -73,6 +73,20 @@ public sealed class TooltipCommandTests : TutorialCommandTest
     }
 
     [Fact]
+    public void AContainerThatFillsIsPointedAt()
+    {
+        Queue("'command': 'containers', 'type': 'add', 'text': 'Nine beacons'");
+        Assert.False(Manager.HasCommands);
+        var hall = Open<ContinuumContainersPanel>();
+        Queue("'command': 'containers', 'type': 'add', 'text': 'Nine beacons'");
+        RunUntil(() => IsTold);
+        Assert.False(IsMasked);
+        Player.Click(hall.Container(Character.Get.continuumContainers!.InProgressContainerIndices[0]).Object.GetInChildren<Button>()!);
+        Assert.False(Manager.HasCommands);
+        Shown<AddMultiplePopupPanel>();
+    }
+
+    [Fact]
     public void AForgottenTooltipTakesItsMaskWithIt()
     {
         _stage.Open();

@@ -88,6 +88,24 @@ public sealed class TutorialShopTests : TutorialCommandTest, ITutorialStateStora
         Server.Edit(player => Assert.Equal(1, (int)player.Hidden["purchases"]!["first_crate"]!["count"]!));
     }
 
+    /// <summary>Who closes the game right after the purchase isn't sent to buy it again.</summary>
+    [Fact]
+    public void TheStoreTellsWhetherItWasBought()
+    {
+        Assert.False(IsBought("first_purchase"));
+        RunToEnd(Buy);
+        Assert.True(IsBought("first_purchase"));
+        Assert.False(IsBought("nowhere"));
+
+        static bool IsBought(string store)
+        {
+            bool? answer = null;
+            new TutorialCondition(new Dictionary<string, object?> { ["event"] = "BundlePurchased", ["store"] = store, ["symbol"] = "first_crate" }).Poll(isSo => answer = isSo);
+            RunUntil(() => answer is not null);
+            return answer!.Value;
+        }
+    }
+
     [Fact]
     public void WithoutOffersTheInterfaceIsGivenBack()
     {

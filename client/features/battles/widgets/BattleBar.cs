@@ -1,5 +1,3 @@
-using System.Globalization;
-
 /// <summary>A value that rises and falls, as a row of equal parts.</summary>
 public sealed class BattleBar : ChangingBar
 {
@@ -60,7 +58,7 @@ public sealed class BattleBar : ChangingBar
             segment.SetCurrent(shown);
             rest -= shown;
         }
-        txtPercent?.Value = string.Create(CultureInfo.InvariantCulture, $"{(Max == 0 ? 0 : Math.Round(Current * 100.0 / Max))}%");
+        txtPercent?.Value = FormatUtil.Percent(Max == 0 ? 0 : Math.Round(Current * 100.0 / Max));
     }
 
     protected override void ShowPrevious()

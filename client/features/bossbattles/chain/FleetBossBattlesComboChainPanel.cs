@@ -107,6 +107,7 @@ public sealed partial class FleetBossBattlesComboChainPanel : UIPanel
         if (now is { IsActive: true } && FleetBossBattlesCombo.HaveEqualStates(battle.Combo, now.Combo)) return;
         // Whoever could still come there stays chosen.
         if (nodesList.Exists(card => card.CurrentState == ComboChainIndicatorState.Highlighted)) stateSaves[battle.Symbol!] = new(battle, nodesList, TemporarySetup);
+        else stateSaves.Remove(battle.Symbol!);
         RefreshWhenKnown().Forget();
     }
 
@@ -199,7 +200,7 @@ public sealed partial class FleetBossBattlesComboChainPanel : UIPanel
         effectIcon.ImageRef = effect?.Icon;
         effectIcon.Color = effect?.IconColor ?? Color.White;
         comboEffectDescription.Value = effect is null ? "" : $"{effect.Description} {Highlight(effect.FormattedValue)}";
-        comboDamageDescription.Value = LanguageManager.Get("FleetBossBattlesComboChainPanelDamage").Replace("{0}", Highlight($"{combo.Damage}%"));
+        comboDamageDescription.Value = LanguageManager.Get("FleetBossBattlesComboChainPanelDamage").Replace("{0}", Highlight(FormatUtil.Percent(combo.Damage)));
         comboEffectMultiplier.Object.SetActive(effect is not null);
         if (effect is not null) comboEffectMultiplier.Display(effect.Multiplier);
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.FleetBossBattles.UI;
 
 /// <summary>What is left of a boss, as wide as the screen. It falls while one watches, and flashes where it has been hit.</summary>

@@ -1,4 +1,3 @@
-
 namespace Game.FleetBossBattles.UI;
 
 /// <summary>A battle is over: what the player has done, how much of the boss was destroyed, and what both have earned.</summary>
@@ -36,7 +35,7 @@ public sealed class FleetBossBattlesClaimRewardPopup : UIPanel
         damageDoneText.Value = FormatUtil.FormatAmount(part?.DamageDone ?? 0);
         damageRewardTitle.Key = damage is null ? "FleetBossBattlesClaimRewardDamageRewardMissing" : "FleetBossBattlesClaimRewardDamageReward";
         damageRewardItems.Set(damage, doAni: true, preview: false);
-        destructionPercentText.Value = $"{part?.DestructionPercent ?? 0}%";
+        destructionPercentText.Value = FormatUtil.Percent(part?.DestructionPercent ?? 0);
         destructionRewardTitle.Key = destruction is null ? "FleetBossBattlesClaimRewardDestructionRewardMissing" : "FleetBossBattlesClaimRewardDestructionReward";
         destructionRewardItems.Set(destruction, doAni: true, preview: false);
         claimButton.Key = damage is null ? "Okay" : "Claim";

@@ -1,6 +1,7 @@
 using System.Collections;
 using Game.FleetBossBattles.UI.Announcements;
 using Game.FleetBossBattles.UI.Widgets;
+using Kelm.Scripts.Utility;
 using ShipBattle.Stats;
 
 namespace Game.FleetBossBattles.UI;
@@ -63,9 +64,9 @@ public sealed partial class FleetBossBattlesRewardsPanel : UIPanel
     {
         var own = _shown._battleStats?.player;
         playerPVPStats[0].Set(FormatUtil.FormatAmount(own?.DamageDealt ?? 0), own?.DamageDealt > 0 ? 1 : 0);
-        playerPVPStats[1].Set($"{own?.PercentHullRemaining ?? 0}%", (own?.PercentHullRemaining ?? 0) / 100f);
+        playerPVPStats[1].Set(FormatUtil.Percent(own?.PercentHullRemaining ?? 0), (own?.PercentHullRemaining ?? 0) / 100f);
         playerPVPStats[2].Set(FormatUtil.FormatAmount(own?.ShieldsRecovered ?? 0), own?.ShieldsRecovered > 0 ? 1 : 0);
-        playerPVPStats[3].Set($"{own?.HitPercentage ?? 0}%", (own?.HitPercentage ?? 0) / 100f);
+        playerPVPStats[3].Set(FormatUtil.Percent(own?.HitPercentage ?? 0), (own?.HitPercentage ?? 0) / 100f);
     }
 
     /// <summary>The bars fill one after the other, while the rewards come; the great ones of them are shown alone.</summary>
@@ -73,10 +74,12 @@ public sealed partial class FleetBossBattlesRewardsPanel : UIPanel
     {
         StartRoutine(FillBars());
         yield return Wait.Seconds(StatPause);
-        if (_shown._rewards?.loot is not { Count: > 0 } loot) yield break;
+        if (_shown._rewards is not { loot: { Count: > 0 } loot } rewards || RewardsPanel.IsNothingToSee(rewards)) yield break;
+        List<Reward> sorted = [.. loot];
+        RewardsUtils.Sort(sorted);
         itemRewardGroup.SetUsable(true);
         itemRewardGroup.TweenAlpha(1, FadeTime);
-        rewardsScroller.Set(loot, doAni: true, preview: true);
+        rewardsScroller.Set(sorted, doAni: true, preview: true);
         foreach (var reward in loot.Where(reward => reward.type is Reward.Type.crew or Reward.Type.ship or Reward.Type.Event).ToList())
             yield return SpecialRewardPopup.Await(popup => popup.ShowReward(reward, displayTime: 1));
     }
@@ -92,8 +95,8 @@ public sealed partial class FleetBossBattlesRewardsPanel : UIPanel
 
     private void Confirm()
     {
-        var next = _shown._onConfirm;
+        var shown = _shown;
         Close();
-        RewardsPanel.ShowLevelUpOrNext(_shown._levelRewards, next);
+        RewardsPanel.ShowLevelUpOrNext(shown._levelRewards, shown._onConfirm);
     }
 }

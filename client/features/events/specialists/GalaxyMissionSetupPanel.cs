@@ -5,7 +5,6 @@ using Game;
 /// <summary>Whom to send on an errand: the chance of a bonus and the time it takes follow from who is asked.</summary>
 public sealed class GalaxyMissionSetupPanel : UIReactionRoot
 {
-
     private readonly Text missionTitleText = null!;
     private readonly Text descriptionText = null!;
     private readonly Text victoryPointsText = null!;

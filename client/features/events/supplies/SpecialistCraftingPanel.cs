@@ -4,7 +4,6 @@ using Game.Archetype;
 /// <summary>The workshop as an event uses it: somebody makes what an order asks for, and may make something special on top.</summary>
 public sealed class SpecialistCraftingPanel : UIReactionRoot
 {
-
     private readonly CraftingPanel craftingPanel = null!;
     private readonly SceneObject specialistGroup = null!;
     private readonly SpecialistCraftingCrewSlot crewBuff = null!;

@@ -5,6 +5,8 @@ using Kelm.Scripts.Utility;
 /// <summary>What the fleet wants to reach today, and who has done how much for it.</summary>
 public sealed class FleetActivitiesModule : Component
 {
+    private const float ResetPause = 5;
+
     private List activityList = null!;
     private List contributionList = null!;
     private SceneObject activitiesContent = null!;
@@ -60,7 +62,10 @@ public sealed class FleetActivitiesModule : Component
     {
         var reply = await FleetMessages.RefreshActivities().SendAsync(lockUI: false);
         if (!_isSetUp || ErrorPanel.TryHandleError(reply)) return;
-        refreshTimer.Set(Character.Get.nextFleetActivityReset, RefreshActivities, clearOnComplete: true);
+        var reset = Character.Get.nextFleetActivityReset;
+        // A server whose day ends a little later is given time for it.
+        if (reset.IsDefined) refreshTimer.Set(reset.IsIncomplete ? reset : Timestamp.FromOffset(ResetPause), RefreshActivities, clearOnComplete: true);
+        RewardsUtils.DisplayMultipleRewards(reply, null, "FleetActivityReward");
     }
 
     private void ShowActivities()

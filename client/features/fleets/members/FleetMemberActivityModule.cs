@@ -30,10 +30,12 @@ public sealed class FleetMemberActivityModule : Component
         if (load != _loads || ErrorPanel.TryHandleError(reply)) return;
         var isFirst = _fleet is null;
         _fleet = Ephemeral.DeserializeResponse<GetFleetAllMembersAllSquadsResponse>(reply);
+        TakeOwnPlace(_fleet);
         DrawList();
         if (isFirst) memberList.CenterOn(0);
         if (memberModule.Object.IsActive) memberModule.GetMembers();
         if (squadModule.Object.IsActive) squadModule.GetSquadrons();
+        UIMgr.Instance.FindPanel<FleetHubPanel>()!.squadronSettingsPopup.Refresh();
     }
 
     public void UpdateMemberRank(long kelmid, string rank)
@@ -56,6 +58,14 @@ public sealed class FleetMemberActivityModule : Component
     }
 
     protected override void OnCreated() => sortDropDown.Keys = ["FleetSortDefault", "FleetSortEvent", "FleetSortDaily", "FleetSortOnline", "FleetSortMissions"];
+
+    /// <summary>The roster is newer than the player's own records.</summary>
+    private static void TakeOwnPlace(GetFleetAllMembersAllSquadsResponse fleet)
+    {
+        if (fleet.members.Find(member => member.kelmid == Own.kelmid) is not { } own) return;
+        (Own.fleetInfo.rank, Own.squadInfo.rank, Own.squadInfo.fleetID) = (own.rank, own.squadRank, own.squadId);
+        if (fleet.squads.Find(squad => squad.fleetID == own.squadId) is { } squad) Own.squadInfo.enrollmentState = squad.enrollmentState;
+    }
 
     private void DrawList()
     {

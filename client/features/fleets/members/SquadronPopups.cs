@@ -61,6 +61,14 @@ public sealed class SquadronSettingsPopup : Component
         memberModule.GetMembers();
     }
 
+    /// <summary>Shows the squadron as it is by now, if somebody looks at it.</summary>
+    public void Refresh()
+    {
+        if (!Object.IsActive) return;
+        if (Own.InSquadron) Show();
+        else Close();
+    }
+
     public void Close() => Object.SetActive(false);
 
     private void SetSquadOptions(int chosen) => mgmtChangeBtn.Interactable = (FleetType)chosen != Own.squadInfo.EntrollmentState;

@@ -15,6 +15,8 @@ public sealed class FleetHubListBoxPrefab : Component
     private WebSprite insignia = null!;
     private Text nameTxt = null!;
     private Text memberCountTxt = null!;
+    private Image eventRankIcon = null!;
+    private Text eventRankTxt = null!;
     private Text pitchTxt = null!;
     private CrewAvatarDisplay leaderAvatar = null!;
     private Text leaderLevelTxt = null!;
@@ -37,6 +39,9 @@ public sealed class FleetHubListBoxPrefab : Component
         insignia.ImageRef = fleet.GetIconRef();
         nameTxt.SetPlain(fleet.fleetName.ToUpperInvariant());
         memberCountTxt.Value = $"{fleet.size}/{fleet.maxSize}";
+        // What it has reached in the present event; as long as that is nothing, nobody has to read it.
+        eventRankIcon.Object.SetActive(fleet.eventRank > 0);
+        eventRankTxt.Value = fleet.eventRank > 0 ? $"#{fleet.eventRank}" : "";
         pitchTxt.SetPlain(fleet.desc);
         if (fleet.leader is not null) leaderAvatar.SetFromPlayerDisplayInfo(fleet.leader);
         leaderLevelTxt.SetTextLocalized("FleetLevelShort", fleet.leader?.level ?? 0);

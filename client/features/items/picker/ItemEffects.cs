@@ -11,7 +11,7 @@ public sealed class ItemEffects : Component
     {
         flavor.Value = item.flavor;
         critical?.SetActive(item.HasCritBonus);
-        criticalTxt?.Value = $"+{item.CritBonus}%";
+        criticalTxt?.Value = FormatUtil.Percent($"+{item.CritBonus}");
         bonusDisplays.FillFixedComponents(item.bonuses?.ToArray(), static (display, bonus) => display.Set(bonus.Key, bonus.Value.core));
     }
 }

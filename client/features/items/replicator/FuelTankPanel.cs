@@ -90,7 +90,7 @@ public sealed partial class FuelTankPanel : Component, IListSource
     {
         var progress = Math.Clamp(Fuel / FuelCost, 0, 1);
         if (progressBar.value != progress) progressBar.AnimateToValue(progress, duration: 0.3);
-        progressTxt.Value = string.Create(Text.Language, $"{progress * 100:F2}%");
+        progressTxt.Value = FormatUtil.Percent(string.Create(Text.Language, $"{progress * 100:F2}"));
         stand.Grow(progress);
         var isFull = FuelTankIsFull();
         (progressFill.FillColor, progressFill.FillTo) = isFull ? (UIConfig.UIColor.Orange, UIConfig.UIColor.HighlightOrange) : (UIConfig.UIColor.Blue, UIConfig.UIColor.BlueHighlight);

@@ -67,6 +67,19 @@ public sealed partial class EquipQuestListItem : Component
         ToggleLoading(false);
     }
 
+    /// <summary>For developers, who need not look any further.</summary>
+    public void SetConsoleSource(ItemArchetype item)
+    {
+        (_item, _context, _displayRec, _detailsPane, _gotoSource, _shop) = (item, null, null, null, GiveAtOnce, null);
+        starsObj.SetActive(false);
+        questInfoTxt.SetTextLocalized("Console");
+        questNameTxt.SetTextLocalized("CheatItToMe");
+        questEpisodeTxt.Value = "";
+        questIconImg.ImageRef = new("reward_consumable_icon", Atlas);
+        questRewardIcon.ImageRef = null;
+        ToggleLoading(false);
+    }
+
     /// <param name="item">What is sought.</param>
     /// <param name="source">The faction that sells it.</param>
     /// <param name="context">Where the player goes on after the shop.</param>
@@ -111,6 +124,9 @@ public sealed partial class EquipQuestListItem : Component
         OnFollow.Raise();
         FactionStorePanel.OpenLayout(shop.Faction, item.symbol, context);
     });
+
+    private async void GiveAtOnce() =>
+        ErrorPanel.TryHandleError(await AdminMessages.GiveItemById(_item!.id, Math.Max(1, Character.Get.itemGodQuantity)).SendAsync(lockUI: true));
 
     private void GoReplicate()
     {

@@ -33,6 +33,7 @@ public sealed partial class ItemGetListDisplay : Component
         (_archetype, _context, _eventInstanceId) = (archetype, context, eventInstanceId);
         itemDisplay?.Set(archetype);
         nameTxt?.Value = archetype.name;
+        if (Character.Get.itemGodMode is not null) AddRow().SetConsoleSource(archetype);
         if (ConfigFromServer.Instance.replicatorConfig.CanReplicate(archetype)) AddRow().SetReplicateSource(archetype, context);
         if (archetype is GizmoArchetype) AddContinuumQuests(archetype);
         else _asyncSourceEnrichmentTask = new(this, archetype);

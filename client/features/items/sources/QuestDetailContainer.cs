@@ -1,4 +1,5 @@
 using Game;
+using Game.Extensions;
 
 /// <summary>More about a place where an item can be got: what a visit costs, how likely the item is, and the way there.</summary>
 public sealed class QuestDetailContainer : Component
@@ -55,7 +56,7 @@ public sealed class QuestDetailContainer : Component
         masteryContainer.SetActive(false);
         possibleContainer.SetActive(false);
         costIcon.ImageRef = source.Cost.CurrencyIconRef;
-        costAmount.Value = $"{FormatUtil.FormatAmount(source.Cost.amount)} {source.Cost.CurrencyLocalizedName}";
+        costAmount.Value = $"{FormatUtil.FormatAmount(source.Cost.amount)} {source.Cost.currency.ToLocalizedName(source.Cost.amount)}";
         buyButton.Object.SetActive(false);
         goButton.Object.SetActive(true);
         goButton.SetTextLocalized("FactionShopsGoTo");

@@ -53,7 +53,7 @@ public sealed partial class TimelineQuestItem
         void StartQuest(Mission? mission)
         {
             Leave(panel);
-            mission?.current_quest?.TravelAndResumeNoConfirm();
+            mission?.BeginWith(quest.symbol);
         }
 
         void Replay(Quest full)

@@ -33,7 +33,7 @@ public sealed partial class ShuttlePanel
         var (chance, boosted) = (CalculateChance(null), CalculateChance(itemSlotControl.GetSelectedItem()));
         actualPercent = (int)(boosted * 100);
         var gain = actualPercent - (int)(chance * 100);
-        boostGainText.Value = gain == 0 ? "" : $"{gain:+0;-0}%";
+        boostGainText.Value = gain == 0 ? "" : FormatUtil.Percent($"{gain:+0;-0}");
         chanceGauge.Show(chance, MathF.Max(chance, boosted), isAnimated: !initializing);
         if (initializing) ShowPercent(displayedPercent = actualPercent);
         if (IsFilled && actualPercent < GoodChance) TutorialStateMachineManager.Instance.FireEvent("shuttle_below_75_percent");
@@ -50,7 +50,7 @@ public sealed partial class ShuttlePanel
     }
 
     // Nothing is ever certain.
-    private void ShowPercent(int percent) => chanceText.Value = $"{Math.Min(percent, HighestShown)}%";
+    private void ShowPercent(int percent) => chanceText.Value = FormatUtil.Percent(Math.Min(percent, HighestShown));
 
     private void PlayChanceBonusEffect()
     {

@@ -72,7 +72,8 @@ public sealed partial class ShuttlePanel
             var seat = crewSlots.ElementAtOrDefault(member.activeLocation.index);
             if (seat is not null && (seat.crew != member || seat.clickEnabled)) seat.SetCrew(member);
         }
-        // Nobody can join them now.
+        // Nobody can join them now, and nothing can be added.
+        crewPicker.Entered = itemPicker.Entered = false;
         foreach (var seat in Seats) seat.Object.SetActive(seat.crew is not null);
     }
 

@@ -5,7 +5,7 @@ using System.Collections;
 /// it stays until the next command comes.
 /// </summary>
 [TutorialCommandType("tooltip")]
-public sealed class ModelessTooltipCommand : TutorialCommand
+public class ModelessTooltipCommand : TutorialCommand
 {
     private const string SkippingState = "skip";
 
@@ -13,7 +13,6 @@ public sealed class ModelessTooltipCommand : TutorialCommand
     private string? instruction;
     private Vector2 position = Vector2.Half;
     private TooltipStyle? style;
-    private string? ui_target;
     private List<string> ui_highlights = [];
     private List<string> ui_triggers = [];
     private bool mask;
@@ -25,6 +24,9 @@ public sealed class ModelessTooltipCommand : TutorialCommand
     private Action? callback;
     private Routine? _routine;
     private bool completeOnInterrupt;
+
+    /// <summary>What the words are about, such as "MapPanel:depart".</summary>
+    protected string? ui_target;
 
     public override string Info => $"{base.Info} ui_target={ui_target}";
     public override bool SupportsImmediateExecution => execute_immediate;

@@ -32,7 +32,7 @@ public sealed class EncounterContestantDisplay : Component
         Tweens.Kill(stand);
         stand.Alpha = 1;
         nameTxt.Value = name ?? "";
-        critTxt.Value = $"{crit}%";
+        critTxt.Value = FormatUtil.Percent(crit);
         critTxt.Color = critImg.Color = critColor;
         if (_shown == picture) return;
         _shown = avatar.ImageRef = picture;

@@ -150,7 +150,7 @@ public sealed partial class EncounterMainWindow
     private string? GainOf(EncounterCrewInfo crew, Item? boost)
     {
         if (boost is null) return null;
-        if (boost.HasCritBonus) return $"+{boost.CritBonus}%";
+        if (boost.HasCritBonus) return FormatUtil.Percent($"+{boost.CritBonus}");
         var skill = ContestSkills.Concat(crew.skills.Select(static known => known.skill)).FirstOrDefault(skill => boost.voyageBonuses?.ContainsKey(skill) == true);
         return boost.voyageBonuses?.GetValueOrDefault(skill) is { } gain ? $"+{gain.range_min}–{gain.range_max}" : null;
     }

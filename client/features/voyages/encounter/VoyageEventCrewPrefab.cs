@@ -28,7 +28,7 @@ public sealed class VoyageEventCrewPrefab : Component
         (_info, Crew) = (info, Character.Get.FindCrew(info.crew_id));
         portrait.ImageRef = Crew?.Icon;
         crewName.Value = Crew?.ShortName ?? "";
-        critTxt.Value = $"{critChance}%";
+        critTxt.Value = FormatUtil.Percent(critChance);
         for (var i = 0; i < skills.Count; i++) SetProficiency(skills[i], i, info);
         disabledOverlay.SetActive(info.disabled);
         content.Alpha = info.disabled ? 0.35f : 1;

@@ -100,11 +100,7 @@ public static class Notification
         ["FLEET_BOSS_BATTLE.COMBO_ACTIVATED"] = push => OnBossChain(push, hasClosed: true),
         ["SEASON_SHOP.REFRESH"] = _ => Ask("seasonal_event_shop/refresh"),
         ["PINNEDCREW.UPDATE"] = _ => PinnedCrewMessages.Refresh().Send(),
-        ["RELIKIT.EXPIRED"] = push =>
-        {
-            if (push.messageParams is [var crew, var archetype, ..] && IsNumber(crew) && IsNumber(archetype))
-                NetMsg.Get("item/refresh_relikit").Param("crew", crew).Param("archetype", archetype).Send();
-        },
+        ["RELIKIT.EXPIRED"] = push => ItemMessages.RefreshRelikit(Number(push, 0), Number(push, 1)).Send(),
         ["CONTINUUM_MISSION.REFRESH"] = _ => AskForContinuum("mission/continuum_mission_info"),
         ["CONTINUUM_MISSION.COMPLETED"] = _ =>
         {
@@ -172,8 +168,6 @@ public static class Notification
 
     private static int NumberOrZero(NotificationMsg push) =>
         int.TryParse(push.messageParams?.FirstOrDefault(), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number) ? number : 0;
-
-    private static bool IsNumber(string text) => long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _);
 
     /// <summary>Whether the program has been running since before the moment that the news name.</summary>
     private static bool StartedBefore(NotificationMsg push)

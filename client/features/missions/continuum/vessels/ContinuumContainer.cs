@@ -33,11 +33,15 @@ public sealed class ContinuumContainer : Component
     private Cost UnlockCost => new(Containers!.UnlockCost(_index), Containers.UnlockCurrency(_index));
     private Cost SkipCost => new(Containers!.SkipCost(_index), Currency.PremiumPurchasable);
 
+    /// <summary>What tutorials call the button of a container.</summary>
+    public static string TutorialTarget(int index) => $"{nameof(ContinuumContainersPanel)}:container_{index}";
+
     /// <summary>Shows a container, until it is released by <see cref="Release"/>.</summary>
     public void Init(int index, VesselHall hall, Action? onRedeem, bool disableRedeem)
     {
         (_index, _hall, _onRedeem, _disableRedeem, _addMultiplePanel) = (index, hall, onRedeem, disableRedeem, null);
         (_state, _prevSkipCost) = (ContinuumContainerState.Init, -1);
+        _actionBtn.Object.GetOrAdd<TutorialID>().SetFullyQualifiedId(TutorialTarget(index));
         Vessel.Close();
         UpdateUI();
     }
@@ -154,8 +158,18 @@ public sealed class ContinuumContainer : Component
 
     private int MostToAdd => Math.Min(Containers!.MaxManualIncrementFor(_index), Character.Get.energy.Balance);
 
-    // Both the room and the energy change while the player thinks.
-    private void LimitAmount(AddMultiplePopupPanel popup) => popup.Limit(MostToAdd, TutorialStateMachineManager.IsStateInProgress("add_continuum_containers_scene"));
+    /// <summary>Both the room and the energy change while the player thinks.</summary>
+    private void LimitAmount(AddMultiplePopupPanel popup)
+    {
+        if (MostToAdd > 0)
+        {
+            popup.Limit(MostToAdd, TutorialStateMachineManager.IsStateInProgress("add_continuum_containers_scene"));
+            return;
+        }
+        // It has become full by itself.
+        _addMultiplePanel = null;
+        popup.Close();
+    }
 
     private async void OnRedeem()
     {

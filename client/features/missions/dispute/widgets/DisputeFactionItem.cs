@@ -88,9 +88,9 @@ public sealed class DisputeFactionItem : Component
 
         var current = Percent(points);
         var future = Percent(points + addedPoints) - current;
-        currentAmountText.Value = $"{current}%";
+        currentAmountText.Value = FormatUtil.Percent(current);
         currentAmountText.Object.SetActive(!narrativeResponseMode || addedPoints <= 0);
-        futureAmountText.Value = $"{(future < 0 ? "-" : "+")}{Math.Abs(future)}%";
+        futureAmountText.Value = FormatUtil.Percent($"{(future < 0 ? "-" : "+")}{Math.Abs(future)}");
         totalAmountText.Value = $"/{_dispute!.min_points}";
         if (frame is not null) ShowColor(FactionColors.Of(_factionData.icon));
         else if (points >= _dispute.min_points) ShowFull(UIConfig.UIColor.BtnOrange);

@@ -1,0 +1,46 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>What the driver and other libraries take from the system's own heap. Only glibc has to be told to give it back.</summary>
+public static partial class SystemHeap
+{
+    private const int MapThreshold = -3;
+
+    // Just above the window's picture at its smallest sizes, which comes and goes with every frame.
+    private const int Large = 4 << 20;
+
+    // By then a screen that closes has gone altogether, and the next one is at rest.
+    private static readonly TimeSpan _patience = TimeSpan.FromSeconds(2);
+
+    private static int _isTidying;
+
+    /// <summary>
+    /// Large blocks go back to the system as soon as they are free. Otherwise glibc would keep ever larger ones, with holes between
+    /// them that nothing fits into.
+    /// </summary>
+    public static void ReturnLargeBlocks() => Try(static () => SetOption(MapThreshold, Large));
+
+    /// <summary>A moment from now small blocks go back as well, beside the game. That takes a few milliseconds.</summary>
+    internal static async void ReturnSmallBlocksLater()
+    {
+        if (Interlocked.Exchange(ref _isTidying, 1) == 1) return;
+        await Task.Delay(_patience).ConfigureAwait(false);
+        _isTidying = 0;
+        Try(static () => Trim(0));
+    }
+
+    private static void Try(Action work)
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        // Other C libraries have no such functions, and no such habit.
+        try { work(); }
+        catch (EntryPointNotFoundException) { }
+    }
+
+    [LibraryImport("libc", EntryPoint = "mallopt")]
+    private static partial int SetOption(int option, int value);
+
+    [LibraryImport("libc", EntryPoint = "malloc_trim")]
+    private static partial int Trim(nint kept);
+}
