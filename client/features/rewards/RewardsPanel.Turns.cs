@@ -8,8 +8,8 @@ public sealed partial class RewardsPanel
     // Between the results and what follows them.
     private bool _isGoingOn;
 
-    /// <summary>Whether results have just been closed, and a new level or what follows them comes in a moment.</summary>
-    public static bool IsGoingOn => UIMgr.Instance.FindPanel<RewardsPanel>() is { _isGoingOn: true };
+    /// <summary>Whether results come in a moment, or have just been closed, and a new level or what follows them comes.</summary>
+    public static bool IsGoingOn => UIMgr.Instance.FindPanel<RewardsPanel>()?._isGoingOn ?? UIMgr.Instance.IsPanelLoadingOrLoaded(typeof(RewardsPanel));
 
     private bool IsTaken => isEntered || _isGoingOn || UIMgr.Instance.IsPanelOpen<LevelUpPanel>();
 

@@ -90,7 +90,7 @@ public sealed partial class HudPopupQueueService : IDisposable
     private IEnumerator BeginSoon()
     {
         yield return Wait.RealSeconds(Delay);
-        // The captain's new level comes first.
+        // What a mission has brought, and the captain's new level, come first.
         while (RewardsPanel.IsGoingOn) yield return Wait.RealSeconds(2 * Delay);
         _forcePopupOnHudAfterDelayCoroutine = null;
         MakeAndRunPopupChain(null, null, hudMustBeHighestPanelShown: true, delayInitialization: false);

@@ -28,6 +28,16 @@ public sealed class EventHubTests : GameTest
     }
 
     [Fact]
+    public void WhoEndsAnEventComesBackToTheBoard()
+    {
+        Open<EventHUB>();
+        Press("End event");
+        Shown<EventResolutionPanel>();
+        Answer("Claim");
+        Shown<EventHUB>();
+    }
+
+    [Fact]
     public void AnEventThatTheServerHasClosedIsOnlyPast()
     {
         LoadConfig();

@@ -120,6 +120,19 @@ public sealed class EventScreenTests : GameTest
     }
 
     [Fact]
+    public void WhoLeavesTheStoryIsBackAtItsEvent()
+    {
+        Open<EventsPanel>().Close();
+        EventsPanel.Open(Lanterns);
+        Shown<EventsPanel>();
+        Press("Play on");
+        Shown<MissionResponsePanel>();
+        Answer("close");
+        Shown<EventsPanel>();
+        Assert.True(Sees("Lanterns over Ostra"));
+    }
+
+    [Fact]
     public void AnEventThatIsOverIsSettledOnItsLastEvening()
     {
         Open<EventsPanel>().Close();

@@ -101,6 +101,17 @@ public sealed class SpecialOfferTests : GameTest
     }
 
     [Fact]
+    public void TheHomeScreenCountsDownAnOfferThatIsAlone()
+    {
+        var row = Open<HUD>().Object.GetInChildren<HudAdaptiveOffer>()!;
+        RunUntil(() => row.Object.ActiveSelf);
+        string Left() => row.Object.GetAllInChildren<Text>().Single(text => text.Object.Name == "value").Value!;
+        var before = Left();
+        Assert.NotEqual("", before);
+        RunUntil(() => Left() != before);
+    }
+
+    [Fact]
     public void EachOfferComesByItselfOnce()
     {
         _stores.RecordOfferSeen(_stores.SpecialOffers!.listings.Find(listing => listing.symbol == "season_pass")!);

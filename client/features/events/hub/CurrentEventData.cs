@@ -51,6 +51,8 @@ public sealed class CurrentEventData(GameEvent shown) : EventHUBCardData
         }
         hub.OnClose();
         if (state == GameEvent.Status.Unstarted) EventsIntroPanel.Open(chosen, isFromHub: true);
+        // Others may wait on the board.
+        else if (state == GameEvent.Status.Complete) EventResolutionPanel.Open(chosen, static () => EventHUB.OpenAndRefresh().Forget());
         else chosen.OpenUI();
     };
 }

@@ -110,7 +110,8 @@ public sealed partial class EventsPanel : UIPanel, IVoyageEventPanel
             shown.OpenContentUI();
             return;
         }
+        var back = Resumer();
         Close();
-        MissionResponsePanel.ShowNarrative(story, shown.OpenContentUI);
+        MissionResponsePanel.ShowNarrative(story, shown.OpenContentUI, back);
     }
 }

@@ -8,6 +8,7 @@ public sealed partial class MissionResponsePanel
 
     private Quest.NarrativeQuest? quest;
     private Action? onComplete;
+    private Action? onLeft;
     private string screenId = "";
     private string comparePath = "";
     private bool waitingForNarrativeResponse;
@@ -16,9 +17,10 @@ public sealed partial class MissionResponsePanel
     private int showingParaphraseFullTextIndex = None;
 
     /// <param name="onComplete">Runs when the story has been told to its end.</param>
-    public static void ShowNarrative(Quest.NarrativeQuest quest, Action? onComplete) => UIMgr.Instance.EnsurePanel<MissionResponsePanel>(panel =>
+    /// <param name="onLeft">Runs when the player leaves it before.</param>
+    public static void ShowNarrative(Quest.NarrativeQuest quest, Action? onComplete, Action? onLeft = null) => UIMgr.Instance.EnsurePanel<MissionResponsePanel>(panel =>
     {
-        (panel.quest, panel.onComplete, panel._confirmContext) = (quest, onComplete, null);
+        (panel.quest, panel.onComplete, panel.onLeft, panel._confirmContext) = (quest, onComplete, onLeft, null);
         if (panel.isEntered) panel.BeginNarrative();
         else panel.Open();
     });
@@ -35,6 +37,13 @@ public sealed partial class MissionResponsePanel
         _confirmContext = quest is not null ? null
             : new() { speakerName = "Ilka Voss", speakerImage = new("crew_full_body/ilka_voss"), text = LanguageManager.Get("StorySample"), confirmText = LanguageManager.Get("Continue") };
         Open();
+    }
+
+    private void Leave()
+    {
+        var then = onLeft;
+        Close();
+        then?.Invoke();
     }
 
     private void BeginNarrative()

@@ -52,7 +52,7 @@ public sealed partial class MissionResponsePanel : UIPanelStyle
     {
         UISoundMgr.StopExclusive(UISoundMgr.ExclusiveChannel.VoiceOver);
         speakerImage.ImageRef = null;
-        (quest, onComplete, _confirmContext) = (null, null, null);
+        (quest, onComplete, onLeft, _confirmContext) = (null, null, null, null);
         ForgetAnswers();
     }
 

@@ -29,8 +29,8 @@ public abstract class HudOffer : Component, IHomePart
         // What can't be had now waits with the peddler, and so does everything for those who still learn the game.
         if (!Account.Instance.npe_complete || Store?.listings.FindAll(listing => listing.active) is not { Count: > 0 } offers) return false;
         var index = Math.Max(0, offers.FindIndex(listing => listing.symbol == _shown?.symbol));
-        if (_shown is not null && offers.Count > 1 && ++_seconds > _displayDuration) FadeTo(offers[(index + 1) % offers.Count]);
-        else if (_seconds > 0 || _shown is null) ShowOffer(offers[index]);
+        if (_shown is not null && ++_seconds > _displayDuration && offers.Count > 1) FadeTo(offers[(index + 1) % offers.Count]);
+        else ShowOffer(offers[index]);
         return true;
     }
 

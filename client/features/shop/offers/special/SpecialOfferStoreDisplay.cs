@@ -83,8 +83,8 @@ public sealed class SpecialOfferStoreDisplay : AbstractStoreDisplay
             var isChosen = first + index == _currentIndex;
             ware.Set(listing, isChosen, () => DisplayOffer(first + index - _currentIndex));
             if (isChosen) tagString.From = ware.Hook;
-            // The player has it before their eyes.
-            ServiceManager.ResolveIfExists<StoreService>()?.RecordOfferSeen(listing);
         }
+        // What doesn't hang there yet is a press away: the peddler need not come again for it.
+        foreach (var listing in store.listings) ServiceManager.ResolveIfExists<StoreService>()?.RecordOfferSeen(listing);
     }
 }
