@@ -11,6 +11,10 @@ public sealed class Canvas : Component
 {
     public static readonly Vector2 Reference = new(1920, 1080);
 
+    // Pictures that cover the window are as wide as one of 21:9. Some screens that go by that name are a little wider still.
+    private const float WidestPicture = 2560;
+    private const float JustWider = 1.02f;
+
     private static readonly List<Canvas> _roots = [];
 
     /// <summary>Canvases with a higher order lie on top. One below another canvas stays among its elements until an order is set.</summary>
@@ -62,6 +66,7 @@ public sealed class Canvas : Component
             CanvasFit.Height => ratio.Y,
             _ => Math.Min(ratio.X, ratio.Y),
         });
+        if (Window.Size.X / (Scale * WidestPicture) is > 1 and < JustWider and var beyond) Scale *= beyond;
         foreach (var canvas in _roots) canvas.FitToWindow();
         SceneTree.InterfaceChanged();
     }

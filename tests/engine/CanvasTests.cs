@@ -232,6 +232,12 @@ public class CanvasTests : EngineTest
         Assert.Equal(new Vector2(960, 720), corner.Rect.WorldRect.Center);
         Assert.Equal(new Vector2(1600, 1200), Canvas.ToScreen(new(960, 720)));
         Assert.Equal(new Vector2(-960, -720), Canvas.FromScreen(Vector2.Zero));
+        // What is sold as 21:9 shows pictures to their very edge, and no further.
+        Window.Resize(3840, 1600);
+        Assert.Equal(2560, _root.Rect.Width, 0.01f);
+        Window.Resize(5120, 1440);
+        Assert.Equal(3840, _root.Rect.Width, 0.01f);
+        Window.Resize(1600, 1200);
 
         Canvas.Fit = CanvasFit.Height;
         Assert.Equal(1440, _root.Rect.Width, 0.01f);
