@@ -99,6 +99,14 @@ public class WorldTests
     }
 
     [Fact]
+    public void Whoever_is_offered_promises_no_more_than_they_can_do_at_first()
+    {
+        var offered = Everything(_world["veteran"]).OfType<JsonObject>().Where(record => (record["type"], record["skills"]) is (JsonValue type, JsonObject) && type.ToString() == "crew").ToList();
+        Assert.NotEmpty(offered);
+        Assert.All(offered, crew => Assert.Equal(CrewSkills.At(_world, _world["crew"].WithId(crew.Int("id"))!, rarity: 1, level: 1).ToJsonString(), crew["skills"]!.ToJsonString()));
+    }
+
+    [Fact]
     public void Each_item_is_won_or_made_somewhere()
     {
         var won = new[] { "missions", "quests", "shuttles", "disputes", "collections", "levelrewards", "bridges", "voyages" }
