@@ -20,16 +20,18 @@ internal sealed class MarketTraders(World world, MarketBook book, Random random,
     private readonly JsonObject _data = world["market"].AsObject();
     private readonly List<JsonObject> _goods = Goods(world);
 
-    // Keystones are worth more the rarer they are, and no two the same.
-    private readonly Dictionary<int, double> _worth = Goods(world).Where(good => good.ContainsKey("filter"))
-        .ToDictionary(keystone => keystone.Int("id"), keystone => world["market"]["worth"]!.Int($"{keystone.Int("rarity")}") * (0.75 + keystone.Int("id") * 37 % 100 / 200.0));
-
-    private readonly Dictionary<int, int[]> _crates = Goods(world).Where(good => good.ContainsKey("keystones")).ToDictionary(crate => crate.Int("id"), crate => crate["keystones"].Ints().ToArray());
     private readonly int _opening = world["start"]["crew_crafting_root"]!["config"]!.Int("ism_subcoin_cost_to_open_crate");
     private readonly List<int> _captains = [.. world["captains"].Objects().Select(captain => captain.Int("id"))];
 
     /// <summary>What can be traded, the most popular first.</summary>
     public static List<JsonObject> Goods(World world) => [.. world["archetypes"].Objects().Where(archetype => archetype.ContainsKey("filter") || archetype.ContainsKey("keystones"))];
+
+    // Keystones are worth more the rarer they are, and no two the same.
+    private Dictionary<int, double> Keystones => field ??= _goods.Where(good => good.ContainsKey("filter"))
+        .ToDictionary(keystone => keystone.Int("id"), keystone => _data["worth"]!.Int($"{keystone.Int("rarity")}") * (0.75 + keystone.Int("id") * 37 % 100 / 200.0));
+
+    private Dictionary<int, int[]> Crates => field ??= _goods.Where(good => good.ContainsKey("keystones"))
+        .ToDictionary(crate => crate.Int("id"), crate => crate["keystones"].Ints().ToArray());
 
     /// <summary>Lets them trade from one moment to another.</summary>
     public void GoOn(DateTimeOffset since, DateTimeOffset now)
@@ -52,9 +54,9 @@ internal sealed class MarketTraders(World world, MarketBook book, Random random,
     /// What something is worth to most captains. A crate is worth what is in it on average, less what it takes to open it, so that nobody gets
     /// rich by opening crates and selling what they hold.
     /// </summary>
-    private double Worth(int id, DateTimeOffset at) => _crates.TryGetValue(id, out var keystones)
+    private double Worth(int id, DateTimeOffset at) => Crates.TryGetValue(id, out var keystones)
         ? Math.Max(_opening, keystones.Average(keystone => Worth(keystone, at)) * MostWanted / LeastAsked - _opening)
-        : _worth[id] * (1 + 0.12 * Math.Sin(at.ToUnixTimeSeconds() / (9 * 86400.0) * Math.Tau + id));
+        : Keystones[id] * (1 + 0.12 * Math.Sin(at.ToUnixTimeSeconds() / (9 * 86400.0) * Math.Tau + id));
 
     private bool Act(JsonObject archetype, int most, DateTimeOffset at)
     {

@@ -55,30 +55,10 @@ public sealed partial class EquipQuestListItem : Component
         ToggleLoading(false);
     }
 
-    public void SetReplicateSource(ItemArchetype item, QuestContext? context)
-    {
-        (_item, _context, _displayRec, _detailsPane, _gotoSource, _shop) = (item, context, null, null, GoReplicate, null);
-        starsObj.SetActive(false);
-        questInfoTxt.SetTextLocalized("Replicator");
-        questNameTxt.SetTextLocalized("ReplicateAction");
-        questEpisodeTxt.Value = "";
-        questIconImg.ImageRef = new("sb_hull_repair", Atlas);
-        questRewardIcon.ImageRef = null;
-        ToggleLoading(false);
-    }
+    public void SetReplicateSource(ItemArchetype item, QuestContext? context) => SetWay(item, context, "Replicator", "ReplicateAction", "sb_hull_repair", GoReplicate);
 
     /// <summary>For developers, who need not look any further.</summary>
-    public void SetConsoleSource(ItemArchetype item)
-    {
-        (_item, _context, _displayRec, _detailsPane, _gotoSource, _shop) = (item, null, null, null, GiveAtOnce, null);
-        starsObj.SetActive(false);
-        questInfoTxt.SetTextLocalized("Console");
-        questNameTxt.SetTextLocalized("CheatItToMe");
-        questEpisodeTxt.Value = "";
-        questIconImg.ImageRef = new("reward_consumable_icon", Atlas);
-        questRewardIcon.ImageRef = null;
-        ToggleLoading(false);
-    }
+    public void SetConsoleSource(ItemArchetype item) => SetWay(item, null, "Console", "CheatItToMe", "reward_consumable_icon", GiveAtOnce);
 
     /// <param name="item">What is sought.</param>
     /// <param name="source">The faction that sells it.</param>
@@ -124,6 +104,19 @@ public sealed partial class EquipQuestListItem : Component
         OnFollow.Raise();
         FactionStorePanel.OpenLayout(shop.Faction, item.symbol, context);
     });
+
+    /// <summary>A way to get the item that is no place in the game.</summary>
+    private void SetWay(ItemArchetype item, QuestContext? context, string info, string name, string icon, Action go)
+    {
+        (_item, _context, _displayRec, _detailsPane, _gotoSource, _shop) = (item, context, null, null, go, null);
+        starsObj.SetActive(false);
+        questInfoTxt.SetTextLocalized(info);
+        questNameTxt.SetTextLocalized(name);
+        questEpisodeTxt.Value = "";
+        questIconImg.ImageRef = new(icon, Atlas);
+        questRewardIcon.ImageRef = null;
+        ToggleLoading(false);
+    }
 
     private async void GiveAtOnce() =>
         ErrorPanel.TryHandleError(await AdminMessages.GiveItemById(_item!.id, Math.Max(1, Character.Get.itemGodQuantity)).SendAsync(lockUI: true));
