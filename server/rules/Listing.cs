@@ -27,6 +27,10 @@ internal sealed class Listing
             _personal = Personal(call, data.Text("symbol"));
             _closes = _personal is null ? _now : Moment.EndOr(_personal["time_remaining"], _now);
         }
+        else if (IsStallPass)
+        {
+            _closes = _opensAgain = TokenShop.End(call);
+        }
         else if (data["opens"] is JsonObject times)
         {
             var (every, open) = (TimeSpan.FromHours(times.Int("every")), TimeSpan.FromHours(times.Int("for")));
@@ -59,7 +63,7 @@ internal sealed class Listing
     public int Coupons => _call.Account["entitlements"]?["granted"].Objects().Count(IsCoupon) ?? 0;
 
     /// <summary>Null when there is no end to it.</summary>
-    public int? Left => Path is { } path ? (IsOn(path) ? 0 : 1) : _personal is not null ? _personal.Int(Remaining) : _data["limit"] is null ? null : Math.Max(0, _data.Int("limit") - Bought);
+    public int? Left => Path is { } path ? (IsOn(path) ? 0 : 1) : IsStallPass ? (TokenShop.HasPass(_call) ? 0 : 1) : _personal is not null ? _personal.Int(Remaining) : _data["limit"] is null ? null : Math.Max(0, _data.Int("limit") - Bought);
 
     public bool IsActive => (_closes is null || _now < _closes) && Left != 0;
 
@@ -68,6 +72,9 @@ internal sealed class Listing
 
     /// <summary>The paid path of the season that it opens; null for anything else.</summary>
     private string? Path => (string?)Contents.FirstOrDefault()?["right"]?["track"];
+
+    /// <summary>Whether it is the pass for the stall that takes tokens, which is sold as long as the stall stays.</summary>
+    private bool IsStallPass => (string?)Contents.FirstOrDefault()?["symbol"] == TokenShop.Pass;
 
     private int Bought => _call.Player.Hidden[Purchases]?[Symbol] is JsonObject bought && bought.Long("from") == _from.ToUnixTimeSeconds() ? bought.Int("count") : 0;
 

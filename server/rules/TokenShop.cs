@@ -25,7 +25,7 @@ internal static class TokenShop
     public static void GoOn(Call call)
     {
         var (shop, data) = (call.Player[Root], call.World["tokenshop"].AsObject());
-        if (!shop.ContainsKey("run_id") || Date(shop, "end_time") <= call.Now)
+        if (IsOver(call))
             Begin(call, shop, data);
         if (DateTimeOffset.FromUnixTimeSeconds((long)shop[Reset]!) <= call.Now)
         {
@@ -75,6 +75,11 @@ internal static class TokenShop
         call.Ephemeral("conquest_tokens_rewards", new JsonObject { ["conquest_tokens_added"] = given });
     }
 
+    /// <summary>When the stall moves on. The pass is good until then.</summary>
+    public static DateTimeOffset End(Call call) => IsOver(call) ? call.Now.AddDays(call.World["tokenshop"].Int("days")) : Date(call.Player[Root], "end_time");
+
+    public static bool HasPass(Call call) => !IsOver(call) && call.Player[Root].Is("event_pass_activated");
+
     public static void OpenPass(Call call)
     {
         GoOn(call);
@@ -101,6 +106,8 @@ internal static class TokenShop
         GoOn(call);
         call.Set(call.Player[Root], "announcement_seen", false);
     }
+
+    private static bool IsOver(Call call) => !call.Player[Root].ContainsKey("run_id") || Date(call.Player[Root], "end_time") <= call.Now;
 
     private static void Begin(Call call, JsonObject shop, JsonObject data)
     {
