@@ -22,7 +22,7 @@ public sealed class EventHubTests : GameTest
         Assert.True(Sees("Phase 2 of 3"));
         LookAt(hub, 0);
         Press("Review");
-        RunUntil(() => Sees("– The Soup Regatta"));
+        RunUntil(() => Sees("Events – The Soup Regatta"));
         Rest();
         Assert.True(hub.isEntered);
     }

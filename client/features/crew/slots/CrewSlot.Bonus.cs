@@ -21,8 +21,7 @@ public partial class CrewSlot
         }
         bonusEffectGroup?.Alpha = 1;
         bonusGlow?.StartPulse();
-        bonusTextGroup?.Alpha = 0;
-        _bonusFade?.Kill();
+        HideBonusText();
         _bonusFade = bonusTextGroup?.TweenAlpha(1, BonusFadeTime);
     }
 
@@ -30,5 +29,12 @@ public partial class CrewSlot
     {
         bonusEffectGroup?.Alpha = 0;
         bonusGlow?.StopPulse();
+        HideBonusText();
+    }
+
+    private void HideBonusText()
+    {
+        _bonusFade?.Kill();
+        bonusTextGroup?.Alpha = 0;
     }
 }

@@ -86,7 +86,7 @@ public sealed class EventHUB : UIPanel, IListSource
         var showsRanking = !IsOnRanking;
         _leaderboardGrp.SetActive(showsRanking);
         _eventListGrp.SetActive(!showsRanking);
-        if (showsRanking) titleTxt.SetPlain("– " + eventName);
+        if (showsRanking) titleTxt.SetPlain($"{LanguageManager.Get("EventHub")} – {eventName}");
         else
         {
             _leaderboardPage.Close();

@@ -58,6 +58,8 @@ public sealed class GalaxyCrewSlot : CrewSlot
         if (card.crew is not { } member || Content is not { } content) return;
         var isResting = GalaxyService.Instance.IsInCooldown(member, out var until);
         card.button?.Interactable = !isResting;
+        // Who is on a voyage or a shuttle runs errands all the same.
+        card.Portrait?.Color = UIConfig.UIColor.White;
         var revival = card.Object.GetInChildren<GalaxyCrewRevivalSection>(includeInactive: true)!;
         if (isResting) revival.Set(member, until, content.crewCooldownResetCost, Revive);
         else revival.HideRevivalInfo();

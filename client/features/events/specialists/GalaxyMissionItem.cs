@@ -34,7 +34,7 @@ public sealed class GalaxyMissionItem : Component
         var cost = mission.SkipCost;
         if (!Account.Instance.CanPay(cost)) PurchasePopupPanel.OpenExchange(Currency.Energy, "");
         else if (await ConfirmationPopupPanel.Build().TTitle("GalaxyMissionSkipTitle")
-            .Message($"{LanguageManager.Get("GalaxyMissionSkipText")} {cost.amount} {LanguageManager.Get("EnergyShort")}")
+            .Message($"{LanguageManager.Get("GalaxyMissionSkipText")} {cost.amount} {LanguageManager.Get("EnergyShort")}.")
             .ConfirmText(LanguageManager.Get("ContinueBtn")).ShowAsync()) Finish(GalaxyMessages.SkipMission(mission.id, _goalIndex));
     }
 

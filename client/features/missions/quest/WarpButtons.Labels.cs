@@ -1,3 +1,5 @@
+using Game.Extensions;
+
 /// <remarks>What the buttons say, and which of them can be used.</remarks>
 public sealed partial class WarpButtons
 {
@@ -24,7 +26,7 @@ public sealed partial class WarpButtons
     {
         var (cost, normal) = (CostOf(factor), factor * (Mastery?.energy_cost ?? 0));
         var icon = new ImageRef(IsCadet ? "cadet_icon" : "energy_icon", Atlas);
-        if (IsCadet) button.SetManual(title, cost.amount, icon, LanguageManager.Get("CadetTicketsShort"));
+        if (IsCadet) button.SetManual(title, cost.amount, icon, Currency.CadetTickets.ToLocalizedShortName(cost.amount));
         else if (isMastered && Character.Get.stimpack is { IsActive: true } && normal != cost.amount)
             button.SetAnimated(title, FormatUtil.FormatAmount(normal), FormatUtil.FormatAmount(cost.amount), icon);
         else button.SetManual(title, FormatUtil.FormatAmount(cost.amount), icon);

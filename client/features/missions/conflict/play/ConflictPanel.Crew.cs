@@ -127,7 +127,9 @@ public sealed partial class ConflictPanel
         askTxt.Object.SetActive(!hasChance && !conflict.IsComplete);
         var tired = conflict.crew.FirstOrDefault(member => member is { Tired: true });
         tiredTxt.Object.SetActive(tired is not null);
-        tiredTxt.SetTextLocalized("ConflictTired", tired?.ShortName);
+        // On an expedition nobody recovers by letting somebody else go first.
+        if (mission is { IsExpedition: true }) tiredTxt.SetTextLocalized("ConflictTiredExpedition");
+        else tiredTxt.SetTextLocalized("ConflictTired", tired?.ShortName);
     }
 
     private void SetDraggingEnabled(bool enabled, CrewCard? ignore)
