@@ -9,6 +9,7 @@ public sealed class Group : ISerializable
     private List<string> comboTrendingTraits = [];
     private ImageRef? backgroundImage;
     private ImageRef? planImage;
+    private ImageRef? fallenImage;
 
     public int Order => order;
     public string? Symbol => symbol;
@@ -17,6 +18,8 @@ public sealed class Group : ISerializable
     public ImageRef? BackgroundImage => backgroundImage;
     /// <summary>The same in grey, to be tinted.</summary>
     public ImageRef? PlanImage => planImage ?? backgroundImage;
+    /// <summary>What is left of it when it is destroyed.</summary>
+    public ImageRef? FallenImage => fallenImage ?? backgroundImage;
 
     public void Serialize(IStreamSerializer s)
     {
@@ -26,6 +29,7 @@ public sealed class Group : ISerializable
         s.SerializeList("combo_trending_traits", ref comboTrendingTraits);
         s.Serialize("background_image", ref backgroundImage);
         s.Serialize("plan_image", ref planImage);
+        s.Serialize("fallen_image", ref fallenImage);
     }
 }
 

@@ -64,6 +64,7 @@ internal sealed class FleetBosses
                 ["combo_trending_traits"] = group["combo_trending_traits"]!.DeepClone(),
                 ["background_image"] = Records.Picture($"rooms/boss_{group.Text("symbol")}"),
                 ["plan_image"] = Records.Picture($"rooms/boss_{group.Text("symbol")}_plan"),
+                ["fallen_image"] = Records.Picture($"rooms/boss_{group.Text("symbol")}_fallen"),
             })]));
         }
         _call.Show(root, "statuses", new JsonArray([.. (battles.Count > 0 ? battles : All).Select(battle => battle.Describe(_call, IsBlocked(battle)))]));

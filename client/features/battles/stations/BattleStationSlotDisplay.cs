@@ -60,10 +60,10 @@ public sealed class BattleStationSlotDisplay : Component
         if (tinted is not null) (tinted.Color, tinted.To) = (Color.WithAlpha(0.24f), Color.WithAlpha(0.1f));
     }
 
-    /// <summary>Marks the station, and explains what is done there.</summary>
-    public void ShowInfo(Action? onEngage)
+    /// <summary>Marks the station, and explains above a place what is done there.</summary>
+    public void ShowInfo(Action? onEngage, RectTransform place)
     {
-        actionDisplay.ShowInfo(onEngage, _skill);
+        actionDisplay.ShowInfo(onEngage, _skill, place);
         SetSelection(true);
     }
 

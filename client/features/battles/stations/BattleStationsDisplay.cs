@@ -14,6 +14,7 @@ public class BattleStationsDisplay : Component
     private readonly Text battleStationsCount = null!;
     private readonly SelectCrewPanel crewPanel = null!;
     private readonly List<BattleStationSlotDisplay> actionSlots = [];
+    private readonly SceneObject? explanationPlace;
     private SelectCrewPanel.CrewFilterDelegate _crewFilter = ValidateCrew;
     private int _currSlot = None;
     private bool _usePinMode;
@@ -161,7 +162,12 @@ public class BattleStationsDisplay : Component
 
     private void UpdateSelectedAction()
     {
-        if (_currSlot != None && Roster?.GetCrew(_currSlot) is not null) actionSlots[_currSlot].ShowInfo(null);
+        if (_currSlot != None && Roster?.GetCrew(_currSlot) is not null)
+        {
+            // Beside a station behind the picker, the explanation would cover whom one can choose.
+            var station = actionSlots[_currSlot];
+            station.ShowInfo(null, explanationPlace is not null && station.Rect.Overlaps(crewPanel.Rect) ? explanationPlace.Rect : station.Rect);
+        }
         else HideInfo();
     }
 

@@ -99,9 +99,10 @@ public sealed class ShipBattleActionDisplay : Component
 
     /// <param name="onEngage">What a button in the explanation does; without it there is none.</param>
     /// <param name="skill">The skill that the action's place asks for.</param>
-    public void ShowInfo(Action? onEngage, Skill skill)
+    /// <param name="place">What the explanation lies above; without it the action itself.</param>
+    public void ShowInfo(Action? onEngage, Skill skill, RectTransform? place = null)
     {
-        if (Action is not null) _preview.Show(Action, Rect, Color, onEngage, skill);
+        if (Action is not null) _preview.Show(Action, place ?? Rect, Color, onEngage, skill);
     }
 
     public void HideInfo() => _preview.Hide();

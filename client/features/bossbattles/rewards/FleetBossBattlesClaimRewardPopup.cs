@@ -31,7 +31,8 @@ public sealed class FleetBossBattlesClaimRewardPopup : UIPanel
     {
         var part = battle!.RewardEntitlement;
         var (damage, destruction) = (battle.ClaimableDamageReward, battle.ClaimableDestructionReward);
-        bossPicture.ImageRef = FleetBossBattlesRoot.Get().GetGroup(battle.GroupSymbol)?.BackgroundImage;
+        var boss = FleetBossBattlesRoot.Get().GetGroup(battle.GroupSymbol);
+        bossPicture.ImageRef = part?.DestructionPercent >= 100 ? boss?.FallenImage : boss?.BackgroundImage;
         damageDoneText.Value = FormatUtil.FormatAmount(part?.DamageDone ?? 0);
         damageRewardTitle.Key = damage is null ? "FleetBossBattlesClaimRewardDamageRewardMissing" : "FleetBossBattlesClaimRewardDamageReward";
         damageRewardItems.Set(damage, doAni: true, preview: false);

@@ -41,8 +41,10 @@ public sealed partial class FleetBossBattlesRewardsPanel : UIPanel
         difficultyText.Value = _shown._difficulty?.Name ?? "";
         difficultyText.Color = _shown._difficulty?.Color ?? Color.White;
         bossName.Value = _shown._bossName;
-        bossShipImage.ImageRef = FleetBossBattlesRoot.Get().GetGroup(_shown._battle?.GroupSymbol)?.BackgroundImage;
-        successTxt.Key = _shown._battleStats?.enemy.PercentHullRemaining > 0 ? "FleetBossBattlesComplete" : "Success";
+        var boss = FleetBossBattlesRoot.Get().GetGroup(_shown._battle?.GroupSymbol);
+        var isAlive = _shown._battleStats?.enemy.PercentHullRemaining > 0;
+        bossShipImage.ImageRef = isAlive ? boss?.BackgroundImage : boss?.FallenImage;
+        successTxt.Key = isAlive ? "FleetBossBattlesComplete" : "Success";
         UISoundMgr.PlayClip(successSound);
         itemRewardGroup.SetVisible(false);
         rewardsScroller.Reset();
