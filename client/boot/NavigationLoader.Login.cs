@@ -1,4 +1,5 @@
 using System.Collections;
+using Core.Coroutines;
 using Core.Service;
 using CorvaneEngine;
 using Game.Behold;
@@ -11,7 +12,7 @@ namespace KelmSpace;
 /// <remarks>The way from the sign-in screen to the home screen: questions that need an answer first, and then news.</remarks>
 public sealed partial class NavigationLoader
 {
-    private const double UncoverTime = 1.3;
+    private const double UncoverTime = 1.3, HomeInterval = 0.5;
 
     /// <summary>For who only wants to see another screen: packs and rolls that wait for the player stay unopened.</summary>
     public static bool LeavesRewards { get; set; }
@@ -62,11 +63,22 @@ public sealed partial class NavigationLoader
         if (!string.IsNullOrEmpty(Account.Instance.motd.title) || !string.IsNullOrEmpty(Account.Instance.motd.text)) loginQueue.AddPanel(typeof(MOTDPanel));
         if (!LeavesRewards && Account.Instance.environment.limitedTimeOffersV2Config.forcePopupAtLogin) loginQueue.Add(StoreService.ShowOffersAtLogin);
         if (!LeavesRewards && Character.Get.activeConflict is { IsPlayed: true } run)
+        {
             loginQueue.AddPanel(() => ConflictPanel.Open(run, MissionQuestContext.ForQuest(Character.Get.FindQuestById(run.id))));
+            // What it has brought comes before the news.
+            loginQueue.Add(static next => ServiceManager.Resolve<CoroutineService>().StartRoutine(WaitForHome(next)));
+        }
         if (!LeavesRewards) loginQueue.AddPanel(static () => ServiceManager.ResolveIfExists<Game.GameEventService>()?.TryToOpenPopup());
         if (!LeavesRewards) loginQueue.Add(Game.SeasonalEventShop.SeasonalEventShopService.TryOpenAnnouncementAtTheBeginning);
         // From now on the home screen tells what there is to tell.
         loginQueue.Add(_ => ServiceManager.ResolveIfExists<HudPopupQueueService>()?.Initialize());
+    }
+
+    private static IEnumerator WaitForHome(Action next)
+    {
+        do yield return Wait.RealSeconds(HomeInterval);
+        while (RewardsPanel.IsGoingOn || UIMgr.Instance.FindPanel<HUD>() is { } home && !UIMgr.Instance.IsPanelHighestShown(home));
+        next();
     }
 
     private static async Task RequestTracking(AppleTrackingTransparencyService tracking, Action next)

@@ -17,6 +17,7 @@ public sealed partial class SectorMapUIPanel
     private readonly List<(MapCaption Caption, Rect Title, Rect Mark)> _captions = [];
     private readonly SceneObject nameRoot = null!;
     private ChartRegions _regions = new([]);
+    private LocationInfoPanel? _place;
     private Matrix4x4 _lastView;
 
     /// <summary>Puts names and marks where the camera sees their things.</summary>
@@ -123,7 +124,8 @@ public sealed partial class SectorMapUIPanel
         _taken.Add(shopBtn.Rect.WorldRect);
         // The home screen's blocks at the lower corners, and the title and the balances.
         var size = camera.ViewSize;
-        _taken.Add(new(-size / 2, _leftCorner));
+        // The left one is as wide as the name of the place and what can be done there.
+        _taken.Add(new(-size / 2, _leftCorner with { X = MathF.Max(_leftCorner.X, _place.Live()?.Rect.WorldRect.Right + size.X / 2 ?? 0) }));
         _taken.Add(new(new Vector2(size.X / 2 - _rightCorner.X, -size.Y / 2), _rightCorner));
         _taken.Add(new(-size.X / 2, size.Y / 2 - HeadHeight, TitleBreadth, HeadHeight));
         _taken.Add(new(size.X / 2 - BalancesBreadth, size.Y / 2 - HeadHeight, BalancesBreadth, HeadHeight));

@@ -44,6 +44,7 @@ public sealed partial class SectorMapUIPanel : UIPanel
         Follow(RefreshCallToActionNotification, calls.NotificationCountChanged);
         Follow(UpdateNextCallToActionLabel, calls.NotificationCountChanged, calls.CurrentIndexChanged);
         UIMgr.Instance.FindPanel<HUD>()?.ShowMapMode();
+        _place = LocationInfoPanel.Shown;
     }
 
     protected override void OnExit()

@@ -9,7 +9,10 @@ public sealed partial class CryoCollection
 
     public List<Crew> CrewInCollection { get; private set; } = [];
     public int TotalCollectionCrew { get; private set; }
-    public int TotalCrewOwned { get; private set; }
+
+    /// <summary>How many of them are in storage or aboard now.</summary>
+    public int TotalCrewOwned => CrewInCollection.Count(static member => Character.Get.GetStoredImmortal(member.archetypeId) is not null
+        || Character.Get.crew.Exists(crew => crew.archetypeId == member.archetypeId && crew is { inBuyBackState: false, InOverFlow: false }));
 
     /// <summary>Finds the members of all collections, for a screen that tells how many there are.</summary>
     public static async Task PopulateCandidatesAsync(IReadOnlyList<CryoCollection> collections)
@@ -72,7 +75,6 @@ public sealed partial class CryoCollection
     {
         CrewInCollection = CompileCandidateList(archetypes.Where(InCollection));
         TotalCollectionCrew = CrewInCollection.Count;
-        TotalCrewOwned = CrewInCollection.Count(crew => crew.id > 0 || crew.IsImmortal);
         MembersChanged.Raise();
     }
 }

@@ -11,7 +11,8 @@ public sealed class CrewCollectionMembershipDisplay : Component
     {
         nameTxt.Value = name;
         descriptionTxt?.Value = description;
-        ownedTxt.Value = $"{owned} / {totalCrew}";
+        // How many there are is asked when the screen opens.
+        ownedTxt.Value = totalCrew > 0 ? $"{owned} / {totalCrew}" : "";
         // Whoever has claimed the last milestone has no next one.
         immortalTxt.Value = nextMilestoneGoal > 0 ? $"{immortalised} / {nextMilestoneGoal}" : $"{immortalised}";
         progressBar?.Value = nextMilestoneGoal > 0 ? Math.Clamp((float)immortalised / nextMilestoneGoal, 0, 1) : 1;

@@ -37,7 +37,7 @@ public sealed partial class FusionPanel
     {
         var question = ConfirmationPopupPanel.Build().TTitle("FuseCrewTitle").ConfirmText(LanguageManager.Get("FuseAction")).UseBigConfirm(true);
         if (other is null)
-            question.TMessage("FuseCrewWithItemMessage", fused.name, ExpectedRarity, fused.maxRarity, ExpectedLevel, new TextKey("HonorableCitation"), fused.FuseItemCost);
+            question.TMessage("FuseCrewWithItemMessage", fused.name, ExpectedRarity, fused.maxRarity, ExpectedLevel, fused.FuseItemCost);
         else if (IsCrossFusion) question.TMessage("CrossFuseCrewMessage", fused.name, other.name);
         else question.TMessage(other.rarity < HighRarity ? "FuseCrewStandardMessage" : "FuseCrewHighRarityMessage", other.name, ExpectedRarity, other.maxRarity, ExpectedLevel);
         return question.ShowAsync();
