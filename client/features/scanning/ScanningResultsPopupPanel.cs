@@ -48,6 +48,7 @@ public sealed class ScanningResultsPopupPanel : UIPanel
         var hasCrate = results.HasCriticalReward;
         shipImage.ImageRef = Character.Get.CurrentShip?.icon;
         _itemDisplay.Set(results.standardReward);
+        _itemDisplay.Object.SetActive(!hasCrate);
         itemName.SetPlain((hasCrate ? results.criticalReward!.name : results.standardReward?.name) ?? "");
         _crateDisplay.SetActive(hasCrate);
         _viewCrateBtn.SetActive(hasCrate);
