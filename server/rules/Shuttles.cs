@@ -55,11 +55,19 @@ internal static class Shuttles
             ["message"] = isSuccess ? "They are back, and pleased with themselves." : "They are back, all of them. That is the good news.",
             ["crew"] = new JsonArray([.. crew.Select(member => member["id"]!.DeepClone())]),
         });
-        Grants.Answer(call, CaptainXp, crew, CrewXp, isSuccess ? [.. shuttle["rewards"].Objects(), Esteem(call, adventure.Int("faction_id")), .. ShuttleEvents.Rewards(call, adventure)] : []);
+        Grants.Answer(call, CaptainXp, crew, CrewXp, isSuccess ? [.. Rewards(shuttle), Esteem(call, adventure.Int("faction_id")), .. ShuttleEvents.Rewards(call, adventure)] : []);
         if (isSuccess)
             call.Did("shuttle_adventure", with: adventure);
         Replace(call, adventure, shuttle);
     }
+
+    /// <summary>What was promised, and a fifth more for each step of a boost that brings more.</summary>
+    private static IEnumerable<JsonObject> Rewards(JsonObject shuttle) => shuttle["rewards"].Objects().Select(reward =>
+    {
+        var brought = reward.DeepClone().AsObject();
+        brought["quantity"] = reward.Int("quantity") + (reward.Int("quantity") * shuttle.Int("reward_modifier", 0) + 4) / 5;
+        return brought;
+    });
 
     /// <summary>A faction thinks better of whoever has helped it.</summary>
     private static JsonObject Esteem(Call call, int factionId)
@@ -78,6 +86,7 @@ internal static class Shuttles
             call.Set(crew[seat], "active_index", seat);
         }
         call.Set(shuttle, "chance", ShuttleChance.Of(call, adventure, shuttle, crew, boost));
+        call.Set(shuttle, "reward_modifier", boost.Int("reward_modifier", 0));
         call.Set(shuttle, "is_rental", isRental);
         call.Set(shuttle, "state", "InProcess");
         var seconds = Math.Max(1, adventure.Int("completes_in_seconds") + boost.Number("time_modifier", 0));

@@ -16,6 +16,7 @@ public sealed class ScanningResultsPopupPanel : UIPanel
     private readonly SceneObject _crateDisplay = null!;
     private readonly WebSprite shipImage = null!;
 
+    private ScanningMessages.ScanResultsResponse _results = null!;
     private Action? _onWatchVideo;
     private Action? _onScanAgain;
 
@@ -28,7 +29,7 @@ public sealed class ScanningResultsPopupPanel : UIPanel
     public static async Task OpenAsync(ScanningMessages.ScanResultsResponse results, bool canWatchVideo, Action onWatchVideo, Action onScanAgain, float priorChance)
     {
         var panel = await UIMgr.Instance.EnsurePanelAsync<ScanningResultsPopupPanel>();
-        (panel._onWatchVideo, panel._onScanAgain) = (onWatchVideo, onScanAgain);
+        (panel._results, panel._onWatchVideo, panel._onScanAgain) = (results, onWatchVideo, onScanAgain);
         panel.Show(results, canWatchVideo, priorChance);
         panel.Open();
     }
@@ -47,6 +48,7 @@ public sealed class ScanningResultsPopupPanel : UIPanel
         var hasCrate = results.HasCriticalReward;
         shipImage.ImageRef = Character.Get.CurrentShip?.icon;
         _itemDisplay.Set(results.standardReward);
+        _itemDisplay.Object.SetActive(!hasCrate);
         itemName.SetPlain((hasCrate ? results.criticalReward!.name : results.standardReward?.name) ?? "");
         _crateDisplay.SetActive(hasCrate);
         _viewCrateBtn.SetActive(hasCrate);
@@ -79,6 +81,6 @@ public sealed class ScanningResultsPopupPanel : UIPanel
     private void ViewCrate()
     {
         Close();
-        ItemsInventoryPanel.OpenWith(ItemsInventoryPanel.PanelState.Crates).Forget();
+        ItemsInventoryPanel.OpenWith(ItemsInventoryPanel.PanelState.Crates, _results.CriticalRewardArchetype).Forget();
     }
 }

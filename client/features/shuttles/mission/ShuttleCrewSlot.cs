@@ -39,6 +39,7 @@ public sealed class ShuttleCrewSlot : CrewSlot
         Get<Button>()?.Interactable = clickEnabled;
         // After the others have let go of the same one.
         if (chosen is { ActiveStatus: CrewActiveStatus.Idle }) chosen.activeLocation.status = CrewActiveStatus.PendingOnShuttle;
+        ShowDemands(chosen is null);
         HideBonus();
         if (chosen is null || _slot?.GetBonusMultiplier(chosen) is null or 1) return;
         BonusText?.Value = string.Create(Text.Language, $"×{_slot.GetBonusMultiplier(chosen):0.##}");
@@ -68,6 +69,13 @@ public sealed class ShuttleCrewSlot : CrewSlot
         if (order == 0) order = (_slot?.CalcSkillValue(b, currentConsumable) ?? 0).CompareTo(_slot?.CalcSkillValue(a, currentConsumable) ?? 0);
         if (order == 0) order = (b.maxRarity, b.rarity, b.level).CompareTo((a.maxRarity, a.rarity, a.level));
         return order != 0 ? order : a.archetypeId.CompareTo(b.archetypeId);
+    }
+
+    /// <summary>Whoever sits here meets them, and is seen in their place.</summary>
+    private void ShowDemands(bool shown)
+    {
+        minLevelText?.Object.SetActive(shown);
+        requiredTraitGroup?.Object.SetActive(shown);
     }
 
     private bool SitsElsewhere(Crew member) => member.ActiveStatus == CrewActiveStatus.PendingOnShuttle && member != crew;

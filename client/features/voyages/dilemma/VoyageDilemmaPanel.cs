@@ -4,6 +4,7 @@ using Voyages;
 /// <summary>A choice that the voyage waits for. Beside each answer stands who would see to it.</summary>
 public sealed class VoyageDilemmaPanel : UIPanel
 {
+    private readonly VoyageSky sky = null!;
     private readonly DilemmaPanelAnimation panelAnimation = null!;
     private readonly List<WebSprite> narrativeVignettes = [];
     private readonly Text dilemmaHeaderTxt = null!;
@@ -39,6 +40,7 @@ public sealed class VoyageDilemmaPanel : UIPanel
             UIMgr.Instance.ReturnToHUD();
             return;
         }
+        sky.Show(Character.Get.FindShip(_voyage.shipId));
         foreach (var vignette in narrativeVignettes) vignette.ImageRef = new($"narrative_vignettes/{dilemma.icon}");
         dilemmaHeaderTxt.Value = dilemma.title ?? "";
         dilemmaSynopsisTxt.Value = dilemma.intro ?? "";
