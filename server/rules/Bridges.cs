@@ -170,7 +170,7 @@ internal static class Bridges
     {
         ["bridge_id"] = bridge.Int("id"),
         ["name"] = effect.Text("name"),
-        ["icon"] = Icon(buff),
+        ["icon"] = Icon(effect["icon"] is null ? buff : effect),
         ["operator"] = effect.Text("operator"),
         ["value"] = Math.Round(effect.Number("value") * steps, 4),
         ["stat"] = effect.Text("stat"),
@@ -183,5 +183,5 @@ internal static class Bridges
             ["rewards"] = new JsonArray([.. bridge["rewards"].Objects().Select(reward => Offers.Of(world, reward.Text("symbol"), reward.Int("quantity") * (level + 1) / 2))]),
         })));
 
-    private static JsonObject Icon(JsonObject buff) => new() { ["file"] = buff.Text("icon"), ["atlas_info"] = "atlas_qvm_icons_info" };
+    private static JsonObject Icon(JsonObject shown) => new() { ["file"] = shown.Text("icon"), ["atlas_info"] = "atlas_qvm_icons_info" };
 }

@@ -8,6 +8,7 @@ public sealed class FriendRequestItemPrefab : Component
     private SceneObject photo = null!;
     private Text pileCount = null!;
     private CrewAvatarDisplay avatar = null!;
+    private SceneObject unknown = null!;
     private Text nameText = null!;
     private Text timeText = null!;
 
@@ -25,6 +26,7 @@ public sealed class FriendRequestItemPrefab : Component
         if (message is null) return;
         nameText.SetPlain(message.player?.display_name ?? message.fromScreenName);
         avatar.CrewAvatar = message.player?.crew_avatar;
+        unknown.SetActive(avatar.CrewAvatar is null);
         timeText.SetTextLocalized("FriendRequestTime", TimeUtil.FormatTimeAgo(TimeUtil.TimeSinceEpoch(message.created)));
         pile.ForEach(part => part.SetActive(count > 1));
         pileCount.Value = FormatUtil.FormatAmount(count);

@@ -6,7 +6,7 @@ using VirtualList;
 public sealed class MailPanel : UIPanel
 {
     private const int Most = 100;
-    private const float BesidePhoto = 410, WholeLine = 560;
+    private const float BesidePhoto = 390, WholeLine = 560;
     private const string ArenaPrize = "PVP.PVPREWARD";
 
     private VirtualVerticalList mailList = null!;

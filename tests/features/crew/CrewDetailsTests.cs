@@ -136,6 +136,18 @@ public sealed class CrewDetailsTests : GameTest
     }
 
     [Fact]
+    public void WhoIsDismissedAsTheLastOfASearchMakesRoomForTheOthers()
+    {
+        Roster.Object.GetInChildren<SearchBar>(includeInactive: true)!.Open(Crew(Thalen).name);
+        Choose(Thalen);
+        Assert.Single(Roster.AllCrew);
+        Press("dismissBtn");
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
+        Answer("Dismiss");
+        RunUntil(() => Crew(Thalen).inBuyBackState && Roster.AllCrew.Count > 1 && _panel.SelectedCrew is Crew { inBuyBackState: false });
+    }
+
+    [Fact]
     public void SomebodyCanBeShownAfterNobody()
     {
         Character.Get.crew.RemoveAll(crew => crew.inBuyBackState);

@@ -36,6 +36,7 @@ public sealed partial class CrewDetailsPanel
         normalGroup.Alpha = isLeaving ? DimmedAlpha : 1;
         normalGroup.Interactable = !isLeaving;
         overflowGroup.SetActive(isLeaving);
+        Follow(ShowTimeLeft, isLeaving ? Seconds.Passed : null);
         if (isLeaving) overflowText.SetTextLocalized(crew!.inBuyBackState ? "CrewBuyback" : "CrewOverflow", crew.shortName);
         var canRecall = isLeaving && crew!.inBuyBackState;
         buyBackBtn.Object.SetActive(canRecall && HasRoom);

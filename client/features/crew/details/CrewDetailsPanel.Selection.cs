@@ -46,7 +46,6 @@ public sealed partial class CrewDetailsPanel
         // The card is switched on first, after nobody was shown.
         Follow(ShowCrew, crew?.Changed, Character.Get.ItemCountChanged);
         card.crew = crew;
-        Follow(ShowTimeLeft, crew is { Available: false } ? Seconds.Passed : null);
         ShowBuyBack();
     }
 

@@ -43,8 +43,12 @@ public sealed partial class SelectCrewPanel
     public void SelectPrevCandidate() =>
         SelectCandidate(_lastSelectedIndex > 0 && _lastSelectedIndex <= AllCrew.Count ? _lastSelectedIndex - 1 : AllCrew.Count - 1, playerDriven: true);
 
-    /// <summary>For a list in which somebody else has taken the place of the one who was selected.</summary>
-    public void ReselectLastIndex() => SelectCandidate(Math.Clamp(_lastSelectedIndex, 0, Math.Max(AllCrew.Count - 1, 0)), playerDriven: false);
+    /// <summary>For a list in which somebody else has taken the place of the one who was selected, or that was the last one of a search.</summary>
+    public void ReselectLastIndex()
+    {
+        if (AllCrew.Count == 0) ShowEverybody();
+        SelectCandidate(Math.Clamp(_lastSelectedIndex, 0, Math.Max(AllCrew.Count - 1, 0)), playerDriven: false);
+    }
 
     /// <summary>Forgets who is selected. The cards stay as they are.</summary>
     public void ClearSelectedCrew() => SelectedCrew = null;
