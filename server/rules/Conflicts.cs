@@ -42,12 +42,18 @@ internal static class Conflicts
         }
 
         var bonuses = new JsonArray(Bonus("Skill", Name(challenge.Text("skill").Replace("_skill", "")), (int)(skill.Int("core") * share)));
+        var traits = 0;
         foreach (var trait in challenge["trait_bonuses"].Objects().Where(trait => member["traits"].Texts().Contains(trait.Text("trait"))))
-            bonuses.Add(Bonus("Trait", Name(trait.Text("trait")), (int)(trait["bonuses"].Ints().ElementAt(level) * strength)));
+        {
+            var bonus = trait["bonuses"].Ints().ElementAt(level);
+            traits += bonus;
+            bonuses.Add(Bonus("Trait", Name(trait.Text("trait")), (int)(bonus * strength)));
+        }
 
-        var (low, high) = ((int)(skill.Int("range_min") * share), (int)(skill.Int("range_max") * share));
+        var sure = bonuses.Objects().Sum(bonus => bonus.Int("value"));
+        var (low, high) = (Reach("range_min") - sure, Reach("range_max") - sure);
         var roll = call.Random.Next(low, high + 1);
-        var competency = roll + bonuses.Objects().Sum(bonus => bonus.Int("value"));
+        var competency = roll + sure;
         var difficulty = DifficultyOf(run, challenge);
         var success = competency >= difficulty;
         return new JsonObject
@@ -62,6 +68,9 @@ internal static class Conflicts
             ["success"] = success,
             ["critical_success"] = success && challenge["critical"]?["threshold"] is { } threshold && competency >= difficulty + (int)threshold,
         };
+
+        // Rounded as a whole, as players are promised it: part by part it could fall short of a sure success.
+        int Reach(string end) => (int)(float)((skill.Int("core") + skill.Int(end)) * share + traits * strength);
     }
 
     /// <summary>A critical success makes what follows easier, and a defeat makes it harder.</summary>

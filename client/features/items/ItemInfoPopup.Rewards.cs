@@ -1,3 +1,4 @@
+using Game.Extensions;
 using VirtualList;
 
 public sealed partial class ItemInfoPopup
@@ -47,9 +48,12 @@ public sealed partial class ItemInfoPopup
         // Schematics are known by the ship that they are for.
         else if (reward is { type: Reward.Type.schematic, ship: { } ship })
             ShowItem(ship.fullName, ship.flavor ?? reward.flavor, ship.rarity < 0 ? reward.rarity : ship.rarity, reward.itemType, reward.id, reward.bonuses);
-        else ShowItem(reward.fullName, reward.flavor, reward.rarity, reward.itemType, reward.id, reward.bonuses);
+        else ShowItem(reward.fullName, reward.flavor ?? FlavorOfMoney(reward), reward.rarity, reward.itemType, reward.id, reward.bonuses);
         itemView.Set(reward, useDefaultClickHandler: false);
     }
+
+    private static string? FlavorOfMoney(Reward reward) =>
+        reward.type == Reward.Type.currency && CurrencyUtils.FromString(reward.symbol) is var currency and not Currency.Invalid ? currency.ToLocalizedFlavor() : null;
 
     private void ShowReputation(Faction? faction)
     {

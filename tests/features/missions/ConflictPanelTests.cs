@@ -1,4 +1,6 @@
+using System.Text.Json.Nodes;
 using Conflict;
+using LocalServer;
 
 namespace Tests.Features.Missions;
 
@@ -28,6 +30,25 @@ public class ConflictPanelTests : GameTest
         Assert.Null(Played);
         Assert.All(run.crew, member => Assert.Equal(CrewActiveStatus.Idle, member!.ActiveStatus));
         Assert.Equal(hasWon ? ConflictStatus.Succeeded : ConflictStatus.Failed, run.status);
+    }
+
+    /// <summary>Those who are tired bring a fifth of 53 and 17: 14, also when neither part is whole.</summary>
+    [Fact]
+    public void ASuccessThatWasPromisedComes()
+    {
+        var panel = Open<ConflictPanel>();
+        Server.Edit(player =>
+        {
+            var run = player.Character["active_conflict"]!.AsObject();
+            run["tired_crew_id"] = 14;
+            var challenge = run["challenges"].WithId(2)!;
+            challenge["difficulty_by_mastery"] = new JsonArray(14, 14, 14);
+            challenge["trait_bonuses"] = new JsonArray();
+            run["difficulty_modifiers"] = new JsonObject();
+            player.Character["crew"].WithId(14)!["skills"]![challenge.Text("skill")] = new JsonObject { ["core"] = 53, ["range_min"] = 17, ["range_max"] = 17 };
+        });
+        Send(panel, Played!.crew[1]!, 2);
+        Assert.True(Played!.FindResultById(2)!.success);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Game.Archetype;
+using Utility.Extensions;
 
 /// <remarks>The item that is chosen, and what can be done with it.</remarks>
 public sealed partial class ItemsInventoryPanel
@@ -8,6 +9,7 @@ public sealed partial class ItemsInventoryPanel
     private ItemStand stand = null!;
     private Text _itemName = null!;
     private Text _itemDesc = null!;
+    private Text _itemUse = null!;
     private Text _itemCount = null!;
     private RarityDisplay _itemStars = null!;
     private SceneObject _expiryGrp = null!;
@@ -48,6 +50,7 @@ public sealed partial class ItemsInventoryPanel
             return;
         }
         ShowDetails(item, item.name, item.flavor, item.icon, item.rarity, item.Quantity);
+        ShowUse($"ItemUse_{item.Type}".Translate());
         UpdateExpirationTimer();
         ShowContinuumDetails(item).Forget();
         if (isOther) _itemList.Invalidate();
@@ -57,11 +60,18 @@ public sealed partial class ItemsInventoryPanel
     {
         stand.Show(shown, name, icon, rarity);
         (_itemName.Value, _itemDesc.Value, _itemCount.Value) = (name, flavor, $"×{FormatUtil.FormatAmount(count)}");
+        ShowUse(null);
         _itemStars.SetRarity(rarity, rarity);
         _expiryGrp.SetActive(false);
         foreach (var view in skillViews) view.Hide();
         _durationPanel.SetActive(false);
         _requirementsPanel.SetActive(false);
+    }
+
+    private void ShowUse(string? use)
+    {
+        _itemUse.Object.SetActive(use is not null);
+        _itemUse.Value = use ?? "";
     }
 
     private async Task ShowContinuumDetails(Item item)

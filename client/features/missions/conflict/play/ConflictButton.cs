@@ -62,8 +62,7 @@ public sealed partial class ConflictButton : Component
         var missing = crew is null && GetAllCrewCanDoIt() ? null : challenge.GetLockDescription(crew);
         lockGroup.SetActive(missing is not null);
         emptyGroup.SetActive(crew is null && GetAnyCrewCanDoIt());
-        // What has to succeed first is a sentence of its own.
-        traitName.Value = missing is null || challenge.GetFailureLockDescription() is not null ? missing ?? "" : LanguageManager.Get("ConflictLockedNeeds", missing);
+        traitName.Value = missing is null ? "" : LanguageManager.Get("ConflictLockedNeeds", missing);
         difficultyImage.SetActive(fits);
         chances.SetActive(fits);
         if (fits) ShowChances(crew!);

@@ -41,8 +41,9 @@ public sealed class ConflictCrewSelectPanelNodeTooltip : Component
         difficultyObj.SetActive(true);
         (skillImg.Sprite, skillImg.Color) = (SkillSpriteSet.FindSkillIcon(shown.skill), SkillSpriteSet.FindSkillColor(shown.skill));
         skillTxt.Key = SkillUtil.KeyOf(shown.skill, useFull: true);
-        locksObj.SetActive(shown.locks.Count > 0);
-        lockTxt.Value = string.Join(", ", shown.locks.Select(condition => condition.GetLockDescription(null)).OfType<string>());
+        var missing = shown.GetLockDescription(null);
+        locksObj.SetActive(missing is not null);
+        lockTxt.Value = missing is null ? "" : LanguageManager.Get("ConflictLockedNeeds", missing);
         var reward = shown.critical is { } critical && (critical.CanClaim || quest!.IsContinuum) ? critical.reward?.FirstOrDefault() : null;
         rewardsObj.SetActive(reward is not null);
         if (reward is not null)
