@@ -9,6 +9,9 @@ namespace Engine;
 /// </summary>
 internal static class CanvasBatcher
 {
+    // Of the window.
+    private const float WideShare = 0.1f;
+
     private static readonly List<CanvasItem> _items = [];
     private static readonly List<CanvasState> _states = [];
     private static readonly List<CanvasStep> _steps = [];
@@ -313,10 +316,11 @@ internal static class CanvasBatcher
     private static void AddStep(in CanvasItem item)
     {
         if (item is { Kind: CanvasStepKind.Draw, IndexRoom: 0 }) return;
+        var material = item.Graphic.Material ?? (IsWide(in item) ? CanvasRenderer.Plain : null);
         if (item.Kind == CanvasStepKind.Draw && _steps.Count > 0)
         {
             ref var last = ref CollectionsMarshal.AsSpan(_steps)[^1];
-            if (last.Kind == CanvasStepKind.Draw && last.Material == item.Graphic.Material && last.Page == item.Page && last.Test == item.Test)
+            if (last.Kind == CanvasStepKind.Draw && last.Material == material && last.Page == item.Page && last.Test == item.Test)
             {
                 last.IndexCount = item.FirstIndex + item.IndexRoom - last.FirstIndex;
                 return;
@@ -326,7 +330,7 @@ internal static class CanvasBatcher
         {
             Kind = item.Kind,
             Graphic = item.Graphic,
-            Material = item.Graphic.Material,
+            Material = material,
             Page = item.Page,
             State = item.State,
             FirstVertex = item.FirstVertex,
@@ -335,6 +339,13 @@ internal static class CanvasBatcher
             Test = item.Test,
         });
     }
+
+    /// <summary>
+    /// Whether it is a box over a good part of the window. Those are worth a draw call that doesn't look for pictures, which
+    /// the processor takes longer for than for all the rest of a box.
+    /// </summary>
+    private static bool IsWide(in CanvasItem item) =>
+        item.Kind == CanvasStepKind.Draw && item.Graphic.GetType() == typeof(Box) && item.Area.Width * item.Area.Height > WideShare * Canvas.Reference.X * Canvas.Reference.Y;
 
     /// <summary>Has the shape built if it is old, or was built for a much smaller or larger size on screen.</summary>
     private static void Prepare(ref CanvasItem item)

@@ -13,6 +13,9 @@ internal static unsafe class CanvasRenderer
     private static uint _array, _vertexBuffer, _indexBuffer, _states;
     private static int _vertexRoom, _indexRoom, _stateRoom;
 
+    /// <summary>For elements without pictures.</summary>
+    public static readonly Material Plain = new(Shader.ForInterface("plain", "vec4 shade(vec4 color) { return color; }", usesSprites: false));
+
     internal const string VertexSource = """
         #version 330
         layout(location = 0) in vec2 position;
