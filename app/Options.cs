@@ -20,7 +20,7 @@ internal sealed record Options
           --size WxH        the size of the window
           --picture FILE    save the first complete picture and end
 
-        Such as: ./run --veteran --scene HangarPanel --press "Upgrade" --picture hangar.png
+        Such as: ./run --veteran --scene FleetHubPanel --press "Starbase" --picture starbase.png
         While the game runs, a change in content/ is seen at once: scenes, templates, theme and texts.
 
         Other
