@@ -76,8 +76,9 @@ public sealed partial class NavigationLoader
 
     private static IEnumerator WaitForHome(Action next)
     {
+        // While something is being fetched, what the player has asked for is about to open.
         do yield return Wait.RealSeconds(HomeInterval);
-        while (RewardsPanel.IsGoingOn || UIMgr.Instance.FindPanel<HUD>() is { } home && !UIMgr.Instance.IsPanelHighestShown(home));
+        while (RewardsPanel.IsGoingOn || UIMgr.Instance.IsAnyUILocked || UIMgr.Instance.FindPanel<HUD>() is { } home && !UIMgr.Instance.IsPanelHighestShown(home));
         next();
     }
 

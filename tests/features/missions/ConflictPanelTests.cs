@@ -74,6 +74,9 @@ public class ConflictPanelTests : GameTest
         Assert.True(UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
         Played!.status = ConflictStatus.Succeeded;
         RunUntil(() => !UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
+        Press("cancelBtn");
+        Frames(30);
+        Assert.False(UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
     }
 
     [Fact]

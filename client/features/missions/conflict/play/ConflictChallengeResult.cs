@@ -129,7 +129,8 @@ public sealed partial class ConflictChallengeResult : Component
             complete?.Invoke();
         });
 
-    private void OnClicked()
+    /// <summary>Hurries what is just being shown.</summary>
+    public void OnClicked()
     {
         switch (state)
         {

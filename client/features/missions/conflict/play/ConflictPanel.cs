@@ -105,8 +105,13 @@ public sealed partial class ConflictPanel : UIPanelStyle
 
     private void OnClose()
     {
-        // The last roll may still be on its way. A run whose end the server has refused can be given up, too.
+        // A run whose end the server has refused can be given up, too. While the last roll is on its way, there is only its outcome to wait for.
         var wasComplete = conflict.IsComplete;
+        if (wasComplete && !endBtn.Object.ActiveSelf)
+        {
+            if (challengeResult.Object.ActiveSelf) challengeResult.OnClicked();
+            return;
+        }
         ConfirmationPopupPanel.Build().TTitle("Resign").TMessage("ResignMessage").ConfirmText(LanguageManager.Get("ConflictGiveUp")).Warn()
             .While(() => isEntered && conflict.IsComplete == wasComplete).OnConfirm(Resign).Show();
     }
