@@ -76,7 +76,7 @@ internal static class TokenShop
     }
 
     /// <summary>When the stall moves on. The pass is good until then.</summary>
-    public static DateTimeOffset End(Call call) => IsOver(call) ? call.Now.AddDays(call.World["tokenshop"].Int("days")) : Date(call.Player[Root], "end_time");
+    public static DateTimeOffset End(Call call) => IsOver(call) ? NextBegin(call).AddDays(call.World["tokenshop"].Int("days")) : Date(call.Player[Root], "end_time");
 
     public static bool HasPass(Call call) => !IsOver(call) && call.Player[Root].Is("event_pass_activated");
 
@@ -109,12 +109,16 @@ internal static class TokenShop
 
     private static bool IsOver(Call call) => !call.Player[Root].ContainsKey("run_id") || Date(call.Player[Root], "end_time") <= call.Now;
 
+    /// <summary>Somebody in the middle of the game comes to a season that is under way.</summary>
+    private static bool ComesLater(Call call) => !call.Player[Root].ContainsKey("run_id") && call.Player.Hidden.ContainsKey("is_veteran");
+
+    /// <summary>When the next season begins. One that is under way is a minute before the next thing is put on the shelf.</summary>
+    private static DateTimeOffset NextBegin(Call call) => ComesLater(call) ? call.Now - TimeSpan.FromDays(5) + TimeSpan.FromMinutes(1) : call.Now;
+
     private static void Begin(Call call, JsonObject shop, JsonObject data)
     {
         var length = TimeSpan.FromDays(data.Int("days"));
-        // Somebody in the middle of the game comes to a season that is under way, a minute before the next thing is put on the shelf.
-        var isUnderWay = !shop.ContainsKey("run_id") && call.Player.Hidden.ContainsKey("is_veteran");
-        var begin = isUnderWay ? call.Now - TimeSpan.FromDays(5) + TimeSpan.FromMinutes(1) : call.Now;
+        var (isUnderWay, begin) = (ComesLater(call), NextBegin(call));
         var values = new JsonObject
         {
             ["id"] = 9700, ["is_active"] = true, ["run_id"] = shop.Int("run_id", 0) + 1, ["title"] = data.Text("title"), ["season_title"] = data.Text("season_title"),

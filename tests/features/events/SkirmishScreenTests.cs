@@ -54,6 +54,12 @@ public sealed class SkirmishScreenTests : GameTest
         SignIn(progress);
         Skirmish.OpenUI();
         RunUntil(() => UIMgr.Instance.FindPanel(panel) is { isEntered: true });
+        if (UIMgr.Instance.FindPanel(panel) is SkirmishPanel)
+        {
+            Rest();
+            UIMgr.Instance.OnEscapeKeyPressed();
+            Shown<EventsPanel>();
+        }
         if (progress != ProgressDisconnected) return;
         Rest();
         Assert.False(UIMgr.Instance.IsPanelOpen<SkirmishBattleStartPanel>());
