@@ -13,6 +13,7 @@ public sealed partial class SelectItemPanel
         internal bool KeepsClickable { get; private set; }
         internal ItemValidator? Validator { get; private set; }
         internal IComparer<Item>? Sorter { get; private set; }
+        internal IReadOnlyList<Skill>? Contest { get; private set; }
         internal Action<Item?>? Selected { get; private set; }
         internal Action? Closed { get; private set; }
         internal Func<Action?>? ShopContinuationFactory { get; private set; }
@@ -44,6 +45,9 @@ public sealed partial class SelectItemPanel
 
         /// <summary>Without it the items stand as in the hold.</summary>
         public Builder ItemSorter(IComparer<Item>? sorter) => With(() => Sorter = sorter);
+
+        /// <summary>Says of each item what it gives in a contest of these skills.</summary>
+        public Builder ForContest(IReadOnlyList<Skill>? skills) => With(() => Contest = skills);
 
         public Builder ShowOverflow(bool value) => With(() => HasOverflow = value);
 

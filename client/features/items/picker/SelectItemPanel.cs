@@ -82,7 +82,7 @@ public sealed partial class SelectItemPanel : UIReactionRoot, IListSource, IPref
         {
             var item = _candidateItems[index - _itemStartIndex];
             tile.Set(item, useDefaultClickHandler: false, () => SelectItem(item));
-            view.Get<ItemEffects>()?.Show(item);
+            view.Get<ItemEffects>()?.Show(item, _options.Contest);
             ShowSelection(tile, item);
         }
         else if (view.Get<Button>() is { } deselect)

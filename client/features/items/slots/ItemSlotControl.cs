@@ -26,6 +26,9 @@ public partial class ItemSlotControl : Component
     /// <summary>Whether what says that the slot is empty makes way for the item.</summary>
     public bool hideEmptyGroup { get; set; } = true;
 
+    /// <summary>The skills that count, where the item helps in a contest.</summary>
+    public IReadOnlyList<Skill>? contestSkills { get; set; }
+
     /// <summary>Whether a choice closes the picker.</summary>
     protected virtual bool CloseSelectorToConfirm => true;
 
@@ -44,7 +47,7 @@ public partial class ItemSlotControl : Component
     {
         selectItemPanel!.Build()
             .CurrentItem(selectedItem).CurrentItemIsSelected()
-            .ItemValidator(ValidateItem).FilterInvalidItems().ItemSorter(itemSorter)
+            .ItemValidator(ValidateItem).FilterInvalidItems().ItemSorter(itemSorter).ForContest(contestSkills)
             .UseDeselect().OnSelected(OnItemSelected).OnClose(OnConfirm)
             .ShowCloseButton().CanSelectSelected(true)
             .Show();

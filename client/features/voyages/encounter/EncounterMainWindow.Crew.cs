@@ -151,7 +151,7 @@ public sealed partial class EncounterMainWindow
     {
         if (boost is null) return null;
         if (boost.HasCritBonus) return FormatUtil.Percent($"+{boost.CritBonus}");
-        var skill = ContestSkills.Concat(crew.skills.Select(static known => known.skill)).FirstOrDefault(skill => boost.voyageBonuses?.ContainsKey(skill) == true);
+        var skill = ContestSkills.FirstOrDefault(skill => boost.voyageBonuses?.ContainsKey(skill) == true && crew.skills.Exists(known => known.skill == skill));
         return boost.voyageBonuses?.GetValueOrDefault(skill) is { } gain ? $"+{gain.range_min}–{gain.range_max}" : null;
     }
 

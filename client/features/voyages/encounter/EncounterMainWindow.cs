@@ -39,6 +39,7 @@ public sealed partial class EncounterMainWindow : Component
         RefreshMap();
         narrativeTxt.Value = Contest.narrative ?? "";
         foreach (var (duel, skill) in duels.Zip(ContestSkills)) duel.Set(skill);
+        boostSlot.contestSkills = ContestSkills;
         FillCrewList();
         ShowOpponent();
         ShowDuels(null);

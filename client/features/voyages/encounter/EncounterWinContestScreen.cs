@@ -9,6 +9,7 @@ public sealed class EncounterWinContestScreen : Component
 
     private readonly Text multiplierTxt = null!;
     private readonly Text pointsTxt = null!;
+    private readonly SceneObject nextGroup = null!;
     private readonly SceneObject bonusGroup = null!;
     private readonly List<ProficiencyBonus> bonuses = [];
 
@@ -18,6 +19,8 @@ public sealed class EncounterWinContestScreen : Component
     {
         Object.SetActive(true);
         Panel.Opponent.Hide();
+        // The next encounter begins anew.
+        nextGroup.SetActive(Panel.Encounter.contests.Exists(static contest => contest.state == EncounterContestData.State.unresolved));
         UISoundMgr.PlayClip(Sounds.Get("contest_won"));
         pointsTxt.Transform.LocalScale = Vector3.One * 1.4f;
         pointsTxt.Transform.TweenScale(1, 0.3).Ease(Ease.OutCubic);
