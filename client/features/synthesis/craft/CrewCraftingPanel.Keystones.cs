@@ -21,6 +21,8 @@ public sealed partial class CrewCraftingPanel
     /// <summary>Chooses a keystone, or gives it back. When all sockets are full, it pushes out the oldest.</summary>
     public void OnKeystoneSelectedFromInventory(KeystoneArchetype keystone)
     {
+        // The tutorial counts on the keystones that it had the player put in.
+        if (IsInTutorial && _selectedKeystones.Contains(keystone)) return;
         if (!_selectedKeystones.Remove(keystone))
         {
             if (_selectedKeystones.Count == _keystoneSlots.Count) _selectedKeystones.RemoveAt(0);
