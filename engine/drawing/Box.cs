@@ -8,7 +8,8 @@ public class Box : ShapedGraphic
 {
     // The bright part of the edge ends where the way from the top left corner is this share of the whole.
     private const float EdgeReach = 0.3f;
-    private const int GlowSteps = 8;
+    private const int MostGlowSteps = 8;
+    private const float PixelsPerGlowStep = 3;
 
     private Rect _rect;
     private Vector2 _along;
@@ -158,9 +159,10 @@ public class Box : ShapedGraphic
     private void BuildGlow(Shape shape)
     {
         var before = -1;
-        for (var step = 0; step <= GlowSteps; step++)
+        var steps = Math.Clamp((int)MathF.Ceiling(Glow / PixelSize / PixelsPerGlowStep), 2, MostGlowSteps);
+        for (var step = 0; step <= steps; step++)
         {
-            var share = step / (float)GlowSteps;
+            var share = step / (float)steps;
             var color = GlowColor.WithAlpha(GlowColor.A * (1 - share) * (1 - share));
             var ring = shape.Vertices.Count;
             for (var i = 0; i < Outline.Count; i++) shape.Vertex(Outline.Inset(i, -Glow * share) + GlowOffset, color);

@@ -85,11 +85,12 @@ internal sealed class Outline
             var before = Inward(_scratch[i == 0 ? ^1 : i - 1], _scratch[i]);
             var after = Inward(_scratch[i], _scratch[i + 1 == _scratch.Count ? 0 : i + 1]);
             var turn = MathF.Acos(Math.Clamp(Vector2.Dot(before, after), -1, 1));
-            var steps = (int)MathF.Ceiling(turn / arcStep - 0.01f);
+            // What is round already needs no more points.
+            var steps = turn <= arcStep ? 0 : (int)MathF.Ceiling(turn / arcStep - 0.01f);
             for (var step = 0; step <= steps; step++)
             {
                 _points.Add(_scratch[i]);
-                _inward.Add(steps == 0 ? before : Vector2.Lerp(before, after, (float)step / steps).Normalized);
+                _inward.Add(Vector2.Lerp(before, after, steps == 0 ? 0.5f : (float)step / steps).Normalized);
             }
         }
     }

@@ -5,10 +5,13 @@ namespace Engine;
 /// <summary>What the driver and other libraries take from the system's own heap. Only glibc has to be told to give it back.</summary>
 public static partial class SystemHeap
 {
-    private const int MapThreshold = -3;
+    private const int TrimThreshold = -1, MapThreshold = -3;
 
     // Just above the window's picture at its smallest sizes, which comes and goes with every frame.
     private const int Large = 4 << 20;
+
+    // Some such pictures. Without this much the end of the heap would go back and be asked for again many times a frame.
+    private const int Kept = 32 << 20;
 
     // By then a screen that closes has gone altogether, and the next one is at rest.
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(2);
@@ -19,7 +22,11 @@ public static partial class SystemHeap
     /// Large blocks go back to the system as soon as they are free. Otherwise glibc would keep ever larger ones, with holes between
     /// them that nothing fits into.
     /// </summary>
-    public static void ReturnLargeBlocks() => Try(static () => SetOption(MapThreshold, Large));
+    public static void ReturnLargeBlocks() => Try(static () =>
+    {
+        SetOption(MapThreshold, Large);
+        SetOption(TrimThreshold, Kept);
+    });
 
     /// <summary>A moment from now small blocks go back as well, beside the game. That takes a few milliseconds.</summary>
     internal static async void ReturnSmallBlocksLater()

@@ -48,7 +48,12 @@ internal static unsafe class SpaceRenderer
             try { Draw(camera, target, isLast: !IsUsedAfter(cameras, i)); }
             catch (Exception e) { Log.Exception(e, $"The camera {camera.Object.Path}"); }
         }
-        if (onWindow) (Camera.HasSampledEdges ? _screen! : Soften(_screen!, ref _softened)).CopyTo(null);
+        if (onWindow)
+        {
+            (Camera.HasSampledEdges ? _screen! : Soften(_screen!, ref _softened)).CopyTo(null);
+            // Drawn in software, the picture gets into the window while the interface is being prepared.
+            if (!Camera.HasSampledEdges) Gl.Flush();
+        }
         RenderTarget.Use(null);
     }
 
