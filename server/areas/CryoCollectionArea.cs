@@ -21,8 +21,10 @@ internal static class CryoCollectionArea
         routes.Get("admin/immortalize_owned_crew", Immortalize, "archetype_id");
     }
 
+    /// <summary>Those who can belong to a collection, and whoever sleeps in the vault without that: they are woken there, too.</summary>
     private static void ListCrew(Call call) => call.Ephemeral("crew_archetype_ids", new JsonArray([.. call.World["collections"].Objects()
-        .SelectMany(collection => Collections.Members(call.World, collection)).Select(crew => crew.Int("id")).Distinct().Order().Select(id => JsonValue.Create(id))]));
+        .SelectMany(collection => Collections.Members(call.World, collection)).Select(crew => crew.Int("id"))
+        .Concat(call.Character["stored_immortals"].Objects().Select(stored => stored.Int("id"))).Distinct().Order().Select(id => JsonValue.Create(id))]));
 
     private static void Claim(Call call)
     {

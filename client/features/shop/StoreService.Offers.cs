@@ -5,7 +5,10 @@ using Game.Hud;
 
 namespace Game.Offers;
 
-/// <remarks>What is offered for a short time, to everybody or to this player alone. Each comes by itself once while the player plays.</remarks>
+/// <remarks>
+/// What is offered for a short time, to everybody or to this player alone. The first comes by itself once while the player plays; the other
+/// waits in its row of the home screen.
+/// </remarks>
 public sealed partial class StoreService : IHudPopupProvider
 {
     public const string SpecialOffersStore = "special_offer", AdaptiveOfferStore = "adaptive_offer";
@@ -19,7 +22,7 @@ public sealed partial class StoreService : IHudPopupProvider
     public PlayerStoreView? AdaptiveOffer { get; private set; }
 
     public int Priority => 1;
-    public bool HasPopupToShow => FindNextOffer() is not null;
+    public bool HasPopupToShow => NextOfferToPopup() is not null;
 
     public static void ForceRefresh() => Commerce.ForceRefresh(SpecialOffersStore);
 
@@ -42,9 +45,9 @@ public sealed partial class StoreService : IHudPopupProvider
     }
 
     /// <summary>The first special offer that the player can have and has not seen yet.</summary>
-    public PlayerListingView? NextOfferToPopup() => FindUnseen(SpecialOffers);
+    public PlayerListingView? NextOfferToPopup() => SpecialOffers?.listings.Find(listing => listing.active && !_specialOffersSeen.Contains(listing.symbol));
 
-    public IPanelFuture? TryToOpenPopup() => FindNextOffer() is var (store, listing) ? OpenSpecialOfferPanel(store, listing) : null;
+    public IPanelFuture? TryToOpenPopup() => NextOfferToPopup() is { } next ? OpenSpecialOfferPanel(SpecialOffers!, next) : null;
 
     /// <summary>Shows the next special offer. When there is none, the action runs at once.</summary>
     public void TryToOpenSpecialOfferPopupWithNextOffer(Action afterOpen)
@@ -65,11 +68,4 @@ public sealed partial class StoreService : IHudPopupProvider
     public void RecordOfferSeen(PlayerListingView listing) => _specialOffersSeen.Add(listing.symbol);
 
     public void ResetSeenOffers() => _specialOffersSeen.Clear();
-
-    private (PlayerStoreView, PlayerListingView)? FindNextOffer() =>
-        FindUnseen(SpecialOffers) is { } special ? (SpecialOffers!, special)
-        : FindUnseen(AdaptiveOffer) is { } own ? (AdaptiveOffer!, own)
-        : null;
-
-    private PlayerListingView? FindUnseen(PlayerStoreView? store) => store?.listings.Find(listing => listing.active && !_specialOffersSeen.Contains(listing.symbol));
 }

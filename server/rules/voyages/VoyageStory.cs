@@ -31,8 +31,9 @@ internal sealed class VoyageStory
             var decision = notes[number].FirstOrDefault(IsDecision);
             foreach (var told in decision is not null ? [Decision(number, decision)] : VoyageHazard.At(_run, number) is { } hazard ? Tell(number, hazard) : [Usual(number)])
                 yield return told;
+            // Only what went wrong is told like damage.
             foreach (var note in notes[number].Where(note => note != decision))
-                yield return Line(number, "hp_change", Pick(_texts[note.Text("kind")]!, number), []);
+                yield return Line(number, note.Text("kind") == "failed" ? "hp_change" : "flavor", Pick(_texts[note.Text("kind")]!, number), []);
         }
     }
 

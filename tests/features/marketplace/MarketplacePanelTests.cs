@@ -209,6 +209,7 @@ public sealed class MarketplacePanelTests : GameTest
         Answer("Offer again");
         var popup = Shown<MarketplaceBuySellPopup>();
         Assert.Contains("Ithune", Text("_descTxt", popup));
+        Assert.Contains("95", Text("_actionDescTxt", popup));
         Assert.False(Sees("You have none"));
     }
 

@@ -122,10 +122,7 @@ public sealed class SpecialOfferTests : GameTest
         StoreService.ShowOffersAtLogin(() => hasGoneOn = true);
         Shown<SpecialOfferMultiPanel>();
         Assert.Null(_stores.NextOfferToPopup());
-        // There is one for this captain, too.
-        Press("backBtn");
-        RunUntil(() => Sees("The Lamplighter's Chest"));
-        Rest();
+        // What there is for this captain alone doesn't bring the peddler a second time.
         Press("backBtn");
         RunUntil(() => hasGoneOn);
         Assert.False(_stores.HasPopupToShow);

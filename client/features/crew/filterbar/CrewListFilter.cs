@@ -66,7 +66,7 @@ public sealed partial class CrewListFilter : AbstractCrewListFilter
         (string Key, Comparison<ICrew> Order)[] orders = _toggledSkill == Skill.none
             ?
             [
-                ("CrewDetailsSortDefault", DefaultSort), ("CrewDetailsSortLevel", SortCrewByLevel), ("CrewDetailsSortRarity", SortCrewByRarity),
+                ("CrewListSortDefault", DefaultSort), ("CrewDetailsSortLevel", SortCrewByLevel), ("CrewDetailsSortRarity", SortCrewByRarity),
                 ("CrewDetailsSortAlphabetical", SortAlphabetical), ("Immortalized", SortCrewByImmortalized),
             ]
             :

@@ -66,8 +66,22 @@ public sealed partial class FactionStorePanel
         foreach (var tile in storeLayout.Tiles) tile.Paint(color, tile == main);
         // After a purchase they only stand there as before.
         var goods = string.Join(' ', storeLayout.Tiles.Select(static tile => tile.Grid?.primary_content?.symbol));
-        if (goods != _goods) PutOut();
+        if (goods != _goods)
+        {
+            if (main is not null && IsSought(main)) ScrollTo(main);
+            PutOut();
+        }
         _goods = goods;
+    }
+
+    /// <summary>In a narrow window, what the player has come for may stand beyond the end of the shelf.</summary>
+    private void ScrollTo(StoreContentPrefab tile)
+    {
+        var (view, shelf) = (storeLayout.ScrollRect, storeLayout.ScrollRect.Content!);
+        Layout.Force(shelf);
+        var width = view.Rect.WorldRect.Width;
+        var hidden = shelf.WorldRect.Width - width;
+        if (hidden > 0) view.HorizontalPosition = Math.Clamp((tile.Rect.WorldRect.Center.X - shelf.WorldRect.Left - width / 2) / hidden, 0, 1);
     }
 
     /// <summary>One thing after the other lands on its shelf.</summary>
@@ -87,9 +101,11 @@ public sealed partial class FactionStorePanel
     private StoreContentPrefab? FindMain()
     {
         var forSale = storeLayout.Tiles.Where(static tile => tile.IsForSale).ToList();
-        return forSale.Find(tile => _sought is not null && tile.Grid?.primary_content?.Reward?.symbol == _sought)
+        return forSale.Find(IsSought)
             ?? forSale.Where(static tile => tile.IsUseful).MaxBy(static tile => tile.Rect.Size.X * tile.Rect.Size.Y);
     }
+
+    private bool IsSought(StoreContentPrefab tile) => _sought is not null && tile.Grid?.primary_content?.Reward?.symbol == _sought;
 
     private void ShowNothing(string key)
     {

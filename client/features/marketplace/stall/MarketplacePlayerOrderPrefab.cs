@@ -121,6 +121,7 @@ public sealed class MarketplacePlayerOrderPrefab : Component
         var message = isBuying ? LanguageManager.Get("MarketplaceExpiredReclaimedBuyDesc", (long)order.quantity * order.price) : LanguageManager.Get("MarketplaceExpiredReclaimedSellDesc", item.Counted(order.quantity));
         if (!await ConfirmationPopupPanel.Build().TTitle("MarketplaceExpiredReclaimedHeader").Message(message)
             .ConfirmText(LanguageManager.Get(isBuying ? "MarketplaceExpiredReorder" : "MarketplaceExpiredRelist")).CancelText(LanguageManager.Get("NoThanks")).ShowAsync()) return;
-        await MarketplaceBuySellPopup.OpenWith(isBuying ? MarketplaceBuySellPopup.PopupState.BuyOrder : MarketplaceBuySellPopup.PopupState.SellOrder, item, refresh);
+        await MarketplaceBuySellPopup.OpenWith(isBuying ? MarketplaceBuySellPopup.PopupState.BuyOrder : MarketplaceBuySellPopup.PopupState.SellOrder, item, refresh,
+            nonOptimalPrice: order.price, quantity: order.quantity);
     }
 }

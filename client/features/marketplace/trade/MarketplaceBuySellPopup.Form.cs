@@ -13,7 +13,8 @@ public sealed partial class MarketplaceBuySellPopup
     private Text _actionDescTxt = null!;
 
     /// <param name="picked">The price that the player has picked, or 0.</param>
-    private async Task ShowForm(int picked)
+    /// <param name="count">How many are proposed.</param>
+    private async Task ShowForm(int picked, int count)
     {
         formGrp.SetActive(false);
         shares.SetActive(false);
@@ -29,7 +30,7 @@ public sealed partial class MarketplaceBuySellPopup
             : IsBuying ? "MarketplaceCreatingBuyOrderDefaultPriceLowest" : "MarketplaceCreatingSellOrderDefaultPriceHighest", proposed, _item.Kind(1));
         _priceField.Set(proposed, 1, _priceField.GetDefaultUpperLimit());
         var most = _countField.GetDefaultUpperLimit();
-        _countField.Set(1, 1, IsBuying ? most : (int)Math.Min(most, _item.InventoryCount()));
+        _countField.Set(count, 1, IsBuying ? most : (int)Math.Min(most, _item.InventoryCount()));
         ShowTotal();
     }
 

@@ -60,8 +60,8 @@ public sealed partial class MarketplaceBuySellPopup : UIPanel
     }
 
     /// <inheritdoc cref="Reformat"/>
-    public static async Task OpenWith(PopupState state, IZarodInventoryArchetype item, Action? refreshPanelAction, int lowestSellOrderPrice = 0, int highestBuyOrderPrice = 0, Action<OrderType>? viewOrder = null, int nonOptimalPrice = 0) =>
-        (await OpenAndGetPanel()).Reformat(state, item, refreshPanelAction, lowestSellOrderPrice, highestBuyOrderPrice, viewOrder, nonOptimalPrice);
+    public static async Task OpenWith(PopupState state, IZarodInventoryArchetype item, Action? refreshPanelAction, int lowestSellOrderPrice = 0, int highestBuyOrderPrice = 0, Action<OrderType>? viewOrder = null, int nonOptimalPrice = 0, int quantity = 1) =>
+        (await OpenAndGetPanel()).Reformat(state, item, refreshPanelAction, lowestSellOrderPrice, highestBuyOrderPrice, viewOrder, nonOptimalPrice, quantity);
 
     public override void OpenSample() => OpenSampleAsync().Forget();
 
@@ -72,13 +72,14 @@ public sealed partial class MarketplaceBuySellPopup : UIPanel
     /// <param name="highestBuyOrderPrice">The most that somebody pays; 0 when the caller doesn't know.</param>
     /// <param name="viewOrder">Leads to the captain's own orders.</param>
     /// <param name="nonOptimalPrice">A price that the player has picked, or 0.</param>
-    public void Reformat(PopupState state, IZarodInventoryArchetype item, Action? refreshPanelAction, int lowestSellOrderPrice, int highestBuyOrderPrice, Action<OrderType>? viewOrder, int nonOptimalPrice)
+    /// <param name="quantity">How many an order begins with.</param>
+    public void Reformat(PopupState state, IZarodInventoryArchetype item, Action? refreshPanelAction, int lowestSellOrderPrice, int highestBuyOrderPrice, Action<OrderType>? viewOrder, int nonOptimalPrice, int quantity)
     {
         _visits++;
         (_state, _item, _refreshPanelAction, _viewOrderAction) = (state, item, refreshPanelAction, viewOrder);
         (_lowestSellOrderPrice, _highestBuyOrderPrice) = (lowestSellOrderPrice, highestBuyOrderPrice);
         good.Show(item);
-        if (state is PopupState.BuyOrder or PopupState.SellOrder) ShowForm(nonOptimalPrice).Forget();
+        if (state is PopupState.BuyOrder or PopupState.SellOrder) ShowForm(nonOptimalPrice, quantity).Forget();
         else ShowOffer().Forget();
     }
 
