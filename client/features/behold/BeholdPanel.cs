@@ -7,6 +7,7 @@ namespace Game;
 public sealed class BeholdPanel : UIPanel
 {
     private RewardStage stage = null!;
+    private readonly Text title = null!;
     private BeholdDisplay _beholdDisplay = null!;
     private Reward _reward = null!;
 
@@ -32,6 +33,7 @@ public sealed class BeholdPanel : UIPanel
     {
         SpecialRewardPopup.Get()?.Stage = stage;
         stage.PortalOpen();
+        title.Object.SetActive(true);
         StartRoutine(Reveal());
     }
 
@@ -48,6 +50,7 @@ public sealed class BeholdPanel : UIPanel
         {
             Reward? chosen = null;
             yield return _beholdDisplay.Display(BeholdChoice.Of(roll), reward => chosen = reward);
+            title.Object.SetActive(false);
             if (chosen is not null) yield return SpecialRewardPopup.Await(popup => popup.ShowReward(chosen, displayTime: 1));
         }
         else Log.Warning($"The player has no reward roll {_reward.instance?.id}");

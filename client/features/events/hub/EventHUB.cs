@@ -68,6 +68,8 @@ public sealed class EventHUB : UIPanel, IListSource
         if (Count == 0) _eventList.RemoveSource();
         else _eventList.SetSource(this);
         Follow(UpdateCards, Character.Get.EventsChanged);
+        // What can be claimed may hang at the far end of the board.
+        if (_shining >= 0 && EventHUBCard.CanClaim(_events[_shining])) _eventList.CenterOn(_shining);
     }
 
     private void UpdateCards()
