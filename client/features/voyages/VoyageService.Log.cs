@@ -58,8 +58,8 @@ public sealed partial class VoyageService
         {
             foreach (var voyage in Instance._voyages)
             {
-                if (voyage.state == Voyage.State.started) voyage.duration += Clock.Delta;
-                else if (voyage.state == Voyage.State.recalled) voyage.recallTimeLeft -= Clock.Delta;
+                if (voyage.state == Voyage.State.started) voyage.duration += Clock.UnscaledDelta;
+                else if (voyage.state == Voyage.State.recalled) voyage.recallTimeLeft -= Clock.UnscaledDelta;
             }
             yield return null;
         }

@@ -58,6 +58,21 @@ public sealed class ShopPanelTests : ShopTest
         Shown<ShopPanel>();
     }
 
+    [Fact]
+    public void TheBackKeyClosesAnExplanationBeforeTheShop()
+    {
+        ShopPanel.OpenAsync().Forget();
+        var shop = Shown<ShopPanel>();
+        Press("_toggle");
+        RunUntil(() => Sees("What is in it"));
+        Rest();
+        shop.OnEscapePressed();
+        Rest();
+        Assert.Equal((true, false), (shop.isEntered, Sees("What is in it")));
+        shop.OnEscapePressed();
+        RunUntil(() => !shop.isEntered);
+    }
+
     /// <summary>A tile of a store's layout. Only the purchase that succeeds counts.</summary>
     [Theory]
     [InlineData("offerV2", 1, true)]

@@ -13,15 +13,7 @@ public sealed class FeaturedCrewListPopup : Component
         _list.SetSourceAndCenterOn(new ListSource(crew), 0);
     }
 
-    /// <summary>Whether there was something to close.</summary>
-    public bool TryClose()
-    {
-        var wasOpen = Object.ActiveSelf;
-        Close();
-        return wasOpen;
-    }
-
-    private void Close()
+    public void Close()
     {
         _list.RemoveSource();
         Object.SetActive(false);

@@ -25,6 +25,8 @@ public sealed class ShopListingInfoToggle : Component
 
     protected override void OnCreated() => _toggle.OnChanged.Add(isOn => Show(isOn).Forget());
 
+    private void Hide() => _toggle.IsOn = false;
+
     private async Task Show(bool isOn)
     {
         _content.SetActive(isOn);

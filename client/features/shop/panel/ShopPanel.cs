@@ -70,11 +70,6 @@ public sealed partial class ShopPanel : UIPanel
         else Open();
     }
 
-    public override void OnEscapePressed()
-    {
-        if (!_featuredCrewPopup.TryClose()) Leave();
-    }
-
     public void ShowFeaturedCrewPopup(ICrew[]? crew)
     {
         if (crew is not null) _featuredCrewPopup.Open(crew);
@@ -103,7 +98,7 @@ public sealed partial class ShopPanel : UIPanel
     {
         savedState = _selected?.Store?.Symbol;
         _continuation = null;
-        _featuredCrewPopup.TryClose();
+        _featuredCrewPopup.Close();
         _toggleGroup.AllowsNone = true;
         foreach (var tab in _tabs) tab.Toggle.IsOn = false;
         ServiceManager.ResolveIfExists<StoreService>()?.UnsubscribeShopStores();
