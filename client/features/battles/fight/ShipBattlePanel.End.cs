@@ -24,6 +24,7 @@ public sealed partial class ShipBattlePanel
         {
             BattleType.Skirmish => "ResignSkirmishShipBattle",
             BattleType.Pvp => "ResignArenaShipBattle",
+            BattleType.AttackOnFleetBoss => "ResignBossShipBattle",
             _ => "ResignShipBattle",
         };
         ConfirmationPopupPanel.Build().TTitle("Resign").TMessage(message)
