@@ -163,7 +163,7 @@ public sealed partial class FleetBossBattlesComboChainPanel : UIPanel
             nodesList.Add(card);
             if (save?.NodeStateSaves.TryGetValue(i, out var slot) == true) Restore(card, slot);
         }
-        strand.Show(places.Count == 0 ? [new(-1400, 0), new(1400, 0)] : [places[0] - new Vector2(700, 40), .. places, places[^1] + new Vector2(700, 40)]);
+        strand.Show(places.Count == 0 ? [new(-1400, 0), new(1400, 0)] : [places[0] - new Vector2(900, 50), .. places, places[^1] + new Vector2(900, 50)]);
         ShowReach();
     }
 

@@ -74,9 +74,15 @@ public sealed partial class FleetBossBattlesBossInfoPanel
         else if (UnlockItems.Find(battle.UnlockItemSymbol) is { } item)
             ConfirmationPopupPanel.Build().TTitle("UnlockingBossTitle").TMessage("UnlockingBossByUnlockItem", item.name)
                 .CancelText(LanguageManager.Get("Cancel")).ConfirmText(LanguageManager.Get("UnlockingBossConfirm")).OnConfirm(goOn).Show();
-        else
-            PurchasePopupPanel.Build().TitleKey("UnlockingBossTitle").TMessage("BuyUnlockingBossByGlimmerite").Cost(battle.UnlockItemCost)
-                .OnCompletion(() => BuyAccess(battle.UnlockItemSymbol!, goOn)).Show();
+        else OfferAccess(battle, goOn);
+    }
+
+    /// <summary>Shows what is for sale, as the words only speak of "these".</summary>
+    private static async void OfferAccess(FleetBossBattle battle, Action goOn)
+    {
+        var symbol = battle.UnlockItemSymbol!;
+        var ask = PurchasePopupPanel.Build().TitleKey("UnlockingBossTitle").TMessage("BuyUnlockingBossByGlimmerite").Cost(battle.UnlockItemCost).OnCompletion(() => BuyAccess(symbol, goOn));
+        (await UnlockItems.FindIconAsync(symbol) is { } picture ? ask.SetUnlockBossItem(picture) : ask).Show();
     }
 
     private static async void BuyAccess(string symbol, Action goOn)
