@@ -24,6 +24,13 @@ public readonly record struct Rect(Vector2 Min, Vector2 Size)
         return new(min, Vector2.Max(Vector2.Min(Max, other.Max) - min, Vector2.Zero));
     }
 
+    /// <summary>The smallest one that holds both.</summary>
+    public Rect Include(Rect other)
+    {
+        var min = Vector2.Min(Min, other.Min);
+        return new(min, Vector2.Max(Max, other.Max) - min);
+    }
+
     /// <summary>The rectangle moved outwards at each side, inwards when negative.</summary>
     public Rect Grow(float by) => new(Min - new Vector2(by, by), Size + new Vector2(by, by) * 2);
 }

@@ -22,7 +22,7 @@ internal static class ShipArea
 
     private static void ListSchematics(Call call) => call.Ephemeral("schematics", new JsonArray([.. call.World["ships"].Objects().Select(archetype =>
     {
-        var ship = Records.Ship(call.World, archetype, id: 0, level: 0);
+        var ship = Buffs.Ship(call, archetype, id: 0, level: 0);
         return new JsonObject
         {
             ["id"] = ship.Int("schematic_id"),
@@ -46,7 +46,7 @@ internal static class ShipArea
 
         if (owned is null)
         {
-            var built = Records.Ship(call.World, archetype, call.Player.NextId(), level: 0);
+            var built = Buffs.Ship(call, archetype, call.Player.NextId(), level: 0);
             call.Add(ships, built);
             call.Ephemeral("new_ship", built.Int("id"));
             return;
@@ -77,14 +77,14 @@ internal static class ShipArea
         var archetype = call.World.Find("ships", symbol) ?? throw new GameError(400, "There is no such ship");
         var ships = call.Character["ships"]!.AsArray();
         if (ships.Objects().FirstOrDefault(ship => ship.Int("archetype_id") == archetype.Int("id")) is not { } owned)
-            call.Add(ships, owned = Records.Ship(call.World, archetype, call.Player.NextId(), level: 0));
+            call.Add(ships, owned = Buffs.Ship(call, archetype, call.Player.NextId(), level: 0));
         Upgrade(call, archetype, owned, archetype.Int("max_level"));
         return (archetype, owned);
     }
 
     private static void Upgrade(Call call, JsonObject archetype, JsonObject owned, int level)
     {
-        foreach (var (key, value) in Records.Ship(call.World, archetype, owned.Int("id"), level))
+        foreach (var (key, value) in Buffs.Ship(call, archetype, owned.Int("id"), level))
         {
             if (key != "passive_status" && !JsonNode.DeepEquals(owned[key], value))
                 call.Set(owned, key, value?.DeepClone());

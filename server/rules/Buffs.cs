@@ -2,13 +2,14 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>The buffs of the player's whole crew, by their source and all together.</summary>
+/// <summary>The buffs of the player's whole crew, by their source and all together, and what they do for the crew and the ships.</summary>
 internal static class Buffs
 {
     private const string OfBridges = "captains_bridge_buffs";
     private const string Together = "all_buffs";
 
     private static readonly string[] _sources = ["crew_collection_buffs", "starbase_buffs", OfBridges];
+    private static readonly string[] _ofShips = ["hull", "shields", "attack", "accuracy", "evasion"];
 
     /// <summary>Answers with all buffs as they are.</summary>
     public static void Show(Call call)
@@ -17,7 +18,7 @@ internal static class Buffs
             call.Show(call.Character, list, call.Character[list] ?? new JsonArray());
     }
 
-    /// <summary>Sets the buffs by the levels that the bridges have reached, and with them what the crew can do.</summary>
+    /// <summary>Sets the buffs by the levels that the bridges have reached, and with them what the crew and the ships can do.</summary>
     public static void Update(Call call)
     {
         call.Set(call.Character, OfBridges, new JsonArray([.. Bridges.Effects(call.Player, call.World)]));
@@ -27,6 +28,11 @@ internal static class Buffs
             if (OnSkills(call.Character, member["base_skills"]!.AsObject()) is var skills && !JsonNode.DeepEquals(skills, member["skills"]))
                 call.Set(member, "skills", skills);
         }
+        foreach (var ship in call.Character["ships"].Objects())
+        {
+            foreach (var (stat, value) in StrengthsOf(call.World, call.Character, ship).Where(strength => strength.Value != ship.Int(strength.Stat)))
+                call.Set(ship, stat, value);
+        }
     }
 
     public static void Fill(PlayerState player, World world)
@@ -35,6 +41,16 @@ internal static class Buffs
         player.Character[Together] = FromAll(player.Character);
         foreach (var member in player.Character["crew"].Objects())
             member["skills"] = OnSkills(player.Character, member["base_skills"]!.AsObject());
+        FillShips(player.Character, world);
+    }
+
+    public static void FillShips(JsonObject character, World world)
+    {
+        foreach (var ship in character["ships"].Objects())
+        {
+            foreach (var (stat, value) in StrengthsOf(world, character, ship))
+                ship[stat] = value;
+        }
     }
 
     /// <summary>A value of the game with what the captain's buffs add to it.</summary>
@@ -60,6 +76,21 @@ internal static class Buffs
         foreach (var (skill, value) in felt)
             value!["core"] = (int)Math.Round(Apply(character, $"{skill}_core", value.AsObject().Int("core")));
         return felt;
+    }
+
+    /// <summary>A ship as the player has it, or would have it: as strong as it enters a battle.</summary>
+    public static JsonObject Ship(Call call, JsonObject archetype, int id, int level)
+    {
+        var ship = Records.Ship(call.World, archetype, id, level);
+        foreach (var (stat, value) in StrengthsOf(call.World, call.Character, ship))
+            ship[stat] = value;
+        return ship;
+    }
+
+    private static IEnumerable<(string Stat, int Value)> StrengthsOf(World world, JsonObject character, JsonObject ship)
+    {
+        var plain = Records.Ship(world, world["ships"].WithId(ship.Int("archetype_id"))!, ship.Int("id"), ship.Int("level"));
+        return _ofShips.Select(stat => (stat, (int)Math.Round(Apply(character, "ship_" + stat, plain.Int(stat)))));
     }
 
     private static JsonArray FromAll(JsonObject character) => Copy(_sources.SelectMany(source => character[source]?.AsArray() ?? []));

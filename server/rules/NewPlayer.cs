@@ -107,6 +107,8 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         NameTokens();
         Bridges.Fill(player, world);
         Starbases.Fill(player, world);
+        // Ships didn't tell what the buffs add to them once.
+        Buffs.FillShips(player.Character, world);
         FleetBosses.Fill(world, player);
         foreach (var faction in player.Character["factions"].Objects())
             faction["shop_layout"] = FactionShops.LayoutOf(Data("factions").WithId(faction.Int("id"))!.Text("symbol"));

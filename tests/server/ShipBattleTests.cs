@@ -145,4 +145,16 @@ public class ShipBattleTests : GameTest
         Server.Edit(player => player.Character["level"] = 1);
         Assert.True(battle.enemy.maxHull > 3 * Start(mastery: 1).enemy!.maxHull);
     }
+
+    [Fact]
+    public void AShipEntersABattleAsItsCaptainKnowsIt()
+    {
+        SignInAsVeteran();
+        var before = Character.Get.CurrentShip!.hull;
+        Server.Edit(player => player.Character["starbase_buffs"]!.AsArray().Add(new JsonObject { ["stat"] = "ship_hull", ["operator"] = "percent_increase", ["value"] = 0.5 }));
+        Assert.False(Reply(NetMsg.Get("admin/clear_buff_char_cache")).IsError);
+        var (ship, unit) = (Character.Get.CurrentShip!, Start(mastery: 1).player!);
+        Assert.True(ship.hull > 1.3 * before);
+        Assert.Equal((ship.hull, ship.shields, ship.attack, ship.accuracy, ship.evasion), (unit.maxHull, unit.maxShields, unit.stats.attack, unit.stats.accuracy, unit.stats.evasion));
+    }
 }

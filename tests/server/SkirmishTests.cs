@@ -62,7 +62,7 @@ public sealed class SkirmishTests : GameTest
     public void TheDamageStaysAndPartOfItIsMended()
     {
         Enter(DifficultyNormal, Lark);
-        Assert.Equal((0, 50700, 50700, 40), (Skirmish.battleIndex, Skirmish.hull, Skirmish.maxHull, Intel));
+        Assert.Equal((0, 56277, 56277, 40), (Skirmish.battleIndex, Skirmish.hull, Skirmish.maxHull, Intel));
         while (Skirmish.HullDamage == 0)
         {
             var points = Running.victory_points;
@@ -81,7 +81,7 @@ public sealed class SkirmishTests : GameTest
         Assert.Equal(hull + gain, Skirmish.hull);
         Refuses("You have made your choice", EventMessages.SkirmishClaimLoot(Event, 0));
         var next = Start();
-        Assert.Equal((hull + gain, 50700), (next.player!.hull, next.player.maxHull));
+        Assert.Equal((hull + gain, 56277), (next.player!.hull, next.player.maxHull));
     }
 
     /// <summary>Who takes the right ship gets far, and the last opponent wants a good one.</summary>

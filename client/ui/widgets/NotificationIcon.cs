@@ -9,6 +9,8 @@ public sealed class NotificationIcon : Component
 
     private CanvasGroup Group => canvasGroup ??= Object.GetOrAdd<CanvasGroup>();
 
+    public bool IsSeen => Group.Alpha > 0;
+
     /// <summary>Shows a number; below 1 there is no badge.</summary>
     public void SetCount(int count)
     {

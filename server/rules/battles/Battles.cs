@@ -6,7 +6,6 @@ namespace LocalServer;
 internal static class Battles
 {
     private static readonly string[] _growing = ["shields", "hull", "attack", "accuracy", "evasion", "crit_chance", "shield_regen"];
-    private static readonly string[] _buffed = ["hull", "shields", "attack", "accuracy", "evasion"];
     private static readonly string[] _stats = ["attack", "attacks_per_second", "accuracy", "evasion", "crit_chance", "crit_bonus", "shield_regen"];
 
     /// <summary>The levels of a battle quest as the player has them, with those whom the player would meet.</summary>
@@ -57,11 +56,6 @@ internal static class Battles
     public static JsonObject Crewed(Call call, JsonObject ship, IEnumerable<JsonObject> crew)
     {
         var unit = Ship(call, ship, ship.Text("model"));
-        foreach (var stat in _buffed)
-        {
-            var (record, key) = stat is "hull" or "shields" ? (unit, "max_" + stat) : (unit["stats"]!.AsObject(), stat);
-            record[key] = (int)Math.Round(Buffs.Apply(call.Character, "ship_" + stat, record.Int(key)));
-        }
         var bonuses = new JsonObject();
         foreach (var member in crew)
         {

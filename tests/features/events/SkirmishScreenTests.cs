@@ -84,7 +84,7 @@ public sealed class SkirmishScreenTests : GameTest
         Assert.Equal("Quiet Argument", ships.SelectedShip!.Ship.name);
         Answer("Take this ship");
         Shown<SkirmishEventDashboard>();
-        Assert.True(Sees("Epic") && Sees("Quiet Argument") && Sees("Hull bonus +53,580"));
+        Assert.True(Sees("Epic") && Sees("Quiet Argument") && Sees("Hull bonus +59,473"));
         Answer("Set out");
         Shown<SkirmishBattleStartPanel>();
         Assert.True(Sees("1/5") && Sees("The Fine Print"));
@@ -99,7 +99,7 @@ public sealed class SkirmishScreenTests : GameTest
         SignIn();
         Skirmish.OpenUI();
         Shown<EventRewardsPanel>();
-        Assert.True(Sees("2/5") && Sees("34,927"));
+        Assert.True(Sees("2/5") && Sees("38,768"));
         Assert.Null(Pressable.Find("Continue"));
         Answer("Take the loot");
         RunUntil(() => Pressable.Find("Continue") is not null);

@@ -47,6 +47,21 @@ public sealed class TutorialMaskTests : GameTest
     }
 
     [Fact]
+    public void TheBadgeAtTheCornerIsLitAsWell()
+    {
+        var badge = Templates.Create<NotificationIcon>("NotificationIcon", _go.Object);
+        var corner = badge.Rect.WorldRect.Max - new Vector2(3, 3);
+        Assert.False(_go.Rect.WorldRect.Contains(corner));
+        Show("go");
+        Assert.True(IsDark());
+        badge.SetCount(3);
+        Frames(3, seconds: 0.5);
+        Assert.False(IsDark());
+
+        bool IsDark() => Canvas.Pick(corner)?.Object.GetInParents<TutorialMaskPanel>() is not null;
+    }
+
+    [Fact]
     public void KeysAndTheWheelGoNowhereElse()
     {
         var list = _stage.Add<ScrollView>("list", 0, 300);

@@ -31,7 +31,11 @@ public sealed class TutorialTarget(string id)
         if (Element is not { IsActive: true, Transform: RectTransform rect } element || !element.IsVisibleInHierarchy()) return null;
         var panel = element.GetInParents<UIPanel>(includeInactive: true);
         if (panel is { isActive: false } or { isShown: false } || element.Get<Widget>() is { IsInteractable: false }) return null;
-        var seen = rect.WorldRect.Intersect(UIMgr.Root.Rect.WorldRect);
+        var whole = rect.WorldRect;
+        // Badges look out over the corners.
+        foreach (var badge in element.GetAllInChildren<NotificationIcon>())
+            if (badge.IsSeen) whole = whole.Include(badge.Rect.WorldRect);
+        var seen = whole.Intersect(UIMgr.Root.Rect.WorldRect);
         for (var around = element.Parent; around is not null; around = around.Parent)
             if (around.Get<Mask>() is { IsRunning: true, Inverted: false } mask) seen = seen.Intersect(mask.Rect.WorldRect);
         return seen.Width < LeastSide || seen.Height < LeastSide || IsCovered(panel, seen.Center) ? null : seen;
