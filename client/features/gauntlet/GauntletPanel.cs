@@ -154,6 +154,7 @@ public sealed partial class GauntletPanel : UIPanel, ISnapshotable
             GauntletState.STARTED => gauntlet.secondsToEnd.IsComplete || gauntlet.secondsToCrewRefresh.IsComplete,
             GauntletState.UNSTARTED => gauntlet.secondsToCrewRefresh.IsComplete,
             GauntletState.NONE => gauntlet.secondsToJoin.IsComplete,
+            GauntletState.UNAVAILABLE => gauntlet.secondsToEnd.IsComplete,
             _ => false,
         };
         // The server may have told by itself that it has gone on.
@@ -173,6 +174,7 @@ public sealed partial class GauntletPanel : UIPanel, ISnapshotable
         {
             { state: GauntletState.NONE } gauntlet => ("GauntletLeftToJoin", gauntlet.secondsToJoin),
             { state: GauntletState.STARTED } gauntlet => ("GauntletTimeLeft", gauntlet.secondsToEnd),
+            { state: GauntletState.UNAVAILABLE } gauntlet => ("GauntletNextIn", gauntlet.secondsToEnd),
             _ => default((string?, Timestamp)),
         };
         timeLeftObj.SetActive(key is not null && Seen is not (Face.Refused or Face.Joined) && !selectCrewPanel.Entered);

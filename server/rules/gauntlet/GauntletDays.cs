@@ -18,8 +18,8 @@ internal static class GauntletDays
     {
         var begin = DailyReset.Next(now) - _length;
         var day = All(world).Find(each => each.Text("symbol") == SymbolOf(world, player, begin));
-        return day is null ? Closed(world, begin, "There is no gauntlet today", "The next one opens at midnight.")
-            : now >= begin + _length - _lastCall ? Closed(world, begin, "The last hour has begun", "Whoever is in plays it out. The next gauntlet opens at midnight.")
+        return day is null ? Closed(world, begin, "There is no gauntlet today", "Rest your crew for the next one.")
+            : now >= begin + _length - _lastCall ? Closed(world, begin, "The last hour has begun", "Whoever is in plays it out. Rest your crew for the next gauntlet.")
             : Make(world, day, NumberOf(begin), begin + _wait, begin + _length);
     }
 

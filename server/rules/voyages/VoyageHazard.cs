@@ -3,7 +3,8 @@ using System.Text.Json.Nodes;
 namespace LocalServer;
 
 /// <summary>A danger, which is tested on what everybody aboard can do together. The further out, the more it takes.</summary>
-internal sealed record VoyageHazard(string Skill, bool IsPassed, int Chance)
+/// <param name="Turn">Counts up from one danger to the next, so that none is told twice in a row.</param>
+internal sealed record VoyageHazard(string Skill, bool IsPassed, long Turn)
 {
     // Each line costs some antimatter, and a danger that nobody masters costs more.
     private const int CostOfLine = 1, CostOfFailure = 26;
@@ -25,7 +26,7 @@ internal sealed record VoyageHazard(string Skill, bool IsPassed, int Chance)
         var skill = drawn < First ? order.Text("primary_skill") : drawn < First + Second ? order.Text("secondary_skill") : CrewSkills.All[chance.Next(CrewSkills.All.Length)];
         var ability = run.Record["skill_aggregates"]![skill]!.AsObject();
         var rolled = ability.Int("core") + chance.Next(ability.Int("range_min"), ability.Int("range_max") + 1);
-        return new(skill, rolled >= DifficultyAt(line) * (0.8 + 0.4 * chance.NextDouble()), chance.Next());
+        return new(skill, rolled >= DifficultyAt(line) * (0.8 + 0.4 * chance.NextDouble()), (long)run.Seed + line / LinesPerHazard);
     }
 
     private static double DifficultyAt(int line) => 250 * Math.Pow(line * VoyageRun.LineSeconds / 3600.0, 1.4);

@@ -60,7 +60,7 @@ internal sealed class VoyageStory
     private IEnumerable<JsonObject> Tell(int number, VoyageHazard hazard)
     {
         var dangers = _texts["dangers"]![hazard.Skill]!.AsArray();
-        var danger = dangers[hazard.Chance % dangers.Count]!;
+        var danger = dangers[(int)(hazard.Turn % dangers.Count)]!;
         var seated = Seated(hazard.Skill);
         var line = Line(number, "hazard", danger.Text("text"), seated);
         line["skill_check"] = new JsonObject { ["skill"] = hazard.Skill, ["passed"] = hazard.IsPassed };

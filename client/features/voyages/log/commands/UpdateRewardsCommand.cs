@@ -15,6 +15,11 @@ public sealed class UpdateRewardsCommand(VoyageDetailsPanel panel, Voyage voyage
     public IEnumerator Execute()
     {
         panel.Finds.Set(voyage.Rewards(), doAni: true, preview: false);
-        foreach (var reward in rewards.Where(static reward => reward.quantity > 0)) yield return SpecialRewardPopup.Await(popup => Reveal(popup, reward));
+        foreach (var reward in rewards.Where(static reward => reward.quantity > 0))
+        {
+            // It would take the place of a question that the player is just answering.
+            while (UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>()) yield return null;
+            yield return SpecialRewardPopup.Await(popup => Reveal(popup, reward));
+        }
     }
 }
