@@ -14,7 +14,7 @@ internal static unsafe class CanvasRenderer
     private static int _vertexRoom, _indexRoom, _stateRoom;
 
     /// <summary>For elements without pictures.</summary>
-    public static readonly Material Plain = new(Shader.ForInterface("plain", "vec4 shade(vec4 color) { return color; }", usesSprites: false));
+    public static readonly Material Plain = new(Shader.Flat);
 
     internal const string VertexSource = """
         #version 330

@@ -51,6 +51,9 @@ public sealed unsafe partial class Shader
         }
     }
 
+    /// <summary>For interface elements without pictures.</summary>
+    public static Shader Flat { get; } = ForInterface("flat", "vec4 shade(vec4 color) { return color; }", usesSprites: false);
+
     /// <summary>A shader for interface elements: the source has one function, "vec4 shade(vec4 color)", that gets the usual colour, not premultiplied.</summary>
     /// <param name="usesSprites">Without them it is cheaper, and gets the plain colour of the element.</param>
     public static Shader ForInterface(string name, string source, bool usesSprites = true) =>

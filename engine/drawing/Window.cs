@@ -8,12 +8,14 @@ public static unsafe class Window
     private const int FrameRate = 60;
     private const int HurriedRate = 250;
     private const double LongestFrame = 0.25;
+    private const double RoomInterval = 1;
 
     private static double _lastFrame;
     private static double _hurriedUntil;
     private static double _pictureShare = 1;
     private static double _drawnAt;
     private static double _nextPicture;
+    private static double _nextRoom;
     private static bool _isFocused;
 
     /// <summary>Whether this machine has a screen to show one on.</summary>
@@ -125,6 +127,9 @@ public static unsafe class Window
         Raylib.SwapScreenBuffer();
         var now = Raylib.GetTime();
         _nextPicture = now + (now - _drawnAt) * (1 / _pictureShare - 1);
+        if (Camera.HasSampledEdges || now < _nextRoom) return;
+        SystemHeap.KeepRoom();
+        _nextRoom = now + RoomInterval;
     }
 
     private static void WaitForNextFrame()

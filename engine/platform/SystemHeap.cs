@@ -5,28 +5,45 @@ namespace Engine;
 /// <summary>What the driver and other libraries take from the system's own heap. Only glibc has to be told to give it back.</summary>
 public static partial class SystemHeap
 {
-    private const int TrimThreshold = -1, MapThreshold = -3;
+    private const int MapThreshold = -3;
 
     // Just above the window's picture at its smallest sizes, which comes and goes with every frame.
     private const int Large = 4 << 20;
 
-    // Some such pictures. Without this much the end of the heap would go back and be asked for again many times a frame.
-    private const int Kept = 32 << 20;
+    // What a driver without a graphics card fills for each picture, about as many as a busy one takes at once.
+    private const int Block = 64 << 10, Blocks = 128;
 
     // By then a screen that closes has gone altogether, and the next one is at rest.
     private static readonly TimeSpan _patience = TimeSpan.FromSeconds(2);
 
     private static int _isTidying;
+    private static unsafe void* _highest;
 
     /// <summary>
     /// Large blocks go back to the system as soon as they are free. Otherwise glibc would keep ever larger ones, with holes between
     /// them that nothing fits into.
     /// </summary>
-    public static void ReturnLargeBlocks() => Try(static () =>
+    public static void ReturnLargeBlocks() => Try(static () => SetOption(MapThreshold, Large));
+
+    /// <summary>
+    /// Leaves room for the blocks that drawing a picture takes, below one that stays. At the end of the heap glibc would give them
+    /// back to the system and ask for them again with each picture, which can take twice the time of the picture. Only the thread
+    /// that draws may call this; what others need lies elsewhere.
+    /// </summary>
+    internal static unsafe void KeepRoom()
     {
-        SetOption(MapThreshold, Large);
-        SetOption(TrimThreshold, Kept);
-    });
+        if (!OperatingSystem.IsLinux()) return;
+        NativeMemory.Free(_highest);
+        _highest = null;
+        var blocks = stackalloc void*[Blocks];
+        for (var i = 0; i < Blocks; i++)
+        {
+            blocks[i] = NativeMemory.Alloc(Block);
+            if (blocks[i] > _highest) _highest = blocks[i];
+        }
+        for (var i = 0; i < Blocks; i++)
+            if (blocks[i] != _highest) NativeMemory.Free(blocks[i]);
+    }
 
     /// <summary>A moment from now small blocks go back as well, beside the game. That takes a few milliseconds.</summary>
     internal static async void ReturnSmallBlocksLater()

@@ -128,10 +128,9 @@ internal static class ShuttleArea
         if (token is null || token.Text("type") != "ShuttleToken")
             throw new GameError(400, "You don't have this token");
         var faction = call.World["items"].WithId(token.Int("archetype_id"))!["definition"]!.Int("faction_id");
-        var template = call.World["shuttles"].Objects().First(t => t.Int("faction_id") == faction);
 
         Inventory.Take(call, token.Int("archetype_id"), 1);
-        var adventure = Shuttles.Offer(call.Player, template, token.Int("archetype_id"), call.Now);
+        var adventure = Shuttles.Offer(call.Player, Shuttles.Chartered(call.World, faction), token.Int("archetype_id"), call.Now);
         if (call.Has("event_instance_id"))
             adventure["event_instance_id"] = call.Int("event_instance_id");
         call.Add(call.Character["shuttle_adventures"]!.AsArray(), adventure);

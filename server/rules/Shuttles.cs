@@ -9,6 +9,9 @@ internal static class Shuttles
 
     private static readonly TimeSpan _offered = TimeSpan.FromDays(1);
 
+    /// <summary>The mission that a charter of a faction brings.</summary>
+    public static JsonObject Chartered(World world, int faction) => world["shuttles"].Objects().First(template => template.Int("faction_id") == faction);
+
     /// <summary>A mission as the player gets it. A token, if there is one, is the item that has brought it.</summary>
     public static JsonObject Offer(PlayerState player, JsonObject template, int token, DateTimeOffset now)
     {

@@ -25,8 +25,14 @@ public class KeyTests : GameTest
     {
         LoadConfig();
         SignInAsVeteran();
-        // The message of the day has been told with the first reply.
-        Server.Edit(player => player.Hidden.Remove("message_told_until"));
+        Server.Edit(player =>
+        {
+            // The message of the day has been told with the first reply.
+            player.Hidden.Remove("message_told_until");
+            // The dispute's talks, whose answers bring points, are over.
+            var talks = player.Character["accepted_missions"]!.AsArray().First(mission => mission!.AsObject().Text("symbol") == "lantern_accord")!;
+            talks["current_quest"] = Missions.Quest(new World(), talks["quests"]![0]!.AsObject());
+        });
         var keys = new Keys();
         Load(new ConfigFromServer(), keys, LoginMessages.Config(), "config");
         Load(new ConfigFromServer(), keys, NetMsg.Get("config/platform"), "config");

@@ -1,7 +1,7 @@
 /// <summary>Light that is added to what is behind it.</summary>
 public abstract class AddedLight : Graphic
 {
-    private static readonly Material _light = new(Shader.ForInterface("plain_light", "vec4 shade(vec4 color) { return color; }", usesSprites: false)) { Blend = BlendMode.Add };
+    private static readonly Material _light = new(Shader.Flat) { Blend = BlendMode.Add };
 
     protected override void OnCreated() => (CatchesPointer, Material) = (false, _light);
 
