@@ -100,8 +100,9 @@ public sealed partial class CrewDetailsPanel
         // Whoever has too few citations sees there how many it takes, and where they are given.
         var takesCitations = crew.rarity < crew.maxRarity && ConfigFromServer.Instance.honorableCitations.Exists(citation => citation.rarity == crew.maxRarity);
         fuseBtn.Interactable = isPossible || takesCitations;
-        if (partners > 0) Tell(fuseTxt, true, "CrewTwins", partners);
-        else if (isPossible || takesCitations) Tell(fuseTxt, isPossible, "CrewFuseWithItems");
+        var isFree = FusionPanel.IsCrewFusable(crew);
+        if (partners > 0) Tell(fuseTxt, isFree, "CrewTwins", partners);
+        else if (isPossible || takesCitations) Tell(fuseTxt, isPossible && isFree, "CrewFuseWithItems");
         else Tell(fuseTxt, false, crew.rarity < crew.maxRarity ? "CrewNoTwin" : "FuseButton_MaxRarity");
     }
 
