@@ -4,7 +4,7 @@ public sealed class TutorialTarget(string id)
     // Less than this of an element cannot be pressed on purpose.
     private const float LeastSide = 8;
 
-    private const float BadgeMargin = 4;
+    private const float BadgeMargin = 8;
 
     // Screens that follow each other, such as rewards and a new level, show for a moment what lies below them.
     private const double Gap = 0.9;
