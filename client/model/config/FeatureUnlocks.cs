@@ -13,6 +13,7 @@ public static class FeatureUnlocks
     public const string GfObjectiveEvents = "gf_objective_events";
     public const string GfContinuum = "gf_continuum";
     public const string GfSeasonalShop = "gf_seasonal_event_shop";
+    public const string GfSeasons = "gf_seasons";
     public const string GfFleetBossBattles = "gf_fleet_boss_battles";
 
     /// <summary>The text that tells when each feature opens.</summary>
@@ -31,7 +32,7 @@ public static class FeatureUnlocks
         ["gf_gauntlet"] = "GauntletUnlockOpenError",
         ["gf_pvp_ship_battle"] = "PVPShipBattleOpenError",
         ["gf_scanning"] = "ScanningOpenErrorText",
-        ["gf_seasons"] = "SeasonUnlockOpenError",
+        [GfSeasons] = "SeasonUnlockOpenError",
         ["gf_shipslotting"] = "ShipSlottingOpenError",
         ["gf_shuttleadventures"] = "ShuttleAdventuresOpenError",
         ["gf_timeline"] = "TimelineOpenError",

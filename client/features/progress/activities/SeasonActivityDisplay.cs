@@ -23,7 +23,9 @@ public sealed class SeasonActivityDisplay : ActivityDisplay
         icon.ImageRef = new("daily_activities/season_link");
         var state = Seasons.IsSeasonEnabled ? "Active" : Shown is not null ? "Conclude" : "NoneRunning";
         description.SetTextLocalized($"Seasons{state}Header", Shown?.title);
-        ShowStatus(LanguageManager.Get($"Seasons{state}Desc"));
+        ShowStatus(Shown is null && !Character.Get.IsFeatureUnlocked(FeatureUnlocks.GfSeasons)
+            ? LanguageManager.Get("SeasonUnlockOpenError", FeatureUnlocks.LevelFor(FeatureUnlocks.GfSeasons))
+            : LanguageManager.Get($"Seasons{state}Desc"));
         _notif.SetCount(Seasons.GetNotificationCount());
     }
 

@@ -4,6 +4,8 @@ public sealed class TutorialTarget(string id)
     // Less than this of an element cannot be pressed on purpose.
     private const float LeastSide = 8;
 
+    private const float BadgeMargin = 8;
+
     // Screens that follow each other, such as rewards and a new level, show for a moment what lies below them.
     private const double Gap = 0.9;
 
@@ -32,9 +34,9 @@ public sealed class TutorialTarget(string id)
         var panel = element.GetInParents<UIPanel>(includeInactive: true);
         if (panel is { isActive: false } or { isShown: false } || element.Get<Widget>() is { IsInteractable: false }) return null;
         var whole = rect.WorldRect;
-        // Badges look out over the corners.
+        // Badges look out over the corners, and the light's own corners are cut off.
         foreach (var badge in element.GetAllInChildren<NotificationIcon>())
-            if (badge.IsSeen) whole = whole.Include(badge.Rect.WorldRect);
+            if (badge.IsSeen) whole = whole.Include(badge.Rect.WorldRect.Grow(BadgeMargin));
         var seen = whole.Intersect(UIMgr.Root.Rect.WorldRect);
         for (var around = element.Parent; around is not null; around = around.Parent)
             if (around.Get<Mask>() is { IsRunning: true, Inverted: false } mask) seen = seen.Intersect(mask.Rect.WorldRect);
