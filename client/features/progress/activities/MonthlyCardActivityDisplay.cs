@@ -1,4 +1,6 @@
 using System.Collections;
+using Core.Coroutines;
+using Core.Service;
 using Game.Extensions;
 using Game.Shop;
 
@@ -82,7 +84,8 @@ public class MonthlyCardActivityDisplay : ActivityDisplay
         description.Key = Offer.title_str;
         ShowStatus(LanguageManager.Get(Offer.refresh_str));
         _refresh?.Stop();
-        _refresh = StartRoutine(WaitAndRefreshEntitlements());
+        // The list may have put the row away by now.
+        _refresh = ServiceManager.Resolve<CoroutineService>().StartRoutine(WaitAndRefreshEntitlements());
     }
 
     private static IEnumerator WaitAndRefreshEntitlements()
