@@ -132,12 +132,11 @@ internal static class Archetypes
                 }
             }
         }
-        foreach (var template in world["shuttles"].Objects())
+        foreach (var token in world["config"]["tokens"].Objects())
         {
-            var token = world["config"]["tokens"].Objects().FirstOrDefault(token => token.Int("faction_id") == template.Int("faction_id"));
-            // A charter brings one mission of its faction, and leads to no other.
-            if (token is not null && template == Shuttles.Chartered(world, template.Int("faction_id")) && template["shuttles"].Objects().Any(shuttle => FindReward(shuttle["rewards"], itemId) is not null))
-                sources.Add(Source(type: 1, token.Int("id"), template.Text("name"), energyQuotient: 0));
+            var mission = Shuttles.Chartered(world, token.Int("faction_id"));
+            if (mission["shuttles"].Objects().Any(shuttle => FindReward(shuttle["rewards"], itemId) is not null))
+                sources.Add(Source(type: 1, token.Int("id"), mission.Text("name"), energyQuotient: 0));
         }
         return sources;
     }
