@@ -99,6 +99,15 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
     public float VerticalPosition { get => Position.Y; set => Position = Position with { Y = value }; }
     public float HorizontalPosition { get => Position.X; set => Position = Position with { X = value }; }
 
+    /// <summary>The <see cref="HorizontalPosition"/> at which a part of the content stands in the middle, or as near to it as can be.</summary>
+    public float HorizontalPositionOf(RectTransform part)
+    {
+        Layout.Force(Content!);
+        var (view, content) = (Rect.WorldRect, Content!.WorldRect);
+        var hidden = content.Width - view.Width;
+        return hidden <= 0 ? 0 : Math.Clamp((part.WorldRect.Center.X - content.Left - view.Width / 2) / hidden, 0, 1);
+    }
+
     /// <summary>Ends every movement that is still going on.</summary>
     public void Stop() => (_velocity, _wheelWay) = (Vector2.Zero, Vector2.Zero);
 

@@ -68,20 +68,11 @@ public sealed partial class FactionStorePanel
         var goods = string.Join(' ', storeLayout.Tiles.Select(static tile => tile.Grid?.primary_content?.symbol));
         if (goods != _goods)
         {
-            if (main is not null && IsSought(main)) ScrollTo(main);
+            // In a narrow window, what the player has come for may stand beyond the end of the shelf.
+            if (main is not null && IsSought(main)) storeLayout.ScrollRect.HorizontalPosition = storeLayout.ScrollRect.HorizontalPositionOf(main.Rect);
             PutOut();
         }
         _goods = goods;
-    }
-
-    /// <summary>In a narrow window, what the player has come for may stand beyond the end of the shelf.</summary>
-    private void ScrollTo(StoreContentPrefab tile)
-    {
-        var (view, shelf) = (storeLayout.ScrollRect, storeLayout.ScrollRect.Content!);
-        Layout.Force(shelf);
-        var width = view.Rect.WorldRect.Width;
-        var hidden = shelf.WorldRect.Width - width;
-        if (hidden > 0) view.HorizontalPosition = Math.Clamp((tile.Rect.WorldRect.Center.X - shelf.WorldRect.Left - width / 2) / hidden, 0, 1);
     }
 
     /// <summary>One thing after the other lands on its shelf.</summary>

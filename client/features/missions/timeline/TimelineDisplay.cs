@@ -60,10 +60,8 @@ public sealed partial class TimelineDisplay : Component
     {
         var target = Nodes.FirstOrDefault(node => questId == 0 ? node.State == TimelineQuestItem.QuestState.current && node.Quest is not null : node.Quest?.id == questId);
         if (target is null) return;
-        Layout.Force(questItemRoot.Rect);
-        var hidden = questItemRoot.Rect.Width - scrollRect.Rect.Width;
-        var wanted = hidden <= 0 ? 0 : Math.Clamp((target.Rect.WorldRect.Center.X - questItemRoot.Rect.WorldRect.Left) / questItemRoot.Rect.WorldRect.Width * questItemRoot.Rect.Width - scrollRect.Rect.Width / 2, 0, hidden) / hidden;
-        if (hidden <= 0 || Math.Abs(scrollRect.HorizontalPosition - wanted) < 0.001f) target.DoPulse();
+        var wanted = scrollRect.HorizontalPositionOf(target.Rect);
+        if (Math.Abs(scrollRect.HorizontalPosition - wanted) < 0.001f) target.DoPulse();
         else Tween.To(scrollRect, view => view.HorizontalPosition, (view, place) => view.HorizontalPosition = place, wanted, 1).Ease(Ease.InOutCubic).For(target.Object).OnComplete(target.DoPulse);
     }
 
