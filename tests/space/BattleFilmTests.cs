@@ -15,6 +15,9 @@ public sealed class BattleFilmTests : SpaceTest
 
     private static int Things => SceneTree.FindAll<Component>(includeInactive: true).Count;
 
+    /// <summary>What there is in the scene, by name: one that is too many is to be found.</summary>
+    private static IEnumerable<string> Named => SceneTree.FindAll<Component>(includeInactive: true).Select(static part => $"{part.Object.Name}: {part.GetType().Name}").Order();
+
     /// <summary>The bundles in memory, without portraits: the labels of other captains ask for those when they are seen.</summary>
     private static string Loaded => string.Join(' ', AssetBundleManager.instance.GetAllAssetBundleNames()
         .Where(static name => AssetBundleManager.instance.IsAssetBundleLoaded(name) && !name.StartsWith("images_", StringComparison.Ordinal)));
@@ -28,7 +31,7 @@ public sealed class BattleFilmTests : SpaceTest
         // Until the other captains at the place have arrived, and a guest who would leave as he likes.
         Frames(240);
         foreach (var guest in SceneTree.FindAll<DockingShip>()) guest.Object.DestroyNow();
-        var (model, things, loaded, spot) = (Ship.model!, Things, Loaded, Ship.Transform.Position);
+        var (model, things, loaded, spot) = (Ship.model!, Named.ToArray(), Loaded, Ship.Transform.Position);
         // Twice, since the parked ship goes into its second battle as it came out of the first.
         for (var i = 0; i < 2; i++)
         {
@@ -42,7 +45,8 @@ public sealed class BattleFilmTests : SpaceTest
         }
 
         Assert.False(BattleShotManager.exists);
-        Assert.Equal((things, loaded, spot), (Things, Loaded, Ship.model!.Transform.Position));
+        Assert.Equal(things, Named);
+        Assert.Equal((loaded, spot), (Loaded, Ship.model!.Transform.Position));
         Assert.Equal(fightsWithTheParkedShip, Ship.model == model);
         Assert.False(Ship.model!.inCombat);
         Assert.False(LayeredCamMgr.Instance!.Object.Get<PropertyModifier>() is not null, "The camera still shakes");
