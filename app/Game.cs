@@ -38,8 +38,12 @@ internal static class Game
             { IsGallery: true } => ["Gallery", "GallerySpace"],
             _ => ["Start", "Login"],
         }));
-        Task.Run(HomeParts.Prepare);
-        Task.Run(TutorialCommands.Prepare);
+        if (!options.IsGallery)
+        {
+            Atlas.PrepareForPlay();
+            Task.Run(HomeParts.Prepare);
+            Task.Run(TutorialCommands.Prepare);
+        }
         var title = folder.IsCopy ? "Halden Reach (not kept)" : "Halden Reach";
         if ((options.Size ?? (options.Picture is null ? null : (1920, 1080))) is var (width, height)) Window.Open(title, width, height);
         else Window.Open(title);

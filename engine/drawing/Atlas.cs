@@ -8,8 +8,7 @@ namespace Engine;
 /// </summary>
 public static unsafe class Atlas
 {
-    // What an evening of play shows, since drivers take longer to make room than a frame may.
-    private const int FewestPages = 3;
+    private const int PagesOfAnEvening = 3;
 
     // Large pictures are numbered from here on, and never twice in short order: who shows one sees that it is another.
     private const int FirstLarge = 256, LastLarge = 0xFFFE;
@@ -22,6 +21,7 @@ public static unsafe class Atlas
 
     private static uint _texture;
     private static int _layers;
+    private static int _fewestLayers = 1;
 
     private static readonly Dictionary<int, LargePicture> _large = [];
     private static readonly List<LargePicture> _newLarge = [];
@@ -51,6 +51,9 @@ public static unsafe class Atlas
         return sprite;
     }
 
+    /// <summary>Asks for room for all that an evening of play shows, at once: some drivers take longer to make it than a frame may.</summary>
+    public static void PrepareForPlay() => _fewestLayers = PagesOfAnEvening;
+
     /// <summary>Gives back the room of everything that this owner has brought.</summary>
     public static void Free(object owner)
     {
@@ -78,7 +81,7 @@ public static unsafe class Atlas
             shown.Bind(slot);
             return;
         }
-        if (_layers < Math.Max(FewestPages, _pages.Count)) Grow(slot);
+        if (_layers < Math.Max(_fewestLayers, _pages.Count)) Grow(slot);
         else Gl.Bind(slot, Gl.TextureArray, _texture);
         for (var i = 0; i < _pages.Count; i++) _pages[i].Upload(i);
     }
@@ -144,7 +147,7 @@ public static unsafe class Atlas
     private static void Grow(int slot)
     {
         var (before, layersBefore) = (_texture, _layers);
-        _layers = Math.Max(FewestPages, _pages.Count);
+        _layers = Math.Max(_fewestLayers, _pages.Count);
         _texture = AtlasPage.MakeLayers(slot, AtlasPage.Size, AtlasPage.Size, _layers);
         if (before == 0) return;
         CopyPages(before, layersBefore);
