@@ -76,9 +76,11 @@ internal sealed class LiveContent(string? scene) : IDisposable
     private static void Reopen()
     {
         var panels = UIMgr.Instance.AllPanels.Where(panel => panel is not AutoSignInPanel && NavigationIndex.HasPanelDef(panel.GetType()))
-            .OrderBy(panel => panel.Layer).Select(panel => (Type: panel.GetType(), IsOpen: panel.isEntered, Root: panel.Object)).ToList();
+            .OrderBy(panel => panel.Layer).Select(panel => (Panel: panel, Type: panel.GetType(), IsOpen: panel.isEntered, Root: panel.Object)).ToList();
+        // What they have begun must not go on without them, such as a battle in space.
+        foreach (var (panel, _, _, _) in Enumerable.Reverse(panels)) panel.Entered = false;
         foreach (var old in Scenes.Loaded.Where(loaded => loaded.Roots.Any(root => panels.Exists(panel => panel.Root == root))).ToList()) Scenes.Unload(old);
-        foreach (var (type, isOpen, _) in panels)
+        foreach (var (_, type, isOpen, _) in panels)
         {
             if (isOpen) UIMgr.Instance.EnsurePanel(type, panel => panel.OpenSample());
             else AsyncPanelLoader.instance.LoadSceneForPanel(type);

@@ -51,6 +51,7 @@ internal static class PlayerArea
         call.HasChanges |= call.Game.Beat.Run(call.Player);
         News.Forget(call.Player);
         Skirmishes.Interrupt(call);
+        ShipBattleArea.Interrupt(call);
         // A device without a stored choice sends its language. The account keeps any that it has.
         if (call.Has("lang_set"))
             call.Set(call.Account, "lang", call.Text("lang_set"));

@@ -5,19 +5,28 @@ namespace LocalServer.Areas;
 /// <summary>Battles between ships. The client fights them and reports how they went.</summary>
 internal static class ShipBattleArea
 {
-    private const string Current = "ship_battle";
+    private const string Current = "ship_battle", Price = "price", Returned = "price_returned";
     private const int LogVersion = 14, CaptainXp = 10, CrewXp = 40;
 
     public static void Map(Routes routes)
     {
         routes.Get("ship_battles/replay_description", Describe, "id");
-        routes.Post("ship_battles", call => Begin(call, Arena.StartBattle(call, call.Int("division"), call.Int("id"), call.Player.Hidden[Current] as JsonObject)), "id", "division");
+        routes.Post("ship_battles", call => Begin(call, Arena.StartBattle(call, call.Int("division"), call.Int("id")), Wallet.Price("pvp_tickets", 1)), "id", "division");
         routes.Post("ship_battles/start_for_quest", StartForQuest, "id", "mastery_level", "roster_ids");
         routes.Post("ship_battles/start_for_event", call => Begin(call, Skirmishes.StartBattle(call, Skirmishes.Running(call))), "instance_id", "phase", "roster_ids");
         routes.Post("ship_battles/start_for_fleet_boss_battle", StartForFleetBoss, "status_id");
         routes.Post("ship_battles/start_for_test", StartForTest, "ship", "opponent");
         routes.Post("ship_battles/complete", Complete, "result", "seconds", "version", "log");
         routes.Post("ship_battles/resign", Resign);
+    }
+
+    /// <summary>The game was closed during a battle, or the connection was lost: it costs nothing unless its end is told after all.</summary>
+    public static void Interrupt(Call call)
+    {
+        if (call.Player.Hidden[Current] is not JsonObject battle || battle[Price] is not JsonObject price || battle.Is(Returned))
+            return;
+        Wallet.Earn(call, price.Text("currency"), price.Int("amount"));
+        call.Remember(Current, Returned, true);
     }
 
     private static void Describe(Call call)
@@ -38,15 +47,12 @@ internal static class ShipBattleArea
         var cost = quest.Level(mastery).Int("energy_cost");
         if (call.Has("roster_ids"))
             Stations.SeatAll(call, call.Text("roster_ids"));
-        // Whoever lost the connection in the middle of this battle has paid for it.
-        if (call.Player.Hidden[Current] is not JsonObject lost || lost.Int("quest_id", 0) != entry.Int("id") || lost.Int("mastery_level") != mastery)
-            Wallet.Pay(call, "energy", Energy.Discounted(call, cost));
 
         var battle = Battles.Make(call, "Quest", Battles.Levels(call, entry)[mastery]!["opponent"]!.AsObject());
         battle["quest_id"] = entry.Int("id");
         battle["mastery_level"] = mastery;
         battle["opponent_behavior"] = mastery == 0 ? "Basic" : "WithCombos";
-        Begin(call, battle);
+        Begin(call, battle, Wallet.Price("energy", Energy.Discounted(call, cost)));
     }
 
     private static void StartForTest(Call call)
@@ -64,13 +70,28 @@ internal static class ShipBattleArea
     private static void StartForFleetBoss(Call call)
     {
         var bosses = new FleetBosses(call);
-        Begin(call, bosses.Attack(bosses.Running(call.Int("status_id")), call.Player.Hidden[Current] as JsonObject));
+        var boss = bosses.Running(call.Int("status_id"));
+        Begin(call, bosses.Attack(boss), boss.AttackCost);
     }
 
-    private static void Begin(Call call, JsonObject battle)
+    private static void Begin(Call call, JsonObject battle, JsonObject? price = null)
     {
+        Interrupt(call);
         call.Ephemeral("ship_battle", battle);
-        call.Player.Hidden[Current] = battle.DeepClone();
+        var begun = battle.DeepClone().AsObject();
+        if (price is not null)
+        {
+            Wallet.Pay(call, price);
+            begun[Price] = price;
+        }
+        call.Remember(Current, begun);
+    }
+
+    private static void End(Call call)
+    {
+        if (call.Player.Hidden[Current] is JsonObject battle && battle.Is(Returned))
+            Wallet.Pay(call, battle[Price]!.AsObject());
+        call.Remember(Current, null);
     }
 
     private static void Complete(Call call)
@@ -96,7 +117,7 @@ internal static class ShipBattleArea
             Arena.EndBattle(call, battle, result == "player_won");
         if (result == "player_won" && battle.Int("quest_id", 0) is not 0 and var id)
             Win(call, id, battle.Int("mastery_level"));
-        call.Remember(Current, null);
+        End(call);
     }
 
     private static void Resign(Call call)
@@ -105,7 +126,7 @@ internal static class ShipBattleArea
             Skirmishes.EndBattle(call, skirmish, hasWon: false, hull: 0);
         else if (call.Player.Hidden[Current] is JsonObject { } duel && duel.Text("type") == "Pvp")
             Arena.GiveUp(call, duel);
-        call.Remember(Current, null);
+        End(call);
     }
 
     private static void Win(Call call, int id, int mastery)

@@ -108,8 +108,8 @@ internal static class Arena
         });
     }
 
-    /// <summary>A battle against somebody who has been offered. It takes a ticket, but not once more when it was cut short.</summary>
-    public static JsonObject StartBattle(Call call, int id, int opponent, JsonObject? lost)
+    /// <summary>A battle against somebody who has been offered.</summary>
+    public static JsonObject StartBattle(Call call, int id, int opponent)
     {
         var (division, tickets) = (FindDivision(call, id), call.Character["pvp_tickets"]!.AsObject());
         if (!call.Character["pvp_timer"].Is("pvp_allowed"))
@@ -120,9 +120,6 @@ internal static class Arena
             throw new GameError(400, "Choose a ship for this league first");
         if (call.Player.Hidden[Offered] is not JsonObject offer || offer.Int(Where) != id || !offer["ids"].Ints().Contains(opponent))
             throw new GameError(400, "This captain has left the ring");
-        var isSame = lost?.Text("type") == "Pvp" && lost.Int(Where) == id && lost.Int(Whom) == opponent;
-        if (!isSame)
-            Wallet.Pay(call, "pvp_tickets", 1);
 
         var league = Find(call, id);
         var battle = Battles.Make(call, "Pvp", league.Describe(call, league.Rivals.First(rival => rival.Captain.Id == opponent)), Battles.Crewed(call, ship, Crew(call, division)));

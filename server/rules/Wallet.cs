@@ -5,6 +5,8 @@ namespace LocalServer;
 /// <summary>What the player can pay with. Costs and rewards name the same currency in different ways: "PremiumEarnable", "premium_earnable".</summary>
 internal static class Wallet
 {
+    public static JsonObject Price(string currency, int amount) => new() { ["currency"] = currency, ["amount"] = amount };
+
     /// <summary>Takes what something costs, or refuses when the player has less.</summary>
     public static void Pay(Call call, JsonObject cost) => Pay(call, cost.Text("currency"), cost.Int("amount"));
 

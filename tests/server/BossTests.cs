@@ -133,7 +133,11 @@ public sealed class BossTests : GameTest
         // The chain had one link only, so it has closed, and taken its piece out of the boss.
         Assert.Equal((1, 1), (Battle(Fresh).Combo!.RestartNumber, Battle(Fresh).Combo!.ActiveEffects.Count));
         Assert.Equal(hull - (hull - fight.Enemy.Hull) - Battle(Fresh).MaxHp / 50, Battle(Fresh).Status.Hp);
-        Assert.Equal((int)(before.player!.maxHull * 1.2), Start(Fresh).player!.maxHull);
+        var stronger = Start(Fresh).player!;
+        Assert.Equal((int)(before.player!.maxHull * 1.2), stronger.maxHull);
+        // The player is shown the ship as it fights.
+        var shown = Battle(Fresh).Combo!.Strengthen(Character.Get.ships.First(ship => ship.id == Lark));
+        Assert.Equal((shown.hull, shown.attack), (stronger.maxHull, stronger.stats.attack));
         var merits = Account.Instance.premiumEarnable;
         Do(FleetBossBattlesMessages.RerollCombo(Battle(Fresh).Status.Id, 0));
         Assert.Equal((merits - 25, 1), (Account.Instance.premiumEarnable, Battle(Fresh).Combo!.RerollCount));

@@ -119,6 +119,11 @@ public class ShipBattleTests : GameTest
         Assert.False(Reply(ShipBattleMessages.Resign()).IsError);
         Start();
         Assert.Equal(8, Spent());
+        // Whoever comes back has left the battle, unless it is ended after all.
+        LoadPlayer();
+        Assert.Equal(4, Spent());
+        Assert.False(Reply(ShipBattleMessages.Resign()).IsError);
+        Assert.Equal(8, Spent());
         Assert.Equal(400, Reply(ShipBattleMessages.StartForQuest(Thief, 1, null)).StatusCode);
     }
 

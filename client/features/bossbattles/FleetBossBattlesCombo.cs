@@ -43,6 +43,22 @@ public sealed class FleetBossBattlesCombo : ISerializable
     public static bool HaveEqualStates(FleetBossBattlesCombo? a, FleetBossBattlesCombo? b) => a is null || b is null ? a == b
         : a.restartNumber == b.restartNumber && a.Nodes.Count(node => node.IsActivated) == b.Nodes.Count(node => node.IsActivated);
 
+    /// <summary>A ship as it enters the battle: with what all closed chains add to it.</summary>
+    public ShipInfo Strengthen(ShipInfo ship)
+    {
+        var strong = ship.ShallowCopy();
+        strong.hull = Raise("max_hull", ship.hull);
+        strong.shields = (int)Raise("max_shields", ship.shields);
+        strong.attack = (int)Raise("attack", ship.attack);
+        strong.accuracy = (int)Raise("accuracy", ship.accuracy);
+        strong.evasion = (int)Raise("evasion", ship.evasion);
+        strong.critBonus = (int)Raise("crit_bonus", ship.critBonus);
+        return strong;
+
+        long Raise(string stat, long value) =>
+            (long)(value * (1 + ActiveEffects.Where(effect => effect.Stat == stat).Sum(effect => (decimal)effect.Value * effect.Multiplier) / 100));
+    }
+
     public void Serialize(IStreamSerializer s)
     {
         s.SerializeArray("nodes", ref nodes);

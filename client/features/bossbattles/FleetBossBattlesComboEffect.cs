@@ -9,6 +9,7 @@ public sealed class FleetBossBattlesComboEffect : ISerializable
     private ImageRef? icon;
     private string? iconColor;
     private string? description;
+    private string? stat;
     private int multiplier;
     private float value;
     private float minValue;
@@ -18,6 +19,8 @@ public sealed class FleetBossBattlesComboEffect : ISerializable
     public ImageRef? Icon => icon;
     public Color IconColor => ColorParser.SafeParseHtmlString(iconColor);
     public string Description => description ?? "";
+    /// <summary>What of a ship it strengthens.</summary>
+    public string? Stat => stat;
     public int Multiplier => multiplier;
     public float Value => value;
     public float MinValue => minValue;
@@ -29,6 +32,7 @@ public sealed class FleetBossBattlesComboEffect : ISerializable
         s.Serialize("icon", ref icon);
         s.Serialize("icon_color", ref iconColor);
         s.Serialize("description", ref description);
+        s.Serialize("stat", ref stat);
         s.Serialize("multiplier", ref multiplier);
         s.Serialize("value", ref value);
         s.Serialize("min_value", ref minValue);

@@ -87,6 +87,8 @@ public class ShipInfo : ISerializable, IStatBase, IShip, IShipTraitOwner, IShipS
 
     public int CondensedWithBonus(CondensedStatType type, int bonus) => bonus + GetCondensed(type);
 
+    public ShipInfo ShallowCopy() => (ShipInfo)MemberwiseClone();
+
     /// <summary>The ship's values for battle, in one line.</summary>
     public string GetAdvancedStatString() => Describe(("sbAttackRaw", attack), ("sbAttacksPerSecond", attacksPerSecond), ("sbAccuracyRaw", accuracy),
         ("sbEvasionPower", evasion), ("sbShieldRegen", shieldRegen), ("sbCritChance", critChance), ("sbCritBonus", critBonus));

@@ -25,11 +25,14 @@ public sealed class CallToActionManager
     public Signal CurrentIndexChanged { get; } = new();
     public Signal NotificationCountChanged { get; } = new();
 
+    /// <summary>How many still wait for the player. They stand before those that are over, to which no button leads.</summary>
+    public int NumOpen => all.Count(static call => !call.IsOver);
+
     /// <summary>What is over is no news.</summary>
     public int NumUnvisited => all.Count(static call => call is { visited: false, IsOver: false });
 
     /// <summary>The caption of the button that leads from one to the next.</summary>
-    public string PositionString => LanguageManager.Get("MapHUDNextPOI", _currentIndex == None ? $"({all.Count})" : $"{_currentIndex + 1}/{all.Count}");
+    public string PositionString => LanguageManager.Get("MapHUDNextPOI", _currentIndex == None ? $"({NumOpen})" : $"{_currentIndex + 1}/{NumOpen}");
 
     /// <summary>Another player begins; those who listen stay.</summary>
     [ForgetsPlayer]
@@ -55,7 +58,7 @@ public sealed class CallToActionManager
         var calls = Collect(Character.Get).ToList();
         foreach (var call in calls) call.visited = Find(call)?.visited == true;
         all = [.. calls.OrderBy(static call => call.IsOver).ThenBy(static call => call.state).ThenBy(static call => call.externalType)];
-        _currentIndex = current is null ? None : all.FindIndex(call => IsSame(call, current));
+        _currentIndex = current is null ? None : all.FindIndex(call => !call.IsOver && IsSame(call, current));
         prioritizedByLocation = [.. all.GroupBy(static call => call.position).Select(static here => here.First())];
         NotificationCountChanged.Raise();
     }
@@ -63,8 +66,9 @@ public sealed class CallToActionManager
     /// <summary>Goes on to another one, which counts as seen from then on.</summary>
     public NavMapCallToAction? LocateCallToAction(Direction direction)
     {
-        if (all.Count == 0) return null;
-        _currentIndex = direction == Direction.Next ? (_currentIndex + 1) % all.Count : _currentIndex > 0 ? _currentIndex - 1 : all.Count - 1;
+        var count = NumOpen;
+        if (count == 0) return null;
+        _currentIndex = direction == Direction.Next ? (_currentIndex + 1) % count : _currentIndex > 0 ? _currentIndex - 1 : count - 1;
         CurrentIndexChanged.Raise();
         all[_currentIndex].Visit();
         return all[_currentIndex];

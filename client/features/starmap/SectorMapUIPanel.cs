@@ -24,7 +24,7 @@ public sealed partial class SectorMapUIPanel : UIPanel
     public void UpdateNextCallToActionLabel()
     {
         nextPOILabel.Value = CallToActionManager.instance.PositionString;
-        nextPOIBtn.Interactable = CallToActionManager.instance.all.Count > 0;
+        nextPOIBtn.Interactable = CallToActionManager.instance.NumOpen > 0;
         // While a quest is shown or the player is asked about a journey, that is what there is to do.
         nextPOIBtn.SetMain(CallToActionManager.instance is { NumUnvisited: > 0, Current: null } && !_isAsking);
         ShowCall();

@@ -28,9 +28,9 @@ public sealed partial class Voyage : NetMsg.RootObject, ISerializable
     /// <summary>How many entries of the story the client has.</summary>
     public int logIndex;
 
-    // Times in seconds. They go on by themselves between two replies.
-    public float duration;
-    public float recallTimeLeft;
+    // Times in seconds. They go on by themselves between two replies, frame by frame, for which a float is too coarse after some hours.
+    public double duration;
+    public double recallTimeLeft;
 
     public Cost reviveCost = new();
     public Cost speedupCost = new();
@@ -115,8 +115,11 @@ public sealed partial class Voyage : NetMsg.RootObject, ISerializable
         s.Serialize("max_hp", ref maxHp);
         if (s.Serialize("hp", ref hp)) HpChanged.Raise(hp);
         if (s.Serialize("log_index", ref logIndex) && wasKnown) _lastRefreshTime = Clock.Now;
-        s.Serialize("voyage_duration", ref duration);
-        s.Serialize("recall_time_left", ref recallTimeLeft);
+        var shown = duration;
+        SerializeSeconds(s, "voyage_duration", ref duration);
+        // The server tells whole seconds only.
+        if (wasKnown && shown - duration is > 0 and < 1) duration = shown;
+        SerializeSeconds(s, "recall_time_left", ref recallTimeLeft);
         s.SerializeOrEmpty("revive_cost", ref reviveCost);
         s.SerializeOrEmpty("speedup_cost", ref speedupCost);
         s.SerializeOrEmpty("pending_rewards", ref pendingRewards);
@@ -145,6 +148,12 @@ public sealed partial class Voyage : NetMsg.RootObject, ISerializable
 
     /// <summary>What the voyage has brought so far.</summary>
     public List<Reward> Rewards() => grantedRewards?.loot is { Count: > 0 } granted ? granted : pendingRewards?.loot ?? [];
+
+    private static void SerializeSeconds(IStreamSerializer s, string key, ref double value)
+    {
+        var seconds = (float)value;
+        if (s.Serialize(key, ref seconds)) value = seconds;
+    }
 
     internal static void SerializeType(IStreamSerializer s, ref VoyageType type)
     {

@@ -83,7 +83,7 @@ internal sealed class BossChain(JsonObject rules, JsonObject state, int maxCrewR
         foreach (var effect in state["active"].Objects().GroupBy(effect => Kind(effect).Text("stat")))
         {
             var record = unit.ContainsKey(effect.Key) ? unit : unit["stats"]!.AsObject();
-            record[effect.Key] = (int)(record.Long(effect.Key) * (1 + effect.Sum(each => each.Number("value") * each.Int("multiplier")) / 100));
+            record[effect.Key] = (int)(record.Long(effect.Key) * (1 + effect.Sum(each => (decimal)each.Number("value") * each.Int("multiplier")) / 100));
         }
     }
 
@@ -123,6 +123,7 @@ internal sealed class BossChain(JsonObject rules, JsonObject state, int maxCrewR
             ["icon"] = new JsonObject { ["file"] = kind.Text("icon"), ["atlas_info"] = "atlas_qvm_icons_info" },
             ["icon_color"] = kind.Text("color"),
             ["description"] = kind.Text("description"),
+            ["stat"] = kind.Text("stat"),
             ["multiplier"] = effect.Int("multiplier"),
             ["value"] = effect.Number("value"),
             ["min_value"] = kind.Number("min"),

@@ -144,16 +144,13 @@ internal sealed class FleetBosses
         });
     }
 
-    /// <summary>The ship battle of an attack, which has been paid for then.</summary>
-    /// <param name="lost">Another one whose end was never told.</param>
-    public JsonObject Attack(BossBattle battle, JsonObject? lost)
+    /// <summary>The ship battle of an attack.</summary>
+    public JsonObject Attack(BossBattle battle)
     {
         if (!battle.HasAccess)
             throw new GameError(403, "You have no access to this battle");
         var setup = _call.Character[Difficulties].WithId(battle.Difficulty.Int("id"))!["setup"] as JsonObject ?? throw new GameError(400, "Choose a ship first");
         var ship = _call.Character["ships"].WithId(setup.Int("ship_id")) ?? throw new GameError(400, "You don't have this ship");
-        if (lost.Int("status_id", 0) != battle.Status)
-            Wallet.Pay(_call, battle.AttackCost);
 
         var unit = Battles.Crewed(_call, ship, Crew(setup));
         battle.Chain.Strengthen(unit);

@@ -21,6 +21,7 @@ public sealed class CallToActionTests : GameTest
     [Fact]
     public void WhatWaitsIsGatheredInItsOrder()
     {
+        LoadPlayerTexts();
         ApplyCaptain(Map + """
             , 'accepted_missions': [
                 {'id': 1, 'state': 'Completed', 'type': 'Standard', 'episode_title': 'Old', 'exclude_from_timeline': true},
@@ -36,8 +37,8 @@ public sealed class CallToActionTests : GameTest
             [(mission, 3, State.New), (quest, 50, State.New), (dispute, 9, State.InProgress), (quest, 61, State.InProgress), (mission, 2, State.InProgress)],
             Calls.all.Select(call => (call.externalType, call.externalId, call.state)));
         // Three are at the same point, and a new one counts most.
-        // What is over is no news.
-        Assert.Equal(4, Calls.NumUnvisited);
+        // What is over is no news, and not what comes next.
+        Assert.Equal(("Show next quest (4)", 4), (Calls.PositionString, Calls.NumUnvisited));
         Assert.Equal([3, 9, 2], Calls.prioritizedByLocation.Select(call => call.externalId));
     }
 

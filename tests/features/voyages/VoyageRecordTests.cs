@@ -55,6 +55,25 @@ public class VoyageRecordTests : GameTest
         Assert.Equal(expected, string.Join(", ", heard));
     }
 
+    /// <summary>The clock goes on in steps that are tiny beside a long voyage.</summary>
+    [Fact]
+    public void TheTimeOfALongVoyageNeverJumps()
+    {
+        Apply("'player': {'id': 1, 'character': {'id': 5, 'voyage': [{'id': 1, 'state': 'started', 'voyage_duration': 100000}]}}");
+        var voyage = VoyageService.Instance.FindVoyageById(1)!;
+        var clock = VoyageService.RefreshVoyagesTimersCoroutine();
+        var begin = Clock.UnscaledTime;
+        for (var i = 0; i < 2000; i++)
+        {
+            Frames(1);
+            clock.MoveNext();
+        }
+        var shown = voyage.duration;
+        Assert.Equal(Clock.UnscaledTime - begin, shown - 100000, 0.1);
+        Merge(voyage, $"{{'id': 1, 'voyage_duration': {(int)shown}}}");
+        Assert.Equal(shown, voyage.duration);
+    }
+
     [Fact]
     public void WhoIsOnBoardIsThePlayersOwnCrewMember()
     {

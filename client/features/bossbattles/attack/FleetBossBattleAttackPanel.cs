@@ -75,11 +75,6 @@ public sealed partial class FleetBossBattleAttackPanel : UIPanel
     {
         var (tracker, difficulty) = (shipSetupTracker!, battle!.Difficulty!);
         _launch.Reset();
-        player.SetQuest(Describe(tracker.CurrentShip));
-        player.OverrideInfoButtonAction(() =>
-        {
-            if (tracker.CurrentShip is { } ship) ItemInfoPopup.ShowShip(ship);
-        });
         shipView.Model = tracker.CurrentShip?.model;
         battleStations.Init(tracker.CurrentShip, tracker.InflatedSetup?.roster ?? new(), crew => difficulty.CanUseCrew(crew), usePinMode: true);
         ShowSeats();
@@ -99,13 +94,21 @@ public sealed partial class FleetBossBattleAttackPanel : UIPanel
         (battle, shipSetupTracker) = (null, null);
     }
 
-    private static OpponentInfo Describe(Ship? ship) => new()
+    private void ShowShip(FleetBossBattle running)
     {
-        name = Character.Get.display_name, icon = Character.Get.crewAvatar?.icon, shipName = ship?.name, shipIcon = ship?.icon, rarity = ship?.rarity ?? 0,
-        shields = ship?.shields ?? 0, hull = ship?.hull ?? 0, accuracy = ship?.accuracy ?? 0, attack = ship?.attack ?? 0, evasion = ship?.evasion ?? 0,
-    };
+        var ship = shipSetupTracker!.CurrentShip is { } own ? running.Combo?.Strengthen(own) ?? own : null;
+        player.SetQuest(new()
+        {
+            name = Character.Get.display_name, icon = Character.Get.crewAvatar?.icon, shipName = ship?.name, shipIcon = ship?.icon, rarity = ship?.rarity ?? 0,
+            shields = ship?.shields ?? 0, hull = ship?.hull ?? 0, accuracy = ship?.accuracy ?? 0, attack = ship?.attack ?? 0, evasion = ship?.evasion ?? 0,
+        });
+        player.OverrideInfoButtonAction(() =>
+        {
+            if (ship is not null) ItemInfoPopup.ShowShip(ship);
+        });
+    }
 
-    /// <summary>The boss as it is now. When its battle has ended, all battles are shown.</summary>
+    /// <summary>Both sides as they are now. When its battle has ended, all battles are shown.</summary>
     private void RefreshStatus()
     {
         // Nothing interrupts a start.
@@ -116,6 +119,7 @@ public sealed partial class FleetBossBattleAttackPanel : UIPanel
             return;
         }
         battle = running;
+        ShowShip(running);
         var (group, ship) = (FleetBossBattlesRoot.Get().GetGroup(running.GroupSymbol), running.BossShipInfo);
         boss.SetQuest(new()
         {

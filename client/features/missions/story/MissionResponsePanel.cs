@@ -13,6 +13,8 @@ public sealed partial class MissionResponsePanel : UIPanelStyle
     private readonly WebSprite speakerImage = null!;
     private readonly RewardScrollView rewardsView = null!;
     private readonly SceneObject rewardGroup = null!;
+    private readonly RewardScrollView criticalView = null!;
+    private readonly SceneObject criticalGroup = null!;
     private readonly DisputeFactionItem disputePoints = null!;
     private readonly Button confirmButton = null!;
     private readonly CanvasGroup answerGroup = null!;
@@ -81,6 +83,7 @@ public sealed partial class MissionResponsePanel : UIPanelStyle
         foreach (var option in options) option.Hide();
         confirmButton.Object.SetActive(false);
         rewardGroup.SetActive(false);
+        criticalGroup.SetActive(false);
         disputePoints.Object.SetActive(false);
         speakerName.Value = name ?? "";
         speakerImage.ImageRef = image;
@@ -97,8 +100,15 @@ public sealed partial class MissionResponsePanel : UIPanelStyle
     {
         confirmButton.Text = text;
         confirmButton.Object.SetActive(true);
-        rewardGroup.SetActive(rewards is { Count: > 0 });
-        if (rewards is { Count: > 0 }) rewardsView.Set(rewards, doAni: false, preview: true);
+        // A jackpot takes more than a success.
+        ShowRewards(rewardGroup, rewardsView, [.. rewards?.Where(reward => !reward.jackpot) ?? []]);
+        ShowRewards(criticalGroup, criticalView, [.. rewards?.Where(reward => reward.jackpot) ?? []]);
+    }
+
+    private static void ShowRewards(SceneObject group, RewardScrollView view, IReadOnlyList<Reward> rewards)
+    {
+        group.SetActive(rewards.Count > 0);
+        if (rewards.Count > 0) view.Set(rewards, doAni: false, preview: true);
     }
 
     /// <summary>A press beside the answers goes on where there is only one way.</summary>
