@@ -136,7 +136,7 @@ public sealed class RewardsPanelTests : GameTest
         var played = Quest.MasteryLevel.Invalid;
         Show(RewardsPanel.Build().FromQuestType(Quest.QuestType.ConflictQuest).MasteryProgress(
             new() { progress = new() { before = new(1, 3), after = new(3, 3) }, masteryUnlocked = Quest.MasteryLevel.Elite }, level => played = level));
-        Assert.True(Sees("Completed three times."));
+        Assert.True(Sees("Completed three times or more."));
         RunUntil(() => App.Pressable.Find("Play Elite") is not null);
         Press("Play Elite");
         RunUntil(() => played == Quest.MasteryLevel.Elite);

@@ -76,10 +76,10 @@ public sealed partial class CrewDetailsPanel
         statusGroup.SetActive(crew.Available);
         var (key, color) = crew switch
         {
-            { PassiveStatus: not CrewPassiveStatus.Idle } => ("CrewCardStatusBattleStation", "warning"),
             { ActiveStatus: CrewActiveStatus.OnVoyage or CrewActiveStatus.PendingOnVoyage } => ("CrewCardStatusVoyage", "warning"),
             { ActiveStatus: CrewActiveStatus.OnShuttle or CrewActiveStatus.PendingOnShuttle } => ("CrewCardStatusShuttle", "warning"),
             { ActiveStatus: not CrewActiveStatus.Idle } => ("CrewOnMission", "warning"),
+            { PassiveStatus: not CrewPassiveStatus.Idle } => ("CrewCardStatusBattleStation", "warning"),
             _ => ("CrewFree", "good"),
         };
         statusTxt.Key = key;

@@ -42,7 +42,9 @@ public sealed class RouteButton : Component
         var leadsSomewhere = source.Key != "fusion" && source.Panel is not null;
         button.Object.SetActive(leadsSomewhere);
         if (!leadsSomewhere) return;
-        button.Key = ButtonKey + key;
+        // A lock stands where the caption would.
+        if (Character.Get.IsFeatureUnlocked(feature)) button.Key = ButtonKey + key;
+        else button.Text = "";
         unlockDisplay.SetFeatureUnlock(feature, () => display.Go(source));
     }
 }

@@ -8,6 +8,7 @@ public partial class ActivityDisplay : Component
     protected Text status = null!;
     protected ProgressBar progressBar = null!;
     protected ItemDisplay reward = null!;
+    private readonly ItemDisplay otherReward = null!;
     protected ItemDisplay seasonPointsReward = null!;
     protected ItemDisplay ismSubcoinReward = null!;
     protected Button actionBtn = null!;
@@ -83,6 +84,7 @@ public partial class ActivityDisplay : Component
     protected virtual void SetRewards()
     {
         ShowReward(reward, Activity.HasRewards ? Activity.rewards![0] : null);
+        ShowReward(otherReward, Activity.rewards?.Skip(1).FirstOrDefault(static reward => reward.symbol is not ("season_points" or "ism_subcoin")));
         ShowReward(seasonPointsReward, Activity.rewards?.Length > 1 && Character.Get.seasonManager.IsSeasonEnabled ? FindReward("season_points") : null);
         ShowReward(ismSubcoinReward, FindReward("ism_subcoin"));
     }

@@ -26,7 +26,10 @@ public sealed class ConflictCrewSelectPanelNodeTooltip : Component
     public void SetDefaultView()
     {
         challenge = null;
-        foreach (var section in new[] { skillObj, difficultyObj, traitsObj, locksObj, rewardsObj }) section.SetActive(false);
+        foreach (var section in new[] { skillObj, difficultyObj, traitsObj, rewardsObj }) section.SetActive(false);
+        // Cadet challenges say it in a place of their own.
+        lockTxt.Value = quest is { cadetChallenge: false } ? quest.crew_requirements?.description ?? "" : "";
+        locksObj.SetActive(lockTxt.Value.Length > 0);
         descriptionObj.SetActive(true);
         descriptionTxt.Value = quest?.description ?? "";
         nameTxt.SetTextLocalized("conflictInfoTooltip");
