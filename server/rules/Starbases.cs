@@ -50,8 +50,9 @@ internal static class Starbases
         {
             call.Remember(Left, $"{held}", new JsonArray([.. call.Character[Rooms].Objects().Select(StateOf)]));
             call.Remember(Given, call.Character[Base].Objects().Sum(station => station.Int("donations_today")));
-            foreach (var record in call.Character[Rooms].Objects().Concat(call.Character[Base].Objects()).ToList())
-                call.Remove(record);
+            // Clients forget it by themselves when they hear that the fleet is another.
+            call.Set(call.Character, Rooms, new JsonArray());
+            call.Set(call.Character, Base, new JsonArray());
         }
         if (fleet != 0)
         {
