@@ -12,7 +12,7 @@ internal static class FleetApplicants
 
     private static readonly TimeSpan _between = TimeSpan.FromMinutes(5);
 
-    /// <summary>Now and then somebody comes. Nobody does so twice.</summary>
+    /// <summary>Now and then somebody comes. Nobody does so twice, nor after the player has dismissed him.</summary>
     public static void GoOn(Call call, DateTimeOffset since)
     {
         var own = call.Account["fleet"];
@@ -22,12 +22,15 @@ internal static class FleetApplicants
             return;
         if (call.Captains.All.Where(captain => captain.Fleet == 0 && captain.Level >= fleet.Int("nmin_level") && call.Player.Hidden[State]?[$"{captain.Id}"] is null).MinBy(captain => captain.SecondsAway) is not { } applicant)
             return;
-        call.Remember(State, $"{applicant.Id}", true);
+        Know(call, applicant);
         if (fleet.Text("enrollment") == "OPEN")
             Accept(call, fleet.Int("id"), applicant.Id);
         else
             FleetMembership.Write(call, "application", applicant, fleet.Int("id"));
     }
+
+    /// <summary>From now on this captain only comes when invited.</summary>
+    public static void Know(Call call, Captain captain) => call.Remember(State, $"{captain.Id}", true);
 
     public static void Accept(Call call, int fleet, int applicant)
     {

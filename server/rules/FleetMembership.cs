@@ -236,6 +236,7 @@ internal static class FleetMembership
         {
             call.Remember(Applications, null);
             FleetApplicants.Forget(call);
+            FleetRoles.ForgetInvitations(call);
         }
         call.Set(call.Account, key, null);
         Tell(call);

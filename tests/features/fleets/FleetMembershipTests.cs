@@ -129,14 +129,18 @@ public sealed class FleetMembershipTests : GameTest
 
         var mail = new Mailbox.ListBodyResponse();
         Reply(MailboxMessages.ListWithBody(MailboxMessages.Received, null, 0, 50)).DeserializeInto(mail);
-        Do(MailboxMessages.Accept(mail.msgs.First(letter => letter.reason == "SOCIAL.GUILD.ACCEPT").msgId));
+        var applicant = mail.msgs.First(letter => letter.reason == "SOCIAL.GUILD.ACCEPT");
+        Do(FleetMessages.InviteByKelmid(fleet, applicant.fromGt));
+        Do(MailboxMessages.Accept(applicant.msgId));
         Assert.Equal(2, Details(fleet).size);
+        // Once dismissed he doesn't come back by the invitation that he hadn't read yet.
+        Do(FleetMessages.KickOrLeave(fleet, applicant.fromGt));
 
         // Who has written to a fleet that ends waits no longer.
         Time.Leap(TimeSpan.FromMinutes(30));
         Server.Beat();
         LoadPlayer();
-        Assert.Equal(1, Own.mailboxCounts.reasons.guildAccept);
+        Assert.Equal((1, 1), (Details(fleet).size, Own.mailboxCounts.reasons.guildAccept));
         Do(FleetMessages.DisbandFleet(fleet));
         Assert.Equal(0, Own.mailboxCounts.reasons.guildAccept);
     }
