@@ -20,6 +20,7 @@ internal static class FleetArea
         routes.Get("fleet/auto_join", FleetMembership.JoinAny);
         routes.Post("fleet/disband", call => FleetMembership.Disband(call, call.Int("id")), "id", "rgid");
         routes.Every(TimeSpan.FromMinutes(1), "fleet_applications", FleetMembership.GoOn);
+        routes.Every(TimeSpan.FromMinutes(1), "fleet_applicants", FleetApplicants.GoOn);
 
         routes.Post("fleet/motd", call => FleetMembership.Settle(call, call.Int("id"), ("motd", call.Text("m"))), "id", "m");
         routes.Post("fleet/changeestate", call => FleetMembership.Settle(call, call.Int("id"), ("enrollment", call.Text("estate"))), "id", "estate");

@@ -188,10 +188,13 @@ internal static class FleetMembership
             Write(call, "invitation", host);
     }
 
-    private static void Write(Call call, string letter, Captain from)
+    /// <param name="group">What an answer is about, unless the letter says so itself.</param>
+    public static void Write(Call call, string letter, Captain from, int group = 0)
     {
         var written = call.World["letters"]["fleets"]![letter]!.DeepClone().AsObject();
         written["from"] = from.Id;
+        if (group != 0)
+            written["group"] = group;
         Mail.Send(call, written);
     }
 
@@ -228,9 +231,13 @@ internal static class FleetMembership
             else
                 Leave(call, squad);
         }
-        // Nor does he wait any longer for one of them to answer.
+        // Nor does he wait any longer for one of them to answer, or anybody for him.
         if (key == "fleet")
+        {
             call.Remember(Applications, null);
+            FleetApplicants.Forget(call);
+            FleetRoles.ForgetInvitations(call);
+        }
         call.Set(call.Account, key, null);
         Tell(call);
     }

@@ -54,8 +54,10 @@ internal static class FleetRoles
         if (!mayDismiss || isFleet && captain.Rank == Leader)
             throw new GameError(403, "Your rank doesn't allow this");
         Change(call, captain, "squad", 0);
-        if (isFleet)
-            Change(call, captain, "fleet", 0);
+        if (!isFleet)
+            return;
+        Change(call, captain, "fleet", 0);
+        FleetApplicants.Know(call, captain);
     }
 
     /// <summary>For developers: brings the player as far as fleets are open to him, and if wanted to the head of his own.</summary>
@@ -109,9 +111,14 @@ internal static class FleetRoles
         }
     }
 
+    /// <summary>Nobody answers for a fleet that the player has left.</summary>
+    public static void ForgetInvitations(Call call) => call.Remember(Invited, null);
+
     /// <summary>Puts a captain into a fleet and a squadron; 0 for none.</summary>
     public static void Place(Call call, Captain captain, int fleet, int squad, string rank)
     {
+        // Who has come by himself has no invitation left with which he could come again.
+        call.Forget(Invited, $"{captain.Id}");
         Change(call, captain, "fleet", fleet);
         Change(call, captain, "squad", squad);
         Change(call, captain, "rank", rank);

@@ -12,6 +12,7 @@ internal static class Mail
     private const string NextGift = "next_gift";
     private const string Gift = "SOCIAL.GIFT";
     public const string FleetInvitation = "SOCIAL.GUILD.INVITE";
+    public const string FleetApplication = "SOCIAL.GUILD.ACCEPT";
     private const string SquadInvitation = "SOCIAL.GUILD.SQUADINVITE";
     private const int MostGifts = 3;
 
@@ -20,7 +21,7 @@ internal static class Mail
     // The reasons that are counted. One like SYSTEM.INFO belongs to the one that it begins with.
     private static readonly string[] _counted =
     [
-        "SYSTEM", Gift, "SOCIAL.GUILD.INFO", FleetInvitation, "SOCIAL.GUILD.ACCEPT", "SOCIAL.GUILD.SQUADACCEPT", SquadInvitation,
+        "SYSTEM", Gift, "SOCIAL.GUILD.INFO", FleetInvitation, FleetApplication, "SOCIAL.GUILD.SQUADACCEPT", SquadInvitation,
         "SOCIAL.FRIEND", "GAME.REWARD", "KELMENGINE.LEAGUE", "PVP.PVPREWARD",
     ];
 
@@ -79,6 +80,10 @@ internal static class Mail
             case FleetInvitation:
             case SquadInvitation:
                 FleetMembership.Come(call, letter.Int("group"));
+                break;
+            // A fleet that has taken the player in writes so, too, and wants no more.
+            case FleetApplication when letter.Int("group", 0) is not 0 and var fleet:
+                FleetApplicants.Accept(call, fleet, letter.Int("from"));
                 break;
             case Friends.Request:
                 Friends.Accept(call, letter.Int("from"));

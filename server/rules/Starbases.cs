@@ -50,12 +50,14 @@ internal static class Starbases
         {
             call.Remember(Left, $"{held}", new JsonArray([.. call.Character[Rooms].Objects().Select(StateOf)]));
             call.Remember(Given, call.Character[Base].Objects().Sum(station => station.Int("donations_today")));
-            foreach (var record in call.Character[Rooms].Objects().Concat(call.Character[Base].Objects()).ToList())
-                call.Remove(record);
+            // Clients forget it by themselves when they hear that the fleet is another.
+            call.Set(call.Character, Rooms, new JsonArray());
+            call.Set(call.Character, Base, new JsonArray());
         }
         if (fleet != 0)
         {
-            call.Set(call.Character, Rooms, RoomsOf(call.World, call.Player.Hidden[Left]?[$"{fleet}"]?.AsArray().Objects().ToList(), call.Fleets.Find(fleet)!.Int("nstarbase_level")));
+            var record = call.Fleets.Find(fleet)!;
+            call.Set(call.Character, Rooms, RoomsOf(call.World, call.Player.Hidden[Left]?[$"{fleet}"]?.AsArray().Objects().ToList(), record.Int("nstarbase_level"), record.Is("founded")));
             call.Set(call.Character, Base, new JsonArray(Station(call.World, call.Player.Hidden.Int(Given, 0))));
             if (call.Character["next_starbase_donation_reset"] is not { } reset || Moment.Read(reset) <= call.Now)
                 RenewGifts(call);
@@ -251,7 +253,8 @@ internal static class Starbases
     }
 
     /// <param name="states">As the player knows the rooms. When he has never seen them, the levels of the fleet are shared among them.</param>
-    private static JsonArray RoomsOf(World world, List<JsonObject>? states, int levels)
+    /// <param name="isNew">Whether the player has founded the fleet, so that nobody has given anything yet.</param>
+    private static JsonArray RoomsOf(World world, List<JsonObject>? states, int levels, bool isNew = false)
     {
         var count = Definitions(world).Count();
         return new([.. Definitions(world).Select((room, i) => Room(world, room, states is null ? Begun(i) : states.Find(state => state.Text("symbol") == room.Text("symbol"))))]);
@@ -264,7 +267,7 @@ internal static class Starbases
             {
                 ["level"] = level,
                 ["recommended"] = place == 0,
-                ["points"] = new JsonArray([.. _wanted.Select((wanted, item) => JsonValue.Create((level + 1) * wanted * ((place * 3 + item * 2 + 4) % 7) / 8))]),
+                ["points"] = new JsonArray([.. _wanted.Select((wanted, item) => JsonValue.Create(isNew ? 0 : (level + 1) * wanted * ((place * 3 + item * 2 + 4) % 7) / 8))]),
             };
         }
     }

@@ -59,6 +59,8 @@ public sealed partial class FleetHubPanel : UIPanel
         else
         {
             fleetActivitiesModule.TearDown();
+            // The next fleet may invite the same captains.
+            BasicFleetInfo.InvitedList.Clear();
             fleetHubSearchableList.SetJoinState();
         }
     }

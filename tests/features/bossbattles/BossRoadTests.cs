@@ -50,6 +50,25 @@ public sealed class BossRoadTests : GameTest
         Shown<FleetBossBattlesBossInfoPanel>();
     }
 
+    /// <summary>Whoever fights along sees once that a chain has closed.</summary>
+    [Fact]
+    public void AClosedChainIsAnnounced()
+    {
+        Open<FleetBossBattlesPanel>();
+        var battle = Root.Battles.First(battle => battle is { CanAttack: true, Combo.RestartNumber: > 0 });
+        FleetBossBattlesPlayerPrefs.LatestAttacks.AddItem($"{battle.Status.Id}");
+        FleetBossBattlesBossInfoPanel.OpenFor(battle.Symbol!);
+        Shown<FleetBossBattlesAnnouncementPanel>();
+        Answer("Continue");
+        Shown<FleetBossBattlesBossInfoPanel>();
+        UIMgr.Instance.OnEscapeKeyPressed();
+        Shown<FleetBossBattlesPanel>();
+        FleetBossBattlesBossInfoPanel.OpenFor(battle.Symbol!);
+        Shown<FleetBossBattlesBossInfoPanel>();
+        Rest();
+        Assert.False(UIMgr.Instance.IsPanelOpen<FleetBossBattlesAnnouncementPanel>());
+    }
+
     [Fact]
     public void WhatAnEndedBattleBringsIsClaimed()
     {

@@ -111,6 +111,40 @@ public sealed class FleetMembershipTests : GameTest
         Assert.True(Own.InFleet);
     }
 
+    /// <summary>Whoever wants to fly with the player joins an open fleet, and writes to one that asks first. Then his answer counts.</summary>
+    [Theory]
+    [InlineData(FleetType.OPEN, 2, 0)]
+    [InlineData(FleetType.RESTRICTED, 1, 1)]
+    [InlineData(FleetType.CLOSED, 1, 0)]
+    public void CaptainsComeToAFoundedFleet(FleetType enrollment, int size, int letters)
+    {
+        SetLevel(30);
+        Do(FleetMessages.CreateFleet("Small Beginnings", 0, enrollment, 0));
+        var fleet = Own.GetFleetId;
+        Time.Leap(TimeSpan.FromMinutes(30));
+        Server.Beat();
+        LoadPlayer();
+        Assert.Equal((size, letters), (Details(fleet).size, Own.mailboxCounts.reasons.guildAccept));
+        if (letters == 0) return;
+
+        var mail = new Mailbox.ListBodyResponse();
+        Reply(MailboxMessages.ListWithBody(MailboxMessages.Received, null, 0, 50)).DeserializeInto(mail);
+        var applicant = mail.msgs.First(letter => letter.reason == "SOCIAL.GUILD.ACCEPT");
+        Do(FleetMessages.InviteByKelmid(fleet, applicant.fromGt));
+        Do(MailboxMessages.Accept(applicant.msgId));
+        Assert.Equal(2, Details(fleet).size);
+        // Once dismissed he doesn't come back by the invitation that he hadn't read yet.
+        Do(FleetMessages.KickOrLeave(fleet, applicant.fromGt));
+
+        // Who has written to a fleet that ends waits no longer.
+        Time.Leap(TimeSpan.FromMinutes(30));
+        Server.Beat();
+        LoadPlayer();
+        Assert.Equal((1, 1), (Details(fleet).size, Own.mailboxCounts.reasons.guildAccept));
+        Do(FleetMessages.DisbandFleet(fleet));
+        Assert.Equal(0, Own.mailboxCounts.reasons.guildAccept);
+    }
+
     [Fact]
     public void EachNewCaptainIsInvitedOnce()
     {

@@ -42,7 +42,7 @@ public sealed class FleetBossBattlesAnnouncementPanel : UIPanel
     /// <summary>Tells those who have attacked of a chain that has closed since they were last told.</summary>
     public static void PlayComboAnimationIfNeeded(FleetBossBattle? battle)
     {
-        if (battle is not { Combo.RestartNumber: > 0 and var closed } || TutorialStateMachineManager.GetCurrentTutorial() is { CurrentState: not null }) return;
+        if (battle is not { Combo.RestartNumber: > 0 and var closed } || TutorialStateMachineManager.GetCurrentTutorial() is { IsCompleted: false, CurrentState: not null }) return;
         var status = Text(battle.Status.Id);
         FleetBossBattlesPlayerPrefs.TryConvertToLong(FleetBossBattlesPlayerPrefs.GetSavedMap().GetValueOrDefault(status), out var shown);
         if (shown >= closed || !FleetBossBattlesPlayerPrefs.LatestAttacks.ContainsItem(status)) return;

@@ -187,8 +187,9 @@ public sealed partial class FleetBossBattlesComboChainPanel : UIPanel
     /// <summary>The light runs as far as somebody stands.</summary>
     private void ShowReach()
     {
-        var last = battle!.Combo!.ReachedRestartLimit ? 2 : nodesList.FindLastIndex(card => card.CurrentState != ComboChainIndicatorState.Inactive) + 1;
-        Tween.To(() => strand.Reach, value => strand.Reach = value, last, LightTime).Ease(Ease.OutCubic).For(strand.Object);
+        // Who fits further on waits in the dark until the links before are filled.
+        var filled = battle!.Combo!.ReachedRestartLimit ? 2 : nodesList.TakeWhile(card => card.CurrentState != ComboChainIndicatorState.Inactive).Count();
+        Tween.To(() => strand.Reach, value => strand.Reach = value, filled, LightTime).Ease(Ease.OutCubic).For(strand.Object);
     }
 
     private void SetupComboEffect(FleetBossBattlesCombo combo)

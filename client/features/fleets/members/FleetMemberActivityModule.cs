@@ -31,6 +31,9 @@ public sealed class FleetMemberActivityModule : Component
         var isFirst = _fleet is null;
         _fleet = Ephemeral.DeserializeResponse<GetFleetAllMembersAllSquadsResponse>(reply);
         TakeOwnPlace(_fleet);
+        // Whoever has come can be invited again once he has gone.
+        BasicFleetInfo.InvitedList.RemoveAll(invited => GetDataForMember(invited) is not null);
+        MemberActivityPrefab.InvitedList.RemoveAll(invited => GetDataForMember(invited) is { IsInSquad: true });
         DrawList();
         if (isFirst) memberList.CenterOn(0);
         if (memberModule.Object.IsActive) memberModule.GetMembers();

@@ -1,0 +1,54 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>
+/// Captains without a fleet who would like to fly in the one that the player leads. An open fleet they just join; to one that wants to
+/// be asked first they write, and the player's answer decides.
+/// </summary>
+internal static class FleetApplicants
+{
+    private const string State = "fleet_applicants";
+
+    private static readonly TimeSpan _between = TimeSpan.FromMinutes(5);
+
+    /// <summary>Now and then somebody comes. Nobody does so twice, nor after the player has dismissed him.</summary>
+    public static void GoOn(Call call, DateTimeOffset since)
+    {
+        var own = call.Account["fleet"];
+        if (own.Text("rank", "") != FleetRoles.Leader || call.Elsewhere.NextDouble() >= (call.Now - since) / _between || call.Fleets.Find(own.Int("id", 0)) is not { } fleet)
+            return;
+        if (fleet.Text("enrollment") == "CLOSED" || call.Fleets.Count(fleet.Int("id")) >= Fleets.SizeOf(fleet))
+            return;
+        if (call.Captains.All.Where(captain => captain.Fleet == 0 && captain.Level >= fleet.Int("nmin_level") && call.Player.Hidden[State]?[$"{captain.Id}"] is null).MinBy(captain => captain.SecondsAway) is not { } applicant)
+            return;
+        Know(call, applicant);
+        if (fleet.Text("enrollment") == "OPEN")
+            Accept(call, fleet.Int("id"), applicant.Id);
+        else
+            FleetMembership.Write(call, "application", applicant, fleet.Int("id"));
+    }
+
+    /// <summary>From now on this captain only comes when invited.</summary>
+    public static void Know(Call call, Captain captain) => call.Remember(State, $"{captain.Id}", true);
+
+    public static void Accept(Call call, int fleet, int applicant)
+    {
+        if (fleet == 0 || call.Account["fleet"].Int("id", 0) != fleet)
+            throw new GameError(403, "You are not in this fleet");
+        if (call.Captains.Find(applicant) is not { Fleet: 0 } captain)
+            throw new GameError(400, "This captain is in a fleet already");
+        if (call.Fleets.Count(fleet) >= Fleets.Size)
+            throw new GameError(400, "There is no place left");
+        FleetRoles.Place(call, captain, fleet, 0, FleetRoles.Member);
+        call.PushNews(call.Player, "FLEET.CHANGED");
+    }
+
+    /// <summary>Who has written to a fleet that the player has left waits for no answer.</summary>
+    public static void Forget(Call call)
+    {
+        foreach (var id in call.Player.Hidden[State]?.AsObject().Select(known => int.Parse(known.Key, System.Globalization.CultureInfo.InvariantCulture)).ToList() ?? [])
+            Mail.Withdraw(call, Mail.FleetApplication, id);
+        call.Remember(State, null);
+    }
+}
