@@ -49,20 +49,20 @@ internal static class Growth
             return;
         call.Set(member, "level", level);
         call.Set(member, "xp_for_current_level", Levels.ExperienceFor(level));
-        call.Set(member, "xp_for_next_level", Levels.ExperienceFor(level + 1));
+        call.Set(member, "xp_for_next_level", Levels.Next(member, level));
         CrewSkills.Update(call, member);
         Collections.Update(call);
         call.Did("crew_level_up", level - before, member);
         Immortals.Tell(call, member);
     }
 
-    /// <summary>Gives each of them as much, and returns that as rewards tell it.</summary>
-    public static JsonArray Team(Call call, IReadOnlyList<JsonObject> crew, int xp)
+    /// <summary>Gives each of them as much as they can still learn, and returns that as rewards tell it.</summary>
+    public static JsonArray Team(Call call, IReadOnlyList<JsonObject> crew, int xp) => new([.. crew.Select(member =>
     {
-        foreach (var member in crew)
-            Crew(call, member, xp);
-        return new JsonArray([.. crew.Select(member => new JsonObject { ["crew_id"] = member.Int("id"), ["xp"] = xp })]);
-    }
+        var before = member.Int("xp");
+        Crew(call, member, xp);
+        return new JsonObject { ["crew_id"] = member.Int("id"), ["xp"] = member.Int("xp") - before };
+    })]);
 
     private static int Add(JsonObject record, int xp) =>
         xp > 0 ? (int)Math.Min((long)record.Int("xp") + xp, int.MaxValue) : throw new GameError(400, "Experience only grows");

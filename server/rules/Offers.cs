@@ -93,6 +93,8 @@ internal static class Offers
             ["icon"] = Records.Picture($"items/{archetype.Text("symbol")}"),
             ["quantity"] = quantity,
         };
+        if (archetype["bonuses"] is { } bonuses)
+            reward["bonuses"] = bonuses.DeepClone();
         if (!archetype.ContainsKey("ship"))
             return reward;
         // A reward shows only the ship's name and picture. Whole calendars are full of them.

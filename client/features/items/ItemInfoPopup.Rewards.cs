@@ -8,6 +8,7 @@ public sealed partial class ItemInfoPopup
     private SceneObject criticalRewardUI = null!;
     private ItemDisplay criticalItemView = null!;
     private SceneObject lootUI = null!;
+    private Text lootTitle = null!;
     private VirtualGridList lootList = null!;
     private FactionReputationDisplay reputationUI = null!;
     private DisputeFactionItem influenceUI = null!;
@@ -70,9 +71,11 @@ public sealed partial class ItemInfoPopup
         influenceUI.HasMissions = false;
     }
 
-    private void ShowLoot(IReadOnlyList<Reward> rewards)
+    /// <param name="title">As a rule they are in a box, out of which one of them comes.</param>
+    private void ShowLoot(IReadOnlyList<Reward> rewards, string title = "ItemInfo_Loot")
     {
         lootUI.SetActive(true);
+        lootTitle.Key = title;
         lootList.SetSourceAndCenterOn(new Loot(rewards), 0);
         var rows = Math.Clamp((rewards.Count + lootList.limit - 1) / lootList.limit, 1, LootRowsInView);
         lootList.Object.GetOrAdd<LayoutElement>().Height = rows * (lootList.cellSize.Y + lootList.spacing.Y);

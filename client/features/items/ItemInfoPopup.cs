@@ -100,7 +100,7 @@ public sealed partial class ItemInfoPopup : UIPanel
     public static void ShowJackpotPreview(IEnumerable<QuestMastery.Jackpot> jackpots) => UIMgr.Instance.EnsurePanel<ItemInfoPopup>(popup =>
     {
         popup.HideAll();
-        popup.ShowLoot([.. jackpots.Select(jackpot => jackpot.reward).OfType<Reward>()]);
+        popup.ShowLoot([.. jackpots.Select(jackpot => jackpot.reward).OfType<Reward>()], "ConflictCriticalRewards");
         popup.Open();
     });
 

@@ -3,12 +3,22 @@ public sealed partial class Mission
 {
     private Action? _afterCurrentQuestComplete;
     private string? _chosenQuest;
+    private Quest.MasteryLevel _chosenLevel;
 
     /// <summary>Begins with the quest that the player has chosen, by symbol. A story that comes before it is told first, and leads on to it.</summary>
-    public void BeginWith(string? chosen)
+    public void BeginWith(string? chosen, Quest.MasteryLevel level)
     {
-        _chosenQuest = chosen;
+        (_chosenQuest, _chosenLevel) = (chosen, level);
         current_quest?.TravelAndResumeNoConfirm();
+    }
+
+    /// <summary>The level at which the player has chosen a quest. It holds once.</summary>
+    public Quest.MasteryLevel TakeLevel(Quest quest)
+    {
+        if (!quest.isReplayableType) return Quest.MasteryLevel.Standard;
+        var level = _chosenLevel;
+        _chosenLevel = Quest.MasteryLevel.Standard;
+        return level;
     }
 
     /// <summary>Runs once after the reply that brings the next quest, or the end of the mission. The latest action counts.</summary>

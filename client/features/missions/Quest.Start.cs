@@ -57,7 +57,7 @@ public partial class Quest
         void Finish()
         {
             FireEvent("QuestStarted");
-            var opened = OpenUI(MasteryLevel.Standard);
+            var opened = OpenUI(mission?.TakeLevel(this) ?? MasteryLevel.Standard);
             onComplete?.Invoke(opened);
         }
     }

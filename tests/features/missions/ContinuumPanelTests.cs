@@ -56,6 +56,15 @@ public sealed class ContinuumPanelTests : GameTest
     }
 
     [Fact]
+    public void WhatComesNextOpensAtTheChosenLevel()
+    {
+        Open<ContinuumMissionPanel>();
+        var mission = Character.Get.GetMissionById(6004)!;
+        mission.BeginWith(mission.current_quest!.symbol, Quest.MasteryLevel.Elite);
+        Assert.Equal(64031, Shown<ConflictCrewSelectPanel>().CurrentMastery!.id);
+    }
+
+    [Fact]
     public void ATeamThatIsAwayComesFirst()
     {
         Choose(isFree: false);

@@ -53,7 +53,7 @@ public sealed partial class TimelineQuestItem
         void StartQuest(Mission? mission)
         {
             Leave(panel);
-            mission?.BeginWith(quest.symbol);
+            mission?.BeginWith(quest.symbol, level);
         }
 
         void Replay(Quest full)

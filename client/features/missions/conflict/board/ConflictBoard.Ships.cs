@@ -7,12 +7,14 @@ namespace Conflict;
 public sealed partial class ConflictBoard
 {
     private const double GlideTime = 0.8;
+    private const float Distance = 6;
 
     private Tween? _glide;
     private float _shipX;
 
     private ShipModel Ours { get; set; } = null!;
     private ShipModel Theirs { get; set; } = null!;
+    private float TheirX => Place(_columns - 1, 1).X + 2.8f;
 
     /// <summary>The model of the player's ship.</summary>
     public void ShowShip(string? model) => Ours.Class = ShipModel.ClassOf(model, ShipClass.Cruiser);
@@ -21,7 +23,7 @@ public sealed partial class ConflictBoard
     {
         var time = (float)(Clock.Time % 3600);
         Hover(Ours, new(_shipX, 2.2f, 8.2f), time);
-        Hover(Theirs, new(Place(_columns - 1, 1).X + 2.8f, 1.6f, 9.5f), time + 40);
+        Hover(Theirs, new(TheirX, 1.6f, 9.5f), time + 40);
     }
 
     private static void Hover(ShipModel ship, Vector3 at, float time)
@@ -45,11 +47,11 @@ public sealed partial class ConflictBoard
         return new SceneObject("ship", hold.Object).Add<ShipModel>();
     }
 
-    /// <summary>It is where the last challenge was played, or before the first one.</summary>
+    /// <summary>It is where the last challenge was played, or before the first one, and keeps its distance from the other.</summary>
     private void PlaceShips(IReadOnlyList<BoardNode> nodes)
     {
         var played = nodes.Where(node => node.IsDone).Select(node => node.X).DefaultIfEmpty(-1).Max();
-        var goal = Place(Math.Max(0, played), 1).X + (played < 0 ? 0.8f : 1.4f);
+        var goal = Math.Min(Place(Math.Max(0, played), 1).X + (played < 0 ? 0.8f : 1.4f), TheirX - Distance);
         _glide?.Kill();
         if (played < 0) _shipX = goal;
         else _glide = Tween.To(this, static board => board._shipX, static (board, x) => board._shipX = x, goal, GlideTime).Ease(Ease.InOutSine);
