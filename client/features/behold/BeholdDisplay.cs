@@ -74,7 +74,7 @@ public sealed class BeholdDisplay : Component
     private async void Ask(BeholdOptionDisplay display)
     {
         var (choice, option) = (_choice, display.Option!);
-        var name = option.quantity > 1 ? $"{FormatUtil.FormatAmount(option.quantity)} {option.name}" : option.fullName;
+        var name = option.quantity > 1 ? $"{FormatUtil.FormatAmount(option.quantity)}x {option.name}" : option.fullName;
         var isSure = await ConfirmationPopupPanel.Build().TTitle("BeholdConfirm").TMessage("BeholdConfirmMsg", name).ShowAsync();
         if (isSure && !IsDestroyed && _choice == choice) Choose(display);
     }
