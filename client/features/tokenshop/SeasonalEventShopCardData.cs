@@ -44,9 +44,5 @@ public sealed class SeasonalEventShopCardData : EventHUBCardData
 
     public string? GetNote() => LanguageManager.Get("TokenShopToday", Shop.ConquestsEarnedToday, Shop.DailyLimit);
 
-    public Action SetUpButtonLink(EventHUB hub) => () =>
-    {
-        hub.OnClose();
-        UIMgr.Instance.EnsurePanel<SeasonalEventShopPanel>(static panel => panel.Open());
-    };
+    public Action SetUpButtonLink(EventHUB hub) => SeasonalEventShopPanel.OpenFromBoard;
 }

@@ -58,7 +58,7 @@ public sealed class SeasonalEventShopItemView : Component
         buyButton.SetMain(_isMain);
         if (!_isMain) buyButton.Colors = buyButton.Colors with { Normal = Item.IsSpecial ? _darkGold : _plum };
         buyButton.Interactable = !isSold && !Item.IsLocked;
-        priceText.Color = _isMain ? Theme.Color("on-main") : !isSold && !Item.IsLocked && Item.Price > SeasonalEventShopRoot.Get.ConquestTokensBalance ? Theme.Color("bad") : Theme.Color("text");
+        buyButton.TextColor = _isMain ? Theme.Color("on-main") : !isSold && !Item.IsLocked && Item.Price > SeasonalEventShopRoot.Get.ConquestTokensBalance ? Theme.Color("bad") : Theme.Color("text");
         UpdateAvailableTimer();
     }
 

@@ -18,6 +18,7 @@ public sealed class SeasonalEventShopPanel : UIPanel, IListSource
     private int _todayEarnedTokens;
     private DateTime _dailyResetAt;
     private int _amber;
+    private bool _isFromBoard;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Panel;
 
@@ -28,6 +29,17 @@ public sealed class SeasonalEventShopPanel : UIPanel, IListSource
     private static SeasonalEventShopRoot Shop => SeasonalEventShopRoot.Get;
 
     void IListSource.SetItem(SceneObject view, int index) => view.Get<SeasonalEventShopItemView>()!.Bind(this, Shop.ShopItems[index], index, isMain: index == _amber);
+
+    /// <summary>Opens the stall in place of the board of events, which the back key leads to.</summary>
+    public static void OpenFromBoard()
+    {
+        UIMgr.Instance.FindPanel<EventHUB>()?.OnClose();
+        UIMgr.Instance.EnsurePanel<SeasonalEventShopPanel>(static panel =>
+        {
+            panel.Open();
+            panel._isFromBoard = true;
+        });
+    }
 
     public override async void OpenSample()
     {
@@ -42,6 +54,8 @@ public sealed class SeasonalEventShopPanel : UIPanel, IListSource
         Follow(UpdateCurrentShopState, Shop.ShopStateUpdateEvent, Records<SeasonalEventShopRoot>.Changed);
         Follow(ShowTimes, Seconds.Passed);
     }
+
+    protected override void OnExit() => _isFromBoard = false;
 
     internal void UpdateCurrentShopState()
     {
@@ -81,6 +95,13 @@ public sealed class SeasonalEventShopPanel : UIPanel, IListSource
     {
         progressText.Value = $"{_todayEarnedTokens}/{Shop.DailyLimit}";
         progressSlider.Value = Shop.DailyLimit < 1 ? 0 : (float)_todayEarnedTokens / Shop.DailyLimit;
+    }
+
+    private void GoBack()
+    {
+        var isFromBoard = _isFromBoard;
+        Close();
+        if (isFromBoard) EventHUB.OpenAndRefresh().Forget();
     }
 
     private void OpenEventPass() => SeasonalEventShopService.OpenEventPassPurchase();

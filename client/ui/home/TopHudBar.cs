@@ -80,7 +80,7 @@ public sealed class TopHudBar : Component
 
     private void UpdateSeasonalEventTokens() => seasonalEventTokenBtn?.Text = FormatUtil.FormatAmount(SeasonalEventShopRoot.Get.ConquestTokensBalance);
 
-    private void OpenTokenShop() => UIMgr.Instance.GotoPanel<SeasonalEventShopPanel>();
+    private void OpenTokenShop() => SeasonalEventShopPanel.OpenFromBoard();
 
     // Nothing can be opened there without a team that waits.
     private static void OpenContinuumContainers() =>

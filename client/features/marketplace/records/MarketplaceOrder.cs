@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Game.Marketplace;
 
 public enum OrderType
@@ -41,7 +39,7 @@ public sealed class MarketplaceOrder : ISerializable
     public OrderType orderType;
 
     /// <summary>In the player's own time, as he writes dates.</summary>
-    public string CreatedAt => createdAt.ToString("g", CultureInfo.CurrentCulture);
+    public string CreatedAt => createdAt.ToString("g", Text.Language);
 
     public bool HasExpiration => expiresSeconds.IsDefined;
     public bool IsExpired => expiresSeconds.IsComplete;
@@ -74,7 +72,7 @@ public sealed class MarketplaceReceipt : ISerializable
     public int price;
 
     /// <inheritdoc cref="MarketplaceOrder.CreatedAt"/>
-    public string CreatedAt => createdAt.ToString("g", CultureInfo.CurrentCulture);
+    public string CreatedAt => createdAt.ToString("g", Text.Language);
 
     public void Serialize(IStreamSerializer s)
     {

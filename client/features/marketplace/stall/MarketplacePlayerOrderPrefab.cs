@@ -1,3 +1,4 @@
+using System.Globalization;
 using Game.Activities;
 using Game.Extensions;
 using Game.Zarod;
@@ -53,7 +54,7 @@ public sealed class MarketplacePlayerOrderPrefab : Component
     {
         _item = MarketplaceOrderExtensions.FindItem(archetypeId);
         good.Show(_item);
-        _titleTxt.Value = _item?.Counted(count) ?? "…";
+        _titleTxt.Value = _item?.Counted(count) is { } title ? title[..1].ToUpper(CultureInfo.CurrentCulture) + title[1..] : "…";
         priceTxt.Value = FormatUtil.FormatAmount(price);
         _exchangeTxt.Object.SetActive(count != 1);
     }

@@ -24,9 +24,9 @@ public sealed class DisputeInfoPrefab : Component, IMapMark
     public Dispute? dispute { get; private set; }
     public Dispute.History? history { get; private set; }
 
-    public Rect Space => history is null ? new(-40, 68, 290, 92) : new(-144, 44, 288, 64);
+    public Rect Space => history is null ? new(-40, 68, MathF.Max(290, caption.Space.Right + 40), 92) : new(-156, 44, 312, 64);
 
-    public Rect Face => history is null ? new(-40, 74, 80, 80) : new(-144, 44, 64, 64);
+    public Rect Face => history is null ? new(-40, 74, 80, 80) : new(-156, 44, 64, 64);
 
     public MapCaption? Caption => history is null ? caption : null;
 

@@ -14,7 +14,7 @@ public sealed class MainStoryMissionInfoPrefab : Component, IMapMark
 
     public Mission mission { get; private set; } = null!;
 
-    public Rect Space => new(-40, 62, 260, 108);
+    public Rect Space => new(-40, 62, MathF.Max(260, caption.Space.Right + 40), 108);
 
     public MapCaption? Caption => caption;
 
