@@ -120,7 +120,7 @@ public sealed class BattleScreenTests : GameTest
     private void Refuse(string station, Crew[] after)
     {
         Press(station);
-        Frames(30);
+        Rest();
         Server.Switches.Faults["battle_stations/add_crew"] = Fault.Once(400);
         Press("Kelda Venn");
         Shown<ErrorPanel>();
