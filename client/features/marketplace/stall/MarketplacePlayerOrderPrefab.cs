@@ -1,4 +1,3 @@
-using System.Globalization;
 using Game.Activities;
 using Game.Extensions;
 using Game.Zarod;
@@ -54,7 +53,7 @@ public sealed class MarketplacePlayerOrderPrefab : Component
     {
         _item = MarketplaceOrderExtensions.FindItem(archetypeId);
         good.Show(_item);
-        _titleTxt.Value = _item?.Counted(count) is { } title ? title[..1].ToUpper(CultureInfo.CurrentCulture) + title[1..] : "…";
+        _titleTxt.Value = _item?.Counted(count) is { } title ? title[..1].ToUpper(Text.Language) + title[1..] : "…";
         priceTxt.Value = FormatUtil.FormatAmount(price);
         _exchangeTxt.Object.SetActive(count != 1);
     }
