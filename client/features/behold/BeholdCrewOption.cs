@@ -1,3 +1,5 @@
+using Kelm.Scripts.CaptainsBridge;
+
 namespace Game.Behold;
 
 /// <summary>A crew member to choose, with the best that the player has of the same.</summary>
@@ -26,7 +28,7 @@ public sealed class BeholdCrewOption : BeholdOptionDisplay
         _crewImage.ImageRef = option.fullBody ?? option.portrait ?? option.icon;
         _crewName.Value = option.fullName ?? "";
         _crewRarity.SetRarity(option.rarity, option.rarity);
-        _crewSkills.FillFixedComponents(option.skillEntries, static (display, skill) => display.Set(skill));
+        _crewSkills.FillFixedComponents(option.skillEntries, static (display, offered) => display.Set(offered.skill, AboardThisShip(offered)));
         _rarityVFX.selectedIndex = option.rarity - 1;
 
         var (best, isFrozen) = (FindBestOwnedRarity(option.symbol), Character.Get.FindStoredImmortalQuantityForId(option.id) > 0);
@@ -44,6 +46,10 @@ public sealed class BeholdCrewOption : BeholdOptionDisplay
         base.Hide();
         _crewParticles.Stop();
     }
+
+    /// <summary>A reward says what they can do anywhere; the captain's buffs count from the first moment on.</summary>
+    private static int AboardThisShip(SkillEntry offered) =>
+        (int)MathF.Round(Character.Get.EvaluateBuff($"{SkillUtil.ToString(offered.skill)}_core", offered.value));
 
     private void Explain() => ItemInfoPopup.ShowCrew(Option!.symbol!, enableRoutes: false).Forget();
 }

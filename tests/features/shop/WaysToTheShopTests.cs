@@ -1,4 +1,5 @@
 using Game;
+using Game.Behold;
 using Game.Shop;
 using KelmSpace;
 
@@ -106,6 +107,30 @@ public sealed class WaysToTheShopTests : ShopTest
         Shown<VipPanel>();
         Answer("storeBtn");
         Assert.True(Sees("Prisms and Good Names"));
+        Press("backBtn");
+        RunUntil(() => hasLeft);
+    }
+
+    /// <summary>The choice takes the shop's place for a while.</summary>
+    [Fact]
+    public void WhoeverHasChosenALegendStillComesBack()
+    {
+        Server.Edit(player => player.Character["spendings_tracker"]!["current_progress"] = 10_000);
+        LoadPlayer();
+        var hasLeft = false;
+        ShopPanel.OpenAsync(() => hasLeft = true).Forget();
+        Shown<ShopPanel>();
+        Answer("_claimButton");
+        Shown<PurchaseResultsPanel>();
+        RunUntil(() => SceneTree.FindAll<BeholdOptionDisplay>().Count(option => option.Object.IsActive) == 3 && Tweens.HaveArrived);
+        var offered = SceneTree.FindAll<BeholdOptionDisplay>().First(option => option.Object.IsActive);
+        // What the card promises is what comes aboard, buffs and all.
+        var promised = offered.Object.GetAllInChildren<SkillDisplay>().Where(skill => skill.Object.IsVisibleInHierarchy()).Select(skill => skill.Value).ToList();
+        Press(offered.SelectionButton);
+        Answer("Confirm");
+        Answer("Continue");
+        Assert.Equal(promised, Character.Get.crew.MaxBy(member => member.id)!.GetSkillEntries(includeTiredModifier: false).Select(skill => (int)skill.value));
+        Shown<ShopPanel>();
         Press("backBtn");
         RunUntil(() => hasLeft);
     }

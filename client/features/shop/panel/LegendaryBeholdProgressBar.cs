@@ -49,8 +49,9 @@ public sealed class LegendaryBeholdProgressBar : Component
         var reply = await CommerceMessages.ClaimSpendingLegendaryBeholdReward().SendAsync(lockUI: true);
         if (ErrorPanel.TryHandleError(reply)) return;
         var response = Ephemeral.DeserializeResponse<ResponseDeserializer>(reply);
+        var back = UIMgr.Instance.FindPanel<ShopPanel>()?.Continuation;
         UIMgr.Instance.ClosePanel<ShopPanel>();
-        await PurchaseResultsPanel.OpenLegendaryBehold(response.Options, () => ShopPanel.OpenAsync().Forget());
+        await PurchaseResultsPanel.OpenLegendaryBehold(response.Options, () => ShopPanel.OpenAsync(back).Forget());
         Character.Get.LegendaryBeholdProgress.ResetAfterClaim();
     }
 
