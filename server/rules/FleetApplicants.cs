@@ -24,9 +24,13 @@ internal static class FleetApplicants
             return;
         Know(call, applicant);
         if (fleet.Text("enrollment") == "OPEN")
+        {
             Accept(call, fleet.Int("id"), applicant.Id);
-        else
-            FleetMembership.Write(call, "application", applicant, fleet.Int("id"));
+            return;
+        }
+        // One after the other has words of his own.
+        var letters = call.World["letters"]["fleets"]!["applications"]!.AsArray();
+        FleetMembership.Write(call, letters[call.Player.Hidden[State]!.AsObject().Count % letters.Count]!, applicant, fleet.Int("id"));
     }
 
     /// <summary>From now on this captain only comes when invited.</summary>

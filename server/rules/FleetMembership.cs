@@ -189,9 +189,11 @@ internal static class FleetMembership
     }
 
     /// <param name="group">What an answer is about, unless the letter says so itself.</param>
-    public static void Write(Call call, string letter, Captain from, int group = 0)
+    public static void Write(Call call, string letter, Captain from, int group = 0) => Write(call, call.World["letters"]["fleets"]![letter]!, from, group);
+
+    public static void Write(Call call, JsonNode letter, Captain from, int group)
     {
-        var written = call.World["letters"]["fleets"]![letter]!.DeepClone().AsObject();
+        var written = letter.DeepClone().AsObject();
         written["from"] = from.Id;
         if (group != 0)
             written["group"] = group;

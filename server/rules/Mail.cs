@@ -81,7 +81,7 @@ internal static class Mail
             case SquadInvitation:
                 FleetMembership.Come(call, letter.Int("group"));
                 break;
-            // A fleet that has taken the player in writes so, too, and wants no more.
+            // Without a fleet to join, nobody waits for the answer.
             case FleetApplication when letter.Int("group", 0) is not 0 and var fleet:
                 FleetApplicants.Accept(call, fleet, letter.Int("from"));
                 break;
@@ -139,7 +139,7 @@ internal static class Mail
         }
     }
 
-    /// <summary>Gives a player in the middle of the game a letter for each reason.</summary>
+    /// <summary>Gives a player in the middle of the game letters of many kinds.</summary>
     public static void Fill(PlayerState player, World world, DateTimeOffset now) =>
         player.Hidden[Letters] = new JsonArray([.. world["letters"]["waiting"].Objects().Select(letter => Stamp(player, letter, now))]);
 

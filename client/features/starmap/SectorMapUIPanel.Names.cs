@@ -65,12 +65,25 @@ public sealed partial class SectorMapUIPanel
         _ => FindRoomAround(box, name.HeightAbove(scale), name.WayBeside(scale))
     };
 
-    /// <summary>The name of a system stands below its sun, otherwise above or beside it.</summary>
+    /// <summary>The name of a system stands below its sun, otherwise above or beside it. Only when all else is taken does it lie across a planet.</summary>
     private Rect? FindRoomAround(Rect box, float above, Vector2 beside)
     {
+        Rect? across = null;
         foreach (var shift in (ReadOnlySpan<Vector2>)[default, new(0, above), beside, beside with { X = -beside.X }])
-            if (Moved(box, shift.X, shift.Y) is var moved && IsFree(moved)) return moved;
-        return null;
+        {
+            var moved = Moved(box, shift.X, shift.Y);
+            if (!IsFree(moved)) continue;
+            if (!IsAcrossPlanet(moved)) return moved;
+            across ??= moved;
+        }
+        return across;
+    }
+
+    private bool IsAcrossPlanet(Rect box)
+    {
+        foreach (var (name, at, _, scale) in _seen)
+            if (name.Rank == Place && Vector2.One * (name.Drop * scale) is var half && new Rect(at - half, half * 2).Overlaps(box)) return true;
+        return false;
     }
 
     /// <summary>The names of regions belong to no point, and stand wherever there is room in their region; in a small one they are smaller.</summary>

@@ -127,9 +127,7 @@ public sealed class FleetMembershipTests : GameTest
         Assert.Equal((size, letters), (Details(fleet).size, Own.mailboxCounts.reasons.guildAccept));
         if (letters == 0) return;
 
-        var mail = new Mailbox.ListBodyResponse();
-        Reply(MailboxMessages.ListWithBody(MailboxMessages.Received, null, 0, 50)).DeserializeInto(mail);
-        var applicant = mail.msgs.First(letter => letter.reason == "SOCIAL.GUILD.ACCEPT");
+        var applicant = FindApplication();
         Do(FleetMessages.InviteByKelmid(fleet, applicant.fromGt));
         Do(MailboxMessages.Accept(applicant.msgId));
         Assert.Equal(2, Details(fleet).size);
@@ -141,8 +139,16 @@ public sealed class FleetMembershipTests : GameTest
         Server.Beat();
         LoadPlayer();
         Assert.Equal((1, 1), (Details(fleet).size, Own.mailboxCounts.reasons.guildAccept));
+        Assert.NotEqual(applicant.subject, FindApplication().subject);
         Do(FleetMessages.DisbandFleet(fleet));
         Assert.Equal(0, Own.mailboxCounts.reasons.guildAccept);
+
+        static Mailbox.MessageDetails FindApplication()
+        {
+            var mail = new Mailbox.ListBodyResponse();
+            Reply(MailboxMessages.ListWithBody(MailboxMessages.Received, null, 0, 50)).DeserializeInto(mail);
+            return mail.msgs.First(letter => letter.reason == "SOCIAL.GUILD.ACCEPT");
+        }
     }
 
     [Fact]

@@ -139,7 +139,7 @@ public sealed class InventoryTests : GameTest
     {
         Run(ItemsInventoryPanel.OpenWith(ItemsInventoryPanel.PanelState.Keystones).ContinueWith(_ => true));
         Press("Navigator");
-        Assert.Equal("Keystone of the Navigators", Chosen);
+        Assert.Equal("Navigator keystone", Chosen);
         if (isRefused) Server.Switches.Faults["crew_crafting/dust"] = LocalServer.Fault.Error(503);
         var coins = Owned("ism_subcoin");
         Press("Grind to dust");

@@ -66,7 +66,7 @@ public sealed class MarketplacePanelTests : GameTest
     public void OneIsBoughtAtOnceAtThePriceThatIsShown()
     {
         var (coins, owned, price) = (Coins, Owned("epic_keystone"), Info("epic_keystone").lowestSellPrice);
-        Assert.Equal((true, $"{price}"), (Sees("Keystone of the Renowned"), Text("priceTxt")));
+        Assert.Equal((true, $"{price}"), (Sees("Renowned keystone"), Text("priceTxt")));
         Press("Buy one");
         var popup = Shown<MarketplaceBuySellPopup>();
         Assert.Contains($"{price}", Text("_descTxt", popup));

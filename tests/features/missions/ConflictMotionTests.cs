@@ -24,7 +24,7 @@ public class ConflictMotionTests : GameTest
         Assert.Equal((1, 0.75f), (ends, slider.value));
     }
 
-    /// <summary>The bar ends just above the difficulty, but not what somebody brings.</summary>
+    /// <summary>The bar ends just above the difficulty, but not what somebody brings. Both pass the mark for a success together.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -35,12 +35,15 @@ public class ConflictMotionTests : GameTest
         var result = Read<ChallengeResult>("{'id': 2, 'crew': 14, 'success': true, 'competency': 623, 'competency_bonus': 123, 'min_competency_bonus': 100, 'max_competency_bonus': 140, 'bonuses_applied': [{'type': 'Skill', 'name': 'Engineering', 'value': 480}, {'type': 'Trait', 'name': 'Veteran', 'value': 20}]}");
         result.parent = Character.Get.activeConflict;
         card.Show(panel, result, () => { });
+        var bar = card.Object.GetInChildren<AnimatedSlider>()!.Get<ProgressBar>()!;
+        var mark = card.Object.GetAllInChildren<Box>().First(box => box.Name == "successRect").Rect;
         var most = "";
         RunUntil(() =>
         {
             if (isHurried && card.state == ConflictChallengeResult.State.Bonuses) Press("nextBtn");
             var shown = card.Object.GetAllInChildren<Text>(includeInactive: true).First(text => text.Name == "totalTxt").Value;
             if (card.state < ConflictChallengeResult.State.FinalResults) most = shown;
+            Assert.False(int.Parse(shown, System.Globalization.CultureInfo.InvariantCulture) > 80 && bar.Value < mark.AnchorMin.X);
             return card.state == ConflictChallengeResult.State.FinalResults;
         });
         Assert.Equal("623", most);

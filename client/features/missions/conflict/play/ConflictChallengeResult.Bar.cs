@@ -53,5 +53,18 @@ public sealed partial class ConflictChallengeResult
         _goal += more;
     }
 
-    private void CountOn(double time) => _counting = Tween.To(this, static card => card.Sum, static (card, sum) => card.Sum = sum, _goal, time);
+    /// <summary>The sum passes each mark together with the bar. What no longer fits into the bar is added behind the last one.</summary>
+    private void CountOn(double time)
+    {
+        var (from, goal, end, done) = (Sum, (float)_goal, 1 / competencyScale, 0f);
+        var last = Math.Max(from, _difficulty + Math.Max(0, challenge.CriticalThreshold));
+        _counting = Tween.To(() => done, share =>
+        {
+            done = share;
+            var filled = from + share * (Math.Min(goal, end) - from);
+            Sum = goal <= end || from >= end ? from + share * (goal - from)
+                : filled <= last ? filled
+                : last + (filled - last) / (end - last) * (goal - last);
+        }, 1, time).For(Object);
+    }
 }
