@@ -118,6 +118,11 @@ public class WorldTests
         Assert.Empty(_world["items"].Objects().Where(item => item["recipe"] is null).Select(item => item.Text("symbol")).Except(won.OfType<string>()));
     }
 
+    [Fact]
+    public void Each_collection_has_members_for_all_its_goals() =>
+        Assert.All(_world["collections"].Objects(), collection =>
+            Assert.True(collection["milestones"].Objects().Max(milestone => milestone.Int("goal")) <= Collections.Members(_world, collection).Count(), collection.Text("name")));
+
     private static void AssertKnown(JsonArray records, params IEnumerable<JsonNode?>[] symbols) =>
         Assert.Empty(symbols.SelectMany(s => s).Select(s => (string)s!).Except(records.Select(r => (string)r!["symbol"]!)));
 

@@ -16,7 +16,8 @@ public sealed partial class GameEvent
         public override void Serialize(IStreamSerializer s)
         {
             base.Serialize(s);
-            s.SerializeArray("shuttles", ref shuttles);
+            // Without any, no mission counts for the event any more.
+            if (s.SerializeArray("shuttles", ref shuttles) && s.isLoading && shuttles is [] && Parent is { } over) NetMsg.Response.ScheduleAfterDeserialize(() => Character.Get.ForgetShuttleEvent(over));
         }
 
         /// <summary>Leads to the faction whose missions count first.</summary>

@@ -25,6 +25,13 @@ public sealed partial class Character
 
     public void DispatchShuttlesChangedEvent() => ShuttlesChanged.Raise();
 
+    /// <summary>The missions that an event has changed are again as they were.</summary>
+    public void ForgetShuttleEvent(GameEvent over)
+    {
+        foreach (var shuttle in EveryShuttle.Where(shuttle => shuttle.gameEventData?.gameEvent == over)) shuttle.gameEventData = null;
+        ShuttlesChanged.Raise();
+    }
+
     private void SerializeShuttles(IStreamSerializer s)
     {
         if (s.SerializeList("shuttle_adventures", ref shuttle_adventures)) NetMsg.Response.ScheduleAfterDeserialize(ShuttlesChanged.Raise);

@@ -33,5 +33,8 @@ internal sealed class ShuttleEvents : EventContent
         })]),
     };
 
+    /// <summary>No mission counts for the event any more.</summary>
+    public override void End(Call call, JsonObject running) => call.Set(running["content"]!.AsObject(), "shuttles", new JsonArray());
+
     private static int TokenOf(World world, int faction) => world["config"]["tokens"].Objects().FirstOrDefault(token => token.Int("faction_id") == faction).Int("id", -1);
 }

@@ -119,6 +119,17 @@ public class ShuttleTests : GameTest
     }
 
     [Fact]
+    public void AMissionIsAsBeforeOnceItsEventIsOver()
+    {
+        Update("'factions': [{'id': 7, 'shuttle_token_id': 4}], 'events': [{'id': 1, 'instance_id': 9, 'content': {'content_type': 'shuttles', 'shuttles': [{'token': 4}]}}]");
+        Update("'shuttle_adventures': [{'id': 1, 'shuttles': [{'id': 11, 'faction_id': 7}]}]");
+        var shuttle = NetMsg.GetInstanceById<Shuttle>(11)!;
+        Assert.NotNull(shuttle.gameEventData);
+        Update("'events': [{'id': 1, 'instance_id': 9, 'content': {'shuttles': []}}]");
+        Assert.Null(shuttle.gameEventData);
+    }
+
+    [Fact]
     public void PremiumCurrencyBringsAShuttleHome()
     {
         LoadConfig();
