@@ -54,6 +54,18 @@ public sealed class TimelineTests : GameTest
         Assert.Equal("1:locked 2:locked end 1:locked", Shown);
     }
 
+    [Theory]
+    [InlineData(-1, "1:locked")]
+    [InlineData(0, "1:complete")]
+    public void AHigherLevelWaitsForTheCaptainsOwn(int levelsAbove, string shown)
+    {
+        var mission = Make("played");
+        mission.quests![0].masteryLevels![(int)Quest.MasteryLevel.Elite].locked = false;
+        Character.Get.level = MasteryUtils.MinLevel((int)Quest.MasteryLevel.Elite) + levelsAbove;
+        _timeline.Set(new(null, mission, null, null, Quest.MasteryLevel.Elite));
+        Assert.Equal(shown, Shown);
+    }
+
     [Fact]
     public void ADisputeEndsWithAVictoryThatExplainsItself()
     {

@@ -42,7 +42,7 @@ public sealed partial class CraftingPanel
     internal static void BuildAll(Dictionary<int, int> builds, Action<Cost> pay) => ItemArchetypeCache.WithArchetypes(builds.Keys, archetypes =>
     {
         Cost cost = new(archetypes.OfType<ICraftableItemArchetype>().Sum(part => builds[part.Id] * (part.CraftCost()?.amount ?? 0)), Currency.Nonpremium);
-        ConfirmationPopupPanel.Build().Title($"{LanguageManager.Get("BuildAll")}?")
+        ConfirmationPopupPanel.Build().TTitle("BuildAllTitle")
             .TMessage("BuildAllConfirm", cost.amount, cost.CurrencyLocalizedName)
             .ConfirmText(LanguageManager.Get("BuildAll")).OnConfirm(() => pay(cost)).Show();
     });

@@ -51,7 +51,7 @@ public sealed partial class TimelineDisplay
     // The first quest that is still to be played is the current one, whatever comes behind it.
     private TimelineQuestItem.QuestState StateOf(ReplayableQuest quest)
     {
-        if (quest.masteryLevels?.ElementAtOrDefault((int)_level) is not { locked: false }) return TimelineQuestItem.QuestState.locked;
+        if (MasteryUtils.LevelLocked((int)_level) || quest.masteryLevels?.ElementAtOrDefault((int)_level) is not { locked: false }) return TimelineQuestItem.QuestState.locked;
         if (!quest.locked) return TimelineQuestItem.QuestState.complete;
         if (_hasCurrent) return TimelineQuestItem.QuestState.locked;
         _hasCurrent = true;
