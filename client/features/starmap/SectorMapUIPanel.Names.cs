@@ -19,15 +19,16 @@ public sealed partial class SectorMapUIPanel
     private ChartRegions _regions = new([]);
     private LocationInfoPanel? _place;
     private Matrix4x4 _lastView;
+    private bool _isScanning;
 
     /// <summary>Puts names and marks where the camera sees their things.</summary>
     public void Arrange(Camera camera, MapCameraInputController controller)
     {
         ScaleMarks(controller.PercentZoomedIn);
         Rise();
-        var view = camera.View * camera.Projection;
-        if (view == _lastView) return;
-        _lastView = view;
+        var (view, isScanning) = (camera.View * camera.Projection, _place.Live() is { IsScanning: true });
+        if (view == _lastView && isScanning == _isScanning) return;
+        (_lastView, _isScanning) = (view, isScanning);
         var (half, perUnit) = (camera.ViewSize / 2, camera.ViewSize.Y / 2 * camera.Projection.M22);
         _seen.Clear();
         foreach (var name in _names)
@@ -139,6 +140,7 @@ public sealed partial class SectorMapUIPanel
         var size = camera.ViewSize;
         // The left one is as wide as the name of the place and what can be done there.
         _taken.Add(new(-size / 2, _leftCorner with { X = MathF.Max(_leftCorner.X, _place.Live()?.Rect.WorldRect.Right + size.X / 2 ?? 0) }));
+        if (_isScanning) _taken.Add(_place!.ScanningDisplay.Rect.WorldRect);
         _taken.Add(new(new Vector2(size.X / 2 - _rightCorner.X, -size.Y / 2), _rightCorner));
         _taken.Add(new(-size.X / 2, size.Y / 2 - HeadHeight, TitleBreadth, HeadHeight));
         _taken.Add(new(size.X / 2 - BalancesBreadth, size.Y / 2 - HeadHeight, BalancesBreadth, HeadHeight));

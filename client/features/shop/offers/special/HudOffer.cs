@@ -12,6 +12,8 @@ public abstract class HudOffer : Component, IHomePart
     private const double _fadeDuration = 0.2;
 
     private WebSprite _image = null!;
+    /// <summary>Nobody sees it. It keeps the next picture loaded, whose place would otherwise be empty for a moment.</summary>
+    private WebSprite _nextImage = null!;
     private Text _name = null!;
     private Text value = null!;
     private CanvasGroup _canvasGroup = null!;
@@ -29,10 +31,14 @@ public abstract class HudOffer : Component, IHomePart
         // What can't be had now waits with the peddler, and so does everything for those who still learn the game.
         if (!Account.Instance.npe_complete || Store?.listings.FindAll(listing => listing.active) is not { Count: > 0 } offers) return false;
         var index = Math.Max(0, offers.FindIndex(listing => listing.symbol == _shown?.symbol));
-        if (_shown is not null && ++_seconds > _displayDuration && offers.Count > 1) FadeTo(offers[(index + 1) % offers.Count]);
+        var next = offers[(index + 1) % offers.Count];
+        _nextImage.ImageRef = PictureOf(next);
+        if (_shown is not null && ++_seconds > _displayDuration && offers.Count > 1) FadeTo(next);
         else ShowOffer(offers[index]);
         return true;
     }
+
+    private static ImageRef? PictureOf(PlayerListingView listing) => listing.DefaultImage(0)?.ToImageRef();
 
     private void FadeTo(PlayerListingView next)
     {
@@ -47,7 +53,7 @@ public abstract class HudOffer : Component, IHomePart
     private void ShowOffer(PlayerListingView listing)
     {
         _shown = listing;
-        _image.ImageRef = listing.DefaultImage(0)?.ToImageRef();
+        _image.ImageRef = PictureOf(listing);
         _name.Value = listing.offer.titles.TextFromListingArray(0) ?? "";
         value.Value = Timestamp.FromDateTime(listing.endTime) is { IsIncomplete: true } end ? end.FormatSecondsFromNow() : "";
     }
