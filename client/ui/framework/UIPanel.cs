@@ -84,16 +84,6 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
         else if (button is null) AskToQuit();
     }
 
-    public void AskToQuit()
-    {
-        var key = QuitMessageKey;
-        var (title, message) = (LanguageManager.Get("QuitConfirmTitle"), LanguageManager.Get(key));
-        if (ConfirmationPopupPanel.IsAvailable)
-            ConfirmationPopupPanel.Build().Title(title).Message(message).ConfirmText(LanguageManager.Get("QuitConfirm")).CancelText(LanguageManager.Get("QuitCancel"))
-                .While(() => QuitMessageKey == key).OnConfirm(Loop.Quit).Show();
-        else ErrorPanel.DoStandardError(title, message, Loop.Quit, () => { });
-    }
-
     public override void SetVisibility(bool visible, bool resetScale)
     {
         base.SetVisibility(visible, resetScale);
@@ -144,6 +134,16 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
             next.AddExitAction(() => next.PanelToReturn = null);
             next.Open();
         });
+    }
+
+    private void AskToQuit()
+    {
+        var key = QuitMessageKey;
+        var (title, message) = (LanguageManager.Get("QuitConfirmTitle"), LanguageManager.Get(key));
+        if (ConfirmationPopupPanel.IsAvailable)
+            ConfirmationPopupPanel.Build().Title(title).Message(message).ConfirmText(LanguageManager.Get("QuitConfirm")).CancelText(LanguageManager.Get("QuitCancel"))
+                .While(() => QuitMessageKey == key).OnConfirm(Loop.Quit).Show();
+        else ErrorPanel.DoStandardError(title, message, Loop.Quit, () => { });
     }
 
     /// <summary>Gives the parts time to wake up and set themselves up before they are switched off.</summary>
