@@ -6,6 +6,9 @@ public sealed class MOTDPanel : UIPanel
     private const float TextWidth = 1112;
     private const float TallestText = 300;
 
+    // Letters such as "g" reach out of their line, and the view cuts off what is outside.
+    private const float BelowText = 6;
+
     private readonly Text subjectTxt = null!;
     private readonly List<Text> bodyTxt = [];
     private readonly LayoutElement bodyView = null!;
@@ -43,7 +46,7 @@ public sealed class MOTDPanel : UIPanel
         subHeaderTxt.SetPlain(message.title);
         subjectTxt.SetPlain(message.title);
         foreach (var text in bodyTxt) text.Value = message.text ?? "";
-        bodyView.Height = MathF.Min(bodyTxt[^1].PreferredHeightAt(TextWidth), TallestText);
+        bodyView.Height = MathF.Min(bodyTxt[^1].PreferredHeightAt(TextWidth) + BelowText, TallestText);
         motdNewsButton.Text = message.buttonText is { Length: > 0 } caption ? caption : LanguageManager.Get("LearnBtn");
         foreach (var banner in new[] { bannerImg, mainBannerImg })
         {

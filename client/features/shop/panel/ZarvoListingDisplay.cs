@@ -25,7 +25,8 @@ public sealed class ZarvoListingDisplay : AbstractShopListingDisplay
 
     private void UpdateTimer()
     {
-        var end = Stores.ZarvoWheel?.secondsToReset ?? default;
+        // The stores forget the wheel whenever something covers the shop. The player's own is still the same then.
+        var end = Character.Get.zarvo?.secondsToReset ?? default;
         _refreshTimeTxt.Value = end.IsIncomplete ? LanguageManager.Get("ZarvoRefreshTime", end.FormatSecondsFromNow()) : "";
         if (end.IsIncomplete || Clock.Time < _nextRequest) return;
         _nextRequest = Clock.Time + TimeBetweenRequests;

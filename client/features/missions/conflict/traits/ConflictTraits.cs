@@ -16,7 +16,8 @@ public static class ConflictTraits
         }
         if (challenge.trait_bonuses.Count == 0)
         {
-            items[0].Set(LanguageManager.Get("NoBonusTraits"), null, match: false, style);
+            // Where a trait opens the challenge, that would contradict what it needs.
+            if (challenge.locks.TrueForAll(condition => condition.trait is null)) items[0].Set(LanguageManager.Get("NoBonusTraits"), null, match: false, style);
             return;
         }
         Fill(items, challenge, level, team, style, []);
