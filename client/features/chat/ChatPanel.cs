@@ -90,12 +90,18 @@ public sealed class ChatPanel : UIPanel
         foreach (var info in Chat.GetChatList())
         {
             var row = Templates.Create<ChatContentCategoryPrefab>("ChatCategory", categoryContent);
-            row.Set(info, Select);
+            row.Set(info, Choose);
             _categories.Add(row);
         }
         var current = _categories.Find(row => row.chatChannel == currentCategory) ?? _categories.Find(row => Notification.IsGameChat(row.chatType));
         if (current is not null) Select(current);
         else ShowState(0);
+    }
+
+    private void Choose(ChatContentCategoryPrefab chosen)
+    {
+        Select(chosen);
+        draft.Focus();
     }
 
     private void Select(ChatContentCategoryPrefab chosen)

@@ -6,6 +6,7 @@ using Kelm.Scripts.Utility;
 public sealed partial class RewardsPanel
 {
     private const double FirstWait = 0.5;
+    private const double AgainWait = 0.5;
     private const double CrewTime = 0.33;
     private const double ListWait = 0.25;
     private const float ChainRewardTime = 3;
@@ -30,6 +31,9 @@ public sealed partial class RewardsPanel
         if (battleStats.ActiveSelf) StartRoutine(FillDuel());
         RevealCrew();
         _loot = StartRoutine(RevealLoot());
+        // It lies where a conflict's "Continue" was: who presses that once more would miss what has been won.
+        yield return Wait.Seconds(AgainWait);
+        secondaryBtn.Object.SetActive(_shown._onSecondaryConfirm is not null);
     }
 
     private void RevealCrew()

@@ -63,7 +63,7 @@ public sealed partial class RewardsPanel : UIPanelStyle
         ShowOutcome();
         ShowMastery();
         ShowArena();
-        secondaryBtn.Object.SetActive(builder._onSecondaryConfirm is not null);
+        secondaryBtn.Object.SetActive(false);
         ShowWarp();
         Open();
     }

@@ -75,7 +75,7 @@ public sealed class BattleScreenTests : GameTest
         Assert.True(Sees(LanguageManager.Get("Failed")));
         Assert.Equal(money, Account.Instance.money);
         Assert.True(Sees("You used no ability"));
-        Press("Play again");
+        Answer("Play again");
         Shown<ShipBattleStartPanel>();
     }
 
