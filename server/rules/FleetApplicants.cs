@@ -42,8 +42,7 @@ internal static class FleetApplicants
             throw new GameError(403, "You are not in this fleet");
         if (call.Captains.Find(applicant) is not { Fleet: 0 } captain)
             throw new GameError(400, "This captain is in a fleet already");
-        if (call.Fleets.Count(fleet) >= Fleets.Size)
-            throw new GameError(400, "There is no place left");
+        FleetMembership.RefuseWithoutPlace(call, call.Fleets.Find(fleet)!);
         FleetRoles.Place(call, captain, fleet, 0, FleetRoles.Member);
         call.PushNews(call.Player, "FLEET.CHANGED");
     }

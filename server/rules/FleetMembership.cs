@@ -273,7 +273,7 @@ internal static class FleetMembership
             throw new GameError(400, key == "fleet" ? "You are in a fleet already" : "You are in a squadron already");
     }
 
-    private static void RefuseWithoutPlace(Call call, JsonObject group)
+    public static void RefuseWithoutPlace(Call call, JsonObject group)
     {
         if (call.Fleets.Count(group.Int("id")) >= Fleets.SizeOf(group))
             throw new GameError(400, "There is no place left");
