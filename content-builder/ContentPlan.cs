@@ -111,10 +111,12 @@ internal sealed class ContentPlan
     private void AddPictures()
     {
         var icons = Sources("icons").ToList();
-        if (icons.Count > 0)
+        // Those in folders only serve as tinted pictures.
+        var plain = icons.Where(icon => Folder(icon.Path) == "icons/").ToList();
+        if (plain.Count > 0)
         {
-            AddResource("", "icons", new Recipe("icons", icons, () => DrawAtlas("icons",
-                icons.Select(icon => (icon.Name, SvgPicture.Draw(icon, IconSize, white: true))))));
+            AddResource("", "icons", new Recipe("icons", plain, () => DrawAtlas("icons",
+                plain.Select(icon => (icon.Name, SvgPicture.Draw(icon, IconSize, white: true))))));
         }
         var tintedIcons = new TintedIcons(icons, Errors);
         foreach (var list in Sources("atlases"))
