@@ -11,6 +11,8 @@ public sealed class SpaceScene : Component
     /// <summary>Where all of it lies, so that the camera of the place where the player's ship is does not see it.</summary>
     public const int Layer = 30;
 
+    private static readonly ShipClass[] _mooredClasses = [ShipClass.Freighter, ShipClass.Courier, ShipClass.Scout, ShipClass.Warship];
+
     public ShipClass Ship { get; set { field = value; if (ShipBody is not null) ShipBody.Class = value; } } = ShipClass.Cruiser;
 
     /// <summary>The template of the planet.</summary>
@@ -21,10 +23,16 @@ public sealed class SpaceScene : Component
     public float PlanetSize { get; set; } = 104;
     public Vector3 ShipAt { get; set; } = new(-0.45f, -0.15f, 11);
 
+    /// <summary>Where others lie at rest beside it.</summary>
+    public List<Vector3> Moored { get; set; } = [];
+
     /// <summary>The way that the light goes.</summary>
     public Vector3 SunTo { get; set; } = new(0.7f, -0.6f, 0.26f);
 
     public Camera Camera { get; private set; } = null!;
+
+    /// <summary>Whether all ships are seen: each appears once its hull has been built.</summary>
+    public bool IsComplete => Object.GetAllInChildren<ShipModel>().All(ship => ship.Skin.Length > 0);
 
     // Properties, since fields would count as parts that a scene file brings.
     private ShipModel ShipBody { get; set; } = null!;
@@ -56,6 +64,12 @@ public sealed class SpaceScene : Component
         ShipBody = Hold.Part("ship").GetOrAdd<ShipModel>();
         ShipBody.Class = Ship;
         ShipBody.Transform.LocalAngles = new(4, 122, -14);
+        foreach (var (i, place) in Moored.Index())
+        {
+            var ship = Object.Part($"moored {i}").GetOrAdd<ShipModel>();
+            ship.Class = _mooredClasses[i % _mooredClasses.Length];
+            (ship.Transform.LocalPosition, ship.Transform.LocalAngles) = (place, new(-6, 112 + 8 * i, 0));
+        }
     }
 
     private void ShowPlanet()

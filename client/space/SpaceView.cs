@@ -7,6 +7,7 @@ public sealed class SpaceView : Component
     private View3D? _view;
     private RenderTarget? _target;
     private int _skies;
+    private bool _isComplete;
 
     public ShipClass Ship { get; set { field = value; if (_scene is not null) _scene.Ship = value; } } = ShipClass.Cruiser;
 
@@ -27,6 +28,7 @@ public sealed class SpaceView : Component
     public float? PlanetSize { get; set; }
     public Vector3? ShipAt { get; set; }
     public Vector3? SunTo { get; set; }
+    public List<Vector3> Moored { get; set; } = [];
 
     /// <summary>Keeps the planet there when the window changes: its middle from the lower left corner, and its radius.</summary>
     public Vector3? PlanetHeld { get; set; }
@@ -44,7 +46,7 @@ public sealed class SpaceView : Component
         _scene = world.Add<SpaceScene>();
         (_scene.Ship, _scene.Planet) = (Ship, Planet);
         (_scene.PlanetAt, _scene.PlanetSize) = (PlanetAt ?? _scene.PlanetAt, PlanetSize ?? _scene.PlanetSize);
-        (_scene.ShipAt, _scene.SunTo) = (ShipAt ?? _scene.ShipAt, SunTo ?? _scene.SunTo);
+        (_scene.ShipAt, _scene.SunTo, _scene.Moored) = (ShipAt ?? _scene.ShipAt, SunTo ?? _scene.SunTo, Moored);
     }
 
     protected override void OnEnabled()
@@ -59,9 +61,9 @@ public sealed class SpaceView : Component
         var size = Vector2.Max(Rect.Size * Canvas.Scale * Camera.RenderScale, Vector2.One);
         var (width, height) = ((int)size.X, (int)size.Y);
         if (_target?.Width != width || _target.Height != height) Resize(width, height);
-        // The sky gets finer with the first few frames.
-        if (!IsStill || _skies == CubeSheet.Version) return;
-        _skies = CubeSheet.Version;
+        // The sky gets finer with the first few frames, and ships may come later.
+        if (!IsStill || (_isComplete && _skies == CubeSheet.Version)) return;
+        (_skies, _isComplete) = (CubeSheet.Version, _scene!.IsComplete);
         _scene!.Camera.Render();
         _target!.Rest();
     }
