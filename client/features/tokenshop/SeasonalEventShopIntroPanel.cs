@@ -8,6 +8,7 @@ public sealed class SeasonalEventShopIntroPanel : UIPanel
     private readonly Text infoText = null!;
     private readonly Text titleText = null!;
     private readonly Text remainingTimerText = null!;
+    private readonly List<WebSprite> wares = null!;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
@@ -22,6 +23,12 @@ public sealed class SeasonalEventShopIntroPanel : UIPanel
         var shop = SeasonalEventShopRoot.Get;
         infoText.SetPlain(shop.InfoAnnouncement);
         titleText.SetPlain($"{LanguageManager.Get("WithColon", shop.Title)} {shop.SeasonTitle}");
+        var best = shop.ShopItems.OrderByDescending(item => item.IsSpecial).Take(wares.Count).ToList();
+        foreach (var (i, ware) in wares.Index())
+        {
+            ware.Object.SetActive(i < best.Count);
+            if (i < best.Count) ware.ImageRef = best[i].Reward.portrait ?? best[i].Reward.icon;
+        }
         Follow(ShowTime, Seconds.Passed);
     }
 
