@@ -21,7 +21,7 @@ internal static class WorldTexts
     private static readonly HashSet<string> _lists = ["trait_names", "ship_trait_names"];
 
     // What players write is nobody's to translate.
-    private static readonly HashSet<string> _written = ["fleet", "squads"];
+    private static readonly HashSet<string> _written = ["fleet", "squads", "leaderboard", "chatInfoList"];
 
     /// <summary>Whether a value is meant to be read, by its key and that of the record around it.</summary>
     public static bool IsSpoken(string key, string? above) => _spoken.Contains(key) || above is not null && _lists.Contains(above);
