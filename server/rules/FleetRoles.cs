@@ -40,9 +40,16 @@ internal static class FleetRoles
         if (own.Text("rank") != Leader)
             throw new GameError(403, "Only the leader may do this");
         if (isFleet)
+        {
+            // Whoever led a fleet of the world before the player did is still called its leader there.
+            foreach (var former in call.Captains.In(group).Where(member => member.Rank == Leader).ToList())
+                Change(call, former, "rank", Officer);
             Change(call, captain, "rank", Leader);
+        }
         else
+        {
             FleetMembership.Change(call, group, "leader", captain.Id);
+        }
         call.Set(own, "rank", isFleet ? Officer : Member);
         call.Set(own, "nleader_player_kelmid", captain.Kelmid);
     }

@@ -14,13 +14,14 @@ internal static class WorldTexts
         "description", "short_description", "flavor", "summary", "phase_summary", "rewards_teaser", "rules", "requirement", "status", "vote_result",
         "action", "option", "intro", "outro", "paraphrase", "response", "speaker_name", "message", "unavailable_msg", "unavailable_desc_msg",
         "opponent_name", "narrative_reference", "title_reference", "season_title", "announcement_text", "cadet_crew_select_info", "instruction", "tab_title", "tab_header",
+        "string_format",
     ];
 
     // All values in these are names.
     private static readonly HashSet<string> _lists = ["trait_names", "ship_trait_names"];
 
     // What players write is nobody's to translate.
-    private static readonly HashSet<string> _written = ["fleet", "squads"];
+    private static readonly HashSet<string> _written = ["fleet", "squads", "leaderboard", "chatInfoList"];
 
     /// <summary>Whether a value is meant to be read, by its key and that of the record around it.</summary>
     public static bool IsSpoken(string key, string? above) => _spoken.Contains(key) || above is not null && _lists.Contains(above);
@@ -37,9 +38,9 @@ internal static class WorldTexts
     private static JsonObject? Find(World world, string? language) =>
         $"texts.{language?.ToLowerInvariant()}" is var name && World.Names.Contains(name) ? world[name].AsObject() : null;
 
-    /// <summary>What a thing adds stands behind its name: "Medicine +4%".</summary>
+    /// <summary>What a thing adds stands behind its name: "Medicine +4%", or "Médecine +4 %".</summary>
     private static string? Find(JsonObject texts, string text) =>
-        (string?)texts[text] ?? (text.LastIndexOf(" +", StringComparison.Ordinal) is > 0 and var at && (string?)texts[text[..at]] is { } name ? name + text[at..] : null);
+        (string?)texts[text] ?? (text.LastIndexOf(" +", StringComparison.Ordinal) is > 0 and var at && (string?)texts[text[..at]] is { } name ? name + text[at..].Replace("%", "\u00A0%") : null);
 
     private static void Translate(JsonNode? node, string? above, JsonObject texts)
     {

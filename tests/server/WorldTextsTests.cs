@@ -58,6 +58,9 @@ public sealed class WorldTextsTests : GameTest
         Server.Edit(player => player.Character["display_name"] = "Talk");
         LoadPlayer();
         Assert.Equal("Talk", Character.Get.display_name);
+        // So does a squadron that is called like one of the quests.
+        var ranking = Run(EventMessages.SquadronLeaderboard(Character.Get.Events![0].instance_id, 100, "top").SendAsync(lockUI: false));
+        Assert.Contains(Ephemeral.DeserializeResponse<Leaderboard.SquadronLeaderboardResponse>(ranking).entries, place => place.name == "Steady Hands");
     }
 
     /// <summary>The places that are filled in, such as {0} and %d.</summary>

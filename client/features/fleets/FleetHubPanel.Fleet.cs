@@ -5,6 +5,7 @@ using Fleet;
 public sealed partial class FleetHubPanel
 {
     private WebSprite fleetFactionIcon = null!;
+    private Box motdBox = null!;
     private Text motdText = null!;
     private Text admiralNameTxt = null!;
     private Text starbaseLevelTxt = null!;
@@ -81,8 +82,12 @@ public sealed partial class FleetHubPanel
     private void ShowMotd(string message)
     {
         _motd = message;
-        motdText.SetPlain(message);
-        admiralNameTxt.Object.SetActive(message.Length > 0);
+        var isEmpty = message.Length == 0;
+        // Whoever leads sees that there is something to write.
+        if (isEmpty && Own.IsFleetLeader) motdText.SetTextLocalized("setmotd");
+        else motdText.SetPlain(message);
+        motdBox.Object.SetActive(!isEmpty || Own.IsFleetLeader);
+        admiralNameTxt.Object.SetActive(!isEmpty);
     }
 
     private void EditMotd()

@@ -41,6 +41,7 @@ public sealed class FleetRoleTests : GameTest
         Assert.Equal("MEMBER", Look(Member).rank);
         Do(FleetMessages.PromoteLeader(Fleet, Kelmid(Member)));
         Assert.Equal(("LEADER", false, Kelmid(Member)), (Look(Member).rank, Account.Instance.IsFleetLeader, Account.Instance.fleetInfo.leaderPlayerKelmid));
+        Assert.Equal("OFFICER", Look(Leader).rank);
     }
 
     [Fact]
