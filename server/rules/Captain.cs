@@ -9,7 +9,8 @@ namespace LocalServer;
 /// asks again gets the same answer.
 /// </summary>
 /// <param name="met">Since when the player has been in the Reach. Captains rise from then on, so each new player finds beginners.</param>
-internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, DateTimeOffset now)
+/// <param name="spoke">When the captain last said something that the player could read.</param>
+internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, DateTimeOffset now, DateTimeOffset? spoke = null)
 {
     private const int HighestLevel = 99;
     private const int HighestZeal = 5;
@@ -37,6 +38,9 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
 
     /// <summary>How long ago the captain played; 0 while they do.</summary>
     public int SecondsAway => (int)Sessions(now.AddDays(-2), now).Where(session => session.From <= now).Min(session => Math.Max(0, (now - session.To).TotalSeconds));
+
+    /// <summary>How long ago others have noticed the captain: whoever writes is there, also outside the usual hours.</summary>
+    public int SecondsUnseen => spoke is { } at && at <= now ? Math.Min(SecondsAway, (int)(now - at).TotalSeconds) : SecondsAway;
 
     /// <summary>Whether others may know when the captain plays.</summary>
     public bool IsSeen => !data.Is("unseen");
@@ -69,7 +73,7 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
         ["material"] = null,
     };
 
-    public JsonObject ToEntry() => Entry(Id, Name, Records.Picture($"crew/{data.Text("face")}"), Level, SecondsAway);
+    public JsonObject ToEntry() => Entry(Id, Name, Records.Picture($"crew/{data.Text("face")}"), Level, SecondsUnseen);
 
     /// <summary>The captain's ship for a league that admits only some. Everybody has several.</summary>
     public JsonObject ShipFor(JsonObject league)

@@ -184,7 +184,7 @@ internal static class Friends
     private static JsonObject Player(Call call) => Player(call.Player.Id, call.Account.Long("kelmid"), call.Character.Text("display_name"), call.Character["crew_avatar"]!.DeepClone(), call.Now.ToUnixTimeSeconds());
 
     private static JsonObject Player(Captain captain, DateTimeOffset now) =>
-        Player(captain.Id, captain.Kelmid, captain.Name, captain.Avatar, captain.IsSeen ? now.ToUnixTimeSeconds() - captain.SecondsAway : 0);
+        Player(captain.Id, captain.Kelmid, captain.Name, captain.Avatar, captain.IsSeen ? now.ToUnixTimeSeconds() - captain.SecondsUnseen : 0);
 
     private static JsonObject Player(int id, long kelmid, string name, JsonNode avatar, long heartbeat) => new()
     {

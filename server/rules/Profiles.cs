@@ -53,7 +53,7 @@ internal static class Profiles
         ["fleet"] = call.Fleets.Describe(captain.Fleet, captain.Rank),
         ["fleet_eligible"] = captain.Fleet == 0,
         ["friend_status"] = Friends.StatusOf(call, captain),
-        ["online_status"] = new JsonObject { ["lastSeen"] = captain.IsSeen ? captain.SecondsAway : -1, ["online"] = captain.IsSeen && captain.IsOnline },
+        ["online_status"] = new JsonObject { ["lastSeen"] = captain.IsSeen ? captain.SecondsUnseen : -1, ["online"] = captain.IsSeen && captain.IsOnline },
     };
 
     private static JsonObject Ship(JsonObject ship) =>

@@ -111,6 +111,11 @@ internal static class Talks
             Chatter(call, chat, since);
     }
 
+    /// <summary>When each captain last said something that the player can read.</summary>
+    public static Dictionary<int, DateTimeOffset> LastWords(PlayerState player) => (player.Hidden[Kept]?.AsObject() ?? [])
+        .SelectMany(talk => talk.Value.Objects()).Where(line => line.Int("from") != 0)
+        .GroupBy(line => line.Int("from")).ToDictionary(lines => lines.Key, lines => lines.Max(At));
+
     /// <summary>Gives a player in the middle of the game talks with a history.</summary>
     public static void Fill(PlayerState player, World world, DateTimeOffset now)
     {

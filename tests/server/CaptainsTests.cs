@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using LocalServer;
 
 namespace Tests.Server;
@@ -50,6 +51,14 @@ public class CaptainsTests
         var (before, after) = (At(0).All.Select(captain => captain.Level).ToList(), At(24 * 30).All.Select(captain => captain.Level).ToList());
         Assert.All(before.Zip(after), levels => Assert.InRange(levels.Second, levels.First, levels.First + 15));
         Assert.True(after.Sum() > before.Sum() + before.Count);
+    }
+
+    [Fact]
+    public void Whoever_has_just_written_was_there_a_moment_ago()
+    {
+        var away = At(0).All.First(captain => captain.SecondsAway > 3600);
+        _player.Hidden["talks"] = new JsonObject { ["fleet.general.1"] = new JsonArray(new JsonObject { ["from"] = away.Id, ["at"] = _start.AddMinutes(-2).ToUnixTimeMilliseconds() }) };
+        Assert.Equal((120, away.SecondsAway), (At(0).Find(away.Id)!.ToEntry().Int("last_active"), At(0).Find(away.Id)!.SecondsAway));
     }
 
     /// <summary>Points grow, whoever asks again gets the same ones, and the player can win.</summary>
