@@ -70,6 +70,13 @@ public sealed class EventCalendarTests
     }
 
     [Fact]
+    public void WhoeverComesBackSeesWhatAllHaveReachedMeanwhile()
+    {
+        After(TimeSpan.FromHours(20));
+        Assert.All(Running["phases"]![0]!["goals"].Objects(), goal => Assert.True(goal.Int("victory_points") > 1000));
+    }
+
+    [Fact]
     public void OtherCaptainsGainPointsAndCanBeBeaten()
     {
         var begun = Running;

@@ -123,6 +123,24 @@ public sealed class ShipTests : SpaceTest
         Assert.Single(OtherShips);
     }
 
+    [Fact]
+    public void WhoeverWaitsForASpotTakesNobodyElses()
+    {
+        ArriveAtHome();
+        var place = FeatureSetup.currentSetup!;
+        place.DoClearFriends();
+        Frames();
+        var spots = place.CountFriendSlots();
+        Account.Instance.locationInfo.locationInfoList = [.. Enumerable.Range(1, spots + 1).Select(Captain)];
+        FeatureSetup.UpdateFriends();
+        RunUntil(() => OtherShips.Count() == spots);
+        place.Object.SetActive(false);
+        Frames();
+        place.Object.SetActive(true);
+        Frames(60);
+        Assert.Equal(spots, OtherShips.Count());
+    }
+
     /// <summary>A story is told before the player's eyes, once the ship has arrived.</summary>
     [Fact]
     public void ASceneIsPlayedAtThePlaceAndThenOver()

@@ -31,4 +31,16 @@ public static class NextGoal
     public static Mission? FindEpisodeWithStars() => Character.Get.accepted_missions
         .Where(static mission => mission is { main_story: true, dispute_id: 0, IsStandard: true, exclude_from_timeline: false, episode_title.Length: > 0 } && mission.stars_earned < mission.total_stars)
         .MaxBy(static mission => mission.episode);
+
+    /// <summary>The lowest level at which an episode has stars left that the captain can earn.</summary>
+    public static Quest.MasteryLevel FindLevelWithStars(Mission episode)
+    {
+        for (var level = Quest.MasteryLevel.Standard; (int)level < MasteryUtils.NUM_MASTERIES && !MasteryUtils.LevelLocked((int)level); level++)
+        {
+            var (awarded, total) = (0, 0);
+            episode.GetStarsForMastery(level, ref awarded, ref total);
+            if (awarded < total) return level;
+        }
+        return Quest.MasteryLevel.Standard;
+    }
 }

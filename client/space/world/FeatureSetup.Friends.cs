@@ -38,8 +38,9 @@ public sealed partial class FeatureSetup
 
     public int CountFriendSlots() => slots.Count(slot => slot.contentType == Slot.ContentType.Friends);
 
+    // A place that comes back is seen before the ships at it.
     public List<Slot> FindEmptyFriendSlots() => slots.FindAll(slot => slot.contentType == Slot.ContentType.Friends
-        && slot.Object.GetInChildren<SpaceShipModel>() is null && !otherShips.Exists(ship => ship.awaitedAt == slot));
+        && slot.Object.GetInChildren<SpaceShipModel>(includeInactive: true) is null && !otherShips.Exists(ship => ship.awaitedAt == slot));
 
     /// <summary>Brings those who wait to the free spots, flying in or as if they had always been there.</summary>
     public void InitAvailableFriends(bool doEnter)

@@ -15,6 +15,9 @@ internal static partial class GameEvents
     // An event in which the player has not taken part is shown for a while.
     private static readonly TimeSpan _remembered = TimeSpan.FromDays(1);
 
+    // Whoever was away for longer finds what the others have reached since.
+    private static readonly TimeSpan _away = TimeSpan.FromMinutes(5);
+
     public static void GoOn(Call call, DateTimeOffset since)
     {
         var events = call.Character["events"]!.AsArray();
@@ -25,6 +28,10 @@ internal static partial class GameEvents
                 Update(call, running);
                 if (Opened(running).Text("status") == Calculating)
                     call.PushNews(call.Player, "EVENT.VOYAGE.CALCULATING", "", $"{running.Int("instance_id")}");
+            }
+            else if (call.Now - since > _away)
+            {
+                Update(call, running);
             }
             if (running.Int("victory_points") == 0 && IsOver(running, call.Now - _remembered))
                 Remove(call, running);
