@@ -10,14 +10,16 @@ internal sealed class ShuttleEvents : EventContent
     public override string Kind => "shuttles";
 
     /// <summary>
-    /// What a mission brings in events: one that a token has paid for in the event that it was spent on, any other where its faction takes part.
+    /// What a mission brings in the event in which its faction takes part, as the client names it beforehand: while several run, one that a
+    /// token has paid for in that on which it was spent.
     /// </summary>
     public static IEnumerable<JsonObject> Rewards(Call call, JsonObject adventure)
     {
         var (faction, spentOn) = (adventure.Int("faction_id"), adventure.Int("event_instance_id", 0));
         return call.Character["events"].Objects()
-            .Where(running => (spentOn == 0 || running.Int("instance_id") == spentOn) && GameEvents.IsOpen(running, call.Now)
-                && running["content"]?["shuttles"].Objects().Any(mission => mission.Int("token") == TokenOf(call.World, faction)) == true).Take(1)
+            .Where(running => GameEvents.IsOpen(running, call.Now)
+                && running["content"]?["shuttles"].Objects().Any(mission => mission.Int("token") == TokenOf(call.World, faction)) == true)
+            .OrderByDescending(running => running.Int("instance_id") == spentOn).Take(1)
             .Select(running => Points(running, MissionPoints, faction));
     }
 

@@ -56,6 +56,18 @@ public class CrewCardTests : GameTest
     }
 
     [Fact]
+    public void ACardOnWhichOneSkillCountsShowsNoOtherWhenItsCrewMemberChanges()
+    {
+        var card = Card("CrewRowCard", Crew(34));
+        card.ShowOnly([Skill.security_skill]);
+        var before = Texts(card);
+        Apply("'crew': {'id': 34, 'passive_status': 'InBattleStation'}");
+        Assert.Equal(before, Texts(card));
+        card.crew = Crew(34);
+        Assert.Contains("914", Texts(card));
+    }
+
+    [Fact]
     public void TiredCrewAreWorthLess()
     {
         ConfigFromServer.Instance.conflict.tired_crew_coefficient = 0.5f;

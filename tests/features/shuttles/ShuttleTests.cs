@@ -129,6 +129,19 @@ public class ShuttleTests : GameTest
         Assert.Null(shuttle.gameEventData);
     }
 
+    [Theory]
+    [InlineData(3600, 0, 200)]
+    [InlineData(8000, 0, 0)]
+    [InlineData(8000, -900, 200)]
+    public void TheCaptainKnowsBeforehandWhetherAMissionBringsPointsOfAnEvent(int seconds, int boost, int points)
+    {
+        SignInAsVeteran();
+        var mission = Character.AllShuttles().Find(shuttle => shuttle is { state: Shuttle.State.Revealed, gameEventData: not null })!;
+        mission.shuttleAdventure!.completes_in_seconds = seconds;
+        mission.gameEventData!.gameEvent!.CurrentPhase!.end_time = Timestamp.FromOffset(7200);
+        Assert.Equal(points, mission.FindEventPoints(boost)?.quantity ?? 0);
+    }
+
     [Fact]
     public void PremiumCurrencyBringsAShuttleHome()
     {

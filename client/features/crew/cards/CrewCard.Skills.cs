@@ -5,6 +5,7 @@ public sealed partial class CrewCard
     private readonly SkillValue _shownProficiency = new();
     private SceneObject? tiredBG;
     private SkillModifier? _skillModifier;
+    private IReadOnlyList<Skill> _onlySkills = [];
 
     /// <summary>Gives the value of a skill as it counts on a screen.</summary>
     public delegate int SkillModifier(Crew crew, Skill skill);
@@ -25,9 +26,10 @@ public sealed partial class CrewCard
         if (crew is not null && _skillModifier is not null) skillDisplays[index].Value = _skillModifier(crew, skill);
     }
 
-    /// <summary>Shows these skills in their order, and no others.</summary>
+    /// <summary>Shows these skills in their order, and no others, until the card is given a crew member again.</summary>
     public void ShowOnly(IReadOnlyList<Skill> skills)
     {
+        _onlySkills = skills;
         for (var i = 0; i < skillDisplays.Count; i++)
         {
             skillDisplays[i].Object.SetActive(i < skills.Count);
@@ -68,5 +70,6 @@ public sealed partial class CrewCard
             }
             display.ValueColor = crew.Tired ? UIConfig.UIColor.TiredPink : UIConfig.UIColor.White;
         }
+        if (_onlySkills.Count > 0) ShowOnly(_onlySkills);
     }
 }

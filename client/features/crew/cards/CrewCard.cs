@@ -81,7 +81,7 @@ public sealed partial class CrewCard : Component, IViewFor<Crew>
 
     private void InitializeUI()
     {
-        _highlightedTraits = [];
+        (_highlightedTraits, _onlySkills) = ([], []);
         this.Follow(ShowCrew, crew?.Changed, crew is not null && eqpSlots.Count > 0 ? Character.Get.ItemCountChanged : null);
         if (crewNotification is not null) this.Follow(UpdateNotifications, (crew as OwnedCrew)?.NotificationsChanged);
         this.Follow(UpdateDurationTime, overflowTimer is not null && crew is { InOverFlow: true } ? Seconds.Passed : null);

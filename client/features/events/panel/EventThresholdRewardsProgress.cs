@@ -37,9 +37,16 @@ public sealed class EventThresholdRewardsProgress : Component
         var unclaimed = shown.AllUnclaimedRewards;
         HasRewardsToClaim = unclaimed.Count > 0;
         var hasNext = shown.next_threshold_rewards.Length > 0;
-        var reward = Reward.FindCoolest(HasRewardsToClaim ? unclaimed : shown.next_threshold_rewards);
+        IReadOnlyList<Reward> rewards = HasRewardsToClaim ? unclaimed : shown.next_threshold_rewards;
+        var reward = Reward.FindCoolest(rewards);
         thresholdRewardItem.Object.SetActive(reward is not null);
-        if (reward is not null) thresholdRewardItem.Set(reward);
+        if (reward is not null)
+        {
+            thresholdRewardItem.Set(reward);
+            // Several thresholds may bring the same.
+            Reward.FlattenAndSort(rewards, out var totals);
+            thresholdRewardItem.amount = totals.GetValueOrDefault(reward, reward.quantity);
+        }
 
         unclaimedThresholdRewardInfoGroup.SetActive(HasRewardsToClaim);
         nextThresholdRewardInfoGroup.SetActive(!HasRewardsToClaim && hasNext);

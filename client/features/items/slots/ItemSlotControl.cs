@@ -40,6 +40,7 @@ public partial class ItemSlotControl : Component
         ShowEmpty();
         itemDisplay.Object.SetActive(item is not null);
         if (item is not null) itemDisplay.Set(item);
+        else ShowHighlight();
     }
 
     /// <summary>Opens the picker.</summary>
@@ -66,6 +67,11 @@ public partial class ItemSlotControl : Component
     public void OnConfirm()
     {
         ShowEmpty();
+        ShowHighlight();
+    }
+
+    private void ShowHighlight()
+    {
         activeGroup?.SetVisible(selectedItem is not null);
         for (var i = 0; i < _plainColors.Length; i++)
             selectedHighlight[i].Color = selectedItem is null ? _plainColors[i] : UIConfig.UIColor.HighlightOrange;

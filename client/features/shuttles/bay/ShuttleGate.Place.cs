@@ -19,8 +19,10 @@ public sealed partial class ShuttleGate
         set
         {
             parked.Place = value;
-            // The doors lie nearer to each other than the pads, and the cards end where all else in the panel does.
+            // The doors lie nearer to each other than the pads, and the cards end where all else in the panel does. The time stands in the
+            // door: the lamps beside it would outshine it.
             doorway.Rect.AnchoredPosition = doorway.Rect.AnchoredPosition with { X = -62 * value };
+            progressGroup.Rect.AnchoredPosition = progressGroup.Rect.AnchoredPosition with { X = -62 * value };
             card.Rect.AnchoredPosition = card.Rect.AnchoredPosition with { X = -16 * value };
         }
     }

@@ -6,6 +6,7 @@ public sealed class ShuttleListItem : Component
     private readonly Text expirationTimerText = null!;
     private readonly Box titleBar = null!;
     private readonly SceneObject eventGroup = null!;
+    private readonly Text eventPointsText = null!;
     private readonly WebSprite factionIcon = null!;
     private readonly Button actionButton = null!;
     private Shuttle? _shuttle;
@@ -21,7 +22,9 @@ public sealed class ShuttleListItem : Component
         var isOfEvent = shuttle.gameEventData is not null;
         factionIcon.ImageRef = shuttle.GetFaction()?.icon;
         titleBar.Color = isOfEvent ? shuttleEventColor : FactionColors.Of(shuttle.GetFaction()?.icon);
-        eventGroup.SetActive(isOfEvent);
+        var points = shuttle.FindEventPoints();
+        eventGroup.SetActive(isOfEvent || points is not null);
+        eventPointsText.Value = points is null ? "" : $"+{FormatUtil.FormatAmount(points.quantity)}";
         (missionName.Value, missionDesc.Value) = (shuttle.name, shuttle.description);
         Theme.Apply(actionButton, isMain ? "primary" : "quiet");
         UpdateTimerDisplay();

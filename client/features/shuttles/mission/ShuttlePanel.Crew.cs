@@ -22,6 +22,7 @@ public sealed partial class ShuttlePanel
         foreach (var slot in crewSlots) slot.currentConsumable = item;
         ShowBoost(item);
         UpdateCompletionTime();
+        ShowRewards();
         var rise = RecalculateSuccessChance();
         if (item is null) return;
         if (rise >= 1 && (item.cr_modifier < 0 || Seats.Any(IsHelped))) PlayChanceBonusEffect();

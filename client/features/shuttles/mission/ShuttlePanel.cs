@@ -68,6 +68,7 @@ public sealed partial class ShuttlePanel : UIPanel
         SetShuttle();
         Follow(UpdateShuttleStateDisplay, Character.Get.ShuttleBaysChanged, Character.Get.NextCostShuttleBayChanged, Character.Get.ShuttlesChanged);
         Follow(UpdateTime, Seconds.Passed);
+        Follow(ShowRewards, Character.Get.EventsChanged);
         UpdateRentalCostText();
     }
 
@@ -103,7 +104,6 @@ public sealed partial class ShuttlePanel : UIPanel
         descriptionTxt.Value = shuttle.description;
         eventInfoGroup.SetActive(shuttle.gameEventData is not null);
         eventBonusText.Value = shuttle.gameEventData?.gameEvent?.bonus_text ?? "";
-        rewardsView.Set(shuttle.rewards, doAni: false, preview: true);
         for (var i = 0; i < crewSlots.Count; i++)
         {
             Empty(crewSlots[i]);
@@ -112,11 +112,19 @@ public sealed partial class ShuttlePanel : UIPanel
         }
         itemSlotControl.SetSelectedItem(null);
         ShowBoost(null);
+        ShowRewards();
         (displayedPercent, actualPercent) = (0, 0);
         RecalculateSuccessChance();
         UpdateShuttleStateDisplay();
         initializing = false;
         if (AllowCrewBorrowing) _ = FetchBorrowableCrewAsync();
+    }
+
+    /// <summary>With the points of an event: whether they still count depends on the length of the trip.</summary>
+    private void ShowRewards()
+    {
+        var points = shuttle.FindEventPoints(itemSlotControl.GetSelectedItem()?.time_modifier ?? 0);
+        rewardsView.Set(points is null ? shuttle.rewards : [.. shuttle.rewards, points], doAni: false, preview: true);
     }
 
     private static void Empty(ShuttleCrewSlot slot)
