@@ -32,6 +32,7 @@ public sealed partial class RewardsPanel
         RevealCrew();
         _loot = StartRoutine(RevealLoot());
         // It lies where a conflict's "Continue" was: who presses that once more would miss what has been won.
+        yield return _loot;
         yield return Wait.Seconds(AgainWait);
         secondaryBtn.Object.SetActive(_shown._onSecondaryConfirm is not null);
     }
