@@ -50,7 +50,7 @@ public sealed class PortalTests : GameTest
         RunUntil(() => Sees("What shall we call you?"));
         Assert.True(panel.isEntered);
         Press("Choose a name");
-        RunUntil(() => UIMgr.Instance.IsPanelOpen<CharacterPanel>() && !panel.isEntered);
+        RunUntil(() => UIMgr.Instance.IsPanelOpen<CharacterPanel>() && !panel.isEntered && Sees("Save"));
         Character.Get.usingDefaultName = false;
         Assert.True(Character.Get.EnsureCharacterName(panel));
     }

@@ -9,7 +9,7 @@ public sealed partial class Character
             .OnConfirm(() =>
             {
                 panel.Close();
-                UIMgr.Instance.GotoPanel<CharacterPanel>();
+                CharacterPanel.OpenToName();
             }).Show();
         return false;
     }

@@ -9,6 +9,13 @@ public sealed partial class CharacterPanel
 
     public bool IsUnsavedName { get; private set; }
 
+    /// <summary>For players who have been asked for a name: the field for it is open.</summary>
+    public static void OpenToName() => UIMgr.Instance.EnsurePanel<CharacterPanel>(panel =>
+    {
+        panel.Open();
+        panel.EditName();
+    });
+
     private void ShowNameView()
     {
         IsUnsavedName = false;
