@@ -8,6 +8,8 @@ using Game.SeasonalEventShop;
 /// </summary>
 public sealed class TopHudBar : Component
 {
+    private static readonly List<TopHudBar> _open = [];
+
     private SceneObject? energyBtn;
     private SceneObject? ticketBtn;
     private SceneObject? pvpBtn;
@@ -43,6 +45,9 @@ public sealed class TopHudBar : Component
 
     public void UpdateVisibility()
     {
+        var isCovered = IsCovered();
+        void Show(SceneObject? part, bool isShown) => part?.SetActive(isShown && !isCovered);
+
         Show(energyBtn, showEnergy);
         Show(ticketBtn, showTickets);
         Show(pvpBtn, showPVP);
@@ -57,7 +62,7 @@ public sealed class TopHudBar : Component
         Show(continuumContainersButton?.Object, showContinuumContainers && !FeatureUnlocks.IsContinuumLocked() && FeatureUnlocks.FeatureIsEnabled(FeatureUnlocks.GfContinuum));
         Show(crewRevivalTokensButton?.Object, showCrewRevivalTokens);
         Show(seasonalEventTokenBtn?.Object, showSeasonalEventTokens && SeasonalEventShopRoot.IsAvailableToPlayer);
-        Show(playerContainer?.Object, showPlayerInfo);
+        playerContainer?.Object.SetActive(showPlayerInfo);
     }
 
     protected override void OnCreated()
@@ -68,9 +73,24 @@ public sealed class TopHudBar : Component
         this.Follow(UpdateSeasonalEventTokens, Records<SeasonalEventShopRoot>.Changed);
     }
 
-    protected override void OnEnabled() => UpdateVisibility();
+    protected override void OnEnabled()
+    {
+        _open.Add(this);
+        foreach (var bar in _open) bar.UpdateVisibility();
+    }
 
-    private static void Show(SceneObject? part, bool isShown) => part?.SetActive(isShown);
+    protected override void OnDisabled()
+    {
+        _open.Remove(this);
+        foreach (var bar in _open) bar.UpdateVisibility();
+    }
+
+    /// <summary>Under a popup with balances of its own, those of the screen would be seen between them.</summary>
+    private bool IsCovered()
+    {
+        var own = Object.GetInParents<UIPanel>()?.Layer;
+        return _open.Exists(other => other.Object.GetInParents<UIPanel>()?.Layer > own);
+    }
 
     private void UpdateContinuumContainers()
     {

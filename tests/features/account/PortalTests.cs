@@ -51,6 +51,7 @@ public sealed class PortalTests : GameTest
         Assert.True(panel.isEntered);
         Press("Choose a name");
         RunUntil(() => UIMgr.Instance.IsPanelOpen<CharacterPanel>() && !panel.isEntered && Sees("Save"));
+        RunUntil(() => Selection.Current is TextEntry);
         Character.Get.usingDefaultName = false;
         Assert.True(Character.Get.EnsureCharacterName(panel));
     }

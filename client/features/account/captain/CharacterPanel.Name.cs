@@ -1,3 +1,5 @@
+using System.Collections;
+
 /// <remarks>The name, and a field to change it. What names may be is up to the server.</remarks>
 public sealed partial class CharacterPanel
 {
@@ -14,7 +16,15 @@ public sealed partial class CharacterPanel
     {
         panel.Open();
         panel.EditName();
+        panel.StartRoutine(panel.FocusName());
     });
+
+    /// <summary>While the panel comes in, it takes no keys.</summary>
+    private IEnumerator FocusName()
+    {
+        yield return Wait.Until(() => characterNameInput.IsInteractable);
+        characterNameInput.Focus();
+    }
 
     private void ShowNameView()
     {
