@@ -45,20 +45,17 @@ internal static class CrewGrowthArea
             throw new GameError(400, "This slot opens at a higher level");
         Inventory.Take(call, item.Int("archetype_id"), 1);
         Equipment.Wear(call, member, new JsonArray([.. worn.Select(piece => piece!.DeepClone()), new JsonArray(index, item.Int("archetype_id"))]));
-        Improve(call, member);
+        Growth.Improve(call, member);
         call.Did("crew_item_equip", with: member);
     }
 
     private static void RankUp(Call call)
     {
         var member = Quarters.Member(call, call.Int("id"));
-        if (!Equipment.IsFull(member) || member.Int("equipment_rank") >= member.Int("max_equipment_rank"))
+        if (!Equipment.IsFull(member) || !Equipment.HasRanksLeft(member))
             throw new GameError(400, "This crew member isn't ready for the next rank");
-        var rank = member.Int("equipment_rank") + 1;
-        call.Set(member, "equipment_rank", rank);
-        call.Set(member, "equipment_slots", Equipment.Slots(call.World, Archetype(call, member), rank));
-        Equipment.Wear(call, member, []);
-        Improve(call, member);
+        Equipment.RankUp(call, member);
+        Growth.Improve(call, member);
     }
 
     /// <summary>Two copies become one with the stars of both. Some who are no copies of each other become a third.</summary>
@@ -75,7 +72,7 @@ internal static class CrewGrowthArea
             TakeOver(call, first, second);
             call.Set(first, "rarity", Math.Min(first.Int("rarity") + second.Int("rarity"), first.Int("max_rarity")));
             call.Remove(second);
-            Improve(call, first);
+            Growth.Improve(call, first);
         }
         else
         {
@@ -100,7 +97,7 @@ internal static class CrewGrowthArea
             throw new GameError(400, "There are no citations for this");
         Inventory.Take(call, citation.Int("id"), (int)cost);
         call.Set(member, "rarity", stars + 1);
-        Improve(call, member);
+        Growth.Improve(call, member);
         call.Ephemeral("cross_fuse_result", new JsonObject { ["crew_id"] = member.Int("id") });
     }
 
@@ -122,13 +119,6 @@ internal static class CrewGrowthArea
             foreach (var key in keys)
                 call.Set(member, key, other[key]!.DeepClone());
         }
-    }
-
-    private static void Improve(Call call, JsonObject member)
-    {
-        CrewSkills.Update(call, member);
-        Collections.Update(call);
-        Immortals.Tell(call, member);
     }
 
     private static bool HasStarsLeft(JsonObject member) => member.Int("rarity") < member.Int("max_rarity");

@@ -70,8 +70,17 @@ internal static class Bridges
 
     public static JsonArray RewardsOf(JsonObject bridge) => bridge["rewards_per_level"]![$"{bridge.Int("level") - 1}"]?["rewards"]?.AsArray() ?? _none;
 
-    /// <summary>All that the bridges do: of each buff the levels that are full, and the steps of the present one, as one value.</summary>
-    public static IEnumerable<JsonNode> Effects(PlayerState player, World world)
+    /// <summary>All that the bridges do, each thing once, however many of them add to it.</summary>
+    public static IEnumerable<JsonNode> Effects(PlayerState player, World world) =>
+        EffectsOfEach(player, world).GroupBy(effect => (effect.Text("stat"), effect.Text("operator"))).Select(same =>
+        {
+            var together = same.First();
+            together["value"] = Math.Round(same.Sum(effect => effect.Number("value")), 4);
+            return together;
+        });
+
+    // Of each buff the levels that are full, and the steps of the present one, as one value.
+    private static IEnumerable<JsonObject> EffectsOfEach(PlayerState player, World world)
     {
         foreach (var (_, record) in player[Root]["captain_bridges"]?.AsObject() ?? [])
         {
@@ -166,7 +175,7 @@ internal static class Bridges
             .Select(cost => new JsonObject { ["archetype_id"] = cost.First, ["count"] = cost.Second })]);
     }
 
-    private static IEnumerable<JsonNode> EffectsOf(JsonObject bridge, JsonObject buff, int steps) => buff["effects"].Objects().Select(effect => new JsonObject
+    private static IEnumerable<JsonObject> EffectsOf(JsonObject bridge, JsonObject buff, int steps) => buff["effects"].Objects().Select(effect => new JsonObject
     {
         ["bridge_id"] = bridge.Int("id"),
         ["name"] = effect.Text("name"),

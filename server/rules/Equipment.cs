@@ -35,6 +35,17 @@ internal static class Equipment
             .Select(slot => new JsonArray(slot, pieces.FirstOrDefault(piece => (int)piece![0]! == slot)?[1]!.DeepClone() ?? 0))]));
     }
 
+    /// <summary>Opens the slots of the next rank. What was worn in the others stays with the crew member.</summary>
+    public static void RankUp(Call call, JsonObject member)
+    {
+        var rank = member.Int("equipment_rank") + 1;
+        call.Set(member, "equipment_rank", rank);
+        call.Set(member, "equipment_slots", Slots(call.World, call.World["crew"].WithId(member.Int("archetype_id"))!, rank));
+        Wear(call, member, []);
+    }
+
+    public static bool HasRanksLeft(JsonObject member) => member.Int("equipment_rank") < member.Int("max_equipment_rank");
+
     /// <summary>The skill that an item raises, and by how much.</summary>
     public static (string Skill, int Bonus) BonusOf(World world, JsonObject item)
     {

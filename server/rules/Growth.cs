@@ -50,9 +50,18 @@ internal static class Growth
         call.Set(member, "level", level);
         call.Set(member, "xp_for_current_level", Levels.ExperienceFor(level));
         call.Set(member, "xp_for_next_level", Levels.Next(member, level));
+        call.Did("crew_level_up", level - before, member);
+        Improve(call, member);
+    }
+
+    /// <summary>To be called after whatever makes somebody better: works out what follows from it.</summary>
+    public static void Improve(Call call, JsonObject member)
+    {
+        // Nobody is immortal who still has ranks to come. Whoever has learnt everything else rises at once.
+        if (Immortals.IsImmortal(member) && Equipment.HasRanksLeft(member))
+            Equipment.RankUp(call, member);
         CrewSkills.Update(call, member);
         Collections.Update(call);
-        call.Did("crew_level_up", level - before, member);
         Immortals.Tell(call, member);
     }
 

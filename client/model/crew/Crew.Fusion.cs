@@ -10,6 +10,9 @@ public partial class Crew
     /// <summary>How many items a fusion takes; 999 when no fusion is possible.</summary>
     public int FuseItemCost => ConfigFromServer.Instance.FusionCost(maxRarity, rarity);
 
+    /// <summary>There are items that can take the place of a copy, whether or not the player has any.</summary>
+    public bool HasFuseItems => ConfigFromServer.Instance.honorableCitations.Exists(citation => citation.rarity == maxRarity);
+
     /// <summary>Copies fuse until they have all their stars. A crew member who has them fuses with <see cref="cross_fuse_targets"/>.</summary>
     public bool CanFuse(Crew other)
     {

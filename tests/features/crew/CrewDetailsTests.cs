@@ -308,6 +308,8 @@ public sealed class CrewDetailsTests : GameTest
         _panel.OnEscapePressed();
         Assert.True(_panel.isEntered);
         RunUntil(() => SceneTree.FindAll<CrewUpgradeEffect>().Any());
+        // From now on the bar counts what the continuum gives.
+        RunUntil(() => Sees("0 / 100"));
     }
 
     private CrewCard CardOf(int id) => Roster.Object.GetAllInChildren<CrewCard>().First(card => card.crew?.id == id);

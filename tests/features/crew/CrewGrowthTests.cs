@@ -67,6 +67,21 @@ public sealed class CrewGrowthTests : GameTest
     }
 
     [Fact]
+    public void NobodyIsImmortalWhoStillHasRanksToCome()
+    {
+        // All that there is to learn came at once, the equipment of the last two ranks did not.
+        Change(Isolde, record => (record["rarity"], record["level"], record["equipment_rank"]) = (5, 100, 8));
+        var isolde = Member(Isolde);
+        GiveEquipment(isolde);
+        for (var slot = 0; slot < 4; slot++) Accepted(Wear(isolde, slot));
+        Assert.Equal((9, false, false), (isolde.equipmentRank, isolde.IsImmortal, isolde.equipment.Any(item => item != 0)));
+
+        GiveEquipment(isolde);
+        for (var slot = 0; slot < 4; slot++) Accepted(Wear(isolde, slot));
+        Assert.Equal((9, true), (isolde.equipmentRank, isolde.IsImmortal));
+    }
+
+    [Fact]
     public void TrainingCountsWithTheCaptainsBuffsAndLeavesTheEquipment()
     {
         var isolde = Member(Isolde);

@@ -79,6 +79,7 @@ public sealed partial class CrewCardXL
             ImmortalMoment?.Invoke(shown);
             while (ImmortalMoment is not null && !terminatedImmortalMoment) yield return null;
             immortalCrown?.SetActive(true);
+            collections.Show(shown);
         }
         updatesSeq = new Sequence().For(Object);
         if (differ.LeveledUp) AddLevelUp(updatesSeq, shown);
@@ -96,6 +97,8 @@ public sealed partial class CrewCardXL
         {
             RemoveEffects();
             UpdateSkillDisplays();
+            // The bar of an immortal counts the points of the continuum.
+            if (shown.IsImmortal) ShowExperience(shown);
         });
         differ.Backup();
     }

@@ -98,7 +98,7 @@ public sealed partial class CrewDetailsPanel
         var partners = crew.FindCrewToFuse(includeCrossFuse: true).Count;
         var isPossible = NextStep.CanFuse(crew);
         // Whoever has too few citations sees there how many it takes, and where they are given.
-        var takesCitations = crew.rarity < crew.maxRarity && ConfigFromServer.Instance.honorableCitations.Exists(citation => citation.rarity == crew.maxRarity);
+        var takesCitations = crew.rarity < crew.maxRarity && crew.HasFuseItems;
         fuseBtn.Interactable = isPossible || takesCitations;
         var isFree = FusionPanel.IsCrewFusable(crew);
         if (partners > 0) Tell(fuseTxt, isFree, "CrewTwins", partners);

@@ -54,7 +54,10 @@ public sealed class EquipItemPanel : UIReactionRoot
         if (_context is not { } context || _archetype is not { } item || Count == 0 || !IsLevelReached) return;
         var wants = await ConfirmationPopupPanel.Build().TTitle("ItemBuilt").TMessage("ItemBuiltMessageFull", item.name)
             .ConfirmText(LanguageManager.Get("EquipItem")).CancelText(LanguageManager.Get("NotNow")).ShowAsync();
-        if (wants && await Equip(context, item) && context == _context) PopulateEquipItems();
+        if (!wants || !await Equip(context, item) || context != _context) return;
+        // The last piece may have brought the next rank, whose slots are empty.
+        if (context.crew.equipment[context.index] == 0) Close();
+        else PopulateEquipItems();
     }
 
     protected override void OnExit()

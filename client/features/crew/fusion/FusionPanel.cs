@@ -13,6 +13,8 @@ public sealed partial class FusionPanel : UIPanel
     private FusionCrew second = null!;
     private ItemDisplay itemDisplay = null!;
     private SceneObject itemGroup = null!;
+    private Text itemTxt = null!;
+    private SceneObject honorBtn = null!;
     private BuyButton fusionBtn = null!;
     private Text resultName = null!;
     private Text resultLevel = null!;
@@ -125,6 +127,8 @@ public sealed partial class FusionPanel : UIPanel
         // The player may have none yet.
         var shown = item ?? new Item { name = LanguageManager.Get("HonorableCitation"), icon = new($"items/consumables/honorable_citation_item_{most - 2}"), rarity = most };
         itemDisplay.Set(shown, owned, color, count, useDefaultClickHandler: item is not null);
+        itemTxt.Key = _contextCrew.HasFuseItems ? "FusionPanel_CitationText" : "FusionPanel_NoCitations";
+        honorBtn.SetActive(_contextCrew.HasFuseItems);
     }
 
     private void ShowResult()

@@ -12,7 +12,8 @@ public sealed partial class WarpButtons
         var isOffered = quest.AllowWarp && _state != TimelineQuestItem.QuestState.locked;
         var (mayOnce, mayMulti) = (isOffered && Account.Instance.VIPUnlocked(OnceRight), isOffered && Account.Instance.VIPUnlocked(MultiRight) && !IsCadet);
         warpBtn.Object.SetActive(mayOnce);
-        warpMultiBtn.Object.SetActive(mayMulti);
+        // With energy for a single time it would be the same button twice.
+        warpMultiBtn.Object.SetActive(mayMulti && (_warpMultiFactor > 1 || !mayOnce));
         (warpBtn.Interactable, warpMultiBtn.Interactable) = (isMastered, isMastered);
         warpUnlockTxt?.Object.SetActive(mayOnce && !isMastered);
 
