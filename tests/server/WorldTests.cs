@@ -50,6 +50,19 @@ public class WorldTests
         Assert.Empty(named.Except(known));
     }
 
+    /// <summary>What the sample captain's quests promise is paid by those of the world.</summary>
+    [Fact]
+    public void The_sample_captain_is_promised_what_he_gets()
+    {
+        static Dictionary<int, List<string>> Promises(JsonNode missions) => missions.Objects().SelectMany(mission => mission["quests"].Objects()).Where(quest => quest["mastery_levels"] is JsonArray)
+            .ToDictionary(quest => quest.Int("id"), quest => quest["mastery_levels"].Objects().Select(level => level["rewards"]?.ToJsonString() ?? "").ToList());
+
+        var (world, own) = (Promises(_world["missions"]), Promises(_world["veteran"]["character"]!["accepted_missions"]!));
+        var shared = own.Keys.Where(world.ContainsKey).ToList();
+        Assert.True(shared.Count > 3);
+        Assert.All(shared, id => Assert.Equal(world[id], own[id]));
+    }
+
     /// <summary>The client merges lists by the ids of their records.</summary>
     [Fact]
     public void Records_of_one_list_have_ids_of_their_own()
