@@ -20,18 +20,19 @@ public readonly record struct NextStep(NextStep.Kind What, int Slot = -1)
         if (crew.IsImmortal) return FindFreeGearSlot(crew) is >= 0 and var free ? new(Kind.Gear, free) : default;
         if (FindSlot(crew, EquipmentSlotPrefab.EquipState.EQUIP) is >= 0 and var ready) return new(Kind.Equip, ready);
         if (CanRankUp(crew)) return new(Kind.RankUp);
-        if (CanFuse(crew)) return new(Kind.Fuse);
+        if (FusionPanel.IsCrewFusable(crew) && (HasEnoughCitations(crew) || crew.FindCrewToFuse(includeCrossFuse: true).Any(FusionPanel.IsCrewFusable))) return new(Kind.Fuse);
         if (CanTrain(crew)) return new(Kind.Train);
         return FindSlot(crew, EquipmentSlotPrefab.EquipState.BUILD) is >= 0 and var missing ? new(Kind.Build, missing) : default;
     }
 
     public static bool CanRankUp(Crew crew) => crew is { AreEquipmentSlotsFull: true, AtMaxEquipmentRank: false };
 
-    /// <summary>With a copy, or with items in place of one.</summary>
-    public static bool CanFuse(Crew crew) => crew.FindCrewToFuse(includeCrossFuse: true).Count > 0
-        || crew.rarity < crew.maxRarity && crew.FindCompatibleFuseItem() is { } item && item.Quantity >= crew.FuseItemCost;
+    /// <summary>With a copy, or with items in place of one. Both may have to come home first.</summary>
+    public static bool CanFuse(Crew crew) => crew.FindCrewToFuse(includeCrossFuse: true).Count > 0 || HasEnoughCitations(crew);
 
     public static bool CanTrain(Crew crew) => !crew.XpSaturated && Character.Get.HasItemOfType(ItemType.CrewExperienceTraining);
+
+    private static bool HasEnoughCitations(Crew crew) => crew.rarity < crew.maxRarity && crew.FindCompatibleFuseItem() is { } item && item.Quantity >= crew.FuseItemCost;
 
     /// <summary>A slot for equipment of the continuum that is open and empty; -1 for none.</summary>
     private static int FindFreeGearSlot(Crew crew) => crew.WearsContinuum && !FeatureUnlocks.IsContinuumLocked()
