@@ -48,7 +48,7 @@ public sealed class BattleScreenTests : GameTest
         Assert.Equal(money, Account.Instance.money);
         Press("OK");
         Shown<RewardsPanel>();
-        Assert.Equal(money + 120, Account.Instance.money);
+        Assert.Equal(money + 80, Account.Instance.money);
         RunUntil(() => Pressable.Find("Play again") is not null);
         Press("Play again");
         Shown<ShipBattleStartPanel>();
