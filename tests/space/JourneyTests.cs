@@ -25,9 +25,8 @@ public sealed class JourneyTests() : SpaceTest(_bundles = CopyBundles())
         Frames(60 * 20);
         Ship.ChangeShip("model_scout");
         Frames(60 * 20);
-        Assert.True(home.IsDestroyed && !SpaceWorld.exists);
-        Assert.NotNull(SceneTree.FindFirst<WarpTunnel>());
-        Assert.True(SpaceCamera.instance.cam.Sees(Ship.model!.hull.Object));
+        // The new hull is built beside the game.
+        RunUntil(() => home.IsDestroyed && !SpaceWorld.exists && SceneTree.FindFirst<WarpTunnel>() is not null && Ship.model is { } model && SpaceCamera.instance.cam.Sees(model.hull.Object));
 
         // The player is asked rather than left waiting.
         RunUntil(() => UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>());
