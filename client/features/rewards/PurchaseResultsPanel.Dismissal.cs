@@ -66,8 +66,8 @@ public sealed partial class PurchaseResultsPanel
             return;
         }
         var spare = FindFullyFused();
-        // Somebody who has come alone, and is of use, is hardly sent away at the door. The card still offers it.
-        if (PageEnd - _currIndex == 1 && spare.Count == 0) all.Clear();
+        // Somebody who has come alone, and is of use, is hardly sent away at the door. The card still offers it. And one button is enough for the same crew.
+        if (PageEnd - _currIndex == 1 || spare.Count == all.Count) all.Clear();
         ShowTotal(btnDismissAllCrew, dismissAllBtnItemDisplay, all);
         ShowTotal(btnDismissFullyFusedCrew, dismissFullyFusedBtnItemDisplay, spare);
         if (dismissBtnGrp.Alpha > 0) return;

@@ -18,7 +18,7 @@ public sealed partial class EventRewardsPanel : UIPanel
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
     /// <param name="resumer">Runs when the player has seen them.</param>
-    /// <param name="gameEvent">Whose picture is behind them; null for a season.</param>
+    /// <param name="gameEvent">Whose picture is behind them; null for a season, which has its own.</param>
     public static void Open(IReadOnlyList<Reward> rewards, Action? resumer, bool isFromSeason, GameEvent? gameEvent) => UIMgr.Instance.EnsurePanel<EventRewardsPanel>(panel =>
     {
         (panel._rewards, panel._resumer, panel._isFromSeason, panel._gameEvent, panel._isSkirmish) = (rewards, resumer, isFromSeason, gameEvent, false);
@@ -37,7 +37,7 @@ public sealed partial class EventRewardsPanel : UIPanel
             return;
         }
         headerTxt.SetTextLocalized(_isFromSeason ? "SeasonsRewardsClaimed" : "YourEventRewards");
-        splashImage.ImageRef = _gameEvent?.CurrentPhase?.splash_image;
+        splashImage.ImageRef = _isFromSeason ? new("rooms/season_mountain") : _gameEvent?.CurrentPhase?.splash_image;
         rewardList.Set(_rewards, doAni: true, preview: false);
         StartRoutine(Reveal(_rewards));
     }

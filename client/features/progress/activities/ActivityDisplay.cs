@@ -33,8 +33,8 @@ public partial class ActivityDisplay : Component
         Cleanup();
         (Parent, Activity, _hadRewards) = (parent, activity, activity.HasRewards);
         activity.Deleted.Add(OnActivityDeleted);
-        // The button in amber is another one after each claim.
-        this.Follow(OnActivityChanged, [activity.Changed, Character.Get.DailyActivitiesChanged, Character.Get.LevelChanged, .. Changes]);
+        // The button in amber is another one after each claim, also that of a monthly card.
+        this.Follow(OnActivityChanged, [activity.Changed, Character.Get.DailyActivitiesChanged, Character.Get.LevelChanged, Account.Instance.entitlements.OnEntitlementsUpdated, .. Changes]);
     }
 
     protected virtual void Cleanup()

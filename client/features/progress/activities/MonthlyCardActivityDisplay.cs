@@ -15,8 +15,6 @@ public class MonthlyCardActivityDisplay : ActivityDisplay
     private TimerDisplay _timerDisplay = null!;
     private Routine? _refresh;
 
-    protected override ISignal?[] Changes => [Account.Instance.entitlements.OnEntitlementsUpdated];
-
     protected override bool IsClaimable => Offer.Right is { IsGranted: true };
 
     private MonthlyOffer Offer => Activity.MonthlyOffer!;

@@ -5,6 +5,9 @@ public sealed partial class ShuttleBayPanel
 {
     private const float NarrowestMission = 392, NarrowestCounter = 352, WidestCard = 616;
 
+    // Below the cards of a list, for its scrollbar.
+    private const float BarRoom = 12;
+
     /// <summary>A single mission, and nobody to welcome: that is what the player has come for.</summary>
     private bool HasOneThingToDo => _sortedShuttles.Count == 1 && Captain.NumShuttlesInProgress < Captain.shuttleBays && !_flownShuttles.Exists(static shuttle => shuttle.IsBack);
 
@@ -20,7 +23,7 @@ public sealed partial class ShuttleBayPanel
         var (room, gap, count) = (list.Rect.Width, list.spacing.X, Math.Max(1, source.Count));
         var width = Math.Clamp((room + gap) / count - gap, narrowest, WidestCard);
         var free = MathF.Max(0, room + gap - (width + gap) * count);
-        (list.cellSize, list.padding) = (new(width, list.Rect.Height), new(free / 2, 0, free / 2, 0));
+        (list.cellSize, list.padding) = (new(width, list.Rect.Height - BarRoom), new(free / 2, 0, free / 2, 0));
         list.SetSource(source);
     }
 

@@ -79,6 +79,7 @@ public sealed partial class VoyageSelectPanel
         errorTxt.Value = "";
         nameEntry.Value = "";
         nameEntry.Hint = SelectedShip!.name;
+        nameEntry.Focus();
         foreach (var (i, figure) in figures.Index())
         {
             Tweens.Kill(figure.Transform);
@@ -98,6 +99,11 @@ public sealed partial class VoyageSelectPanel
         var arriving = isWanted ? selectionGroup : nameGroup;
         arriving.Alpha = 0;
         arriving.TweenAlpha(1, 0.25);
+    }
+
+    private void EndName(EditEnd end)
+    {
+        if (end.ByEnter) CommissionVoyage();
     }
 
     private async void CommissionVoyage()
