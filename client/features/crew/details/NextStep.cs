@@ -25,6 +25,10 @@ public readonly record struct NextStep(NextStep.Kind What, int Slot = -1)
         return FindSlot(crew, EquipmentSlotPrefab.EquipState.BUILD) is >= 0 and var missing ? new(Kind.Build, missing) : default;
     }
 
+    /// <summary>The best of those aboard for whom something can be done; null for nobody.</summary>
+    public static Crew? FindCrew(Func<Crew, bool> canBe) => Character.Get.crew.Where(crew => crew.Available && canBe(crew))
+        .MaxBy(static crew => (crew.rarity, crew.level));
+
     public static bool CanRankUp(Crew crew) => crew is { AreEquipmentSlotsFull: true, AtMaxEquipmentRank: false };
 
     /// <summary>With a copy, or with items in place of one. Both may have to come home first.</summary>
