@@ -84,9 +84,10 @@ public sealed partial class VoyageService
     /// <summary>Takes a voyage off the list that is over, and sets its ship and crew free.</summary>
     public void InvalidateVoyage(Voyage? voyage)
     {
+        // The reply that ends a voyage may have taken it away already.
+        Voyage.CancelNotificationsFor(voyage);
         if (voyage is null || !_voyages.Remove(voyage)) return;
         UnblockShipAndCrews(voyage);
-        Voyage.CancelNotificationsFor(voyage);
         Changed.Raise();
     }
 

@@ -65,8 +65,11 @@ public sealed class VoyagePanelTests : GameTest
         Server.Switches.Faults["voyage/claim"] = Fault.Once(503);
         Press("Unload");
         Shown<ErrorPanel>().Close();
+        Server.Edit(player => player.Character["xp"] = player.Character["xp_for_next_level"]!.GetValue<int>() - 1);
         Answer("Unload");
-        RunUntil(() => !UIMgr.Instance.IsPanelOpen<VoyageSummaryPanel>());
+        // The voyage has brought the captain a new level.
+        Shown<LevelUpPanel>();
+        Assert.False(UIMgr.Instance.IsPanelOpen<VoyageSummaryPanel>());
         Assert.Null(VoyageService.Instance.GetActiveVoyage());
         Assert.False(Character.Get.FindShip(2)!.IsOnVoyage);
         Assert.Equal(CrewActiveStatus.Idle, Character.Get.FindCrew(35)!.ActiveStatus);

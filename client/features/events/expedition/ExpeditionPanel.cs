@@ -10,6 +10,7 @@ public sealed class ExpeditionPanel : UIPanel
     private readonly Text narratorDescription = null!;
     private readonly Text challengeText = null!;
     private readonly Text starTotalText = null!;
+    private readonly Text starsText = null!;
     private readonly Text ticketText = null!;
     private readonly SceneObject votedGroup = null!;
     private readonly Text votedText = null!;
@@ -62,6 +63,7 @@ public sealed class ExpeditionPanel : UIPanel
         narratorDescription.Value = shown.description ?? "";
         challengeText.Value = shown.rules ?? "";
         starTotalText.Value = FormatUtil.FormatAmount(shown.totalStars);
+        starsText.Key = shown.totalStars == 1 ? "ExpeditionStarsOne" : "ExpeditionStars";
         votedGroup.SetActive(shown.vote is not null);
         votedText.Value = shown.vote ?? "";
         engageBtn.SetKey("Engage", _attempt);

@@ -136,6 +136,6 @@ public sealed partial class VoyageSummaryPanel : UIPanel, IVoyageEventPanel
         VoyageService.Instance.InvalidateVoyage(voyage);
         if (isSuccess) await Unload();
         Close();
-        if (isSuccess) Account.Instance.TryShowRatingPopup();
+        if (isSuccess) RewardsPanel.ShowLevelUpOrNext(null, Account.Instance.TryShowRatingPopup);
     }
 }
