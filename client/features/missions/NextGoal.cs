@@ -27,10 +27,13 @@ public static class NextGoal
     /// <summary>One that asks for the captain. While it runs, its quests do that.</summary>
     public static Dispute? FindDispute() => Character.Get.GetKnownDisputes().FirstOrDefault(static dispute => DisputeInfoPrefab.StageOf(dispute) != DisputeInfoPrefab.Stage.Running);
 
-    /// <summary>The latest episode that has been played and has stars left.</summary>
+    /// <summary>
+    /// An episode that has been played and has stars left: the latest one, since it brings most. Once all have their stars of the first
+    /// level they begin anew with the first episode, which is the easiest.
+    /// </summary>
     public static Mission? FindEpisodeWithStars() => Character.Get.accepted_missions
         .Where(static mission => mission is { main_story: true, dispute_id: 0, IsStandard: true, exclude_from_timeline: false, episode_title.Length: > 0 } && mission.stars_earned < mission.total_stars)
-        .MaxBy(static mission => mission.episode);
+        .MinBy(static mission => mission.stars_earned * MasteryUtils.NUM_MASTERIES / mission.total_stars is var level && level == 0 ? (level, -mission.episode) : (level, mission.episode));
 
     /// <summary>The lowest level at which an episode has stars left that the captain can earn.</summary>
     public static Quest.MasteryLevel FindLevelWithStars(Mission episode)

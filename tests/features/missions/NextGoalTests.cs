@@ -46,6 +46,19 @@ public sealed class NextGoalTests : GameTest
         RunUntil(() => UIMgr.Instance.IsPanelOpen<MissionResponsePanel>() || UIMgr.Instance.IsPanelOpen<DisputePanel>());
     }
 
+    [Fact]
+    public void HarderStarsAreSoughtWhereTheyAreEasiest()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        var episodes = Character.Get.accepted_missions.Where(mission => mission is { main_story: true, dispute_id: 0, IsStandard: true, exclude_from_timeline: false, episode_title.Length: > 0 }).OrderBy(mission => mission.episode).ToList();
+        Assert.True(episodes.Count > 1);
+        foreach (var episode in episodes) (episode.stars_earned, episode.total_stars) = (3, 9);
+        Assert.Same(episodes[0], NextGoal.FindEpisodeWithStars());
+        episodes[^1].stars_earned = 2;
+        Assert.Same(episodes[^1], NextGoal.FindEpisodeWithStars());
+    }
+
     private static bool IsMain(string caption) => SceneTree.FindAll<Button>().Single(button => button.Object.IsVisibleInHierarchy() && button.Label?.Value == caption).Shine > 0;
 
     private void OpenHome()
