@@ -52,7 +52,8 @@ public sealed class ExpeditionTests : GameTest
         Do(MissionMessages.CompleteConflict(Camp, false));
         Assert.Equal((points + 100, stars + 1), (Patrol.victory_points, Expedition.totalStars));
         Character.Get.GetMissionById(Mission)!.Continue(null);
-        Shown<DisputePanel>();
+        Shown<DisputePanel>().OnEscapePressed();
+        Shown<EventsPanel>();
     }
 
     [Fact]
