@@ -3,7 +3,7 @@ using VirtualList;
 /// <remarks>The board and the counters, whose cards share the breadth of the window.</remarks>
 public sealed partial class ShuttleBayPanel
 {
-    private const float NarrowestMission = 392, NarrowestCounter = 352, WidestCard = 616;
+    private const float NarrowestCard = 352, WidestCard = 616;
 
     // Below the cards of a list, for its scrollbar.
     private const float BarRoom = 12;
@@ -13,15 +13,15 @@ public sealed partial class ShuttleBayPanel
 
     private void ShowCards()
     {
-        Show(gridList, this, NarrowestMission);
-        Show(gHubRoot, new FactionSource(_sortedFactions, focusFactionId), NarrowestCounter);
+        Show(gridList, this);
+        Show(gHubRoot, new FactionSource(_sortedFactions, focusFactionId));
     }
 
     /// <summary>A few cards stand in the middle, and more than fit scroll.</summary>
-    private static void Show(VirtualGridList list, IListSource source, float narrowest)
+    private static void Show(VirtualGridList list, IListSource source)
     {
         var (room, gap, count) = (list.Rect.Width, list.spacing.X, Math.Max(1, source.Count));
-        var width = Math.Clamp((room + gap) / count - gap, narrowest, WidestCard);
+        var width = Math.Clamp((room + gap) / count - gap, NarrowestCard, WidestCard);
         var free = MathF.Max(0, room + gap - (width + gap) * count);
         (list.cellSize, list.padding) = (new(width, list.Rect.Height - BarRoom), new(free / 2, 0, free / 2, 0));
         list.SetSource(source);
