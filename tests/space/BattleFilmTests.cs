@@ -18,9 +18,23 @@ public sealed class BattleFilmTests : SpaceTest
     /// <summary>What there is in the scene, by name: one that is too many is to be found.</summary>
     private static IEnumerable<string> Named => SceneTree.FindAll<Component>(includeInactive: true).Select(static part => $"{part.Object.Name}: {part.GetType().Name}").Order();
 
-    /// <summary>The bundles in memory, without portraits: the labels of other captains ask for those when they are seen.</summary>
+    /// <summary>The bundles in memory, without portraits and the sounds of buttons: the labels of other captains ask for those when they are seen.</summary>
     private static string Loaded => string.Join(' ', AssetBundleManager.instance.GetAllAssetBundleNames()
-        .Where(static name => AssetBundleManager.instance.IsAssetBundleLoaded(name) && !name.StartsWith("images_", StringComparison.Ordinal)));
+        .Where(static name => AssetBundleManager.instance.IsAssetBundleLoaded(name) && !name.StartsWith("images_", StringComparison.Ordinal) && !name.StartsWith("ui_sound", StringComparison.Ordinal)));
+
+    /// <summary>Waits until all that belongs to the place has come, the other captains too. A guest, who would leave as he likes, is taken away.</summary>
+    private static void AwaitOthers()
+    {
+        int before;
+        do
+        {
+            before = Named.Count();
+            Frames(240);
+            RunUntil(() => Http.InFlight.Count == 0);
+        }
+        while (before != Named.Count());
+        foreach (var guest in SceneTree.FindAll<DockingShip>()) guest.Object.DestroyNow();
+    }
 
     [Theory]
     [InlineData(true)]
@@ -28,9 +42,7 @@ public sealed class BattleFilmTests : SpaceTest
     public void ThePlaceIsAsBeforeOnceTheBattleIsOver(bool fightsWithTheParkedShip)
     {
         ArriveAtHome();
-        // Until the other captains at the place have arrived, and a guest who would leave as he likes.
-        Frames(240);
-        foreach (var guest in SceneTree.FindAll<DockingShip>()) guest.Object.DestroyNow();
+        AwaitOthers();
         var (model, things, loaded, spot) = (Ship.model!, Named.ToArray(), Loaded, Ship.Transform.Position);
         // Twice, since the parked ship goes into its second battle as it came out of the first.
         for (var i = 0; i < 2; i++)
@@ -56,8 +68,7 @@ public sealed class BattleFilmTests : SpaceTest
     public void TheFilmMakesNothingWhileItRuns()
     {
         ArriveAtHome();
-        Frames(240);
-        foreach (var guest in SceneTree.FindAll<DockingShip>()) guest.Object.DestroyNow();
+        AwaitOthers();
         // When other ships are lost, their wrecks are made.
         Load(Ship.GetModelName(), others: null);
         Fight(15, out var fight);
@@ -234,6 +245,7 @@ public sealed class BattleFilmTests : SpaceTest
     public void ALoadThatIsStoppedLeavesNothing()
     {
         ArriveAtHome();
+        AwaitOthers();
         var (before, model) = (Loaded, Ship.model);
         foreach (var frames in (int[])[1, 8, 14])
         {
