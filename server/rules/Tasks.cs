@@ -37,6 +37,8 @@ internal static class Tasks
         }
         foreach (var (id, task) in lasting.Where(task => list.WithId(task.Key) is null))
             call.Add(list, Make(call, task, id));
+        foreach (var task in list.Objects().Where(task => lasting.TryGetValue(task.Int("id"), out var now) && now.Text("description") != task.Text("description")).ToList())
+            Rename(call, task, lasting[task.Int("id")].Text("description"));
 
         var kinds = list.Objects().Where(task => !lasting.ContainsKey(task.Int("id"))).Select(task => task.Text("category")).ToHashSet();
         var always = call.World["tasks"]["always"].Objects().ToList();
@@ -106,6 +108,13 @@ internal static class Tasks
     {
         call.Set(task, key, value);
         call.Show(task, "category", task["category"]!.DeepClone());
+    }
+
+    /// <summary>A captain keeps the lasting tasks for years; what they are called may change meanwhile.</summary>
+    private static void Rename(Call call, JsonObject task, string description)
+    {
+        Change(call, task, "name", description);
+        Change(call, task, "description", description);
     }
 
     private static JsonObject Make(Call call, JsonObject data, int id)

@@ -29,6 +29,7 @@ public sealed partial class SelectCrewPanel
         internal IEnumerable<Crew>? Extra { get; private set; }
         internal CrewSource? Source { get; private set; }
         internal CrewSorterDelegate Sorter { get; private set; } = DefaultCrewSorter;
+        internal string SorterName { get; private set; } = "CrewDetailsSortDefault";
         internal CrewSkillEvaluator Evaluator { get; private set; } = EvaluateSkillDefault;
         internal ISelectCrewPinProvider? PinProvider { get; private set; }
         internal Action<Crew?>? Selected { get; private set; }
@@ -66,6 +67,9 @@ public sealed partial class SelectCrewPanel
 
         /// <summary>The first of the orders, while no skill is looked for.</summary>
         public Builder SetDefaultCrewSorter(CrewSorterDelegate sorter) => With(() => Sorter = sorter);
+
+        /// <summary>What that order is called, where it doesn't tell who is best.</summary>
+        public Builder SetDefaultCrewSorterName(string key) => With(() => SorterName = key);
 
         /// <summary>What a skill counts here, for the first order while skills are looked for.</summary>
         public Builder SetCrewSkillEvaluator(CrewSkillEvaluator evaluator) => With(() => Evaluator = evaluator);

@@ -26,7 +26,7 @@ public sealed partial class SelectCrewPanel
 
     private IEnumerable<SortingMethod> GeneralOrders()
     {
-        yield return new("CrewDetailsSortDefault", _options.Sorter);
+        yield return new(_options.SorterName, _options.Sorter);
         if (dropdown is null) yield break;
         if (_options.HasUnexhaustedFirst) yield return new("GalaxyUnexhaustedFirstSortingTitle", UnexhaustedFirst(_options.Sorter));
         yield return new("CrewDetailsSortLevel", CompareByLevel);

@@ -59,6 +59,7 @@ public sealed class ConflictCrewSlot : CrewSlot
     {
         var picker = base.SelectCrewBuilder().Clickable()
             .SetDefaultCrewSorter((a, b) => TurnOf(a) != TurnOf(b) ? TurnOf(a).CompareTo(TurnOf(b)) : Crew.CompareByRarity(a, b))
+            .SetDefaultCrewSorterName("CrewListSortDefault")
             .SetFeaturePinProvider(new StandardPinProvider(GetPinFeature(quest!)))
             .SetCrewSkillEvaluator(EvaluateSkill)
             .CardDecorator(card =>
