@@ -1,6 +1,6 @@
 namespace KelmSpace;
 
-/// <summary>The name and the face of a captain, to be pressed. It stays beside the ship, wherever the camera looks from, and below all screens.</summary>
+/// <summary>The name and the face of a captain. It stays beside the ship, wherever the camera looks from, and below all screens.</summary>
 public sealed class ShipLabel : Component
 {
     private const float FadeSpeed = 5;
@@ -12,8 +12,6 @@ public sealed class ShipLabel : Component
     private WebSprite portrait = null!;
 
     private Transform Anchor { get; set; } = null!;
-
-    public Signal Pressed { get; } = new();
 
     public void Show(Transform anchor, string? name, ImageRef? image)
     {
@@ -35,9 +33,6 @@ public sealed class ShipLabel : Component
             isSeen = spot.Z > 0 && SpaceShip.instance?.model?.hull.IsBetween(camera.Transform.Position, Anchor.Position) != true;
             tag.AnchoredPosition = spot.XY;
         }
-        group.BlocksPointer = isSeen;
         group.Alpha = Math.Clamp(group.Alpha + (isSeen ? FadeSpeed : -FadeSpeed) * Clock.Delta, 0, 1);
     }
-
-    private void Press() => Pressed.Raise();
 }
