@@ -119,6 +119,18 @@ public class WorldTests
         Assert.All(offered, crew => Assert.Equal(CrewSkills.At(_world, _world["crew"].WithId(crew.Int("id"))!, rarity: 1, level: 1).ToJsonString(), crew["skills"]!.ToJsonString()));
     }
 
+    /// <summary>Whoever chooses a team is told which traits help, and finds them at the challenges.</summary>
+    [Fact]
+    public void The_traits_that_a_quest_names_help_at_its_challenges()
+    {
+        var quests = _world["quests"].Objects().Where(quest => quest["traits_used"] is not null).ToList();
+        Assert.NotEmpty(quests);
+        Assert.All(quests, quest => Assert.Equivalent(
+            Everything(quest["challenges"]).OfType<JsonObject>().Select(record => (string?)record["trait"]).OfType<string>().Distinct().Order(),
+            quest["traits_used"]!.AsArray().Select(trait => (string)trait!).Order(),
+            strict: true));
+    }
+
     [Fact]
     public void Each_item_is_won_or_made_somewhere()
     {

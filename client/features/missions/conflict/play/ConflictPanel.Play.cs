@@ -85,6 +85,8 @@ public sealed partial class ConflictPanel
         var node = nodeField.GetNode(challenge);
         nodeField.SelectChallenges(challenge);
         nodeField.SelectNode(node);
+        // The face lands where the chance stood.
+        foreach (var other in nodeField.Nodes) other.ShowLabel(null);
         FlyTo(node, crew);
         var run = conflict;
         var leaving = _leaving = DismissButtons(challenge);
@@ -130,7 +132,6 @@ public sealed partial class ConflictPanel
         stageTitle.Value = "";
         crewCardGroup.SetVisible(false);
         nodeField.HideUnreachableLines(conflict, showResults: false);
-        foreach (var node in nodeField.Nodes) node.ShowLabel(null);
         nodeField.FindNodeById(result.id)?.ShowCrew(result.GetCrew()?.portrait);
         challengeResult.Show(this, result, () => OnRollComplete(result));
     }
