@@ -18,9 +18,9 @@ public sealed class BattleFilmTests : SpaceTest
     /// <summary>What there is in the scene, by name: one that is too many is to be found.</summary>
     private static IEnumerable<string> Named => SceneTree.FindAll<Component>(includeInactive: true).Select(static part => $"{part.Object.Name}: {part.GetType().Name}").Order();
 
-    /// <summary>The bundles in memory, without portraits and the sounds of buttons: the labels of other captains ask for those when they are seen.</summary>
+    /// <summary>The bundles in memory, without portraits: the labels of other captains ask for those when they are seen.</summary>
     private static string Loaded => string.Join(' ', AssetBundleManager.instance.GetAllAssetBundleNames()
-        .Where(static name => AssetBundleManager.instance.IsAssetBundleLoaded(name) && !name.StartsWith("images_", StringComparison.Ordinal) && !name.StartsWith("ui_sound", StringComparison.Ordinal)));
+        .Where(static name => AssetBundleManager.instance.IsAssetBundleLoaded(name) && !name.StartsWith("images_", StringComparison.Ordinal)));
 
     /// <summary>Waits until all that belongs to the place has come, the other captains too. A guest, who would leave as he likes, is taken away.</summary>
     private static void AwaitOthers()
