@@ -9,8 +9,8 @@ namespace LocalServer;
 /// asks again gets the same answer.
 /// </summary>
 /// <param name="met">Since when the player has been in the Reach. Captains rise from then on, so each new player finds beginners.</param>
-/// <param name="spoke">When the captain last said something that the player could read.</param>
-internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, DateTimeOffset now, DateTimeOffset? spoke = null)
+/// <param name="spoke">When each captain last said something that the player could read.</param>
+internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, DateTimeOffset now, Lazy<Dictionary<int, DateTimeOffset>> spoke)
 {
     private const int HighestLevel = 99;
     private const int HighestZeal = 5;
@@ -40,7 +40,7 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     public int SecondsAway => (int)Sessions(now.AddDays(-2), now).Where(session => session.From <= now).Min(session => Math.Max(0, (now - session.To).TotalSeconds));
 
     /// <summary>How long ago others have noticed the captain: whoever writes is there, also outside the usual hours.</summary>
-    public int SecondsUnseen => spoke is { } at && at <= now ? Math.Min(SecondsAway, (int)(now - at).TotalSeconds) : SecondsAway;
+    public int SecondsUnseen => spoke.Value.TryGetValue(Id, out var at) && at <= now ? Math.Min(SecondsAway, (int)(now - at).TotalSeconds) : SecondsAway;
 
     /// <summary>Whether others may know when the captain plays.</summary>
     public bool IsSeen => !data.Is("unseen");

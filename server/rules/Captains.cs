@@ -11,8 +11,7 @@ internal sealed class Captains(World world, PlayerState player, DateTimeOffset n
     private readonly DateTimeOffset _met = player.Created ?? now;
     private readonly Lazy<Dictionary<int, DateTimeOffset>> _spoke = new(() => Talks.LastWords(player));
 
-    public IEnumerable<Captain> All => world["captains"].Objects().Select(captain =>
-        new Captain(world, FleetRoles.Apply(captain, player), _met, now, _spoke.Value.TryGetValue(captain.Int("id"), out var at) ? at : null));
+    public IEnumerable<Captain> All => world["captains"].Objects().Select(captain => new Captain(world, FleetRoles.Apply(captain, player), _met, now, _spoke));
 
     public IEnumerable<Captain> Online => All.Where(captain => captain.IsOnline);
 

@@ -33,7 +33,10 @@ public static class NextGoal
     /// </summary>
     public static Mission? FindEpisodeWithStars() => Character.Get.accepted_missions
         .Where(static mission => mission is { main_story: true, dispute_id: 0, IsStandard: true, exclude_from_timeline: false, episode_title.Length: > 0 } && mission.stars_earned < mission.total_stars)
-        .MinBy(static mission => mission.stars_earned * MasteryUtils.NUM_MASTERIES / mission.total_stars is var level && level == 0 ? (level, -mission.episode) : (level, mission.episode));
+        .MinBy(static mission => (LevelsOf(mission), LevelsOf(mission) == 0 ? -mission.episode : mission.episode));
+
+    /// <summary>How many levels' stars an episode has, whichever they are.</summary>
+    private static int LevelsOf(Mission episode) => episode.stars_earned * MasteryUtils.NUM_MASTERIES / episode.total_stars;
 
     /// <summary>The lowest level at which an episode has stars left that the captain can earn.</summary>
     public static Quest.MasteryLevel FindLevelWithStars(Mission episode)

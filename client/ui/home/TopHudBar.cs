@@ -76,12 +76,17 @@ public sealed class TopHudBar : Component
     protected override void OnEnabled()
     {
         _open.Add(this);
-        foreach (var bar in _open) bar.UpdateVisibility();
+        ShowUncovered();
     }
 
     protected override void OnDisabled()
     {
         _open.Remove(this);
+        ShowUncovered();
+    }
+
+    private static void ShowUncovered()
+    {
         foreach (var bar in _open) bar.UpdateVisibility();
     }
 

@@ -6,6 +6,8 @@ public sealed partial class SelectCrewPanel
     /// <summary>Describes one showing of the picker. A screen makes a new one each time.</summary>
     public sealed partial class Builder(SelectCrewPanel panel)
     {
+        private const string BestFirst = "CrewDetailsSortDefault";
+
         internal SelectCrewPanelFilter Filter { get; } = new();
         internal Crew? Current { get; private set; }
         internal bool ShowsCurrentCrew { get; private set; }
@@ -29,7 +31,7 @@ public sealed partial class SelectCrewPanel
         internal IEnumerable<Crew>? Extra { get; private set; }
         internal CrewSource? Source { get; private set; }
         internal CrewSorterDelegate Sorter { get; private set; } = DefaultCrewSorter;
-        internal string SorterName { get; private set; } = "CrewDetailsSortDefault";
+        internal string SorterName { get; private set; } = BestFirst;
         internal CrewSkillEvaluator Evaluator { get; private set; } = EvaluateSkillDefault;
         internal ISelectCrewPinProvider? PinProvider { get; private set; }
         internal Action<Crew?>? Selected { get; private set; }
@@ -66,10 +68,8 @@ public sealed partial class SelectCrewPanel
         public Builder ImmortalizedAndFrozenCrew(bool value) => value ? AddCrewFilter(crew => crew.IsImmortal) : this;
 
         /// <summary>The first of the orders, while no skill is looked for.</summary>
-        public Builder SetDefaultCrewSorter(CrewSorterDelegate sorter) => With(() => Sorter = sorter);
-
-        /// <summary>What that order is called, where it doesn't tell who is best.</summary>
-        public Builder SetDefaultCrewSorterName(string key) => With(() => SorterName = key);
+        /// <param name="name">What it is called, where it doesn't tell who is best.</param>
+        public Builder SetDefaultCrewSorter(CrewSorterDelegate sorter, string name = BestFirst) => With(() => (Sorter, SorterName) = (sorter, name));
 
         /// <summary>What a skill counts here, for the first order while skills are looked for.</summary>
         public Builder SetCrewSkillEvaluator(CrewSkillEvaluator evaluator) => With(() => Evaluator = evaluator);

@@ -58,8 +58,7 @@ public sealed class ConflictCrewSlot : CrewSlot
     public override SelectCrewPanel.Builder SelectCrewBuilder()
     {
         var picker = base.SelectCrewBuilder().Clickable()
-            .SetDefaultCrewSorter((a, b) => TurnOf(a) != TurnOf(b) ? TurnOf(a).CompareTo(TurnOf(b)) : Crew.CompareByRarity(a, b))
-            .SetDefaultCrewSorterName("CrewListSortDefault")
+            .SetDefaultCrewSorter((a, b) => TurnOf(a) != TurnOf(b) ? TurnOf(a).CompareTo(TurnOf(b)) : Crew.CompareByRarity(a, b), "CrewListSortDefault")
             .SetFeaturePinProvider(new StandardPinProvider(GetPinFeature(quest!)))
             .SetCrewSkillEvaluator(EvaluateSkill)
             .CardDecorator(card =>
