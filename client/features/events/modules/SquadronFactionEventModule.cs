@@ -91,7 +91,7 @@ public sealed class SquadronFactionEventModule : EventModule
 
     private void ChooseCrew() => crewSelector!.Build().Title(LanguageManager.Get("EventSquadronChoose"))
         .CurrentCrew(SharedCrew()).CurrentCrewIsSelected()
-        .SetDefaultCrewSorter(Crew.CompareByRarity)
+        .SetDefaultCrewSorter(Crew.CompareByRarity, "CrewListSortDefault")
         .SetFeaturePinProvider(new StandardPinProvider(Feature.Shuttles))
         .ShowCloseButton()
         .OnSelected(Share)
