@@ -1,6 +1,6 @@
 namespace KelmSpace;
 
-/// <summary>The name and the face of a captain. It stays beside the ship, wherever the camera looks from, and below all screens.</summary>
+/// <summary>The name and the face of a captain, to be pressed. It stays beside the ship, wherever the camera looks from, and below all screens.</summary>
 public sealed class ShipLabel : Component
 {
     private const float FadeSpeed = 5;
@@ -12,6 +12,8 @@ public sealed class ShipLabel : Component
     private WebSprite portrait = null!;
 
     private Transform Anchor { get; set; } = null!;
+
+    public Signal Pressed { get; } = new();
 
     public void Show(Transform anchor, string? name, ImageRef? image)
     {
@@ -34,5 +36,8 @@ public sealed class ShipLabel : Component
             tag.AnchoredPosition = spot.XY;
         }
         group.Alpha = Math.Clamp(group.Alpha + (isSeen ? FadeSpeed : -FadeSpeed) * Clock.Delta, 0, 1);
+        group.BlocksPointer = group.Alpha > 0;
     }
+
+    private void Press() => Pressed.Raise();
 }

@@ -17,7 +17,7 @@ public sealed partial class SpaceShipModel
     /// <summary>While the profile is being fetched, further presses on the ship don't count.</summary>
     public bool isInspecting { get; private set; }
 
-    /// <summary>Shows the name and the face of a captain beside the ship. From then on a press on it leads to the captain's profile.</summary>
+    /// <summary>Shows the name and the face of a captain beside the ship. From then on a press on either leads to the captain's profile.</summary>
     public void CreateNameLabel(string? name, ImageRef? image, int playerId)
     {
         RemoveNameLabel();
@@ -26,6 +26,7 @@ public sealed partial class SpaceShipModel
         if (nameLabel is null) return;
         _label = Templates.Create<ShipLabel>(LabelTemplate);
         _label.Show(nameLabel, name, image);
+        _label.Pressed.Add(Inspect);
     }
 
     public void RemoveNameLabel()
@@ -47,9 +48,14 @@ public sealed partial class SpaceShipModel
         if (_clickTarget is not null && RaycastClickableMgr.exists) RaycastClickableMgr.instance.OnClicked.Remove(OnRaycastClick);
     }
 
-    private async void OnRaycastClick(RaycastClickable clicked)
+    private void OnRaycastClick(RaycastClickable clicked)
     {
-        if (clicked != _clickTarget || playerId == -1 || isInspecting) return;
+        if (clicked == _clickTarget) Inspect();
+    }
+
+    private async void Inspect()
+    {
+        if (playerId == -1 || isInspecting) return;
         isInspecting = true;
         try { await LoginMessages.PlayerInspectFlow.Execute(playerId, lockUi: false, _ => { }); }
         finally { isInspecting = false; }
