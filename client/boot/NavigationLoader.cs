@@ -14,8 +14,8 @@ public sealed partial class NavigationLoader : Component
 
     private static readonly Type[] _neededAtOnce =
     [
-        typeof(HUD), typeof(SectorMapUIPanel), typeof(LoadingServerPanel), typeof(CinematicBarsPanel), typeof(NPESubtitlesPanel), typeof(SpecialRewardPopup),
-        typeof(TutorialMaskPanel), typeof(TutorialTooltipPanel),
+        typeof(SectorMapUIPanel), typeof(HUD), typeof(SpecialRewardPopup), typeof(LoadingServerPanel), typeof(CinematicBarsPanel), typeof(TutorialMaskPanel),
+        typeof(NPESubtitlesPanel), typeof(TutorialTooltipPanel), typeof(ActionPreviewPopup),
     ];
 
     /// <summary>Everything is loaded, and the game can begin.</summary>

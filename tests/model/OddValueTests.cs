@@ -47,9 +47,15 @@ public class OddValueTests : GameTest
     private static IEnumerable<string> FieldsThatLack(object record)
     {
         var declared = new NullabilityInfoContext();
-        return record.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+        return TypesOf(record).SelectMany(type => type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             .Where(field => !field.FieldType.IsValueType && !field.Name.StartsWith('<') && field.GetValue(record) is null)
             .Where(field => declared.Create(field).ReadState == NullabilityState.NotNull)
             .Select(field => field.Name);
+    }
+
+    /// <summary>The private fields of a base belong to the base alone.</summary>
+    private static IEnumerable<Type> TypesOf(object record)
+    {
+        for (var type = record.GetType(); type is not null; type = type.BaseType) yield return type;
     }
 }

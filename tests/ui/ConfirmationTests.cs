@@ -132,6 +132,14 @@ public sealed class ConfirmationTests : GameTest
     }
 
     [Fact]
+    public void AMessageAboveRewardsStaysInItsPlace()
+    {
+        Reward[] honor = [new() { type = Reward.Type.currency, symbol = "honor", quantity = 40 }];
+        Ask(ConfirmationPopupPanel.Build().Message("short").ForceScroll().Rewards(honor));
+        Assert.DoesNotContain(Panel.Object.GetAllInChildren<ScrollView>(), area => area.Object.Name == "messageScrollRoot");
+    }
+
+    [Fact]
     public void WhereNothingIsLeftToCloseTheBackKeyAsksWhetherToQuit()
     {
         new SceneObject("home", isRect: true).Add<PanelTest.HomePanel>().Open();

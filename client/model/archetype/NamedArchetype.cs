@@ -15,9 +15,9 @@ public abstract class NamedArchetype : Archetype, IDisplayableArchetype
 
     protected override void SerializeFields(IStreamSerializer s)
     {
-        s.Serialize("name", ref _name);
-        s.Serialize("short_name", ref _shortName);
-        s.Serialize("flavor", ref _flavor);
+        s.SerializeOrEmpty("name", ref _name);
+        s.SerializeOrEmpty("short_name", ref _shortName);
+        s.SerializeOrEmpty("flavor", ref _flavor);
         s.Serialize("icon", ref _icon);
     }
 }

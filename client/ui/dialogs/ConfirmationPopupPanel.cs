@@ -73,7 +73,8 @@ public sealed partial class ConfirmationPopupPanel : UIPanel
 
         Open();
         UIMgr.Instance.IsAdConsentPopupOpen = question.IsAdConsent;
-        if (!question.IsLegalText && (question.ForcesScroll || IsTooHigh())) ShowMessage(scrolls: true);
+        // Two areas that scroll would be one too many.
+        if (!question.IsLegalText && !rewardRow.Object.ActiveSelf && (question.ForcesScroll || IsTooHigh())) ShowMessage(scrolls: true);
     }
 
     private void ShowTexts()
