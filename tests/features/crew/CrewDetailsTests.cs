@@ -160,6 +160,16 @@ public sealed class CrewDetailsTests : GameTest
     }
 
     [Fact]
+    public void WhoeverRunsOutOfTimeBeforeThePlayersEyesIsGone()
+    {
+        Press("Recall");
+        RunUntil(() => _panel.SelectedCrew is Crew { inBuyBackState: true });
+        Time.Leap(TimeSpan.FromDays(2));
+        ItemMessages.ExpireCrew(_panel.SelectedCrew!.InstanceId).Send();
+        RunUntil(() => !Character.Get.HasCrewInBuyBack && _panel.SelectedCrew is null);
+    }
+
+    [Fact]
     public void SomebodyCanBeShownAfterNobody()
     {
         Character.Get.crew.RemoveAll(crew => crew.inBuyBackState);
