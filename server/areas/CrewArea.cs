@@ -100,6 +100,9 @@ internal static class CrewArea
         var shares = call.Character["crew_shares"]!.AsArray();
         if (shares.WithId(id) is not null)
             return;
+        // Whoever has left takes nobody's place.
+        foreach (var gone in shares.Objects().Where(share => call.Character["crew"].WithId(share.Int("id")) is not { } lent || Quarters.IsDismissed(lent)).ToList())
+            call.Remove(gone);
         if (shares.Count >= Vip.Value(call.World, call.Player, "shared_crew_limit"))
             throw new GameError(400, "You can't lend any more crew");
         call.Add(shares, new JsonObject { ["id"] = id });

@@ -10,6 +10,12 @@ public sealed class ShipTests : SpaceTest
     {
         ArriveAtHome();
         Assert.Equal(Character.Get.CurrentShip!.model, Ship.GetModelName());
+        // Hearing of it once more changes nothing.
+        var shown = Ship.model;
+        LoadPlayer();
+        Frames(60);
+        Assert.Same(shown, Ship.model);
+
         // The first takes longer, since nobody has loaded it yet.
         Ship.ChangeShip("model_explorer");
         Ship.ChangeShip("model_courier");

@@ -12,6 +12,7 @@ public sealed partial class SpaceShip : Component
 
     private Character? character;
     private int _choice;
+    private string? _chosen;
     private bool _hasBeenSeen;
 
     public static SpaceShip? instance => _instance.Live();
@@ -59,11 +60,17 @@ public sealed partial class SpaceShip : Component
         if (_instance == this) _instance = null;
     }
 
-    private void ShowCurrentShip() => ChangeShip(GetModelName());
+    // Replies also tell which ship it is when it is still the same, and it may be in a battle then.
+    private void ShowCurrentShip()
+    {
+        if (GetModelName() is var name && name != _chosen) ChangeShip(name);
+        else model?.ship = character?.CurrentShip;
+    }
 
     private IEnumerator Load(string name)
     {
         var choice = ++_choice;
+        _chosen = name;
         var isKept = false;
         try
         {

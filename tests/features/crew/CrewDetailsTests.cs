@@ -148,6 +148,28 @@ public sealed class CrewDetailsTests : GameTest
     }
 
     [Fact]
+    public void WhatIsLookedForAboardHidesNobodyWhoCanBeCalledBack()
+    {
+        // By points, which lists only immortals.
+        var orders = Roster.Object.GetInChildren<DropDown>(includeInactive: true)!;
+        orders.Value = orders.Keys.Count - 1;
+        Roster.Object.GetInChildren<SearchBar>(includeInactive: true)!.Open(Crew(Ilka).name);
+        Assert.Equal([Crew(Ilka)], Roster.AllCrew);
+        Press("Recall");
+        RunUntil(() => _panel.SelectedCrew is Crew { inBuyBackState: true });
+    }
+
+    [Fact]
+    public void WhoeverRunsOutOfTimeBeforeThePlayersEyesIsGone()
+    {
+        Press("Recall");
+        RunUntil(() => _panel.SelectedCrew is Crew { inBuyBackState: true });
+        Time.Leap(TimeSpan.FromDays(2));
+        ItemMessages.ExpireCrew(_panel.SelectedCrew!.InstanceId).Send();
+        RunUntil(() => !Character.Get.HasCrewInBuyBack && _panel.SelectedCrew is null);
+    }
+
+    [Fact]
     public void SomebodyCanBeShownAfterNobody()
     {
         Character.Get.crew.RemoveAll(crew => crew.inBuyBackState);

@@ -106,6 +106,15 @@ public sealed class CrewGrowthTests : GameTest
     }
 
     [Fact]
+    public void WhoeverIsGoneMakesRoomForAnotherToBeLent()
+    {
+        Accepted(CrewMessages.Share(HerCopy, Character.crewShares.Single().id));
+        Accepted(CrewMessages.Fuse(Isolde, HerCopy));
+        Accepted(CrewMessages.Share(Isolde));
+        Assert.Equal(Isolde, Assert.Single(Character.crewShares).id);
+    }
+
+    [Fact]
     public void TwoWhoAreNoCopiesBecomeAThird()
     {
         Change(35, record => (record["active_status"], record["level"]) = ("Idle", 100));

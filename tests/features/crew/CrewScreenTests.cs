@@ -42,6 +42,20 @@ public sealed class CrewScreenTests : GameTest
     }
 
     [Fact]
+    public void TheCitationsAreThoseForWhoeverStandsOnTheLeft()
+    {
+        Open<FusionPanel>().Close();
+        FusionPanel.Show(Character.FindCrew(33)!, [Character.FindCrew(34)!, Character.FindCrew(38)!], null);
+        var panel = Shown<FusionPanel>();
+        var next = panel.Object.GetAllInChildren<Button>().FindAll(button => button.Object.Name == "rightBtn").OrderBy(button => button.Transform.Position.X).ToList();
+        Press(next[1]);
+        Press(next[1]);
+        RunUntil(() => panel.ShowingFuseItem && Sees("0/50"));
+        Press(next[0]);
+        RunUntil(() => Sees("0/200"));
+    }
+
+    [Fact]
     public void ACollectionIsClaimedOpenedAndLeft()
     {
         SignInWithFewImmortals();

@@ -16,6 +16,8 @@ public sealed partial class CrewDetailsPanel
         crewPicker.ShowBuyBackStateCrew(isOn);
         if (isOn)
         {
+            // What the player looked for aboard may hide them.
+            if (Character.Get.HasCrewInBuyBack && crewPicker.AllCrew.Count == 0) crewPicker.ShowEverybody();
             if (Character.Get.HasCrewInBuyBack) crewPicker.SelectFirstCandidate();
             else crewPicker.SelectCrew(null, playerDriven: false);
         }

@@ -50,7 +50,9 @@ public sealed partial class CrewDetailsPanel
         recallBadge.SetCount(character.crew.Count(crew => crew.inBuyBackState));
         ShowBuyBack();
         // Somebody may leave while shown: frozen, fused, or out of time.
-        if (_selectedCrew is { } shown && character.FindCrew(shown.id) != shown) crewPicker.ReselectLastIndex();
+        if (_selectedCrew is not { } shown || character.FindCrew(shown.id) == shown) return;
+        if (buyBackToggle.IsOn && !character.HasCrewInBuyBack) crewPicker.SelectCrew(null, playerDriven: false);
+        else crewPicker.ReselectLastIndex();
     }
 
     /// <summary>The figure makes room for what is open at its side.</summary>

@@ -120,15 +120,15 @@ public sealed partial class FusionPanel : UIPanel
 
     private void ShowCitations()
     {
-        var (item, cost, most) = (_contextCrew!.FindCompatibleFuseItem(), _contextCrew.FuseItemCost, _contextCrew.maxRarity);
+        var (item, cost, most) = (First.FindCompatibleFuseItem(), First.FuseItemCost, First.maxRarity);
         var owned = item?.Quantity ?? 0;
         var count = $"{FormatUtil.FormatAmount(owned)}/{FormatUtil.FormatAmount(cost)}";
         var color = owned < cost ? Theme.Color("bad") : UIConfig.UIColor.White;
         // The player may have none yet.
         var shown = item ?? new Item { name = LanguageManager.Get("HonorableCitation"), icon = new($"items/consumables/honorable_citation_item_{most - 2}"), rarity = most };
         itemDisplay.Set(shown, owned, color, count, useDefaultClickHandler: item is not null);
-        itemTxt.Key = _contextCrew.HasFuseItems ? "FusionPanel_CitationText" : "FusionPanel_NoCitations";
-        honorBtn.SetActive(_contextCrew.HasFuseItems);
+        itemTxt.Key = First.HasFuseItems ? "FusionPanel_CitationText" : "FusionPanel_NoCitations";
+        honorBtn.SetActive(First.HasFuseItems);
     }
 
     private void ShowResult()

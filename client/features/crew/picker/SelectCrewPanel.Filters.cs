@@ -43,6 +43,15 @@ public sealed partial class SelectCrewPanel
         finderGroup?.SetActive(!IsFinderOpen);
     }
 
+    /// <summary>For a player who has looked for more than there is.</summary>
+    public void ShowEverybody()
+    {
+        if (searchFieldActive) searchBar!.Close();
+        SetToggle(Skill.none);
+        // One of the orders lists only some.
+        if (AllCrew.Count == 0) dropdown?.Value = 0;
+    }
+
     /// <summary>Forgets the search. The skills stay.</summary>
     public void ClearAllFilters() => searchBar?.Close();
 
@@ -88,12 +97,5 @@ public sealed partial class SelectCrewPanel
         _isPreparing = false;
         RefreshList(filter: true, resetScroll: true);
         FiltersChanged.Raise();
-    }
-
-    /// <summary>For a player who has looked for more than there is.</summary>
-    private void ShowEverybody()
-    {
-        if (searchFieldActive) searchBar!.Close();
-        SetToggle(Skill.none);
     }
 }

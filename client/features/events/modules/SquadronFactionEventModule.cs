@@ -58,7 +58,7 @@ public sealed class SquadronFactionEventModule : EventModule
 
     private void ShowShared() => SetCrew(SharedCrew());
 
-    private static Crew? SharedCrew() => Character.Get.crewShares.FirstOrDefault() is { } share ? Character.Get.FindCrew(share.id) : null;
+    private static Crew? SharedCrew() => Character.Get.crewShares.FirstOrDefault() is { } share && Character.Get.FindCrew(share.id) is { inBuyBackState: false } shared ? shared : null;
 
     private void ShowBonusPoints() => bonusPointsText.Value = _event is null ? "" : LanguageManager.Get("EventSquadronBonus", FormatUtil.FormatAmount(_event.bonus_victory_points));
 
