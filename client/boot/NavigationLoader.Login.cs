@@ -66,13 +66,20 @@ public sealed partial class NavigationLoader
         {
             loginQueue.AddPanel(() => ConflictPanel.Open(run, MissionQuestContext.ForQuest(Character.Get.FindQuestById(run.id))));
             // What it has brought comes before the news.
-            loginQueue.Add(static next => ServiceManager.Resolve<CoroutineService>().StartRoutine(WaitForHome(next)));
+            loginQueue.Add(ComeHomeFirst);
         }
-        if (!LeavesRewards) loginQueue.AddPanel(static () => ServiceManager.ResolveIfExists<Game.GameEventService>()?.TryToOpenPopup());
+        if (!LeavesRewards && ServiceManager.ResolveIfExists<Game.GameEventService>() is { HasPopupToShow: true } events)
+        {
+            loginQueue.AddPanel(events.TryToOpenPopup);
+            // Who takes part is led into the event.
+            loginQueue.Add(ComeHomeFirst);
+        }
         if (!LeavesRewards) loginQueue.Add(Game.SeasonalEventShop.SeasonalEventShopService.TryOpenAnnouncementAtTheBeginning);
         // From now on the home screen tells what there is to tell.
         loginQueue.Add(_ => ServiceManager.ResolveIfExists<HudPopupQueueService>()?.Initialize());
     }
+
+    private static void ComeHomeFirst(Action next) => ServiceManager.Resolve<CoroutineService>().StartRoutine(WaitForHome(next));
 
     private static IEnumerator WaitForHome(Action next)
     {

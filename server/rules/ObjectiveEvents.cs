@@ -153,7 +153,8 @@ internal static class ObjectiveEvents
         var over = Make(world, player, events[1], now - _length - TimeSpan.FromHours(5));
         var early = Make(world, player, events[2], now + TimeSpan.FromDays(7));
         var high = Make(world, player, events[2], now - TimeSpan.FromDays(1));
-        (high["level_gate"], high["name"]) = (45, "The Deep Patrol");
+        (high["level_gate"], high["name"], high["description"]) = (45, "The Deep Patrol", "Out where the chart is blank, somebody has to look. Take sandwiches, and a pencil.");
+        high["image"] = Records.Picture("rooms/event_patrol");
         foreach (var (status, steps) in new[] { (running, new[] { (8, 0), (7, 0), (4, 0), (24, 2), (0, -1), (2, 0) }), (over, [(90, 2), (15, 1), (10, 0), (20, 1), (30, 1)]) })
         {
             status["opened"] = true;

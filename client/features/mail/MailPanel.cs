@@ -75,7 +75,7 @@ public sealed class MailPanel : UIPanel
     }
 
     private static string DeadlineOf(MessageDetails message) => !message.Expiry.IsDefined ? ""
-        : $" {LanguageManager.Get("ClaimBefore")} {Clock.Now.AddSeconds(message.Expiry.SecondsFromNow).ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture)}";
+        : $" {LanguageManager.Get("ClaimBefore")} {Clock.Now.AddSeconds(message.Expiry.SecondsFromNow).ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture)}.";
 
     /// <summary>Asks for the mail anew. None of it is open then.</summary>
     private async Task Refresh()
