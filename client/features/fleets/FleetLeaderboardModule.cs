@@ -6,7 +6,7 @@ public sealed class FleetLeaderboardModule : FleetLeaderboardCard
     private SceneObject squadGroup = null!;
     private Text squadRankTxt = null!;
 
-    protected override long SquadId => Account.Instance.GetSquadId;
+    protected override long SquadId => Account.Instance.InSquadron ? Account.Instance.GetSquadId : -1;
 
     protected override void ShowMore(FleetLeaderboardDisplay shown)
     {

@@ -68,9 +68,9 @@ public sealed class FleetSettingsModule : Component
         NetMsg.Response? failure = null;
         using (UIMgr.Instance.MakeLockScope(this, true))
         {
-            // The reply brings the player's own record up to date; the rest is only known here.
+            // Not every reply brings the player's own record up to date, and the rest is only known here.
             if (hasEnrollment && await Succeeds(FleetMessages.ChangeEnrollmentState(id, enrollment))) details.enrollmentState = $"{enrollment}";
-            if (hasStats) await Succeeds(FleetMessages.UpdateSettings(icon, level, id));
+            if (hasStats && await Succeeds(FleetMessages.UpdateSettings(icon, level, id))) (Own.iconIndex, Own.minLevel) = (icon, level);
             if (hasPitch && await Succeeds(FleetMessages.UpdateDescription(pitch, id))) details.desc = pitch;
         }
         if (failure is not null) ErrorPanel.TryHandleError(failure);

@@ -32,7 +32,7 @@ public sealed class FriendListItemPrefab : Component, IViewFor<FriendPhoto>
         if (friend.isOnline) statusText.SetTextLocalized("Online");
         else if (friend.heartbeat < 1) statusText.SetTextLocalized("Offline");
         else statusText.SetTextLocalized("LastSeen", TimeUtil.FormatTimeAgo(TimeUtil.TimeSinceHeartbeat(friend.heartbeat)));
-        var (light, low) = _skies[friend.playerId % _skies.Length];
+        var (light, low) = _skies[Math.Abs(friend.playerId % _skies.Length)];
         (sky.Color, sky.To) = friend.isOnline ? (light, low) : (Color.Lerp(light, Color.Black, 0.45f), Color.Lerp(low, Color.Black, 0.45f));
         removeButton.Object.SetActive(photo.IsRemoving);
         if (isNew) SwingIn(friend.playerId % 7 - 3);

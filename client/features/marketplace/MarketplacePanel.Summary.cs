@@ -93,7 +93,7 @@ public sealed partial class MarketplacePanel
         ShowRow(lastRow, _lastSoldPriceTxt, info.lastSoldPrice);
         ShowRow(soldRow, _numSoldHourTxt, info.numSoldLastDay);
         ShowRow(availableRow, _numAvailableTxt, info.numSellOrders);
-        UpdateQuickBuyButton(info.lowestSellPrice);
+        UpdateQuickBuyButton(isForSale ? info.lowestSellPrice : 0);
     }
 
     private void UpdateQuickBuyButton(int lowestSellOrderPrice)

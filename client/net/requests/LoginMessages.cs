@@ -93,11 +93,12 @@ public static class LoginMessages
     /// <summary>Leads to the profile of a player.</summary>
     public static class PlayerInspectFlow
     {
-        /// <param name="playerId">The player's <see cref="PlayerPublic.id"/>.</param>
+        /// <param name="playerId">The player's <see cref="PlayerPublic.id"/>; -1 for nobody, which leads nowhere.</param>
         /// <param name="lockUi">Whether nothing else can be pressed meanwhile.</param>
         /// <param name="onError">What happens in place of the error that players see.</param>
         public static async Task<PlayerPublic?> Execute(int playerId, bool lockUi, NetMsg.CallbackDelegate? onError = null)
         {
+            if (playerId == -1) return null;
             PlayerPublic? player;
             using (lockUi ? UIMgr.Instance.MakeLockScope(new(), true) : default) player = await PlayerInspectAsync(playerId, onError ?? ErrorPanel.DoStandardErrorUnlockUI);
             if (player is not null) PlayerInspectorPanel.Open(player);

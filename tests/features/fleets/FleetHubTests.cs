@@ -143,10 +143,10 @@ public sealed class FleetHubTests : GameTest
     }
 
     [Theory]
-    [InlineData(FleetRoster.SORT_DEFAULT, "Mine Ann Me + Far Cid ? Alone Eve *")]
-    [InlineData(FleetRoster.SORT_EVENT, "Far Cid ? Mine Me Ann + Alone Eve *")]
-    [InlineData(FleetRoster.SORT_ONLINE, "Me Eve Ann Cid")]
-    [InlineData(FleetRoster.SORT_DAILY_MISSIONS, "Far=0/1 Cid ? Mine=1/2 Ann Me + Alone=0/1 Eve *")]
+    [InlineData(FleetRoster.SORT_DEFAULT, "Mine Ann Bob Me + Far Cid ? Alone Eve *")]
+    [InlineData(FleetRoster.SORT_EVENT, "Far Cid ? Mine Me Bob Ann + Alone Eve *")]
+    [InlineData(FleetRoster.SORT_ONLINE, "Me Eve Ann Bob Cid")]
+    [InlineData(FleetRoster.SORT_DAILY_MISSIONS, "Far=0/1 Cid ? Mine=1/3 Ann Bob Me + Alone=0/1 Eve *")]
     public void MembersSitBySquadronOrByWhenTheyWereHere(int order, string expected)
     {
         Apply("'player': {'id': 1, 'kelmid': 5, 'fleet': {'id': 9}, 'squad': {'id': 0}}");
@@ -155,6 +155,7 @@ public sealed class FleetHubTests : GameTest
              'members': [
                {'kelmid': 1, 'display_name': 'Eve', 'squad_id': 0, 'last_active': 60, 'daily_meta_progress': {'progress': 0, 'goal': -1}},
                {'kelmid': 2, 'display_name': 'Cid', 'squad_id': 1, 'last_active': 900, 'event_rank': 4, 'daily_meta_progress': {'progress': 2, 'goal': 5}},
+               {'kelmid': 4, 'display_name': 'Bob', 'squad_id': 2, 'last_active': 500, 'event_rank': 9, 'daily_meta_progress': {'progress': 2, 'goal': 5}},
                {'kelmid': 5, 'display_name': 'Me', 'squad_id': 2, 'last_active': 0, 'event_rank': 7, 'daily_meta_progress': {'progress': 1, 'goal': 5}},
                {'kelmid': 3, 'display_name': 'Ann', 'squad_id': 2, 'squad_rank': 'LEADER', 'last_active': 100, 'daily_meta_progress': {'progress': 5, 'goal': 5}}]}
             """);

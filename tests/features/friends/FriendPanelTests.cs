@@ -4,6 +4,9 @@ public sealed class FriendPanelTests : GameTest
 {
     private static Friend.Summary Own => Account.Instance.friendInfo;
 
+    private static IEnumerable<Button> Pegs =>
+        SceneTree.FindAll<Button>().Where(button => button.Object.Name == "removeButton" && button.Object.GetInParents<FriendListItemPrefab>() is not null && button.Object.IsVisibleInHierarchy());
+
     [Fact]
     public void RequestsAreAnsweredOneAfterTheOther()
     {
@@ -24,7 +27,7 @@ public sealed class FriendPanelTests : GameTest
         var (known, first) = (Own.FriendTotalCount, Own.friends[0].displayName!);
         Press("Take some down");
         Rest();
-        Press(SceneTree.FindAll<Button>().First(button => button.Object.Name == "removeButton" && button.Object.GetInParents<FriendListItemPrefab>() is not null && button.Object.IsVisibleInHierarchy()));
+        Press(Pegs.First());
         RunUntil(() => Own.FriendTotalCount == known - 1 && !Sees(first));
     }
 
@@ -52,5 +55,16 @@ public sealed class FriendPanelTests : GameTest
         Open<FriendPanel>();
         Assert.True(Sees("0/0") && Sees("There is plenty of room on this wall. Most friendships begin at somebody's ship."));
         Assert.False(Sees("Take some down"));
+    }
+
+    [Fact]
+    public void AFriendWithoutAProfileHangsThereToo()
+    {
+        Open<FriendPanel>();
+        Apply($"'player': {{'id': {Account.Instance.id}, 'friends': {{'players': [{{'player_id': -1, 'id': 7, 'display_name': 'Gus'}}]}}}}");
+        RunUntil(() => Sees("Gus"));
+        Press("Take some down");
+        Rest();
+        Assert.Single(Pegs);
     }
 }

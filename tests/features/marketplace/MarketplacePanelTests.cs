@@ -224,5 +224,10 @@ public sealed class MarketplacePanelTests : GameTest
         RunUntil(() => Sees("Somebody was faster"));
         Answer("OK");
         RunUntil(() => Sees("None for sale"));
+        // A price may outlive its offers.
+        var item = _shelf.ShownItems[0];
+        _shelf.SetInfo(_shelf.GetGridListInfo(item) with { archetype = item, numSellOrders = 0, lowestSellPrice = 70 });
+        _shelf.SelectItem(item);
+        Assert.Null(Pressable.Find("Buy one"));
     }
 }

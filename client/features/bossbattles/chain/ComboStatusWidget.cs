@@ -17,10 +17,12 @@ public sealed class ComboStatusWidget : Component
         Object.SetActive(shown.Combo is not null);
         if (!isNew || shown.Combo is not { } combo) return;
         verticalGroup.ClearChildren();
+        // Otherwise nobody could say which chain an effect belongs to.
+        var hasEffects = combo.ActiveEffects.Count == combo.PreviousNodeCounts.Count;
         for (var i = 0; i < combo.RestartNumber && i < combo.PreviousNodeCounts.Count; i++)
         {
             var index = i;
-            AddRow().Set(Enumerable.Repeat(true, combo.PreviousNodeCounts[i]), isClosed: true, combo.ActiveEffects.ElementAtOrDefault(i), () => FleetBossBattlesComboRerollPopup.OpenFor(battle, index));
+            AddRow().Set(Enumerable.Repeat(true, combo.PreviousNodeCounts[i]), isClosed: true, hasEffects ? combo.ActiveEffects[i] : null, () => FleetBossBattlesComboRerollPopup.OpenFor(battle, index));
         }
         if (!combo.ReachedRestartLimit) AddRow().Set(combo.Nodes.Select(node => node.IsActivated), isClosed: false, combo.NextEffect, null);
         // The open one is at the foot.

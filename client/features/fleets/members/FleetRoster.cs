@@ -119,7 +119,7 @@ public static class FleetRoster
         SORT_EVENT => rows.OrderBy(row => row.score == 0).ThenBy(row => row.score),
         SORT_DAILY => rows.OrderByDescending(row => row.score),
         SORT_DAILY_MISSIONS => rows.OrderByDescending(row => row.score == 0 ? 0 : (float)row.score / row.scoreTarget!.Value),
-        // Who leads the squadron sits at its head, then who was there last.
-        _ => rows.OrderByDescending(row => row.member!.IsInSquad && row.member.IsSquadLeader).ThenBy(row => row.score),
+        // Who leads the squadron sits at its head, then who has been away for longest.
+        _ => rows.OrderByDescending(row => row.member!.IsInSquad && row.member.IsSquadLeader).ThenByDescending(row => row.score),
     };
 }

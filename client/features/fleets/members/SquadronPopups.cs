@@ -75,7 +75,11 @@ public sealed class SquadronSettingsPopup : Component
 
     private async void SetSquadEnrollment()
     {
-        if (!ErrorPanel.TryHandleError(await FleetMessages.ChangeEnrollmentState(Own.GetSquadId, (FleetType)enrollmentFlipper.Value).SendAsync(lockUI: true))) SetSquadOptions(enrollmentFlipper.Value);
+        var chosen = (FleetType)enrollmentFlipper.Value;
+        if (ErrorPanel.TryHandleError(await FleetMessages.ChangeEnrollmentState(Own.GetSquadId, chosen).SendAsync(lockUI: true))) return;
+        // Not every reply brings the squadron's record up to date.
+        Own.squadInfo.enrollmentState = $"{chosen}";
+        SetSquadOptions((int)chosen);
     }
 
     private async void Leave()

@@ -68,6 +68,8 @@ public sealed class FleetHubSearchableList : Component, IListSource, IPrefabSour
         if (!reply.IsError)
         {
             AppsFlyerDelegate.TrackFleetJoined();
+            // Not every server says with that where the captain belongs now.
+            await FleetMessages.RefreshFleet().SendAsync(lockUI: true);
             return;
         }
         switch (FleetError.CodeOf(reply))

@@ -109,6 +109,17 @@ public sealed partial class MarketplacePlayerOrdersDisplay : Component
         return ErrorPanel.TryHandleError(reply) ? null : reply.ConvertTo<MarketplaceMessages.LocateOrdersEphemeralResponse>(MarketplaceMessages.Located).OrdersLocated;
     }
 
+    /// <summary>The last that the market names stands on top.</summary>
+    private static async Task<List<MarketplaceOrder>?> LocateExpired(NetMsg.Builder request)
+    {
+        var found = await Locate(request);
+        found?.Reverse();
+        return found;
+    }
+
+    /// <summary>The oldest stands on top.</summary>
+    private static async Task<List<MarketplaceOrder>?> LocateOpen(NetMsg.Builder request) => (await Locate(request))?.OrderBy(order => order.createdAt).ToList();
+
     private async Task<List<MarketplaceReceipt>> RefreshedPastTransactionsList()
     {
         var reply = await MarketplaceMessages.LocateMyReceipts().SendAsync(lockUI: false);
@@ -135,16 +146,16 @@ public sealed partial class MarketplacePlayerOrdersDisplay : Component
         Join(Locate(MarketplaceMessages.LocateMyClaimableSaleListings()), Locate(MarketplaceMessages.LocateMyClaimableBuyOrders()), _claimablesList);
 
     private Task<List<MarketplaceOrder>> RefreshedBuyOrderList() =>
-        Join(Locate(MarketplaceMessages.LocateMyExpiredBuyOrders()), Locate(MarketplaceMessages.LocateMyBuyOrders()), _buyOrderList);
+        Join(LocateExpired(MarketplaceMessages.LocateMyExpiredBuyOrders()), LocateOpen(MarketplaceMessages.LocateMyBuyOrders()), _buyOrderList);
 
     private Task<List<MarketplaceOrder>> RefreshedSellOrderList() =>
-        Join(Locate(MarketplaceMessages.LocateMyExpiredSaleListings()), Locate(MarketplaceMessages.LocateMySaleListings()), _sellOrderList);
+        Join(LocateExpired(MarketplaceMessages.LocateMyExpiredSaleListings()), LocateOpen(MarketplaceMessages.LocateMySaleListings()), _sellOrderList);
 
-    /// <summary>The second half has its oldest first. One that fails costs no more than itself.</summary>
+    /// <summary>One half that fails costs no more than itself.</summary>
     private static async Task<List<MarketplaceOrder>> Join(Task<List<MarketplaceOrder>?> first, Task<List<MarketplaceOrder>?> second, List<MarketplaceOrder> old)
     {
         var (above, below) = (await first, await second);
-        return above is null && below is null ? old : [.. above ?? [], .. (below ?? []).OrderBy(order => order.createdAt)];
+        return above is null && below is null ? old : [.. above ?? [], .. below ?? []];
     }
 
     private void TogglePast() => OpenToTab(_panelState == OrderDisplayPanelState.PastTransactions ? OrderDisplayPanelState.Pending : OrderDisplayPanelState.PastTransactions);
