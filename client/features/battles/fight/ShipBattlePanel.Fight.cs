@@ -91,6 +91,7 @@ public sealed partial class ShipBattlePanel
             playerCrewActor.PlayCrewAction(crew.FullBody, CryOf(action));
             crew.PlayVOClip("action");
         }
+        else playerCrewActor.ResetCrewAction();
         if (action.ShouldCutCamera && !_battle!.bossBattle) _scene!.StartCombatShot(_fight!.Advantage);
         TutorialStateMachineManager.Instance.FireEvent("ShipBattleAction", ("id", $"{_battle!.questId}"), ("index", $"{action.Index}"));
     }
