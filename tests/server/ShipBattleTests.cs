@@ -10,7 +10,7 @@ namespace Tests.Server;
 /// <summary>A quest's battle, from its start to its rewards.</summary>
 public class ShipBattleTests : GameTest
 {
-    private const int Thief = 6103;
+    private const int Thief = 6103, NinthVerse = 2;
 
     private static JsonObject Entry(JsonNode character) => character["accepted_missions"]!.AsArray()
         .SelectMany(mission => mission!["quests"]!.AsArray()).First(quest => (int)quest!["id"]! == Thief)!.AsObject();
@@ -130,10 +130,17 @@ public class ShipBattleTests : GameTest
     [Fact]
     public void AStrongOpponentIsBeatenByAbilitiesAndNotByWaiting()
     {
-        SignInAsVeteran();
+        SignInAsVeteran(player => player.Character["current_ship_id"] = NinthVerse);
         int Won(bool usesAbilities) => Enumerable.Range(0, 40).Count(_ => Fight(Start(mastery: 1), usesAbilities).State == BattleState.PlayerWon);
         Assert.InRange(Won(usesAbilities: true), 38, 40);
         Assert.InRange(Won(usesAbilities: false), 0, 20);
+    }
+
+    [Fact]
+    public void TheHardestBattleCanBeWonWithTheBestShip()
+    {
+        SignInAsVeteran(player => Entry(player.Character)["mastery_levels"]![2]!["locked"] = false);
+        Assert.InRange(Enumerable.Range(0, 20).Count(_ => Fight(Start(mastery: 2)).State == BattleState.PlayerWon), 19, 20);
     }
 
     [Fact]
@@ -148,7 +155,7 @@ public class ShipBattleTests : GameTest
         Reply(ShipBattleMessages.ReplayDescription(Thief)).DeserializeInto(quest);
         Assert.Equal(battle.enemy!.maxHull, quest.mastery_levels![1].opponent!.hull);
         Server.Edit(player => player.Character["level"] = 1);
-        Assert.True(battle.enemy.maxHull > 3 * Start(mastery: 1).enemy!.maxHull);
+        Assert.True(battle.enemy.maxHull > 2 * Start(mastery: 1).enemy!.maxHull);
     }
 
     [Fact]

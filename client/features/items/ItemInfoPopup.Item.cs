@@ -7,6 +7,7 @@ public sealed partial class ItemInfoPopup
     private Text nameTxt = null!;
     private Text rarityTxt = null!;
     private Text descriptionTxt = null!;
+    private Text useTxt = null!;
     private List<SkillDisplay> skillPrefab = null!;
     private SceneObject equippableUI = null!;
     private List<CrewCard> crewPrefab = null!;
@@ -38,6 +39,10 @@ public sealed partial class ItemInfoPopup
         nameTxt.Value = name ?? "";
         descriptionTxt.Object.SetActive(!string.IsNullOrEmpty(flavor));
         descriptionTxt.Value = flavor ?? "";
+        // Below equipment and its parts stands who can wear them and what they become.
+        var use = type is ItemType.Equipment or ItemType.Component ? null : $"ItemUse_{type}".Translate();
+        useTxt.Object.SetActive(use is not null);
+        useTxt.Value = use ?? "";
         rarityTxt.Object.SetActive(rarity >= 0);
         if (rarity >= 0) rarityTxt.SetTextLocalized($"rarity_{rarity}", new TextKey($"{type}"));
 

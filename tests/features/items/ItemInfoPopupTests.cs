@@ -58,7 +58,7 @@ public sealed class ItemInfoPopupTests : GameTest
     public void SchematicsAreKnownByTheirShip()
     {
         ItemInfoPopup.ShowReward(Read<Reward>("{'type': 'schematic', 'name': 'Lark Plans', 'rarity': 1, 'item_type': 'ShipSchematic', 'ship': {'name': 'Lark', 'rarity': 3}}"));
-        Assert.Equal(["Lark", "Rare Ship Schematic"], Texts);
+        Assert.Equal(["Lark", "Rare Ship Schematic", "Enough of them build the ship, or improve it."], Texts);
     }
 
     [Fact]
