@@ -156,7 +156,7 @@ public sealed class VoyageTests : IAsyncLifetime
         // A second time there is nothing left to pay with.
         Assert.True(await IsRefused("revive"));
         await Do("abandon");
-        Assert.Empty(Voyage["pending_rewards"]!["loot"]!.AsArray());
+        Assert.Null(Voyage["pending_rewards"]);
         await Do("complete_as_failed");
         Assert.Empty(Character["voyage"]!.AsArray());
     }

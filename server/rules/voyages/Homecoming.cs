@@ -76,7 +76,8 @@ internal static class Homecoming
     public static void Abandon(VoyageRun run)
     {
         run.RefuseUnless("failed", "This ship isn't lost");
-        run.Call.Set(run.Record, "pending_rewards", new JsonObject { ["loot"] = new JsonArray() });
+        // An empty list would take nothing from that of the client.
+        run.Call.Set(run.Record, "pending_rewards", null);
     }
 
     public static void CompleteAsFailed(VoyageRun run)
@@ -95,6 +96,8 @@ internal static class Homecoming
     {
         run.Call.Set(run.Record, "state", "completed");
         run.Call.Set(run.Record, "recall_time_left", 0);
+        // The client reads a time only with what it is about.
+        run.Call.Set(run.Record, "next_interaction", "recalled");
         run.Call.Set(run.Record, "time_till_next_interaction", 0);
         run.Note(run.Line, "home");
         run.Save();
@@ -113,5 +116,5 @@ internal static class Homecoming
     }
 
     /// <summary>What is in the hold. Points have counted already.</summary>
-    private static IEnumerable<JsonObject> Cargo(VoyageRun run) => run.Record["pending_rewards"]!["loot"].Objects().Where(find => !VoyageEvents.IsPoints(find));
+    private static IEnumerable<JsonObject> Cargo(VoyageRun run) => run.Record["pending_rewards"]?["loot"].Objects().Where(find => !VoyageEvents.IsPoints(find)) ?? [];
 }

@@ -131,6 +131,16 @@ public sealed class ShipCollectionTests : GameTest
     }
 
     [Fact]
+    public void TheDetailsAreThoseOfWhicheverShipIsChosen()
+    {
+        _ = Panel;
+        Press("info");
+        Rest();
+        Choose("Kestrel Lark");
+        Assert.Equal("Kestrel Lark", Part(Panel.Object.GetInChildren<ShipCardDetails>()!, "nameTxt"));
+    }
+
+    [Fact]
     public void TheWayBackIsThatOfWhoeverOpenedIt()
     {
         Open<ShipDetailsPanel>().Close();

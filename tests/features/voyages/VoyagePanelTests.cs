@@ -99,6 +99,28 @@ public sealed class VoyagePanelTests : GameTest
         Assert.False(panel.isEntered);
     }
 
+    /// <summary>What the server takes back is gone here, too.</summary>
+    [Fact]
+    public void NothingIsLeftOfWhatAVoyageWasAbout()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        LoadPlatform();
+        var heard = new List<string>();
+        CorvaneEngine.Notification.instance.OnToast.Add(heard.Add);
+        Ask(VoyageMessages.Recall(Voyage.id, Voyage.logIndex, Voyage.hp));
+        Ask(VoyageMessages.Speedup(Voyage.id));
+        Time.Leap(TimeSpan.FromHours(6));
+        Frames(2);
+        Assert.DoesNotContain(heard, text => text.EndsWith("is home."));
+
+        SignInAsVeteran();
+        Assert.NotEmpty(Voyage.Rewards());
+        Ask(VoyageMessages.ChangeHP(Voyage.id, 0));
+        Ask(VoyageMessages.Abandon(Voyage.id));
+        Assert.Empty(Voyage.Rewards());
+    }
+
     [Fact]
     public void OneRequestAtATimeBringsNewsOfAVoyage()
     {
