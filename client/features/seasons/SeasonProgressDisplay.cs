@@ -22,7 +22,6 @@ public sealed class SeasonProgressDisplay : Component
         (_parent, _season, _refreshPanel) = (parent, season, refreshPanel);
         season.OnChanged.Add(SetUI);
         Account.Instance.entitlements.OnEntitlementsUpdated.Add(SetUI);
-        _timerDisplay.Set(season.endAt, End, clearOnComplete: true);
         SetUI();
     }
 
@@ -49,6 +48,8 @@ public sealed class SeasonProgressDisplay : Component
         _claimButton.Interactable = count > 0;
         _claimParticles.SetActive(count > 0);
         _claimButton.SetKey(count switch { 0 => "SeasonNothingToClaim", 1 => "SeasonTierRedeemableRewardCountOne", _ => "SeasonTierRedeemableRewardCount" }, count);
+        // Last, as it may be over by now.
+        _timerDisplay.Set(season.endAt, End, clearOnComplete: true);
     }
 
     /// <summary>Shows what has been claimed or bought, on the tiers, too.</summary>

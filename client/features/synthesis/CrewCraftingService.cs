@@ -12,6 +12,8 @@ public sealed class CrewCraftingService : IDisposable
     private const string CoroutineContext = "crew_crafting";
     private const string EnergyNote = "QVM.CREW_CRAFT.ENERGY";
 
+    private DateTime _fullAt;
+
     public CrewCraftingService()
     {
         ServiceManager.ResolveIfExists<EventBuffer>()?.Subscribe(typeof(Energy), OnEnergyUpdated);
@@ -28,13 +30,15 @@ public sealed class CrewCraftingService : IDisposable
     public void OnEnergyUpdated()
     {
         Notification.instance.RemoveScheduledLocalNotification(EnergyNote);
-        Notification.instance.CancelInGameNotification(EnergyNote);
+        // Once the energy has become full by itself, the player is about to be told.
+        if (_fullAt - Clock.UtcNow > TimeSpan.FromSeconds(1)) Notification.instance.CancelInGameNotification(EnergyNote);
         if (CrewCraftingRoot.Get().energy is not { IsRegenerationComplete: false } energy) return;
         var routines = ServiceManager.Resolve<CoroutineService>();
         routines.StopAll(CoroutineContext);
         routines.StartNew(CoroutineContext, Regenerate(energy));
         // One for a player who is away, one for a player who plays.
         var delay = TimeSpan.FromSeconds(Math.Max(1, energy.RegenerationCompleteSeconds));
+        _fullAt = Clock.UtcNow + delay;
         NotificationDef.TryNotify("crew_crafting_energy_replenish_1", delay, noteKey: EnergyNote);
         NotificationDef.TryNotify("crew_crafting_energy_replenish_2", delay, Notification.instance.ShowToast, EnergyNote);
     }

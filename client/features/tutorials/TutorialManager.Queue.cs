@@ -37,7 +37,10 @@ public sealed partial class TutorialManager
         }
         if (queue.Count == 0) return;
         runningCommand?.CheckInterrupt();
-        if (executeOnEnqueue && queue.Count > 0) ExecuteNextCommand();
+        if (!executeOnEnqueue || queue.Count == 0) return;
+        ExecuteNextCommand();
+        // The others wait for it already.
+        if (queue.Count > 0) runningCommand?.CheckInterrupt();
     }
 
     /// <summary>Until the game is loaded, commands wait.</summary>

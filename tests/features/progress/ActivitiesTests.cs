@@ -51,6 +51,18 @@ public sealed class ActivitiesTests : GameTest
         Assert.DoesNotContain("Claim", Texts(Row("name_change")));
     }
 
+    /// <summary>Whoever has no season yet doesn't get its points either.</summary>
+    [Fact]
+    public void TheGiftPromisesSeasonPointsOnlyDuringASeason()
+    {
+        OpenDay();
+        Assert.True(ShowsPoints());
+        Apply("'character': {'id': " + Character.Get.id + ", 'level': 2, 'daily_rewards_state': {}}");
+        RunUntil(() => !ShowsPoints());
+
+        static bool ShowsPoints() => Row("daily_rewards").Object.GetAllInChildren<ItemDisplay>().Any(display => display.Name == "seasonPointsReward");
+    }
+
     [Fact]
     public void MereProgressMovesTheBarAndStampsNothing()
     {

@@ -44,6 +44,14 @@ public class SeasonScreenTests : GameTest
     }
 
     [Fact]
+    public void ASeasonThatEndsBeforeItsTimeIsLeft()
+    {
+        var panel = Open<SeasonsPanel>();
+        Apply($"'character': {{'id': {Character.Get.id}, 'seasons': [{{'id': {Character.Get.seasonManager.CurrentSeason!.id}, 'end_at': 2}}]}}");
+        RunUntil(() => !panel.isEntered);
+    }
+
+    [Fact]
     public void TheGiftIsOpenedOnceAndTheButtonSaysWhenTheNextOneComes()
     {
         Open<DailyRewardsPanel>();

@@ -1,3 +1,4 @@
+using CorvaneEngine;
 using Game.Archetype;
 using Game.CrewCrafting;
 
@@ -54,5 +55,17 @@ public sealed class CrewCraftingRecordTests : GameTest
         Assert.Equal((3, true, "More in 03:20, full in 01:03:20"), (account.GetCurrency(Currency.CrewCraftingEnergy), account.CurrencyIsBelowCap(Currency.CrewCraftingEnergy), account.CurrencyTimerText(Currency.CrewCraftingEnergy)));
         Receive("-9000");
         Assert.Equal((10, false, "The energy is full."), (account.GetCurrency(Currency.CrewCraftingEnergy), account.CurrencyIsBelowCap(Currency.CrewCraftingEnergy), account.CurrencyTimerText(Currency.CrewCraftingEnergy)));
+    }
+
+    [Fact]
+    public void ThePlayerIsToldOnceTheEnergyIsFull()
+    {
+        LoadPlatform();
+        List<string> heard = [];
+        Notification.instance.OnToast.Add(heard.Add);
+        Apply("'crew_crafting_root': {'id': 1, 'energy': {'id': 1, 'quantity': 8, 'regeneration': {'increment': 1, 'seconds': 3, 'amount': 10}, 'regenerated_at': -0.8}}");
+        using var service = new CrewCraftingService();
+        RunUntil(() => heard.Count > 0);
+        Assert.Equal(["The energy for crew synthesis is full again."], heard);
     }
 }

@@ -53,7 +53,8 @@ public sealed class CrewSynthesisTests : GameTest
         Choose("Legend");
         Assert.Empty(_panel.FilteredCrew);
         Assert.True(Sees("Nobody can answer"));
-        // A fifth pushes out the oldest, and one that is pressed again comes back.
+        // A fifth pushes out the oldest, and one that is pressed again comes back, whatever else is being taught.
+        TutorialStateMachineManager.Instance.ActiveStateMachine = new TutorialStateMachine();
         Choose("Medic", "Legend");
         Assert.Equal(["Science", "Spy", "Medic"], Chosen);
     }

@@ -70,6 +70,8 @@ public sealed class TooltipCommandTests : TutorialCommandTest
         Queue("'command': 'noop'");
         Frames(30);
         Assert.Equal((false, false, false), (IsTold, IsMasked, Manager.HasCommands));
+        // The next may have come with it.
+        RunToEnd(filling, "'command': 'noop'");
     }
 
     [Fact]

@@ -33,7 +33,7 @@ public sealed class DailyRewardActivityDisplay : ActivityDisplay
     protected override void SetRewards()
     {
         ShowReward(reward, IsClaimable ? State?.RewardForToday : null);
-        ShowReward(seasonPointsReward, IsClaimable ? State?.SeasonPointsRewardForToday : null);
+        ShowReward(seasonPointsReward, IsClaimable && Character.Get.seasonManager.IsSeasonEnabled ? State?.SeasonPointsRewardForToday : null);
         ShowReward(ismSubcoinReward, IsClaimable ? State?.IsmSubcoinRewardForToday : null);
     }
 

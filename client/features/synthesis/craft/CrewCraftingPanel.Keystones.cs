@@ -8,6 +8,8 @@ namespace Game.CrewCrafting;
 /// <remarks>The keystones, and the sockets for those that are chosen.</remarks>
 public sealed partial class CrewCraftingPanel
 {
+    private const string Tutorial = "crew_crafting";
+
     private readonly List<KeystoneArchetype> _selectedKeystones = [];
     private readonly List<KeystoneSlotDisplay> _keystoneSlots = [];
     private KeystoneInventoryDisplay _keystoneInventory = null!;
@@ -22,7 +24,7 @@ public sealed partial class CrewCraftingPanel
     public void OnKeystoneSelectedFromInventory(KeystoneArchetype keystone)
     {
         // The tutorial counts on the keystones that it had the player put in.
-        if (IsInTutorial && _selectedKeystones.Contains(keystone)) return;
+        if (TutorialStateMachineManager.GetCurrentTutorial() is { Symbol: Tutorial, IsCompleted: false } && _selectedKeystones.Contains(keystone)) return;
         if (!_selectedKeystones.Remove(keystone))
         {
             if (_selectedKeystones.Count == _keystoneSlots.Count) _selectedKeystones.RemoveAt(0);
