@@ -5,6 +5,7 @@ using Core.GameServer.Net;
 using Core.OS;
 using Core.Serialization.SmallerJSON;
 using Core.Service;
+using Corvane.Ads;
 using CorvaneEngine;
 using Galaxy;
 using Game.Archetype;
@@ -330,6 +331,7 @@ public abstract class GameTest : EngineTest
         UIAspectLimiterSettings.Reset();
         LanguageManager.Reset();
         DeepLink.Reset();
+        VideoAds.AdProvider = new NullAdProvider();
         Config.ResetDefaults();
     }
 }
