@@ -1,3 +1,4 @@
+using System.Text.Json.Nodes;
 using Game.Behold;
 
 namespace Tests.Features.Behold;
@@ -47,6 +48,17 @@ public class BeholdTests : GameTest
         Choose(free, 1);
         Assert.Equal(money + 20_000, account.money);
         Assert.Empty(character.BeholdRewardRolls);
+    }
+
+    [Fact]
+    public void NewCaptainsMayChooseToo()
+    {
+        LoadConfig();
+        LoadPlayer();
+        Server.Edit(player => player.Account["entitlements"]!["claimed"] = new JsonArray(new JsonObject { ["symbol"] = "game_admin_permission", ["state"] = "claimed" }));
+        var reply = Run(AdminMessages.GiveBeholdReward("copper_coil;ilka_voss", 2).SendAsync(lockUI: false));
+        Assert.False(reply.IsError, reply.RequestText);
+        Assert.Equal(["copper_coil", "ilka_voss"], Assert.Single(Character.Get.BeholdRewardRolls).Options.Select(option => option.symbol));
     }
 
     /// <summary>Whoever hesitates over schematics can look at the ship first.</summary>

@@ -59,6 +59,19 @@ public sealed class WorkshopTests : GameTest
     }
 
     [Fact]
+    public void WhoIsInAHurryDoesNotLeaveTheRecipeThatNeedsThePart()
+    {
+        OpenWorkshop("surgeons_loupe", "copper_coil_3");
+        Press("Build all");
+        RunUntil(() => Sees("Build all?"));
+        Press("confirmBtn");
+        RunUntil(() => !_workshop.isActive && !UIMgr.Instance.IsAnyUILocked);
+        UIMgr.Instance.OnEscapeKeyPressed();
+        Frames(300);
+        Assert.Equal(("surgeons_loupe", 0, true), (_workshop.TargetArchetype?.symbol, _madeRoots, _workshop.isActive));
+    }
+
+    [Fact]
     public void DevelopersHaveAMissingPartGivenToThem()
     {
         (Character.Get.itemGodMode, Character.Get.itemGodQuantity) = ("default", 3);

@@ -42,6 +42,18 @@ public sealed class ShopPanelTests : ShopTest
         Assert.True(Sees("Far Travellers"));
     }
 
+    /// <summary>Nothing has told a new captain of the free crew member yet.</summary>
+    [Fact]
+    public void TheFirstGuestOfAllComesForNothingToo()
+    {
+        Server.Edit(player => player.Character.Remove("daily_free_pull"));
+        Character.Get.dailyFreePull = new();
+        ShopPanel.OpenAsync(store: "event_crew").Forget();
+        Shown<ShopPanel>();
+        Answer("Welcome aboard");
+        Shown<PurchaseResultsPanel>();
+    }
+
     [Fact]
     public void AFreePackIsOpenedAgainAsLongAsThereAreCoupons()
     {

@@ -32,6 +32,12 @@ public sealed partial class CraftingPanel
     /// <param name="fromCraft">Whether something has been made.</param>
     public void GoBackRecipeTree(int levels, bool fromCraft)
     {
+        // The first press only shows at once what is being made, which then leads one step up by itself.
+        if (_isMaking)
+        {
+            _resultsSequence?.Complete();
+            return;
+        }
         if (levels == 0)
         {
             if (tiersCanvas.GetAllInChildren<ItemDisplay>() is [.., var last]) SetSelected(last);

@@ -13,7 +13,10 @@ public sealed class EventCrewPullDisplay : AbstractShopListingDisplay
     protected override void Setup(PlayerStoreView store, PlayerListingView listing)
     {
         base.Setup(store, listing);
-        this.Follow(ShowState, Character.Get.dailyFreePull.OnChanged);
+        var pull = Character.Get.dailyFreePull;
+        this.Follow(ShowState, pull.OnChanged);
+        // New captains have not been told of it yet.
+        if (!pull.Available && pull.NextClaimDateTime <= Clock.UtcNow) CommerceMessages.RefreshDailyFreePull().Send();
     }
 
     private void ShowState()
