@@ -59,6 +59,13 @@ public sealed class ScreenCommandTests : ConsoleTest
     }
 
     [Fact]
+    public void OfAllPlacesThoseThatNobodyIsMeantToReachStayHidden()
+    {
+        Character.Get.navMap!.places.AddRange(from name in new[] { "testplace", "nowhere" } select new NavMap.Place { symbol = name, clientAsset = new() { mapFile = "map_testsystem_" + name } });
+        Assert.Equal("Giving place nowhere\nGiving all places\nDone giving places", Say("GIVE_PLACE all"));
+    }
+
+    [Fact]
     public void AShipComesWithItsCrew()
     {
         Assert.Equal("granting ship loadout to character..." + Done, Say("GIVE_SHIP_LOADOUT wayfarer"));

@@ -11,11 +11,7 @@ public sealed partial class KelmCommands
     [HostCommand("SHOW-MOTD MOTD", "Show the MOTD.", "SHOW-MOTD")]
     public static string ShowMotd(IReadOnlyList<string> arguments)
     {
-        Ask(LoginMessages.RefreshMotd(), static _ =>
-        {
-            UIMgr.Instance.GotoPanel<MOTDPanel>();
-            ConsoleLog.Print("MOTD opened");
-        });
+        OpenMotdAsync().Forget();
         return "Opening MOTD";
     }
 
@@ -89,6 +85,23 @@ public sealed partial class KelmCommands
                 break;
         }
         return ConsoleController.Refuse("unrecognized InGameNote command: \n\n" + Help(["INGAMENOTE"]));
+    }
+
+    private static async Task OpenMotdAsync()
+    {
+        AsynchCommandInProcess = true;
+        try
+        {
+            var reply = await LoginMessages.RefreshMotd().SendAsync(lockUI: true);
+            if (reply.IsError)
+            {
+                Report(reply);
+                return;
+            }
+            UIMgr.Instance.GotoPanel<MOTDPanel>();
+            ConsoleLog.Print("MOTD opened");
+        }
+        finally { AsynchCommandInProcess = false; }
     }
 
     private static string AskForChannel(string channel)

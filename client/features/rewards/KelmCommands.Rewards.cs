@@ -33,8 +33,8 @@ public sealed partial class KelmCommands
     public string ServerRewards(IReadOnlyList<string> arguments)
     {
         if (arguments.Count == 0) return Help(["SERVERREWARDS"]);
-        var isPreview = arguments.ReadInt(3, 0) != 0;
-        Ask(AdminMessages.GetRewards(arguments[0], arguments.ReadInt(1, 0), arguments.ReadInt(2, 0)), reply =>
+        var (characterXp, crewXp, isPreview) = (arguments.Count > 1 ? arguments.RequireInt(1) : 0, arguments.Count > 2 ? arguments.RequireInt(2) : 0, arguments.ReadInt(3, 0) != 0);
+        Ask(AdminMessages.GetRewards(arguments[0], characterXp, crewXp), reply =>
         {
             var rewards = Ephemeral.DeserializeResponse<Rewards.EphemeralResponse>(reply).rewards;
             UIMgr.Instance.EnsurePanel<RewardsPanel>(panel =>

@@ -1,6 +1,9 @@
 /// <remarks>Places that nobody has told the captain of.</remarks>
 public sealed partial class KelmCommands
 {
+    // No captain is meant to get there.
+    private static readonly string[] _closedMaps = ["map_testsystem_testplace", "map_velsarin_blackhole"];
+
     [HostCommand("GIVE_PLACE", "Gives access to the specified place", "GIVE_PLACE <symbol>")]
     public static string GivePlace(IReadOnlyList<string> arguments)
     {
@@ -19,7 +22,8 @@ public sealed partial class KelmCommands
         AsynchCommandInProcess = true;
         try
         {
-            string[] hidden = [.. Character.Get.navMap!.places.Where(place => string.IsNullOrEmpty(place.displayName)).Select(place => place.symbol ?? "")];
+            string[] hidden = [.. Character.Get.navMap!.places
+                .Where(place => string.IsNullOrEmpty(place.displayName) && !_closedMaps.Contains(place.MapFile)).Select(place => place.symbol ?? "")];
             foreach (var place in hidden)
             {
                 ConsoleLog.Print("Giving place " + place);

@@ -14,7 +14,7 @@ public sealed partial class KelmCommands
                 return "Resetting conflicts...";
             case ["quiet", ..]:
                 Ask(AdminMessages.Reset(), OnQuietResetComplete);
-                return "Resetting Account quietly, client state will be unstable until application restart.";
+                return "Resetting Account queitly, client state will be unstable until application restart.";
             default: return ConsoleController.Refuse("Unknown reset command: " + arguments[0]);
         }
     }
