@@ -226,7 +226,8 @@ public sealed partial class Notification
     private void ForgetChats()
     {
         privateChannels.Clear();
-        newChatQueues.Clear();
         oldChatQueues.Clear();
+        newChatQueues.Clear();
+        _chatCountChanged.Raise(listener => listener());
     }
 }
