@@ -82,6 +82,24 @@ public class RealtimeTests : GameTest
     }
 
     [Fact]
+    public void WhatNobodyHasReadCountsNoLongerOnceTheChatIsLeft()
+    {
+        var client = Connect();
+        var chats = Account.Instance.chats;
+        var chat = chats.chatInfoList[1];
+        var isJoined = false;
+        client.AddHistoryCompleteListener(channel => isJoined |= channel == chat.channel);
+        RunUntil(() => isJoined);
+        client.PublishChat(chat.channel!, chat.chatType!, "Farewell", 0, null, null);
+        RunUntil(() => client.NewChatsCount(chat.channel!) == 1);
+
+        var shown = 1;
+        client.AddChatCountChangedListener(() => shown = client.NewChatsCount(chat.channel!));
+        client.ChatUpdate(chats.Channels.FindAll(other => other.channel != chat.channel));
+        RunUntil(() => shown == 0);
+    }
+
+    [Fact]
     public void TheGamesChatIsHeardWhileItsScreenIsOpen()
     {
         var client = Connect();

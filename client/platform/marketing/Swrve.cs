@@ -21,7 +21,7 @@ public static partial class Swrve
         var account = Account.Instance;
         account.OnLoaded.Remove(Initialize);
         (_screen, _toldLevel) = (Window.Size, Character.Get.level);
-        SwrveCore.Initialize(Config.GetInt("swrve_app_id"), Config.GetString("swrve_api_key"), account.id.ToString(CultureInfo.InvariantCulture));
+        SwrveCore.Initialize(Config.GetInt("swrve_app_id"), Config.GetString("swrve_api_key"), account.kelmid.ToString(CultureInfo.InvariantCulture));
         account.OnPlayerStart.Add(CheckScreen);
         account.OnPlayerStart.Add(TellOfStart);
     }

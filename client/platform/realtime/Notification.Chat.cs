@@ -219,14 +219,15 @@ public sealed partial class Notification
 
     private void ForgetMessages(string key)
     {
-        newChatQueues.Remove(key);
         oldChatQueues.Remove(key);
+        if (newChatQueues.Remove(key, out var unread) && unread.Count > 0) _chatCountChanged.Raise(listener => listener());
     }
 
     private void ForgetChats()
     {
         privateChannels.Clear();
-        newChatQueues.Clear();
         oldChatQueues.Clear();
+        newChatQueues.Clear();
+        _chatCountChanged.Raise(listener => listener());
     }
 }

@@ -233,8 +233,7 @@ public sealed partial class Notification
     {
         if (messagingClient is null || ReadResult(result) is not [_, _, string channel, ..]) return;
         if (channel != gameChatChannel) numActiveChannels = Math.Max(0, numActiveChannels - 1);
-        newChatQueues.Remove(channel);
-        oldChatQueues.Remove(channel);
+        ForgetMessages(channel);
 
         if (channel == gameNotificationChannel) gameNotificationChannel = null;
         else if (channel == playerChannel) playerChannel = null;

@@ -48,17 +48,23 @@ public sealed class ContinuumServiceTests : GameTest
         Assert.Equal(6004, service.GetActiveMission()!.id);
     }
 
-    [Fact]
-    public void AMissionThatEndsIsTold()
+    [Theory, InlineData(false), InlineData(true)]
+    public void AMissionThatEndsIsTold(bool choosesTeam)
     {
-        Open<ContinuumMissionPanel>();
+        UIPanel panel = Open<ContinuumMissionPanel>();
         RunUntil(() => Sees("The Standing Wave"));
+        if (choosesTeam)
+        {
+            var mission = Character.Get.GetMissionById(6004)!;
+            mission.BeginWith(mission.current_quest!.symbol, Quest.MasteryLevel.Standard);
+            panel = Shown<ConflictCrewSelectPanel>();
+        }
         Time.Leap(TimeSpan.FromDays(8));
         Run(ContinuumMessages.RequestMissionInfo().SendAsync(lockUI: false));
         GameNotificationChat.Notification.ProcessReceived(Notification.instance, new(new Dictionary<string, object?> { ["context"] = "CONTINUUM_MISSION.COMPLETED" }));
         RunUntil(() => Sees("A new mission"));
         Answer("OK");
-        RunUntil(() => !UIMgr.Instance.IsPanelOpen<ContinuumMissionPanel>());
+        RunUntil(() => !panel.isEntered);
         RunUntil(() => Character.Get.ContinuumMissionProgress is { UniqueID: 6005 });
     }
 

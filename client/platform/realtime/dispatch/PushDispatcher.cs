@@ -214,7 +214,7 @@ public static class Notification
         var character = Character.Get;
         var panels = UIMgr.Instance;
         if (character.activeConflict is { IsContinuum: true } || panels.IsPanelOpen<ContinuumMissionPanel>() || panels.IsPanelOpen<ContinuumContainersPanel>()
-            || panels.FindPanel<ConflictPanel>() is { isEntered: true, Style: UIPanelStyle.PanelStyle.Continuum })
+            || panels.AllPanels.Any(panel => panel is UIPanelStyle { isEntered: true, Style: UIPanelStyle.PanelStyle.Continuum }))
         {
             ErrorPanel.DoStandardError(LanguageManager.Get("ContinuumMissionNewStartedTitle"), LanguageManager.Get("ContinuumMissionNewStartedDesc"),
                 panels.ReturnToHUD);
