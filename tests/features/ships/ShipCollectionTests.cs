@@ -131,6 +131,16 @@ public sealed class ShipCollectionTests : GameTest
     }
 
     [Fact]
+    public void TheDetailsAreThoseOfWhicheverShipIsChosen()
+    {
+        Have("evening_ferry", 40);
+        _ = Panel;
+        Press("info");
+        Choose("Evening Ferry");
+        Assert.Equal("Evening Ferry", Part(Panel.Object.GetInChildren<ShipCardDetails>()!, "nameTxt"));
+    }
+
+    [Fact]
     public void TheWayBackIsThatOfWhoeverOpenedIt()
     {
         Open<ShipDetailsPanel>().Close();

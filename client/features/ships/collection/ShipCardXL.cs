@@ -73,7 +73,7 @@ public sealed class ShipCardXL : Component
         foreach (var stat in Stats)
         {
             stat.Colors = (_usual, Color.White);
-            stat.Object.GetInChildren<Text>()!.Transform.LocalScale = Vector3.One;
+            stat.Object.GetInChildren<Text>(includeInactive: true)!.Transform.LocalScale = Vector3.One;
         }
     }
 }
