@@ -57,7 +57,7 @@ public sealed class BattleSimulation
 
     public BattleAdvantage Advantage => _battle.bossBattle ? BattleAdvantage.None
         : (Enemy.Shields == 0 || Player.HasStatus(UnitStatus.Position) ? BattleAdvantage.Player1 : BattleAdvantage.None)
-        | (Player.Shields == 0 || Enemy.Shields != 0 && Enemy.HasStatus(UnitStatus.Position) ? BattleAdvantage.Player2 : BattleAdvantage.None);
+        | (Player.Shields == 0 || Enemy.HasStatus(UnitStatus.Position) ? BattleAdvantage.Player2 : BattleAdvantage.None);
 
     /// <summary>The result as the server calls it.</summary>
     public string Result => State switch

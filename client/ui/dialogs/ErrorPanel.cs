@@ -28,7 +28,10 @@ public sealed partial class ErrorPanel : UIPanel
     public static void DoStandardError(string? title, string? explanation, Action? onConfirm = null, Action? onCancel = null)
     {
         var panel = LoadErrorPanel();
-        if (!panel._blocking) ShowErrorPanel(panel, title, explanation, onConfirm, onCancel);
+        if (panel._blocking) return;
+        // Whoever waits for the answer to the error that this one replaces gets this answer.
+        if (panel.isEntered) (onConfirm, onCancel) = (panel._onConfirm + onConfirm, panel._onCancel + onCancel);
+        ShowErrorPanel(panel, title, explanation, onConfirm, onCancel);
     }
 
     /// <summary>The usual way to handle a request that has failed: shows its error.</summary>

@@ -91,6 +91,20 @@ public sealed class SignInTests : GameTest
     }
 
     [Fact]
+    public void TheGameEndsWithTheAccount()
+    {
+        BecomeAnother();
+        var fields = Open<SwitchAccountPanel>().Object.GetAllInChildren<TextEntry>().ToDictionary(field => field.Object.Name);
+        (fields["emailField"].Value, fields["passwordField"].Value) = (Email, Password);
+        Press("Sign in");
+        RunUntil(() => Sees("Continue"));
+        Press("Continue");
+        RunUntil(() => Sees("Account switched"));
+        Press("okBtn");
+        Assert.True(Loop.IsQuitting);
+    }
+
+    [Fact]
     public void WhoComesFromThePortalInVainPlaysOn()
     {
         Start();

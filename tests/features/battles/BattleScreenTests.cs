@@ -42,9 +42,10 @@ public sealed class BattleScreenTests : GameTest
         Assert.True(Clock.Scale > 1);
         RunUntil(() => !battle.IsOngoing());
         Assert.Equal(1, Clock.Scale);
-        // The report is lost on its way, and is sent again.
+        // The report is lost on its way, and is sent again, also when the player is told of something else before he answers.
         Server.Switches.Faults["ship_battles/complete"] = Fault.Once(500);
         Shown<ErrorPanel>();
+        ErrorPanel.DoStandardError("A shuttle is late", "");
         Assert.Equal(money, Account.Instance.money);
         Press("OK");
         Shown<RewardsPanel>();

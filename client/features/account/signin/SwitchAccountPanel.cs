@@ -26,7 +26,6 @@ public sealed class SwitchAccountPanel : UIPanel
     public static void EndGame()
     {
         Config.Reset("volume");
-        UIMgr.Instance.IsUILocked = true;
         ErrorPanel.DoLoginError(LanguageManager.Get("AccountSwitched"), LanguageManager.Get("AccountSwitchedText"), Loop.Quit);
     }
 

@@ -84,7 +84,7 @@ public sealed partial class ShipBattlePanel : UIPanel
         enemyDisplay.Clear();
         playerAvatar.Reset();
         enemyAvatar.Reset();
-        (_scene, _fight, _battle, _questForAnalytics, _context) = (null, null, null, null, NullQuestContext.Instance);
+        (_scene, _fight, _battle, _questForAnalytics, _context, _pendingPost) = (null, null, null, null, NullQuestContext.Instance, null);
     }
 
     /// <summary>Only space is seen: no buttons, no bars, and time runs as usual.</summary>

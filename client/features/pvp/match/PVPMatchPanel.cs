@@ -133,6 +133,8 @@ public sealed partial class PVPMatchPanel : UIPanel
 
     private void UpdateRefreshTimer()
     {
+        // Between the end of the month and the server's word on it nobody can be challenged.
+        opponentsGroup.Interactable = _pvpTimer is not { Stale: true };
         _pvpTimer?.CheckForRefresh();
         if (!_fetchingOpponents && !_hasFailed && ShouldRefreshOpponents) Refresh();
         UpdateOverlays();

@@ -89,8 +89,8 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
     {
         filter.Clear();
         ShowDetails(false);
-        if (_skirmishContext is null) filter.EnableAllToggles();
-        else Follow(OnEventsChanged, Character.Get.EventsChanged);
+        filter.EnableAllToggles();
+        if (_skirmishContext is not null) Follow(OnEventsChanged, Character.Get.EventsChanged);
         UpdateSkirmishGroup();
         if (_bossContext is { Difficulty: { } difficulty }) filter.RestrictToggleRange(difficulty.MinShipRarity, difficulty.MaxShipRarity);
         Follow(RefreshList, instance.BuildableShipsChanged);
