@@ -71,19 +71,23 @@ public sealed class HomeDisplayTests : GameTest
         Assert.Equal(opens, UIMgr.Instance.IsPanelOpen<CharacterPanel>());
     }
 
-    [Fact]
-    public void AJumpOfVipLevelsIsToldOnceAndCountedForEach()
+    /// <summary>Also over the star map, for which the home screen makes way.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AJumpOfVipLevelsIsToldOnceAndCountedForEach(bool isMapOpen)
     {
         var reports = new Reports();
         (Reporter.Current, FirebaseDelegate.AnalyticsEnabled) = (reports, true);
-        Open<HUD>();
+        var home = Open<HUD>();
+        if (isMapOpen) home.ShowMapMode();
         reports.Clear();
         var before = Account.Instance.vipLevel;
         Server.Edit(player => player.Account["vip_level"] = before + 3);
         LoadPlayer();
         RunUntil(() => UIMgr.Instance.IsPanelOpen<NotificationPopupPanel>());
         Assert.Equal([.. Enumerable.Range(before + 1, 3).Select(level => $"level_up.vip {level}")], reports);
-        Assert.Contains($"VIP {before + 3}", Texts(UIMgr.Instance.FindPanel<HUD>()!.Object));
+        if (!isMapOpen) Assert.Contains($"VIP {before + 3}", Texts(home.Object));
         Assert.Contains($"You have reached VIP level {before + 3}", Texts(UIMgr.Instance.FindPanel<NotificationPopupPanel>()!.Object));
     }
 

@@ -36,6 +36,8 @@ public sealed partial class HUD : UIPanel
         base.OnCreated();
         _captain.DestinationChanged.Add(OnTravelBegin);
         SectorMapPanel.OnDestinationReached.Add(OnDestinationReached);
+        // Also while the star map is open, for which this panel closes.
+        Account.Instance.OnVipLevelChange.Add(VipLevelUp.Show);
         BeginToTellOfMail();
         GauntletHomeButton.Refresh();
         // Where the server tells of sales by itself, nobody has to ask.
@@ -48,15 +50,12 @@ public sealed partial class HUD : UIPanel
     {
         Entrance.Play(entering);
         Follow(UpdateNotificationIcons, [HuddyBadger.Get.BadgesUpdated, .. HomeParts.ButtonsIn(HomeArea.Menu).SelectMany(button => button.Changes)]);
-        // It is there for as long as the game is played.
-        Account.Instance.OnVipLevelChange.Add(VipLevelUp.Show);
         OfferEnergyFilm();
         PortalHomeButton.LookAtWheel();
     }
 
     protected override void OnExit()
     {
-        Account.Instance.OnVipLevelChange.Remove(VipLevelUp.Show);
         foreach (var menu in Object.GetAllInChildren<FoldoutMenu>(includeInactive: true)) menu.Hide();
     }
 
@@ -73,6 +72,7 @@ public sealed partial class HUD : UIPanel
     protected override void OnDestroyed()
     {
         _captain.DestinationChanged.Remove(OnTravelBegin);
+        Account.Instance.OnVipLevelChange.Remove(VipLevelUp.Show);
         Account.Instance.mailboxCounts.OnCountChanges.Remove(TellOfMail);
         SectorMapPanel.OnDestinationReached.Remove(OnDestinationReached);
         foreach (var routine in new[] { MarketPoll, VoyageService.TimersRoutine }) ServiceManager.ResolveIfExists<CoroutineService>()?.StopAll(routine);

@@ -33,6 +33,22 @@ public sealed class ContinuumPanelTests : GameTest
         Assert.Equal(UIPanelStyle.PanelStyle.Continuum, conflict.Style);
     }
 
+    /// <summary>Such as for what it takes to open another one.</summary>
+    [Fact]
+    public void AfterALookIntoTheShopTheTeamStillSetsOut()
+    {
+        Choose();
+        var panel = Shown<ContinuumContainersPanel>();
+        var comeBack = panel.Resumer();
+        panel.Close();
+        Frames(60);
+        comeBack();
+        Shown<ContinuumContainersPanel>();
+        Press("Open");
+        Answer("Confirm");
+        Shown<ConflictPanel>();
+    }
+
     [Fact]
     public void NoContainerIsLostForATeamThatStays()
     {

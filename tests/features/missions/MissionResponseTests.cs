@@ -138,4 +138,30 @@ public class MissionResponseTests : GameTest
         Assert.True(Sees("All of C"));
         Assert.Equal(-1, chosen);
     }
+
+    [Fact]
+    public void WhatAnAnswerBringsAFactionIsNotToldOfTheNextOne()
+    {
+        Character.Get.disputes.Add(new() { id = 7, min_points = 300, factionDatas = [new() { name = "Ostran Compact", points = 150 }] });
+        Tell("s0r0r1", "{'paraphrase': 'Help', 'text': 'I help', 'loot_rewards': [{'type': 'dispute', 'name': 'Ostran Compact', 'quantity': 15}]}, {'text': 'Leave'}");
+        Assert.True(Sees("+5%"));
+        Panel.Close();
+        Frames(30);
+        Tell("s0r0", "{'paraphrase': 'Wait', 'text': 'I wait'}");
+        // The server doesn't know this quest, and would say so.
+        Server.Switches.Delay = TimeSpan.FromMinutes(1);
+        Press("Wait");
+        Assert.True(Sees("I wait"));
+        Frames(40);
+        Assert.False(Sees("+5%"));
+    }
+
+    private static void Tell(string screen, string responses)
+    {
+        var quest = Read<Quest.NarrativeQuest>($"{{'id': 3, 'status': 'Started', 'current_quest_path': '{screen}', 'compiled_paths': ['{screen},r0'], 'screens': [{{'text': 'Well?', 'responses': [{responses}]}}]}}");
+        quest.mission = new() { dispute_id = 7 };
+        MissionResponsePanel.ShowNarrative(quest, null);
+        RunUntil(() => UIMgr.Instance.FindPanel<MissionResponsePanel>() is { isEntered: true });
+        Frames(40);
+    }
 }

@@ -30,6 +30,44 @@ public sealed class WaysToTheShopTests : ShopTest
         HashSet<string> Texts() => [.. panel.Object.GetAllInChildren<Text>().Where(text => text.Object.IsVisibleInHierarchy()).Select(text => text.Value)];
     }
 
+    /// <summary>Who is short of what the way costs looks for it in the shop first.</summary>
+    [Fact]
+    public void TheChosenTeamStillStandsReady()
+    {
+        var panel = Open<ConflictCrewSelectPanel>();
+        var slots = panel.Object.GetAllInChildren<Conflict.ConflictCrewSlot>(includeInactive: false).ToList();
+        slots[0].SetCrew(Character.Get.FindCrew(30));
+        slots[1].SetCrew(Character.Get.FindCrew(34));
+        LookAround(panel);
+        Assert.Equal([30, 34, null], slots.Select(slot => slot.crew?.id));
+    }
+
+    [Fact]
+    public void TheOpponentStillWaits()
+    {
+        var panel = Open<ShipBattleStartPanel>();
+        LookAround(panel);
+        Assert.Equal((true, false), (Sees("The Beacon Thief"), panel.CurrentDifficultyLocked()));
+    }
+
+    [Fact]
+    public void TheExpeditionStillBegins()
+    {
+        LookAround(Open<ExpeditionPanel>());
+        Answer("Set out");
+        Shown<DisputePanel>();
+    }
+
+    private static void LookAround(UIPanel panel)
+    {
+        ShopPanel.VisitAsync(panel, ShopPanel.CurrencyStore).Forget();
+        Shown<ShopPanel>();
+        RunUntil(() => !panel.isEntered);
+        Press("backBtn");
+        RunUntil(() => panel.isEntered && !UIMgr.Instance.IsPanelOpen<ShopPanel>());
+        Rest();
+    }
+
     [Fact]
     public void FromTheResultsThePlayerGetsToThePrismsAndThenOn()
     {

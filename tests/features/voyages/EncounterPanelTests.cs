@@ -129,6 +129,19 @@ public sealed class EncounterPanelTests : GameTest
         Assert.False(_panel.isEntered);
     }
 
+    /// <summary>There is another voyage under way, which is no event's.</summary>
+    [Fact]
+    public void ALookIntoTheShopLeadsBackToTheSameShip()
+    {
+        Watch();
+        var panel = Shown<VoyageDetailsPanel>();
+        var back = panel.Resumer();
+        panel.Close();
+        Frames(60);
+        back();
+        Assert.True(Shown<VoyageDetailsPanel>().IsRelatedToEventInstanceId(9167));
+    }
+
     /// <summary>Sends a ship to the race, and looks on.</summary>
     private void Watch()
     {

@@ -49,6 +49,13 @@ public sealed partial class ShipBattleStartPanel : UIPanel
         if (!ErrorPanel.TryHandleError(reply)) OpenForQuest(Quest.From<Quest.ShipBattleQuest>(reply), NullQuestContext.Instance, autostart: false, Quest.MasteryLevel.Standard);
     }
 
+    public override Action Resumer()
+    {
+        if (_quest is not { } quest) return base.Resumer();
+        var (context, level) = (_context, _currentMasteryLevel);
+        return () => OpenForQuest(quest, context, autostart: false, level);
+    }
+
     public void OnClose()
     {
         var context = _context;

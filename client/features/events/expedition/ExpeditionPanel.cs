@@ -34,6 +34,12 @@ public sealed class ExpeditionPanel : UIPanel
         Open(sample.ExpeditionEventContent!, sample);
     }
 
+    public override Action Resumer()
+    {
+        var (expedition, shown) = (_expedition!, _gameEvent!);
+        return () => Open(expedition, shown);
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();

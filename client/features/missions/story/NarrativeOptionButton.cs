@@ -35,6 +35,7 @@ public sealed class NarrativeOptionButton : Component
     public void Hide()
     {
         showingParaphrase = false;
+        disputeFactionItem.Object.SetActive(false);
         Object.SetActive(false);
     }
 

@@ -35,6 +35,12 @@ public sealed partial class VoyageDetailsPanel : UIPanel, IVoyageEventPanel
     /// <summary>Does something when the player comes back from a decision.</summary>
     public void DoOnReturn(Action action) => _onReturnFromDilemma = action;
 
+    public override Action Resumer()
+    {
+        var voyage = _voyage;
+        return () => Open(voyage);
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -36,6 +36,12 @@ public sealed partial class ConflictCrewSelectPanel : UIPanelStyle, ISnapshotabl
         if (!ErrorPanel.TryHandleError(reply)) Open(ConflictQuest.From(reply), NullQuestContext.Instance, Quest.MasteryLevel.Standard);
     }
 
+    public override Action Resumer()
+    {
+        var (quest, context, level, team) = (_quest, _context, _currentMasteryLevel, selectedCrew.OfType<Crew>().Select(crew => crew.id).ToList());
+        return () => Open(quest, context, level, team);
+    }
+
     public void OnCloseClick()
     {
         var context = _context;

@@ -27,6 +27,13 @@ public sealed class ContinuumContainersPanel : UIPanel
 
     public ContinuumContainer Container(int index) => _containers[index];
 
+    /// <summary>A team that waits to set out still does so after a look into the shop.</summary>
+    public override Action Resumer()
+    {
+        var (onClose, disableRedeem, onRedeem) = (_onClose, _disableRedeem, _onRedeem);
+        return () => Open(onClose, disableRedeem, onRedeem);
+    }
+
     protected override void OnEnter()
     {
         _containersContent.SetActive(true);
