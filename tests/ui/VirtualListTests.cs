@@ -230,6 +230,18 @@ public class VirtualListTests : PanelTest
         Assert.Equal([10, 11, 12, 13], source.Filled.TakeLast(4));
     }
 
+    /// <summary>Otherwise the second item would still look like that of the list before.</summary>
+    [Fact]
+    public void AnItemCanMoveTheListWhileItIsShown()
+    {
+        var list = Make<VirtualVerticalList>(l => l.cellSize = 100);
+        list.SetSource(new Lines(2));
+        var longer = new Lines(3);
+        longer.OnFill = _ => list.Rect.Width = 400;
+        list.SetSource(longer);
+        Assert.Equal([0, 1, 2], longer.Filled);
+    }
+
     private T Make<T>(Action<T> setUp, SceneObject? parent = null) where T : AbstractVirtualList, new()
     {
         var holder = new SceneObject("list", parent ?? _canvas, active: false);

@@ -13,6 +13,7 @@ public abstract class AbstractVirtualList : Component
     private IPrefabSource? _prefabSource;
     private int? _wantedCenter;
     private bool _isCreated;
+    private bool _isFilling;
     private int _updates;
 
     // The number of cells at the head of the pool that have been parked.
@@ -188,29 +189,39 @@ public abstract class AbstractVirtualList : Component
         var next = CalculateActiveIndices();
         var (start, end) = _activeIndices;
         if (next == _activeIndices) return;
-        if (start >= next.End || end <= next.Start)
+        // A cell that is being filled may move the list. Those after it still show what they showed before.
+        if (_isFilling || start >= next.End || end <= next.Start)
         {
             UpdateVisibilityDisjoint(next);
             return;
         }
-        _updates++;
-        DeactivateCellsBeside(next);
+        BeginFilling(next);
         for (var i = Math.Min(next.End, start) - 1; i >= next.Start; i--)
             if (!ActivateCell(i)) return;
         for (var i = Math.Max(next.Start, end); i < next.End; i++)
             if (!ActivateCell(i)) return;
-        _activeIndices = next;
-        CommitPool();
+        EndFilling();
     }
 
     /// <summary>Fills the cells of all items in view anew.</summary>
     private void UpdateVisibilityDisjoint((int Start, int End) next)
     {
-        _updates++;
-        DeactivateCellsBeside(next);
+        BeginFilling(next);
         for (var i = next.Start; i < next.End; i++)
             if (!ActivateCell(i)) return;
-        _activeIndices = next;
+        EndFilling();
+    }
+
+    private void BeginFilling((int Start, int End) next)
+    {
+        _updates++;
+        (_isFilling, _activeIndices) = (true, next);
+        DeactivateCellsBeside(next);
+    }
+
+    private void EndFilling()
+    {
+        _isFilling = false;
         CommitPool();
     }
 
