@@ -213,12 +213,12 @@ public class RequestTests : GameTest
         Assert.Equal("Bearer " + Convert.ToBase64String(Encoding.UTF8.GetBytes(token)), post.Request.Headers["Authorization"]);
 
         NetMsg.GetWithoutAuth("config", null, null);
-        NetMsg.Post("log").AddBinaryData("log", "{}"u8.ToArray(), "application/json").Send();
+        NetMsg.Post("log").Param("seconds", 9).AddBinaryData("log", "{}"u8.ToArray(), "application/json").Send();
         RunUntil(() => server.Arrived > 1);
         var rest = new[] { server.Next(), server.Next() }.OrderBy(request => request.Request.RawUrl).ToArray();
         Assert.Equal("/config?client_api=33", rest[0].Request.RawUrl);
         var form = new StreamReader(rest[1].Request.InputStream).ReadToEnd();
-        Assert.Matches("(?s)Content-Type: application/json.*name=\"?log\"?.*{}.*name=\"?client_api\"?", form);
+        Assert.Matches("(?s)name=\"?seconds\"?.*9.*Content-Type: application/json.*name=\"?log\"?.*{}.*name=\"?client_api\"?", form);
 
         var repeated = NetMsg.Get("faction/list");
         for (var i = 0; i < 2; i++)

@@ -12,8 +12,9 @@ public sealed class CreditsTests : SpaceTest
         _ = QVMCreditsPanel.OpenAsync();
         RunUntil(() => UIMgr.Instance.IsPanelOpen<QVMCreditsPanel>());
         var panel = UIMgr.Instance.FindPanel<QVMCreditsPanel>()!;
-        RunUntil(() => Sees("The Exo 2 Project Authors"));
         var sections = panel.Object.GetAllInChildren<Section>();
+        Assert.NotEmpty(sections);
+        RunUntil(() => Sees("The Exo 2 Project Authors"));
         panel.Close();
         _ = QVMCreditsPanel.OpenAsync();
         RunUntil(() => panel.isEntered);

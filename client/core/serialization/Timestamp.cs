@@ -50,8 +50,7 @@ public readonly struct Timestamp : IComparable<Timestamp>
     public static string FormatSecondsFromNow(int seconds)
     {
         var t = TimeSpan.FromSeconds(seconds);
-        var format = t.Days >= 1 ? @"d\d\ hh\:mm" : t.Hours >= 1 ? @"hh\:mm\:ss" : @"mm\:ss";
-        return t.ToString(format, CultureInfo.InvariantCulture);
+        return t.Days >= 1 ? $@"{t.Days}{TimeSpanExtensions.DayLetter} {t:hh\:mm}" : t.ToString(t.Hours >= 1 ? @"hh\:mm\:ss" : @"mm\:ss", CultureInfo.InvariantCulture);
     }
 
     /// <summary>The time from one moment to another.</summary>

@@ -13,19 +13,26 @@ public sealed class QVMCreditsPanel : UIPanel
     private SceneObject _footer = null!;
     private (char From, char To) _bobChars = ('ï', 'Ï');
     private double _bobTimer = _bobFrequency;
-    private bool _initialized;
+    private Task? _filling;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.PopupInner;
 
-    public static async Task OpenAsync() => (await UIMgr.Instance.EnsurePanelAsync<QVMCreditsPanel>()).Open();
+    public static async Task OpenAsync()
+    {
+        await PrepareAsync();
+        UIMgr.Instance.FindPanel<QVMCreditsPanel>()?.Open();
+    }
+
+    /// <summary>Ends once everybody is named, so that nobody opens an empty sheet.</summary>
+    public static async Task PrepareAsync() => await (await UIMgr.Instance.EnsurePanelAsync<QVMCreditsPanel>()).FillOnce();
 
     protected override void OnEnter()
     {
         _copyrightText.Value = LanguageManager.Get("Copyright", Clock.Now.Year);
-        if (_initialized) return;
-        _initialized = true;
-        Fill().Forget();
+        FillOnce().Forget();
     }
+
+    private Task FillOnce() => _filling ??= Fill();
 
     // Until there are bundles, the credits are those that ship with the program.
     private static async Task<string> LoadCredits()

@@ -76,7 +76,11 @@ public sealed partial class SettingsPanel : UIPanel
 
     private void ShowTerms() => TermsOfService.GoTo();
 
-    private void ShowCredits() => GoOn<Game.Credits.QVMCreditsPanel>(typeof(SettingsPanel));
+    private async void ShowCredits()
+    {
+        await Game.Credits.QVMCreditsPanel.PrepareAsync();
+        if (isEntered) GoOn<Game.Credits.QVMCreditsPanel>(typeof(SettingsPanel));
+    }
 
     private void PlayTheGame()
     {
