@@ -55,6 +55,9 @@ internal static class PlayerArea
         // A device without a stored choice sends its language. The account keeps any that it has.
         if (call.Has("lang_set"))
             call.Set(call.Account, "lang", call.Text("lang_set"));
+        // Until the player chooses a name, it is a word of the player's language.
+        if (call.Character.Is("using_default_name"))
+            call.Set(call.Character, "display_name", call.Translate((string)call.World["start"]["character"]!["display_name"]!));
 
         call.Repeat(call.Account, call.Account.Select(member => member.Key));
         if (!IsFirstToday(call))

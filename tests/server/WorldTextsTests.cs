@@ -63,6 +63,18 @@ public sealed class WorldTextsTests : GameTest
         Assert.Contains(Ephemeral.DeserializeResponse<Leaderboard.SquadronLeaderboardResponse>(ranking).entries, place => place.name == "Steady Hands");
     }
 
+    [Fact]
+    public void CaptainsAreCalledSoInTheirLanguageUntilTheyChooseAName()
+    {
+        LoadPlayer();
+        Run(PreferenceMessages.ChangeLanguage("ES").SendAsync(lockUI: false));
+        LoadPlayer();
+        Assert.Equal("Capitán", Character.Get.display_name);
+        Server.Edit(player => (player.Character["display_name"], player.Character["using_default_name"]) = ("Captain", false));
+        LoadPlayer();
+        Assert.Equal("Captain", Character.Get.display_name);
+    }
+
     /// <summary>The places that are filled in, such as {0} and %d.</summary>
     private static IEnumerable<string> Places(string text) => Regex.Matches(text, @"\{\w+\}|%d").Select(match => match.Value).Distinct().Order(StringComparer.Ordinal);
 
