@@ -68,6 +68,7 @@ public sealed partial class PurchaseResultsPanel
         var spare = FindFullyFused();
         // Somebody who has come alone, and is of use, is hardly sent away at the door. The card still offers it. And one button is enough for the same crew.
         if (PageEnd - _currIndex == 1 || spare.Count == all.Count) all.Clear();
+        btnDismissAllCrew.Object.GetInChildren<Text>(includeInactive: true)!.Key = all.Count == 1 ? "Dismiss" : "DismissAllCrew";
         ShowTotal(btnDismissAllCrew, dismissAllBtnItemDisplay, all);
         ShowTotal(btnDismissFullyFusedCrew, dismissFullyFusedBtnItemDisplay, spare);
         if (dismissBtnGrp.Alpha > 0) return;
