@@ -139,9 +139,18 @@ internal static class Mail
         }
     }
 
-    /// <summary>Gives a player in the middle of the game letters of many kinds.</summary>
-    public static void Fill(PlayerState player, World world, DateTimeOffset now) =>
-        player.Hidden[Letters] = new JsonArray([.. world["letters"]["waiting"].Objects().Select(letter => Stamp(player, letter, now))]);
+    /// <summary>Gives a player in the middle of the game letters of many kinds. No captain has written later than they last played.</summary>
+    public static void Fill(PlayerState player, World world, DateTimeOffset now)
+    {
+        var captains = new Captains(world, player, now);
+        player.Hidden[Letters] = new JsonArray([.. world["letters"]["waiting"].Objects().Select(letter =>
+        {
+            var stamped = Stamp(player, letter, now);
+            if (captains.Find(letter.Int("from", 0)) is { } sender)
+                stamped["created"] = Math.Min(stamped.Long("created"), now.AddSeconds(-sender.SecondsAway).ToUnixTimeMilliseconds());
+            return stamped;
+        })]);
+    }
 
     private static void SendGift(Call call)
     {

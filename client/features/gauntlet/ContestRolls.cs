@@ -90,7 +90,7 @@ public sealed class ContestRolls : Component
     private static void ShowTotal(Text text, int sum)
     {
         text.Value = FormatUtil.FormatAmount(sum);
-        text.Transform.LocalScale = new(1.5f, 1.5f, 1);
+        text.Transform.LocalScale = new(1.3f, 1.3f, 1);
         text.Transform.TweenScale(1, 0.25).Ease(Ease.OutCubic);
     }
 
