@@ -121,7 +121,7 @@ public sealed class PackTests : GameTest
         Assert.False(Character.Get.FindCrew(best.id)!.inBuyBackState);
         Frames(200);
         Assert.False(CanPress("Dismiss the spare"));
-        Press("Dismiss them all");
+        Press("btnDismissAllCrew");
         RunUntil(() => Character.Get.FindCrew(best.id) is null or { inBuyBackState: true });
     }
 
@@ -131,7 +131,7 @@ public sealed class PackTests : GameTest
         Show([RewardSamples.Of(RewardSamples.IdleCrew.First(member => member.rarity < member.maxRarity))]);
         RunUntil(() => CanPress("Continue"));
         Frames(60);
-        Assert.False(CanPress("Dismiss them all"));
+        Assert.False(CanPress("btnDismissAllCrew"));
     }
 
     [Fact]
