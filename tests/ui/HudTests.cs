@@ -31,7 +31,8 @@ public sealed class HudTests : GameTest
         Server.Edit(player =>
         {
             player.Account["money"] = money;
-            (player.Character["display_name"], player.Character["level"], player.Character["xp"]) = ("Wren", 3, 5);
+            (player.Character["display_name"], player.Character["using_default_name"]) = ("Wren", false);
+            (player.Character["level"], player.Character["xp"]) = (3, 5);
         });
         LoadPlayer();
     }
