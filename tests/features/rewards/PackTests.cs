@@ -121,6 +121,7 @@ public sealed class PackTests : GameTest
         Assert.False(Character.Get.FindCrew(best.id)!.inBuyBackState);
         Frames(200);
         Assert.False(CanPress("Dismiss the spare"));
+        Assert.Equal("Dismiss", SceneTree.FindAll<Button>().Single(button => button.Object.Name == "btnDismissAllCrew").Object.GetInChildren<Text>()!.Value);
         Press("btnDismissAllCrew");
         RunUntil(() => Character.Get.FindCrew(best.id) is null or { inBuyBackState: true });
     }
