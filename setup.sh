@@ -2,6 +2,8 @@
 
 # Room for 16 MB of new objects: .NET would take so little that it tidies up several times while one screen opens.
 export DOTNET_GCgen0size=${DOTNET_GCgen0size:-0x1000000}
+# Large pages for what the driver takes: the system hands out the interface's pictures much faster than in small ones.
+export GLIBC_TUNABLES=${GLIBC_TUNABLES:-glibc.malloc.hugetlb=1}
 
 # What each system calls the libraries that the window, the tests' virtual display and .NET need.
 packages() {

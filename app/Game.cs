@@ -3,7 +3,6 @@ using Engine;
 using Fenwold.Test;
 using Game.Hud;
 using KelmSpace;
-using LocalServer;
 
 namespace App;
 
@@ -31,7 +30,8 @@ internal static class Game
 
         if (options.Place is { } place) SpaceViewer.StorePlace(place);
         // All of these take a moment and none needs the others.
-        var server = options.Server is null ? Task.Run(() => StartServer(options.IsVeteran, folder.IsCopy)) : null;
+        using var server = new ServerHost(options, folder);
+        var address = options.IsGallery ? null : server.Start();
         var scenes = Task.Run(() => Scenes.Prepare(options switch
         {
             { Scene: { } named, PressesPlay: false } => [named],
@@ -47,7 +47,7 @@ internal static class Game
         var title = folder.IsCopy ? "Halden Reach (not kept)" : "Halden Reach";
         if ((options.Size ?? (options.Picture is null ? null : (1920, 1080))) is var (width, height)) Window.Open(title, width, height);
         else Window.Open(title);
-        Config.UseServer(options.Server ?? server!.GetAwaiter().GetResult().Address);
+        if (address is not null) Config.UseServer(address.GetAwaiter().GetResult());
         Text.Translate = key => LanguageManager.instance.GetValue(key);
         scenes.Wait();
         var alone = options.IsGallery ? "Gallery" : panel is null ? options.Scene : null;
@@ -56,6 +56,7 @@ internal static class Game
         if (panel is not null) TutorialManager.instance.Pause(true);
         if (alone is null) Scenes.Load("Start");
         else if (!ShowScene(alone)) return 1;
+        else if (!options.IsGallery) FindContent();
 
         // Who plays by hand is not taken past the news of the day, or past the conflict that he was in.
         var isByHand = !NavigationLoader.LeavesRewards && options is { Until: null, Roads.Count: 0, Album: null };
@@ -80,8 +81,9 @@ internal static class Game
             autopilot.Frame();
             watcher?.Frame();
             live?.Frame();
+            // The gallery itself needs no server, only what opens over it.
+            if (options.IsGallery && Clock.Frame == 1) FindContent(server);
         });
-        if (server is not null) Task.Run(async () => await (await server).DisposeAsync()).Wait();
         return autopilot.HasFailed || commands.HasFailed ? 1 : watcher?.ExitCode ?? 0;
     }
 
@@ -95,7 +97,6 @@ internal static class Game
             return false;
         }
         QualityManager.instance.canApplyScreenSize = true;
-        AssetBundleManager.instance.Init(new() { assetBundleVersion = BuildVersion.ClientVersion });
         CorvaneEngine.Notification.instance.OnToast.Add(NotificationPopupPanel.ShowToast);
         return true;
     }
@@ -107,12 +108,11 @@ internal static class Game
         Loop.Quit();
     }
 
-    private static Task<GameServer> StartServer(bool isVeteran, bool isPassing) => GameServer.StartAsync(new()
+    private static void FindContent() => AssetBundleManager.instance.Init(new() { assetBundleVersion = BuildVersion.ClientVersion });
+
+    private static async void FindContent(ServerHost server)
     {
-        NewPlayersAreVeterans = isVeteran,
-        DataFolder = Files.Data("server"),
-        ContentFolder = ContentFolder.Bundles,
-        BeatsEvery = TimeSpan.FromSeconds(5),
-        IsPassing = isPassing,
-    });
+        Config.UseServer(await server.Start());
+        FindContent();
+    }
 }

@@ -17,6 +17,7 @@ public static unsafe class Window
     private static double _nextPicture;
     private static double _nextRoom;
     private static bool _isFocused;
+    private static bool _isToFit;
 
     /// <summary>Whether this machine has a screen to show one on.</summary>
     public static bool CanOpen => Display.Exists();
@@ -61,12 +62,8 @@ public static unsafe class Window
     {
         if (IsOpen) return;
         Open(title, 1600, 900);
-        var screen = Screen.Size;
-        // The window's frame and the system's bars need room, too.
-        if (Size.X < screen.X * 0.96f && Size.Y < screen.Y * 0.96f) return;
-        // First, for systems where nothing can be maximised.
-        Raylib.SetWindowSize((int)MathF.Min(Size.X, screen.X), (int)MathF.Min(Size.Y, screen.Y));
-        Raylib.MaximizeWindow();
+        // The window system is still busy with the new window. Whoever asked it now would wait.
+        _isToFit = true;
     }
 
     public static void Open(string title, int width, int height)
@@ -94,6 +91,7 @@ public static unsafe class Window
     /// <summary>Runs frame after frame until somebody quits or closes the window, then tells everyone and closes it for good.</summary>
     public static void Run(Action? everyFrame = null)
     {
+        if (_isToFit) FitScreen();
         while (!Loop.IsQuitting)
         {
             if (Raylib.WindowShouldClose()) Loop.Quit();
@@ -120,6 +118,17 @@ public static unsafe class Window
         catch (Exception e) { Log.Exception(e); }
         if (IsDrawn) Show();
         WaitForNextFrame();
+    }
+
+    private static void FitScreen()
+    {
+        _isToFit = false;
+        var screen = Screen.Size;
+        // The window's frame and the system's bars need room, too.
+        if (Size.X < screen.X * 0.96f && Size.Y < screen.Y * 0.96f) return;
+        // First, for systems where nothing can be maximised.
+        Raylib.SetWindowSize((int)MathF.Min(Size.X, screen.X), (int)MathF.Min(Size.Y, screen.Y));
+        Raylib.MaximizeWindow();
     }
 
     private static void Show()

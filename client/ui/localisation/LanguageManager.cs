@@ -134,7 +134,7 @@ public sealed class LanguageManager
     {
         if (language == _current && _table is not null) return;
         _current = language;
-        _table = LanguageTable.Parse(Resources.Text(TableName(language)));
+        _table = LanguageTable.Parse(Resources.Bytes(TableName(language)));
         _loader.Live()?.Object.DestroyNow();
 
         // The bundle may have newer texts than the program.

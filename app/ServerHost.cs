@@ -1,0 +1,32 @@
+using Engine;
+using LocalServer;
+
+namespace App;
+
+/// <summary>The server to play on: the one that the command line names, or else one of its own, which ends with the program.</summary>
+internal sealed class ServerHost(Options options, GameFolder folder) : IDisposable
+{
+    private Task<GameServer>? _own;
+
+    /// <summary>Starts it if that is still to be done. It takes a moment, and other threads have the work.</summary>
+    public Task<string> Start()
+    {
+        if (options.Server is { } address) return Task.FromResult(address);
+        _own ??= Task.Run(() => GameServer.StartAsync(new()
+        {
+            NewPlayersAreVeterans = options.IsVeteran,
+            DataFolder = Files.Data("server"),
+            ContentFolder = ContentFolder.Bundles,
+            BeatsEvery = TimeSpan.FromSeconds(5),
+            IsPassing = folder.IsCopy,
+        }));
+        return AddressOf(_own);
+    }
+
+    public void Dispose()
+    {
+        if (_own is { } server) Task.Run(async () => await (await server).DisposeAsync()).Wait();
+    }
+
+    private static async Task<string> AddressOf(Task<GameServer> server) => (await server.ConfigureAwait(false)).Address;
+}
