@@ -16,7 +16,7 @@ public sealed class WorldTextsTests : GameTest
     // People, factions and ships are called the same everywhere.
     private static readonly HashSet<string> _names =
     [
-        "Halden Reach", "Captain Marrow", "Voss",
+        "Halden Reach", "Marrow", "Voss",
         .. new[] { "crew", "factions", "ships" }.SelectMany(list => _world[list].Objects()).SelectMany(named => new[] { named.Text("name"), (string?)named["short_name"] ?? "" }),
     ];
 

@@ -12,6 +12,7 @@ public sealed partial class VoyageSelectPanel
     private readonly SceneObject quay = null!;
     private readonly SceneObject shipGroup = null!;
     private readonly GenericListLeftRightFlipper shipFlipper = null!;
+    private readonly SceneObject shipTraitGroup = null!;
     private readonly Box shipTraitBackground = null!;
     private readonly Image shipAntimatterImg = null!;
     private readonly Text shipTraitTxt = null!;
@@ -52,7 +53,8 @@ public sealed partial class VoyageSelectPanel
         if (SelectedShip is not { } ship) return;
         var bonus = _bonusCalculator!.ForShip(ship);
         var wish = _description is { IsVoyageCommon: true, shipTrait: { Length: > 0 } trait } ? ConfigFromServer.Instance.NameForShipTrait(trait) : null;
-        shipTraitTxt.Value = wish is not null ? $"{wish} +{VoyageService.Instance.VoyagesMatchedShipTraitBonus}" : bonus > 0 ? $"+{bonus}" : "";
+        shipTraitGroup.SetActive(wish is not null || bonus > 0);
+        shipTraitTxt.Value = wish is not null ? $"{wish} +{VoyageService.Instance.VoyagesMatchedShipTraitBonus}" : $"+{bonus}";
         shipTraitTxt.Color = bonus > 0 ? Color.Parse("#FFD9A0") : Theme.Color("text").WithAlpha(0.7f);
         shipTraitBackground.Enabled = bonus > 0;
         shipAntimatterImg.Object.SetActive(bonus > 0);
