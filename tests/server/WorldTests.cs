@@ -63,6 +63,17 @@ public class WorldTests
         Assert.All(shared, id => Assert.Equal(world[id], own[id]));
     }
 
+    /// <summary>Its card in the shuttle bay tells what a faction pays.</summary>
+    [Fact]
+    public void Factions_promise_what_the_mission_of_their_charter_pays()
+    {
+        static IEnumerable<string> Money(JsonNode? rewards) =>
+            rewards.Objects().Where(reward => reward.Text("type") == "currency").Select(reward => $"{reward.Int("quantity")} {reward.Text("symbol")}");
+
+        foreach (var faction in _world["config"]["tokens"].Objects().Select(token => token.Int("faction_id")))
+            Assert.Equal(Money(Shuttles.Chartered(_world, faction)["shuttles"]![0]!["rewards"]), Money(_world["factions"].WithId(faction)!["shuttle_mission_rewards"]));
+    }
+
     /// <summary>The client merges lists by the ids of their records.</summary>
     [Fact]
     public void Records_of_one_list_have_ids_of_their_own()
