@@ -14,7 +14,11 @@ internal static class StasisVaultArea
     private static void Describe(Call call)
     {
         var (archetype, stored) = Find(call);
-        call.Ephemeral("crew", Immortals.Make(call.World, archetype, id: 0, stored.Int("zentrits")));
+        var member = Immortals.Make(call.World, archetype, id: 0, stored.Int("zentrits"));
+        // As strong as they will be aboard, with what they wear and all bonuses.
+        Relikits.Return(call, stored.DeepClone().AsObject(), member);
+        member["skills"] = Buffs.OnSkills(call.Character, member["base_skills"]!.AsObject());
+        call.Ephemeral("crew", member);
         call.Ephemeral("revive_cost", Cost(call, archetype));
     }
 

@@ -160,7 +160,7 @@ public sealed class CrewGrowthTests : GameTest
         var answer = new ImmortalRestoreResponse();
         Ask(StasisVaultMessages.Restore("ilka_voss")).DeserializeInto(answer);
         var ilka = Member(answer.restored_crew_id);
-        Assert.Equal((true, skills, 300, merits - info.reviveCost!.amount), (ilka.IsImmortal, SkillsOf(ilka), ilka.zentrits, Account.Instance.premiumEarnable));
+        Assert.Equal((true, skills, skills, 300, merits - info.reviveCost!.amount), (ilka.IsImmortal, SkillsOf(info.crew!), SkillsOf(ilka), ilka.zentrits, Account.Instance.premiumEarnable));
         Refused(StasisVaultMessages.Restore("ilka_voss"));
     }
 

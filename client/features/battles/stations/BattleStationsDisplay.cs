@@ -18,6 +18,7 @@ public class BattleStationsDisplay : Component
     private SelectCrewPanel.CrewFilterDelegate _crewFilter = ValidateCrew;
     private int _currSlot = None;
     private bool _usePinMode;
+    private ShipInfo? _shipInBattle;
 
     [Flags]
     public enum DecorationsStyle
@@ -63,7 +64,7 @@ public class BattleStationsDisplay : Component
     public void Init(Ship? ship, Roster roster, SelectCrewPanel.CrewFilterDelegate crewFilter, bool usePinMode)
     {
         Roster?.Changed.Remove(OnRosterChanged);
-        (Ship, Roster, _crewFilter, _usePinMode) = (ship, roster, crewFilter, usePinMode);
+        (Ship, Roster, _crewFilter, _usePinMode, _shipInBattle) = (ship, roster, crewFilter, usePinMode, ship);
         CloseCrewSelect();
         for (var i = 0; i < actionSlots.Count; i++)
         {
@@ -75,12 +76,19 @@ public class BattleStationsDisplay : Component
         roster.Changed.Add(OnRosterChanged);
     }
 
+    /// <summary>Counts from the ship as it enters the battle, when something makes it stronger there.</summary>
+    public void Strengthen(ShipInfo? ship)
+    {
+        _shipInBattle = ship;
+        UpdateSlots();
+    }
+
     public void SetDecorationsStyle(DecorationsStyle style) => decorationsStyle = style;
 
     public void Cleanup()
     {
         Roster?.Changed.Remove(OnRosterChanged);
-        (Ship, Roster, _usePinMode) = (null, null, false);
+        (Ship, Roster, _usePinMode, _shipInBattle) = (null, null, false, null);
         CloseCrewSelect();
         crewPanel.Cleanup(retainPool: true);
         foreach (var slot in actionSlots) slot.Cleanup();
@@ -147,7 +155,7 @@ public class BattleStationsDisplay : Component
         for (var i = 0; i < actionSlots.Count; i++)
         {
             var crew = Roster?.GetCrew(i);
-            actionSlots[i].Set(crew?.ShipAction, Ship, showBonusEffects: crew is not null && HasBonus(crew));
+            actionSlots[i].Set(crew?.ShipAction, _shipInBattle, showBonusEffects: crew is not null && HasBonus(crew));
         }
         battleStationsCount.Value = $"{Roster?.CrewCount ?? 0}/{Ship?.battleStations.Length ?? 0}";
         battleStationsCount.Color = Theme.Color(Roster?.CrewCount < Ship?.battleStations.Length ? "warning" : "text");

@@ -102,6 +102,7 @@ public sealed partial class FleetBossBattleAttackPanel : UIPanel
             name = Character.Get.display_name, icon = Character.Get.crewAvatar?.icon, shipName = ship?.name, shipIcon = ship?.icon, rarity = ship?.rarity ?? 0,
             shields = ship?.shields ?? 0, hull = ship?.hull ?? 0, accuracy = ship?.accuracy ?? 0, attack = ship?.attack ?? 0, evasion = ship?.evasion ?? 0,
         });
+        battleStations.Strengthen(ship);
         player.OverrideInfoButtonAction(() =>
         {
             if (ship is not null) ItemInfoPopup.ShowShip(ship);

@@ -50,7 +50,7 @@ public sealed partial class ItemsInventoryPanel
             return;
         }
         ShowDetails(item, item.name, item.flavor, item.icon, item.rarity, item.Quantity);
-        ShowUse($"ItemUse_{item.Type}".Translate());
+        ShowUse(item.symbol == Toy ? null : $"ItemUse_{item.Type}".Translate());
         UpdateExpirationTimer();
         ShowContinuumDetails(item).Forget();
         if (isOther) _itemList.Invalidate();

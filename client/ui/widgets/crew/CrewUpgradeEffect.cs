@@ -3,7 +3,7 @@ public sealed class CrewUpgradeEffect : Component
 {
     private const double Appearing = 0.2;
     private const double Rising = 1.5;
-    private const float Height = 160;
+    private const float Height = 180;
 
     private Text effectText = null!;
     private CanvasGroup effectGroup = null!;
