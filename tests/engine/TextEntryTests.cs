@@ -166,6 +166,21 @@ public class TextEntryTests : EngineTest
         Assert.Equal(window.Left, _entry.Label.Rect.WorldRect.Left, 0.1f);
     }
 
+    [Fact]
+    public void TheCaretFollowsWhenTheLinesBreakAnew()
+    {
+        _entry.HasLines = true;
+        _entry.Rect.Height = 200;
+        _entry.Value = "Third lamp from the left flickers. Whoever passes it, please give it a knock.";
+        _entry.Focus();
+        _entry.Rect.Width = 640;
+        Frames();
+        var caret = _entry.Label!.Object.Find("caret")!.Rect.WorldRect;
+        var end = _entry.Label.Rect.ToWorld(_entry.Label.CaretAt(_entry.Value.Length).Min).XY;
+        Assert.Equal(end.X, caret.Left, 0.5f);
+        Assert.Equal(end.Y, caret.Bottom, 0.5f);
+    }
+
     private TextEntry Add(float y)
     {
         var entry = new SceneObject("entry", _root).Add<TextEntry>();

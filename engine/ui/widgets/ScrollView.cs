@@ -108,6 +108,15 @@ public sealed class ScrollView : Component, IPointerDrag, IPointerScroll
         return hidden <= 0 ? 0 : Math.Clamp((part.WorldRect.Center.X - content.Left - view.Width / 2) / hidden, 0, 1);
     }
 
+    /// <summary>Scrolls no further than it takes to see the end of a part of the content, such as one that has just unfolded.</summary>
+    public void ShowEndOf(RectTransform part)
+    {
+        Layout.Force(Content!);
+        var (view, content) = (Rect.WorldRect, Content!.WorldRect);
+        var (hidden, missing) = (content.Height - view.Height, view.Bottom - part.WorldRect.Bottom);
+        if (hidden > 0 && missing > 0) VerticalPosition = Math.Clamp((view.Bottom - content.Bottom - missing) / hidden, 0, 1);
+    }
+
     /// <summary>Ends every movement that is still going on.</summary>
     public void Stop() => (_velocity, _wheelWay) = (Vector2.Zero, Vector2.Zero);
 

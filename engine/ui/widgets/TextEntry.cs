@@ -168,6 +168,8 @@ public sealed class TextEntry : Widget, IPointerDrag, IPointerScroll, ILayoutSiz
     protected override void OnRectChanged()
     {
         _view?.Arrange();
+        // The lines may have changed since a field took the keys on a screen that has only just opened.
+        if (IsFocused) ShowCaret();
     }
 
     protected override void MakeParts()

@@ -122,7 +122,8 @@ public sealed partial class FusionPanel : UIPanel
     {
         var (item, cost, most) = (First.FindCompatibleFuseItem(), First.FuseItemCost, First.maxRarity);
         var owned = item?.Quantity ?? 0;
-        var count = $"{FormatUtil.FormatAmount(owned)}/{FormatUtil.FormatAmount(cost)}";
+        // Nobody can collect what there isn't.
+        var count = First.HasFuseItems ? $"{FormatUtil.FormatAmount(owned)}/{FormatUtil.FormatAmount(cost)}" : "";
         var color = owned < cost ? Theme.Color("bad") : UIConfig.UIColor.White;
         // The player may have none yet.
         var shown = item ?? new Item { name = LanguageManager.Get("HonorableCitation"), icon = new($"items/consumables/honorable_citation_item_{most - 2}"), rarity = most };

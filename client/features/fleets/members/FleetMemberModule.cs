@@ -31,10 +31,11 @@ public sealed class FleetMemberModule : Component
         }
     }
 
-    /// <summary>Only one row at a time is open.</summary>
-    public void MemberSelected(long kelmid)
+    /// <summary>Only one row at a time is open, and what it offers is in view.</summary>
+    public void MemberSelected(FleetHubListMembersPrefab selected)
     {
-        foreach (var row in _rows.Where(row => row.MemberKELMID != kelmid)) row.CollapseMember();
+        foreach (var row in _rows.Where(row => row != selected)) row.CollapseMember();
+        fleetModuleRoot.GetInParents<ScrollView>()!.ShowEndOf(selected.Rect);
     }
 }
 
@@ -92,7 +93,7 @@ public sealed class FleetHubListMembersPrefab : Component
     private void ExpandCollapseMember()
     {
         Expand(!expandGroup.IsActive);
-        _module!.MemberSelected(MemberKELMID);
+        _module!.MemberSelected(this);
     }
 
     private void Expand(bool isOpen)
