@@ -53,6 +53,15 @@ public sealed class EventCalendarTests
         Assert.Single(_player.Character["factions"].Objects(), faction => faction["event_winner_rewards"] is JsonArray { Count: 1 });
     }
 
+    [Fact]
+    public void WhoMissesAWholePhaseFindsNoMissionsThatStillCountForIt()
+    {
+        GameEvents.Earn(Now, Running, 200, -1);
+        After(TimeSpan.FromHours(100));
+        Assert.Equal(("lanterns_over_ostra", 1), (Events[0].Text("symbol"), Events[0].Int("opened_phase")));
+        Assert.Empty(Events[0]["content"]!["shuttles"]!.AsArray());
+    }
+
     [Theory]
     [InlineData(7)]
     [InlineData(24 * 40)]

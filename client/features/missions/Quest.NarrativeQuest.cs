@@ -48,20 +48,26 @@ public partial class Quest
         public override bool OpenUI(MasteryLevel mastery)
         {
             if (!base.OpenUI(mastery)) return false;
-            if (_isAnswering) OpenAfterAnswer(mastery);
+            // For a player who left and comes back at once: only the server knows where the story stands now, or that it is over.
+            if (_isAnswering) AfterAnswer(() => OpenUI(mastery));
             else MissionResponsePanel.ShowNarrative(this, null);
             return true;
         }
 
-        /// <summary>For a player who left and comes back at once: only the server knows where the story stands now, or that it is over.</summary>
-        private void OpenAfterAnswer(MasteryLevel mastery)
+        /// <summary>Runs as soon as the server has heard the latest answer.</summary>
+        public void AfterAnswer(Action action)
         {
+            if (!_isAnswering)
+            {
+                action();
+                return;
+            }
             UIMgr.Instance.AddLock(this, true);
             _onAnswered = () =>
             {
                 _onAnswered = null;
                 UIMgr.Instance.RemoveLock(this);
-                OpenUI(mastery);
+                action();
             };
         }
 

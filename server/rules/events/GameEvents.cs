@@ -94,6 +94,9 @@ internal static partial class GameEvents
         }
         foreach (var (record, key, value) in changes)
             call.Set(record, key, value);
+        // Whoever was away for long has missed all of the phase that opens now.
+        if (changes.Exists(change => change.Key == "content") && Opened(running).Text("status") != Pending)
+            EventContent.Of(running["content"]!.Text("content_type")).End(call, running);
     }
 
     /// <summary>What is different in an event at a moment: the points of its goals, and phases that end, are counted and give way to the next.</summary>

@@ -83,12 +83,12 @@ internal sealed class VoyageStory
         return line;
     }
 
-    /// <summary>Two of those aboard, others each time.</summary>
+    /// <summary>Two of those aboard, others each time. Nobody meets a namesake unless there is no one else.</summary>
     private List<JsonObject> Some(int number)
     {
         var members = _aboard.Select(one => one.Member).ToArray();
         new Random(_run.Seed + number).Shuffle(members);
-        return [.. members.Take(2)];
+        return [.. members.DistinctBy(member => member.Text("symbol")).Concat(members).Take(2)];
     }
 
     private string Pick(JsonNode texts, int number)

@@ -120,6 +120,22 @@ public sealed class EventScreenTests : GameTest
     }
 
     [Fact]
+    public void ALevelThatTheStoryBringsIsToldBeforeTheFirstMission()
+    {
+        Open<EventsPanel>().Close();
+        Server.Edit(player => player.Character["xp"] = (int)player.Character["xp_for_next_level"]! - 1);
+        LoadPlayer();
+        EventsPanel.Open(Lanterns);
+        Shown<EventsPanel>();
+        Press("Play on");
+        Shown<MissionResponsePanel>();
+        foreach (var answer in new[] { "Offer your shuttles.", "Continue", "Continue" }) Answer(answer);
+        Shown<LevelUpPanel>();
+        Answer("Continue");
+        Shown<ShuttleBayPanel>();
+    }
+
+    [Fact]
     public void WhoLeavesTheStoryIsBackAtItsEvent()
     {
         Open<EventsPanel>().Close();

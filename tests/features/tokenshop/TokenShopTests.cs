@@ -23,7 +23,7 @@ public sealed class TokenShopTests : GameTest
     [Fact]
     public void GoodsAreBoughtWithTokensUntilTheyAreGone()
     {
-        Assert.Equal((130, ShopItemState.AvailableLegendary, ShopItemState.LockedLegendary), (Shop.ConquestTokensBalance, Item("beacon_share").State, Item("lunet").State));
+        Assert.Equal((130, ShopItemState.AvailableLegendary, ShopItemState.LockedLegendary), (Shop.ConquestTokensBalance, Item("beacon_share").State, Item("vesper").State));
         int Buy(string symbol) => Run(SeasonalEventShopMessages.BuyShopItem(symbol, Shop.RunId).SendAsync(lockUI: false)).StatusCode;
         Assert.Equal((200, 200), (Buy("lantern"), Buy("lantern")));
         Assert.Equal((94, ShopItemState.SoldOutItem), (Shop.ConquestTokensBalance, Item("lantern").State));
@@ -52,9 +52,9 @@ public sealed class TokenShopTests : GameTest
     public void TheStallLivesThroughDaysAndSeasons()
     {
         Open<SeasonalEventShopPanel>();
-        RunUntil(() => Sees("Available in") || Item("lunet").State == ShopItemState.AvailableLegendary);
+        RunUntil(() => Sees("Available in") || Item("vesper").State == ShopItemState.AvailableLegendary);
         Time.Leap(TimeSpan.FromMinutes(2));
-        RunUntil(() => Item("lunet").State == ShopItemState.AvailableLegendary);
+        RunUntil(() => Item("vesper").State == ShopItemState.AvailableLegendary);
         UIMgr.Instance.ReturnToHUD();
         Time.Leap(TimeSpan.FromDays(1));
         Ask();

@@ -92,6 +92,12 @@ public sealed partial class MissionResponsePanel
     {
         var (ended, then) = (quest!, onComplete);
         Close();
+        if (ended.mission is null)
+        {
+            // No mission goes on that would tell of a new level.
+            ended.AfterAnswer(() => RewardsPanel.ShowLevelUpOrNext(null, then));
+            return;
+        }
         ended.Continue();
         then?.Invoke();
     }
