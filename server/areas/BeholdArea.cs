@@ -45,7 +45,6 @@ internal static class BeholdArea
             choices = new([.. legends.Take(LegendaryChoices).Select((crew, number) => Offer(call.World, crew, number + 1))]);
             call.Player.Hidden[Claimed] = choices;
             call.HasChanges = true;
-            call.Set(tracker, "current_progress", 0);
         }
         call.Ephemeral("choices", choices.DeepClone());
     }
@@ -55,6 +54,8 @@ internal static class BeholdArea
         var choices = call.Player.Hidden[Claimed]?.AsArray() ?? throw new GameError(400, "There is nothing to choose from");
         call.Ephemeral("reward", Grants.Give(call, At(choices, call.Int("choice"))));
         call.Player.Hidden.Remove(Claimed);
+        // Until then the bar stays full, so that whoever has left the choice finds the way back.
+        call.Set(call.Character["spendings_tracker"]!.AsObject(), "current_progress", 0);
     }
 
     private static JsonObject Offer(World world, JsonObject crew, int number)

@@ -130,10 +130,21 @@ public class ShipBattleTests : GameTest
     [Fact]
     public void AStrongOpponentIsBeatenByAbilitiesAndNotByWaiting()
     {
-        SignInAsVeteran(player => player.Character["current_ship_id"] = NinthVerse);
-        int Won(bool usesAbilities) => Enumerable.Range(0, 40).Count(_ => Fight(Start(mastery: 1), usesAbilities).State == BattleState.PlayerWon);
-        Assert.InRange(Won(usesAbilities: true), 38, 40);
-        Assert.InRange(Won(usesAbilities: false), 0, 20);
+        SignInAsVeteran(player =>
+        {
+            (player.Character["current_ship_id"], player.Character["level"]) = (NinthVerse, 28);
+            Entry(player.Character)["mastery_levels"]![2]!["locked"] = false;
+        });
+        int Won(bool usesAbilities) => Enumerable.Range(0, 40).Count(_ => Fight(Start(mastery: 2), usesAbilities).State == BattleState.PlayerWon);
+        Assert.InRange(Won(usesAbilities: true), 28, 40);
+        Assert.InRange(Won(usesAbilities: false), 0, 10);
+    }
+
+    [Fact]
+    public void EvenTheBestShipHasTimeForItsAbilities()
+    {
+        SignInAsVeteran();
+        Assert.All(Enumerable.Range(0, 10), _ => Assert.InRange(Fight(Start()).Seconds, 40, 90));
     }
 
     [Fact]
@@ -155,7 +166,7 @@ public class ShipBattleTests : GameTest
         Reply(ShipBattleMessages.ReplayDescription(Thief)).DeserializeInto(quest);
         Assert.Equal(battle.enemy!.maxHull, quest.mastery_levels![1].opponent!.hull);
         Server.Edit(player => player.Character["level"] = 1);
-        Assert.True(battle.enemy.maxHull > 2 * Start(mastery: 1).enemy!.maxHull);
+        Assert.True(battle.enemy.stats.attack > 1.5 * Start(mastery: 1).enemy!.stats.attack);
     }
 
     [Fact]

@@ -20,7 +20,7 @@ public sealed class BeholdDisplay : Component
     /// <summary>Heard when the options open.</summary>
     public Sound? SelectionJackpotSound { get; set; }
 
-    /// <summary>Ends when one has been chosen. What was granted is given on before it is revealed, which the caller does.</summary>
+    /// <summary>Ends when one has been chosen, or the player leaves that for later. What was granted is given on before it is revealed, which the caller does.</summary>
     public IEnumerator Display(BeholdChoice choice, Action<Reward> onChosen)
     {
         Cleanup();
@@ -35,9 +35,9 @@ public sealed class BeholdDisplay : Component
         for (var i = 0; i < _optionDisplays.Count; i++) _optionDisplays[i].Show(FirstDelay + i * NextDelay);
         if (choice is { TakesTheOnlyOne: true, Options.Count: 1 }) Choose(_optionDisplays[0]);
 
-        while (_chosen is null) yield return null;
+        while (_chosen is null && _choice == choice) yield return null;
         foreach (var display in _optionDisplays) display.Hide();
-        onChosen(_chosen);
+        if (_chosen is not null) onChosen(_chosen);
         yield return Wait.Seconds(FadeTime);
         Cleanup();
     }
@@ -91,9 +91,17 @@ public sealed class BeholdDisplay : Component
             _chosen = chosen;
         }, reply =>
         {
-            ErrorPanel.DoStandardError(reply);
             if (!IsDestroyed && _choice == choice) SetInteractable(true);
+            // What the server has refused once it may refuse for ever.
+            if (reply.StatusCode == 0) ErrorPanel.DoStandardError(reply);
+            else ErrorPanel.DoStandardError(reply, ("BeholdLater", () => Leave(choice)));
         });
+    }
+
+    /// <summary>The server keeps the rewards until one has been chosen.</summary>
+    private void Leave(BeholdChoice choice)
+    {
+        if (_choice == choice) _choice = null;
     }
 
     private void SetInteractable(bool value)

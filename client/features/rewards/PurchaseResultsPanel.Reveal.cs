@@ -72,6 +72,8 @@ public sealed partial class PurchaseResultsPanel
                 break;
             case Reward.Type.pack or Reward.Type.behold when FindChoice(reward) is { } choice:
                 yield return Choose(index, choice);
+                // What is left for later has nothing to show yet.
+                if (_purchaseResults[index] == reward) yield break;
                 break;
             case Reward.Type.schematic:
                 cell.Set(reward);

@@ -44,6 +44,14 @@ public sealed partial class ErrorPanel : UIPanel
         DoStandardError(title, text, onConfirm, onCancel);
     }
 
+    /// <summary>As <see cref="DoStandardError(NetMsg.Response?)"/>, for a request that the player need not repeat.</summary>
+    /// <param name="other">What else the player can do, with the key of its text.</param>
+    public static void DoStandardError(NetMsg.Response response, (string Key, Action Run) other)
+    {
+        DoStandardError(response);
+        if (LoadErrorPanel() is { _blocking: false } panel) panel.Offer(other);
+    }
+
     /// <summary>As <see cref="DoStandardError(NetMsg.Response?)"/>, for requests that had locked the interface.</summary>
     public static void DoStandardErrorUnlockUI(NetMsg.Response? response) => DoStandardErrorUnlockUI(response, null);
 
@@ -97,10 +105,7 @@ public sealed partial class ErrorPanel : UIPanel
         DoLoginError(title, explanation, tryAgain);
         var panel = LoadErrorPanel();
         panel.okBtn.Key = "TryAgain";
-        if (other is not { } choice) return;
-        panel._onOther = choice.Run;
-        panel.otherBtn.Key = choice.Key;
-        panel.otherBtn.Object.SetActive(true);
+        if (other is { } choice) panel.Offer(choice);
     }
 
     public static ErrorPanel LoadErrorPanel() =>
@@ -122,6 +127,13 @@ public sealed partial class ErrorPanel : UIPanel
     public static void OpenStorePageForUpdate() => AppStoreUtility.OpenGamePage();
 
     protected override void OnExit() => _blocking = false;
+
+    private void Offer((string Key, Action Run) other)
+    {
+        _onOther = other.Run;
+        otherBtn.Key = other.Key;
+        otherBtn.Object.SetActive(true);
+    }
 
     private void Confirm() => CloseAnd(_onConfirm);
 

@@ -28,7 +28,7 @@ public sealed class LevelRewardItem : Component, VirtualList.IViewFor<GameFeatur
         if (_gameFeature is not { } feature) return;
         var isLocked = Character.Get.level < feature.characterUnlockLevel;
         var name = Say(feature.name);
-        rewardTitle.Value = isLocked ? $"{feature.characterUnlockLevel} : {name}" : name;
+        rewardTitle.Value = isLocked ? LanguageManager.Get("FeatureAtLevel", feature.characterUnlockLevel, name) : name;
         rewardDescription.Value = Say(feature.unlockText);
         rewardImage.ImageRef = isLocked ? null : feature.icon;
         rewardGrantedAnim.SetActive(!isLocked);

@@ -6,6 +6,7 @@ namespace LocalServer;
 internal static class Battles
 {
     private static readonly string[] _growing = ["shields", "hull", "attack", "accuracy", "evasion", "crit_chance", "shield_regen"];
+    private static readonly string[] _enduring = ["shields", "hull"];
     private static readonly string[] _stats = ["attack", "attacks_per_second", "accuracy", "evasion", "crit_chance", "crit_bonus", "shield_regen"];
 
     /// <summary>The levels of a battle quest as the player has them, with those whom the player would meet.</summary>
@@ -15,7 +16,7 @@ internal static class Battles
         return new([.. entry["mastery_levels"].Objects().Select((own, i) =>
         {
             var level = own.DeepClone().AsObject();
-            level["opponent"] = Grow(call, known[i]!["opponent"]!.AsObject());
+            level["opponent"] = Grow(call, known[i]!["opponent"]!.AsObject(), call.World["battles"]["difficulties"]![i]!.AsObject());
             return level;
         })]);
     }
@@ -41,12 +42,18 @@ internal static class Battles
         };
     }
 
-    private static JsonObject Grow(Call call, JsonObject opponent)
+    /// <summary>The opponent at the captain's level. It withstands any ship long enough for abilities to count, also one that is far better than others at that level.</summary>
+    private static JsonObject Grow(Call call, JsonObject opponent, JsonObject difficulty)
     {
         var grown = opponent.DeepClone().AsObject();
-        var factor = 1 + (call.Character.Int("level") - 1) * call.World["battles"].Number("growth_per_captain_level");
+        var factor = 1 + (call.Character.Int("level") - 1) * difficulty.Number("growth_per_captain_level");
         foreach (var stat in _growing)
             grown[stat] = (int)(opponent.Int(stat) * factor);
+
+        var ship = OwnShip(call);
+        var lasts = (grown.Int("shields") + grown.Int("hull")) * (double)grown.Int("evasion") / ship.Int("attack") / ship.Int("accuracy");
+        foreach (var stat in _enduring)
+            grown[stat] = (int)(grown.Int(stat) * Math.Max(1, difficulty.Int("endurance") / lasts));
         return grown;
     }
 

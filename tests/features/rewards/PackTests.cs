@@ -163,6 +163,25 @@ public sealed class PackTests : GameTest
         Assert.False(UIMgr.Instance.IsPanelOpen<BeholdPanel>());
     }
 
+    /// <summary>Nobody is held by a choice that the server never takes, and nothing is lost by leaving it.</summary>
+    [Fact]
+    public void ARefusedChoiceCanBeTriedAgainOrLeftForLater()
+    {
+        var rolls = Character.Get.BeholdRewardRolls.Count;
+        Server.Switches.Faults["behold_reward/choose_option"] = LocalServer.Fault.Error(400);
+        var opening = BeholdPanel.OpenAsync(Character.Get.BeholdRewardRolls[0].MakeRewardProxy());
+        RunUntil(() => Options().Count == 2 && Tweens.HaveArrived);
+        foreach (var answer in new[] { "OK", "Choose later" })
+        {
+            Assert.False(opening.IsCompleted);
+            Choose(0);
+            Answer(answer);
+        }
+        RunUntil(() => opening.IsCompleted);
+        LoadPlayer();
+        Assert.Equal(rolls, Character.Get.BeholdRewardRolls.Count);
+    }
+
     private static Reward Money(int amount) => RewardSamples.Money(Currency.Nonpremium, "nonpremium", amount);
 
     private static List<BeholdOptionDisplay> Options() => SceneTree.FindAll<BeholdOptionDisplay>().Where(option => option.Object.IsActive).ToList();
