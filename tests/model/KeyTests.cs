@@ -43,6 +43,8 @@ public class KeyTests : GameTest
         // A friend, and somebody who has been asked.
         foreach (var other in new[] { 9055, 9067 }) Load(new PlayerPublic(), keys, NetMsg.Get($"player/inspect/{other}"), "player");
         Load(Character.Get, keys, NetMsg.Get("character/refresh_all_factions"), "character");
+        // A conflict that brings something with every critical success.
+        Load(new Conflict.ConflictQuest(), keys, Send(MissionMessages.ConflictInfo(6501, isContinuum: false, Quest.MasteryLevel.Standard)));
         Load(new ArchetypeCache(), keys, NetMsg.Post("archetype/batch_update").ArrayParam("ids", ids), "archetype_cache");
 
         AssertNone("Sent, but read by nobody", keys.SentInVain.Except(_readByOthers));

@@ -45,14 +45,15 @@ public sealed class CrewScreenTests : GameTest
     public void TheCitationsAreThoseForWhoeverStandsOnTheLeft()
     {
         Open<FusionPanel>().Close();
-        FusionPanel.Show(Character.FindCrew(33)!, [Character.FindCrew(34)!, Character.FindCrew(38)!], null);
+        FusionPanel.Show(Character.FindCrew(42)!, [Character.FindCrew(33)!, Character.FindCrew(34)!], null);
         var panel = Shown<FusionPanel>();
         var next = panel.Object.GetAllInChildren<Button>().FindAll(button => button.Object.Name == "rightBtn").OrderBy(button => button.Transform.Position.X).ToList();
         Press(next[1]);
         Press(next[1]);
-        RunUntil(() => panel.ShowingFuseItem && Sees("0/50"));
+        RunUntil(() => panel.ShowingFuseItem && Sees("250/90"));
+        // There are none for the best.
         Press(next[0]);
-        RunUntil(() => Sees("0/200"));
+        RunUntil(() => Sees(LanguageManager.Get("FusionPanel_NoCitations")) && !Sees("0/50"));
     }
 
     [Fact]
