@@ -173,6 +173,16 @@ public abstract class GameTest : EngineTest
         return UIMgr.Instance.FindPanel<T>()!;
     }
 
+    /// <summary>Leaves a panel for another screen, such as the shop, and comes back to what the player was about.</summary>
+    protected static T LookAway<T>(T panel) where T : UIPanel
+    {
+        var comeBack = panel.Resumer();
+        panel.Close();
+        Rest();
+        comeBack();
+        return Shown<T>();
+    }
+
     /// <summary>Waits until this can be pressed, presses it, and waits for what that begins.</summary>
     protected static void Answer(string caption)
     {

@@ -76,8 +76,10 @@ public static class LoginMessages
     public static NetMsg.Builder CheckPlayerExists(long playerId) => NetMsg.Get($"player/exists/{playerId}").UseAuth(false);
 
     /// <summary>Gives the public record of a player, once all of it can be shown; null after a failure.</summary>
+    /// <param name="playerId">The player's <see cref="PlayerPublic.id"/>; -1 for nobody, who has no record.</param>
     public static async Task<PlayerPublic?> PlayerInspectAsync(int playerId, NetMsg.CallbackDelegate? onError)
     {
+        if (playerId == -1) return null;
         var response = await NetMsg.Get($"player/inspect/{playerId}").SendAsync(lockUI: false);
         if (response.IsError)
         {
@@ -98,7 +100,6 @@ public static class LoginMessages
         /// <param name="onError">What happens in place of the error that players see.</param>
         public static async Task<PlayerPublic?> Execute(int playerId, bool lockUi, NetMsg.CallbackDelegate? onError = null)
         {
-            if (playerId == -1) return null;
             PlayerPublic? player;
             using (lockUi ? UIMgr.Instance.MakeLockScope(new(), true) : default) player = await PlayerInspectAsync(playerId, onError ?? ErrorPanel.DoStandardErrorUnlockUI);
             if (player is not null) PlayerInspectorPanel.Open(player);

@@ -88,11 +88,7 @@ public class GatherTests : GameTest
         Answer("Ilka Voss");
         RunUntil(() => Sees(chance));
         // The way to the shop and back loses neither.
-        var back = panel.Resumer();
-        panel.Close();
-        Rest();
-        back();
-        Shown<GatherQuestPanel>();
+        LookAway(panel);
         Assert.True(Sees(chance) && Sees("Ilka Voss"));
         Answer("Craft");
         RunUntil(() => Character.Get.GetItemCount(Ladle) == ladles + 1);

@@ -152,11 +152,7 @@ public sealed class SpecialistTests : GameTest
     {
         var panel = Open<GalaxyMainPanel>();
         Ask("A Piano for Gap Beacon", "Ilka Voss");
-        var back = panel.Resumer();
-        panel.Close();
-        Rest();
-        back();
-        Shown<GalaxyMainPanel>();
+        LookAway(panel);
         Assert.Equal(("Ilka Voss", "35%"), (Shows("crewNameText"), Shows("chanceText")));
 
         UIMgr.Instance.RegisterSnapshot(panel, panel.CreateSnapshot());

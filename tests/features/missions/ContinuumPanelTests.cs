@@ -38,12 +38,7 @@ public sealed class ContinuumPanelTests : GameTest
     public void AfterALookIntoTheShopTheTeamStillSetsOut()
     {
         Choose();
-        var panel = Shown<ContinuumContainersPanel>();
-        var comeBack = panel.Resumer();
-        panel.Close();
-        Frames(60);
-        comeBack();
-        Shown<ContinuumContainersPanel>();
+        LookAway(Shown<ContinuumContainersPanel>());
         Press("Open");
         Answer("Confirm");
         Shown<ConflictPanel>();

@@ -106,11 +106,7 @@ public sealed class WaysToTheShopTests : ShopTest
         Rest();
         var second = Character.Get.factions.FindAll(static faction => faction.shop_layout is not null)[1];
         FactionStorePanel.OpenLayout(second);
-        var comeBack = Shown<FactionStorePanel>().Resumer();
-        UIMgr.Instance.ClosePanel<FactionStorePanel>();
-        Rest();
-        comeBack();
-        Shown<FactionStorePanel>();
+        LookAway(Shown<FactionStorePanel>());
         Assert.True(Sees(second.name!));
     }
 

@@ -73,12 +73,7 @@ public class ShuttlePanelTests : GameTest
         var panel = Show(840);
         var thalen = Character.Get.FindCrew(38)!;
         Seats(panel)[1].SetCrew(thalen);
-        var comeBack = panel.Resumer();
-        panel.Close();
-        Frames(60);
-        comeBack();
-        RunUntil(() => panel.isEntered);
-        Frames(60);
+        LookAway(panel);
         Assert.Equal((null, thalen), (Seats(panel)[0].crew, Seats(panel)[1].crew));
         Assert.True(Sees($"Fill every seat first: 1 of {Seats(panel).Count}"));
     }

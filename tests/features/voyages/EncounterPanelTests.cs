@@ -134,12 +134,7 @@ public sealed class EncounterPanelTests : GameTest
     public void ALookIntoTheShopLeadsBackToTheSameShip()
     {
         Watch();
-        var panel = Shown<VoyageDetailsPanel>();
-        var back = panel.Resumer();
-        panel.Close();
-        Frames(60);
-        back();
-        Assert.True(Shown<VoyageDetailsPanel>().IsRelatedToEventInstanceId(9167));
+        Assert.True(LookAway(Shown<VoyageDetailsPanel>()).IsRelatedToEventInstanceId(9167));
     }
 
     /// <summary>Sends a ship to the race, and looks on.</summary>

@@ -7,7 +7,6 @@ public static class FleetMemberProfile
 
     public static async void Open(FleetMember member)
     {
-        if (member.playerId == -1) return;
         PlayerPublic? player;
         using (UIMgr.Instance.MakeLockScope(member, true)) player = await LoginMessages.PlayerInspectAsync(member.playerId, ErrorPanel.DoStandardErrorUnlockUI);
         if (player is null) return;
