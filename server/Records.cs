@@ -27,7 +27,7 @@ internal static class Records
         crew["traits"] = archetype["traits"]!.DeepClone();
         crew["traits_hidden"] = archetype["traits_hidden"]?.DeepClone() ?? new JsonArray();
         crew["antimatter_bonus"] = archetype["antimatter_bonus"]?.DeepClone() ?? 0;
-        crew["action"] = Action(archetype, id);
+        crew["action"] = Action(world, archetype, id);
         crew["voice_over"] = archetype.Text("symbol");
         crew["ship_battle"] = new JsonObject { ["accuracy"] = 0, ["evasion"] = 0, ["crit_chance"] = 20 * archetype.Int("max_rarity"), ["crit_bonus"] = 0 };
         crew["equipment_rank"] = Equipment.RankAt(level);
@@ -130,31 +130,29 @@ internal static class Records
 
     public static JsonObject Picture(string file) => new() { ["file"] = file };
 
-    /// <summary>The action of a crew member at a battle station, which follows from the strongest skill.</summary>
-    public static JsonObject Action(JsonObject archetype, int crewId)
+    /// <summary>The action of a crew member at a battle station, which follows from the strongest skill and the stars.</summary>
+    public static JsonObject Action(World world, JsonObject archetype, int crewId)
     {
-        var (name, bonus) = archetype.Text("strongest_skill") switch
+        var ofSkill = world["crewactions"][archetype.Text("strongest_skill")]!;
+        var stars = archetype.Int("max_rarity");
+        var known = ofSkill["by_stars"].Objects().Last(action => action.Int("stars") <= stars);
+        var action = new JsonObject
         {
-            "security_skill" => ("Steady Fire", "Attack"),
-            "command_skill" => ("All Together", "Attack"),
-            "engineering_skill" => ("Quick Hands", "Evasion"),
-            "medicine_skill" => ("Deep Breath", "Evasion"),
-            "science_skill" => ("Fine Tuning", "Accuracy"),
-            _ => ("Open Channel", "Accuracy"),
-        };
-        return new JsonObject
-        {
-            ["name"] = name,
+            ["name"] = known.Text("name"),
             ["symbol"] = archetype.Text("symbol") + "_action",
-            ["cooldown"] = 14,
+            ["cooldown"] = known.Int("cooldown", 14),
             ["initial_cooldown"] = 6,
-            ["duration"] = 8,
-            ["bonus_type"] = bonus,
-            ["bonus_amount"] = 1 + archetype.Int("max_rarity"),
+            ["duration"] = known.Int("duration", 8),
+            ["bonus_type"] = ofSkill["type"]!.DeepClone(),
+            ["bonus_amount"] = 1 + stars + known.Int("bonus", 0),
             ["icon"] = Picture($"crew/{archetype.Text("symbol")}"),
             ["full_body"] = Picture($"crew_full_body/{archetype.Text("symbol")}"),
             ["crew"] = crewId,
             ["crew_archetype_id"] = archetype.Int("id"),
         };
+        foreach (var key in new[] { "status", "ability" })
+            if (known[key] is { } more)
+                action[key] = more.DeepClone();
+        return action;
     }
 }

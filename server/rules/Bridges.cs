@@ -79,6 +79,10 @@ internal static class Bridges
             return together;
         });
 
+    /// <summary>What all levels of all bridges bring. Buffs that go on behind the last level have no limit.</summary>
+    public static IEnumerable<JsonObject> MostEffects(World world) => world["bridges"].Objects().SelectMany(bridge => bridge["buffs"].Objects()
+        .Where(buff => !buff.Is("unlimited")).SelectMany(buff => EffectsOf(bridge, buff, bridge.Int("max_level") * Steps)));
+
     // Of each buff the levels that are full, and the steps of the present one, as one value.
     private static IEnumerable<JsonObject> EffectsOfEach(PlayerState player, World world)
     {

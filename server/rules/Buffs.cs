@@ -53,6 +53,16 @@ internal static class Buffs
         }
     }
 
+    /// <summary>Says how high buffs can rise, by their source and all together.</summary>
+    public static void FillLimits(JsonObject character, World world)
+    {
+        var ofCollections = LimitsOf(world["collections"].Objects().SelectMany(collection => collection["milestones"].Objects()).SelectMany(milestone => milestone["buffs"].Objects()));
+        var ofBridges = LimitsOf(Bridges.MostEffects(world));
+        character["all_buffs_cap_hash"] = Sum(new[] { ofCollections, ofBridges, Starbases.Limits(world) }.SelectMany(limits => limits).Select(limit => (limit.Key, (double)limit.Value!)));
+        character["collection_buffs_cap_hash"] = ofCollections;
+        character["captains_bridge_buffs_cap_hash"] = ofBridges;
+    }
+
     /// <summary>A value of the game with what the captain's buffs add to it.</summary>
     public static double Apply(JsonObject character, string stat, double value)
     {
@@ -92,6 +102,11 @@ internal static class Buffs
         var plain = Records.Ship(world, world["ships"].WithId(ship.Int("archetype_id"))!, ship.Int("id"), ship.Int("level"));
         return _ofShips.Select(stat => (stat, (int)Math.Round(Apply(character, "ship_" + stat, plain.Int(stat)))));
     }
+
+    private static JsonObject LimitsOf(IEnumerable<JsonObject> buffs) => Sum(buffs.Select(buff => ($"{buff.Text("stat")},{buff.Text("operator")}", buff.Number("value"))));
+
+    private static JsonObject Sum(IEnumerable<(string Buff, double Value)> limits) =>
+        new(limits.GroupBy(limit => limit.Buff).Select(same => KeyValuePair.Create(same.Key, (JsonNode?)Math.Round(same.Sum(limit => limit.Value), 4))));
 
     private static JsonArray FromAll(JsonObject character) => Copy(_sources.SelectMany(source => character[source]?.AsArray() ?? []));
 

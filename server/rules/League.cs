@@ -7,7 +7,7 @@ internal sealed class League(World world, PlayerState player, JsonObject divisio
 {
     private const int PointsOfStrength = 200, PointsOfMonth = 120;
     private const double Weakest = 1e12;
-    private const double LeastBridge = 0.85, BridgeOfLevel = 0.0065;
+    private const double LeastBridge = 0.88, BridgeOfLevel = 0.0065;
     private const int OfferSize = 9, PageSize = 3, Reach = 14, Behind = 3;
 
     private static readonly string[] _strengthened = ["shields", "hull", "attack", "accuracy", "evasion"];

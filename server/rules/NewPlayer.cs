@@ -27,7 +27,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         character["current_ship_id"] = character["ships"]![0]!["id"]!.DeepClone();
         character["shuttle_adventures"] = new JsonArray(Shuttles.Offer(player, Data("shuttles")[0]!.AsObject(), token: 0, now));
         character["gauntlets"] = new JsonArray(GauntletDays.Open(world, player, now));
-        character["voyage_descriptions"] = Data("voyages")["descriptions"]!.DeepClone();
+        character["voyage_descriptions"] = VoyageRoutes.Offers(world, player);
         character["voyage_summaries"] = Data("voyages")["summaries"]!.DeepClone();
         character["items"] = new JsonArray([.. _outfit["items"]!.AsObject().Select(i =>
             Records.Item(Archetype("items", i.Key), player.NextId(), (int)i.Value!))]);
@@ -40,6 +40,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         character["crew_avatar"] = Records.Avatar(Archetype("crew", _outfit.Text("avatar")));
         Collections.Fill(world, character);
         Bridges.Fill(player, world);
+        Buffs.FillLimits(character, world);
         FleetBosses.Fill(world, player);
         Arena.Fill(world, player, now);
         foreach (var (record, key, value) in DailyReset.Values(world, player, now))
@@ -54,6 +55,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         player.Hidden["last_id"] = 1000;
         player.Hidden["is_veteran"] = true;
         Copy("veteran", replace: true);
+        AddSettings();
         Levels.Fill(player.Character);
         player.Character["navmap"] = Charts.For(world, player.Character.Int("level"));
         foreach (var mission in List("veteran_missions", "missions", mission => Missions.Start(world, mission)))
@@ -101,12 +103,11 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         // There was a gauntlet without rules once.
         if (player.Character["gauntlets"].Objects().Any(gauntlet => gauntlet.Text("state") is GauntletRun.Waiting or GauntletRun.Running && gauntlet["contest_data"]!["selected_crew"].Objects().Count() < GauntletRun.TeamSize))
             player.Character["gauntlets"] = new JsonArray(GauntletDays.Open(world, player, now));
-        var environment = player.Account["environment"]!.AsObject();
-        foreach (var (key, value) in Data("start")["player"]!["environment"]!.AsObject().Where(setting => !environment.ContainsKey(setting.Key)))
-            environment[key] = value?.DeepClone();
+        AddSettings();
         NameTokens();
         Bridges.Fill(player, world);
         Starbases.Fill(player, world);
+        Buffs.FillLimits(player.Character, world);
         // Ships didn't tell what the buffs add to them once.
         Buffs.FillShips(player.Character, world);
         FleetBosses.Fill(world, player);
@@ -114,7 +115,10 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
             faction["shop_layout"] = FactionShops.LayoutOf(Data("factions").WithId(faction.Int("id"))!.Text("symbol"));
         Arena.Renew(world, player, now);
         // Voyages may have got other places, and others may have come.
-        player.Character["voyage_descriptions"] = Data("voyages")["descriptions"]!.DeepClone();
+        player.Character["voyage_descriptions"] = VoyageRoutes.Offers(world, player);
+        // At the stations everybody of a skill did the same once.
+        foreach (var member in player.Character["crew"].Objects())
+            member["action"] = Records.Action(world, Data("crew").WithId(member.Int("archetype_id"))!, member.Int("id"));
         // A destination would make the ship set out again.
         player.Character["destination"] = new JsonObject { ["system"] = "", ["place"] = "" };
         // Systems may have moved, and others may have come.
@@ -124,6 +128,14 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
                 mission["marker"] = marker.DeepClone();
         if (!player.Character.ContainsKey("cryo_collections"))
             Collections.Fill(world, player.Character);
+    }
+
+    /// <summary>Settings are those of world/start for everybody, unless a player has one of his own.</summary>
+    private void AddSettings()
+    {
+        var environment = player.Account["environment"]!.AsObject();
+        foreach (var (key, value) in Data("start")["player"]!["environment"]!.AsObject().Where(setting => !environment.ContainsKey(setting.Key)))
+            environment[key] = value?.DeepClone();
     }
 
     /// <summary>Tells which item brings a mission of which faction.</summary>

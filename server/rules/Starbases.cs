@@ -228,7 +228,8 @@ internal static class Starbases
             ["symbol"] = $"{effect.Text("stat")}_starbase_{room.Int("level")}",
         }))]);
 
-    private static JsonObject Limits(World world) => new(Definitions(world).SelectMany(room => room["effects"].Objects())
+    /// <summary>What each buff is at most, when its room has all levels.</summary>
+    public static JsonObject Limits(World world) => new(Definitions(world).SelectMany(room => room["effects"].Objects())
         .Select(effect => KeyValuePair.Create($"{effect.Text("stat")},{effect.Text("operator")}", (JsonNode?)Value(effect, MostLevels))));
 
     private static JsonObject Station(World world, int givenToday)

@@ -135,6 +135,33 @@ public class GameServerTests
         }
     }
 
+    /// <summary>A setting or record that stands in world/veteran alone hides its feature from everybody who plays from the beginning.</summary>
+    [Fact]
+    public async Task A_new_captain_lacks_nothing_but_what_comes_on_the_way()
+    {
+        string[] onTheWay =
+        [
+            "fleet", "squad", "starbase", "starbase_rooms", "starbase_buffs", "starbase_buffs_cap_hash", "next_starbase_donation_reset", "next_fleet_activity_reset", "locationInfo", "u_13", "tutorials",
+            "crew_collection_buffs", "captains_bridge_buffs", "all_buffs", "stored_immortals", "crew_shares", "galaxy_crew_cooldowns", "active_conflict", "stimpack", "zarvo", "seasons", "fake_pvp_reward_month",
+            "continuum_progress", "continuum_containers", "objective_event_root",
+        ];
+        // No player gets these so far.
+        string[] missing = ["adaptive_offer", "crew_borrows", "open_packs"];
+
+        await using var server = await TestServer.StartAsync();
+        await server.GetAsync("player?lang=en");
+        var own = Keys();
+        server.Game.NewVeteran();
+        Assert.Empty(Keys().Except([.. own, .. onTheWay, .. missing]));
+
+        List<string> Keys()
+        {
+            List<string> keys = [];
+            server.Game.Edit(player => keys = [.. new[] { player.Account, player.Character, player.Account["environment"]!.AsObject() }.SelectMany(record => record.Select(value => value.Key)), .. player.Others.Select(record => record.GetPropertyName())]);
+            return keys;
+        }
+    }
+
     [Fact]
     public async Task A_veteran_signs_in_as_a_guest_does_and_stays_over_months_and_restarts()
     {

@@ -42,7 +42,7 @@ public sealed class Energy : NetMsg.RootObject, ISerializable
 
     public string BuildTimerText() => IsRegenerationComplete
         ? LanguageManager.Get("FleetBossBattlesEnergyFullMessage")
-        : LanguageManager.Get("FleetBossBattlesEnergyReplenishMessage", ((int)NextRegenerationSeconds).ToFormattedSecondsFromNow(), ((int)RegenerationCompleteSeconds).ToFormattedSecondsFromNow());
+        : LanguageManager.Get("FleetBossBattlesEnergyReplenishMessage", Timestamp.FormatSecondsFromNow(NextRegenerationSeconds), Timestamp.FormatSecondsFromNow(RegenerationCompleteSeconds));
 
     private int Calculate()
     {

@@ -75,8 +75,8 @@ public sealed partial class MarketplacePanel : UIPanel
         CloseInternalInfoGrp();
         HideInfo();
         _searchDisplay.SetToDefaultFilter();
-        Follow(_searchDisplay.PopulateFilteredList, Records<Item>.Changed);
-        Follow(ShowWhatIsOwned, Records<Item>.Changed);
+        Follow(_searchDisplay.PopulateFilteredList, Records<Zarod.Item>.Changed);
+        Follow(ShowWhatIsOwned, Records<Zarod.Item>.Changed);
         Follow(UpdateClaimablesPip, Character.Get.OnMarketplaceClaimablesChanged);
     }
 

@@ -113,6 +113,8 @@ internal static class Homecoming
             call.Set(member, "active_status", "Idle");
         call.Remove(run.Record);
         VoyageRun.Forget(call, run.Id);
+        if (!run.IsOfEvent)
+            VoyageRoutes.Change(call);
     }
 
     /// <summary>What is in the hold. Points have counted already.</summary>

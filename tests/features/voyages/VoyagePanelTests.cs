@@ -73,6 +73,9 @@ public sealed class VoyagePanelTests : GameTest
         Assert.Null(VoyageService.Instance.GetActiveVoyage());
         Assert.False(Character.Get.FindShip(2)!.IsOnVoyage);
         Assert.Equal(CrewActiveStatus.Idle, Character.Get.FindCrew(35)!.ActiveStatus);
+        // The next one leads elsewhere, and asks for others.
+        var next = VoyageService.Instance.GetVoyageDescriptionCommon()!;
+        Assert.Equal(("The Letter Run", "courier", Skill.diplomacy_skill, 6, "trader"), (next.name, next.shipTrait, next.orderSkills!.primary_skill, next.crewSlots.Count, next.crewSlots[1].trait));
     }
 
     [Fact]

@@ -28,10 +28,12 @@ public sealed partial class Challenge
     /// <summary>The chances of a success and of a critical success, from 0 to 1.</summary>
     public (float Success, float Critical) CalculateSuccessChance(Crew crew, Quest.MasteryLevel masteryLevel)
     {
-        var (difficulty, low, high) = CalculationHelper(crew, masteryLevel);
+        var (difficulty, least, most) = CalculationHelper(crew, masteryLevel);
+        // The server rolls whole numbers.
+        var (low, high) = ((int)least, (int)most);
         return (ChanceToReach(difficulty), ChanceToReach(difficulty + CriticalThreshold));
 
-        float ChanceToReach(int goal) => Math.Clamp((high - goal + 1) / (high - low + 1), 0, 1);
+        float ChanceToReach(int goal) => Math.Clamp((high - goal + 1f) / (high - low + 1), 0, 1);
     }
 
     public RelativeDifficulty CalculateRelativeDifficulty(Crew crew, Quest.MasteryLevel masteryLevel)
