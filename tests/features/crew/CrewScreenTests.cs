@@ -182,6 +182,6 @@ public sealed class CrewScreenTests : GameTest
         SignInAsVeteran();
         var service = Run(CrewSourceService.InitializeAsync(2));
         string Sources(string symbol) => string.Join(" ", service.SourcesForCrew(new OwnedCrew { symbol = symbol, archetypeId = (int)new LocalServer.World().Find("crew", symbol)!["id"]! }).Select(source => source.Key));
-        Assert.Equal(["event crafting", "fusion", "voyage", ""], new[] { "corin_asher", "rafe_ellingham", "thalen_mourne", "sigrun_ashfell" }.Select(Sources));
+        Assert.Equal(["event crafting", "crafting", "voyage", "captains_bridge"], new[] { "corin_asher", "rafe_ellingham", "thalen_mourne", "sigrun_ashfell" }.Select(Sources));
     }
 }
