@@ -49,9 +49,10 @@ internal static class Shuttles
             .Where(member => member.Text("active_status") == "OnShuttle" && member.Int("active_id", 0) == shuttle.Int("id")).ToList();
         foreach (var member in crew)
             call.Set(member, "active_status", "Idle");
+        var hasBorrowed = SquadronCrew.GiveBack(call, shuttle);
 
         // Those that were away before chances were kept have nothing to fear.
-        var isSuccess = crew.Count > 0 && call.Random.NextDouble() < shuttle.Number("chance", 1);
+        var isSuccess = (crew.Count > 0 || hasBorrowed) && call.Random.NextDouble() < shuttle.Number("chance", 1);
         call.Ephemeral("shuttle_results", new JsonObject
         {
             ["success"] = isSuccess,

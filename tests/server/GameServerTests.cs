@@ -146,7 +146,7 @@ public class GameServerTests
             "continuum_progress", "continuum_containers", "objective_event_root",
         ];
         // No player gets these so far.
-        string[] missing = ["adaptive_offer", "crew_borrows", "open_packs"];
+        string[] missing = ["adaptive_offer", "open_packs"];
 
         await using var server = await TestServer.StartAsync();
         await server.GetAsync("player?lang=en");
