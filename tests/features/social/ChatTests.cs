@@ -92,6 +92,32 @@ public sealed class ChatTests : GameTest
     }
 
     [Fact]
+    public void AHalfWrittenLineStaysInItsChatAndTheWayBackLeadsToWhoWasLookedAt()
+    {
+        var panel = Enter();
+        panel.Close();
+        Open<FriendPanel>();
+        ChatPanel.OpenSpecificChat(Notification.instance.InitiatePrivateChat(7000009001, "Hollow Jane"));
+        Shown<ChatPanel>();
+        Draft(panel).Value = "Between you and me";
+        Press("The Ember Watch");
+        Assert.Equal("", Draft(panel).Value);
+        Press("Hollow Jane");
+        Assert.Equal("Between you and me", Draft(panel).Value);
+        panel.OnEscapePressed();
+        Shown<FriendPanel>();
+
+        // Who comes from home goes home.
+        UIMgr.Instance.ClosePanel<FriendPanel>();
+        UIMgr.Instance.GotoPanel<ChatPanel>();
+        Shown<ChatPanel>();
+        Assert.Equal("", Draft(panel).Value);
+        panel.OnEscapePressed();
+        Rest();
+        Assert.False(UIMgr.Instance.IsPanelOpen<FriendPanel>());
+    }
+
+    [Fact]
     public void WhoHasNoNameYetKeepsWhatIsWritten()
     {
         var panel = Enter();
