@@ -117,7 +117,9 @@ internal static class Shuttles
     public static void OfferNext(Call call, string? after = null)
     {
         var adventures = call.Character["shuttle_adventures"]!.AsArray();
-        var templates = call.World["shuttles"].Objects().Where(template => template.Int("captain_level") <= call.Character.Int("level")).ToList();
+        // A faction waits for the captain's first visit.
+        var templates = call.World["shuttles"].Objects().Where(template => template.Int("captain_level") <= call.Character.Int("level")
+            && call.Character["factions"].WithId(template.Int("faction_id")).Is("discovered")).ToList();
         var last = templates.FindIndex(template => template.Text("symbol") == after);
         var next = templates.Skip(last + 1).Concat(templates.Take(last + 1))
             .FirstOrDefault(template => !adventures.Objects().Any(offered => offered.Text("symbol", "") == template.Text("symbol")));

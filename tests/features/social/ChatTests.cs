@@ -107,14 +107,25 @@ public sealed class ChatTests : GameTest
         panel.OnEscapePressed();
         Shown<FriendPanel>();
 
-        // Who comes from home goes home.
+        // So does a ranking within an event.
         UIMgr.Instance.ClosePanel<FriendPanel>();
+        var lanterns = Open<EventsPanel>();
+        Answer("Ranking");
+        RunUntil(() => Sees("Hollow Jane"));
+        ChatPanel.OpenSpecificChat(Notification.instance.InitiatePrivateChat(7000009001, "Hollow Jane"));
+        Shown<ChatPanel>();
+        panel.OnEscapePressed();
+        Shown<EventsPanel>();
+        RunUntil(() => Sees("Hollow Jane"));
+
+        // Who comes from home goes home.
+        lanterns.Close();
         UIMgr.Instance.GotoPanel<ChatPanel>();
         Shown<ChatPanel>();
         Assert.Equal("", Draft(panel).Value);
         panel.OnEscapePressed();
         Rest();
-        Assert.False(UIMgr.Instance.IsPanelOpen<FriendPanel>());
+        Assert.False(UIMgr.Instance.IsPanelOpen<FriendPanel>() || UIMgr.Instance.IsPanelOpen<EventsPanel>());
     }
 
     [Fact]

@@ -37,11 +37,12 @@ public sealed partial class EventsPanel : UIPanel, IVoyageEventPanel
 
     public override Action Resumer()
     {
-        var shown = _event;
+        var (shown, isRanking) = (_event, leaderboardPage.Object.ActiveSelf);
         return () =>
         {
             GameEvent.OnEventsChanged(ref shown);
             if (shown is not null) Open(shown);
+            if (isRanking && isEntered) OpenRankingPage();
         };
     }
 
