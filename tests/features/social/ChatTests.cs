@@ -111,12 +111,12 @@ public sealed class ChatTests : GameTest
         UIMgr.Instance.ClosePanel<FriendPanel>();
         var lanterns = Open<EventsPanel>();
         Answer("Ranking");
-        RunUntil(() => Sees("Hollow Jane"));
+        RunUntil(() => lanterns.Object.GetInChildren<EventLeaderboardPage>() is { Object.IsActive: true });
         ChatPanel.OpenSpecificChat(Notification.instance.InitiatePrivateChat(7000009001, "Hollow Jane"));
         Shown<ChatPanel>();
         panel.OnEscapePressed();
         Shown<EventsPanel>();
-        RunUntil(() => Sees("Hollow Jane"));
+        RunUntil(() => lanterns.Object.GetInChildren<EventLeaderboardPage>() is { Object.IsActive: true });
 
         // Who comes from home goes home.
         lanterns.Close();
