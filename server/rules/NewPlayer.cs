@@ -128,6 +128,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
                 mission["marker"] = marker.DeepClone();
         if (!player.Character.ContainsKey("cryo_collections"))
             Collections.Fill(world, player.Character);
+        Collections.Renew(world, player.Character);
     }
 
     /// <summary>Settings are those of world/start for everybody, unless a player has one of his own.</summary>

@@ -87,6 +87,7 @@ public sealed class GalaxyMissionSetupPanel : UIReactionRoot
         crewSlot.OnSelectPanelOpened.Add(() => itemPicker.Entered = false);
         itemSlot.OnSelectPanelOpened.Add(() => crewPicker.Entered = false);
         itemSlot.OnItemChanged.Add(ChangeItem);
+        itemSlot.Helps = item => _context.crew is not { } crew || _mission.CalculateProgressSpeedForCrew(crew, item) > _mission.CalculateProgressSpeedForCrew(crew, null);
         crewPicker.OnEntered.Add(UpdateButtons);
         crewPicker.OnExited.Add(UpdateButtons);
         startButton.OnClick.Add(OnStartClicked);
@@ -139,6 +140,7 @@ public sealed class GalaxyMissionSetupPanel : UIReactionRoot
     private void ChangeCrew(Crew? crew)
     {
         _context.crew = crew;
+        itemSlot.DropUseless();
         ShowWhoGoes(isAnimated: true);
     }
 

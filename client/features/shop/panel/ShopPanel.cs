@@ -8,7 +8,7 @@ namespace Game.Shop;
 /// <summary>The shop: an arcade of stalls, a tab for each of its stores.</summary>
 public sealed partial class ShopPanel : UIPanel
 {
-    public const string CrewStore = "crew", CurrencyStore = "currency", HonorStore = "honor", ConsumablesStore = "consumables";
+    public const string CrewStore = "crew", VisitorsStore = "event_crew", CurrencyStore = "currency", HonorStore = "honor", ConsumablesStore = "consumables";
 
     private Text _header = null!;
     private Text nothing = null!;
@@ -155,7 +155,7 @@ public sealed partial class ShopPanel : UIPanel
         {
             tab.SetCount(tab.Store?.Symbol switch
             {
-                "event_crew" => Character.Get.dailyFreePull.Available ? 1 : 0,
+                VisitorsStore => Character.Get.dailyFreePull.Available ? 1 : 0,
                 ConsumablesStore => Account.Instance.entitlements.GetGranted().Count(right => right.Contains("gift_direct_game_item") && right.Contains("_consumables_")),
                 _ => 0,
             });
