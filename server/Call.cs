@@ -58,9 +58,16 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     public List<int> Ints(string name) => [.. parameters[name].Select(sent => ToInt(name, sent.Value))];
 
     /// <summary>A map of numbers, such as how many of each item.</summary>
-    public Dictionary<int, int> IntMap(string name) => parameters[name].ToDictionary(sent => ToInt(name, sent.Index), sent => ToInt(name, sent.Value));
+    public Dictionary<int, int> IntMap(string name) => TextMap(name).ToDictionary(sent => ToInt(name, sent.Key), sent => ToInt(name, sent.Value));
 
-    public Dictionary<string, string> TextMap(string name) => parameters[name].ToDictionary(sent => sent.Index, sent => sent.Value);
+    public Dictionary<string, string> TextMap(string name)
+    {
+        var map = new Dictionary<string, string>();
+        foreach (var (index, value) in parameters[name].Select(sent => (sent.Index, sent.Value)))
+            if (!map.TryAdd(index, value))
+                throw new GameError(400, $"{name} has \"{index}\" twice");
+        return map;
+    }
 
     public List<string> Texts(string name) => [.. parameters[name].Select(sent => sent.Value)];
 
@@ -182,7 +189,7 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     }
 
     /// <summary>How the player writes numbers.</summary>
-    public CultureInfo Culture => CultureInfo.GetCultureInfo(Language ?? "en");
+    public CultureInfo Culture => WorldTexts.CultureOf(World, Language);
 
     public string Translate(string text) => WorldTexts.Translate(text, World, Language);
 
