@@ -189,8 +189,12 @@ public class BattleStationsDisplay : Component
 
     private void OnSlotClick(int index)
     {
-        if (_currSlot == index && IsChoosing) PressAgain();
-        if (_currSlot == index || Ship is null || Roster is null) return;
+        if (Ship is null || Roster is null) return;
+        if (_currSlot == index)
+        {
+            PressAgain();
+            return;
+        }
         HideInfo();
         _currSlot = index;
         for (var i = 0; i < actionSlots.Count; i++) actionSlots[i].SetSelection(i == index);
