@@ -66,6 +66,16 @@ public class GameServerTests
     }
 
     [Fact]
+    public async Task A_list_in_which_something_stands_twice_is_refused()
+    {
+        await using var server = await TestServer.StartAsync();
+        var response = await server.PostRawAsync("item/replicate", ("id", "3010"), ("fuels[]", "1"), ("fuels[]", "2"));
+        Assert.Equal(HttpStatusCode.BadRequest, response.StatusCode);
+        response = await server.PostRawAsync("item/replicate", ("id", "3010"), ("fuels[7]", "1"), ("fuels[07]", "2"));
+        Assert.Equal(HttpStatusCode.BadRequest, response.StatusCode);
+    }
+
+    [Fact]
     public async Task Without_a_valid_token_there_is_only_the_configuration()
     {
         var time = new ManualTime(DateTimeOffset.UtcNow);

@@ -58,7 +58,7 @@ public sealed partial class EventsPanel : UIPanel, IVoyageEventPanel
     {
         OpenMainEventsPage();
         Follow(ShowEvent, Character.Get.EventsChanged);
-        if (Account.Instance.IsSquadLeader && _event is { } shown) EventMessages.RefreshVictoryPoints(shown.instance_id).OnError(ErrorPanel.DoStandardError).Send();
+        if (Account.Instance.IsSquadLeader && _event is { } shown) EventMessages.RefreshVictoryPoints(shown.instance_id).Send();
     }
 
     protected override void OnExit()

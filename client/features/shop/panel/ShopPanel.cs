@@ -59,15 +59,21 @@ public sealed partial class ShopPanel : UIPanel
             await OpenAsync(back, store);
             return;
         }
-        back ??= origin.Resumer();
+        var left = new ScreensLeft(origin, UIMgr.LayerNames.Fullscreen, back);
         // If the shop can't be reached, the player stays.
-        if (await OpenAsync(back, store) is not null && origin.isEntered) origin.Close();
+        if (await OpenAsync(left.Resume, store) is not null) left.Close();
     }
 
     public override void OpenSample()
     {
         if (ServiceManager.Exists<StoreService>()) OpenAsync().Forget();
         else Open();
+    }
+
+    public override Action Resumer()
+    {
+        var (continuation, store) = (_continuation, _selected?.Store?.Symbol);
+        return () => OpenAsync(continuation, store).Forget();
     }
 
     public void ShowFeaturedCrewPopup(ICrew[]? crew)
