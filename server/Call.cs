@@ -27,6 +27,8 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     public PlayerState Player => player!;
     public JsonObject Account => Player.Account;
     public JsonObject Character => Player.Character;
+    /// <summary>Whether news reach the player at once. Those that are sent before are heard by nobody.</summary>
+    public bool HasListener => game.Pushes.SessionsOn(RealtimeChannels.PlayerInRealm(Player)).Count > 0;
     public string Path => path;
     public string PathEnd => path[(path.LastIndexOf('/') + 1)..];
 
