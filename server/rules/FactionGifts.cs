@@ -12,7 +12,7 @@ internal static class FactionGifts
         if (deed is not { Kind: "faction_reputation", With: { } faction } || !Openings.IsOpen(call, Shops))
             return;
         var symbol = call.World["factions"].WithId(faction.Int("id"))!.Text("symbol");
-        var gifts = FactionShops.Gifts(call.World, symbol).Where(gift => faction.Int("reputation") >= gift.Int("from_reputation") && !Rights.HasHad(call.Player, gift.Text("symbol")));
+        var gifts = FactionShops.Gifts(FactionShops.Find(call, FactionShops.LayoutOf(symbol))).Where(gift => faction.Int("reputation") >= gift.Int("from_reputation") && !Rights.HasHad(call.Player, gift.Text("symbol")));
         foreach (var gift in gifts.ToList())
         {
             Coupons.Give(call, gift.Text("symbol"));
