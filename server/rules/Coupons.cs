@@ -8,16 +8,13 @@ namespace LocalServer;
 /// </summary>
 internal static class Coupons
 {
-    private const string Listing = "listing";
-
-    public static bool IsOne(JsonObject reward) => reward.ContainsKey(Listing);
+    public static bool IsOne(World world, JsonObject reward) => world.Find("coupons", reward.Text("symbol")) is not null;
 
     /// <summary>A coupon as a reward.</summary>
     public static JsonObject Describe(JsonObject coupon, int quantity) => new()
     {
         ["type"] = "entitlement",
         ["symbol"] = coupon.Text("symbol"),
-        [Listing] = coupon.Text(Listing),
         ["name"] = coupon.Text("name"),
         ["flavor"] = coupon.Text("flavor"),
         ["rarity"] = coupon.Int("rarity"),
@@ -28,7 +25,7 @@ internal static class Coupons
     public static void Give(Call call, JsonObject reward)
     {
         for (var i = 0; i < reward.Int("quantity"); i++)
-            Give(call, reward.Text(Listing));
+            Give(call, call.World.Find("coupons", reward.Text("symbol"))!.Text("listing"));
     }
 
     public static void Give(Call call, string offer)

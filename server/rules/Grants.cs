@@ -62,7 +62,7 @@ internal static class Grants
             case "entitlement" when reward.Text("symbol") == TokenShop.Pass:
                 TokenShop.OpenPass(call);
                 break;
-            case "entitlement" when Coupons.IsOne(reward):
+            case "entitlement" when Coupons.IsOne(call.World, reward):
                 Coupons.Give(call, reward);
                 break;
             case "entitlement":

@@ -81,14 +81,16 @@ public sealed class GiftTests : GameTest
         var faction = Character.Get.factions.Find(known => known.name == "Murrow Groves")!;
         void Please(int by) => Do(NetMsg.Get("admin/modify_reputation").Param("faction", "murrow_groves").Param("amount", by));
         Please(20 - faction.reputation);
-        Assert.False(Account.Instance.entitlements.HasGranted("gift_direct_game_item", "groves_welcome"));
+        Assert.False(Account.Instance.entitlements.HasGranted("gift_direct_game_item", "faction_layout_murrow_groves_gift"));
         Please(5);
         Please(5);
-        Assert.Equal(1, Account.Instance.entitlements.CountGranted("gift_direct_game_item", "groves_welcome"));
+        Assert.Equal(1, Account.Instance.entitlements.CountGranted("gift_direct_game_item", "faction_layout_murrow_groves_gift"));
         Assert.Contains("From the Murrow Groves", Do(NetMsg.Get("mailbox").Param("s", 0).Param("m", 10).Param("t", "received").Param("body", 1)).RequestText);
         Server.Edit(player => player.Character["factions"].WithId(faction.id)!["discovered"] = true);
         LoadPlayer();
-        FactionStorePanel.OpenLayout(Character.Get.factions.Find(known => known.id == faction.id)!);
+        // The home screen leads there, and not to the packs.
+        Assert.Equal((1, Character.Get.dailyFreePull.Available ? 1 : 0), (new FactionShopHomeButton().Count, new PortalHomeButton().Count));
+        new FactionShopHomeButton().Open();
         Shown<FactionStorePanel>();
         var rations = Item.InventoryCount(3030);
         Answer("Free");
