@@ -62,12 +62,17 @@ internal static class Grants
             case "entitlement" when reward.Text("symbol") == TokenShop.Pass:
                 TokenShop.OpenPass(call);
                 break;
+            case "entitlement" when Coupons.IsOne(call.World, reward):
+                Coupons.Give(call, reward);
+                break;
             case "entitlement":
                 MonthlyCards.Lend(call, reward);
                 break;
             case "item" or "schematic":
                 GiveItem(call, call.World.Find("items", reward.Text("symbol"))!, reward.Int("quantity"));
                 break;
+            case "pack":
+                return Packs.Open(call, reward);
             case "behold":
                 var roll = new JsonObject { ["id"] = call.Player.NextId(), ["origin_listing"] = reward.Text("symbol"), ["escrow_system"] = "None", ["options"] = reward["options"]!.DeepClone() };
                 call.Add(call.Character["behold_reward_rolls"]!.AsArray(), roll);
@@ -96,6 +101,7 @@ internal static class Grants
     public static void AddCrew(Call call, JsonObject member)
     {
         member["skills"] = Buffs.OnSkills(call.Character, member["base_skills"]!.AsObject());
+        FirstToTheTop.Mark(call, member);
         AddWithin(call, "crew", "crew_limit", member);
     }
 

@@ -66,7 +66,7 @@ public sealed class HomeScreenTests : GameTest
 
         Press("Shop");
         // The nearest to the door comes first.
-        RunUntil(() => Sees("Arcade"));
+        RunUntil(() => Sees("Packs & Wheel"));
         RunUntil(() => Sees("Market"));
         home.OnEscapePressed();
         RunUntil(() => !Sees("Market"));
