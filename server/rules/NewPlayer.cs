@@ -124,6 +124,12 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         foreach (var member in player.Character["crew"].Objects())
             member["action"] = Records.Action(world, Data("crew").WithId(member.Int("archetype_id"))!, member.Int("id"));
         Missions.NameCallers(player.Character, world);
+        if (player.Character[StimPacks.Key] is JsonObject pack)
+            StimPacks.Renew(pack);
+        // Something may have got another use.
+        foreach (var item in player.Character["items"].Objects())
+            foreach (var (key, value) in Records.Item(Data("items").WithId(item.Int("archetype_id"))!, item.Int("id"), item.Int("quantity")))
+                item[key] = value?.DeepClone();
         // A destination would make the ship set out again.
         player.Character["destination"] = new JsonObject { ["system"] = "", ["place"] = "" };
         // Systems may have moved, and others may have come.
