@@ -12,30 +12,36 @@ internal static class RisenCaptains
 {
     public const int Highest = 30;
 
-    private const int MostEvenings = 80;
+    /// <summary>In place of a level: the last one, in the midst of everything.</summary>
+    public const int InTheMidst = 0;
+
+    private const int MostEvenings = 80, Morning = 10;
 
     private static readonly TimeSpan _patience = TimeSpan.FromMinutes(10);
     private static readonly string _folder = Path.Combine(Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "..", "..", "..", "captains")), Fingerprint());
 
     public static KeptCaptain At(int level)
     {
-        Assert.InRange(level, 2, Highest);
+        Assert.True(level is InTheMidst or >= 2 and <= Highest);
+        if (level == InTheMidst) At(Highest);
         for (var end = DateTime.UtcNow + _patience; !File.Exists(FileOf(level)); Thread.Sleep(100))
         {
             Assert.True(DateTime.UtcNow < end, $"No captain has come to level {level}");
             using var turn = TakeTurn();
             if (turn is null || File.Exists(FileOf(level))) continue;
-            Task.Run(PlayAsync).GetAwaiter().GetResult();
+            Task.Run(level == InTheMidst ? LeaveInTheMidstAsync : PlayAsync).GetAwaiter().GetResult();
         }
         return KeptCaptain.Read(File.ReadAllText(FileOf(level)));
     }
 
     /// <summary>Keeps what somebody's captain is at each new level.</summary>
-    public static void Keep(PlayerState player, int level, DateTimeOffset now)
+    public static void Keep(PlayerState player, int level, DateTimeOffset now) => Write(new(player, new(now.UtcDateTime.Date.AddDays(1).AddHours(Morning), TimeSpan.Zero)), level);
+
+    private static void Write(KeptCaptain captain, int level)
     {
         Directory.CreateDirectory(_folder);
         var passing = Path.Combine(_folder, Path.GetRandomFileName());
-        File.WriteAllText(passing, new KeptCaptain(player, now).ToString());
+        File.WriteAllText(passing, captain.ToString());
         File.Move(passing, FileOf(level), overwrite: true);
     }
 
@@ -52,7 +58,16 @@ internal static class RisenCaptains
         }
     }
 
-    private static string FileOf(int level) => Path.Combine(_folder, $"{level}.json");
+    private static async Task LeaveInTheMidstAsync()
+    {
+        var kept = KeptCaptain.Read(File.ReadAllText(FileOf(Highest)));
+        var time = new ManualTime(kept.Returns);
+        await using var server = await TestServer.StartAsync(new() { Time = time, Random = new(1), Captain = kept });
+        await new NewCaptain(server, time).LeaveInTheMidstAsync();
+        server.Game.Edit(player => Write(new(player, time.GetUtcNow()), InTheMidst));
+    }
+
+    private static string FileOf(int level) => Path.Combine(_folder, level == InTheMidst ? "midst.json" : $"{level}.json");
 
     /// <summary>Who has it plays for all; null while somebody else does.</summary>
     public static FileStream? TakeTurn()

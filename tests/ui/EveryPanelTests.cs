@@ -4,6 +4,7 @@ using Game.Offers;
 using Game.Shop.FeaturedCrew;
 using KelmSpace;
 using LocalServer;
+using Tests.Server;
 
 namespace Tests;
 
@@ -14,11 +15,13 @@ public sealed class EveryPanelTests : GameTest
         .Where(panel => panel.subclass != typeof(LoadingServerPanel) && Resources.Exists("scenes/" + panel.SceneName))
         .Select(panel => panel.subclass.FullName!)];
 
-    /// <summary>Each panel has to find what it is about among the things of the sample captain, and the pointer what can be pressed.</summary>
+    /// <summary>Each panel has to find what it is about among the things of a captain who rose by playing, and the pointer what can be pressed.</summary>
     [Theory]
     [MemberData(nameof(Panels))]
     public void OpensWithASampleAndCloses(string name)
     {
+        LoadConfig();
+        SignInAsRisen(RisenCaptains.InTheMidst);
         // What the start has to say is not about the panel.
         Open<ConfirmationPopupPanel>().Close();
         Logged.Clear();
