@@ -180,7 +180,9 @@ public abstract partial class GameTest : EngineTest
         panel.Close();
         Rest();
         comeBack();
-        return Shown<T>();
+        RunUntil(() => panel.isEntered, $"{panel.GetType().Name} is open again");
+        Rest();
+        return panel;
     }
 
     /// <summary>Waits until this can be pressed, presses it, and waits for what that begins.</summary>

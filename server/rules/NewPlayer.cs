@@ -62,7 +62,6 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
             player.Character["accepted_missions"]!.AsArray().Add(mission!.DeepClone());
         Continuum.FillVeteran(player, world, now);
         Complete("crew", "crew", CrewMember);
-        Complete("crew_borrows", "crew", CrewMember);
         Complete("disputes", "disputes", (archetype, _) => Moment.FromData(archetype, now)!.AsObject());
         Complete("factions", "factions", (archetype, _) => Records.Faction(archetype));
         NameTokens();
@@ -103,6 +102,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         // There was a gauntlet without rules once.
         if (player.Character["gauntlets"].Objects().Any(gauntlet => gauntlet.Text("state") is GauntletRun.Waiting or GauntletRun.Running && gauntlet["contest_data"]!["selected_crew"].Objects().Count() < GauntletRun.TeamSize))
             player.Character["gauntlets"] = new JsonArray(GauntletDays.Open(world, player, now));
+        SquadronCrew.SendHome(player);
         AddSettings();
         NameTokens();
         Bridges.Fill(player, world);
@@ -128,6 +128,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
                 mission["marker"] = marker.DeepClone();
         if (!player.Character.ContainsKey("cryo_collections"))
             Collections.Fill(world, player.Character);
+        Collections.Renew(world, player.Character);
     }
 
     /// <summary>Settings are those of world/start for everybody, unless a player has one of his own.</summary>

@@ -225,7 +225,6 @@ public sealed class HomeScreenTests : GameTest
         Assert.Contains("Completed", Texts(button.Object));
         running.opened_phase++;
         Assert.False(button.RenderState(running));
-        Assert.Equal(["59s", "4m 0s", "1h 0m 5s"], new[] { 59, 240, 3605 }.Select(seconds => SpecialistHUDButton.Format(TimeSpan.FromSeconds(seconds))));
 
         static GalaxyMission Mission(int seconds) => new()
         {

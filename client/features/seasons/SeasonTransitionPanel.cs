@@ -33,6 +33,16 @@ public sealed class SeasonTransitionPanel : UIPanel
         panel.Open();
     });
 
+    public override Action Resumer()
+    {
+        var (season, goOn) = (_season, _continueAction);
+        return () =>
+        {
+            (_season, _continueAction) = (season, goOn);
+            Open();
+        };
+    }
+
     protected override void OnEnter()
     {
         if (_season is null or { IsUpcoming: true })

@@ -152,8 +152,8 @@ public static class Notification
         AskForBoss(battle.DescriptionId);
     }
 
-    private static void Tell(string title, string message, Action? whenRead) => ConfirmationPopupPanel.Build()
-        .Title(title).Message(message).UseBigConfirm(true).ConfirmText(LanguageManager.Get("ContinueBtn")).OnConfirm(whenRead).Show();
+    private static void Tell(string title, string message, Action? whenRead) => UIMgr.Instance.WhenAnswered(() => ConfirmationPopupPanel.Build()
+        .Title(title).Message(message).UseBigConfirm(true).ConfirmText(LanguageManager.Get("ContinueBtn")).OnConfirm(whenRead).Show());
 
     /// <summary>The wording of a notice; null when the server has switched it off.</summary>
     private static string? FindNotice(string symbol) =>
