@@ -20,7 +20,7 @@ namespace Tests;
 /// The game without a window, with a server of its own and a new player who has signed in. A test does what a player
 /// does: it opens and presses, lets frames go by with <see cref="RunUntil"/>, and reads what is shown.
 /// </summary>
-public abstract class GameTest : EngineTest
+public abstract partial class GameTest : EngineTest
 {
     // Some wait for what no other thread tells the loop.
     private static readonly TimeSpan _longestWait = TimeSpan.FromMilliseconds(4);
