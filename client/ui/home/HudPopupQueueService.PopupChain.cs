@@ -18,7 +18,7 @@ public sealed partial class HudPopupQueueService
 
         private bool CanOpen => !_aborted && _popupCount < _limit
             && Account.Instance.npe_complete
-            && !UIMgr.Instance.IsAnyUILocked
+            && UIMgr.Instance is { IsAnyUILocked: false, IsAsking: false }
             && KelmSpace.SpaceShip.instance is not { inTransit: true }
             && (UIMgr.Instance.FindPanel<HUD>() is { } home
                 ? home is { HasPendingQuest: false, inTransit: false } && (!_hudMustBeHighestPanelShown || UIMgr.Instance.IsPanelHighestShown(home))
@@ -38,7 +38,11 @@ public sealed partial class HudPopupQueueService
             for (; _providerIndex < providers.Count; _providerIndex++)
             {
                 if (!providers[_providerIndex].HasPopupToShow || providers[_providerIndex].TryToOpenPopup() is not { } popup) continue;
-                popup.Then(panel => panel.AddExitAction(() => ServiceManager.Resolve<CoroutineService>().StartRoutine(GoOn())));
+                popup.Then(panel =>
+                {
+                    Novelty.BeginUnasked(panel.Object);
+                    panel.AddExitAction(() => ServiceManager.Resolve<CoroutineService>().StartRoutine(GoOn()));
+                });
                 // One that cannot be loaded must not keep the queue waiting for its end.
                 popup.Catch(_ => End());
                 return true;

@@ -52,11 +52,11 @@ public sealed class FactionStoreTests : GameTest
     {
         GoTo("Murrow Groves");
         var owned = Item.InventoryCount(3030);
-        Assert.Equal("Free", Caption("groves_welcome"));
-        var button = Buy("groves_welcome");
-        PressBuy("groves_welcome");
+        Assert.Equal("Free", Caption("faction_layout_murrow_groves_gift"));
+        var button = Buy("faction_layout_murrow_groves_gift");
+        PressBuy("faction_layout_murrow_groves_gift");
         button.OnClick.Raise();
-        RunUntil(() => Caption("groves_welcome") == "Sold");
+        RunUntil(() => Caption("faction_layout_murrow_groves_gift") == "Sold");
         Rest();
         Assert.Equal(owned + 5, Item.InventoryCount(3030));
         Assert.Empty(ServerLog);

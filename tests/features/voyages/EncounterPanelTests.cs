@@ -50,6 +50,8 @@ public sealed class EncounterPanelTests : GameTest
         var tokens = _panel.RevivalToken!.Quantity;
         Fight("Thalen");
         RunUntil(() => Sees("Thalen is out"));
+        // Whoever decides about merits sees them.
+        RunUntil(() => App.Pressable.Find("meritsBtn") is not null);
         Answer("Bring back, try again");
         Answer("Confirm");
         RunUntil(() => Sees("Whom do you send?"));
@@ -185,7 +187,7 @@ public sealed class EncounterPanelTests : GameTest
     {
         Watch();
         Answer("Call home");
-        Answer("Confirm");
+        Answer("Call home");
         Shown<VoyageSummaryPanel>();
         Answer("Unload");
         RunUntil(() => !UIMgr.Instance.IsPanelOpen<VoyageSummaryPanel>());

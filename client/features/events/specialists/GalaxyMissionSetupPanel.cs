@@ -1,4 +1,3 @@
-using System.Globalization;
 using Core.Extensions;
 using Game;
 
@@ -76,9 +75,6 @@ public sealed class GalaxyMissionSetupPanel : UIReactionRoot
             return crew?.HasTrait(trait, includeHidden: true) == true ? $"<{highlight}>{name}</color>" : name;
         }
     }
-
-    /// <summary>Hours, minutes and seconds.</summary>
-    internal static string Format(TimeSpan time) => string.Create(CultureInfo.InvariantCulture, $"{(int)time.TotalHours:D2}:{time:mm\\:ss}");
 
     protected override void OnCreated()
     {
@@ -194,7 +190,7 @@ public sealed class GalaxyMissionSetupPanel : UIReactionRoot
         if (_context.crew is not { } crew || _mission.GameEvent?.GalaxyContent is not { } content) return;
         var (speed, plain) = (_mission.CalculateProgressSpeedForCrew(crew, _context.item), _mission.CalculateProgressSpeedForCrew(crew, null));
         var seconds = ((speed == 0 ? 0 : content.completionProgress / speed) + 1) * _mission.ProgressInterval;
-        timeToCompleteText.Value = Format(TimeSpan.FromSeconds(seconds));
+        timeToCompleteText.Value = TimeSpan.FromSeconds(seconds).ToClock();
         timeToCompleteText.Color = plain < speed ? Color.Parse("#ECA50B") : Color.White;
     }
 

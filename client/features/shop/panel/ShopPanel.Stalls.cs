@@ -49,5 +49,9 @@ public sealed partial class ShopPanel
         stalls.limit = config.RowLimit;
         stalls.SetSource(_source = new(store, listings));
         stalls.scrollRect.HorizontalPosition = position;
+        // What is free should not have to be looked for.
+        if (position == 0) _sought ??= listings.Find(listing => listing.active && listing.offer.coupons > 0)?.symbol;
+        if (_sought is not null) CenterOnListing(_sought);
+        _sought = null;
     }
 }
