@@ -26,7 +26,7 @@ internal sealed class PanelTour : Watcher
     private const int MostTabs = 6;
 
     /// <summary>Those that the back key is not for.</summary>
-    private static readonly HashSet<Type> _staying =
+    internal static readonly HashSet<Type> Staying =
     [
         typeof(HUD), typeof(HUDHideable),
         // They stand beside others, or come and go by themselves.
@@ -142,7 +142,7 @@ internal sealed class PanelTour : Watcher
 
     private IEnumerable<object?> Leave(UIPanel panel)
     {
-        if (_staying.Contains(panel.GetType())) yield break;
+        if (Staying.Contains(panel.GetType())) yield break;
         for (var i = 0; i < MostBacks && panel.isEntered; i++)
         {
             foreach (var moment in Do(() => _hand.Press(Key.Escape))) yield return moment;

@@ -14,9 +14,18 @@ internal static class Reach
     private const float MostCovered = 0.2f, MostOfWindowCovered = 0.95f;
     private const float LeastAlpha = 0.05f;
 
-    /// <summary>A line for each control with a fault.</summary>
+    /// <summary>A line for each control with a fault, and for a screen that has come up where nobody sees it.</summary>
     public static List<string> Faults() =>
-        [.. SceneTree.FindAll<IPointerHandler>().Where(IsUsable).Select(handler => ((Component)handler).Object).Distinct().Select(Examine).OfType<string>()];
+        [.. SceneTree.FindAll<IPointerHandler>().Where(IsUsable).Select(handler => ((Component)handler).Object).Distinct().Select(Examine).Append(FindBuried()).OfType<string>()];
+
+    /// <summary>The panel that was opened last has to be the one that the player deals with: what opens by itself waits, and what he opens takes the place of the rest.</summary>
+    private static string? FindBuried()
+    {
+        var open = UIMgr.Instance.AllPanels.Where(panel => panel is { isEntered: true, ExclusiveToLayer: true } && panel.Object.Parent == UIMgr.Root).ToList();
+        if (UIMgr.Instance.IsAnyUILocked || open.MaxBy(panel => panel.Object.SiblingIndex) is not { Layer: > UIMgr.LayerNames.Hud } newest) return null;
+        var cover = open.Find(panel => panel.Layer > newest.Layer && (panel.IsQuestion || !newest.isActive));
+        return cover is null ? null : $"{newest.GetType().Name} has opened behind {cover.GetType().Name}";
+    }
 
     private static bool IsUsable(IPointerHandler handler) =>
         handler is IPointerClick or Widget && handler is Component { IsRunning: true, Object.Transform: RectTransform } and not Widget { IsInteractable: false };

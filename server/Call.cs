@@ -27,6 +27,8 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     public PlayerState Player => player!;
     public JsonObject Account => Player.Account;
     public JsonObject Character => Player.Character;
+    /// <summary>Whether news reach the player at once. Those that are sent before are heard by nobody.</summary>
+    public bool HasListener => game.Pushes.SessionsOn(RealtimeChannels.PlayerInRealm(Player)).Count > 0;
     public string Path => path;
     public string PathEnd => path[(path.LastIndexOf('/') + 1)..];
 
@@ -58,9 +60,9 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     public List<int> Ints(string name) => [.. parameters[name].Select(sent => ToInt(name, sent.Value))];
 
     /// <summary>A map of numbers, such as how many of each item.</summary>
-    public Dictionary<int, int> IntMap(string name) => parameters[name].ToDictionary(sent => ToInt(name, sent.Index), sent => ToInt(name, sent.Value));
+    public Dictionary<int, int> IntMap(string name) => Map(name, index => ToInt(name, index), value => ToInt(name, value));
 
-    public Dictionary<string, string> TextMap(string name) => parameters[name].ToDictionary(sent => sent.Index, sent => sent.Value);
+    public Dictionary<string, string> TextMap(string name) => Map(name, static index => index, static value => value);
 
     public List<string> Texts(string name) => [.. parameters[name].Select(sent => sent.Value)];
 
@@ -182,7 +184,7 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     }
 
     /// <summary>How the player writes numbers.</summary>
-    public CultureInfo Culture => CultureInfo.GetCultureInfo(Language ?? "en");
+    public CultureInfo Culture => WorldTexts.CultureOf(World, Language);
 
     public string Translate(string text) => WorldTexts.Translate(text, World, Language);
 
@@ -200,6 +202,15 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     {
         HasChanges = true;
         _undo.Push(undo);
+    }
+
+    private Dictionary<TKey, TValue> Map<TKey, TValue>(string name, Func<string, TKey> readIndex, Func<string, TValue> readValue) where TKey : notnull
+    {
+        var map = new Dictionary<TKey, TValue>();
+        foreach (var sent in parameters[name])
+            if (!map.TryAdd(readIndex(sent.Index), readValue(sent.Value)))
+                throw new GameError(400, $"{name} has \"{sent.Index}\" twice");
+        return map;
     }
 
     private static int ToInt(string name, string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number)

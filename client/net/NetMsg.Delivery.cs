@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Text;
 
 /// <remarks>
@@ -13,6 +14,8 @@ public sealed partial class NetMsg
 
     // The numbers of requests of which nobody knows whether they were carried out. Whoever asks for the same means the same.
     private static readonly Dictionary<string, string> sUnanswered = [];
+    // Nobody knows of those either, but the player's records have come since.
+    private static readonly ConditionalWeakTable<HttpRequest, object> sOpen = [];
     private static bool sServerKnowsNumbers;
     private static Task sAskingForPlayer = Task.CompletedTask;
 
@@ -40,6 +43,7 @@ public sealed partial class NetMsg
         if (sAskingForPlayer.IsCompleted) sAskingForPlayer = AskForPlayer();
         if (isAnswered) sAskingForPlayer.Forget();
         else await sAskingForPlayer;
+        if (!isAnswered && resets == sResets && !sUnanswered.ContainsKey(content)) sOpen.Add(request, true);
         return request;
     }
 

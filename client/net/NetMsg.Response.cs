@@ -36,6 +36,9 @@ public sealed partial class NetMsg
         /// <summary>The server could not be reached, reported an error, or sent what could not be applied whole.</summary>
         public bool IsError => _isBroken || rawRequest is { Error.Length: > 0 };
 
+        /// <summary>The server may have done what it was asked for. What the player sees says whether it has: it is up to date.</summary>
+        public bool IsOpen => rawRequest is { } request && sOpen.TryGetValue(request, out _);
+
         public int StatusCode => rawRequest?.Status ?? 0;
 
         public string RequestText => rawRequest?.Text ?? "";

@@ -76,8 +76,11 @@ internal static class GalaxyMissionArea
     private static void Reroll(Call call)
     {
         var running = SpecialistEvents.Open(call).FirstOrDefault(running => running.Int("instance_id") == call.Int("event_instance_id")) ?? throw new GameError(400, "This event is over");
+        var free = running["content"]!["missions"].Objects().Where(errand => !SpecialistEvents.IsStarted(errand)).ToList();
+        if (free.Count == 0)
+            throw new GameError(400, "Somebody is on every errand");
         Wallet.Pay(call, running["content"]!["reroll_cost"]!.AsObject());
-        foreach (var errand in running["content"]!["missions"].Objects().Where(errand => !SpecialistEvents.IsStarted(errand)).ToList())
+        foreach (var errand in free)
             SpecialistEvents.Replace(call, running, errand);
         call.Ephemeral("galaxy_missions", running["content"]!["missions"]);
     }

@@ -40,6 +40,8 @@ internal static class PlayerArea
         routes.Post("player/wipe_relevant_stats", call => call.Set(call.Account, "eligible_for_rate_prompt", true), "platform_class", "client_version");
         routes.Post("player/complete_xrv_the_game_level", CompleteMinigameLevel, "level");
 
+        routes.Post("player/delete", Delete, "kelmid");
+
         // The reply to any request brings the news.
         routes.Get("player/news", _ => { });
         routes.Every(TimeSpan.Zero, "notice", TellWhetherKept);
@@ -138,6 +140,15 @@ internal static class PlayerArea
     {
         call.Set(call.Account, "consent", call.Flag("consent"));
         call.Set(call.Account, "ads_consent_required", false);
+    }
+
+    /// <summary>For ever. The client names the captain that the player was asked about, as another one may be signed in by now.</summary>
+    private static void Delete(Call call)
+    {
+        if (call.Long("kelmid") != call.Account.Long("kelmid"))
+            throw new GameError(400, "This is another captain");
+        call.Game.Tokens.RevokeAll(call.Player);
+        call.Game.Players.Delete(call.Player);
     }
 
     private static void CompleteMinigameLevel(Call call)

@@ -32,8 +32,11 @@ internal static class Containers
         var container = Find(call, index);
         if (!container.IsUnlocked || container.Start > call.Now)
             throw new GameError(400, "This container takes nothing now");
-        if (amount < 1 || amount > container.Cap - container.Content)
+        // One more may have gathered since the player was told how much fits in.
+        var room = container.Cap - container.Content;
+        if (amount < 1 || room < 1 || amount > room + 1)
             throw new GameError(400, "There isn't so much room in it");
+        amount = Math.Min(amount, room);
         Wallet.Pay(call, "energy", amount);
         Put(call, index, container.PutIn + amount, container.Start);
     }

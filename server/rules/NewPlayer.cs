@@ -66,7 +66,6 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
             player.Character["accepted_missions"]!.AsArray().Add(mission!.DeepClone());
         Continuum.FillVeteran(player, world, now);
         Complete("crew", "crew", CrewMember);
-        Complete("crew_borrows", "crew", CrewMember);
         Complete("disputes", "disputes", (archetype, _) => Moment.FromData(archetype, now)!.AsObject());
         Complete("factions", "factions", (archetype, _) => Records.Faction(archetype));
         NameTokens();
@@ -107,6 +106,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         // There was a gauntlet without rules once.
         if (player.Character["gauntlets"].Objects().Any(gauntlet => gauntlet.Text("state") is GauntletRun.Waiting or GauntletRun.Running && gauntlet["contest_data"]!["selected_crew"].Objects().Count() < GauntletRun.TeamSize))
             player.Character["gauntlets"] = new JsonArray(GauntletDays.Open(world, player, now));
+        SquadronCrew.SendHome(player);
         AddSettings();
         NameTokens();
         Bridges.Fill(player, world);
@@ -124,6 +124,12 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         foreach (var member in player.Character["crew"].Objects())
             member["action"] = Records.Action(world, Data("crew").WithId(member.Int("archetype_id"))!, member.Int("id"));
         Missions.NameCallers(player.Character, world);
+        if (player.Character[StimPacks.Key] is JsonObject pack)
+            StimPacks.Renew(pack);
+        // Something may have got another use.
+        foreach (var item in player.Character["items"].Objects())
+            foreach (var (key, value) in Records.Item(Data("items").WithId(item.Int("archetype_id"))!, item.Int("id"), item.Int("quantity")))
+                item[key] = value?.DeepClone();
         // A destination would make the ship set out again.
         player.Character["destination"] = new JsonObject { ["system"] = "", ["place"] = "" };
         // Systems may have moved, and others may have come.
@@ -133,6 +139,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
                 mission["marker"] = marker.DeepClone();
         if (!player.Character.ContainsKey("cryo_collections"))
             Collections.Fill(world, player.Character);
+        Collections.Renew(world, player.Character);
     }
 
     /// <summary>Settings are those of world/start for everybody, unless a player has one of his own.</summary>

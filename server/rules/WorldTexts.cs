@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json.Nodes;
 
 namespace LocalServer;
@@ -34,6 +35,9 @@ internal static class WorldTexts
     }
 
     public static string Translate(string text, World world, string? language) => Find(world, language) is { } texts ? Find(texts, text) ?? text : text;
+
+    /// <summary>How numbers are written in a language that the world speaks. Whoever speaks another one reads English.</summary>
+    public static CultureInfo CultureOf(World world, string? language) => CultureInfo.GetCultureInfo(Find(world, language) is null ? "en" : language!);
 
     private static JsonObject? Find(World world, string? language) =>
         $"texts.{language?.ToLowerInvariant()}" is var name && World.Names.Contains(name) ? world[name].AsObject() : null;

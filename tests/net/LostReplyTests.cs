@@ -173,7 +173,9 @@ public sealed class LostReplyTests : GameTest
     {
         var (merits, mate, bells) = (Account.Instance.premiumEarnable, Character.Get.FindCrew(34), Character.Get.items.Find(item => item.id == 225));
         var proxy = Spoil("exchange_currency", Damage.Cut, Damage.WebPage);
-        Assert.True(Send(Make(Exchange)).IsError);
+        var reply = Send(Make(Exchange));
+        ErrorPanel.ExtractErrorFromResponse(reply, out _, out var said);
+        Assert.Equal((true, LanguageManager.Get("ErrorUnansweredText")), (reply.IsError, said));
         Assert.Equal(["/player/exchange_currency", "/player/exchange_currency", "/player"], proxy.Asked.Take(3));
         Assert.Equal(merits - 15, Account.Instance.premiumEarnable);
         Assert.False(Send(Make(Exchange)).IsError);

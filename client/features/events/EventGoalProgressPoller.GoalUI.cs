@@ -62,7 +62,12 @@ public sealed partial class EventGoalProgressPoller
         {
             var reached = goal.rewards?.FirstOrDefault(step => step.points > lastVP && step.points <= goal.victory_points);
             lastVP = goal.victory_points;
-            if (reached is not null && _parentPanel is not null) EventsGoalCompletePanel.Open(_gameEvent, reached, _parentPanel.Resumer());
+            if (reached is null || _parentPanel is not { } panel) return;
+            var running = _gameEvent;
+            UIMgr.Instance.WhenAnswered(() =>
+            {
+                if (panel.isEntered) EventsGoalCompletePanel.Open(running, reached, panel.Resumer());
+            });
         }
     }
 }

@@ -42,7 +42,7 @@ public sealed partial class GameEventService : IHudPopupProvider, IDisposable
     public static void CloseRelatedPanels(int eventInstanceId)
     {
         if (UIMgr.Instance.AllPanels.Any(panel => panel is { isEntered: true } and IVoyageEventPanel related && related.IsRelatedToEventInstanceId(eventInstanceId)))
-            EmergencyPanelClose("Error", "VoyageEventCalculationStarted");
+            EmergencyPanelClose("EventPhaseComplete", "VoyageEventCalculationStarted");
         else if (UIMgr.Instance.FindPanel<EventHUB>() is { isEntered: true } hub)
         {
             hub.Close();

@@ -8,6 +8,7 @@ public sealed class MailPanel : UIPanel
     private const int Most = 100;
     private const float BesidePhoto = 390, WholeLine = 560;
     private const string ArenaPrize = "PVP.PVPREWARD";
+    private const string FleetInvitation = "SOCIAL.GUILD.INVITE", SquadInvitation = "SOCIAL.GUILD.SQUADINVITE";
 
     private VirtualVerticalList mailList = null!;
     private SceneObject pad = null!;
@@ -25,6 +26,7 @@ public sealed class MailPanel : UIPanel
     private Text noAnswerTxt = null!;
     private SceneObject dusk = null!;
 
+    private List<MessageDetails>? _mail;
     private MessageDetails? _open;
     private int _requests;
 
@@ -41,6 +43,7 @@ public sealed class MailPanel : UIPanel
         // A reply that is still to come finds nobody.
         _requests++;
         _open = null;
+        _mail = null;
         mailList.RemoveSource();
         rewards.Reset();
     }
@@ -86,9 +89,14 @@ public sealed class MailPanel : UIPanel
         emptyTxt.SetTextLocalized("MailboxSelectMessage");
         var request = ++_requests;
         var reply = await MailboxMessages.ListWithBody(MailboxMessages.Received, null, 0, Most).SendAsync(lockUI: false);
-        if (request != _requests || ErrorPanel.TryHandleError(reply)) return;
-        var mail = Ephemeral.DeserializeResponse<ListBodyResponse>(reply).msgs;
-        if (mail.Count != Account.Instance.mailboxCounts.received) MailboxMessages.RefreshCounts();
+        if (request != _requests || ErrorPanel.TryHandleError(reply, isShown: _mail is not null)) return;
+        Show(Ephemeral.DeserializeResponse<ListBodyResponse>(reply).msgs);
+        if (_mail!.Count != Account.Instance.mailboxCounts.received) MailboxMessages.RefreshCounts();
+    }
+
+    private void Show(List<MessageDetails> mail)
+    {
+        _mail = mail;
         if (mail.Count == 0) emptyTxt.SetTextLocalized("NoCommunicationsDisplay");
         dusk.SetActive(mail.Count == 0);
         mailList.SetSource(new MailListSource(this, mail));
@@ -97,7 +105,9 @@ public sealed class MailPanel : UIPanel
     private void Confirm()
     {
         if (_open is null) return;
-        if (MailAnswer.To(_open.reason).Accepts) Send(MailboxMessages.Accept(_open.msgId), lockUI: true);
+        if (_open.reason == FleetInvitation && Account.Instance.InFleet) ConfirmationPopupPanel.Tell("FleetInvitation", "FleetHaveOne");
+        else if (_open.reason == SquadInvitation && Account.Instance.InSquadron) ConfirmationPopupPanel.Tell("SquadInvitation", "SquadHaveOne");
+        else if (MailAnswer.To(_open.reason).Accepts) Send(MailboxMessages.Accept(_open.msgId), lockUI: true);
         else Dismiss();
     }
 
@@ -109,9 +119,13 @@ public sealed class MailPanel : UIPanel
     private async void Send(NetMsg.Builder answer, bool lockUI)
     {
         // A second press must not answer it again.
+        var answered = _open;
         _open = null;
-        ErrorPanel.TryHandleError(await answer.SendAsync(lockUI));
-        if (isEntered) await Refresh();
+        var isDone = !ErrorPanel.TryHandleError(await answer.SendAsync(lockUI));
+        if (!isEntered) return;
+        // Whether there is news of the others or not.
+        if (isDone && _mail is { } mail) Show(mail.FindAll(message => message != answered));
+        await Refresh();
     }
 
     public sealed class MailListSource(MailPanel panel, List<MessageDetails> mail) : AbstractListSource<MessageDetails, MailItemPrefab>(mail)

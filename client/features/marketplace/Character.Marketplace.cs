@@ -12,7 +12,7 @@ public sealed partial class Character
     public Signal OnMarketplaceClaimablesChanged { get; } = new();
 
     /// <summary>Asks for the number of orders to be claimed.</summary>
-    public void RefreshTotalClaimables() => MarketplaceMessages.RefreshTotalClaimables().OnError(ErrorPanel.DoStandardError).Send();
+    public void RefreshTotalClaimables() => MarketplaceMessages.RefreshTotalClaimables().Send();
 
     /// <summary>Keeps the number fresh where the server doesn't push it.</summary>
     public IEnumerator PollForMarketTransactionsCoroutine()

@@ -4,11 +4,13 @@ public sealed partial class Mission
     private Action? _afterCurrentQuestComplete;
     private string? _chosenQuest;
     private Quest.MasteryLevel _chosenLevel;
+    private Action? _comeBack;
 
     /// <summary>Begins with the quest that the player has chosen, by symbol. A story that comes before it is told first, and leads on to it.</summary>
-    public void BeginWith(string? chosen, Quest.MasteryLevel level)
+    /// <param name="comeBack">Shows the screen again on which it was chosen.</param>
+    public void BeginWith(string? chosen, Quest.MasteryLevel level, Action? comeBack = null)
     {
-        (_chosenQuest, _chosenLevel) = (chosen, level);
+        (_chosenQuest, _chosenLevel, _comeBack) = (chosen, level, current_quest is { IsHere: true } ? comeBack : null);
         current_quest?.TravelAndResumeNoConfirm();
     }
 
@@ -19,6 +21,15 @@ public sealed partial class Mission
         var level = _chosenLevel;
         _chosenLevel = Quest.MasteryLevel.Standard;
         return level;
+    }
+
+    /// <summary>The way back to where the player has chosen a quest. It holds once.</summary>
+    public Action? TakeWayBack(Quest quest)
+    {
+        if (!quest.isReplayableType) return null;
+        var comeBack = _comeBack;
+        _comeBack = null;
+        return comeBack;
     }
 
     /// <summary>Runs once after the reply that brings the next quest, or the end of the mission. The latest action counts.</summary>

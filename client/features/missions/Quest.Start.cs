@@ -9,6 +9,10 @@ public partial class Quest
     /// <summary>The same with a way back of the caller's.</summary>
     public virtual bool OpenUI(QuestContext context, MasteryLevel mastery) => OpenUI(mastery);
 
+    /// <summary>Opens it for a player who has chosen it on a screen, to which he comes back unless he plays.</summary>
+    public bool OpenChosen(MasteryLevel mastery, Action? comeBack) =>
+        comeBack is null ? OpenUI(mastery) : OpenUI(new ChosenQuestContext(MissionQuestContext.ForQuest(this), comeBack), mastery);
+
     /// <summary>Shows what the quest begins with, then takes the next step.</summary>
     public virtual void ShowIntro(Action? next, bool force) => next?.Invoke();
 
@@ -57,7 +61,7 @@ public partial class Quest
         void Finish()
         {
             FireEvent("QuestStarted");
-            var opened = OpenUI(mission?.TakeLevel(this) ?? MasteryLevel.Standard);
+            var opened = OpenChosen(mission?.TakeLevel(this) ?? MasteryLevel.Standard, mission?.TakeWayBack(this));
             onComplete?.Invoke(opened);
         }
     }

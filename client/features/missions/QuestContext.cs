@@ -5,6 +5,14 @@ public interface QuestContext
     void OnCancel() { }
 }
 
+/// <summary>As another context, for a quest that was chosen on a screen: who doesn't play it after all comes back there.</summary>
+public sealed class ChosenQuestContext(QuestContext context, Action comeBack) : QuestContext
+{
+    public void Resume() => context.Resume();
+
+    public void OnCancel() => comeBack();
+}
+
 /// <summary>Goes on with the mission of the quest.</summary>
 public sealed class MissionQuestContext(Quest quest) : QuestContext
 {

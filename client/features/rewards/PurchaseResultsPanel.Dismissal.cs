@@ -67,8 +67,7 @@ public sealed partial class PurchaseResultsPanel
         }
         var spare = FindFullyFused();
         // Somebody who has come alone, and is of use, is hardly sent away at the door. The card still offers it. And one button is enough for the same crew.
-        if (PageEnd - _currIndex == 1 || spare.Count == all.Count) all.Clear();
-        btnDismissAllCrew.Object.GetInChildren<Text>(includeInactive: true)!.Key = all.Count == 1 ? "Dismiss" : "DismissAllCrew";
+        if (all.Count == 1 || spare.Count == all.Count) all.Clear();
         ShowTotal(btnDismissAllCrew, dismissAllBtnItemDisplay, all);
         ShowTotal(btnDismissFullyFusedCrew, dismissFullyFusedBtnItemDisplay, spare);
         if (dismissBtnGrp.Alpha > 0) return;
@@ -81,13 +80,15 @@ public sealed partial class PurchaseResultsPanel
     {
         button.Object.SetActive(crew.Count > 0);
         if (crew.Count == 0) return;
-        var rewards = crew.SelectMany(result => Character.Get.CreateRewardsForSellingCrew(result.Crew, result.Crew)).ToList();
-        var total = rewards[0].ShallowCopy();
-        total.quantity = rewards.Sum(reward => reward.quantity);
-        display.Set(total);
+        display.Set(DismissalQuestion.TotalOf([.. crew.Select(result => result.Crew)]));
     }
 
-    private void SellAllCrewRewards() => DismissCrew([.. CrewOfPage]).Forget();
+    private async void SellAllCrewRewards()
+    {
+        var crew = CrewOfPage.ToList();
+        // The spare ones go at once: there are better copies of them.
+        if (crew.Count > 0 && await DismissalQuestion.AskAsync([.. crew.Select(result => result.Crew)]) && isEntered) await DismissCrew(crew);
+    }
 
     private void DismissFullyFusedCrew() => DismissCrew(FindFullyFused()).Forget();
 

@@ -29,9 +29,19 @@ public sealed class SeasonTransitionPanel : UIPanel
 
     public override void OpenSample() => UIMgr.Instance.EnsurePanel<SeasonTransitionPanel>(panel =>
     {
-        panel._season = Character.Get.seasonManager.SeasonToConclude;
+        panel._season = Character.Get.seasonManager.SeasonToConclude ?? Character.Get.seasonManager.CurrentSeason;
         panel.Open();
     });
+
+    public override Action Resumer()
+    {
+        var (season, goOn) = (_season, _continueAction);
+        return () =>
+        {
+            (_season, _continueAction) = (season, goOn);
+            Open();
+        };
+    }
 
     protected override void OnEnter()
     {

@@ -79,13 +79,7 @@ public sealed partial class PurchasePopupPanel
     private void ShowVipLimitMessage(string title, string message)
     {
         titleTxt.Value = title;
-        Say($"{message}\n\n{LanguageManager.Get("VipLimitPrompt")}".Trim(), LanguageManager.Get("GoToVip"), null, () => CloseAnd(GotoVIPBenefits));
-    }
-
-    private static void GotoVIPBenefits()
-    {
-        UIMgr.Instance.ReturnToHUD();
-        UIMgr.Instance.GotoPanel<VipPanel>();
+        Say($"{message}\n\n{LanguageManager.Get("VipLimitPrompt")}".Trim(), LanguageManager.Get("GoToVip"), null, () => CloseAnd(VipPanel.Visit));
     }
 
     private void TellWhereToGetIt(string message, Currency currency)

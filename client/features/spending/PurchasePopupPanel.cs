@@ -20,6 +20,8 @@ public sealed partial class PurchasePopupPanel : UIPanel
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.PopupInner;
 
+    public override bool IsQuestion => true;
+
     public static Builder Build() => new();
 
     public static void OpenExchange(Currency currency, string extraMessage) => Build().Exchange(currency).Message(extraMessage).Show();

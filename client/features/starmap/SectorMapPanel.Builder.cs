@@ -32,6 +32,12 @@ public sealed partial class SectorMapPanel
 
         public Builder OnComplete(Action? callback) => With(() => _callback = callback);
 
+        /// <summary>For what opens there: it doesn't when the player has left the map meanwhile.</summary>
+        public Builder OnArrival(Action open) => OnComplete(() =>
+        {
+            if (instance is { open: true }) open();
+        });
+
         public void Show() => instance?.OpenWithZoom(_toPoint, _fromPoint, _initialZoom, _toZoom, _time, _delay, _callback);
 
         private Builder With(Action change)

@@ -14,6 +14,8 @@ public sealed partial class AddMultiplePopupPanel : UIPanel
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Popup;
 
+    public override bool IsQuestion => true;
+
     /// <summary>What the amount is for; the action that confirms gets it back.</summary>
     public object? Target => _question?.TargetObject;
 

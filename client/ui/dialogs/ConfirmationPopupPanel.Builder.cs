@@ -45,7 +45,7 @@ public sealed partial class ConfirmationPopupPanel
         /// <summary>One large button in place of two; the dialog can still be closed.</summary>
         public Builder UseBigConfirm(bool isBig) => With(() => HasBigConfirm = isBig);
 
-        /// <summary>To agree loses something for good: that answer is red, and Enter doesn't give it.</summary>
+        /// <summary>To agree loses something for good: that answer is red, and Enter doesn't give it. Its text should name the deed.</summary>
         public Builder Warn() => With(() => IsWarning = true);
 
         /// <summary>Shows the message in an area that scrolls, however short it is.</summary>

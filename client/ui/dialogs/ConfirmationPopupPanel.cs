@@ -18,6 +18,8 @@ public sealed partial class ConfirmationPopupPanel : UIPanel
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Confirmations;
 
+    public override bool IsQuestion => true;
+
     /// <summary>The height beyond which a message scrolls; below 0 no message does by itself.</summary>
     public float staticMessageMaxHeight { get; set; } = -1;
 

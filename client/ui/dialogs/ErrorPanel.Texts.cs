@@ -9,6 +9,12 @@ public sealed partial class ErrorPanel
 
     public static void ExtractErrorFromResponse(NetMsg.Response? response, out string title, out string text)
     {
+        if (response is { IsOpen: true })
+        {
+            // Whoever tried again would do it twice.
+            (title, text) = (LanguageManager.Get("ErrorUnanswered"), LanguageManager.Get("ErrorUnansweredText"));
+            return;
+        }
         if (response is { StatusCode: 403 } && PlayerBanStatus.GetBanStatusFromResponse(response) is { } ban)
             ExtractErrorFromPlayerBanStatus(ban, out title, out text);
         else (title, text) = TextsFor(response?.StatusCode ?? 0);

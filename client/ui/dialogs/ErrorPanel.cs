@@ -21,6 +21,8 @@ public sealed partial class ErrorPanel : UIPanel
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Error;
 
+    public override bool IsQuestion => true;
+
     /// <summary>The whole explanation, also when it was too long to be shown.</summary>
     public string ErrorText { get; private set; } = "";
 
@@ -68,6 +70,12 @@ public sealed partial class ErrorPanel : UIPanel
         if (response.IsError) DoStandardErrorUnlockUI(response);
         return response.IsError;
     }
+
+    /// <summary>
+    /// As <see cref="TryHandleError(NetMsg.Response)"/>, for a list. One that is shown already stays as it was when there is no news of it,
+    /// and nothing is said: what the player has just done has been done all the same.
+    /// </summary>
+    public static bool TryHandleError(NetMsg.Response reply, bool isShown) => isShown ? reply.IsError : TryHandleError(reply);
 
     /// <summary>Shows why the backend platform refused, if it did, and says whether it did.</summary>
     public static bool TryHandleError(Core.Platform.SDK.ErrorCode? error)

@@ -41,6 +41,12 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
     /// <summary>What the player is told when the back key would leave the game here.</summary>
     protected virtual string QuitMessageKey => "QuitConfirmMessage";
 
+    /// <summary>Whether the player is asked something here. What opens by itself waits for the answer, by <see cref="UIMgr.UntilAnswered"/>.</summary>
+    public virtual bool IsQuestion => false;
+
+    /// <summary>Whether nothing but the end of the game lies behind the panel. Everywhere else the back key never asks for that.</summary>
+    protected virtual bool IsWayOut => !UIMgr.Instance.AllPanels.Any(below => below is { isEntered: true, ExclusiveToLayer: true, Layer: not UIMgr.LayerNames.HudHideable } && below.Layer < Layer);
+
     /// <summary>Whether the panel counts as set up while its parts are still switched on for the first time.</summary>
     protected virtual bool CanInitializeBeforeDisablingChildren => true;
 
@@ -81,7 +87,7 @@ public abstract class UIPanel : UIReactionRoot, IPressTaker
         if (button?.Object.IsVisibleInHierarchy() == true) button.OnClick.Raise();
         else if (ShouldUseEscapeEvent) OnEscape.Raise();
         // The player is not asked while the panel with the button still fades in.
-        else if (button is null) AskToQuit();
+        else if (button is null && IsWayOut) AskToQuit();
     }
 
     public override void SetVisibility(bool visible, bool resetScale)

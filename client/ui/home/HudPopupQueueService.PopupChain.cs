@@ -18,7 +18,7 @@ public sealed partial class HudPopupQueueService
 
         private bool CanOpen => !_aborted && _popupCount < _limit
             && Account.Instance.npe_complete
-            && !UIMgr.Instance.IsAnyUILocked
+            && UIMgr.Instance is { IsAnyUILocked: false, IsAsking: false }
             && KelmSpace.SpaceShip.instance is not { inTransit: true }
             && (UIMgr.Instance.FindPanel<HUD>() is { } home
                 ? home is { HasPendingQuest: false, inTransit: false } && (!_hudMustBeHighestPanelShown || UIMgr.Instance.IsPanelHighestShown(home))

@@ -34,7 +34,7 @@ public sealed class NextGoalCall : Component
         var captain = Character.Get;
         var level = LanguageManager.Get("NextGoalLevel", captain.xp_for_next_level - captain.xp, captain.level + 1);
         Set(LanguageManager.Get("NextGoalStars", episode.episode_title), level, episode.episode_portrait ?? episode.marker_icon,
-            () => SectorMapPanel.Open().ToPoint(episode.marker).OnComplete(() => OpenWithStars(episode)).Show());
+            () => SectorMapPanel.Open().ToPoint(episode.marker).OnArrival(() => OpenWithStars(episode)).Show());
     }
 
     private static void OpenWithStars(Mission episode) => Character.Get.FindOrFetchMissionLockUI(episode.id,

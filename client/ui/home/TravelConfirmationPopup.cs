@@ -14,6 +14,8 @@ public sealed partial class TravelConfirmationPopup : UIPanel
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.PopupInner;
 
+    public override bool IsQuestion => true;
+
     public static Builder Build() => new();
 
     public override void OpenSample() => Show(Build().Destination(Character.Get.navMap!.places.First(place => place.symbol != Character.Get.location.place)));

@@ -65,24 +65,29 @@ internal static class Homecoming
     public static void Claim(VoyageRun run)
     {
         run.RefuseUnless("completed", "They aren't home yet");
+        if (IsGivenUp(run))
+            throw new GameError(400, "They aren't home yet");
         var (call, crew) = (run.Call, run.Aboard.ToList());
         var xp = Math.Max(1, (int)Math.Ceiling(XpPerHour * run.Line * VoyageRun.LineSeconds / 3600.0));
         Release(run);
-        Grants.Answer(call, xp, crew, xp, Cargo(run));
+        Grants.Answer(call, xp, crew, xp, Cargo(run), bringsMore: false);
         call.Did("complete_voyages", with: run.Record);
     }
 
-    /// <summary>Gives up a ship without antimatter. What it had found is lost.</summary>
+    /// <summary>Gives up a ship without antimatter. What it had found is lost, and help would come too late.</summary>
     public static void Abandon(VoyageRun run)
     {
         run.RefuseUnless("failed", "This ship isn't lost");
         // An empty list would take nothing from that of the client.
         run.Call.Set(run.Record, "pending_rewards", null);
+        run.Call.Set(run.Record, "state", "completed");
+        run.Save();
     }
 
     public static void CompleteAsFailed(VoyageRun run)
     {
-        run.RefuseUnless("failed", "This ship isn't lost");
+        if (!IsGivenUp(run))
+            run.RefuseUnless("failed", "This ship isn't lost");
         Release(run);
     }
 
@@ -91,6 +96,8 @@ internal static class Homecoming
         new() { ["currency"] = "PremiumPurchasable", ["amount"] = (int)Math.Ceiling(TimeLeft(run).TotalMinutes / MinutesPerPrism) };
 
     private static TimeSpan TimeLeft(VoyageRun run) => Moment.Read(run.Record["recall_time_left"]!) - run.Call.Now is { Ticks: > 0 } left ? left : TimeSpan.Zero;
+
+    private static bool IsGivenUp(VoyageRun run) => run.State == "completed" && run.Hp == 0 && !run.IsOfEvent;
 
     private static void Arrive(VoyageRun run)
     {
@@ -117,6 +124,15 @@ internal static class Homecoming
             VoyageRoutes.Change(call);
     }
 
-    /// <summary>What is in the hold. Points have counted already.</summary>
-    private static IEnumerable<JsonObject> Cargo(VoyageRun run) => run.Record["pending_rewards"]?["loot"].Objects().Where(find => !VoyageEvents.IsPoints(find)) ?? [];
+    /// <summary>What is in the hold, and who has come along. Points have counted already.</summary>
+    private static IEnumerable<JsonObject> Cargo(VoyageRun run) =>
+        run.Record["pending_rewards"]?["loot"].Objects().Where(find => !VoyageEvents.IsPoints(find)).SelectMany(find => find.Text("type") == "crew" ? OneByOne(find) : [find]) ?? [];
+
+    // Namesakes are kept as one, like things.
+    private static IEnumerable<JsonObject> OneByOne(JsonObject crew) => Enumerable.Range(0, crew.Int("quantity")).Select(_ =>
+    {
+        var one = crew.DeepClone().AsObject();
+        one["quantity"] = 1;
+        return one;
+    });
 }

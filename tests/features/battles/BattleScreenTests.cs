@@ -147,9 +147,11 @@ public sealed class BattleScreenTests : GameTest
         Frames(30);
         UIMgr.Instance.OnEscapeKeyPressed();
         RunUntil(() => Sees("Give up?"));
-        // Nobody is asked about a battle that is over.
-        RunUntil(() => !battle.IsOngoing());
-        RunUntil(() => !IsAsked());
+        // The fight stands still until the player has answered.
+        Frames(3600);
+        Assert.Equal((true, true), (battle.IsOngoing(), IsAsked()));
+        Answer("Fight on");
+        RunUntil(() => !battle.IsOngoing(), seconds: 60);
         UIMgr.Instance.OnEscapeKeyPressed();
         Shown<RewardsPanel>();
         Assert.False(IsAsked());

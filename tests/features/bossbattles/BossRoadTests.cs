@@ -50,6 +50,38 @@ public sealed class BossRoadTests : GameTest
         Shown<FleetBossBattlesBossInfoPanel>();
     }
 
+    /// <summary>The everyday ship stays the same.</summary>
+    [Fact]
+    public void WhoeverLooksForAShipForABossComesBackWithIt()
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        LoadPanels();
+        var (everyday, isBack) = (Character.Get.currentShipId, false);
+        ShipDetailsPanel.OpenWith(() => isBack = true, bossContext: new(Battle("brass_tide_1").Difficulty!, null));
+        Shown<ShipDetailsPanel>();
+        Answer("equipBtn");
+        Assert.Equal((true, everyday), (isBack, Character.Get.currentShipId));
+    }
+
+    /// <summary>Somebody was meant for a link that a mate has taken meanwhile.</summary>
+    [Fact]
+    public void WhoeverIsNotNeededInAChainCanBeChosenAgain()
+    {
+        var panel = Open<FleetBossBattlesComboChainPanel>();
+        var battle = Root.Battles.First(battle => battle.Combo == panel.Combo);
+        var cards = panel.Object.GetAllInChildren<ComboNodeCard>().FindAll(card => card.CurrentState == ComboChainIndicatorState.Inactive).Take(2).ToList();
+        foreach (var (station, card) in cards.Index())
+        {
+            card.CrewSlotIndex = station;
+            card.SetState(ComboChainIndicatorState.Highlighted, Character.Get.crew[station]);
+        }
+        var save = new ComboChainStateSave(battle, cards, new() { shipId = battle.Difficulty?.Setup?.shipId ?? 0, slots = [30, 33] });
+        Merge(battle.Combo!.Nodes[cards[0].Index], "{'unlocked_character': {'name': 'Marta Quay'}}");
+        Assert.False(save.IsOutdated(battle));
+        Assert.Equal([0, 33], save.SavedSetup.slots!);
+    }
+
     /// <summary>Whoever fights along sees once that a chain has closed.</summary>
     [Fact]
     public void AClosedChainIsAnnounced()

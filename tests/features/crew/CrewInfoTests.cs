@@ -56,15 +56,15 @@ public class CrewInfoTests : GameTest
     [InlineData(30, 0, false)]
     public void DismissalPaysHonour(int id, int honour, bool isDone)
     {
+        LoadPanels();
         var (before, rewards) = (Account.Instance.honor, new List<Reward?>());
         var crew = Character.Get.FindCrew(id)!;
         Bind(id);
         _info.EnableCrewDismiss(crew, rewards.Add);
-        var button = _info.Object.GetAllInChildren<Button>().Single(b => b.Name == "dismissBtn");
-        button.OnClick.Raise();
-        Assert.False(button.Interactable);
-        RunUntil(() => button.Interactable);
-        Frames(2);
+        _info.Object.GetAllInChildren<Button>().Single(b => b.Name == "dismissBtn").OnClick.Raise();
+        Shown<ConfirmationPopupPanel>();
+        Press("confirmBtn");
+        Rest();
         Assert.Equal((before + honour, isDone, isDone ? 1 : 0), (Account.Instance.honor, crew.inBuyBackState, rewards.Count));
         Assert.Equal(!isDone, UIMgr.Instance.FindPanel<ErrorPanel>() is not null);
     }

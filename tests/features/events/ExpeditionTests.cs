@@ -35,7 +35,7 @@ public sealed class ExpeditionTests : GameTest
         Do(MissionMessages.StartConflict(Camp, [30, 33, 34], Quest.MasteryLevel.Standard, false));
 
         Press("End the attempt");
-        Answer("Confirm");
+        Answer("End the attempt");
         Shown<ExpeditionPanel>();
         Assert.Null(Character.Get.activeConflict);
         Assert.Equal(CrewActiveStatus.Idle, Character.Get.FindCrew(30)!.ActiveStatus);

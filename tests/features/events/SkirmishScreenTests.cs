@@ -104,11 +104,35 @@ public sealed class SkirmishScreenTests : GameTest
         Answer("Take the loot");
         RunUntil(() => Pressable.Find("Continue") is not null);
         Assert.Null(Pressable.Find("Mend the hull"));
+        var first = Loot();
         Answer("Fish out more");
         RunUntil(() => Skirmish.rerollsAvailable == 1);
+        // What was taken before still stands there, also after a look into the shop.
+        RunUntil(() => Loot() > first);
+        var all = Loot();
+        LookAway(UIMgr.Instance.FindPanel<EventRewardsPanel>()!);
+        RunUntil(() => Loot() == all && Pressable.Find("Fish out more") is not null);
         Answer("Continue");
         Shown<SkirmishBattleStartPanel>();
         Assert.True(Sees("3/5"));
+    }
+
+    private static int Loot() => SceneTree.FindFirst<EventRewardsPanel>()!.Object.GetAllInChildren<RewardScrollView>().Find(view => view.Name == "bonusRewardList")!
+        .Object.GetAllInChildren<Text>().Where(text => text.Object.IsVisibleInHierarchy()).Sum(text => int.TryParse(string.Concat(text.Value.Where(char.IsDigit)), out var count) ? count : 1);
+
+    [Fact]
+    public void ASecondPressOnAStationPutsThePickerAway()
+    {
+        SignIn(ProgressReady);
+        Skirmish.OpenUI();
+        var stations = Shown<SkirmishBattleStartPanel>().Object.GetInChildren<SkirmishBattleStationsDisplay>()!;
+        foreach (var isChoosing in new[] { true, false, true })
+        {
+            Press(stations.Slots[0].button);
+            Rest();
+            Frames(30);
+            Assert.Equal(isChoosing, stations.IsChoosing);
+        }
     }
 
     [Fact]

@@ -91,6 +91,20 @@ public sealed class SpecialistTests : GameTest
         Assert.Equal(4, Content.missions.Count);
     }
 
+    /// <summary>There would be nothing to exchange.</summary>
+    [Fact]
+    public void NobodyPaysForOtherErrandsWhenAllAreUnderWay()
+    {
+        Open<GalaxyMainPanel>().Close();
+        Edit(content =>
+        {
+            foreach (var errand in content["missions"]!.AsArray()) errand!["state"] = "started";
+        });
+        var merits = Account.Instance.premiumEarnable;
+        Refuses("Somebody is on every errand", GalaxyMessages.RerollMissions(Instance));
+        Assert.Equal(merits, Account.Instance.premiumEarnable);
+    }
+
     /// <summary>Ten lamps make a bridge, and the next one begins with what was left over.</summary>
     [Fact]
     public void TheGreatErrandPaysAndBeginsAgain()

@@ -66,6 +66,38 @@ public sealed class ContinuumPanelTests : GameTest
         RunUntil(() => Containers.IsFull(2) && UIMgr.Instance.IsPanelOpen<ConflictCrewSelectPanel>());
     }
 
+    /// <summary>Such as into another container. The one that was opened is full again.</summary>
+    [Fact]
+    public void WhoeverHasSpentTheEnergyMeanwhileIsOfferedMore()
+    {
+        Choose();
+        Shown<ContinuumContainersPanel>();
+        Do(ContinuumMessages.AddQuellons(Math.Min(Containers.MaxManualIncrementFor(1), Character.Get.energy.Balance), 1));
+        Server.Edit(player => (player.Character["seconds_from_replay_energy_basis"], player.Character["replay_energy_overflow"]) = (0, 0));
+        LoadPlayer();
+        Press("Open");
+        Answer("Confirm");
+        Shown<PurchasePopupPanel>();
+        RunUntil(() => Containers.IsFull(2) && UIMgr.Instance.IsPanelOpen<ConflictCrewSelectPanel>());
+        Assert.False(UIMgr.Instance.IsPanelOpen<ErrorPanel>());
+    }
+
+    /// <summary>The next unit is about to gather while the request is on its way.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(30)]
+    public void AsMuchAsIsOfferedFitsIn(int secondsBefore)
+    {
+        Open<ContinuumContainersPanel>();
+        Time.Leap(TimeSpan.FromSeconds(Containers.SecondsLeftToFull(1) % 360 - secondsBefore));
+        var energy = Character.Get.energy.Balance;
+        var room = Containers.MaxManualIncrementFor(1);
+        Do(ContinuumMessages.AddQuellons(room, 1));
+        Assert.InRange(energy - Character.Get.energy.Balance, room - 1, room);
+        Time.Leap(TimeSpan.FromSeconds(3));
+        Assert.True(Containers.IsFull(1));
+    }
+
     [Fact]
     public void WhatComesNextOpensAtTheChosenLevel()
     {

@@ -24,6 +24,18 @@ public sealed class DisputePanelTests : SpaceTest
         Frames(40);
     }
 
+    [Fact]
+    public void NoDisputeOpensForWhoeverHasLeftTheMap()
+    {
+        OpenMap();
+        Character.Get.disputes.First(static dispute => dispute.started).OpenUI();
+        Frames(30);
+        SectorMapPanel.instance!.open = false;
+        Frames(300);
+        Rest();
+        Assert.Equal((false, false), (SectorMapPanel.instance.open, UIMgr.Instance.IsPanelOpen<DisputePanel>()));
+    }
+
     /// <summary>From the decision to what it has brought, and to the map that shows it.</summary>
     [Fact]
     public void TheCaptainDecidesForAFactionAndIsRewarded()

@@ -43,6 +43,18 @@ public class MissionResponseTests : GameTest
         Assert.Empty(ServerLog);
     }
 
+    /// <summary>Whoever presses on through a talk takes no side.</summary>
+    [Fact]
+    public void NoAnswerLiesWhereTheTalkGoesOn()
+    {
+        MissionResponsePanel.ShowConfirm(new() { speakerName = "Ilka Voss", text = "And?", doNotClose = true });
+        Shown<MissionResponsePanel>();
+        var goOn = Panel.FirstAnswer!.Rect.WorldRect;
+        MissionResponsePanel.ShowConfirm(new() { speakerName = "Ilka Voss", text = "And?", responses = ["They are right", "The others are right"] });
+        Rest();
+        Assert.All(Panel.Object.GetAllInChildren<NarrativeOptionButton>(), answer => Assert.Equal(0, answer.Rect.WorldRect.Intersect(goOn).Height));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

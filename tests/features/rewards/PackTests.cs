@@ -114,22 +114,27 @@ public sealed class PackTests : GameTest
             crew.Add(copy);
         });
         LoadPlayer();
-        Show([RewardSamples.Of(Character.Get.FindCrew(best.id)!), RewardSamples.Of(Character.Get.FindCrew(9001)!)]);
+        var other = RewardSamples.IdleCrew.First(member => member.id != best.id && member.rarity < member.maxRarity);
+        Show([.. new[] { best.id, 9001, other.id }.Select(id => RewardSamples.Of(Character.Get.FindCrew(id)!))]);
         RunUntil(() => CanPress("Continue"));
         Press("Dismiss the spare");
         RunUntil(() => Character.Get.FindCrew(9001)!.inBuyBackState);
         Assert.False(Character.Get.FindCrew(best.id)!.inBuyBackState);
         Frames(200);
         Assert.False(CanPress("Dismiss the spare"));
-        Assert.Equal("Dismiss", SceneTree.FindAll<Button>().Single(button => button.Object.Name == "btnDismissAllCrew").Object.GetInChildren<Text>()!.Value);
         Press("btnDismissAllCrew");
-        RunUntil(() => Character.Get.FindCrew(best.id) is null or { inBuyBackState: true });
+        Answer("Cancel");
+        Assert.False(Character.Get.FindCrew(best.id)!.inBuyBackState);
+        Press("btnDismissAllCrew");
+        Answer("Dismiss");
+        RunUntil(() => new[] { best.id, other.id }.All(id => Character.Get.FindCrew(id) is null or { inBuyBackState: true }));
     }
 
+    /// <summary>Whatever else has come with them.</summary>
     [Fact]
     public void NobodyIsAskedToDismissTheOnlyOneWhoHasCome()
     {
-        Show([RewardSamples.Of(RewardSamples.IdleCrew.First(member => member.rarity < member.maxRarity))]);
+        Show([RewardSamples.Of(RewardSamples.IdleCrew.First(member => member.rarity < member.maxRarity)), Money(1)]);
         RunUntil(() => CanPress("Continue"));
         Frames(60);
         Assert.False(CanPress("btnDismissAllCrew"));

@@ -47,12 +47,12 @@ public sealed class VoyagePanelTests : GameTest
         Open<VoyageDetailsPanel>();
         Server.Switches.Faults["voyage/recall"] = Fault.Once(503);
         Press("Call home");
-        Answer("Confirm");
+        Answer("Call home");
         Shown<ErrorPanel>().Close();
         NextLine();
 
         Answer("Call home");
-        Answer("Confirm");
+        Answer("Call home");
         RunUntil(() => Voyage.state == Voyage.State.recalled && Sees("On the way home"));
         Ask(VoyageMessages.FastForward(Voyage.id, 6 * 3600));
         Run(VoyageMessages.RefreshState(Voyage.id));
@@ -94,9 +94,17 @@ public sealed class VoyagePanelTests : GameTest
         RunUntil(() => Sees("Out of antimatter"));
         Rest();
         Press("Give up");
-        Answer("Confirm");
+        Answer("Give up");
         Shown<VoyageSummaryPanel>();
         Assert.True(Sees("Lost out there"));
+        // Whoever only looks at it finds it again, and no help is sold for an empty hold.
+        Press("arrow_left");
+        Rest();
+        Character.Get.BeholdRewardRolls.Clear();
+        VoyageService.Instance.OpenVoyageUiAsync().Forget();
+        Shown<VoyageSummaryPanel>();
+        Assert.True(Run(VoyageMessages.Revive(Voyage.id).SendAsync(lockUI: false)).IsError);
+        Assert.True(Run(VoyageMessages.Claim(Voyage.id).SendAsync(lockUI: false)).IsError);
         Press("Complete");
         RunUntil(() => VoyageService.Instance.GetActiveVoyage() is null);
         Assert.False(panel.isEntered);
@@ -122,6 +130,14 @@ public sealed class VoyagePanelTests : GameTest
         Ask(VoyageMessages.ChangeHP(Voyage.id, 0));
         Ask(VoyageMessages.Abandon(Voyage.id));
         Assert.Empty(Voyage.Rewards());
+    }
+
+    [Fact]
+    public void AStoryIsToldInEnglishToWhoeverSpeaksAnUnknownLanguage()
+    {
+        LoadConfig();
+        SignInAsVeteran(player => player.Account["lang"] = "not a language");
+        Assert.False(Run(VoyageMessages.Refresh(Voyage.id, newOnly: false)).IsError);
     }
 
     [Fact]

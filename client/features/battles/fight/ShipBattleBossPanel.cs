@@ -114,7 +114,7 @@ public sealed class ShipBattleBossPanel : UIPanel
 
     protected override void OnFrame()
     {
-        if (isEntered) _fight?.Update(Clock.Delta);
+        if (isEntered && !UIMgr.Instance.IsAsking) _fight?.Update(Clock.Delta);
     }
 
     private async void ShowBattle(Battle battle)

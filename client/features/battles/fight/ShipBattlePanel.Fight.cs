@@ -32,6 +32,8 @@ public sealed partial class ShipBattlePanel
     protected override void OnFrame()
     {
         if (!isEntered || _fight is not { IsOngoing: true } fight) return;
+        // Nobody waits at the other end while the player thinks.
+        if (UIMgr.Instance.IsAsking) return;
         fight.Update(Clock.Delta);
         // The last step may have ended it.
         if (!fight.IsOngoing) return;

@@ -21,6 +21,8 @@ public sealed partial class ShipBattlePanel : UIPanel
 
     protected override string QuitMessageKey => IsOngoing() ? "QuitBattleMessage" : base.QuitMessageKey;
 
+    protected override bool IsWayOut => IsOngoing() || base.IsWayOut;
+
     public static void Open(Battle battle, QuestContext context, Quest.ShipBattleQuest? questForAnalytics = null) =>
         UIMgr.Instance.EnsurePanel<ShipBattlePanel>(panel =>
         {

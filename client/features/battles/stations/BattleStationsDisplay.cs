@@ -120,6 +120,9 @@ public class BattleStationsDisplay : Component
     /// <summary>Whether somebody does more at a station than usual.</summary>
     protected virtual bool HasBonus(Crew crew) => false;
 
+    /// <summary>The station is pressed for which somebody is sought.</summary>
+    protected virtual void PressAgain() { }
+
     protected void UpdateCardDecoration() => crewPanel.UpdateCardDecoration();
 
     protected virtual async void OnCrewSelectClosedSync()
@@ -186,7 +189,12 @@ public class BattleStationsDisplay : Component
 
     private void OnSlotClick(int index)
     {
-        if (_currSlot == index || Ship is null || Roster is null) return;
+        if (Ship is null || Roster is null) return;
+        if (_currSlot == index)
+        {
+            PressAgain();
+            return;
+        }
         HideInfo();
         _currSlot = index;
         for (var i = 0; i < actionSlots.Count; i++) actionSlots[i].SetSelection(i == index);

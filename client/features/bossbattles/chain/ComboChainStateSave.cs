@@ -26,7 +26,11 @@ public sealed class ComboChainStateSave(FleetBossBattle battle, IEnumerable<Comb
             DropSavedSetup();
             return true;
         }
-        foreach (var index in NodeStateSaves.Keys.Where(index => now.Combo?.Nodes.ElementAtOrDefault(index) is not { IsActivated: false }).ToList()) NodeStateSaves.Remove(index);
+        foreach (var index in NodeStateSaves.Keys.Where(index => now.Combo?.Nodes.ElementAtOrDefault(index) is not { IsActivated: false }).ToList())
+        {
+            // Whoever was meant for it can be chosen again.
+            if (NodeStateSaves.Remove(index, out var station) && station < SavedSetup.slots?.Length) SavedSetup.slots[station] = 0;
+        }
         return NodeStateSaves.Count == 0;
     }
 

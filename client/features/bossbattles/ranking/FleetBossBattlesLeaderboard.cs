@@ -34,6 +34,12 @@ public sealed class FleetBossBattlesLeaderboard : UIPanel
 
     public override void OpenSample() => OpenFor(PanelAction.Sample());
 
+    public override Action Resumer()
+    {
+        var shown = battle!;
+        return () => OpenFor(shown);
+    }
+
     public override void Back()
     {
         var symbol = battle?.Symbol;

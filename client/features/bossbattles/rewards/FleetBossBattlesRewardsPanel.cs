@@ -35,6 +35,12 @@ public sealed partial class FleetBossBattlesRewardsPanel : UIPanel
             .Battle(PanelAction.Sample()).BattleStats(new(own.Collect(), new())).Rewards(new() { loot = RewardSamples.Loot() }).Show();
     }
 
+    public override Action Resumer()
+    {
+        var shown = _shown;
+        return () => shown.Show();
+    }
+
     protected override void OnEnter()
     {
         difficultyStars.Display(_shown._difficulty);

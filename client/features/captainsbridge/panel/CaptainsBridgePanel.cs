@@ -46,6 +46,9 @@ public sealed class CaptainsBridgePanel : UIPanel
 
     public override void OpenSample() => TryOpen().Forget();
 
+    /// <summary>The rooms are gone with the panel. It begins with the last one.</summary>
+    public override Action Resumer() => static () => TryOpen().Forget();
+
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -28,20 +28,15 @@ public sealed partial class CrewInfoDisplay
 
     public void DisableDismissGroup() => _dismissBtnGrp.SetActive(false);
 
-    private void OnDismiss()
+    private async void OnDismiss()
     {
-        if (_crewInstanceForDismissal is { } crew) DismissCrew(crew.id).Forget();
-    }
-
-    private async Task DismissCrew(int crewId)
-    {
+        if (_crewInstanceForDismissal is not { } crew) return;
         var after = _afterCrewDismiss;
-        _dismissBtn.Interactable = false;
-        var reply = await CrewMessages.Sell(crewId).SendAsync(lockUI: true);
-        _dismissBtn.Interactable = true;
-        if (ErrorPanel.TryHandleError(reply)) return;
-        _afterCrewDismiss = null;
+        // The question would lie below the card.
         _parent?.Close();
+        if (!await DismissalQuestion.AskAsync(crew)) return;
+        var reply = await CrewMessages.Sell(crew.id).SendAsync(lockUI: true);
+        if (ErrorPanel.TryHandleError(reply)) return;
         var reward = Ephemeral.DeserializeResponse<Rewards>("rewards", reply).loot?.FirstOrDefault();
         if (reward is not null) SpecialRewardPopup.Get()?.ShowReward(reward, displayTime: 1);
         after?.Invoke(reward);

@@ -12,7 +12,7 @@ public sealed partial class CrewDetailsPanel
         if (WhyNotDismiss(crew) is { } reason) ConfirmationPopupPanel.Tell("DismissErrorTitle", reason, crew.shortName);
         else if (ConfigFromServer.Instance.minimal_crew_count >= Character.Get.CrewCountWithOverFlow)
             ConfirmationPopupPanel.Tell("SellCrewBelowMinimumTitle", "SellCrewBelowMinimumMessage", ConfigFromServer.Instance.minimal_crew_count);
-        else if (await AskToDismiss(crew)) await Dismiss(crew);
+        else if (await DismissalQuestion.AskAsync(crew)) await Dismiss(crew);
     }
 
     private static string? WhyNotDismiss(Crew crew) => crew switch
@@ -22,17 +22,6 @@ public sealed partial class CrewDetailsPanel
         { isFavorite: true } => "DismissErrorFavorite",
         _ => null,
     };
-
-    private static Task<bool> AskToDismiss(Crew crew)
-    {
-        var question = ConfirmationPopupPanel.Build();
-        if (crew.IsImmortal)
-            question.TTitle("SellImmortalizedCrewTitle", crew.name).TMessage("SellImmortalizedCrewMessage", crew.name).ConfirmText(LanguageManager.Get("Freeze"));
-        else
-            question.TTitle("SellCrewTitle", crew.name).TMessage("SellCrewMessage2", crew.name, Character.Get.GetHonorValueOfCrew(crew, crew)).ConfirmText(LanguageManager.Get("Dismiss")).Warn()
-                .Rewards(Character.Get.CreateRewardsForSellingCrew(crew, crew));
-        return question.ShowAsync();
-    }
 
     private async Task Dismiss(Crew crew)
     {

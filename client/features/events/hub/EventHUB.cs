@@ -26,8 +26,8 @@ public sealed class EventHUB : UIPanel, IListSource
         UIMgr.Instance.LoadPanel(typeof(EventHUB));
         using var scope = UIMgr.Instance.MakeLockScope(typeof(EventHUB), true);
         var reply = await EventMessages.RecentlyCompletedEvents().SendAsync(lockUI: false);
-        if (ErrorPanel.TryHandleError(reply)) return;
-        var past = Ephemeral.DeserializeResponse<RecentlyCompletedEventsResponse>(reply).events;
+        // Without news of those that are over the others hang there all the same.
+        var past = reply.IsError ? [] : Ephemeral.DeserializeResponse<RecentlyCompletedEventsResponse>(reply).events;
         // One that the server has closed may still be in the player's list.
         if (Character.Get.Events.RemoveAll(known => past.Exists(closed => closed.EventInstanceId == known.instance_id)) > 0) Character.Get.EventsChanged.Raise();
         var events = new List<EventHUBCardData>();

@@ -32,6 +32,8 @@ public sealed partial class EventRewardsPanel
 
     private bool _isSkirmish;
     private int _currentHull;
+    // What has come out of the containers so far; null before the choice.
+    private IReadOnlyList<Reward>? _drawn;
 
     /// <summary>The battle that this is about was won.</summary>
     public bool IsBattleSuccess { get; private set; }
@@ -73,7 +75,7 @@ public sealed partial class EventRewardsPanel
         battleCount.Show(content.battleIndex, count);
         _currentHull = content.hull;
         var share = content.maxHull > 0 ? (float)content.hull / content.maxHull : 1;
-        aftermath.Show(content.Ship?.model, IsBattleSuccess ? share : 0, hasChoice, hasChoice ? (float)content.battleIndex / Math.Max(1, count) : null);
+        aftermath.Show(content.Ship?.model, IsBattleSuccess ? share : 0, hasChoice || _drawn is not null, hasChoice ? (float)content.battleIndex / Math.Max(1, count) : null);
 
         _chooseOptionGroup.SetActive(hasChoice);
         ShowChoices(true);
@@ -89,14 +91,18 @@ public sealed partial class EventRewardsPanel
         goOnBtn.Object.SetActive(!hasChoice);
         bonusGroup.SetActive(!hasChoice && _rewards.Count > 0);
         bonusHeaderTxt.SetTextLocalized("SkirmishYourEventRwards");
-        if (!hasChoice) ShowBonus(_rewards);
-        StartRoutine(RevealLoot(hasChoice));
+        if (_drawn is not null) ShowDrawn();
+        else
+        {
+            if (!hasChoice) ShowBonus(_rewards);
+            StartRoutine(RevealLoot(hasChoice));
+        }
     }
 
     private void EndSkirmish()
     {
         bonusRewardList.Reset();
-        _isSkirmish = false;
+        (_isSkirmish, _drawn) = (false, null);
     }
 
     /// <summary>Before a choice, what the battle has brought is shown piece by piece; otherwise it lies there already.</summary>
@@ -168,17 +174,23 @@ public sealed partial class EventRewardsPanel
 
     private void ShowLoot(NetMsg.Response reply)
     {
-        var loot = Ephemeral.DeserializeResponse<Rewards.EphemeralResponse>(reply).rewards?.loot;
+        // What was taken before stays the captain's.
+        _drawn = [.. _drawn ?? [], .. Ephemeral.DeserializeResponse<Rewards.EphemeralResponse>(reply).rewards?.loot ?? []];
+        ShowDrawn();
+        StartRoutine(AllowClosing());
+    }
+
+    private void ShowDrawn()
+    {
         aftermath.OpenCrate();
         bonusGroup.SetActive(true);
         bonusHeaderTxt.SetTextLocalized("SkirmishYourLoot");
-        ShowBonus(loot ?? []);
+        ShowBonus(_drawn!);
         var canReroll = Skirmish is { rerollsAvailable: > 0 };
         _rerollButton.Object.SetActive(canReroll);
         if (canReroll) _rerollButton.SetKey("skirmishEventRerollButton", new(Skirmish!.rerollCost, Currency.PremiumPurchasable));
         rerollInfoText.Value = Skirmish?.rerollInfo ?? "";
         rerollInfoText.Object.SetActive(canReroll && rerollInfoText.Value.Length > 0);
-        StartRoutine(AllowClosing());
     }
 
     private IEnumerator Repair(int repaired)

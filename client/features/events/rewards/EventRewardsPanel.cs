@@ -27,6 +27,18 @@ public sealed partial class EventRewardsPanel : UIPanel
 
     public override void OpenSample() => Open(RewardSamples.Loot(), null, isFromSeason: false, Character.Get.Events.Find(static e => e.IsRunning));
 
+    /// <summary>Also what has come out of the containers stands there again.</summary>
+    public override Action Resumer()
+    {
+        var (shown, drawn, hasWon) = ((_rewards, _resumer, _isFromSeason, _gameEvent, _isSkirmish), _drawn, IsBattleSuccess);
+        return () => UIMgr.Instance.EnsurePanel<EventRewardsPanel>(panel =>
+        {
+            (panel._rewards, panel._resumer, panel._isFromSeason, panel._gameEvent, panel._isSkirmish) = shown;
+            (panel._drawn, panel.IsBattleSuccess) = (drawn, hasWon);
+            panel.Open();
+        });
+    }
+
     protected override void OnEnter()
     {
         plainGroup.SetActive(!_isSkirmish);

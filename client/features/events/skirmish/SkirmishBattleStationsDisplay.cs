@@ -27,6 +27,8 @@ public sealed class SkirmishBattleStationsDisplay : BattleStationsDisplay
 
     protected override bool HasBonus(Crew crew) => Content?.CrewHasBonus(crew) == true;
 
+    protected override void PressAgain() => OnCloseClick();
+
     protected override void OnCrewSelectClosedSync() { }
 
     protected override void OnCrewSelectedSync(SeatChange change) => Send((content, running) =>

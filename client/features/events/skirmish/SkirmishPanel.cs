@@ -12,6 +12,16 @@ public abstract class SkirmishPanel : UIPanel
     /// <summary>Whether the event is still in the phase in which the screen was opened.</summary>
     protected bool IsInItsPhase => Event is { HasEnded: false } running && (running.CurrentPhase?.index ?? -1) == _currentPhaseIndex;
 
+    public override Action Resumer()
+    {
+        var running = Event;
+        return () =>
+        {
+            Event = running;
+            Open();
+        };
+    }
+
     protected override void OnEnter()
     {
         _currentPhaseIndex = Event?.CurrentPhase?.index ?? -1;

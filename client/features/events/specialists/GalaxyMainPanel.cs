@@ -168,6 +168,11 @@ public sealed partial class GalaxyMainPanel : EventPhasePanel, ISnapshotable
 
     private void OnRerollClicked()
     {
+        if (Content?.missions.TrueForAll(static mission => mission.State == GalaxyMission.GalaxyMissionState.started) == true)
+        {
+            ConfirmationPopupPanel.Tell("GalaxyEventRefresh", "GalaxyAllUnderWay");
+            return;
+        }
         var cost = Content?.rerollCost;
         if (!Account.Instance.CanPay(cost)) PurchasePopupPanel.Build().Cost(cost).TMessage("GalaxyRerollMissionsPurchasePopup").OnCompletion(Reroll).Show();
         else if (cost is null or { amount: < 1 }) ConfirmationPopupPanel.Build().TTitle("GalaxyEventRefresh").TMessage("GalaxyEvent_Refresh_Confirm_Specialist").OnConfirm(Reroll).Show();

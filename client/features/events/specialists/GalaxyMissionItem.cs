@@ -35,7 +35,7 @@ public sealed class GalaxyMissionItem : Component
         if (!Account.Instance.CanPay(cost)) PurchasePopupPanel.OpenExchange(Currency.Energy, "");
         else if (await ConfirmationPopupPanel.Build().TTitle("GalaxyMissionSkipTitle")
             .Message($"{LanguageManager.Get("GalaxyMissionSkipText")} {cost.amount} {LanguageManager.Get("EnergyShort")}.")
-            .ConfirmText(LanguageManager.Get("ContinueBtn")).ShowAsync()) Finish(GalaxyMessages.SkipMission(mission.id, _goalIndex));
+            .ConfirmText(LanguageManager.Get("GalaxyMissionSkip")).CancelText(LanguageManager.Get("NotNow")).ShowAsync()) Finish(GalaxyMessages.SkipMission(mission.id, _goalIndex));
     }
 
     internal void Claim() => Finish(GalaxyMessages.ClaimMission(Mission!.id, _goalIndex));
@@ -44,7 +44,7 @@ public sealed class GalaxyMissionItem : Component
     {
         var mission = Mission!;
         if (!await ConfirmationPopupPanel.Build().TTitle("GalaxyMissionAbandonTitle").TMessage("GalaxyMissionAbandonText").Warn()
-            .ConfirmText(LanguageManager.Get("ContinueBtn")).ShowAsync()) return;
+            .ConfirmText(LanguageManager.Get("VoyageAbandon")).CancelText(LanguageManager.Get("NotNow")).ShowAsync()) return;
         if (!ErrorPanel.TryHandleError(await GalaxyMessages.AbandonMission(mission.id).SendAsync(lockUI: true))) mission.CancelCompletionNotification();
     }
 

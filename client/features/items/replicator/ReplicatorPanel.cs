@@ -30,7 +30,7 @@ public sealed class ReplicatorPanel : UIPanel
             .CancelText(LanguageManager.Get("ReplicatorLimitPopupWarningCancel")).ConfirmText(LanguageManager.Get("ReplicatorLimitPopupWarningConfirm"))
             .OnConfirm(() =>
             {
-                UIMgr.Instance.GotoPanel<VipPanel>();
+                VipPanel.Visit();
                 onExit?.Invoke();
             }).Show();
         return false;

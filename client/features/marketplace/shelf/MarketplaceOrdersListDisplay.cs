@@ -16,6 +16,7 @@ public sealed class MarketplaceOrdersListDisplay : Component, IListSource
 
     private IZarodInventoryArchetype? _marketItem;
     private bool _showBuyOrders;
+    private bool _isKnown;
     private int _picked = -1;
     private Action<int>? _triggerSellOrderPopup;
     private Action<int, int>? _triggerBuyOrderPopup;
@@ -33,7 +34,7 @@ public sealed class MarketplaceOrdersListDisplay : Component, IListSource
     {
         if (item != _marketItem)
         {
-            (_marketItem, _picked) = (item, -1);
+            (_marketItem, _picked, _isKnown) = (item, -1, false);
             _sellOrders.Clear();
             _buyOrders.Clear();
             ToggleBuyTabGrp(false);
@@ -53,15 +54,16 @@ public sealed class MarketplaceOrdersListDisplay : Component, IListSource
     {
         var sides = await Task.WhenAll(Locate(MarketplaceMessages.LocateSaleListings(), item), Locate(MarketplaceMessages.LocateBuyOrders(), item));
         if (item != _marketItem || !IsRunning) return false;
-        Fill(_sellOrders, sides[0].OrderBy(group => group.Key));
-        Fill(_buyOrders, sides[1].OrderByDescending(group => group.Key));
+        if (sides[0] is { } sales) Fill(_sellOrders, sales.OrderBy(group => group.Key));
+        if (sides[1] is { } wishes) Fill(_buyOrders, wishes.OrderByDescending(group => group.Key));
+        _isKnown = true;
         return true;
     }
 
-    private static async Task<ILookup<int, MarketplaceOrder>> Locate(NetMsg.Builder request, IZarodInventoryArchetype item)
+    private async Task<ILookup<int, MarketplaceOrder>?> Locate(NetMsg.Builder request, IZarodInventoryArchetype item)
     {
         var reply = await request.Param("archetype", item.Symbol()).SendAsync(lockUI: false);
-        return (ErrorPanel.TryHandleError(reply) ? [] : reply.ConvertTo<MarketplaceMessages.LocateOrdersEphemeralResponse>(MarketplaceMessages.Located).OrdersLocated).ToLookup(order => order.price);
+        return ErrorPanel.TryHandleError(reply, _isKnown) ? null : reply.ConvertTo<MarketplaceMessages.LocateOrdersEphemeralResponse>(MarketplaceMessages.Located).OrdersLocated.ToLookup(order => order.price);
     }
 
     private static void Fill(List<List<MarketplaceOrder>> groups, IEnumerable<IGrouping<int, MarketplaceOrder>> orders)

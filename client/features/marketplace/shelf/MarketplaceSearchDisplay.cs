@@ -62,7 +62,7 @@ public sealed partial class MarketplaceSearchDisplay : Component, IListSource
     public async Task RefreshBuyAndSellOrdersOfAnyItem(IZarodInventoryArchetype item)
     {
         var reply = await MarketplaceMessages.AggregateForArchetype().Param("archetype", item.Symbol()).SendAsync(lockUI: false);
-        if (IsDestroyed || ErrorPanel.TryHandleError(reply)) return;
+        if (IsDestroyed || ErrorPanel.TryHandleError(reply, isShown: _gridInfoList.ContainsKey(item))) return;
         var details = reply.ConvertTo<MarketplaceMessages.AggregateForArchetypeEphemeralResponse>(MarketplaceMessages.Root).Aggregation;
         _gridInfoList[item] = new(item, details, GetGridListInfo(item).isWishlisted);
         PopulateFilteredList();

@@ -103,14 +103,14 @@ public sealed partial class MarketplacePlayerOrdersDisplay : Component
         StartRoutine(Rattle());
     }
 
-    private static async Task<List<MarketplaceOrder>?> Locate(NetMsg.Builder request)
+    private async Task<List<MarketplaceOrder>?> Locate(NetMsg.Builder request)
     {
         var reply = await request.SendAsync(lockUI: false);
-        return ErrorPanel.TryHandleError(reply) ? null : reply.ConvertTo<MarketplaceMessages.LocateOrdersEphemeralResponse>(MarketplaceMessages.Located).OrdersLocated;
+        return ErrorPanel.TryHandleError(reply, _isKnown) ? null : reply.ConvertTo<MarketplaceMessages.LocateOrdersEphemeralResponse>(MarketplaceMessages.Located).OrdersLocated;
     }
 
     /// <summary>The last that the market names stands on top.</summary>
-    private static async Task<List<MarketplaceOrder>?> LocateExpired(NetMsg.Builder request)
+    private async Task<List<MarketplaceOrder>?> LocateExpired(NetMsg.Builder request)
     {
         var found = await Locate(request);
         found?.Reverse();
@@ -118,12 +118,12 @@ public sealed partial class MarketplacePlayerOrdersDisplay : Component
     }
 
     /// <summary>The oldest stands on top.</summary>
-    private static async Task<List<MarketplaceOrder>?> LocateOpen(NetMsg.Builder request) => (await Locate(request))?.OrderBy(order => order.createdAt).ToList();
+    private async Task<List<MarketplaceOrder>?> LocateOpen(NetMsg.Builder request) => (await Locate(request))?.OrderBy(order => order.createdAt).ToList();
 
     private async Task<List<MarketplaceReceipt>> RefreshedPastTransactionsList()
     {
         var reply = await MarketplaceMessages.LocateMyReceipts().SendAsync(lockUI: false);
-        if (ErrorPanel.TryHandleError(reply)) return _pastTransactionList;
+        if (ErrorPanel.TryHandleError(reply, _isKnown)) return _pastTransactionList;
         return [.. reply.ConvertTo<MarketplaceMessages.LocateReceiptsEphemeralResponse>(MarketplaceMessages.Root).Receipts.OrderByDescending(deal => deal.createdAt)];
     }
 

@@ -45,7 +45,12 @@ public sealed partial class TimelineQuestItem
             {
                 if (disputeId != 0) StartDispute(disputeId);
                 else if (quest.locked) StartQuest(quest.GetMission());
-                else full?.AtItsPlace(() => Replay(full), () => Leave(panel));
+                else if (full is not null)
+                {
+                    // After a journey the player has seen other things.
+                    var back = full.IsHere ? comeBack : null;
+                    full.AtItsPlace(() => Replay(full, back), () => Leave(panel));
+                }
             });
         }
         popup.Show();
@@ -53,14 +58,14 @@ public sealed partial class TimelineQuestItem
         void StartQuest(Mission? mission)
         {
             Leave(panel);
-            mission?.BeginWith(quest.symbol, level);
+            mission?.BeginWith(quest.symbol, level, comeBack);
         }
 
-        void Replay(Quest full)
+        void Replay(Quest full, Action? back)
         {
             if (!full.CanOpenUI(level)) return;
             Leave(panel);
-            full.OpenUI(level);
+            full.OpenChosen(level, back);
         }
 
         async void StartDispute(int id)

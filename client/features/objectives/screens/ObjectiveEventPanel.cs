@@ -44,6 +44,16 @@ public sealed partial class ObjectiveEventPanel : UIPanel, IListSource
         if (ObjectiveEventRoot.Get.Statuses.FirstOrDefault(static status => status.IsInProgress) is { } running) OpenAsync(running, static () => { }, isPreview: false).Forget();
     }
 
+    public override Action Resumer()
+    {
+        var (shown, back, isPreview) = (_objectiveEvent, _back, _displayingEventPreview);
+        return () =>
+        {
+            (_objectiveEvent, _back, _displayingEventPreview) = (shown, back, isPreview);
+            Open();
+        };
+    }
+
     public void RemoveObjectiveData(int archetypeId)
     {
         if (_listData.RemoveAll(row => row.Archetype.Id == archetypeId) > 0) objectiveList.Invalidate();

@@ -42,10 +42,12 @@ public sealed partial class ShipDetailsPanel
             Theme.Apply(equipBtn, equipBtn.Interactable ? "primary" : "quiet");
             return;
         }
-        if (_bossContext is { Tracker: not null })
+        if (_bossContext is { } boss)
         {
-            equipBtn.Interactable = ship is { IsOwned: true, IsCurrentShip: false };
-            equipBtn.Key = ship.IsCurrentShip ? "ShipCurrent" : "SelectBtn";
+            // Who still had none for the boss takes any of these.
+            var isTaken = boss.Tracker is not null && ship.IsCurrentShip;
+            equipBtn.Interactable = ship.IsOwned && !isTaken;
+            equipBtn.Key = isTaken ? "ShipCurrent" : "SelectBtn";
             Theme.Apply(equipBtn, equipBtn.Interactable ? "primary" : "quiet");
             return;
         }
@@ -65,9 +67,9 @@ public sealed partial class ShipDetailsPanel
             voyage.OnSelect(ship);
             OnClose();
         }
-        else if (_bossContext is { Tracker: { } tracker })
+        else if (_bossContext is { } boss)
         {
-            tracker.SelectShip(ship.id);
+            boss.Tracker?.SelectShip(ship.id);
             OnClose();
         }
         else OnChangeShips(ship);

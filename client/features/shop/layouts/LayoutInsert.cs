@@ -47,27 +47,31 @@ public sealed class LayoutInsert : Component
     /// <param name="layoutName">The name of a store, for <see cref="Open"/>.</param>
     /// <param name="reOpen">Shows the screen again, after a purchase.</param>
     /// <param name="eventSymbol">The event whose tiles are shown where those of all stand together.</param>
-    public void Set(string layoutName, RefreshHandler? refresh, Action? reOpen, string? eventSymbol = null) =>
+    public void Set(string layoutName, RefreshHandler? refresh, Action? reOpen, string? eventSymbol = null)
+    {
+        if (eventSymbol != gameEventSymbol) _shown = null;
         (name, Refresh, reOpenAction, gameEventSymbol) = (layoutName, refresh, reOpen, eventSymbol);
+    }
 
     /// <summary>Shows the store that has been named.</summary>
     public void Open()
     {
-        Clear();
-        if (name == AdaptiveOffer || ConfigFromServer.Instance.platform.commerce.storeFronts.Find(front => front.name == name) is not { symbol: { } symbol }) return;
-        Fetch(CommerceMessages.GetStoreLayout(symbol), lockUI: false);
+        var symbol = name == AdaptiveOffer ? null : ConfigFromServer.Instance.platform.commerce.storeFronts.Find(front => front.name == name)?.symbol;
+        var isOpen = symbol is not null && IsOpen(symbol);
+        if (!isOpen) Clear();
+        if (symbol is not null) Fetch(CommerceMessages.GetStoreLayout(symbol), lockUI: false, isOpen);
     }
 
     /// <summary>Shows the shop of a faction. Where it is open already, its goods stay until the new ones have come.</summary>
     public void OpenFactionLayout(string layoutId)
     {
-        var isOpen = _shown == layoutId && _tiles.Count > 0;
+        var isOpen = IsOpen(layoutId);
         if (!isOpen) Clear();
-        Fetch(FactionMessages.StoreLayout(layoutId), lockUI: isOpen);
+        Fetch(FactionMessages.StoreLayout(layoutId), lockUI: isOpen, isOpen);
     }
 
     /// <summary>Asks a faction for other goods.</summary>
-    public void RefreshFactionLayout(string layoutId) => Fetch(FactionMessages.RefreshStoreLayout(layoutId), lockUI: true, FactionShopService.InvalidateSources);
+    public void RefreshFactionLayout(string layoutId) => Fetch(FactionMessages.RefreshStoreLayout(layoutId), lockUI: true, isOpen: false, FactionShopService.InvalidateSources);
 
     public void DisplayLayout(StoreLayout layout)
     {
@@ -102,14 +106,20 @@ public sealed class LayoutInsert : Component
         EntitlementMessages.RefreshEntitlements();
     }
 
-    private async void Fetch(NetMsg.Builder request, bool lockUI, Action? onSuccess = null)
+    private bool IsOpen(string symbol) => _shown == symbol && _tiles.Count > 0;
+
+    /// <param name="isOpen">Whether the same goods are shown already, and the player has bought some.</param>
+    private async void Fetch(NetMsg.Builder request, bool lockUI, bool isOpen, Action? onSuccess = null)
     {
         var number = ++_request;
         var reply = await request.SendAsync(lockUI);
         if (!reply.IsError) onSuccess?.Invoke();
         // Another store may be open by now, or none.
         if (number != _request || IsDestroyed) return;
-        if (ErrorPanel.TryHandleError(reply)) OnFailure.Raise();
+        if (ErrorPanel.TryHandleError(reply, isOpen))
+        {
+            if (!isOpen) OnFailure.Raise();
+        }
         else DisplayLayout(Ephemeral.DeserializeResponse<StoreLayout>(reply));
     }
 

@@ -10,7 +10,7 @@ namespace Game.Shop;
 public sealed partial class ShopPanel
 {
     // Of these the player can ask who may come.
-    private static readonly string[] _crewStores = ["crew", "event_crew"];
+    private static readonly string[] _crewStores = [CrewStore, VisitorsStore];
 
     private ShopListSource? _source;
 

@@ -8,7 +8,7 @@ namespace Game.Shop;
 /// <summary>The shop: an arcade of stalls, a tab for each of its stores.</summary>
 public sealed partial class ShopPanel : UIPanel
 {
-    public const string CrewStore = "crew", CurrencyStore = "currency", HonorStore = "honor", ConsumablesStore = "consumables";
+    public const string CrewStore = "crew", VisitorsStore = "event_crew", CurrencyStore = "currency", HonorStore = "honor", ConsumablesStore = "consumables";
 
     private Text _header = null!;
     private Text nothing = null!;
@@ -62,15 +62,21 @@ public sealed partial class ShopPanel : UIPanel
             await OpenAsync(back, store, listing);
             return;
         }
-        back ??= origin.Resumer();
+        var left = new ScreensLeft(origin, UIMgr.LayerNames.Fullscreen, back);
         // If the shop can't be reached, the player stays.
-        if (await OpenAsync(back, store, listing) is not null && origin.isEntered) origin.Close();
+        if (await OpenAsync(left.Resume, store, listing) is not null) left.Close();
     }
 
     public override void OpenSample()
     {
         if (ServiceManager.Exists<StoreService>()) OpenAsync().Forget();
         else Open();
+    }
+
+    public override Action Resumer()
+    {
+        var (continuation, store) = (_continuation, _selected?.Store?.Symbol);
+        return () => OpenAsync(continuation, store).Forget();
     }
 
     public void ShowFeaturedCrewPopup(ICrew[]? crew)
@@ -158,7 +164,7 @@ public sealed partial class ShopPanel : UIPanel
         {
             tab.SetCount(tab.Store?.Symbol switch
             {
-                "event_crew" => Character.Get.dailyFreePull.Available ? 1 : 0,
+                VisitorsStore => Character.Get.dailyFreePull.Available ? 1 : 0,
                 ConsumablesStore => Account.Instance.entitlements.GetGranted().Count(right => right.Contains("gift_direct_game_item") && right.Contains("_consumables_")),
                 _ => 0,
             });

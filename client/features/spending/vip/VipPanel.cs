@@ -14,6 +14,7 @@ public sealed class VipPanel : UIPanel
     private ScrollView levels = null!;
     private SceneObject itemRoot = null!;
     private Action<string?>? _toShop;
+    private Action? _back;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Panel;
 
@@ -23,6 +24,28 @@ public sealed class VipPanel : UIPanel
         panel._toShop = toShop;
         panel.Open();
     });
+
+    /// <summary>Leads here from whatever is open, and back to it.</summary>
+    public static void Visit()
+    {
+        var left = UIMgr.Instance.TopPanel is { isEntered: true, Layer: > UIMgr.LayerNames.Hud } origin and not VipPanel ? new ScreensLeft(origin, UIMgr.LayerNames.Panel) : null;
+        UIMgr.Instance.EnsurePanel<VipPanel>(panel =>
+        {
+            left?.Close();
+            panel._back = left is null ? null : left.Resume;
+            panel.Open();
+        });
+    }
+
+    public override Action Resumer()
+    {
+        var (toShop, back) = (_toShop, _back);
+        return () => UIMgr.Instance.EnsurePanel<VipPanel>(panel =>
+        {
+            (panel._toShop, panel._back) = (toShop, back);
+            panel.Open();
+        });
+    }
 
     protected override void OnEnter()
     {
@@ -37,14 +60,15 @@ public sealed class VipPanel : UIPanel
     protected override void OnExit()
     {
         itemRoot.ClearChildren();
-        _toShop = null;
+        (_toShop, _back) = (null, null);
     }
 
     private void Leave()
     {
-        var toShop = _toShop;
+        var (toShop, back) = (_toShop, _back);
         Close();
         toShop?.Invoke(null);
+        back?.Invoke();
     }
 
     private void GoToStore()

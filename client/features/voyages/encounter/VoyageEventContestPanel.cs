@@ -175,6 +175,7 @@ public sealed partial class VoyageEventContestPanel : UIPanel, ISnapshotable, IV
     public void OnReturnFromRolls(bool hasWon)
     {
         frame.ResetColors();
+        frame.ShowTopHUDBar();
         if (hasWon) winScreen.Show(Encounter.encounterVPMultiplier, _multiplierBefore);
         else lossScreen.Show(mainWindow.SelectedCrew!, Encounter.revive_cost, _multiplierBefore, Encounter.contest_antimatter_penalty);
         Novelty.Begin(Object);

@@ -60,7 +60,8 @@ public sealed partial class VoyageDetailsPanel
     {
         if (_voyage is not { } voyage) return;
         var prefix = voyage.IsVoyageEvent() ? "Encounter" : "";
-        if (!await ConfirmationPopupPanel.Build().TTitle($"{prefix}VoyageRecallTitle").TMessage($"{prefix}VoyageRecallMessage").ShowAsync()) return;
+        if (!await ConfirmationPopupPanel.Build().TTitle($"{prefix}VoyageRecallTitle").TMessage($"{prefix}VoyageRecallMessage")
+            .ConfirmText(LanguageManager.Get("VoyageRecall")).CancelText(LanguageManager.Get("NotNow")).ShowAsync()) return;
         if (ErrorPanel.TryHandleError(await VoyageService.Instance.Recall(voyage, lastShownIndex, lastShownHP)) || _voyage != voyage) return;
         if (voyage.IsVoyageEvent())
         {
@@ -78,9 +79,9 @@ public sealed partial class VoyageDetailsPanel
     {
         if (_voyage is not { } voyage) return;
         // From an event's voyage everything comes home.
-        var question = voyage.IsVoyageEvent() ? ConfirmationPopupPanel.Build().TTitle("EncounterVoyageAbandonTitle").TMessage("EncounterVoyageAbandonMessage")
-            : ConfirmationPopupPanel.Build().TTitle("VoyageAbandonTitle").TMessage("VoyageAbandonMessage").Warn();
-        if (!await question.ShowAsync()) return;
+        var question = voyage.IsVoyageEvent() ? ConfirmationPopupPanel.Build().TTitle("EncounterVoyageAbandonTitle").TMessage("EncounterVoyageAbandonMessage").ConfirmText(LanguageManager.Get("VoyageRecall"))
+            : ConfirmationPopupPanel.Build().TTitle("VoyageAbandonTitle").TMessage("VoyageAbandonMessage").ConfirmText(LanguageManager.Get("VoyageAbandon")).Warn();
+        if (!await question.CancelText(LanguageManager.Get("NotNow")).ShowAsync()) return;
         var request = voyage.IsVoyageEvent() ? VoyageMessages.AbandonNoPenalty(voyage.id) : VoyageMessages.Abandon(voyage.id);
         if (!ErrorPanel.TryHandleError(await request.SendAsync(lockUI: true))) VoyageSummaryPanel.Open(voyage);
     }

@@ -44,6 +44,12 @@ public sealed partial class VoyageSummaryPanel : UIPanel, IVoyageEventPanel
         Open(voyage);
     }
 
+    public override Action Resumer()
+    {
+        var voyage = _voyage;
+        return () => Open(voyage);
+    }
+
     public bool IsRelatedToEventInstanceId(int eventInstanceId) => _voyage?.IsOfEvent(eventInstanceId) == true;
 
     protected override void OnEnter()

@@ -21,8 +21,7 @@ public static class Notification
 {
     private static readonly Dictionary<string, Action<NotificationMsg>> _reactions = new()
     {
-        // Whatever the answer is, it begins with the changes.
-        ["PLAYER.CHANGED"] = _ => Ask("player/news"),
+        ["PLAYER.CHANGED"] = _ => NetMsg.AskForNews(),
         ["MAILBOX.UPDATE"] = _ =>
         {
             MailboxMessages.RefreshCounts();
@@ -152,8 +151,8 @@ public static class Notification
         AskForBoss(battle.DescriptionId);
     }
 
-    private static void Tell(string title, string message, Action? whenRead) => ConfirmationPopupPanel.Build()
-        .Title(title).Message(message).UseBigConfirm(true).ConfirmText(LanguageManager.Get("ContinueBtn")).OnConfirm(whenRead).Show();
+    private static void Tell(string title, string message, Action? whenRead) => UIMgr.Instance.WhenAnswered(() => ConfirmationPopupPanel.Build()
+        .Title(title).Message(message).UseBigConfirm(true).ConfirmText(LanguageManager.Get("ContinueBtn")).OnConfirm(whenRead).Show());
 
     /// <summary>The wording of a notice; null when the server has switched it off.</summary>
     private static string? FindNotice(string symbol) =>

@@ -25,9 +25,9 @@ public sealed partial class ConflictCrewSelectPanel
         _slotToFill = _initialCrew.Count;
     }
 
-    /// <summary>Whether somebody of the team has a chance.</summary>
+    /// <summary>Whether somebody of the team may try it and has a chance. It takes both in one person.</summary>
     public bool AnyCrewCanComplete(Challenge challenge) =>
-        selectedCrew.Exists(crew => crew is not null && challenge.CalculateRelativeDifficulty(crew, _currentMasteryLevel) != RelativeDifficulty.Hard);
+        selectedCrew.Exists(crew => crew is not null && challenge.IsFor(crew) && challenge.CalculateRelativeDifficulty(crew, _currentMasteryLevel) != RelativeDifficulty.Hard);
 
     private void InitSelectedCrew(IReadOnlyList<int> ids)
     {
@@ -109,12 +109,28 @@ public sealed partial class ConflictCrewSelectPanel
     /// <summary>The way into the continuum opens with a container. Without one the team still stands ready.</summary>
     private void ChooseContainer()
     {
-        var run = Chosen();
+        var (run, cost) = (Chosen(), ExpectedCost);
         ContinuumContainersPanel.Open(() =>
         {
             GoBack(run);
             ConfirmationPopupPanel.Tell("ContinuumMissionNoContainerSelectedTitle", "ContinuumMissionNoContainerSelectedMessage");
-        }, disableRedeem: false, () => StartRun(run));
+        }, disableRedeem: false, () =>
+        {
+            if (Account.Instance.CanPay(cost)) StartRun(run);
+            else
+            {
+                // The energy has gone into another container meanwhile.
+                ComeBack(run);
+                PurchasePopupPanel.Build().Cost(cost).Show();
+            }
+        });
+    }
+
+    /// <summary>A container that has led nowhere is full again.</summary>
+    private static void ComeBack(Run run)
+    {
+        Game.Continuum.ContinuumMessages.GetContainers().Send();
+        GoBack(run);
     }
 
     private static void GoBack(Run run) => Open(run.Quest, run.Context, run.Level, run.Crew);
@@ -126,12 +142,7 @@ public sealed partial class ConflictCrewSelectPanel
         {
             if (Character.Get.activeConflict is { } started) ConflictPanel.Open(started, run.Context);
         }
-        else if (run.Quest.IsContinuum)
-        {
-            // A container that has led nowhere is full again.
-            Game.Continuum.ContinuumMessages.GetContainers().Send();
-            GoBack(run);
-        }
+        else if (run.Quest.IsContinuum) ComeBack(run);
     }
 
     /// <summary>What the player has chosen to set out with.</summary>

@@ -49,10 +49,9 @@ public sealed class ContinuumMissionPanel : UIPanel
         narratorImg.ImageRef = null;
     }
 
-    protected override void OnActivate()
+    protected override void OnFrame()
     {
-        base.OnActivate();
-        if (!_showNarrativeAfterTutorial) return;
+        if (!_showNarrativeAfterTutorial || !isActive || TutorialManager.instance.HasCommands) return;
         _showNarrativeAfterTutorial = false;
         ShowNarrative();
     }

@@ -20,6 +20,12 @@ public sealed class DisputeOverviewPopUp : UIPanel
         Open();
     }
 
+    public override Action Resumer()
+    {
+        var shown = _dispute!;
+        return () => Open(shown);
+    }
+
     protected override void OnEnter()
     {
         portrait.ImageRef = _dispute?.intro?.portrait;

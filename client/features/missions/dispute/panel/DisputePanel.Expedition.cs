@@ -5,7 +5,7 @@ public sealed partial class DisputePanel
     private async void AskToEndAttempt()
     {
         if (_mainStoryMission is not { IsExpedition: true } mission || mission.FindEventContentStrict<GameEvent.ExpeditionContent>() is not { Parent: { } running } expedition) return;
-        if (!await ConfirmationPopupPanel.Build().TTitle("ExpeditionEndAttemptTitle").TMessage("ExpeditionEndAttemptBody").While(() => isEntered).ShowAsync()) return;
+        if (!await ConfirmationPopupPanel.Build().TTitle("ExpeditionEndAttemptTitle").TMessage("ExpeditionEndAttemptBody").ConfirmText(LanguageManager.Get("ExpeditionEndAttempt")).CancelText(LanguageManager.Get("NotNow")).While(() => isEntered).ShowAsync()) return;
         // The end is no surprise then.
         expeditionTimer.Cleanup();
         var reply = await EventMessages.SpeedupExpeditionAttempt(running.instance_id, running.opened_phase).SendAsync(lockUI: true);

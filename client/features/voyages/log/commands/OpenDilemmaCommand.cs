@@ -8,6 +8,8 @@ public sealed class OpenDilemmaCommand(VoyageDetailsPanel panel, Voyage voyage, 
 {
     public IEnumerator Execute()
     {
+        yield return UIMgr.Instance.UntilAnswered();
+        if (voyage is not { WaitsForDecision: true, state: Voyage.State.started }) yield break;
         panel.DoOnReturn(() => panel.UpdateVoyageForEvents(voyage, log));
         UIMgr.Instance.GotoPanel<VoyageDilemmaPanel>();
         yield return null;

@@ -18,7 +18,7 @@ public sealed class UpdateRewardsCommand(VoyageDetailsPanel panel, Voyage voyage
         foreach (var reward in rewards.Where(static reward => reward.quantity > 0))
         {
             // It would take the place of a question that the player is just answering.
-            while (UIMgr.Instance.IsPanelOpen<ConfirmationPopupPanel>()) yield return null;
+            yield return UIMgr.Instance.UntilAnswered();
             yield return SpecialRewardPopup.Await(popup => Reveal(popup, reward));
         }
     }
