@@ -34,6 +34,10 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     /// <summary>The player's crew, with those who were dismissed and can be called back.</summary>
     public IEnumerable<CrewRecord> Crew => Character["crew"].Objects().Select(member => new CrewRecord(member, this));
 
+    public IEnumerable<ShipRecord> Ships => Character["ships"].Objects().Select(ship => new ShipRecord(ship, this));
+
+    public ShipRecord CurrentShip => Ships.First(ship => ship.Id == Character.Int("current_ship_id"));
+
     public string PathEnd => path[(path.LastIndexOf('/') + 1)..];
 
     /// <summary>The other captains, as the player meets them now.</summary>
