@@ -25,6 +25,7 @@ internal static class AdminCrewArea
         member["equipment"] = new JsonArray([.. member["equipment_slots"].Objects()
             .Where(slot => slot.Int("level") <= member.Int("level"))
             .Select((slot, place) => new JsonArray(place, slot.Int("archetype")))]);
+        ShipBonuses.Fill(call.World, member);
         if (Math.Min(call.Int("qslots"), costs.Count) is > 0 and var slots)
             member["zentrits"] = costs[slots - 1]!.DeepClone();
         Grants.AddCrew(call, member);

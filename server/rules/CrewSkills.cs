@@ -29,6 +29,7 @@ internal static class CrewSkills
         var skills = For(call.World, member);
         call.Set(member, "skills", Buffs.OnSkills(call.Character, skills));
         call.Set(member, "base_skills", skills);
+        call.Set(member, "ship_battle", ShipBonuses.Of(call.World, member));
     }
 
     public static JsonObject For(World world, JsonObject member)

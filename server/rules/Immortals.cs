@@ -55,6 +55,7 @@ internal static class Immortals
         member["zentrits"] = zentrits;
         member["skills"] = CrewSkills.For(world, member);
         member["base_skills"] = member["skills"]!.DeepClone();
+        ShipBonuses.Fill(world, member);
         return member;
     }
 }

@@ -74,6 +74,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         foreach (var member in player.Character["crew"].Objects())
         {
             member["base_skills"] = CrewSkills.For(world, member);
+            ShipBonuses.Fill(world, member);
         }
         Bridges.Fill(player, world);
         Starbases.Fill(player, world);
@@ -120,9 +121,12 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         Arena.Renew(world, player, now);
         // Voyages may have got other places, and others may have come.
         player.Character["voyage_descriptions"] = VoyageRoutes.Offers(world, player);
-        // At the stations everybody of a skill did the same once.
+        // At the stations everybody of a skill did the same once, and nobody's equipment counted.
         foreach (var member in player.Character["crew"].Objects())
-            member["action"] = Records.Action(world, Data("crew").WithId(member.Int("archetype_id"))!, member.Int("id"));
+        {
+            member["action"] = CrewActions.Of(world, Data("crew").WithId(member.Int("archetype_id"))!, member.Int("id"));
+            ShipBonuses.Fill(world, member);
+        }
         Missions.NameCallers(player.Character, world);
         if (player.Character[StimPacks.Key] is JsonObject pack)
             StimPacks.Renew(pack);

@@ -21,7 +21,7 @@ internal static class Battles
         })]);
     }
 
-    public static BattleRecord Make(Call call, string type, JsonObject opponent) => Make(call, type, opponent, Crewed(call, call.CurrentShip, Stations.Seated(call).Select(member => member.Json)));
+    public static BattleRecord Make(Call call, string type, JsonObject opponent) => Make(call, type, opponent, Crewed(call, call.CurrentShip, Stations.Seated(call).Select(member => (member.Station, member.Json))));
 
     /// <param name="player">The ship that the player takes: see <see cref="Crewed"/>.</param>
     public static BattleRecord Make(Call call, string type, JsonObject opponent, BattleUnitRecord player)
@@ -57,16 +57,18 @@ internal static class Battles
         return grown;
     }
 
-    /// <summary>A ship of the player's as it enters a battle, with the crew at its stations.</summary>
-    public static BattleUnitRecord Crewed(Call call, JsonObject ship, IEnumerable<JsonObject> crew)
+    /// <summary>A ship of the player's as it enters a battle, with the crew at its stations. Equipment counts where its wearer has the skill that the station asks for.</summary>
+    public static BattleUnitRecord Crewed(Call call, ShipRecord ship, IEnumerable<(int Station, JsonObject Member)> crew)
     {
-        var unit = Ship(call, ship, ship.Text("model"));
-        var bonuses = new JsonObject();
-        foreach (var member in crew)
+        var unit = Ship(call, ship, ship.Model);
+        var (stations, bonuses) = (ship.Stations, new JsonObject());
+        foreach (var (station, member) in crew)
         {
+            unit["actions"]!.AsArray().Add(member["action"]!.DeepClone());
+            if (member["skills"]![stations[station]].Int("core", 0) == 0)
+                continue;
             foreach (var (stat, bonus) in member["ship_battle"]!.AsObject())
                 bonuses[stat] = bonuses.Int(stat, 0) + (int)bonus!;
-            unit["actions"]!.AsArray().Add(member["action"]!.DeepClone());
         }
         unit["bonuses"] = bonuses;
         return new(unit);
