@@ -155,7 +155,7 @@ public sealed partial class ShopPanel : UIPanel
         _header.Value = store.TabHeader;
         AppsFlyerDelegate.TrackTimePortalOpened(store.Symbol);
         if (store.Symbol == HonorStore) TutorialStateMachineManager.Instance.FireEvent("enter_honor_hall");
-        ShowStore(tab, tab.ScrollPosition).Forget();
+        ShowStore(tab, tab.ScrollPosition, isJustChosen: true).Forget();
     }
 
     private void UpdateBadges()
