@@ -36,10 +36,12 @@ public sealed class FactionStoreTests : GameTest
         Frames();
         var place = Shop.Object.GetInChildren<LayoutInsert>()!.ScrollRect.Content!.AnchoredPosition;
         var button = Buy("ostran_jacket");
+        Server.Switches.Delay = TimeSpan.FromMilliseconds(200);
         PressBuy("ostran_jacket");
         // Another press, and one on another tile, while the first purchase is under way.
         button.OnClick.Raise();
         Buy("ostran_ration").OnClick.Raise();
+        Server.Switches.Delay = default;
         RunUntil(() => Caption("ostran_jacket") == "Sold");
         Assert.Equal((money - 3500, owned + 1), (Account.Instance.money, Item.InventoryCount(3019)));
         Assert.Equal(place, Shop.Object.GetInChildren<LayoutInsert>()!.ScrollRect.Content!.AnchoredPosition);
