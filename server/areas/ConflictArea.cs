@@ -185,13 +185,15 @@ internal static class ConflictArea
         var captainXp = Missions.Lesson(Math.Max(1, pending.Int("character_xp")), mastery) + missionXp + Continuum.CaptainXp(call, mission);
         Growth.Captain(call, captainXp);
         Missions.Tell(call, quest);
+        loot.AddRange(missionLoot.Select(reward => Grants.Give(call, reward)));
         var answer = new JsonObject
         {
             ["rewards"] = new JsonObject
             {
                 ["character_xp"] = captainXp,
                 ["crew_xp"] = Growth.Team(call, team, Missions.Lesson(CrewXp, mastery)),
-                ["loot"] = new JsonArray([.. loot, .. missionLoot.Select(reward => Grants.Give(call, reward))]),
+                ["loot"] = new JsonArray([.. loot]),
+                ["stim_pack_loot"] = StimPacks.GiveMore(call, loot),
             },
         };
         Advance(call, run, quest, level, answer);

@@ -61,8 +61,9 @@ internal static class PlayerArea
         if (call.Character.Is("using_default_name"))
             call.Set(call.Character, "display_name", call.Translate((string)call.World["start"]["character"]!["display_name"]!));
 
+        var isFirstToday = IsFirstToday(call);
         call.Repeat(call.Account, call.Account.Select(member => member.Key));
-        if (!IsFirstToday(call))
+        if (!isFirstToday)
             call.Show(call.Account, "motd", WithoutMessage(call.Account["motd"]!.AsObject()));
         call.Show(call.Account, "character", call.Character);
         Friends.Tell(call);
@@ -81,8 +82,12 @@ internal static class PlayerArea
     private static bool IsFirstToday(Call call)
     {
         var tomorrow = DailyReset.Next(call.Now).ToUnixTimeMilliseconds();
-        if ((long?)call.Player.Hidden["message_told_until"] == tomorrow)
+        var last = (long?)call.Player.Hidden["message_told_until"];
+        if (last == tomorrow)
             return false;
+        // The first is a welcome.
+        if (last is not null)
+            DailyMessage.Renew(call);
         call.Player.Hidden["message_told_until"] = tomorrow;
         return call.HasChanges = true;
     }

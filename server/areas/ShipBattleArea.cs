@@ -118,15 +118,27 @@ internal static class ShipBattleArea
         if (result == "player_won" && battle.Int("quest_id", 0) is not 0 and var id)
             Win(call, id, battle.Int("mastery_level"));
         End(call);
+        if (result != "player_won")
+            TellLoss(call, battle);
     }
 
     private static void Resign(Call call)
     {
-        if (call.Player.Hidden[Current] is JsonObject battle && Skirmishes.EventOf(call, battle) is { } skirmish)
+        var battle = call.Player.Hidden[Current] as JsonObject;
+        if (battle is not null && Skirmishes.EventOf(call, battle) is { } skirmish)
             Skirmishes.EndBattle(call, skirmish, hasWon: false, hull: 0);
-        else if (call.Player.Hidden[Current] is JsonObject { } duel && duel.Text("type") == "Pvp")
-            Arena.GiveUp(call, duel);
+        else if (battle?.Text("type") == "Pvp")
+            Arena.GiveUp(call, battle);
         End(call);
+        if (battle is not null)
+            TellLoss(call, battle);
+    }
+
+    // Skirmishes go on with a damaged ship, and nobody beats a boss alone.
+    private static void TellLoss(Call call, JsonObject battle)
+    {
+        if (battle.Text("type") is "Quest" or "Pvp")
+            call.Did(PersonalOffers.Lost, with: battle);
     }
 
     private static void Win(Call call, int id, int mastery)

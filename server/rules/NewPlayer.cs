@@ -5,6 +5,9 @@ namespace LocalServer;
 /// <summary>Makes a player's first state: the records of world/start, and what the captain sets out with.</summary>
 internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset now)
 {
+    // Settings that had another value once.
+    private static readonly string[] _changed = ["glimmerite_purchase_popup_threshold", "honor_purchase_popup_threshold", "brakmarz_mobile_linking_enabled"];
+
     private readonly JsonObject _outfit = world["outfit"].AsObject();
 
     public void Fill(int id)
@@ -55,6 +58,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         player.Hidden["last_id"] = 1000;
         player.Hidden["is_veteran"] = true;
         Copy("veteran", replace: true);
+        Missions.NameCallers(player.Character, world);
         AddSettings();
         Levels.Fill(player.Character);
         player.Character["navmap"] = Charts.For(world, player.Character.Int("level"));
@@ -121,6 +125,13 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         // At the stations everybody of a skill did the same once.
         foreach (var member in player.Character["crew"].Objects())
             member["action"] = Records.Action(world, Data("crew").WithId(member.Int("archetype_id"))!, member.Int("id"));
+        Missions.NameCallers(player.Character, world);
+        if (player.Character[StimPacks.Key] is JsonObject pack)
+            StimPacks.Renew(pack);
+        // Something may have got another use.
+        foreach (var item in player.Character["items"].Objects())
+            foreach (var (key, value) in Records.Item(Data("items").WithId(item.Int("archetype_id"))!, item.Int("id"), item.Int("quantity")))
+                item[key] = value?.DeepClone();
         // A destination would make the ship set out again.
         player.Character["destination"] = new JsonObject { ["system"] = "", ["place"] = "" };
         // Systems may have moved, and others may have come.
@@ -137,7 +148,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
     private void AddSettings()
     {
         var environment = player.Account["environment"]!.AsObject();
-        foreach (var (key, value) in Data("start")["player"]!["environment"]!.AsObject().Where(setting => !environment.ContainsKey(setting.Key)))
+        foreach (var (key, value) in Data("start")["player"]!["environment"]!.AsObject().Where(setting => !environment.ContainsKey(setting.Key) || _changed.Contains(setting.Key)))
             environment[key] = value?.DeepClone();
     }
 

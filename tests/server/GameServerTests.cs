@@ -180,16 +180,14 @@ public class GameServerTests
         [
             "fleet", "squad", "starbase", "starbase_rooms", "starbase_buffs", "starbase_buffs_cap_hash", "next_starbase_donation_reset", "next_fleet_activity_reset", "locationInfo", "u_13", "tutorials",
             "crew_collection_buffs", "captains_bridge_buffs", "all_buffs", "stored_immortals", "crew_shares", "galaxy_crew_cooldowns", "active_conflict", "stimpack", "zarvo", "seasons", "fake_pvp_reward_month",
-            "continuum_progress", "continuum_containers", "objective_event_root",
+            "continuum_progress", "continuum_containers", "objective_event_root", "adaptive_offer",
         ];
-        // No player gets these so far.
-        string[] missing = ["adaptive_offer", "open_packs"];
 
         await using var server = await TestServer.StartAsync();
         await server.GetAsync("player?lang=en");
         var own = Keys();
         server.Game.NewVeteran();
-        Assert.Empty(Keys().Except([.. own, .. onTheWay, .. missing]));
+        Assert.Empty(Keys().Except([.. own, .. onTheWay]));
 
         List<string> Keys()
         {

@@ -3,6 +3,7 @@ using LocalServer;
 namespace Tests.Server;
 
 /// <summary>The way of a new captain through all that opens to him, and what becomes of his money.</summary>
+[TakesLong]
 public sealed class NewCaptainTests
 {
     private static readonly TimeSpan _longestPause = TimeSpan.FromMinutes(5);

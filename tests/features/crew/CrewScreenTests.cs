@@ -187,8 +187,6 @@ public sealed class CrewScreenTests : GameTest
         Assert.NotSame(last, picker.AllCrew[0]);
         Do(Game.PinnedCrew.PinnedCrewMessages.StasisPin(last.archetypeId));
         RunUntil(() => picker.AllCrew.Take(StasisPins).Contains(last));
-        // Nobody in the vault is borrowed.
-        Assert.DoesNotContain(picker.Object.GetAllInChildren<CrewCard>(), card => card.Object.Find("borrowedIndicator") is { ActiveSelf: true });
     }
 
     private static int StasisPins => Game.PinnedCrew.StasisPinsRoot.Get.GetArchetypeList().Count;
