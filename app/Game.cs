@@ -18,7 +18,7 @@ internal static class Game
         Loop.Start();
         using var interrupt = PosixSignalRegistration.Create(PosixSignal.SIGINT, EndInOrder);
         using var terminate = PosixSignalRegistration.Create(PosixSignal.SIGTERM, EndInOrder);
-        using var passing = options is { IsVeteran: true, Data: null } or { Place: not null, Data: null } ? new PassingFolder() : null;
+        using var passing = options.Data is null && (options.IsVeteran || options.Captain is not null || options.Place is not null) ? new PassingFolder() : null;
         if (passing is not null) Files.DataFolder = passing.Path;
         using var folder = new GameFolder();
         Task.Run(PassingFolder.RemoveAbandoned);

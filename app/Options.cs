@@ -9,6 +9,8 @@ internal sealed record Options
         Play
           --play            press Play by itself
           --veteran         play as a captain in the middle of the game, who is forgotten afterwards
+          --captain FILE    play as one of those who rose in the tests, such as artifacts/captains/*/25.json,
+                            who is forgotten afterwards
           --command "LINE"  first type this into the developer console; may be given several times
           --language CODE   play in this language, such as de
 
@@ -39,6 +41,7 @@ internal sealed record Options
     public bool IsGallery { get; init; }
     public bool PressesPlay { get; init; }
     public bool IsVeteran { get; init; }
+    public string? Captain { get; init; }
     public IReadOnlyList<string> Commands { get; init; } = [];
     public string? Language { get; init; }
     public IReadOnlyList<string> Presses { get; init; } = [];
@@ -64,7 +67,7 @@ internal sealed record Options
         {
             var name = arguments[i];
             string? value = null;
-            if (name is "--scene" or "--press" or "--command" or "--language" or "--size" or "--server" or "--data" or "--picture" or "--frames" or "--journeys" or "--place" or "--until" or "--road" or "--album")
+            if (name is "--captain" or "--scene" or "--press" or "--command" or "--language" or "--size" or "--server" or "--data" or "--picture" or "--frames" or "--journeys" or "--place" or "--until" or "--road" or "--album")
             {
                 if (++i == arguments.Length)
                 {
@@ -78,6 +81,7 @@ internal sealed record Options
                 "--gallery" => options with { IsGallery = true },
                 "--play" => options with { PressesPlay = true },
                 "--veteran" => options with { IsVeteran = true, PressesPlay = true },
+                "--captain" => File.Exists(value) ? options with { Captain = value, PressesPlay = true } : null,
                 "--language" => options with { Language = value },
                 "--scene" => options with { Scene = value },
                 "--press" => options with { Presses = [.. options.Presses, value!] },
@@ -103,9 +107,9 @@ internal sealed record Options
         }
         // Nobody signs in.
         if (options.Place is not null) options = options with { PressesPlay = false };
-        if (options is { IsVeteran: true, Server: not null })
+        if (options is { IsVeteran: true, Server: not null } or { Captain: not null, Server: not null })
         {
-            problem = "--veteran plays on the program's own server, not on another";
+            problem = $"{(options.IsVeteran ? "--veteran" : "--captain")} plays on the program's own server, not on another";
             return null;
         }
         if (options is { Commands.Count: > 0, PressesPlay: false } and ({ Scene: not null } or { IsGallery: true }))

@@ -15,6 +15,7 @@ internal sealed class ServerHost(Options options, GameFolder folder) : IDisposab
         _own ??= Task.Run(() => GameServer.StartAsync(new()
         {
             NewPlayersAreVeterans = options.IsVeteran,
+            Captain = options.Captain is { } captain ? KeptCaptain.Read(File.ReadAllText(captain)) : null,
             DataFolder = Files.Data("server"),
             ContentFolder = ContentFolder.Bundles,
             BeatsEvery = TimeSpan.FromSeconds(5),

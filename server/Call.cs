@@ -27,7 +27,17 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     public PlayerState Player => player!;
     public JsonObject Account => Player.Account;
     public JsonObject Character => Player.Character;
+    /// <summary>Whether news reach the player at once. Those that are sent before are heard by nobody.</summary>
+    public bool HasListener => game.Pushes.SessionsOn(RealtimeChannels.PlayerInRealm(Player)).Count > 0;
     public string Path => path;
+
+    /// <summary>The player's crew, with those who were dismissed and can be called back.</summary>
+    public IEnumerable<CrewRecord> Crew => Character["crew"].Objects().Select(member => new CrewRecord(member, this));
+
+    public IEnumerable<ShipRecord> Ships => Character["ships"].Objects().Select(ship => new ShipRecord(ship, this));
+
+    public ShipRecord CurrentShip => Ships.First(ship => ship.Id == Character.Int("current_ship_id"));
+
     public string PathEnd => path[(path.LastIndexOf('/') + 1)..];
 
     /// <summary>The other captains, as the player meets them now.</summary>

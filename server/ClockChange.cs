@@ -27,8 +27,14 @@ internal static class ClockChange
             player.Hidden.Remove(SetBack);
         else
             return;
+        Move(player, latest, leap);
+    }
+
+    /// <summary>Moves what lies around a moment in a player's world.</summary>
+    public static void Move(PlayerState player, DateTimeOffset around, TimeSpan by)
+    {
         foreach (var record in player.Others.Append(player.Account).Append(player.Character).Append(player.Hidden))
-            Move(record, latest, leap);
+            Move(record, around, by);
     }
 
     private static void Move(JsonNode? node, DateTimeOffset around, TimeSpan by)
@@ -62,7 +68,7 @@ internal static class ClockChange
         {
             var text = (string)value!;
             return text is [_, _, _, _, '-', _, _, '-', _, _, 'T', .., 'Z'] && DateTimeOffset.TryParse(text, CultureInfo.InvariantCulture, out var date) && IsNear(date)
-                ? Moment.Date(date + by) : null;
+                ? text.Contains('.') ? Moment.Date(date + by) : Moment.WholeDate(date + by) : null;
         }
         if (value.GetValueKind() != JsonValueKind.Number || !long.TryParse(value.ToJsonString(), CultureInfo.InvariantCulture, out var number))
             return null;

@@ -8,6 +8,7 @@ internal sealed class Game : IDisposable
     private readonly SaveFile _file;
     private readonly bool _isPassing;
     private readonly JsonObject _state;
+    private readonly KeptCaptain? _captain;
 
     public Game(GameServerOptions options, CancellationToken stopping)
     {
@@ -15,6 +16,7 @@ internal sealed class Game : IDisposable
         Random = options.Random;
         Stopping = stopping;
         _isPassing = options.IsPassing;
+        _captain = options.Captain;
         _file = new SaveFile(options.DataFolder, options.Log);
         _state = _file.Load();
         Players = new Players(_state, World, Time, options.NewPlayersAreVeterans);
@@ -38,6 +40,16 @@ internal sealed class Game : IDisposable
 
     /// <summary>Why nothing is kept at present, or null.</summary>
     public string? NotKept => _isPassing ? SaveFile.Folder : _file.Trouble;
+
+    /// <summary>A guest who has never signed in before.</summary>
+    public PlayerState Welcome()
+    {
+        var isFirst = !Players.All.Any();
+        var player = Players.Create();
+        if (isFirst)
+            _captain?.Replace(player, Time.GetUtcNow());
+        return player;
+    }
 
     public void Save() => _file.Save(_state);
 

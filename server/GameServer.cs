@@ -72,7 +72,7 @@ public sealed class GameServer : IAsyncDisposable
     public string NewGuest()
     {
         lock (_game)
-            return _game.Tokens.Issue(_game.Players.Create(), Tokens.Access);
+            return _game.Tokens.Issue(_game.Welcome(), Tokens.Access);
     }
 
     /// <summary>As <see cref="NewGuest"/>, for a player in the middle of the game, who has something of everything.</summary>

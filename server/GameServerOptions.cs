@@ -22,6 +22,9 @@ public sealed record GameServerOptions
     /// </summary>
     public bool NewPlayersAreVeterans { get; init; }
 
+    /// <summary>Who the first guest is, in place of a new captain.</summary>
+    public KeptCaptain? Captain { get; init; }
+
     /// <summary>Whether the data folder goes when the game ends, so that players are told that nothing is kept.</summary>
     public bool IsPassing { get; init; }
 

@@ -40,7 +40,8 @@ internal static class JsonHelp
 
     public static IEnumerable<string> Texts(this JsonNode? list) => list?.AsArray().Select(value => value!.GetValue<string>()) ?? [];
 
-    public static JsonObject? WithId(this JsonNode? list, int id) => list.Objects().FirstOrDefault(record => record["id"]?.GetValue<int>() == id);
+    public static JsonObject? WithId(this JsonNode? list, int id) =>
+        list is not null && World.TryFind(list, id, out var known) ? known : list.Objects().FirstOrDefault(record => record["id"]?.GetValue<int>() == id);
 
     private static JsonNode Value(this JsonNode record, string key) => record[key] ?? throw new KeyNotFoundException($"There is no {key} in {record.GetPath()}");
 }

@@ -52,5 +52,17 @@ public sealed class PlayerState(JsonObject state)
             Hidden[key] = value;
     }
 
+    internal JsonObject Copy() => state.DeepClone().AsObject();
+
+    /// <summary>Takes the place of another state of the same player.</summary>
+    internal void Become(JsonObject other)
+    {
+        if (new PlayerState(other).Id != Id)
+            throw new InvalidOperationException($"Player {Id} can't have the state of {new PlayerState(other).Id}");
+        state.Clear();
+        foreach (var (key, value) in other)
+            state[key] = value?.DeepClone();
+    }
+
     internal static bool IsRoot(JsonNode node) => node.Parent is { Parent: JsonObject } parent && parent.GetPropertyName() == Records;
 }

@@ -9,6 +9,9 @@ internal sealed class Players(JsonObject state, World world, TimeProvider time, 
     // The same player made at the same second is the same, and takes far longer to make than to read.
     private static readonly ConcurrentDictionary<(int Id, long Second, bool IsVeteran), string> _made = [];
 
+    private const string Last = "last_player";
+    private const int First = 1001;
+
     private readonly JsonObject _players = state.Child("players");
 
     public PlayerState Newest => _players.Count > 0 ? new PlayerState(_players[_players.Count - 1]!.AsObject()) : Create();
@@ -19,10 +22,19 @@ internal sealed class Players(JsonObject state, World world, TimeProvider time, 
 
     public PlayerState Create(bool? isVeteran = null)
     {
-        var (id, second) = (1001 + _players.Count, time.GetUtcNow().ToUnixTimeSeconds());
+        // The number of a player who is gone is nobody else's.
+        var (id, second) = (state.Int(Last, First - 1 + _players.Count) + 1, time.GetUtcNow().ToUnixTimeSeconds());
         var made = JsonNode.Parse(_made.GetOrAdd((id, second, isVeteran ?? areVeterans), Make))!.AsObject();
         _players[$"{id}"] = made;
+        state[Last] = id;
         return new PlayerState(made);
+    }
+
+    /// <summary>Deletes a player for ever, with all that is kept of him.</summary>
+    public void Delete(PlayerState player)
+    {
+        state[Last] = state.Int(Last, First - 1 + _players.Count);
+        _players.Remove($"{player.Id}");
     }
 
     /// <summary>Gives a saved player what the game has got since.</summary>

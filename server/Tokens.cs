@@ -36,10 +36,17 @@ internal sealed class Tokens(JsonObject state, TimeProvider time)
 
     public void Revoke(string token) => _tokens.Remove(Hash(token));
 
+    public void RevokeAll(PlayerState player) => Drop(token => token.Int("player") == player.Id);
+
     private void DropExpired()
     {
         var now = time.GetUtcNow().ToUnixTimeMilliseconds();
-        foreach (var hash in _tokens.Where(t => t.Value!.Long("end") <= now).Select(t => t.Key).ToList())
+        Drop(token => token.Long("end") <= now);
+    }
+
+    private void Drop(Predicate<JsonNode> isMeant)
+    {
+        foreach (var hash in _tokens.Where(token => isMeant(token.Value!)).Select(token => token.Key).ToList())
             _tokens.Remove(hash);
     }
 

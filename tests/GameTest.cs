@@ -20,8 +20,11 @@ namespace Tests;
 /// The game without a window, with a server of its own and a new player who has signed in. A test does what a player
 /// does: it opens and presses, lets frames go by with <see cref="RunUntil"/>, and reads what is shown.
 /// </summary>
-public abstract class GameTest : EngineTest
+public abstract partial class GameTest : EngineTest
 {
+    // Some wait for what no other thread tells the loop.
+    private static readonly TimeSpan _longestWait = TimeSpan.FromMilliseconds(4);
+
     private static GameTest _current = null!;
     private static int? _drawingThread;
 
@@ -85,7 +88,7 @@ public abstract class GameTest : EngineTest
         {
             if (patience.HasEnded) Assert.Fail($"Waited in vain for: {what}\n{_current.Trouble()}");
             var isWaiting = Http.InFlight.Count > 0;
-            if (isWaiting) Thread.Sleep(1);
+            if (isWaiting) Loop.AwaitNews(_longestWait);
             Loop.Step(isWaiting ? 0 : FrameTime);
         }
     }

@@ -7,7 +7,7 @@ using Xunit.Sdk;
 namespace Tests;
 
 /// <summary>
-/// Lets several processes share one run, since the tests within a process take turns: each runs the methods that no other has
+/// Lets several processes share one run, since the tests within a process take turns: each runs the cases that no other has
 /// taken yet. They tell each other by files in the folder that REACH_TEST_CLAIMS names; without it a process runs all.
 /// A test that has ended does not wait for what it has left under way, which the loop would have to finish.
 /// </summary>
@@ -18,12 +18,14 @@ public sealed class SharedRun(IMessageSink messages) : XunitTestFramework(messag
     protected override ITestFrameworkExecutor CreateExecutor(AssemblyName assembly) =>
         new Executor(assembly, SourceInformationProvider, DiagnosticMessageSink);
 
-    private static bool Take(ITestMethod method)
+    private static bool Take(string what)
     {
         if (_claims is null) return true;
+        var claim = Path.Combine(_claims, what);
+        if (File.Exists(claim)) return false;
         try
         {
-            File.Open(Path.Combine(_claims, $"{method.TestClass.Class.Name}.{method.Method.Name}"), FileMode.CreateNew).Dispose();
+            File.Open(claim, FileMode.CreateNew).Dispose();
             return true;
         }
         catch (IOException) { return false; }
@@ -41,8 +43,33 @@ public sealed class SharedRun(IMessageSink messages) : XunitTestFramework(messag
     private sealed class AssemblyRunner(ITestAssembly assembly, IEnumerable<IXunitTestCase> cases, IMessageSink messages, IMessageSink sink, ITestFrameworkExecutionOptions options)
         : XunitTestAssemblyRunner(assembly, cases, messages, sink, options)
     {
+        protected override async Task AfterTestAssemblyStartingAsync()
+        {
+            await base.AfterTestAssemblyStartingAsync();
+            TestCollectionOrderer = new Order();
+        }
+
         protected override Task<RunSummary> RunTestCollectionAsync(IMessageBus bus, ITestCollection collection, IEnumerable<IXunitTestCase> cases, CancellationTokenSource cancellation) =>
             new CollectionRunner(collection, cases, DiagnosticMessageSink, bus, TestCaseOrderer, new(Aggregator), cancellation).RunAsync();
+    }
+
+    /// <summary>
+    /// What takes longest comes first, so that nobody waits for it in the end. The rest each process begins elsewhere, since tests that
+    /// lie side by side need the same code, which fewer have to compile then.
+    /// </summary>
+    private sealed class Order : ITestCollectionOrderer
+    {
+        public IEnumerable<ITestCollection> OrderTestCollections(IEnumerable<ITestCollection> collections)
+        {
+            var all = collections.OrderBy(collection => collection.DisplayName, StringComparer.Ordinal).ToLookup(TakesLong);
+            var process = Enumerable.Range(0, int.MaxValue).First(number => Take($"process {number}"));
+            var start = (int)(all[false].Count() * (process * 0.618 % 1));
+            return [.. all[true], .. all[false].Skip(start), .. all[false].Take(start)];
+        }
+
+        // A class without a collection is one of its own, which is called after it.
+        private static bool TakesLong(ITestCollection collection) =>
+            typeof(SharedRun).Assembly.GetType(collection.DisplayName.Split(' ')[^1])?.IsDefined(typeof(TakesLongAttribute)) == true;
     }
 
     private sealed class CollectionRunner(ITestCollection collection, IEnumerable<IXunitTestCase> cases, IMessageSink messages, IMessageBus bus, ITestCaseOrderer order, ExceptionAggregator faults, CancellationTokenSource cancellation)
@@ -56,9 +83,7 @@ public sealed class SharedRun(IMessageSink messages) : XunitTestFramework(messag
         : XunitTestClassRunner(testClass, type, cases, messages, bus, order, faults, cancellation, fixtures)
     {
         protected override Task<RunSummary> RunTestMethodAsync(ITestMethod method, IReflectionMethodInfo info, IEnumerable<IXunitTestCase> cases, object[] arguments) =>
-            Take(cases.First().TestMethod)
-                ? new MethodRunner(method, Class, info, cases, DiagnosticMessageSink, MessageBus, new(Aggregator), CancellationTokenSource, arguments).RunAsync()
-                : Task.FromResult(new RunSummary());
+            new MethodRunner(method, Class, info, cases, DiagnosticMessageSink, MessageBus, new(Aggregator), CancellationTokenSource, arguments).RunAsync();
     }
 
     private sealed class MethodRunner(ITestMethod method, IReflectionTypeInfo type, IReflectionMethodInfo info, IEnumerable<IXunitTestCase> cases, IMessageSink messages, IMessageBus bus, ExceptionAggregator faults, CancellationTokenSource cancellation, object[] arguments)
@@ -66,8 +91,9 @@ public sealed class SharedRun(IMessageSink messages) : XunitTestFramework(messag
     {
         private readonly object[] _constructorArguments = arguments;
 
-        protected override Task<RunSummary> RunTestCaseAsync(IXunitTestCase test) => test.GetType() == typeof(XunitTestCase)
-            ? new CaseRunner(test, _constructorArguments, MessageBus, new(Aggregator), CancellationTokenSource).RunAsync()
+        protected override Task<RunSummary> RunTestCaseAsync(IXunitTestCase test) =>
+            !Take(test.UniqueID) ? Task.FromResult(new RunSummary())
+            : test.GetType() == typeof(XunitTestCase) ? new CaseRunner(test, _constructorArguments, MessageBus, new(Aggregator), CancellationTokenSource).RunAsync()
             : base.RunTestCaseAsync(test);
     }
 

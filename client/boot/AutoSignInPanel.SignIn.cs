@@ -116,8 +116,7 @@ public sealed partial class AutoSignInPanel
     {
         UIMgr.Instance.IsUILocked = false;
         ConnectRealtime();
-        UpdateReengagementNotifications();
-        Character.Get.UpdateNotifications();
+        PlanNotices();
         FriendMessages.GetFriendsAndBlocked().Send();
         LocationMessage.GetLocationPlayers(LocationMessage.PlayersShown);
         GlobalGameTimerUtils.instance.StartDailyRefreshTimer(CharacterMessages.UpdateAllDailyRefreshTimer);
@@ -156,10 +155,20 @@ public sealed partial class AutoSignInPanel
         _navigationLoader = new SceneObject("Navigation").Add<NavigationLoader>();
     }
 
+    /// <summary>Plans all notices. Records and wording have both come now, and what is kept may be another captain's.</summary>
+    private static void PlanNotices()
+    {
+        var notices = Notification.instance;
+        var missed = notices.BeginReminders(Account.Instance.kelmid).FindAll(static reminder => reminder.key.StartsWith(ReminderKey, StringComparison.Ordinal));
+        // Whoever was away hears the last of the calls to come back, as a welcome.
+        if (missed.MaxBy(static reminder => reminder.when) is { } call) notices.ScheduleLocalNotification(ReminderKey, call.title, call.message, TimeSpan.Zero, restrictTime: false);
+        UpdateReengagementNotifications();
+        Character.Get.UpdateNotifications();
+    }
+
     /// <summary>Schedules the reminders for a player who stays away.</summary>
     private static void UpdateReengagementNotifications()
     {
-        Notification.instance.RemoveScheduledLocalNotification(ReminderKey);
         var kind = Account.Instance.fleetInfo.IsMember ? "fleet_engagement" : "engagement";
         for (var number = 1; number <= 3; number++) NotificationDef.TryNotify($"{kind}_{number}");
     }

@@ -13,6 +13,7 @@ public static class Loop
     private static readonly List<Component> _framers = [];
     private static readonly List<Component> _lateFramers = [];
     private static readonly ConcurrentQueue<Action> _posted = new();
+    private static readonly ManualResetEventSlim _hasNews = new();
 
     private static MainContext _context = new();
     private static int _thread;
@@ -66,7 +67,20 @@ public static class Loop
     }
 
     /// <summary>Runs an action in the loop, never inside this call; any thread may ask for it.</summary>
-    public static void Post(Action action) => _posted.Enqueue(action);
+    public static void Post(Action action)
+    {
+        _posted.Enqueue(action);
+        _hasNews.Set();
+    }
+
+    /// <summary>Sleeps until other threads have something for the next frame, such as a reply, but no longer than this.</summary>
+    internal static void AwaitNews(TimeSpan longest)
+    {
+        _hasNews.Wait(longest);
+        _hasNews.Reset();
+    }
+
+    internal static void TellNews() => _hasNews.Set();
 
     /// <summary>A task that ends in the next frame.</summary>
     public static Task NextFrame() => Delay(0);

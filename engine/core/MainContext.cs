@@ -7,7 +7,11 @@ internal sealed class MainContext : SynchronizationContext
 {
     private readonly ConcurrentQueue<(SendOrPostCallback Callback, object? State)> _queue = new();
 
-    public override void Post(SendOrPostCallback callback, object? state) => _queue.Enqueue((callback, state));
+    public override void Post(SendOrPostCallback callback, object? state)
+    {
+        _queue.Enqueue((callback, state));
+        Loop.TellNews();
+    }
 
     public override void Send(SendOrPostCallback callback, object? state)
     {

@@ -11,7 +11,7 @@ internal sealed class AtlasPage
     public const int Levels = 3;
 
     private readonly ShelfPacker _room = new(Size);
-    private readonly Dictionary<(int X, int Y), (int Width, int Height, uint[] Pixels)> _new = [];
+    private readonly Dictionary<(int X, int Y), AtlasPicture> _new = [];
 
     /// <summary>The height above which the page is free.</summary>
     public int Top => _room.Top;
@@ -20,7 +20,7 @@ internal sealed class AtlasPage
     public bool TryAdd(AtlasPicture picture, bool isChoosy, out int x, out int y)
     {
         if (!_room.TryAdd(picture.OuterWidth, picture.OuterHeight, isChoosy, out x, out y)) return false;
-        _new[(x, y)] = (picture.OuterWidth, picture.OuterHeight, picture.Pixels);
+        _new[(x, y)] = picture;
         x += AtlasPicture.Gap;
         y += AtlasPicture.Gap;
         return true;
@@ -36,7 +36,7 @@ internal sealed class AtlasPage
     /// <summary>Sends what is new to a layer of the bound texture array, and smaller copies of it.</summary>
     public void Upload(int layer)
     {
-        foreach (var ((x, y), (width, height, pixels)) in _new) Send(pixels, x, y, layer, width, height);
+        foreach (var ((x, y), picture) in _new) Send(picture.Pixels, x, y, layer, picture.OuterWidth, picture.OuterHeight);
         _new.Clear();
     }
 

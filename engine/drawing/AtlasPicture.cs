@@ -11,6 +11,8 @@ internal sealed class AtlasPicture
 
     private const int Longest = AtlasPage.Size - 16;
 
+    private readonly Func<AtlasPicture>? _read;
+
     /// <summary>Red, green, blue and alpha, a byte each, rows from the top down.</summary>
     /// <param name="stride">How many pixels a row has, if the picture is a part of a larger one.</param>
     public AtlasPicture(int width, int height, ReadOnlySpan<byte> pixels, int stride = 0) :
@@ -18,6 +20,15 @@ internal sealed class AtlasPicture
 
     /// <summary>Of premultiplied pixels.</summary>
     public AtlasPicture(int width, int height, ReadOnlySpan<uint> pixels) : this(width, height, pixels, width, isPremultiplied: true) { }
+
+    /// <summary>One whose pixels are read when they are drawn, see <see cref="Picture.IsReadLate"/>.</summary>
+    public AtlasPicture(int width, int height, Func<AtlasPicture> read)
+    {
+        (Size, _read) = (new(width, height), read);
+        while (Math.Max(width, height) > Longest) (width, height) = (width / 2, height / 2);
+        (Width, Height) = (width, height);
+        (OuterWidth, OuterHeight) = (Outer(width), Outer(height));
+    }
 
     private AtlasPicture(int width, int height, ReadOnlySpan<uint> pixels, int stride, bool isPremultiplied)
     {
@@ -51,10 +62,11 @@ internal sealed class AtlasPicture
     // With the room around it.
     public int OuterWidth { get; }
     public int OuterHeight { get; }
-    public uint[] Pixels { get; }
+    public uint[] Pixels => field ??= _read!().Pixels;
 
     /// <summary>Reads a picture file.</summary>
-    public static AtlasPicture Decode(ReadOnlySpan<byte> file) => Picture.Decode(file, static (width, height, pixels) => new AtlasPicture(width, height, pixels));
+    public static AtlasPicture Decode(byte[] file) =>
+        Picture.IsReadLate && Picture.FindSize(file) is var (width, height) ? new(width, height, () => Read(file)) : Read(file);
 
     /// <summary>Makes a white picture of nothing but its coverage, a byte for each pixel.</summary>
     public static AtlasPicture Cover(int width, int height, ReadOnlySpan<byte> coverage)
@@ -65,6 +77,8 @@ internal sealed class AtlasPicture
     }
 
     public static int Outer(int length) => (length + 2 * Gap + Gap - 1) / Gap * Gap;
+
+    private static AtlasPicture Read(byte[] file) => Picture.Decode(file, static (width, height, pixels) => new AtlasPicture(width, height, pixels));
 
     private Span<uint> Row(int row) => Pixels.AsSpan(row * OuterWidth, OuterWidth);
 

@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Runtime.InteropServices;
 using Raylib_cs;
 
@@ -6,6 +7,12 @@ namespace Engine;
 /// <summary>The pixels of a picture in memory: red, green, blue and alpha, a byte each, rows from the top down.</summary>
 public sealed unsafe record Picture(int Width, int Height, byte[] Pixels)
 {
+    /// <summary>
+    /// Whether pictures of the interface are read only when they are first drawn, and just their sizes before: for a game that nobody
+    /// looks at. Otherwise they are ready before they are shown, so that no frame waits for them.
+    /// </summary>
+    internal static bool IsReadLate { get; set; }
+
     internal delegate T Reader<out T>(int width, int height, ReadOnlySpan<byte> pixels);
 
     /// <summary>Reads a picture file.</summary>
@@ -33,6 +40,17 @@ public sealed unsafe record Picture(int Width, int Height, byte[] Pixels)
             return read(image.Width, image.Height, new(image.Data, image.Width * image.Height * 4));
         }
         finally { Raylib.UnloadImage(image); }
+    }
+
+    /// <summary>The size that a picture file names in its head; null when that takes more than a look.</summary>
+    internal static (int Width, int Height)? FindSize(ReadOnlySpan<byte> file)
+    {
+        if (file is [0x89, (byte)'P', ..] && file.Length > 24) return (BinaryPrimitives.ReadInt32BigEndian(file[16..]), BinaryPrimitives.ReadInt32BigEndian(file[20..]));
+        if (file is not [0xFF, 0xD8, ..]) return null;
+        // A JPEG is a row of parts, each with its length. One of the kinds C0 to C2 describes the picture.
+        for (var at = 2; at + 9 < file.Length && file[at] == 0xFF; at += 2 + BinaryPrimitives.ReadUInt16BigEndian(file[(at + 2)..]))
+            if (file[at + 1] is >= 0xC0 and <= 0xC2) return (BinaryPrimitives.ReadUInt16BigEndian(file[(at + 7)..]), BinaryPrimitives.ReadUInt16BigEndian(file[(at + 5)..]));
+        return null;
     }
 
     /// <summary>Writes a PNG file.</summary>

@@ -18,12 +18,17 @@ public sealed class SpriteSheet
     public Sprite? Find(string name)
     {
         if (_sprites.TryGetValue(name, out var sprite)) return sprite;
-        if (_index.Find(name) is not { } entry || _pages[entry.Page].Value is not { } pictures || !pictures.Remove(name, out var picture)) return null;
+        if (_index.Find(name) is not { } entry) return null;
+        if (Picture.IsReadLate) return _sprites[name] = Atlas.Add(new AtlasPicture(entry.Width, entry.Height, () => _pages[entry.Page].Value![name].Unpack()), name, _owner);
+        if (_pages[entry.Page].Value is not { } pictures || !pictures.Remove(name, out var picture)) return null;
         return _sprites[name] = Atlas.Add(picture.Unpack(), name, _owner);
     }
 
     /// <summary>Reads all pages ahead; any thread may do that.</summary>
-    internal void Prepare() => Parallel.ForEach(_pages, static page => _ = page.Value);
+    internal void Prepare()
+    {
+        if (!Picture.IsReadLate) Parallel.ForEach(_pages, static page => _ = page.Value);
+    }
 
     private Dictionary<string, PackedPicture>? Read(string name, byte[]? file, int page)
     {

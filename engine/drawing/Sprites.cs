@@ -22,7 +22,7 @@ public static class Sprites
 
     /// <summary>Reads a picture file and keeps it under a name until its owner is removed.</summary>
     public static Sprite Add(string name, ReadOnlySpan<byte> file, object? owner = null, Vector4 border = default) =>
-        Add(Atlas.Add(AtlasPicture.Decode(file), name, owner, border), owner);
+        Add(Atlas.Add(AtlasPicture.Decode(file.ToArray()), name, owner, border), owner);
 
     /// <summary>Makes a sprite known by its name.</summary>
     public static Sprite Add(Sprite sprite, object? owner = null)

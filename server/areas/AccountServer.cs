@@ -13,7 +13,7 @@ internal static class AccountServer
         routes.Get("users/logout", LogOut);
     }
 
-    private static void NewGuest(Call call) => AnswerTokens(call, call.Game.Players.Create());
+    private static void NewGuest(Call call) => AnswerTokens(call, call.Game.Welcome());
 
     private static void Describe(Call call) => call.Answer = new JsonObject
     {

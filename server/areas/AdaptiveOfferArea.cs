@@ -1,8 +1,12 @@
 namespace LocalServer.Areas;
 
-/// <summary>The offer that is made to this player.</summary>
+/// <summary>The offer that is made to this player alone.</summary>
 internal static class AdaptiveOfferArea
 {
-    public static void Map(Routes routes) =>
+    public static void Map(Routes routes)
+    {
         routes.Get("adaptive_offers/get_offer", call => call.Repeat(call.Account, "adaptive_offer"));
+        routes.Post("adaptive_offers/decline", PersonalOffers.Decline);
+        routes.OnDeed(PersonalOffers.Hear);
+    }
 }

@@ -8,6 +8,9 @@ internal static class ConflictArea
     private const string Run = Conflicts.Run;
     private const int CrewXp = 40;
 
+    // Who went on each quest the last time.
+    private const string Teams = "teams";
+
     private static readonly string[] _board = ["symbol", "id", "mission_id", "stages", "starting_challenge_id", "challenges", "star_background", "material_bundle", "cadet", "cadet_crew_select_info"];
 
     public static void Map(Routes routes)
@@ -36,8 +39,16 @@ internal static class ConflictArea
         var shown = AtLevel(quest, entry, mastery);
         foreach (var (at, level) in shown["mastery_levels"].Objects().Index())
             level["rewards"] = Missions.RewardsAt(call, id, at, level)?.DeepClone();
+        shown["crew"] = new JsonArray([.. LastTeam(call, quest).Select(member => member["id"]!.DeepClone())]);
         return shown;
     }
+
+    /// <summary>Those who went on the quest the last time, as far as they could go now.</summary>
+    private static IEnumerable<JsonObject> LastTeam(Call call, JsonObject quest) => call.Player.Hidden[Teams]?[$"{quest.Int("id")}"].Ints()
+        .Select(id => call.Character["crew"].WithId(id)).OfType<JsonObject>().Where(member => CanGo(call, quest, member)) ?? [];
+
+    private static bool CanGo(Call call, JsonObject quest, JsonObject member) =>
+        member.Text("active_status") == "Idle" && !Quarters.IsDismissed(member) && Meets(call, quest["crew_requirement"], member);
 
     private static void Start(Call call)
     {
@@ -56,7 +67,7 @@ internal static class ConflictArea
         }
 
         var crew = team.Select(id => call.Character["crew"].WithId(id)).OfType<JsonObject>().Distinct().ToList();
-        if (crew.Count != Conflicts.TeamSize || team.Count != crew.Count || crew.Exists(member => member.Text("active_status") != "Idle" || !Meets(call, quest["crew_requirement"], member)))
+        if (crew.Count != Conflicts.TeamSize || team.Count != crew.Count || !crew.TrueForAll(member => CanGo(call, quest, member)))
             throw new GameError(400, "This team can't go");
         Continuum.Begin(call, mission, crew);
         if (quest.Is("cadet"))
@@ -84,6 +95,7 @@ internal static class ConflictArea
         foreach (var member in crew)
             call.Set(member, "active_status", "InConflict");
         call.Set(call.Character, Run, run);
+        call.Remember(Teams, $"{quest.Int("id")}", run["crew"]!.DeepClone());
     }
 
     private static void Choose(Call call)
@@ -173,13 +185,15 @@ internal static class ConflictArea
         var captainXp = Missions.Lesson(Math.Max(1, pending.Int("character_xp")), mastery) + missionXp + Continuum.CaptainXp(call, mission);
         Growth.Captain(call, captainXp);
         Missions.Tell(call, quest);
+        loot.AddRange(missionLoot.Select(reward => Grants.Give(call, reward)));
         var answer = new JsonObject
         {
             ["rewards"] = new JsonObject
             {
                 ["character_xp"] = captainXp,
                 ["crew_xp"] = Growth.Team(call, team, Missions.Lesson(CrewXp, mastery)),
-                ["loot"] = new JsonArray([.. loot, .. missionLoot.Select(reward => Grants.Give(call, reward))]),
+                ["loot"] = new JsonArray([.. loot]),
+                ["stim_pack_loot"] = StimPacks.GiveMore(call, loot),
             },
         };
         Advance(call, run, quest, level, answer);

@@ -12,7 +12,7 @@ internal static class CryoCollectionArea
         routes.Get("cryo_collections/crew_list", ListCrew);
         routes.Post("cryo_collections/calculate_collections", Collections.Update);
         routes.Post("cryo_collections/get_collection_info", call =>
-            call.Ephemeral("collection_info", Collections.Find(call.World, call.Int("type_id"))["milestones"]!.DeepClone()), "type_id");
+            call.Ephemeral("collection_info", new JsonArray([.. Collections.Milestones(call.World, Collections.Find(call.World, call.Int("type_id")))])), "type_id");
         routes.Post("cryo_collections/claim_milestone", Claim, "type_id");
         routes.Get("admin/give_buff", GiveBuff, "archetype");
         routes.Get("admin/remove_buff", RemoveBuff, "archetype");
@@ -39,7 +39,7 @@ internal static class CryoCollectionArea
         Grants.Answer(call, milestone["rewards"].Objects().ToList());
         var next = collection.Int("claimable_milestone_index") + 1;
         call.Set(collection, "claimable_milestone_index", next);
-        call.Set(collection, "milestone", Collections.Milestone(definition, next));
+        call.Set(collection, "milestone", Collections.Milestone(call.World, definition, next));
     }
 
     /// <summary>Makes one of them as good as they can get. Each request reaches one more.</summary>

@@ -77,6 +77,8 @@ internal static class EventArea
     private static void Prepare(Call call)
     {
         var ended = GameEvents.Running(call);
+        if (!GameEvents.IsOver(ended, call.Now))
+            throw new GameError(400, "The points are still being counted. It takes a minute.");
         GameEvents.Update(call, ended);
         // It is too late for the story that leads into the event.
         if (ended["quest"] is JsonObject story)

@@ -15,6 +15,7 @@ internal static class FactionShopArea
         routes.Get("faction/all_store_layouts/", All, "time");
         routes.Post("faction/buy_store_offer/", Buy, "id", "layout", "e", "time");
         routes.Post("commerce/e_buy_cur_bundle", call => FactionShops.Redeem(call, call.Text("id")), "id");
+        routes.OnDeed(FactionGifts.Hear);
     }
 
     private static void Answer(Call call, JsonObject shop)

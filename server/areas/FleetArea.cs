@@ -118,11 +118,11 @@ internal static class FleetArea
 
     private static void ShowProspects(Call call, Func<Captain, bool> fits)
     {
-        var level = call.Character.Int("level");
+        var (level, ranks) = (call.Character.Int("level"), new FleetRanks(call));
         call.Ephemeral("prospects", List(call.Captains.All.Where(captain => captain.Fleet == 0 && fits(captain)).OrderBy(captain => Math.Abs(captain.Level - level)).Take(MostShown).Select(captain =>
         {
             var entry = captain.ToEntry();
-            entry["rank"] = 0;
+            entry["rank"] = ranks.OfCaptain(captain.Id);
             return entry;
         })));
     }

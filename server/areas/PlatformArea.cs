@@ -25,7 +25,7 @@ internal static class PlatformArea
         switch (call.Text("grant_type"))
         {
             case "guest":
-                AccountServer.AnswerTokens(call, call.Game.Players.Create());
+                AccountServer.AnswerTokens(call, call.Game.Welcome());
                 break;
             case "refresh_token":
                 var token = call.Text("refresh_token");

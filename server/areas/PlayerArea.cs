@@ -40,6 +40,8 @@ internal static class PlayerArea
         routes.Post("player/wipe_relevant_stats", call => call.Set(call.Account, "eligible_for_rate_prompt", true), "platform_class", "client_version");
         routes.Post("player/complete_xrv_the_game_level", CompleteMinigameLevel, "level");
 
+        routes.Post("player/delete", Delete, "kelmid");
+
         // The reply to any request brings the news.
         routes.Get("player/news", _ => { });
         routes.Every(TimeSpan.Zero, "notice", TellWhetherKept);
@@ -51,7 +53,9 @@ internal static class PlayerArea
         call.HasChanges |= call.Game.Beat.Run(call.Player);
         News.Forget(call.Player);
         Skirmishes.Interrupt(call);
-        ShipBattleArea.Interrupt(call);
+        CurrentBattle.Interrupt(call);
+        // Somebody kept a station once that the ship doesn't have.
+        Stations.Fit(call);
         // A device without a stored choice sends its language. The account keeps any that it has.
         if (call.Has("lang_set"))
             call.Set(call.Account, "lang", call.Text("lang_set"));
@@ -59,8 +63,9 @@ internal static class PlayerArea
         if (call.Character.Is("using_default_name"))
             call.Set(call.Character, "display_name", call.Translate((string)call.World["start"]["character"]!["display_name"]!));
 
+        var isFirstToday = IsFirstToday(call);
         call.Repeat(call.Account, call.Account.Select(member => member.Key));
-        if (!IsFirstToday(call))
+        if (!isFirstToday)
             call.Show(call.Account, "motd", WithoutMessage(call.Account["motd"]!.AsObject()));
         call.Show(call.Account, "character", call.Character);
         Friends.Tell(call);
@@ -79,8 +84,12 @@ internal static class PlayerArea
     private static bool IsFirstToday(Call call)
     {
         var tomorrow = DailyReset.Next(call.Now).ToUnixTimeMilliseconds();
-        if ((long?)call.Player.Hidden["message_told_until"] == tomorrow)
+        var last = (long?)call.Player.Hidden["message_told_until"];
+        if (last == tomorrow)
             return false;
+        // The first is a welcome.
+        if (last is not null)
+            DailyMessage.Renew(call);
         call.Player.Hidden["message_told_until"] = tomorrow;
         return call.HasChanges = true;
     }
@@ -133,6 +142,15 @@ internal static class PlayerArea
     {
         call.Set(call.Account, "consent", call.Flag("consent"));
         call.Set(call.Account, "ads_consent_required", false);
+    }
+
+    /// <summary>For ever. The client names the captain that the player was asked about, as another one may be signed in by now.</summary>
+    private static void Delete(Call call)
+    {
+        if (call.Long("kelmid") != call.Account.Long("kelmid"))
+            throw new GameError(400, "This is another captain");
+        call.Game.Tokens.RevokeAll(call.Player);
+        call.Game.Players.Delete(call.Player);
     }
 
     private static void CompleteMinigameLevel(Call call)

@@ -47,19 +47,19 @@ internal static class ShuttleArea
             throw new GameError(400, "All shuttles are out");
 
         var seats = shuttle["slots"].Objects().ToList();
-        var crew = call.Text("crew").Split(',').Select(id => FindFree(call, id)).ToList();
+        var adventure = shuttle.Parent!.Parent!.AsObject();
+        var borrowed = call.Has("borrow_index") ? call.Int("borrow_index") : -1;
+        var crew = call.Text("crew").Split(',').Select((id, seat) => FindFree(call, adventure, id, seat == borrowed)).ToList();
         if (crew.Distinct().Count() != seats.Count || crew.Count != seats.Count || !seats.Zip(crew).All(seat => ShuttleChance.Suits(seat.First, seat.Second)))
             throw new GameError(400, "This crew can't go");
-        Shuttles.Start(call, shuttle.Parent!.Parent!.AsObject(), shuttle, crew, TakeBoost(call), isRental);
+        Shuttles.Start(call, adventure, shuttle, crew, TakeBoost(call), isRental);
     }
 
-    private static JsonObject FindFree(Call call, string id)
+    private static JsonObject FindFree(Call call, JsonObject adventure, string id, bool isBorrowed)
     {
         if (!int.TryParse(id, out var number))
             throw new GameError(400, "There is nobody like that");
-        var borrowed = call.Character["crew_borrows"].WithId(number);
-        return borrowed is null ? Quarters.IdleMember(call, number)
-            : borrowed.Text("active_status") == "Idle" ? borrowed : throw new GameError(400, "They are away already");
+        return isBorrowed ? SquadronCrew.Borrow(call, adventure, number) : Quarters.IdleMember(call, number);
     }
 
     private static JsonObject? TakeBoost(Call call)

@@ -7,20 +7,20 @@ internal static class StimPackArea
     {
         routes.Post("stim_pack/acknowledge_expiration", Expire);
         routes.Get("admin/extend_stimpack", Extend, "seconds");
-        routes.Get("admin/reset_stimpack", call => call.Set(call.Character, "stimpack", null));
+        routes.Get("admin/reset_stimpack", call => call.Set(call.Character, StimPacks.Key, null));
     }
 
     private static void Extend(Call call)
     {
         if (call.Int("seconds") < 1)
             throw new GameError(400, "There must be at least one second");
-        Grants.Supply(call, TimeSpan.FromSeconds(call.Int("seconds")));
+        StimPacks.Open(call, TimeSpan.FromSeconds(call.Int("seconds")));
     }
 
     /// <summary>The client says when it has run out, and that is looked at here.</summary>
     private static void Expire(Call call)
     {
-        if (call.Character["stimpack"]?["ends_in"] is { } end && Moment.Read(end) <= call.Now)
-            call.Set(call.Character, "stimpack", null);
+        if (call.Character[StimPacks.Key]?["ends_in"] is { } end && Moment.Read(end) <= call.Now)
+            call.Set(call.Character, StimPacks.Key, null);
     }
 }

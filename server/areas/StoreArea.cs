@@ -101,6 +101,8 @@ internal static class StoreArea
         if (content.ContainsKey("type"))
             return [content];
         var quantity = content.Int("quantity", 1);
+        if (content.ContainsKey("choices"))
+            return [Packs.Fill(call, content.Text("table"), content.Int("choices"))];
         if (content.ContainsKey("table"))
             return Enumerable.Range(0, quantity).Select(_ => LootTables.Draw(call, content.Text("table")));
         return [Offers.Of(call.World, content.Text("symbol"), quantity)];

@@ -38,7 +38,7 @@ internal static class WarpArea
         var xp = Missions.Lesson(CaptainXp, call.Int("mastery_level")) * factor;
         Growth.Captain(call, xp);
         Missions.Tell(call, OpenQuest.Find(call, id), factor);
-        call.Ephemeral("rewards", new JsonObject { ["character_xp"] = xp, ["loot"] = new JsonArray([.. loot]) });
+        call.Ephemeral("rewards", new JsonObject { ["character_xp"] = xp, ["loot"] = new JsonArray([.. loot]), ["stim_pack_loot"] = StimPacks.GiveMore(call, loot) });
         // A film doubles only what a single one has brought.
         if (factor == 1)
             Grants.KeepToDouble(call, id, loot);

@@ -21,17 +21,21 @@ internal static class WorkshopArea
         var specialist = call.Has("crew_buff_id") ? call.Character["crew"].WithId(call.Int("crew_buff_id")) : null;
         if (item["jackpot"] is not null && specialist is null && item.Text("type") != Relikits.Type)
             throw new GameError(400, "It takes a crew member to make it");
-        var boost = call.Has("consumable") ? TakeBoost(call) : null;
+        var boost = call.Has("consumable") && specialist is not null ? TakeBoost(call, item, specialist) : null;
         Make(call, item, 1, makesParts: call.Has("one_tap") && call.Flag("one_tap"));
         if (item["jackpot"].Text("reward", "") is { Length: > 0 } special && specialist is not null && call.Random.NextDouble() < JackpotChance.Of(call, item, specialist, boost))
             Grants.Answer(call, Offers.Of(call.World, special, 1));
     }
 
-    private static JsonObject TakeBoost(Call call)
+    /// <summary>What wouldn't help stays in the hold.</summary>
+    private static JsonObject? TakeBoost(Call call, JsonObject item, JsonObject specialist)
     {
         var archetype = (call.Character["items"].WithId(call.Int("consumable")) ?? throw new GameError(400, "You don't have this item")).Int("archetype_id");
+        var boost = call.World["items"].WithId(archetype)!;
+        if (!JackpotChance.IsRaisedBy(call.World, item, specialist, boost))
+            return null;
         Inventory.Take(call, archetype, 1);
-        return call.World["items"].WithId(archetype)!;
+        return boost;
     }
 
     private static void Make(Call call, JsonObject item, int count, bool makesParts)

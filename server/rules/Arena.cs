@@ -6,11 +6,11 @@ namespace LocalServer;
 internal static class Arena
 {
     public const string Points = "arena_points";
-    private const string CountedAt = "arena_counted", Offered = "arena_offer", Where = "league", Whom = "opponent";
+    private const string CountedAt = "arena_counted", Offered = "arena_offer", Where = "league", Whom = "opponent", Warned = "arena_warned";
     private const string Divisions = "pvp_divisions", FakeMonth = "fake_pvp_reward_month";
     private const int PointsOfVictory = 10, PointsOfDefeat = 15, CaptainXp = 10, CrewXp = 40;
 
-    private static readonly TimeSpan _counting = TimeSpan.FromHours(1), _pauseAfterGivingUp = TimeSpan.FromMinutes(5);
+    private static readonly TimeSpan _lastHours = TimeSpan.FromHours(3), _counting = TimeSpan.FromHours(1), _pauseAfterGivingUp = TimeSpan.FromMinutes(5);
 
     /// <summary>Opens all leagues to a new player.</summary>
     public static void Fill(World world, PlayerState player, DateTimeOffset now)
@@ -59,6 +59,7 @@ internal static class Arena
             return;
         foreach (var division in call.Character[Divisions].Objects().Where(division => division.Int("rank") > 0))
             Place(call, division, isChallenged: true);
+        WarnOfEnd(call, Moment.Read(timer["changes_in"]!));
     }
 
     /// <summary>The league as it is now, or as it was when the arena closed.</summary>
@@ -109,7 +110,7 @@ internal static class Arena
     }
 
     /// <summary>A battle against somebody who has been offered.</summary>
-    public static JsonObject StartBattle(Call call, int id, int opponent)
+    public static BattleRecord StartBattle(Call call, int id, int opponent)
     {
         var (division, tickets) = (FindDivision(call, id), call.Character["pvp_tickets"]!.AsObject());
         if (!call.Character["pvp_timer"].Is("pvp_allowed"))
@@ -122,13 +123,23 @@ internal static class Arena
             throw new GameError(400, "This captain has left the ring");
 
         var league = Find(call, id);
-        var battle = Battles.Make(call, "Pvp", league.Describe(call, league.Rivals.First(rival => rival.Captain.Id == opponent)), Battles.Crewed(call, ship, Crew(call, division)));
-        (battle[Where], battle[Whom], battle["opponent_behavior"]) = (id, opponent, league.IsInUpperHalf(opponent) ? "WithCombos" : "Basic");
+        var battle = Battles.Make(call, BattleKind.Pvp, league.Describe(call, league.Rivals.First(rival => rival.Captain.Id == opponent)), Battles.Crewed(call, ship, Crew(call, division)));
+        (battle.Json[Where], battle.Json[Whom], battle.Behavior) = (id, opponent, league.IsInUpperHalf(opponent) ? BattleBehavior.WithCombos : BattleBehavior.Basic);
         return battle;
     }
 
+    public static void EndBattle(Call call, BattleEnd end)
+    {
+        if (end.IsGivenUp)
+            GiveUp(call, end.Battle);
+        else
+            EndBattle(call, end.Battle, end.HasWon);
+        if (!end.HasWon)
+            call.Did(PersonalOffers.Lost, with: end.Battle);
+    }
+
     /// <summary>Whoever wins passes the one he has beaten.</summary>
-    public static void EndBattle(Call call, JsonObject battle, bool hasWon)
+    private static void EndBattle(Call call, JsonObject battle, bool hasWon)
     {
         var (id, own) = (battle.Int(Where), call.Player.Hidden[Points].Int($"{battle.Int(Where)}", 0));
         var division = FindDivision(call, id);
@@ -148,7 +159,7 @@ internal static class Arena
     }
 
     /// <summary>Giving up counts as a defeat, and the next attempt has to wait.</summary>
-    public static void GiveUp(Call call, JsonObject battle)
+    private static void GiveUp(Call call, JsonObject battle)
     {
         var id = battle.Int(Where);
         if (call.Player.Hidden[Points].Int($"{id}", 0) is > 0 and var own && call.Character["pvp_timer"].Is("pvp_allowed"))
@@ -210,6 +221,16 @@ internal static class Arena
             call.PushNews(call.Player, "QVM.PVPLOST", "", call.Translate(division.Text("name")), league.Rivals[rank - 2].Captain.Name);
     }
 
+    /// <summary>Once a month, whoever plays in the last hours and has a rank to lose hears of it.</summary>
+    private static void WarnOfEnd(Call call, DateTimeOffset end)
+    {
+        if (end - call.Now > _lastHours || call.Player.Hidden.ContainsKey(Warned) || !call.HasListener
+            || !call.Character[Divisions].Objects().Any(division => division.Int("rank") > 0))
+            return;
+        call.Remember(Warned, true);
+        call.PushNews(call.Player, "KELMENGINE.LEAGUE.RELSOON");
+    }
+
     private static void Close(Call call, DateTimeOffset end, DateTimeOffset until)
     {
         foreach (var division in call.Character[Divisions].Objects())
@@ -247,6 +268,7 @@ internal static class Arena
     private static void Change(Call call, bool isOpen, DateTimeOffset until)
     {
         var timer = call.Character["pvp_timer"]!.AsObject();
+        call.Remember(Warned, null);
         call.Set(timer, "pvp_allowed", isOpen);
         call.Set(timer, "changes_in", Moment.CountDown(until));
     }

@@ -20,8 +20,13 @@ internal static class Bridges
         var root = player[Root];
         root["id"] = 8901;
         var own = root["captain_bridges"]?.AsObject() ?? (root["captain_bridges"] = new JsonObject()).AsObject();
-        foreach (var bridge in world["bridges"].Objects().Where(bridge => own[bridge.Text("symbol")]?["buffs"] is null))
+        foreach (var bridge in world["bridges"].Objects())
         {
+            if (own[bridge.Text("symbol")] is JsonObject known && known.ContainsKey("buffs"))
+            {
+                RenewRewards(known, Rewards(world, bridge));
+                continue;
+            }
             // The data of a player in the middle of the game says how far he is.
             var (symbol, given) = (bridge.Text("symbol"), own[bridge.Text("symbol")]);
             var record = new JsonObject { ["id"] = bridge.Int("id"), ["group_symbol"] = symbol, ["max_level"] = bridge.Int("max_level"), ["rewards_per_level"] = Rewards(world, bridge) };
@@ -191,10 +196,25 @@ internal static class Bridges
     });
 
     private static JsonObject Rewards(World world, JsonObject bridge) => new(Enumerable.Range(1, bridge.Int("max_level")).Select(level =>
-        KeyValuePair.Create($"{level - 1}", (JsonNode?)new JsonObject
-        {
-            ["rewards"] = new JsonArray([.. bridge["rewards"].Objects().Select(reward => Offers.Of(world, reward.Text("symbol"), reward.Int("quantity") * (level + 1) / 2))]),
-        })));
+        KeyValuePair.Create($"{level - 1}", (JsonNode?)new JsonObject { ["rewards"] = new JsonArray([.. RewardsOf(world, bridge, level)]) })));
+
+    /// <summary>More on each level. At the end of the later ones somebody comes who has heard of the bridge.</summary>
+    private static IEnumerable<JsonObject> RewardsOf(World world, JsonObject bridge, int level)
+    {
+        var things = bridge["rewards"].Objects().Select(reward => Offers.Of(world, reward.Text("symbol"), reward.Int("quantity") * (level + 1) / 2));
+        var crew = bridge["crew"]!.AsObject();
+        return level < crew.Int("from_level") ? things : things.SkipLast(1).Append(Offers.Of(world, crew.Text("symbol"), 1));
+    }
+
+    /// <summary>Whoever has claimed all that there was on the last level finds there what has come in place of its last reward.</summary>
+    private static void RenewRewards(JsonObject bridge, JsonObject rewards)
+    {
+        var before = RewardsOf(bridge).LastOrDefault().Text("symbol", "");
+        bridge["rewards_per_level"] = rewards;
+        var last = RewardsOf(bridge).Count - 1;
+        if (before != RewardsOf(bridge)[last]!.Text("symbol"))
+            bridge["claimed_rewards_positions"] = new JsonArray([.. bridge["claimed_rewards_positions"].Ints().Where(at => at != last).Select(at => JsonValue.Create(at))]);
+    }
 
     private static JsonObject Icon(JsonObject shown) => new() { ["file"] = shown.Text("icon"), ["atlas_info"] = "atlas_qvm_icons_info" };
 }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json.Nodes;
@@ -15,6 +16,9 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
     private const int HighestLevel = 99;
     private const int HighestZeal = 5;
     private const int ExperienceADay = 30;
+
+    // Asked for again and again, for every captain, and slow to find out.
+    private static readonly ConcurrentDictionary<(int Captain, DateTimeOffset Day), double> _hours = [];
 
     public int Id => data.Int("id");
     public long Kelmid => PlayerState.KelmidOf(Id);
@@ -110,7 +114,7 @@ internal sealed class Captain(World world, JsonObject data, DateTimeOffset met, 
         // That of the day before may last beyond midnight.
         for (var day = new DateTimeOffset(from.UtcDateTime.Date, TimeSpan.Zero).AddDays(-1); day <= to; day = day.AddDays(1))
         {
-            var begin = day.AddHours(Id * 7 % 24 + Chance($"{day:yyyyMMdd}"));
+            var begin = day.AddHours(Id * 7 % 24 + _hours.GetOrAdd((Id, day), static (matter, captain) => captain.Chance($"{matter.Day:yyyyMMdd}"), this));
             yield return (begin, begin.AddHours(Zeal));
         }
     }

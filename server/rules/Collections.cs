@@ -17,7 +17,7 @@ internal static class Collections
             ["traits"] = collection["traits"]!.DeepClone(),
             ["extra_crew"] = collection["extra_crew"]!.DeepClone(),
             ["claimable_milestone_index"] = 0,
-            ["milestone"] = Milestone(collection, 0),
+            ["milestone"] = Milestone(world, collection, 0),
             ["image"] = collection.Text("image"),
         })]);
     }
@@ -34,9 +34,24 @@ internal static class Collections
 
     public static JsonObject Find(World world, int id) => world["collections"].WithId(id) ?? throw new GameError(400, "There is no such collection");
 
+    /// <summary>All goals of a collection. The last one brings whoever stands in its pod.</summary>
+    public static IEnumerable<JsonObject> Milestones(World world, JsonObject collection) => collection["milestones"].Objects().Select(given =>
+    {
+        var milestone = given.DeepClone().AsObject();
+        milestone["rewards"] = new JsonArray([.. given["rewards"].Objects().Select(reward => reward.ContainsKey("crew") ? Offers.Of(world, reward.Text("crew"), 1) : reward.DeepClone())]);
+        return milestone;
+    });
+
     /// <summary>Without a goal when there is none left.</summary>
-    public static JsonObject Milestone(JsonObject collection, int index) => collection["milestones"]!.AsArray().ElementAtOrDefault(index)?.DeepClone().AsObject()
+    public static JsonObject Milestone(World world, JsonObject collection, int index) => Milestones(world, collection).ElementAtOrDefault(index)
         ?? new JsonObject { ["goal"] = 0, ["rewards"] = new JsonArray(), ["buffs"] = new JsonArray() };
+
+    /// <summary>Has a player go on with the goals as they are now.</summary>
+    public static void Renew(World world, JsonObject character)
+    {
+        foreach (var collection in character["cryo_collections"].Objects())
+            collection["milestone"] = Milestone(world, Find(world, collection.Int("type_id")), collection.Int("claimable_milestone_index"));
+    }
 
     public static IEnumerable<JsonObject> Members(World world, JsonObject collection) => world["crew"].Objects().Where(crew =>
         collection["extra_crew"].Ints().Contains(crew.Int("id"))

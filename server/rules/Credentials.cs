@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>The address and password with which a player signs in on another device. Only a hash of the password is kept.</summary>
+/// <summary>The address and password with which a player comes back to his captain. Only a hash of the password is kept.</summary>
 internal static class Credentials
 {
     private const int ShortestPassword = 8;

@@ -8,9 +8,7 @@ internal static class Energy
     public static int Balance(JsonObject character, DateTimeOffset now) => Of(character).Balance(now);
 
     /// <summary>What a quest costs while a stim pack works.</summary>
-    public static int Discounted(Call call, int cost) => call.Character["stimpack"] is JsonObject pack && Moment.Read(pack["ends_in"]!) > call.Now
-        ? cost - cost * pack.Int("energy_discount") / 100
-        : cost;
+    public static int Discounted(Call call, int cost) => cost - cost * StimPacks.Running(call).Int(StimPacks.EnergyDiscount, 0) / 100;
 
     /// <inheritdoc cref="Reserve.BeginByNow"/>
     public static void BeginByNow(Call call) => Of(call.Character).BeginByNow(call);

@@ -27,7 +27,7 @@ internal static class FactionShops
         {
             ["symbol"] = LayoutOf(shop.Text("faction")),
             ["refreshable"] = !shop.Is("is_still"),
-            ["grids"] = new JsonArray([.. Goods(shop, state).Where(place => !place.Good.Is("gift") || HasGift(call, place.Good, "granted", "claimed")).Select(place => Tile(call, shop, state, place))]),
+            ["grids"] = new JsonArray([.. Goods(shop, state).Where(place => !place.Good.Is("gift") || IsSeen(call, state, place.Good.Text("symbol"))).Select(place => Tile(call, shop, state, place))]),
         };
         if (shop.ContainsKey("hours"))
             layout["refresh_guards"] = new JsonArray(new JsonObject { ["offer"] = new JsonObject { ["cost"] = shop["refresh"]!.DeepClone(), ["seconds_remain"] = state["until"]!.DeepClone() } });
@@ -73,11 +73,13 @@ internal static class FactionShops
         Grants.Answer(call, Reward(call, good));
     }
 
+    /// <summary>What lies there for those to whom it is given.</summary>
+    public static IEnumerable<JsonObject> Gifts(JsonObject shop) => shop["shelves"].Objects().SelectMany(place => place["goods"].Objects()).Where(good => good.Is("gift"));
+
     /// <summary>Gives what the player has a right to, and uses the right up.</summary>
     public static void Redeem(Call call, string symbol)
     {
-        var good = call.World["factionshops"].Objects().SelectMany(shop => shop["shelves"].Objects()).SelectMany(place => place["goods"].Objects())
-            .FirstOrDefault(good => good.Is("gift") && good.Text("symbol") == symbol);
+        var (shop, good) = call.World["factionshops"].Objects().SelectMany(Gifts, (shop, good) => (shop, good)).FirstOrDefault(each => each.good.Text("symbol") == symbol);
         var entitlements = call.Account["entitlements"]!.DeepClone().AsObject();
         var right = entitlements["granted"].Objects().FirstOrDefault(right => Rights.IsGift(right, symbol));
         if (good is null || right is null)
@@ -86,6 +88,9 @@ internal static class FactionShops
         right["state"] = "claimed";
         entitlements["claimed"]!.AsArray().Add(right);
         call.Set(call.Account, "entitlements", entitlements);
+        var state = Read(call, shop);
+        state["bought"]![symbol] = 1;
+        Write(call, shop, state);
         Grants.Answer(call, Reward(call, good));
     }
 
@@ -146,8 +151,9 @@ internal static class FactionShops
         ? Moment.Read(state["until"]!).AddHours(-shop.Int("hours")).AddMinutes((int)minutes)
         : null;
 
-    private static bool HasGift(Call call, JsonObject good, params string[] lists) =>
-        lists.Any(list => call.Account["entitlements"]![list].Objects().Any(right => Rights.IsGift(right, good.Text("symbol"))));
+    /// <summary>A gift lies there until it is taken, and its empty place until other goods come.</summary>
+    private static bool IsSeen(Call call, JsonObject state, string gift) =>
+        state["bought"]!.AsObject().ContainsKey(gift) || call.Account["entitlements"]!["granted"].Objects().Any(right => Rights.IsGift(right, gift));
 
     private static JsonObject? Hidden(Call call, JsonObject shop) => call.Player.Hidden[State]?[shop.Text("faction")]?.AsObject();
 

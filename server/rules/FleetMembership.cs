@@ -85,6 +85,9 @@ internal static class FleetMembership
         }
     }
 
+    /// <summary>Whether the player waits for a group to answer him.</summary>
+    public static bool IsAsked(PlayerState player, int id) => player.Hidden[Applications]?[$"{id}"] is not null;
+
     /// <summary>Joins any open fleet that has a place for a captain of this level.</summary>
     public static void JoinAny(Call call)
     {

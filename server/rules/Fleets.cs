@@ -51,6 +51,7 @@ internal sealed class Fleets(World world, PlayerState player, Captains captains)
         details["maxsize"] = SizeOf(group);
         details["created"] = 0;
         details["giftid"] = invitation;
+        details["is_asked"] = FleetMembership.IsAsked(player, id);
         details["leader"] = leader?.ToEntry() ?? captains.OwnEntry();
         details["event_rank"] = (_ranks ??= new(call)).Of(group);
         return details;

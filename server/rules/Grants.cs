@@ -16,15 +16,18 @@ internal static class Grants
     public static void Answer(Call call, params IEnumerable<JsonObject> rewards) =>
         call.Ephemeral("rewards", new JsonObject { ["loot"] = new JsonArray([.. rewards.Where(reward => Seasons.HasUse(call, reward)).Select(reward => Give(call, reward))]) });
 
-    /// <summary>As the other, with experience for the captain and for everybody who took part.</summary>
-    public static void Answer(Call call, int captainXp, IReadOnlyList<JsonObject> crew, int crewXp, IEnumerable<JsonObject> rewards)
+    /// <summary>As the other, with experience for the captain and for everybody who took part, and with what a stim pack adds.</summary>
+    /// <param name="bringsMore">Whether a stim pack adds credits, too: not to what has been found long before.</param>
+    public static void Answer(Call call, int captainXp, IReadOnlyList<JsonObject> crew, int crewXp, IEnumerable<JsonObject> rewards, bool bringsMore = true)
     {
         Growth.Captain(call, captainXp);
+        var loot = rewards.Select(reward => Give(call, reward)).ToList();
         call.Ephemeral("rewards", new JsonObject
         {
             ["character_xp"] = captainXp,
             ["crew_xp"] = Growth.Team(call, crew, crewXp),
-            ["loot"] = new JsonArray([.. rewards.Select(reward => Give(call, reward))]),
+            ["loot"] = new JsonArray([.. loot]),
+            ["stim_pack_loot"] = bringsMore ? StimPacks.GiveMore(call, loot) : [],
         });
     }
 
@@ -54,7 +57,7 @@ internal static class Grants
                 granted["instance"] = new JsonObject { ["id"] = member.Int("id") };
                 break;
             case "StimpackGrant":
-                Supply(call, TimeSpan.FromSeconds(call.World.Find("archetypes", reward.Text("symbol"))!.Int("duration_seconds")));
+                StimPacks.Open(call, TimeSpan.FromSeconds(call.World.Find("archetypes", reward.Text("symbol"))!.Int("duration_seconds")));
                 break;
             case "entitlement" when reward.Text("symbol") == Seasons.Track:
                 Seasons.OpenTrack(call, reward.Text("track"));
@@ -62,12 +65,17 @@ internal static class Grants
             case "entitlement" when reward.Text("symbol") == TokenShop.Pass:
                 TokenShop.OpenPass(call);
                 break;
+            case "entitlement" when Coupons.IsOne(call.World, reward):
+                Coupons.Give(call, reward);
+                break;
             case "entitlement":
                 MonthlyCards.Lend(call, reward);
                 break;
             case "item" or "schematic":
                 GiveItem(call, call.World.Find("items", reward.Text("symbol"))!, reward.Int("quantity"));
                 break;
+            case "pack":
+                return Packs.Open(call, reward);
             case "behold":
                 var roll = new JsonObject { ["id"] = call.Player.NextId(), ["origin_listing"] = reward.Text("symbol"), ["escrow_system"] = "None", ["options"] = reward["options"]!.DeepClone() };
                 call.Add(call.Character["behold_reward_rolls"]!.AsArray(), roll);
@@ -96,6 +104,7 @@ internal static class Grants
     public static void AddCrew(Call call, JsonObject member)
     {
         member["skills"] = Buffs.OnSkills(call.Character, member["base_skills"]!.AsObject());
+        FirstToTheTop.Mark(call, member);
         AddWithin(call, "crew", "crew_limit", member);
     }
 
@@ -105,19 +114,6 @@ internal static class Grants
             call.Set(stack, "quantity", stack.Int("quantity") + quantity);
         else
             AddWithin(call, "items", "item_limit", Records.Item(archetype, call.Player.NextId(), quantity));
-    }
-
-    /// <summary>Supplies make quests cheaper and better for a while. New ones are opened when the old ones are gone.</summary>
-    public static void Supply(Call call, TimeSpan time)
-    {
-        var end = Moment.EndOr(call.Character["stimpack"]?["ends_in"], call.Now);
-        call.Set(call.Character, "stimpack", new JsonObject
-        {
-            ["ends_in"] = Moment.CountDown(end + time),
-            ["energy_discount"] = 20,
-            ["nonpremium_currency_multiplier"] = 1.5,
-            ["crew_xp_multiplier"] = 2,
-        });
     }
 
     // What finds no room stays for a while.

@@ -65,13 +65,18 @@ internal static class Growth
         Immortals.Tell(call, member);
     }
 
-    /// <summary>Gives each of them as much as they can still learn, and returns that as rewards tell it.</summary>
-    public static JsonArray Team(Call call, IReadOnlyList<JsonObject> crew, int xp) => new([.. crew.Select(member =>
+    /// <summary>Gives each of them as much as they can still learn, more with a stim pack, and returns that as rewards tell it.</summary>
+    public static JsonArray Team(Call call, IReadOnlyList<JsonObject> crew, int xp)
     {
-        var before = member.Int("xp");
-        Crew(call, member, xp);
-        return new JsonObject { ["crew_id"] = member.Int("id"), ["xp"] = member.Int("xp") - before };
-    })]);
+        var more = StimPacks.More(call, StimPacks.CrewXp, xp);
+        return new([.. crew.Select(member =>
+        {
+            var before = member.Int("xp");
+            Crew(call, member, xp + more);
+            var learnt = member.Int("xp") - before;
+            return new JsonObject { ["crew_id"] = member.Int("id"), ["xp"] = Math.Min(learnt, xp), ["stim_pack_xp"] = Math.Max(0, learnt - xp) };
+        })]);
+    }
 
     private static int Add(JsonObject record, int xp) =>
         xp > 0 ? (int)Math.Min((long)record.Int("xp") + xp, int.MaxValue) : throw new GameError(400, "Experience only grows");

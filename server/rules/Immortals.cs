@@ -14,8 +14,10 @@ internal static class Immortals
     /// <summary>To be called after whatever makes somebody better. Who can get no better comes by here once.</summary>
     public static void Tell(Call call, JsonObject member)
     {
-        if (IsImmortal(member))
-            call.Did("crew_immortalize", with: member);
+        if (!IsImmortal(member))
+            return;
+        FirstToTheTop.Note(call, member);
+        call.Did("crew_immortalize", with: member);
     }
 
     /// <summary>Brings somebody to the end of all growth.</summary>

@@ -11,7 +11,7 @@ internal static class JackpotChance
     {
         var (config, jackpot) = (call.World["config"]["craft_config"]!, item["jackpot"]!);
         var content = SupplyEvents.Open(call).FirstOrDefault()?["content"];
-        var sets = jackpot["skills"].Texts().Select(set => set.Split(',')).ToList();
+        var sets = SkillsOf(jackpot).ToList();
         var skill = sets.Max(set => set.Average(name => member["skills"]![name].Int("core", 0))) * (content?["crew_bonuses"]).Number(member.Text("symbol"), 1);
 
         var chance = skill <= 0 ? 0 : Math.Min(Rise(config["specialist_chance_formula"]!, skill / config.Int("specialist_challenge_rating")), config.Number("specialist_maximum_success_chance"));
@@ -22,6 +22,12 @@ internal static class JackpotChance
         }
         return Math.Clamp(Math.Clamp(chance, 0, 1) + content.Number("craft_bonus", 0), 0, 1);
     }
+
+    /// <summary>Whether something that could be used up makes a difference.</summary>
+    public static bool IsRaisedBy(World world, JsonObject item, JsonObject member, JsonObject boost) =>
+        item["jackpot"] is JsonObject jackpot && jackpot["trait_bonuses"] is JsonObject { Count: > 0 } && HelpOf(world, boost, [.. SkillsOf(jackpot).SelectMany(set => set)], member) > 0;
+
+    private static IEnumerable<string[]> SkillsOf(JsonNode jackpot) => jackpot["skills"].Texts().Select(set => set.Split(','));
 
     private static double Rise(JsonNode formula, double x) => 1 / (1 + Math.Exp(-formula.Number("steepness") * (x - formula.Number("midpoint"))));
 

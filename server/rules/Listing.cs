@@ -65,7 +65,10 @@ internal sealed class Listing
     /// <summary>Null when there is no end to it.</summary>
     public int? Left => Path is { } path ? (IsOn(path) ? 0 : 1) : IsStallPass ? (TokenShop.HasPass(_call) ? 0 : 1) : _personal is not null ? _personal.Int(Remaining) : _data["limit"] is null ? null : Math.Max(0, _data.Int("limit") - Bought);
 
-    public bool IsActive => (_closes is null || _now < _closes) && Left != 0;
+    public bool IsActive => OpensAt is null && (_closes is null || _now < _closes) && Left != 0;
+
+    /// <summary>The captain's level at which there is a use for it; null once that is reached.</summary>
+    private int? OpensAt => _data["feature"] is { } feature && !Openings.IsOpen(_call, (string)feature!) ? Openings.LevelOf(_call.World, (string)feature!) : null;
 
     /// <summary>Until it closes, or opens again; 0 when it does neither.</summary>
     public long SecondsRemain => (IsActive ? _closes : _opensAgain) is { } change ? (long)Math.Ceiling((change - _now).TotalSeconds) : 0;
@@ -117,7 +120,9 @@ internal sealed class Listing
             ["secondsRemain"] = SecondsRemain,
             ["queryAfterPurchase"] = Left is not null || Coupons > 0,
         };
-        if (Left is { } left)
+        if (OpensAt is { } level)
+            listing["clientDataList"]!.AsArray().Add(Entry("opens_at_level", $"{level}"));
+        else if (Left is { } left)
             listing["purchasesRemain"] = left;
         return listing;
     }

@@ -38,6 +38,16 @@ internal static class Missions
     /// <param name="xp">What it teaches at the first level.</param>
     public static int Lesson(int xp, int mastery) => xp * _lessons[mastery] / _lessons[0];
 
+    /// <summary>Says who calls for the quests that are next. Once nobody did.</summary>
+    public static void NameCallers(JsonObject captain, World world)
+    {
+        foreach (var quest in captain["accepted_missions"].Objects().Select(mission => mission["current_quest"]).OfType<JsonObject>().Where(quest => quest["notifier_icon"] is null))
+        {
+            if (world["quests"].WithId(quest.Int("id"))?["notifier_icon"] is { } caller)
+                quest["notifier_icon"] = caller.DeepClone();
+        }
+    }
+
     /// <summary>Tells that a quest has been won.</summary>
     public static void Tell(Call call, OpenQuest quest, int count = 1)
     {

@@ -5,6 +5,9 @@ namespace LocalServer;
 /// <summary>Makes a player's first state: the records of world/start, and what the captain sets out with.</summary>
 internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset now)
 {
+    // Settings that had another value once.
+    private static readonly string[] _changed = ["glimmerite_purchase_popup_threshold", "honor_purchase_popup_threshold", "brakmarz_mobile_linking_enabled"];
+
     private readonly JsonObject _outfit = world["outfit"].AsObject();
 
     public void Fill(int id)
@@ -55,6 +58,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         player.Hidden["last_id"] = 1000;
         player.Hidden["is_veteran"] = true;
         Copy("veteran", replace: true);
+        Missions.NameCallers(player.Character, world);
         AddSettings();
         Levels.Fill(player.Character);
         player.Character["navmap"] = Charts.For(world, player.Character.Int("level"));
@@ -62,7 +66,6 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
             player.Character["accepted_missions"]!.AsArray().Add(mission!.DeepClone());
         Continuum.FillVeteran(player, world, now);
         Complete("crew", "crew", CrewMember);
-        Complete("crew_borrows", "crew", CrewMember);
         Complete("disputes", "disputes", (archetype, _) => Moment.FromData(archetype, now)!.AsObject());
         Complete("factions", "factions", (archetype, _) => Records.Faction(archetype));
         NameTokens();
@@ -103,6 +106,9 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         // There was a gauntlet without rules once.
         if (player.Character["gauntlets"].Objects().Any(gauntlet => gauntlet.Text("state") is GauntletRun.Waiting or GauntletRun.Running && gauntlet["contest_data"]!["selected_crew"].Objects().Count() < GauntletRun.TeamSize))
             player.Character["gauntlets"] = new JsonArray(GauntletDays.Open(world, player, now));
+        // A legend has the same price for everybody.
+        player.Character["spendings_tracker"]!["total_progress"] = Data("start")["character"]!["spendings_tracker"]!["total_progress"]!.DeepClone();
+        SquadronCrew.SendHome(player);
         AddSettings();
         NameTokens();
         Bridges.Fill(player, world);
@@ -119,6 +125,13 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         // At the stations everybody of a skill did the same once.
         foreach (var member in player.Character["crew"].Objects())
             member["action"] = Records.Action(world, Data("crew").WithId(member.Int("archetype_id"))!, member.Int("id"));
+        Missions.NameCallers(player.Character, world);
+        if (player.Character[StimPacks.Key] is JsonObject pack)
+            StimPacks.Renew(pack);
+        // Something may have got another use.
+        foreach (var item in player.Character["items"].Objects())
+            foreach (var (key, value) in Records.Item(Data("items").WithId(item.Int("archetype_id"))!, item.Int("id"), item.Int("quantity")))
+                item[key] = value?.DeepClone();
         // A destination would make the ship set out again.
         player.Character["destination"] = new JsonObject { ["system"] = "", ["place"] = "" };
         // Systems may have moved, and others may have come.
@@ -128,13 +141,14 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
                 mission["marker"] = marker.DeepClone();
         if (!player.Character.ContainsKey("cryo_collections"))
             Collections.Fill(world, player.Character);
+        Collections.Renew(world, player.Character);
     }
 
     /// <summary>Settings are those of world/start for everybody, unless a player has one of his own.</summary>
     private void AddSettings()
     {
         var environment = player.Account["environment"]!.AsObject();
-        foreach (var (key, value) in Data("start")["player"]!["environment"]!.AsObject().Where(setting => !environment.ContainsKey(setting.Key)))
+        foreach (var (key, value) in Data("start")["player"]!["environment"]!.AsObject().Where(setting => !environment.ContainsKey(setting.Key) || _changed.Contains(setting.Key)))
             environment[key] = value?.DeepClone();
     }
 

@@ -21,12 +21,13 @@ internal static class Offers
         [Seasons.Points] = ("Season Points", "season_points_icon", Icons),
     };
 
-    /// <summary>A crew member, items, money or supplies.</summary>
+    /// <summary>A crew member, items, money, supplies or a coupon.</summary>
     public static JsonObject Of(World world, string symbol, int quantity) =>
         world.Find("crew", symbol) is { } crew ? Crew(world, crew)
         : world.Find("items", symbol) is { } item ? Item(world, item, quantity)
         : Money(symbol, quantity) is { } money ? money
         : world.Find("archetypes", symbol) is { } grant && grant.Text("type") == "stimpack_grant" ? Supplies(grant)
+        : world.Find("coupons", symbol) is { } coupon ? Coupons.Describe(coupon, quantity)
         : throw new GameError(400, "There is no such reward");
 
     /// <summary>Several, as data names them with their quantities: {"honor": 50}.</summary>

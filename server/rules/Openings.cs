@@ -6,8 +6,9 @@ namespace LocalServer;
 internal static class Openings
 {
     /// <summary>Whether a feature, such as "gf_seasons", has opened to the captain.</summary>
-    public static bool IsOpen(Call call, string feature) =>
-        call.Character.Int("level") >= call.World["config"]["features_unlock_config"]!["feature_unlocks"]![feature]!.Int("character_unlock_level");
+    public static bool IsOpen(Call call, string feature) => call.Character.Int("level") >= LevelOf(call.World, feature);
+
+    public static int LevelOf(World world, string feature) => world["config"]["features_unlock_config"]!["feature_unlocks"]![feature]!.Int("character_unlock_level");
 
     public static void Open(Call call)
     {

@@ -200,12 +200,14 @@ internal static class Seasons
         var tier = new JsonObject { ["points"] = number * rules.Int("points_per_tier") };
         foreach (var (track, _, paid) in _tracks)
         {
+            var special = rules["special_tiers"].Objects().FirstOrDefault(each => each.Text("track") == track && each["tiers"].Ints().Contains(number));
             var guest = rules["crew_tiers"].Objects().FirstOrDefault(each => each.Text("track") == track && each["tiers"].Ints().Contains(number));
             var gifts = rules[track]!.AsArray();
             // The highest path has its gifts further apart.
             var isEmpty = paid == "supremium" && number % 2 == 1;
             var gift = gifts[(paid == "supremium" ? number / 2 : number) % gifts.Count]!;
             tier[track] = guest is not null ? new JsonArray(Offers.Crew(world, crew[guest.Int("crew")]))
+                : special is not null ? new JsonArray(Offers.Of(world, special.Text("symbol"), 1))
                 : isEmpty ? new JsonArray()
                 : new JsonArray(Offers.Of(world, gift.Text("symbol"), gift.Int("quantity")));
         }

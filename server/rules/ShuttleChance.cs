@@ -8,7 +8,7 @@ internal static class ShuttleChance
     public static double Of(Call call, JsonObject adventure, JsonObject shuttle, List<JsonObject> crew, JsonObject? boost)
     {
         var config = call.World["config"]["shuttle_adventures"]!;
-        var favoured = Favoured(call, adventure);
+        var favoured = ShuttleEvents.MissionOf(call, adventure)?["crew_bonuses"];
         var skill = shuttle["slots"].Objects().Zip(crew).Sum(seat => Worth(call.World, seat.First, seat.Second, boost, config.Number("secondary_skill_percentage"))
             * favoured.Number(seat.Second.Text("symbol"), 1));
         var challenge = Math.Max(1, adventure.Int("challenge_rating") * crew.Count + boost.Int("cr_modifier", 0));
@@ -33,14 +33,5 @@ internal static class ShuttleChance
             return values[0] + values.Skip(1).Sum() * others + names.Sum(name => Bonus(world, boost, name));
         });
         return best + slot["trait_bonuses"]!.AsObject().Where(bonus => CrewSkills.HasTrait(member, bonus.Key)).Sum(bonus => (int)bonus.Value!);
-    }
-
-    private static JsonObject? Favoured(Call call, JsonObject adventure)
-    {
-        if (adventure.Int("token_archetype_id") != 0)
-            return null;
-        var token = call.Character["factions"].WithId(adventure.Int("faction_id")).Int("shuttle_token_id", -1);
-        return call.Character["events"].Objects().SelectMany(e => e["content"] is JsonObject content ? content["shuttles"].Objects() : [])
-            .FirstOrDefault(mission => mission.Int("token", 0) == token)?["crew_bonuses"]?.AsObject();
     }
 }

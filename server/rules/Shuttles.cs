@@ -49,9 +49,10 @@ internal static class Shuttles
             .Where(member => member.Text("active_status") == "OnShuttle" && member.Int("active_id", 0) == shuttle.Int("id")).ToList();
         foreach (var member in crew)
             call.Set(member, "active_status", "Idle");
+        var hasBorrowed = SquadronCrew.GiveBack(call, shuttle);
 
         // Those that were away before chances were kept have nothing to fear.
-        var isSuccess = crew.Count > 0 && call.Random.NextDouble() < shuttle.Number("chance", 1);
+        var isSuccess = (crew.Count > 0 || hasBorrowed) && call.Random.NextDouble() < shuttle.Number("chance", 1);
         call.Ephemeral("shuttle_results", new JsonObject
         {
             ["success"] = isSuccess,
@@ -116,7 +117,9 @@ internal static class Shuttles
     public static void OfferNext(Call call, string? after = null)
     {
         var adventures = call.Character["shuttle_adventures"]!.AsArray();
-        var templates = call.World["shuttles"].Objects().Where(template => template.Int("captain_level") <= call.Character.Int("level")).ToList();
+        // A faction waits for the captain's first visit.
+        var templates = call.World["shuttles"].Objects().Where(template => template.Int("captain_level") <= call.Character.Int("level")
+            && call.Character["factions"].WithId(template.Int("faction_id")).Is("discovered")).ToList();
         var last = templates.FindIndex(template => template.Text("symbol") == after);
         var next = templates.Skip(last + 1).Concat(templates.Take(last + 1))
             .FirstOrDefault(template => !adventures.Objects().Any(offered => offered.Text("symbol", "") == template.Text("symbol")));

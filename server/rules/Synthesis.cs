@@ -10,9 +10,8 @@ internal static class Synthesis
     public static List<JsonObject> Everybody(World world)
     {
         var sources = world["crewsources"];
-        var crafting = sources["crafting"]!.AsObject();
-        var elsewhere = sources["exclusive"]!.AsObject().SelectMany(feature => feature.Value.Texts()).Concat(crafting["never"].Texts()).ToHashSet();
-        return [.. world["crew"].Objects().Where(crew => crew.Int("max_rarity") <= crafting.Int("max_rarity") && !elsewhere.Contains(crew.Text("symbol")))];
+        var elsewhere = sources["exclusive"]!.AsObject().SelectMany(feature => feature.Value.Texts()).ToHashSet();
+        return [.. world["crew"].Objects().Where(crew => crew.Int("max_rarity") <= sources["crafting"]!.Int("max_rarity") && !elsewhere.Contains(crew.Text("symbol")))];
     }
 
     /// <summary>Each keystone leaves only those whom it stands for.</summary>

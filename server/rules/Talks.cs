@@ -28,6 +28,9 @@ internal static class Talks
 
     private static readonly TimeSpan _earlier = TimeSpan.FromHours(1.5);
 
+    // For how long nobody says in any chat what has been said in one.
+    private static readonly TimeSpan _fresh = TimeSpan.FromMinutes(40);
+
     /// <summary>The chats of a player. They follow from the fleet and the squadron.</summary>
     public static IEnumerable<JsonObject> Of(PlayerState player)
     {
@@ -181,8 +184,10 @@ internal static class Talks
 
     private static bool Speak(Call call, Captain captain, string channel, string chatType, string occasion, DateTimeOffset at)
     {
-        // Nobody says what has just been said.
-        var said = call.Player.Hidden[Kept]?[channel].Objects().TakeLast(12).Select(line => line.Text("text")).ToHashSet() ?? [];
+        // Nobody says what has just been said, here or elsewhere.
+        var talks = call.Player.Hidden[Kept]?.AsObject() ?? [];
+        var said = talks[channel].Objects().TakeLast(12).Concat(talks.SelectMany(talk => talk.Value.Objects()).Where(line => (At(line) - at).Duration() < _fresh))
+            .Select(line => line.Text("text")).ToHashSet();
         var text = captain.Say(occasion, call.Random);
         for (var i = 0; i < 8 && said.Contains(text); i++)
             text = captain.Say(occasion, call.Random);

@@ -49,7 +49,8 @@ internal static class Tasks
         var open = call.World["tasks"]["daily"].Objects().Where(task => task.Int("min_level") <= level)
             .GroupBy(task => task.Text("category")).Select(kind => kind.ElementAt(chance.Next(kind.Count()))).ToArray();
         chance.Shuffle(open);
-        var wanted = always.Where(task => task.Int("min_level") <= level).Concat(open);
+        // Those that are always there come first, so that clients can say from which level on there are others.
+        var wanted = always.Concat(open);
         foreach (var task in wanted.Where(task => !kinds.Contains(task.Text("category"))).Take(PerDay + always.Count - kinds.Count).ToList())
             call.Add(list, Make(call, task, call.Player.NextId()));
         if (isFirst && call.Player.Hidden.ContainsKey("is_veteran"))
@@ -96,7 +97,8 @@ internal static class Tasks
     public static void Advance(Call call, JsonObject task, int by)
     {
         var (progress, goal) = (task.Int("progress"), task.Int("goal"));
-        if (progress >= goal || by <= 0 || call.Character.Int("level") < task.Int("min_level"))
+        // What is to be done once counts from the first day on, though it is shown later.
+        if (progress >= goal || by <= 0 || task.Text("lifetime") == "daily" && call.Character.Int("level") < task.Int("min_level"))
             return;
         Change(call, task, "progress", (int)Math.Min((long)progress + by, goal));
         if (progress + (long)by >= goal && task.Text("lifetime") == "daily" && task.Text("category") != Overall)

@@ -6,7 +6,7 @@ namespace Tests.Boot;
 /// <summary>From the start of the program to the home screen, with the real server, which is not always at its best.</summary>
 public class StartTests : GameTest
 {
-    private static AutoSignInPanel? SignIn => SceneTree.FindFirst<AutoSignInPanel>();
+    internal static AutoSignInPanel? SignIn => SceneTree.FindFirst<AutoSignInPanel>();
 
     private static bool IsTold => UIMgr.Instance.IsPanelOpen<ErrorPanel>();
 
@@ -394,19 +394,19 @@ public class StartTests : GameTest
         Assert.Equal(1, Character.Get.level);
     }
 
-    private static void Begin()
+    internal static void Begin()
     {
         AccessToken.ClearTokens();
         Scenes.Load("Start");
     }
 
-    private static void Restart()
+    internal static void Restart()
     {
         GameInit.ForceRestart(ignoreLoadingState: true);
         RunUntil(() => SignIn is { loadingComplete: false });
     }
 
-    private static void ReachHome()
+    internal static void ReachHome()
     {
         RunUntil(() => SignIn is { loadingComplete: true });
         SignIn!.Play();

@@ -167,14 +167,15 @@ public sealed class CommandTests : ConsoleTest
         LoadPanels();
         Assert.StartsWith("Help information about PURCH", Say("PURCH pe"));
         var merits = Account.Instance.premiumEarnable;
-        foreach (var line in new[] { "PURCH beans 10", "PURCH pe 10" })
+        // Nobody has any beans.
+        foreach (var (line, said) in new[] { ("PURCH beans 10", "You need 10 more"), ("PURCH pe 10", "Purchase fairy dust now") })
         {
             Assert.Equal("Displaying PurchasePopupPanel...", Say(line));
             var panel = Shown<PurchasePopupPanel>();
-            Assert.Contains(panel.Object.GetAllInChildren<Text>(), text => text.Value.Contains("Purchase fairy dust now"));
+            Assert.Contains(panel.Object.GetAllInChildren<Text>(), text => text.Value.Contains(said));
         }
         Answer("OK");
-        Assert.Contains(ConsoleLog.Lines, said => said.Text == "It's been Boughten!");
+        Assert.Contains(ConsoleLog.Lines, line => line.Text == "It's been Boughten!");
         Assert.Equal(merits, Account.Instance.premiumEarnable);
     }
 

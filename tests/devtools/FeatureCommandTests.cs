@@ -167,7 +167,7 @@ public sealed class FeatureCommandTests : ConsoleTest
         Assert.Equal((25200, 32400), (captain.energy.boostWindows[0].Start, captain.energy.boostWindows[0].End));
 
         Assert.Equal("adding 7200 seconds to stimpack..." + Done, Say("STIM add 2 h"));
-        Assert.Contains("energy discount: 20%", Say("STIM info"));
+        Assert.Contains("energy discount: 25%", Say("STIM info"));
         Say("STIM reset");
         Assert.Equal("no stimpack is active", Say("STIM info"));
     }

@@ -51,6 +51,19 @@ public class NoveltyTests : EngineTest
         Assert.Equal(["new"], _heard);
     }
 
+    [Fact]
+    public void WhatOpensUnaskedTakesLongerUntilAPressIsMeantForIt()
+    {
+        var popup = Make("popup");
+        Novelty.BeginUnasked(popup.Object);
+        Frames(40);
+        Click();
+        Assert.Empty(_heard);
+        Frames(25);
+        Click();
+        Assert.Equal(["popup"], _heard);
+    }
+
     /// <summary>Whoever counts something up presses as fast as he can, and what shows it changes below the pointer.</summary>
     [Fact]
     public void TheSameButtonCanBePressedAtAnySpeed()

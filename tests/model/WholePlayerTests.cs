@@ -23,7 +23,8 @@ public class WholePlayerTests : GameTest
             // The fields behind properties are no data of the server's.
             .Where(field => !field.Name.StartsWith('<') && field.GetValue(record) is null or ICollection { Count: 0 })
             .Select(field => field.Name));
-        Assert.Empty(empty);
+        // Whoever is lent comes for one shuttle mission only.
+        Assert.Equal([nameof(Character.crewBorrows)], empty);
     }
 
     [Fact]

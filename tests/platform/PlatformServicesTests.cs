@@ -168,6 +168,14 @@ public sealed class PlatformServicesTests : EngineTest
         Frames(3);
         Assert.Equal("1", own);
 
+        // Each adds to what the one before has written, though none has been read since.
+        foreach (var name in new[] { "b", "c", "d" }) stats.SetStats("public", new Dictionary<string, string> { [name] = "2" });
+        Frames(3);
+        Dictionary<string, string>? all = null;
+        stats.GetStats("client", "public", "player", 7).Then(found => all = found);
+        Frames(3);
+        Assert.Equal(["a", "b", "c", "d"], all!.Keys);
+
         void Ask(long id) => stats.GetStats("game", "public", "group", id).Then(found => names.Add(found?.GetValueOrDefault("name")));
     }
 

@@ -49,6 +49,26 @@ public class RealtimeTests : GameTest
     }
 
     [Fact]
+    public void WhoHasARankIsWarnedOnceBeforeTheMonthOfTheArenaEnds()
+    {
+        var now = Time.GetUtcNow();
+        Time.Leap(LocalServer.League.MonthOf(now).AddMonths(1).AddHours(-4) - now);
+        Connect();
+        Server.Beat();
+        for (var i = 0; i < 5; i++)
+        {
+            // Not yet.
+            if (i == 1) Assert.DoesNotContain("KELMENGINE.LEAGUE.RELSOON", _heard);
+            Time.Leap(TimeSpan.FromMinutes(40));
+            Server.Beat();
+        }
+        RunUntil(() => _heard.Contains("KELMENGINE.LEAGUE.RELSOON"));
+        Server.PushNews("MARKET.TRANSACTION");
+        RunUntil(() => _heard.Contains("MARKET.TRANSACTION"));
+        Assert.Single(_heard, "KELMENGINE.LEAGUE.RELSOON");
+    }
+
+    [Fact]
     public void NewsThatSayNothingUsefulAreDropped()
     {
         Connect();

@@ -26,6 +26,33 @@ public class GameServerTests
     }
 
     [Fact]
+    public async Task Only_the_captain_who_was_asked_about_is_deleted()
+    {
+        await using var server = await TestServer.StartAsync();
+        var other = await server.PostAsync("basic/auth/token", ("grant_type", "guest"));
+        var gone = await server.PostAsync("basic/auth/token", ("grant_type", "guest"));
+        long Kelmid(JsonNode reply) => (long)reply[0]!["player"]!["kelmid"]!;
+        async Task<HttpResponseMessage> See(JsonNode tokens) => await server.Http.GetAsync($"player?client_api=33&access_token={tokens["access_token"]}");
+        async Task<JsonNode> Read(JsonNode tokens) => JsonNode.Parse(await (await See(tokens)).Content.ReadAsStringAsync())!;
+        async Task<HttpStatusCode> Delete(long kelmid)
+        {
+            using var request = server.Post("player/delete", ("kelmid", $"{kelmid}"));
+            request.Headers.Remove("Authorization");
+            request.Headers.TryAddWithoutValidation("Authorization", $"Bearer {gone["access_token"]}");
+            return (await server.Http.SendAsync(request)).StatusCode;
+        }
+
+        var (kept, lost) = (Kelmid(await Read(other)), Kelmid(await Read(gone)));
+        Assert.Equal(HttpStatusCode.BadRequest, await Delete(kept));
+        Assert.Equal(HttpStatusCode.OK, await Delete(lost));
+        Assert.Equal(HttpStatusCode.Unauthorized, (await See(gone)).StatusCode);
+        Assert.Equal(HttpStatusCode.Unauthorized, (await server.PostRawAsync("basic/auth/token", ("grant_type", "refresh_token"), ("refresh_token", (string)gone["refresh_token"]!))).StatusCode);
+        Assert.Equal(kept, Kelmid(await Read(other)));
+        // The next one is neither of them.
+        Assert.DoesNotContain(Kelmid(await Read(await server.PostAsync("basic/auth/token", ("grant_type", "guest")))), new[] { kept, lost });
+    }
+
+    [Fact]
     public async Task The_message_of_the_day_is_told_once_a_day()
     {
         var time = new ManualTime(new(2031, 3, 1, 19, 0, 0, TimeSpan.Zero));
@@ -153,16 +180,14 @@ public class GameServerTests
         [
             "fleet", "squad", "starbase", "starbase_rooms", "starbase_buffs", "starbase_buffs_cap_hash", "next_starbase_donation_reset", "next_fleet_activity_reset", "locationInfo", "u_13", "tutorials",
             "crew_collection_buffs", "captains_bridge_buffs", "all_buffs", "stored_immortals", "crew_shares", "galaxy_crew_cooldowns", "active_conflict", "stimpack", "zarvo", "seasons", "fake_pvp_reward_month",
-            "continuum_progress", "continuum_containers", "objective_event_root",
+            "continuum_progress", "continuum_containers", "objective_event_root", "adaptive_offer",
         ];
-        // No player gets these so far.
-        string[] missing = ["adaptive_offer", "crew_borrows", "open_packs"];
 
         await using var server = await TestServer.StartAsync();
         await server.GetAsync("player?lang=en");
         var own = Keys();
         server.Game.NewVeteran();
-        Assert.Empty(Keys().Except([.. own, .. onTheWay, .. missing]));
+        Assert.Empty(Keys().Except([.. own, .. onTheWay]));
 
         List<string> Keys()
         {

@@ -13,6 +13,11 @@ namespace Tests.Server;
 /// </summary>
 internal sealed partial class NewCaptain
 {
+    /// <summary>How long somebody plays who has much time in the evenings, and somebody who looks in.</summary>
+    public const int BusyMinutes = 75, CasualMinutes = 25;
+
+    public static readonly DateTimeOffset FirstEvening = new(2031, 3, 1, 19, 0, 0, TimeSpan.Zero);
+
     // The client's numbers of currencies.
     private const int Merits = 2, Energy = 3;
     private const int CadetLevel = 5, NightShift = 5, TripSeconds = 20;
@@ -49,6 +54,15 @@ internal sealed partial class NewCaptain
 
     public int Level => Character.Int("level");
 
+    /// <summary>Each level that he has reached, at the moment when he does.</summary>
+    public event Action<PlayerState, int>? Rose;
+
+    /// <summary>How long he has looked for something worth doing this evening, at the longest.</summary>
+    public TimeSpan LongestPause { get; private set; }
+
+    /// <summary>When he first had a legend of his choice, whom the shop gives to those who have spent enough there.</summary>
+    public DateTimeOffset? Legend { get; private set; }
+
     /// <summary>What he has done, and what he owned then.</summary>
     public string Diary => _diary.ToString();
 
@@ -66,7 +80,29 @@ internal sealed partial class NewCaptain
     private IEnumerable<JsonObject> Missions => Character["accepted_missions"].Objects().Where(mission => mission.Text("state") != "Unstarted");
     private JsonObject Ship => Character["ships"].WithId(Character.Int("current_ship_id"))!;
 
-    public async Task SignInAsync(DateTimeOffset until)
+    /// <summary>Plays for so long, and comes back at the same hour of the next day.</summary>
+    public async Task SpendEveningAsync(int minutes)
+    {
+        var (begin, end) = (Now, Now.AddMinutes(minutes));
+        await SignInAsync(until: end);
+        (var pause, LongestPause) = (TimeSpan.Zero, TimeSpan.Zero);
+        while (Now < end)
+        {
+            var level = Level;
+            if (await PlayAsync())
+            {
+                pause = TimeSpan.Zero;
+                while (++level <= Level) Rose?.Invoke(_player, level);
+                continue;
+            }
+            _time.Advance(TimeSpan.FromMinutes(1));
+            pause += TimeSpan.FromMinutes(1);
+            if (pause > LongestPause) LongestPause = pause;
+        }
+        _time.Advance(begin.AddDays(1) - Now);
+    }
+
+    private async Task SignInAsync(DateTimeOffset until)
     {
         _bedtime = until;
         _repeats.Clear();
@@ -81,7 +117,7 @@ internal sealed partial class NewCaptain
     }
 
     /// <summary>Does the next thing that is worth doing; false when there is none.</summary>
-    public async Task<bool> PlayAsync()
+    private async Task<bool> PlayAsync()
     {
         var begin = Now;
         var done = await CollectAsync() ?? await FetchShuttleAsync() ?? await MeetVoyageAsync() ?? await TellAsync() ?? await DecideAsync() ?? await SendShuttleAsync() ?? await TrainAsync() ?? await EquipAsync()
@@ -154,7 +190,7 @@ internal sealed partial class NewCaptain
     /// <summary>Those whom he needs least, as far as they suit.</summary>
     private List<JsonObject>? CrewFor(JsonObject voyage)
     {
-        var (left, crew) = (Idle.OrderBy(member => member["skills"]!.AsObject().Sum(skill => skill.Value!.Int("core"))).ToList(), new List<JsonObject>());
+        var (left, crew) = (Idle.OrderBy(Ability).ToList(), new List<JsonObject>());
         foreach (var seat in voyage["crew_slots"].Objects())
         {
             if (left.Find(member => member["skills"]!.AsObject().ContainsKey(seat.Text("skill"))) is not { } member) return null;
@@ -337,7 +373,7 @@ internal sealed partial class NewCaptain
         var better = _world["ships"].Objects().Where(archetype => archetype.Int("rarity") > Ship.Int("rarity") || archetype.Int("id") == Ship.Int("archetype_id"))
             .FirstOrDefault(archetype => CostOf(archetype) is > 0 and var cost && Find(PlansOf(archetype))?.Int("quantity") >= cost);
         // Ships take longer the further he is.
-        if (!Wish("A better ship", better is not null, 7 + Level)) return null;
+        if (!Wish("A better ship", better is not null, 10 + Level)) return null;
         await _server.PostAsync("ship_schematic/gain_ship", ("id", $"{Find(PlansOf(better!))!.Int("id")}"));
         var best = Character["ships"].Objects().MaxBy(ship => ship.Int("rarity"))!;
         if (best != Ship) await _server.PostAsync("ship/switch", ("id", $"{best.Int("id")}"));

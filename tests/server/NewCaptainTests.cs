@@ -1,6 +1,9 @@
+using LocalServer;
+
 namespace Tests.Server;
 
 /// <summary>The way of a new captain through all that opens to him, and what becomes of his money.</summary>
+[TakesLong]
 public sealed class NewCaptainTests
 {
     private static readonly TimeSpan _longestPause = TimeSpan.FromMinutes(5);
@@ -12,11 +15,13 @@ public sealed class NewCaptainTests
         "gf_elitemastery", "gf_marketplace", "gf_seasonal_event_shop", "gf_fleet_boss_battles", "gf_captains_bridge", "gf_epicmastery", "gf_continuum",
     ];
 
-    /// <summary>Somebody who plays for more than an hour each evening, up to the level at which everything is open.</summary>
+    /// <summary>Somebody who plays for more than an hour each evening, beyond the level at which everything is open.</summary>
     [Fact]
-    public async Task ThereIsAlwaysSomethingWorthDoingOnTheWayToLevelTwentyFive()
+    public async Task ThereIsAlwaysSomethingWorthDoingOnTheWayToLevelThirty()
     {
-        var (captain, levels) = await PlayAsync(minutes: 75, captain => captain.Level < 25 || captain.WaitFor("gf_continuum") is null, mostDays: 45);
+        // Other tests go on with him.
+        using var turn = RisenCaptains.TakeTurn();
+        var (captain, levels) = await PlayAsync(NewCaptain.BusyMinutes, captain => captain.Level < RisenCaptains.Highest, mostDays: 60, turn is null ? null : RisenCaptains.Keep);
         Assert.True(levels[0] is 4 or 5 && levels.FindIndex(level => level >= 10) is >= 4 and <= 7 && levels.FindIndex(level => level >= 25) >= 25, $"The levels after each evening: {string.Join(", ", levels)}");
         Assert.All(_features, feature => Assert.True(captain.WaitFor(feature) <= TimeSpan.FromDays(7), $"{feature} brings him nothing for {captain.WaitFor(feature)?.TotalDays ?? 99:0} days. {captain.Diary}"));
         CheckMoney(captain);
@@ -24,36 +29,27 @@ public sealed class NewCaptainTests
 
     /// <summary>Somebody who looks in for a while each day.</summary>
     [Fact]
-    public async Task AMonthOfShortEveningsIsWorthwhile()
+    public async Task TwoMonthsOfShortEveningsAreWorthwhileAndBringALegend()
     {
-        var (captain, levels) = await PlayAsync(minutes: 25, _ => true, mostDays: 30);
-        Assert.True(levels[^1] >= 10, $"The levels after each evening: {string.Join(", ", levels)}");
+        var (captain, levels) = await PlayAsync(NewCaptain.CasualMinutes, _ => true, mostDays: 60);
+        Assert.True(levels[29] >= 10, $"The levels after each evening: {string.Join(", ", levels)}");
+        Assert.True(captain.Legend is not null, $"No legend has come in two months. {captain.Purse}");
         CheckMoney(captain);
     }
 
-    private static async Task<(NewCaptain Captain, List<int> Levels)> PlayAsync(int minutes, Func<NewCaptain, bool> goesOn, int mostDays)
+    private static async Task<(NewCaptain Captain, List<int> Levels)> PlayAsync(int minutes, Func<NewCaptain, bool> goesOn, int mostDays, Action<PlayerState, int, DateTimeOffset>? rose = null)
     {
-        var time = new ManualTime(new(2031, 3, 1, 19, 0, 0, TimeSpan.Zero));
+        var time = new ManualTime(NewCaptain.FirstEvening);
         await using var server = await TestServer.StartAsync(new() { Time = time, Random = new(1) });
         var (captain, levels) = (new NewCaptain(server, time), new List<int>());
+        captain.Rose += (player, level) => rose?.Invoke(player, level, time.GetUtcNow());
         while (goesOn(captain) && levels.Count < mostDays)
         {
-            var (begin, end) = (time.GetUtcNow(), time.GetUtcNow().AddMinutes(minutes));
-            await captain.SignInAsync(until: end);
-            for (var pause = TimeSpan.Zero; time.GetUtcNow() < end;)
-            {
-                if (await captain.PlayAsync())
-                {
-                    pause = TimeSpan.Zero;
-                    continue;
-                }
-                time.Advance(TimeSpan.FromMinutes(1));
-                pause += TimeSpan.FromMinutes(1);
-                Assert.True(pause <= _longestPause, $"Nothing is worth doing on evening {levels.Count + 1}. {captain.Diary}");
-            }
-            Assert.All(captain.Wishes, wish => Assert.True(begin <= wish.Value, $"{wish.Key} can't be paid for until {wish.Value:d}. {captain.Diary}"));
+            var begin = time.GetUtcNow();
+            await captain.SpendEveningAsync(minutes);
             levels.Add(captain.Level);
-            time.Advance(begin.AddDays(1) - time.GetUtcNow());
+            Assert.True(captain.LongestPause <= _longestPause, $"Nothing is worth doing on evening {levels.Count}. {captain.Diary}");
+            Assert.All(captain.Wishes, wish => Assert.True(begin <= wish.Value, $"{wish.Key} can't be paid for until {wish.Value:d}. {captain.Diary}"));
         }
         Assert.Empty(server.Log);
         return (captain, levels);

@@ -27,6 +27,23 @@ public sealed class TalksTests : IDisposable
         return said;
     }
 
+    /// <summary>Whoever reads all chats hears nothing twice within half an hour.</summary>
+    [Fact]
+    public async Task NobodyRepeatsWhatWasSaidInAnotherChat()
+    {
+        await using var server = await TestServer.StartAsync(new() { DataFolder = _folder, Time = _time, NewPlayersAreVeterans = true });
+        for (var i = 0; i < 40; i++)
+        {
+            _time.Advance(TimeSpan.FromMinutes(12));
+            await server.GetAsync("player?lang=en");
+        }
+        List<(string Text, long At)> said = [];
+        server.Game.Edit(player => said.AddRange(player.Hidden["talks"]!.AsObject().Where(talk => !talk.Key.StartsWith("playerHist", StringComparison.Ordinal))
+            .SelectMany(talk => talk.Value.Objects()).Select(line => (line.Text("text"), line.Long("at")))));
+        Assert.InRange(said.Count, 100, 240);
+        Assert.Empty(said.GroupBy(line => line.Text).Where(lines => lines.Select(line => line.At).Order().ToList() is var times && times.Zip(times.Skip(1)).Any(pair => pair.Second - pair.First < 30 * 60_000)).Select(lines => lines.Key));
+    }
+
     [Fact]
     public async Task APrivateTalkCanBeReadAgain()
     {

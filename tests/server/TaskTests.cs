@@ -61,6 +61,19 @@ public sealed class TaskTests : IAsyncLifetime
         Assert.Equal(honour + 30, Read(player => player.Account["honor"]!).GetValue<int>());
     }
 
+    /// <summary>What is to be done once is shown from level 2 on, and what was done before counts.</summary>
+    [Fact]
+    public void TheFirstMissionsOfANewCaptainCount()
+    {
+        using var game = new LocalServer.Game(new() { Time = _time, Random = new(1) }, default);
+        var call = new Call(game, game.Players.Create(), _time.GetUtcNow());
+        Tasks.Update(call);
+        Tasks.Count(call, new("conflict"));
+        Assert.Equal(1, call.Character["daily_activities"].WithId(8405)!.Int("progress"));
+        // The day's tasks begin later, and clients are told when.
+        Assert.Equal((3, 0), call.Character["daily_activities"].Objects().Where(task => task.Text("category") == "daily_meta").Select(task => (task.Int("min_level"), task.Int("progress"))).Single());
+    }
+
     [Fact]
     public async Task NobodyCanTellTheServerThatAnAchievementIsDone()
     {
@@ -130,6 +143,7 @@ public sealed class TaskTests : IAsyncLifetime
             server.Game.Edit(player => count = player.Character["daily_activities"].Objects().Count(task => task.Text("lifetime") == "daily" && task.Int("min_level") == 3));
             return count;
         }
-        Assert.Equal((0, 7, 7), (await Count(1), await Count(3), await Count(4)));
+        // The first one says when the others come.
+        Assert.Equal((1, 7, 7), (await Count(1), await Count(3), await Count(4)));
     }
 }

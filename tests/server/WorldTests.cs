@@ -70,7 +70,7 @@ public class WorldTests
         static IEnumerable<string> Money(JsonNode? rewards) =>
             rewards.Objects().Where(reward => reward.Text("type") == "currency").Select(reward => $"{reward.Int("quantity")} {reward.Text("symbol")}");
 
-        foreach (var faction in _world["config"]["tokens"].Objects().Select(token => token.Int("faction_id")))
+        foreach (var faction in _world["factions"].Objects().Select(faction => faction.Int("id")))
             Assert.Equal(Money(Shuttles.Chartered(_world, faction)["shuttles"]![0]!["rewards"]), Money(_world["factions"].WithId(faction)!["shuttle_mission_rewards"]));
     }
 

@@ -5,6 +5,7 @@ using Game.Offers;
 using Game.Shop.FeaturedCrew;
 using KelmSpace;
 using LocalServer;
+using Tests.Server;
 
 namespace Tests;
 
@@ -18,11 +19,13 @@ public sealed class EveryPanelTests : GameTest
     /// <summary>What is told there is told once, whoever leaves a battle has lost it, and a tutorial's box has no arrow.</summary>
     private static readonly HashSet<Type> _moments = [typeof(LevelUpPanel), typeof(CrewCraftingRewardMoment), typeof(SpecialRewardPopup), typeof(ShipBattlePanel), typeof(ShipBattleBossPanel), typeof(TutorialTooltipPanel), typeof(EventResolutionPanel)];
 
-    /// <summary>Each panel has to find what it is about among the things of the sample captain, and the pointer what can be pressed.</summary>
+    /// <summary>Each panel has to find what it is about among the things of a captain who rose by playing, and the pointer what can be pressed.</summary>
     [Theory]
     [MemberData(nameof(Panels))]
     public void OpensWithASampleAndCloses(string name)
     {
+        LoadConfig();
+        SignInAsRisen(RisenCaptains.InTheMidst);
         // What the start has to say is not about the panel.
         Open<ConfirmationPopupPanel>().Close();
         Logged.Clear();

@@ -66,7 +66,7 @@ public sealed class HomeScreenTests : GameTest
 
         Press("Shop");
         // The nearest to the door comes first.
-        RunUntil(() => Sees("Arcade"));
+        RunUntil(() => Sees("Packs & Wheel"));
         RunUntil(() => Sees("Market"));
         home.OnEscapePressed();
         RunUntil(() => !Sees("Market"));
@@ -97,7 +97,7 @@ public sealed class HomeScreenTests : GameTest
         var pill = SceneTree.FindFirst<StimPackTimer>()!.Object.GetInChildren<Button>()!;
         Assert.Matches("^(10h|9h 59m)", pill.Text);
         Press(pill);
-        RunUntil(() => Sees("Wide awake! Quests cost 20% less energy and bring 50% more credits, and your crew learns 100% more."));
+        RunUntil(() => Sees("Quests and battles cost 25% less energy. They and shuttles bring 50% more credits, and your crew learns 100% more wherever they go."));
     }
 
     /// <summary>The wheel is asked for when there is another one, and its light goes with the first prize.</summary>
@@ -225,7 +225,6 @@ public sealed class HomeScreenTests : GameTest
         Assert.Contains("Completed", Texts(button.Object));
         running.opened_phase++;
         Assert.False(button.RenderState(running));
-        Assert.Equal(["59s", "4m 0s", "1h 0m 5s"], new[] { 59, 240, 3605 }.Select(seconds => SpecialistHUDButton.Format(TimeSpan.FromSeconds(seconds))));
 
         static GalaxyMission Mission(int seconds) => new()
         {

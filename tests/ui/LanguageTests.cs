@@ -90,7 +90,7 @@ public sealed class LanguageTests : EngineTest
         Assert.Equal("Más ataque", LanguageManager.Get("sbStatUp", new TextKey("sbAttack")));
         LanguageManager.SetLanguage("fr");
         Assert.Equal(("2j 3h", "Oui\u00A0:"), (Timestamp.FormatSecondsFromNowShort(51 * 3600), LanguageManager.Get("WithColon", LanguageManager.Get("Yes"))));
-        Assert.Equal("2j 03:00", (51 * 3600).ToFormattedSecondsFromNow());
+        Assert.Equal("2j 3h 0m 0s", (51 * 3600).ToFormattedSecondsFromNow());
 
         label.Value = "as it is";
         LanguageManager.SetLanguage("en");

@@ -10,8 +10,10 @@ internal sealed class CrewCardStatesSample : Sample
     {
         var chosen = Add<CrewCard>("CrewGridCard");
         (chosen.crew, chosen.selected) = (Character.Get.crew.Find(c => c is { ActiveStatus: CrewActiveStatus.Idle, InOverFlow: false, IsImmortal: false }), true);
+        var lent = new UnownedCrew();
+        JsonSerializable.Deserialize(lent, JsonSerializable.Serialize(Character.Get.crew[0]), JsonSerializable.ListMode.kReplace);
         var seated = Add<CrewCard>("CrewGridCard");
-        (seated.crew, seated.Equipped) = (Character.Get.crewBorrows[0], true);
+        (seated.crew, seated.Equipped) = (lent, true);
         ShowFrozen(Add<CrewCard>("CrewGridCard")).Forget();
     }
 

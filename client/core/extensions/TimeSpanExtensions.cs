@@ -18,5 +18,12 @@ public static class TimeSpanExtensions
         return span.Days > 0 ? $@"{span.Days:00}{DayLetter} {span:hh\h\ mm\m\ ss\s}" : $@"{span:hh\h\ mm\m\ ss\s}";
     }
 
+    /// <summary>Hours, minutes and seconds, however many hours there are.</summary>
+    public static string ToClock(this TimeSpan span)
+    {
+        span = NotNegative(span);
+        return $@"{(int)span.TotalHours:00}:{span:mm\:ss}";
+    }
+
     private static TimeSpan NotNegative(TimeSpan span) => span < TimeSpan.Zero ? TimeSpan.Zero : span;
 }

@@ -21,7 +21,7 @@ public static partial class UtilityExtensions
     /// <summary>The text that a player has typed, fit to be searched for.</summary>
     public static string SanitizeSearchInput(this string text) => text.StupefySmartQuotes().Trim();
 
-    public static string ToFormattedSecondsFromNow(this int seconds) => Core.Serialization.Timestamp.FormatSecondsFromNow(seconds);
+    public static string ToFormattedSecondsFromNow(this int seconds) => Timestamp.FormatSecondsFromNow(seconds);
 
     /// <summary>Converts a value of one range to the same place in another, never beyond its ends.</summary>
     public static float Remap(this float value, float fromStart, float fromEnd, float toStart, float toEnd) =>

@@ -44,6 +44,14 @@ public static class FleetBossBattlesPlayerPrefs
         return value is long or int or double or float || value is string text && long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out number);
     }
 
+    /// <summary>Another captain's battles may have the same numbers.</summary>
+    public static void Clear()
+    {
+        (LatestAttacks.Value, KillingBlows.Value) = ([], []);
+        Preferences.Delete(StartsKey);
+        Preferences.Delete(CombosKey);
+    }
+
     private static Dictionary<string, object?> Read(string key) =>
         Json.Deserialize(Preferences.GetText(key)) is IEnumerable<KeyValuePair<string, object?>> map ? new(map) : [];
 

@@ -18,18 +18,28 @@ public sealed class ChatPanel : UIPanel
 
     private string currentCategory = "";
     private string currentChatType = "";
+
+    // What is half written stays in its chat.
+    private readonly Dictionary<string, string> _drafts = [];
+    private string _draftOf = "";
+    private Action? _back;
     private bool _isLoaded;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
 
     private static Notification Client => Notification.instance;
 
-    /// <summary>Opens the screen with one of the chats, such as that of <see cref="Notification.InitiatePrivateChat"/>.</summary>
-    public static void OpenSpecificChat(ChatInfo info) => UIMgr.Instance.EnsurePanel<ChatPanel>(panel =>
+    /// <summary>Opens the screen with one of the chats, such as that of <see cref="Notification.InitiatePrivateChat"/>. From there the player comes back to where he was.</summary>
+    public static void OpenSpecificChat(ChatInfo info)
     {
-        panel.Open();
-        panel.ShowChat(info);
-    });
+        var back = UIMgr.Instance.AllPanels.FirstOrDefault(static panel => panel is { isEntered: true, Layer: UIMgr.LayerNames.Fullscreen } and not ChatPanel)?.Resumer();
+        UIMgr.Instance.EnsurePanel<ChatPanel>(panel =>
+        {
+            panel._back ??= back;
+            panel.Open();
+            panel.ShowChat(info);
+        });
+    }
 
     public void ShowChat(ChatInfo info)
     {
@@ -69,6 +79,14 @@ public sealed class ChatPanel : UIPanel
         categoryContent.ClearChildren();
         talk.Clear();
         guests.Clear();
+        _back = null;
+    }
+
+    private void GoBack()
+    {
+        var back = _back;
+        Close();
+        back?.Invoke();
     }
 
     private void OnHistoryComplete(string? channel)
@@ -108,10 +126,19 @@ public sealed class ChatPanel : UIPanel
     {
         (currentCategory, currentChatType) = (chosen.chatChannel, chosen.chatType);
         foreach (var row in _categories) row.IsSelected = row == chosen;
+        TakeDraft();
         draft.Placeholder?.SetTextLocalized("ChatWriteTo", chosen.Title);
         talk.Clear();
         guests.Clear();
         Show(Chat.GetAllChats(currentCategory), isNew: false);
+    }
+
+    private void TakeDraft()
+    {
+        if (_draftOf == currentCategory) return;
+        _drafts[_draftOf] = draft.Value;
+        _draftOf = currentCategory;
+        draft.SetQuietly(_drafts.GetValueOrDefault(_draftOf, ""));
     }
 
     private void Show(List<ChatMsg> messages, bool isNew)
@@ -146,9 +173,11 @@ public sealed class ChatPanel : UIPanel
         // Whoever is asked for a name first keeps what they have written.
         if (text.Length == 0 || !Character.Get.EnsureCharacterName(this)) return;
         draft.Value = "";
-        Client.PublishChat(currentCategory, currentChatType, text, 0, null, reply =>
+        var chat = currentCategory;
+        Client.PublishChat(chat, currentChatType, text, 0, null, reply =>
         {
-            if (draft.Live() is { Value: "" }) draft.Value = text;
+            if (chat != _draftOf) _drafts[chat] = text;
+            else if (draft.Live() is { Value: "" }) draft.Value = text;
             ErrorPanel.DoStandardError(reply);
         });
     }

@@ -16,8 +16,10 @@ public sealed partial class GameEvent
         public override void Serialize(IStreamSerializer s)
         {
             base.Serialize(s);
+            if (!s.SerializeArray("shuttles", ref shuttles) || !s.isLoading) return;
+            if (shuttles is not []) NetMsg.Response.ScheduleAfterDeserialize(static () => Character.Get.MeetShuttleEvent());
             // Without any, no mission counts for the event any more.
-            if (s.SerializeArray("shuttles", ref shuttles) && s.isLoading && shuttles is [] && Parent is { } over) NetMsg.Response.ScheduleAfterDeserialize(() => Character.Get.ForgetShuttleEvent(over));
+            else if (Parent is { } over) NetMsg.Response.ScheduleAfterDeserialize(() => Character.Get.ForgetShuttleEvent(over));
         }
 
         /// <summary>Leads to the faction whose missions count first.</summary>

@@ -21,7 +21,8 @@ public sealed partial class GameEventService
     private static bool IsOngoingOrTerminate(GameEvent? running)
     {
         if (running is { HasEnded: false, IsCalculatingCurrentPhase: false }) return true;
-        EmergencyPanelClose("Error", running is { HasEnded: false } ? "VoyageEventCalculationStarted" : "VoyageEventNotFound");
+        if (running is { HasEnded: false }) EmergencyPanelClose("EventPhaseComplete", "VoyageEventCalculationStarted");
+        else EmergencyPanelClose("EventComplete", "VoyageEventNotFound");
         return false;
     }
 }

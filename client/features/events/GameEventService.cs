@@ -5,12 +5,12 @@ using Kelm.Scripts.UI.Panels;
 namespace Game;
 
 /// <summary>
-/// Tells of events that the player has not heard of, each once until the game starts anew, and takes the player out of their screens when
+/// Tells of events that the player has not heard of, each once a day, and takes the player out of their screens when
 /// their points are being counted.
 /// </summary>
 public sealed partial class GameEventService : IHudPopupProvider, IDisposable
 {
-    private readonly HashSet<int> _alreadySeenEvents = [];
+    private readonly SeenToday _alreadySeenEvents = new("events_seen");
 
     public GameEventService() => ServiceManager.Resolve<HudPopupQueueService>().AddProvider(this);
 
@@ -24,11 +24,11 @@ public sealed partial class GameEventService : IHudPopupProvider, IDisposable
     public IPanelFuture? TryToOpenPopup() => !HasPopupToShow ? null : EventsIntroPanel.Open(
         Character.Get.Events.Where(ShouldPopupEvent).OrderByDescending(shown => shown.status).ThenBy(shown => shown.nextBegin).First(), isFromHub: false);
 
-    public bool ShouldPopupEvent(GameEvent? shown) => shown is { HasEnded: false, victory_points: <= 0 } && !_alreadySeenEvents.Contains(shown.instance_id);
+    public bool ShouldPopupEvent(GameEvent? shown) => shown is { HasEnded: false, victory_points: <= 0 } && !_alreadySeenEvents.Contains($"{shown.instance_id}");
 
-    public void RecordEventSeen(GameEvent shown) => _alreadySeenEvents.Add(shown.instance_id);
+    public void RecordEventSeen(GameEvent shown) => _alreadySeenEvents.Add($"{shown.instance_id}");
 
-    public void RecordAllEventsSeen() => _alreadySeenEvents.UnionWith(Character.Get.Events.Select(shown => shown.instance_id));
+    public void RecordAllEventsSeen() => Character.Get.Events.ForEach(RecordEventSeen);
 
     /// <summary>The server has begun to count the points of a phase. Its record says so a little later.</summary>
     public static void OnPhaseCalculationStarted(int eventInstanceId)
@@ -42,7 +42,7 @@ public sealed partial class GameEventService : IHudPopupProvider, IDisposable
     public static void CloseRelatedPanels(int eventInstanceId)
     {
         if (UIMgr.Instance.AllPanels.Any(panel => panel is { isEntered: true } and IVoyageEventPanel related && related.IsRelatedToEventInstanceId(eventInstanceId)))
-            EmergencyPanelClose("Error", "VoyageEventCalculationStarted");
+            EmergencyPanelClose("EventPhaseComplete", "VoyageEventCalculationStarted");
         else if (UIMgr.Instance.FindPanel<EventHUB>() is { isEntered: true } hub)
         {
             hub.Close();

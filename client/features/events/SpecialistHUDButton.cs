@@ -23,15 +23,9 @@ public sealed class SpecialistHUDButton : Component, IHomePart
         iconImage.ImageRef = shown.icon;
         claimReward.SetShriek(shown.Completed);
         var left = shown.completionTime - Clock.UtcNow;
-        footerText.Value = shown.Completed ? LanguageManager.Get("Completed") : Format(left);
+        footerText.Value = shown.Completed ? LanguageManager.Get("Completed") : Timestamp.FormatSecondsFromNow((int)left.TotalSeconds);
         ring.Amount = shown.Completed ? 1 : 1 - (float)(left / (shown.completionTime - shown.startTime));
         return true;
-    }
-
-    internal static string Format(TimeSpan left)
-    {
-        var (hours, minutes, seconds) = ((int)left.TotalHours, left.Minutes, left.Seconds);
-        return (hours > 0 ? $"{hours}h " : "") + (hours > 0 || minutes > 0 ? $"{minutes}m " : "") + $"{seconds}s";
     }
 
     private void Open() => _event?.GalaxyContent?.OpenUI();

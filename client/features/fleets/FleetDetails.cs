@@ -14,6 +14,8 @@ public class FleetDetails : BasicFleetInfo
     public long created;
     /// <summary>Not 0 when the player has been invited.</summary>
     public long inviteGiftId;
+    /// <summary>Whether the player has applied and waits for an answer.</summary>
+    public bool isAsked;
     public LeaderboardEntry? leader;
     /// <summary>Below 1 when the fleet has no rank.</summary>
     public int eventRank;
@@ -34,6 +36,7 @@ public class FleetDetails : BasicFleetInfo
         s.Serialize("maxsize", ref maxSize);
         s.Serialize("created", ref created);
         s.Serialize("giftid", ref inviteGiftId);
+        s.Serialize("is_asked", ref isAsked);
         s.Serialize("leader", ref leader);
         s.Serialize("event_rank", ref eventRank);
     }

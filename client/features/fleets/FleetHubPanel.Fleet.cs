@@ -109,7 +109,12 @@ public sealed partial class FleetHubPanel
 
     private void OpenSettings() => fleetSettingsModule.Show();
 
-    private void CloseInvite() => fleetInviteMemberPopup.SetActive(false);
+    /// <summary>The player has come from the settings.</summary>
+    private void CloseInvite()
+    {
+        fleetInviteMemberPopup.SetActive(false);
+        fleetSettingsModule.Resume();
+    }
 
     private async void ConfirmInviteMember()
     {

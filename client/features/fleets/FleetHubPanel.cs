@@ -46,7 +46,11 @@ public sealed partial class FleetHubPanel : UIPanel
         var (fleet, squad) = (Own.fleetInfo, Own.squadInfo);
         var hasMoved = _shown is not { } before || before.Fleet != fleet.fleetID;
         _shown = Now();
-        if (hasMoved) CloseSheets();
+        if (hasMoved)
+        {
+            CloseSheets();
+            fleetActivitiesModule.TearDown();
+        }
         fleetHubIntroContainer.SetActive(!fleet.IsMember);
         fleetHubActivityContainer.SetActive(fleet.IsMember);
         if (fleet.IsMember)

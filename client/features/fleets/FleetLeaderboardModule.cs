@@ -33,10 +33,10 @@ public abstract class FleetLeaderboardCard : Component
     /// <summary>The one whose rank is wanted; -1 for none.</summary>
     protected abstract long SquadId { get; }
 
-    /// <summary>Begins with the present event. While there has been none, there is nothing to open.</summary>
+    /// <summary>Begins with the present event. While there has been none, there is nothing to open. Whoever is reading is left alone.</summary>
     public async void Populate()
     {
-        Close();
+        if (card.ActiveSelf) return;
         openBtn.Object.SetActive(false);
         if (await Ask(0, lockUI: false) is not { count: > 0 } shown) return;
         openBtn.Object.SetActive(true);

@@ -59,6 +59,9 @@ public sealed class FleetSettingsModule : Component
 
     public void Close() => Object.SetActive(false);
 
+    /// <summary>Opens again, with what had been chosen.</summary>
+    public void Resume() => Object.SetActive(true);
+
     /// <summary>Sends what is different. What the server refuses stays changed here, and can be sent again.</summary>
     public async void SaveChanges()
     {

@@ -38,7 +38,9 @@ public sealed partial class GauntletCrewPrefab
         fatigueTxt!.Value = FormatUtil.FormatAmount(member.debuff / 4);
         disableObject!.SetActive(member.disabled);
         chooseButton!.Interactable = !member.disabled;
-        if (reviveCost is not null) reviveBtn!.SetManual(LanguageManager.Get("GauntletReviveNow"), FormatUtil.FormatAmount(reviveCost.amount), reviveCost.CurrencyIconRef);
+        if (reviveCost is null) return;
+        reviveBtn!.SetManual(LanguageManager.Get("GauntletReviveNow"), FormatUtil.FormatAmount(reviveCost.amount), reviveCost.CurrencyIconRef);
+        reviveBtn.Key = "GauntletReviveNow";
     }
 
     public void UpdateRefreshTimer(Timestamp rest) => timerTxt!.Value = rest.FormatSecondsFromNowShort();

@@ -36,7 +36,8 @@ public sealed partial class GauntletPanel
     public void RestoreSnapshot(ISnapshot snapshot)
     {
         if (snapshot is not GauntletPanelSnapshot kept || kept.GauntletId != (Own?.gauntletId ?? -1) || Own is not { state: GauntletState.NONE }) return;
-        foreach (var (slot, crew) in gauntletCrew.Zip(kept.Crews)) slot.SetCrew(crew, Own.contestData);
+        // Whoever has left the crew meanwhile leaves a place.
+        foreach (var (slot, crew) in gauntletCrew.Zip(kept.Crews)) slot.SetCrew(Character.Get.FindCrew(crew?.id ?? 0) is { inBuyBackState: false } member ? member : null, Own.contestData);
         ShowSelectState();
     }
 

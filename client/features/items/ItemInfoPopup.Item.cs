@@ -32,24 +32,24 @@ public sealed partial class ItemInfoPopup
         lootUI.SetActive(false);
     }
 
-    private void ShowItem(string? name, string? flavor, int rarity, ItemType type, int archetypeId, Dictionary<Skill, SkillValue>? skills)
+    private void ShowItem(string? name, string? flavor, int rarity, ItemType type, int archetypeId, Dictionary<Skill, SkillValue>? skills, string? symbol = null)
     {
         _archetypeId = archetypeId;
         itemUI.SetActive(true);
         nameTxt.Value = name ?? "";
         descriptionTxt.Object.SetActive(!string.IsNullOrEmpty(flavor));
         descriptionTxt.Value = flavor ?? "";
-        // Below equipment and its parts stands who can wear them and what they become.
-        var use = type is ItemType.Equipment or ItemType.Component ? null : $"ItemUse_{type}".Translate();
-        useTxt.Object.SetActive(use is not null);
-        useTxt.Value = use ?? "";
         rarityTxt.Object.SetActive(rarity >= 0);
         if (rarity >= 0) rarityTxt.SetTextLocalized($"rarity_{rarity}", new TextKey($"{type}"));
 
         var isWorn = skills is not null && type is ItemType.Equipment or ItemType.Relikit;
         skillPrefab.FillFixedComponents(isWorn ? skills!.ToArray() : null, static (display, skill) => display.Set(skill.Key, skill.Value));
         var hasCrew = isWorn && ShowEquippable(archetypeId);
-        if (!hasCrew && type is ItemType.Equipment or ItemType.Component or ItemType.Gizmo) ShowCraftable(archetypeId);
+        var isPart = !hasCrew && type is ItemType.Equipment or ItemType.Component or ItemType.Gizmo && ShowCraftable(archetypeId);
+        // Below equipment and its parts stands who can wear them and what they become.
+        var use = type is ItemType.Equipment or ItemType.Component && (hasCrew || isPart) ? null : ItemUse.Of(type, symbol);
+        useTxt.Object.SetActive(use is not null);
+        useTxt.Value = use ?? "";
     }
 
     /// <summary>Those crew members who can put it on the soonest.</summary>
@@ -66,9 +66,9 @@ public sealed partial class ItemInfoPopup
     }
 
     /// <summary>What can be made of it: first what no crew member needs, as the others are found with the crew.</summary>
-    private void ShowCraftable(int archetypeId)
+    private bool ShowCraftable(int archetypeId)
     {
-        if (ConfigFromServer.RecipeTree.FindOutputs(archetypeId) is not { Length: > 0 } outputs) return;
+        if (ConfigFromServer.RecipeTree.FindOutputs(archetypeId) is not { Length: > 0 } outputs) return false;
         var useless = Character.Get.EquipmentNotUsefulToCrew(outputs);
         ItemArchetypeCache.WithArchetypes([.. outputs.OrderByDescending(useless.Contains).Take(itemPrefab.Count)], archetypes =>
         {
@@ -76,5 +76,6 @@ public sealed partial class ItemInfoPopup
             craftableUI.SetActive(true);
             itemPrefab.FillFixedComponents([.. archetypes.OfType<ItemArchetype>()], static (tile, archetype) => tile.Set((IDisplayableItemArchetype)archetype, useDefaultClickHandler: false));
         });
+        return true;
     }
 }

@@ -48,8 +48,8 @@ public sealed partial class ItemInfoPopup
         if (reward.type == Reward.Type.entitlement) ShowItem(reward.name, reward.flavor, reward.rarity, ItemType.None, reward.id, null);
         // Schematics are known by the ship that they are for.
         else if (reward is { type: Reward.Type.schematic, ship: { } ship })
-            ShowItem(ship.fullName, ship.flavor ?? reward.flavor, ship.rarity < 0 ? reward.rarity : ship.rarity, reward.itemType, reward.id, reward.bonuses);
-        else ShowItem(reward.fullName, reward.flavor ?? FlavorOfMoney(reward), reward.rarity, reward.itemType, reward.id, reward.bonuses);
+            ShowItem(ship.fullName, ship.flavor ?? reward.flavor, ship.rarity < 0 ? reward.rarity : ship.rarity, reward.itemType, reward.id, reward.bonuses, reward.symbol);
+        else ShowItem(reward.fullName, reward.flavor ?? FlavorOfMoney(reward), reward.rarity, reward.itemType, reward.id, reward.bonuses, reward.symbol);
         itemView.Set(reward, useDefaultClickHandler: false);
     }
 

@@ -35,7 +35,7 @@ public sealed partial class ItemInfoPopup : UIPanel
     {
         popup._onClose = onClose;
         popup.HideAll();
-        popup.ShowItem(item.name, item.flavor, item.rarity, item.Type, item.ArchetypeId, item.bonuses);
+        popup.ShowItem(item.name, item.flavor, item.rarity, item.Type, item.ArchetypeId, item.bonuses, item.symbol);
         popup.itemView.Set(item, useDefaultClickHandler: false);
         popup.Open();
     });
@@ -55,7 +55,7 @@ public sealed partial class ItemInfoPopup : UIPanel
         if (archetype is ICrew crew) popup._crewDisplay.Bind(crew, false);
         else if (archetype is ItemArchetype item)
         {
-            popup.ShowItem(item.name, item.flavor, item.rarity, item.itemType, item.id, (item as EquipmentArchetype)?.bonuses);
+            popup.ShowItem(item.name, item.flavor, item.rarity, item.itemType, item.id, (item as EquipmentArchetype)?.bonuses, item.symbol);
             popup.itemView.Set(archetype, useDefaultClickHandler: false);
         }
         popup.Open();

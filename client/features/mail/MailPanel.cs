@@ -8,6 +8,7 @@ public sealed class MailPanel : UIPanel
     private const int Most = 100;
     private const float BesidePhoto = 390, WholeLine = 560;
     private const string ArenaPrize = "PVP.PVPREWARD";
+    private const string FleetInvitation = "SOCIAL.GUILD.INVITE", SquadInvitation = "SOCIAL.GUILD.SQUADINVITE";
 
     private VirtualVerticalList mailList = null!;
     private SceneObject pad = null!;
@@ -104,7 +105,9 @@ public sealed class MailPanel : UIPanel
     private void Confirm()
     {
         if (_open is null) return;
-        if (MailAnswer.To(_open.reason).Accepts) Send(MailboxMessages.Accept(_open.msgId), lockUI: true);
+        if (_open.reason == FleetInvitation && Account.Instance.InFleet) ConfirmationPopupPanel.Tell("FleetInvitation", "FleetHaveOne");
+        else if (_open.reason == SquadInvitation && Account.Instance.InSquadron) ConfirmationPopupPanel.Tell("SquadInvitation", "SquadHaveOne");
+        else if (MailAnswer.To(_open.reason).Accepts) Send(MailboxMessages.Accept(_open.msgId), lockUI: true);
         else Dismiss();
     }
 

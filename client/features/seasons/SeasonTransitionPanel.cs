@@ -29,7 +29,7 @@ public sealed class SeasonTransitionPanel : UIPanel
 
     public override void OpenSample() => UIMgr.Instance.EnsurePanel<SeasonTransitionPanel>(panel =>
     {
-        panel._season = Character.Get.seasonManager.SeasonToConclude;
+        panel._season = Character.Get.seasonManager.SeasonToConclude ?? Character.Get.seasonManager.CurrentSeason;
         panel.Open();
     });
 

@@ -22,6 +22,10 @@ public sealed partial class Character
     public Ship? ShipById(int shipId) => FindShip(shipId);
     public Ship? FindShip(int shipId) => shipId == 0 ? null : _shipsById.FindFirst(ships, shipId);
     public Ship? FindShipByArchetypeId(int archetypeId) => archetypeId == 0 ? null : _shipsByArchetype.FindFirst(ships, archetypeId);
+
+    /// <summary>The best ship for a battle that doesn't admit all of them.</summary>
+    public Ship? FindStrongestShip(Func<Ship, bool> isAdmitted) => ships.Where(isAdmitted).MaxBy(static ship => ship.Strength);
+
     public Ship? GetNewestShip() => ships.MaxBy(ship => ship.id);
 
     /// <summary>Offers a new ship to the player, once.</summary>

@@ -22,6 +22,8 @@ public sealed class Ship : ShipInfo, NetMsg.IRootObject, JsonSerializable.IDelet
 
     public override int InstanceId => id;
     public int Level => level;
+    /// <summary>What it can do in battle, without its crew. It only tells ships apart.</summary>
+    public double Strength => ((double)shields + hull) * attack * attacksPerSecond * accuracy * evasion;
     public bool IsOnVoyage => passiveStatus == PassiveStatus.inVoyage;
 
     public string GetObjectTypeName() => "ship";

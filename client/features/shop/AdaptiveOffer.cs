@@ -19,7 +19,10 @@ public sealed class AdaptiveOffer : ISerializable
     public void Serialize(IStreamSerializer s)
     {
         s.Serialize("bundle", ref bundle);
+        var last = symbol;
         s.Serialize("symbol", ref symbol);
+        // Nothing of one offer is in the next.
+        if (symbol != last) items = [];
         s.Serialize("crew", ref crew);
         s.Serialize("character_id", ref characterId);
         s.SerializeList("items", ref items);

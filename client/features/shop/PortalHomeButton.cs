@@ -3,7 +3,8 @@ using Game.Shop;
 
 public sealed class PortalHomeButton() : HomeButton(HomeArea.Shops, 40, "portal", "HomePortal", panel: "Game.Shop.ShopPanel")
 {
-    public override int Count => (Character.Get.dailyFreePull.Available ? 1 : 0) + HuddyBadger.Get.UnclaimedEntitlementCount;
+    // What lies in a faction's shop counts there.
+    public override int Count => (Character.Get.dailyFreePull.Available ? 1 : 0) + HuddyBadger.Get.UnclaimedEntitlementCount - FactionShopHomeButton.WithGift.Count;
 
     /// <summary>The prize wheel stands there, and nothing on it has been won yet.</summary>
     public override bool Glows => Account.Instance.environment.displayZarvoSpinFlash

@@ -13,7 +13,7 @@ public sealed partial class StoreService : IHudPopupProvider
 {
     public const string SpecialOffersStore = "special_offer", AdaptiveOfferStore = "adaptive_offer";
 
-    private readonly HashSet<string> _specialOffersSeen = [];
+    private readonly SeenToday _specialOffersSeen = new("special_offers_seen");
 
     /// <summary>Raised when the offers have come, or have changed.</summary>
     public Signal StoreUpdated { get; } = new();

@@ -25,6 +25,13 @@ public sealed partial class Character
 
     public void DispatchShuttlesChangedEvent() => ShuttlesChanged.Raise();
 
+    /// <summary>An event that begins counts for the missions that are on offer already.</summary>
+    public void MeetShuttleEvent()
+    {
+        foreach (var shuttle in EveryShuttle) shuttle.MeetEvent();
+        ShuttlesChanged.Raise();
+    }
+
     /// <summary>The missions that an event has changed are again as they were.</summary>
     public void ForgetShuttleEvent(GameEvent over)
     {

@@ -71,10 +71,16 @@ public sealed partial class Shuttle : NetMsg.RootObject, ISerializable, ICompara
     public void SetAdventure(ShuttleAdventure adventure)
     {
         shuttleAdventure = adventure;
-        if (adventure.token_archetype_id == 0 && GetFaction() is { } faction) gameEventData = FindEventData(faction) ?? gameEventData;
+        MeetEvent();
         if (!updateNotificationsOnAdventureSet) return;
         updateNotificationsOnAdventureSet = false;
         UpdateNotifications();
+    }
+
+    /// <summary>Takes over what an event changes about the mission. One that a token has paid for stays as it is.</summary>
+    public void MeetEvent()
+    {
+        if (shuttleAdventure is { token_archetype_id: 0 } && GetFaction() is { } faction) gameEventData = FindEventData(faction) ?? gameEventData;
     }
 
     public Crew? CrewInSlot(int index) => crewInSlots?.ElementAtOrDefault(index);

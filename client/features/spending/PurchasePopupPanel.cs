@@ -54,10 +54,10 @@ public sealed partial class PurchasePopupPanel : UIPanel
         titleTxt.Value = _purchase.TitleText();
         if (_purchase.HasHitVipLimit) ShowVipLimitMessage(LanguageManager.Get("VipLimitTitle"), message);
         else if (_purchase.ExchangeCurrency != Currency.Invalid) HandleDirectExchange(_purchase.ExchangeCurrency, message);
-        else if (message.Length > 0) HandleConfirmation(_purchase.Price!, message);
-        else if (!ShowPurchaseConfirmationPopup(_purchase.Price!)) HandleInsufficientFunds(_purchase.Price!);
-        else if (_purchase.Price!.currency == Currency.PremiumPurchasable) HandleGlimmeriteConfirmation(_purchase.Price);
-        else HandleConfirmation(_purchase.Price, message);
+        // Nobody should have to agree to what can't be paid for.
+        else if (!Account.Instance.CanPay(_purchase.Price)) HandleInsufficientFunds(_purchase.Price!);
+        else if (message.Length == 0 && _purchase.Price!.currency == Currency.PremiumPurchasable) HandleGlimmeriteConfirmation(_purchase.Price);
+        else HandleConfirmation(_purchase.Price!, message);
     }
 
     private void HandleConfirmation(Cost cost, string message) =>

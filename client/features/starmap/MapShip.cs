@@ -4,7 +4,7 @@ using Space;
 /// <summary>The player's ship on the star map, over the place where it is.</summary>
 internal sealed class MapShip : Component
 {
-    private const float Beside = 15, Height = 1;
+    private const float Beside = 8.5f, Height = 1, Size = 1.7f;
 
     private ShipModel Model { get; set; } = null!;
     private ChartLayer Shadow { get; set; } = null!;
@@ -25,10 +25,10 @@ internal sealed class MapShip : Component
     protected override void OnCreated()
     {
         Model = new SceneObject("hull", Object).Add<ShipModel>();
-        (Model.Thrust, Model.Transform.LocalScale) = (0.8f, Vector3.One * 2.6f);
+        (Model.Thrust, Model.Transform.LocalScale) = (0.8f, Vector3.One * Size);
         Model.Transform.LocalRotation = Angles.Look(new(1, 0.32f, -0.1f), new Vector3(-0.25f, 0.1f, -1));
         Shadow = new(Object, "chart_ring", 3011);
-        var ring = new MeshBuilder { Color = new(0.34f, 0.83f, 1, 0.25f) };
+        var ring = new MeshBuilder { Color = new(0.34f, 0.83f, 1, 0.6f) };
         StarChart.AddFlat(ring, Vector3.Zero, 7);
         Shadow.Set(ring);
     }

@@ -5,8 +5,6 @@ namespace ServerState.Voyage;
 /// <summary>Tells the player when a voyage needs a decision.</summary>
 public sealed partial class Voyage
 {
-    private Notification.MessageFormatter? _messageFormatter;
-
     public string NotificationKey => $"QVM.VOYAGE.NOTIFICATION.{id}";
 
     // Not that of the notice, whose place it would take.
@@ -20,15 +18,26 @@ public sealed partial class Voyage
         Notification.instance.CancelInGameNotification(voyage.RefreshKey);
     }
 
+    /// <summary>Has the player told when the voyage needs him next. If it does so already, that is told now.</summary>
+    public void PlanNotices()
+    {
+        CancelNotificationsFor(this);
+        if (_timeTillNextInteraction > 0) TryScheduleNotificationForNextInteraction();
+        else if (_nextInteraction.Length > 0) Notify(TimeSpan.FromSeconds(1));
+    }
+
     /// <summary>An event that ends earlier ends the voyage with it.</summary>
     public void TryScheduleNotificationForNextInteraction()
     {
         if (_timeTillNextInteraction <= 0) return;
         if (IsVoyageEvent() && GameEvent.FindByInstanceId(eventInstanceId) is { } e && _timeTillNextInteraction >= e.NextEnd.SecondsFromNow) return;
         var delay = TimeSpan.FromSeconds(_timeTillNextInteraction);
-        NotificationDef.TryNotify($"voyage_{_nextInteraction}", delay, noteKey: NotificationKey, formatter: _messageFormatter);
+        Notify(delay);
         Notification.instance.ScheduleInGameNotification(RefreshKey, "", delay, (_, _) => Voyages.VoyageService.Instance.RefreshState(id).Forget());
     }
+
+    private void Notify(TimeSpan delay) => NotificationDef.TryNotify($"voyage_{_nextInteraction}", delay, noteKey: NotificationKey,
+        formatter: new Notification.MessageFormatterOneParam(!string.IsNullOrEmpty(shipName) ? shipName : Character.Get.FindShip(shipId)?.name ?? ""));
 
     private void SerializeNextInteraction(IStreamSerializer s)
     {
@@ -37,7 +46,4 @@ public sealed partial class Voyage
         CancelNotificationsFor(this);
         TryScheduleNotificationForNextInteraction();
     }
-
-    private void NameShipInNotices() => _messageFormatter ??= new Notification.MessageFormatterOneParam(
-        !string.IsNullOrEmpty(shipName) ? shipName : Character.Get.FindShip(shipId)?.name ?? "");
 }

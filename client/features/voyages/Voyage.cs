@@ -110,7 +110,7 @@ public sealed partial class Voyage : NetMsg.RootObject, ISerializable
             s.Serialize("phase_id", ref phaseId);
         }
         s.Serialize("ship_id", ref shipId);
-        if (s.Serialize("ship_name", ref shipName)) NameShipInNotices();
+        s.Serialize("ship_name", ref shipName);
         if (s.SerializeEnum("state", ref state)) StateChanged.Raise(state);
         s.Serialize("max_hp", ref maxHp);
         if (s.Serialize("hp", ref hp)) HpChanged.Raise(hp);

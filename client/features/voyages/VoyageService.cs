@@ -39,6 +39,8 @@ public sealed partial class VoyageService
         Instance = new();
     }
 
+    public void PlanNotices() => _voyages.ForEach(static voyage => voyage.PlanNotices());
+
     /// <summary>Loads the voyages, whose keys stand among those of the character.</summary>
     public void SerializeCharacterState(IStreamSerializer s)
     {

@@ -1,4 +1,6 @@
+using Core.Service;
 using CorvaneEngine;
+using Voyages;
 
 /// <summary>Tells the player what has come back: in passing during the game, and as a reminder when it is closed.</summary>
 public sealed partial class Character
@@ -11,7 +13,7 @@ public sealed partial class Character
     // Notices that earlier versions of the game have left on the device.
     private static readonly string[] _oldVoyageNotes = ["QVM.VOYAGE.DILEMMA", "QVM.VOYAGE.RECALLED", "QVM.VOYAGE.DYING"];
 
-    /// <summary>Schedules all notices anew, once the server has sent their texts.</summary>
+    /// <summary>Schedules the notices of all that is under way, once the server has sent their texts. Later each record does so itself.</summary>
     public void UpdateNotifications()
     {
         UpdateLevelNotifications();
@@ -19,6 +21,11 @@ public sealed partial class Character
         UpdateEnergyBoostNotifications();
         UpdateScanCooldownNotifications();
         dailyRewardsState?.UpdateNotifications();
+        foreach (var shuttle in EveryShuttle) shuttle.UpdateNotifications();
+        VoyageService.Instance.PlanNotices();
+        foreach (var errand in Events.SelectMany(running => running.GalaxyContent?.missions ?? []).Where(errand => errand.state == GalaxyMission.GalaxyMissionState.started)) errand.ScheduleCompletionNotification();
+        ServiceManager.ResolveIfExists<Game.CrewCrafting.CrewCraftingService>()?.OnEnergyUpdated();
+        Game.Continuum.ContinuumService.PlanNotice();
         RemoveOldVoyageNotifications();
     }
 

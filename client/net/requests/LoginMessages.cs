@@ -69,6 +69,9 @@ public static class LoginMessages
             .Param("platform_class", PlatformClass);
     }
 
+    /// <summary>Deletes the captain who is signed in, if it is the one with this number.</summary>
+    public static NetMsg.Builder DeletePlayer(long kelmid) => NetMsg.Post("player/delete").Param("kelmid", kelmid);
+
     public static NetMsg.Builder LogOut() => NetMsg.Get("users/logout");
 
     public static NetMsg.Builder CompleteXRVTheGameLevel(int level) => NetMsg.Post("player/complete_xrv_the_game_level").Param("level", level);

@@ -15,6 +15,10 @@ public sealed partial class Notification
         _relay.ScheduleNotification(key, title, message, restrictTime ? AtDaytime(when) : when);
     }
 
+    /// <summary>Drops all reminders, so that they can be planned for the player who has just signed in.</summary>
+    /// <returns>What the same player has missed.</returns>
+    public List<Reminder> BeginReminders(long player) => _relay.BeginAnew(player, Clock.Now);
+
     public void RemoveScheduledLocalNotification(string key) => _relay.CancelNotification(key);
 
     internal static DateTime AtDaytime(DateTime when) => when.Hour switch

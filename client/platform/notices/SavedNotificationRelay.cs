@@ -11,6 +11,7 @@ public sealed class SavedNotificationRelay : ILocalNotificationRelay, ISerializa
     private const string Preference = "reminders";
 
     private List<Reminder> _reminders = [];
+    private long _player;
 
     public SavedNotificationRelay()
     {
@@ -18,7 +19,21 @@ public sealed class SavedNotificationRelay : ILocalNotificationRelay, ISerializa
             JsonSerializable.Deserialize(this, saved, ListMode.kReplace);
     }
 
-    public void Serialize(IStreamSerializer s) => s.SerializeList("reminders", ref _reminders);
+    public void Serialize(IStreamSerializer s)
+    {
+        s.Serialize("player", ref _player);
+        s.SerializeList("reminders", ref _reminders);
+    }
+
+    /// <summary>Drops all reminders, for a player who signs in. Gives those of the same player that fell due meanwhile.</summary>
+    public List<Reminder> BeginAnew(long player, DateTime now)
+    {
+        var missed = player == _player ? _reminders.FindAll(reminder => reminder.when <= now) : [];
+        _player = player;
+        _reminders.Clear();
+        Save();
+        return missed;
+    }
 
     public void ScheduleNotification(string key, string title, string message, DateTime when)
     {

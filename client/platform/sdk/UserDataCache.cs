@@ -37,6 +37,9 @@ public sealed class UserDataCache<T>(string name, long ttlMs, UserDataCache<T>.C
     public Promise<T?> GetCurrent(long gamerTag) =>
         result.TryGetValue(gamerTag, out var data) ? Promise<T?>.Successful(data) : Get(gamerTag);
 
+    /// <summary>The newest data that is kept of a player, however old; the default value when there is none.</summary>
+    public T? GetLatest(long gamerTag) => cache.TryGetValue(gamerTag, out var entry) ? entry.Data : default;
+
     public void Set(long gamerTag, T data) => cache[gamerTag] = new(data, Now);
 
     public void Remove(long gamerTag) => cache.Remove(gamerTag);

@@ -13,7 +13,11 @@ public static class StartupActionSequence_PanelExtensions
             next();
             return;
         }
-        opening.Then(panel => panel.AddExitAction(next));
+        opening.Then(panel =>
+        {
+            Novelty.BeginUnasked(panel.Object);
+            panel.AddExitAction(next);
+        });
         // A panel that cannot be shown must not keep the player from the game.
         opening.Catch(_ => next());
     });

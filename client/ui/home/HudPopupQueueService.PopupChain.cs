@@ -38,7 +38,11 @@ public sealed partial class HudPopupQueueService
             for (; _providerIndex < providers.Count; _providerIndex++)
             {
                 if (!providers[_providerIndex].HasPopupToShow || providers[_providerIndex].TryToOpenPopup() is not { } popup) continue;
-                popup.Then(panel => panel.AddExitAction(() => ServiceManager.Resolve<CoroutineService>().StartRoutine(GoOn())));
+                popup.Then(panel =>
+                {
+                    Novelty.BeginUnasked(panel.Object);
+                    panel.AddExitAction(() => ServiceManager.Resolve<CoroutineService>().StartRoutine(GoOn()));
+                });
                 // One that cannot be loaded must not keep the queue waiting for its end.
                 popup.Catch(_ => End());
                 return true;

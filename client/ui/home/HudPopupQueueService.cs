@@ -13,6 +13,9 @@ public sealed partial class HudPopupQueueService : IDisposable
 {
     private const double Delay = 0.25;
 
+    // So long a hand has to rest that isn't on its way to a button.
+    private const double Stillness = 1;
+
     private readonly List<IHudPopupProvider> _providers = [];
     private DateTime? _lastForcedPopupTime;
     private Routine? _forcePopupOnHudAfterDelayCoroutine;
@@ -90,8 +93,13 @@ public sealed partial class HudPopupQueueService : IDisposable
     private IEnumerator BeginSoon()
     {
         yield return Wait.RealSeconds(Delay);
-        // What a mission has brought, and the captain's new level, come first.
-        while (RewardsPanel.IsGoingOn) yield return Wait.RealSeconds(2 * Delay);
+        // What a mission has brought, and the captain's new level, come first. Nothing slips under a press that is meant for something else.
+        var (hand, still) = (Input.MousePosition, 0.0);
+        while (RewardsPanel.IsGoingOn || still < Stillness)
+        {
+            yield return Wait.RealSeconds(Delay);
+            (hand, still) = (Input.MousePosition, Input.MousePosition == hand ? still + Delay : 0);
+        }
         _forcePopupOnHudAfterDelayCoroutine = null;
         MakeAndRunPopupChain(null, null, hudMustBeHighestPanelShown: true, delayInitialization: false);
     }

@@ -12,10 +12,11 @@ public static class Novelty
     // In canvas units. A hand that clicks twice is never quite still.
     private const float SamePlace = 30;
 
-    private const double Usual = 0.3, DoubleClick = 0.4;
+    private const double Usual = 0.3, DoubleClick = 0.4, Surprise = 1;
 
     private static readonly (Vector2 Place, double Time, SceneObject? Target) _none = (default, double.NegativeInfinity, null);
     private static (Vector2 Place, double Time, SceneObject? Target) _last = _none;
+    private static (SceneObject? Element, double Until) _surprise;
 
     /// <summary>For how many seconds something is new; 0 for who needs no time to look.</summary>
     public static double Time { get; set; } = Usual;
@@ -28,6 +29,9 @@ public static class Novelty
     {
         foreach (var graphic in element.GetAllInChildren<Graphic>(includeInactive: true)) graphic.SeenSince = Now;
     }
+
+    /// <summary>To be called for what has opened without being asked for: nobody was waiting for it, so it takes a while until a press can be meant for it.</summary>
+    public static void BeginUnasked(SceneObject element) => _surprise = (element, Now + Surprise);
 
     /// <summary>Whether all that is seen of an element has come up a moment ago. A part that comes and goes in a button makes no new one.</summary>
     public static bool IsNew(SceneObject element)
@@ -48,7 +52,7 @@ public static class Novelty
     {
         var target = Target(over);
         var isSecond = Time > 0 && Now - _last.Time < DoubleClick && (place - _last.Place).Length < SamePlace;
-        return !(isSecond && target != _last.Target || target is not null && IsNew(target));
+        return !(isSecond && target != _last.Target || target is not null && (IsNew(target) || IsUnasked(target)));
     }
 
     /// <summary>Notes a press that counts.</summary>
@@ -59,7 +63,15 @@ public static class Novelty
 
     internal static void Step() => Now += Math.Min(Clock.UnscaledDelta, LongestFrame);
 
-    internal static void Reset() => (Time, Now, _last) = (Usual, 0, _none);
+    internal static void Reset() => (Time, Now, _last, _surprise) = (Usual, 0, _none, default);
+
+    private static bool IsUnasked(SceneObject target)
+    {
+        if (Time <= 0 || Now >= _surprise.Until) return false;
+        for (var o = target; o is not null; o = o.Parent)
+            if (o == _surprise.Element) return true;
+        return false;
+    }
 
     /// <summary>What takes the press.</summary>
     internal static SceneObject? Target(SceneObject? over)

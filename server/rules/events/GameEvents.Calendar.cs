@@ -106,5 +106,5 @@ internal static partial class GameEvents
 
     private static DateTimeOffset LastEnd(JsonObject running) => EndOf(running["phases"]!.AsArray()[^1]!);
 
-    private static bool IsOver(JsonObject running, DateTimeOffset now) => Counted(running["phases"]!.AsArray()[^1]!) <= now;
+    public static bool IsOver(JsonObject running, DateTimeOffset now) => Counted(running["phases"]!.AsArray()[^1]!) <= now;
 }

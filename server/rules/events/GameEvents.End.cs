@@ -70,6 +70,22 @@ internal static partial class GameEvents
         return [.. Offers.Together(rewards)];
     }
 
+    /// <summary>How often the other captains of a group have gathered so many points since a moment, in the phases of one kind.</summary>
+    public static int CountSteps(Call call, JsonObject running, string kind, int group, int points, DateTimeOffset since)
+    {
+        var (contest, from, steps) = (ContestOf(PastOf(call.World, running)), BeginOf(running), 0);
+        foreach (var (phase, archetype) in running["phases"].Objects().Zip(Archetype(call.World, running)?["phases"].Objects() ?? []))
+        {
+            var (begin, end) = (from > since ? from : since, EndOf(phase) < call.Now ? EndOf(phase) : call.Now);
+            if (archetype.Text("kind") == kind && begin < end)
+                steps += Reached(end) - Reached(begin);
+            from = EndOf(phase);
+        }
+        return steps;
+
+        int Reached(DateTimeOffset at) => new Captains(call.World, call.Player, at).In(group).Sum(captain => captain.Points(contest) / points);
+    }
+
     private static List<JsonObject> Take(Call call, JsonObject running)
     {
         var points = running.Int("victory_points");

@@ -23,6 +23,19 @@ internal sealed class ShuttleEvents : EventContent
             .Select(running => Points(running, MissionPoints, faction));
     }
 
+    /// <summary>What an event changes about a mission; null when none does. A mission that a token has paid for stays as it is.</summary>
+    public static JsonObject? MissionOf(Call call, JsonObject adventure)
+    {
+        if (adventure.Int("token_archetype_id") != 0)
+            return null;
+        var token = TokenOf(call.World, adventure.Int("faction_id"));
+        return call.Character["events"].Objects().SelectMany(running => running["content"]?["shuttles"].Objects() ?? []).FirstOrDefault(mission => mission.Int("token", 0) == token);
+    }
+
+    /// <summary>How many missions the other captains of a squadron have finished for an event since a moment.</summary>
+    public static int CountMissions(Call call, JsonObject running, int squad, DateTimeOffset since) =>
+        GameEvents.CountSteps(call, running, "shuttles", squad, MissionPoints, since);
+
     public override JsonObject Begin(World world, JsonObject running, JsonObject phase) => new()
     {
         ["content_type"] = Kind,

@@ -70,7 +70,7 @@ internal static class Homecoming
         var (call, crew) = (run.Call, run.Aboard.ToList());
         var xp = Math.Max(1, (int)Math.Ceiling(XpPerHour * run.Line * VoyageRun.LineSeconds / 3600.0));
         Release(run);
-        Grants.Answer(call, xp, crew, xp, Cargo(run));
+        Grants.Answer(call, xp, crew, xp, Cargo(run), bringsMore: false);
         call.Did("complete_voyages", with: run.Record);
     }
 
@@ -124,6 +124,15 @@ internal static class Homecoming
             VoyageRoutes.Change(call);
     }
 
-    /// <summary>What is in the hold. Points have counted already.</summary>
-    private static IEnumerable<JsonObject> Cargo(VoyageRun run) => run.Record["pending_rewards"]?["loot"].Objects().Where(find => !VoyageEvents.IsPoints(find)) ?? [];
+    /// <summary>What is in the hold, and who has come along. Points have counted already.</summary>
+    private static IEnumerable<JsonObject> Cargo(VoyageRun run) =>
+        run.Record["pending_rewards"]?["loot"].Objects().Where(find => !VoyageEvents.IsPoints(find)).SelectMany(find => find.Text("type") == "crew" ? OneByOne(find) : [find]) ?? [];
+
+    // Namesakes are kept as one, like things.
+    private static IEnumerable<JsonObject> OneByOne(JsonObject crew) => Enumerable.Range(0, crew.Int("quantity")).Select(_ =>
+    {
+        var one = crew.DeepClone().AsObject();
+        one["quantity"] = 1;
+        return one;
+    });
 }

@@ -77,7 +77,7 @@ internal sealed class VoyageStory
             return Line(number, "flavor", Pick(_texts["watches"]!, number), Some(number));
         var find = VoyageFinds.At(_run, number);
         var (quantity, name) = (find.Int("quantity"), _run.Call.Translate(find.Text("name")));
-        var line = Line(number, VoyageFinds.IsRare(find) ? "reward_found" : "reward", Pick(_texts["finds"]!, number), Some(number),
+        var line = Line(number, VoyageFinds.IsRare(find) ? "reward_found" : "reward", Pick(_texts[find.Text("type") == "crew" ? "guests" : "finds"]!, number), Some(number),
             quantity == 1 ? name : string.Create(_run.Call.Culture, $"{quantity:N0} × {name}"));
         line["rewards"] = new JsonObject { ["loot"] = new JsonArray(find) };
         return line;

@@ -49,7 +49,8 @@ public sealed class BattleScreenTests : GameTest
         Assert.Equal(money, Account.Instance.money);
         Press("OK");
         Shown<RewardsPanel>();
-        Assert.Equal(money + 80, Account.Instance.money);
+        // Half as much again comes from the supplies.
+        Assert.Equal(money + 120, Account.Instance.money);
         RunUntil(() => Pressable.Find("Play again") is not null);
         Press("Play again");
         Shown<ShipBattleStartPanel>();

@@ -130,6 +130,16 @@ public sealed class ArenaScreenTests : GameTest
         RunUntil(() => Pressable.Find("Engage") is not null);
     }
 
+    [Theory]
+    [InlineData(true, "Prizes in")]
+    [InlineData(false, "Opens in")]
+    public void TheLeaguesSayWhatComesNext(bool isOpen, string title)
+    {
+        SignIn(player => player.Character["pvp_timer"]!["pvp_allowed"] = isOpen);
+        Open<PvpDivisionsPanel>();
+        Assert.True(Sees(title));
+    }
+
     [Fact]
     public void TheMonthIsLimitedToThoseThatALeagueKnows()
     {

@@ -35,6 +35,13 @@ public sealed class GauntletScreenTests : GameTest
         var kept = panel.CreateSnapshot();
         Answer("arrow_left");
         Assert.True(Sees("What can be won"));
+        // Whoever has left meanwhile leaves the place free.
+        var rosalind = Character.Get.crew.Find(member => member.name == "Rosalind Tarn" && !member.inBuyBackState)!;
+        rosalind.inBuyBackState = true;
+        panel.RestoreSnapshot(kept);
+        Rest();
+        Assert.True(Sees("Who is the fifth?"));
+        rosalind.inBuyBackState = false;
         panel.RestoreSnapshot(kept);
         Rest();
         Answer("Enter");

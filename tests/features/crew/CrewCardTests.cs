@@ -39,6 +39,26 @@ public class CrewCardTests : GameTest
         Assert.Equal(texts, Texts(card));
     }
 
+    /// <summary>Lists for battles don't tell, since nobody is kept from fighting.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoeverIsAwayIsDarkOnlyWhereTheCardSaysWhy(bool tells)
+    {
+        var card = Templates.Create<CrewCard>("CrewRowCard", UIMgr.Root);
+        card.showActiveStatus = tells;
+        card.crew = Crew(35);
+        Assert.Equal((tells, tells ? card.lockedColor : UIConfig.UIColor.White), (Texts(card).Contains("On a voyage"), card.Portrait!.Color));
+    }
+
+    [Fact]
+    public void OnlyThoseOfOthersAreBorrowed()
+    {
+        var frozen = new UnownedCrew { symbol = "lunet_isk", level = 100, equipment = [1, 1, 1, 1] };
+        Assert.Equal([false, false, true], new Crew[] { Crew(34), frozen, new UnownedCrew { id = 900, symbol = "lunet_isk" } }
+            .Select(crew => Card("CrewGridCard", crew).Object.GetAllInChildren<Graphic>().Any(graphic => graphic.Object.Name == "borrowedIndicator")));
+    }
+
     [Fact]
     public void ACardFollowsItsCrewMember()
     {

@@ -36,18 +36,18 @@ public class CrewInfoTests : GameTest
         Assert.Contains(text, Texts);
     }
 
-    /// <summary>Ilka is in two lists. There is no screen for achievements that a button could lead to.</summary>
+    /// <summary>Ilka is in two lists.</summary>
     [Fact]
     public void ItTellsOnlyTheFirstWayToSomebodyAndLeadsThere()
     {
         // No event has her for a prize.
         Character.Get.Events.Clear();
         Bind(30, enableRoutes: true);
-        RunUntil(() => Texts.Contains("For an achievement"));
+        RunUntil(() => Texts.Contains("From a collection"));
         var way = Assert.Single(_info.Object.GetAllInChildren<RouteButton>());
         LoadPanels();
         Press(way.Object.GetInChildren<Button>()!);
-        Shown<CharacterPanel>();
+        Shown<StasisVaultPanel>();
     }
 
     /// <summary>Somebody who is busy stays. Somebody who can go no further is frozen, and pays nothing.</summary>

@@ -43,7 +43,7 @@ public class CrewPickerTests : GameTest
         Open(Build().SetDefaultCrewSorter(global::Crew.CompareByCoreSum).SetFeaturePinProvider(new StandardPinProvider(Feature.Voyage))
             .AddCrewFilter(crew => crew.ActiveStatus == CrewActiveStatus.Idle));
         Assert.Equal("38 34 30 31 33", Listed);
-        _picker.SetExtraCrew([Character.Get.crewBorrows[0]]);
+        _picker.SetExtraCrew([new UnownedCrew { id = 900001 }]);
         Assert.Equal(6, _picker.AllCrew.Count);
         _picker.SetExtraCrew(null);
         // Somebody leaves, and the list hears of it.

@@ -176,12 +176,49 @@ public sealed class CrewScreenTests : GameTest
     }
 
     [Fact]
+    public void APinInTheVaultShowsAtOnce()
+    {
+        Open<StasisVaultPanel>();
+        var vault = UIMgr.Instance.FindPanel<StasisVaultPanel>()!;
+        Press("Crew");
+        Rest();
+        var picker = vault.Object.GetInChildren<SelectCrewPanel>()!;
+        var last = picker.AllCrew.Last(crew => crew.id > 0);
+        Assert.NotSame(last, picker.AllCrew[0]);
+        Do(Game.PinnedCrew.PinnedCrewMessages.StasisPin(last.archetypeId));
+        RunUntil(() => picker.AllCrew.Take(StasisPins).Contains(last));
+    }
+
+    private static int StasisPins => Game.PinnedCrew.StasisPinsRoot.Get.GetArchetypeList().Count;
+
+    [Fact]
+    public void EachWayToACrewMemberLeadsToItsPlace()
+    {
+        LoadConfig();
+        // Nothing else waits for the captain on the way.
+        SignInAsVeteran(player => (player.Character["behold_reward_rolls"], player.Character["voyage"]) = (new JsonArray(), new JsonArray()));
+        Open<HUD>();
+        foreach (var (source, panel) in new (CrewSource, Type)[]
+        {
+            (new("crafting"), typeof(Game.CrewCrafting.CrewCraftingPanel)), (new("voyage"), typeof(VoyageSelectPanel)), (new("collections"), typeof(StasisVaultPanel)),
+            (new("achievement"), typeof(CharacterPanel)), (new("captains_bridge"), typeof(Game.CaptainsBridge.UI.CaptainsBridgePanel)),
+        })
+        {
+            CrewSourceService.GoToSource(source);
+            RunUntil(() => UIMgr.Instance.FindPanelByName(panel.Name) is { isEntered: true }, source.Key);
+            Rest();
+            UIMgr.Instance.ReturnToHUD();
+            Rest();
+        }
+    }
+
+    [Fact]
     public void ACrewMemberIsHadWhereTheServerSays()
     {
         LoadConfig();
         SignInAsVeteran();
         var service = Run(CrewSourceService.InitializeAsync(2));
         string Sources(string symbol) => string.Join(" ", service.SourcesForCrew(new OwnedCrew { symbol = symbol, archetypeId = (int)new LocalServer.World().Find("crew", symbol)!["id"]! }).Select(source => source.Key));
-        Assert.Equal(["event crafting", "fusion", "voyage", ""], new[] { "corin_asher", "rafe_ellingham", "thalen_mourne", "sigrun_ashfell" }.Select(Sources));
+        Assert.Equal(["event crafting", "crafting", "voyage", "captains_bridge"], new[] { "corin_asher", "rafe_ellingham", "thalen_mourne", "sigrun_ashfell" }.Select(Sources));
     }
 }

@@ -149,9 +149,24 @@ public sealed class EventScreenTests : GameTest
     }
 
     [Fact]
+    public void WhoLooksAtAnEventSeesThatItsPointsAreCounted()
+    {
+        Open<EventsPanel>().Close();
+        EventsPanel.Open(Lanterns);
+        var panel = Shown<EventsPanel>();
+        Game.GameEventService.OnPhaseCalculationStarted(Lanterns.instance_id);
+        Merge(Lanterns.phases[0], "{'seconds_to_end': 0, 'status': 'calculating'}");
+        Character.Get.EventsChanged.Raise();
+        RunUntil(() => Sees("Counting points"));
+        Assert.True(panel.isShown);
+    }
+
+    [Fact]
     public void AnEventThatIsOverIsSettledOnItsLastEvening()
     {
         Open<EventsPanel>().Close();
+        // The client may believe that an event is over while its points are being counted.
+        Refuses("still being counted", EventMessages.PrepareForResolution(Lanterns.instance_id));
         var ended = Character.Get.Events.Find(static e => e.CanClaimRankRewards)!;
         var order = "";
         Character.Get.GameEventResolved.Add(_ => order += " resolved");

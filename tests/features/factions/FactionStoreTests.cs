@@ -36,10 +36,12 @@ public sealed class FactionStoreTests : GameTest
         Frames();
         var place = Shop.Object.GetInChildren<LayoutInsert>()!.ScrollRect.Content!.AnchoredPosition;
         var button = Buy("ostran_jacket");
+        Server.Switches.Delay = TimeSpan.FromMilliseconds(200);
         PressBuy("ostran_jacket");
         // Another press, and one on another tile, while the first purchase is under way.
         button.OnClick.Raise();
         Buy("ostran_ration").OnClick.Raise();
+        Server.Switches.Delay = default;
         RunUntil(() => Caption("ostran_jacket") == "Sold");
         Assert.Equal((money - 3500, owned + 1), (Account.Instance.money, Item.InventoryCount(3019)));
         Assert.Equal(place, Shop.Object.GetInChildren<LayoutInsert>()!.ScrollRect.Content!.AnchoredPosition);
@@ -52,11 +54,11 @@ public sealed class FactionStoreTests : GameTest
     {
         GoTo("Murrow Groves");
         var owned = Item.InventoryCount(3030);
-        Assert.Equal("Free", Caption("groves_welcome"));
-        var button = Buy("groves_welcome");
-        PressBuy("groves_welcome");
+        Assert.Equal("Free", Caption("faction_layout_murrow_groves_gift"));
+        var button = Buy("faction_layout_murrow_groves_gift");
+        PressBuy("faction_layout_murrow_groves_gift");
         button.OnClick.Raise();
-        RunUntil(() => Caption("groves_welcome") == "Sold");
+        RunUntil(() => Caption("faction_layout_murrow_groves_gift") == "Sold");
         Rest();
         Assert.Equal(owned + 5, Item.InventoryCount(3030));
         Assert.Empty(ServerLog);

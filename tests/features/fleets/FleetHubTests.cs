@@ -51,6 +51,20 @@ public sealed class FleetHubTests : GameTest
     }
 
     [Fact]
+    public void WhoeverJoinsClosesNothingThatIsBeingRead()
+    {
+        var panel = Open<FleetHubPanel>();
+        RunUntil(() => Sees("Captains: 45"));
+        Press("Who did what");
+        Press("openBtn");
+        RunUntil(() => Sees("The best fleets"));
+        panel.ResetFleetData();
+        Rest();
+        Assert.True(Sees("The best fleets"));
+        Assert.True(panel.Object.GetAllInChildren<Toggle>().Single(tab => tab.Object.GetInChildren<Text>()?.Value == "Who did what").IsOn);
+    }
+
+    [Fact]
     public void WhoIsDismissedLeavesTheSquadronsList()
     {
         var panel = Open<FleetHubPanel>();

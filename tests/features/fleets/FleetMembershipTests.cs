@@ -40,6 +40,29 @@ public sealed class FleetMembershipTests : GameTest
         Assert.False(Own.IsFleetLeaderOrOfficer);
     }
 
+    /// <summary>A fleet that has said no can be asked again at once.</summary>
+    [Fact]
+    public void TheBoardKnowsWhoHasStillToAnswer()
+    {
+        SetLevel(50);
+        Reply(FleetMessages.JoinFleet(AsksFirst));
+        Assert.Equal([AsksFirst], Asked());
+        Server.Edit(player => player.Hidden.Remove("fleet_applications"));
+        Assert.Empty(Asked());
+
+        static IEnumerable<int> Asked() => Ephemeral.DeserializeResponse<SearchFleetResponse>(Reply(FleetMessages.SearchFleet(0, 40, ""))).fleets.Where(fleet => fleet.isAsked).Select(fleet => (int)fleet.fleetID);
+    }
+
+    /// <summary>Recruits are chosen by how they did in the latest event.</summary>
+    [Fact]
+    public void RecruitsHaveTheirPlaceInTheLatestEvent()
+    {
+        SignInAsVeteran();
+        var places = Ephemeral.DeserializeResponse<FleetPlayerSearch>(Reply(FleetMessages.FindProspectivePlayers(0))).members.ConvertAll(recruit => recruit.rank);
+        Assert.Contains(places, place => place > 0);
+        Assert.Equal(places.Count(place => place > 0), places.Where(place => place > 0).Distinct().Count());
+    }
+
     /// <summary>A squadron can't take in who has left its fleet, and doesn't write to him either.</summary>
     [Fact]
     public void WhoLeavesAFleetWaitsForNoneOfItsSquadrons()

@@ -34,11 +34,10 @@ public sealed class InventoryTests : GameTest
     [Fact]
     public void AFilterAndASearchShowLess()
     {
-        Assert.DoesNotContain("Bridge Tonic", Names);
         Assert.DoesNotContain("Hourglass Band", Names);
         Press("Shuttle boosts");
         // What helps on voyages helps shuttles too, if it brings luck.
-        Assert.Equal(["Swift Lantern", "Peppermint Tea", "Long Flare", "Steady Hand"], Names);
+        Assert.Equal(["Swift Lantern", "Peppermint Tea", "Bridge Tonic", "Long Flare", "Steady Hand"], Names);
         Press("Component");
         Search("hull");
         Assert.Equal(["Hull Plate", "Fine Hull Plate"], Names);

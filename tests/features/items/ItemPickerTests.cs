@@ -53,7 +53,7 @@ public class ItemPickerTests : GameTest
         var plain = bar.Color;
         Press(slot.Get<Button>()!);
         Frames(30);
-        Assert.Equal(["Swift Lantern", "Peppermint Tea"], Rows);
+        Assert.Equal(["Bridge Tonic", "Swift Lantern", "Peppermint Tea"], Rows);
         Press("Swift Lantern");
         Frames(30);
         Assert.Equal(("Swift Lantern", false, UIConfig.UIColor.HighlightOrange), (slot.GetSelectedItem()?.name, _picker.isEntered, bar.Color));

@@ -268,6 +268,42 @@ public class ConflictPanelTests : GameTest
     }
 
     [Fact]
+    public void AChallengeIsPossibleWhenOnePersonHasTheTraitAndTheSkill()
+    {
+        var panel = Open<ConflictCrewSelectPanel>();
+        var slots = panel.Object.GetAllInChildren<ConflictCrewSlot>(includeInactive: false).ToList();
+        var challenge = SceneTree.FindAll<ChallengeNode3d>().First().challenge;
+        var able = Character.Get.crew.FindAll(member => member.ActiveStatus == CrewActiveStatus.Idle).MaxBy(member => challenge.CalculationHelper(member, Quest.MasteryLevel.Standard).High)!;
+        var other = Character.Get.crew.FindAll(member => member.ActiveStatus == CrewActiveStatus.Idle && !member.traits.Intersect(able.traits).Any())
+            .MinBy(member => challenge.CalculationHelper(member, Quest.MasteryLevel.Standard).High)!;
+        challenge.difficulty_by_mastery[0] = (int)challenge.CalculationHelper(other, Quest.MasteryLevel.Standard).High + 1;
+        slots[0].SetCrew(able);
+        slots[1].SetCrew(other);
+        challenge.locks = [new() { trait = other.traits[0] }];
+        Assert.False(panel.AnyCrewCanComplete(challenge));
+        challenge.locks = [new() { trait = able.traits[0] }];
+        Assert.True(panel.AnyCrewCanComplete(challenge));
+    }
+
+    [Fact]
+    public void WhoeverComesBackToAQuestFindsTheTeamThatWentLast()
+    {
+        LoadConfig();
+        SignInAsVeteran(player => player.Character["active_conflict"] = null);
+        var quest = Character.Get.accepted_missions.First(mission => mission is { type: MissionType.Standard, current_quest: ConflictQuest }).current_quest!.id;
+        ConflictQuest Info() => ConflictQuest.From(Reply(MissionMessages.ConflictInfo(quest, false, Quest.MasteryLevel.Standard)));
+        Assert.Empty(Info().crew!);
+        var requirement = Info().crew_requirements;
+        List<int> team = [.. Character.Get.crew.Where(member => member.ActiveStatus == CrewActiveStatus.Idle && !member.inBuyBackState && requirement?.MeetsRequirements(member) != false).Take(3).Select(member => member.id)];
+        Do(MissionMessages.StartConflict(quest, team, Quest.MasteryLevel.Standard, false));
+        Do(MissionMessages.ResignConflict(quest, false));
+        Assert.Equal(team, Info().crew);
+        // Who has found something else to do isn't there.
+        Server.Edit(player => player.Character["crew"].WithId(team[1])!["active_status"] = "OnVoyage");
+        Assert.Equal([team[0], team[2]], Info().crew);
+    }
+
+    [Fact]
     public void BackFromSomebodysDetailsTheNextPlaceIsFilled()
     {
         var panel = Open<ConflictCrewSelectPanel>();

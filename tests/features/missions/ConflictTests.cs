@@ -41,6 +41,16 @@ public class ConflictTests : GameTest
         Assert.Equal(relative, challenge.CalculateRelativeDifficulty(Crew(), Quest.MasteryLevel.Elite));
     }
 
+    /// <summary>It is no use that one has the trait and another the skill.</summary>
+    [Fact]
+    public void AChallengeIsForWhoeverHasWhatOneOfItsLocksAsks()
+    {
+        var challenge = Challenge("'locks': [{'trait': 'pilot'}, {'trait': 'medic', 'success_on_node_id': 9}]");
+        Assert.Equal([true, true, false], new[] { "pilot", "medic", "cook" }.Select(trait => challenge.IsFor(Crew($"'traits': ['{trait}']"))));
+        Assert.True(Challenge("'locks': [{'success_on_node_id': 9}]").IsFor(Crew()));
+        Assert.True(Challenge("'locks': []").IsFor(Crew()));
+    }
+
     [Fact]
     public void TiredAndUntrainedCrewBringLess()
     {

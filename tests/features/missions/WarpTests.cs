@@ -53,7 +53,7 @@ public sealed class WarpTests : GameTest
         Press("warpMultiBtn");
         if (UIMgr.Instance.IsPanelOpen<PurchasePopupPanel>()) Press("confirmBtn");
         RunUntil(() => UIMgr.Instance.IsPanelOpen<RewardsPanel>());
-        Assert.Equal((energy - 40, credits + 800), (Account.Instance.GetCurrency(Currency.Energy), Account.Instance.GetCurrency(Currency.Nonpremium)));
+        Assert.Equal((energy - 30, credits + 800 + 400), (Account.Instance.GetCurrency(Currency.Energy), Account.Instance.GetCurrency(Currency.Nonpremium)));
 
         // What is left pays for no second one, and the results say so.
         Frames(60);
@@ -108,7 +108,7 @@ public sealed class WarpTests : GameTest
     {
         OpenBeacon();
         string Shown(string name) => string.Join('|', Part<BuyButton>(name).Object.GetAllInChildren<Text>().Where(text => text.Object.IsActive).Select(text => text.Value));
-        Assert.Equal("Repeat ×1|4", Shown("warpBtn"));
+        Assert.Equal("Repeat ×1|3", Shown("warpBtn"));
         Merge(Account.Instance, "{'vip_level': 0}");
         Warp.Show(false);
         Assert.Null(App.Pressable.Find("Repeat ×1"));

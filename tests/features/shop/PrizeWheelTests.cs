@@ -58,6 +58,24 @@ public sealed class PrizeWheelTests : ShopTest
     }
 
     [Fact]
+    public void AWheelThatCannotBeFetchedSaysSoOnce()
+    {
+        Server.Edit(player => player.Character.Remove("zarvo"));
+        LoadPlayer();
+        Server.Switches.Faults["zarvo"] = Fault.Error(500);
+        UIMgr.Instance.GotoPanel<ZarvoWheelPanel>();
+        Shown<ErrorPanel>();
+        Answer("OK");
+        Frames(60 * 12);
+        Assert.False(UIMgr.Instance.IsPanelOpen<ErrorPanel>());
+        Server.Switches.Faults.Clear();
+        Answer("backBtn");
+        Shown<ShopPanel>();
+        UIMgr.Instance.GotoPanel<ZarvoWheelPanel>();
+        RunUntil(() => Tiles().Count == 10);
+    }
+
+    [Fact]
     public void AfterASpinThatFailedANewWheelStillComes()
     {
         Open<ZarvoWheelPanel>();

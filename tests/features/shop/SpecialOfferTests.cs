@@ -126,6 +126,12 @@ public sealed class SpecialOfferTests : GameTest
         Press("backBtn");
         RunUntil(() => hasGoneOn);
         Assert.False(_stores.HasPopupToShow);
+        // Nor does he come again when the game starts anew on the same day.
+        using (var next = new StoreService())
+        {
+            RunUntil(() => next.SpecialOffers is not null);
+            Assert.False(next.HasPopupToShow);
+        }
         _stores.ResetSeenOffers();
         Assert.True(_stores.HasPopupToShow);
     }

@@ -119,6 +119,12 @@ public sealed class WaysToTheShopTests : ShopTest
         CrewSourceService.GoToSource(sources.Find(source => source.Key == ShopPanel.HonorStore)!);
         Shown<ShopPanel>();
         Assert.True(Sees("The Hall of Honour"));
+        LookAway(Shown<ShopPanel>()).Close();
+        // Whoever walks on for free comes from the visitors' stall.
+        var walkOn = service.MerchandisingSources(Character.Get.crew.Find(crew => crew.Symbol == "lunet_isk")!);
+        CrewSourceService.GoToSource(walkOn.Find(source => source.Key == ShopPanel.VisitorsStore)!);
+        Shown<ShopPanel>();
+        Assert.True(Sees("Today's Walk-On"));
     }
 
     [Fact]

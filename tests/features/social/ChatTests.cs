@@ -92,6 +92,43 @@ public sealed class ChatTests : GameTest
     }
 
     [Fact]
+    public void AHalfWrittenLineStaysInItsChatAndTheWayBackLeadsToWhoWasLookedAt()
+    {
+        var panel = Enter();
+        panel.Close();
+        Open<FriendPanel>();
+        ChatPanel.OpenSpecificChat(Notification.instance.InitiatePrivateChat(7000009001, "Hollow Jane"));
+        Shown<ChatPanel>();
+        Draft(panel).Value = "Between you and me";
+        Press("The Ember Watch");
+        Assert.Equal("", Draft(panel).Value);
+        Press("Hollow Jane");
+        Assert.Equal("Between you and me", Draft(panel).Value);
+        panel.OnEscapePressed();
+        Shown<FriendPanel>();
+
+        // So does a ranking within an event.
+        UIMgr.Instance.ClosePanel<FriendPanel>();
+        var lanterns = Open<EventsPanel>();
+        Answer("Ranking");
+        RunUntil(() => lanterns.Object.GetInChildren<EventLeaderboardPage>() is { Object.IsActive: true });
+        ChatPanel.OpenSpecificChat(Notification.instance.InitiatePrivateChat(7000009001, "Hollow Jane"));
+        Shown<ChatPanel>();
+        panel.OnEscapePressed();
+        Shown<EventsPanel>();
+        RunUntil(() => lanterns.Object.GetInChildren<EventLeaderboardPage>() is { Object.IsActive: true });
+
+        // Who comes from home goes home.
+        lanterns.Close();
+        UIMgr.Instance.GotoPanel<ChatPanel>();
+        Shown<ChatPanel>();
+        Assert.Equal("", Draft(panel).Value);
+        panel.OnEscapePressed();
+        Rest();
+        Assert.False(UIMgr.Instance.IsPanelOpen<FriendPanel>() || UIMgr.Instance.IsPanelOpen<EventsPanel>());
+    }
+
+    [Fact]
     public void WhoHasNoNameYetKeepsWhatIsWritten()
     {
         var panel = Enter();

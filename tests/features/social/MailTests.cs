@@ -94,6 +94,33 @@ public sealed class MailTests : GameTest
         Assert.Empty(Mail());
     }
 
+    [Theory]
+    [InlineData("SOCIAL.GUILD.INVITE", 81002, "To join another fleet, leave yours first.")]
+    [InlineData("SOCIAL.GUILD.SQUADINVITE", 81012, "To join another squadron, leave yours first.")]
+    public void WhoBelongsSomewhereHearsWhatToDoFirst(string reason, int group, string advice)
+    {
+        LoadConfig();
+        SignInAsVeteran();
+        Send(reason, $""", "from": 9003, "group": {group}""");
+        Open<MailPanel>();
+        Answer($"About {reason}");
+        Answer("Accept");
+        RunUntil(() => SceneTree.FindAll<Text>().Any(text => text.Value.Contains(advice, StringComparison.Ordinal)));
+        Assert.Empty(ServerLog);
+    }
+
+    /// <summary>The sample captain's letters promise a place that is there.</summary>
+    [Fact]
+    public void WhoInvitesHasAFreeChair()
+    {
+        SignInAsVeteran();
+        foreach (var letter in new World()["letters"]["waiting"].Objects().Where(letter => letter.Text("reason") is "SOCIAL.GUILD.INVITE" or "SOCIAL.GUILD.SQUADINVITE"))
+        {
+            var group = Ephemeral.DeserializeResponse<Fleet.GetFleetDetailsResponse>("fleet", Reply(FleetMessages.GetFleetDetails(letter.Int("group"))));
+            Assert.True(group.size < group.maxSize, group.fleetName);
+        }
+    }
+
     [Fact]
     public void SomebodyThinksOfANewCaptainNowAndThen()
     {

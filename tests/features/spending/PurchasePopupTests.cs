@@ -31,8 +31,8 @@ public sealed class PurchasePopupTests : GameTest
 
     [Theory]
     [InlineData(Currency.PremiumEarnable, 2000, false)]
-    [InlineData(Currency.Honor, 10_000, false)]
-    [InlineData(Currency.Honor, 10_001, true)]
+    [InlineData(Currency.Honor, 1000, false)]
+    [InlineData(Currency.Honor, 1001, true)]
     public void OnlyMuchAtOnceIsAskedFor(Currency currency, int amount, bool isAsked)
     {
         Assert.Equal((isAsked, isAsked ? 0 : 1), (Buy(amount, currency).Show() is not null, _bought));
@@ -105,6 +105,18 @@ public sealed class PurchasePopupTests : GameTest
         Assert.Equal("Not Enough Merits | You need 30 more Merits. You receive Merits for the day's tasks, for achievements, and with each new level. | Cancel | Today's tasks", Shown);
         Press("Cancel");
         Assert.Equal((0, false), (_bought, Panel.isEntered));
+    }
+
+    /// <summary>Neither a question nor a large amount comes before that.</summary>
+    [Fact]
+    public void WhoCannotPayIsNotAskedWhetherHeWants()
+    {
+        Apply($"'player': {{'id': {Account.id}, 'premium_earnable': 20, 'honor': 20}}");
+        Show(Buy(50, Currency.PremiumEarnable).Message("Paint the hull?"));
+        Assert.StartsWith("Not Enough Merits | You need 30 more Merits.", Shown);
+        Press("Cancel");
+        Show(Buy(12_000, Currency.Honor));
+        Assert.StartsWith("Not Enough Honour", Shown);
     }
 
     /// <summary>An exchange for more than the player has says so, in place of a button that does nothing.</summary>

@@ -52,7 +52,7 @@ public sealed class CrewCraftingRecordTests : GameTest
         void Receive(string since) => Apply($"'crew_crafting_root': {{'id': 1, 'energy': {{'id': 1, 'quantity': 3, 'regeneration': {{'increment': 1, 'seconds': 600, 'amount': 10}}, 'regenerated_at': {since}}}}}");
         var account = Account.Instance;
         Receive("-400");
-        Assert.Equal((3, true, "More in 03:20, full in 01:03:20"), (account.GetCurrency(Currency.CrewCraftingEnergy), account.CurrencyIsBelowCap(Currency.CrewCraftingEnergy), account.CurrencyTimerText(Currency.CrewCraftingEnergy)));
+        Assert.Equal((3, true, "More in 3m 20s, full in 1h 3m 20s"), (account.GetCurrency(Currency.CrewCraftingEnergy), account.CurrencyIsBelowCap(Currency.CrewCraftingEnergy), account.CurrencyTimerText(Currency.CrewCraftingEnergy)));
         Receive("-9000");
         Assert.Equal((10, false, "The energy is full."), (account.GetCurrency(Currency.CrewCraftingEnergy), account.CurrencyIsBelowCap(Currency.CrewCraftingEnergy), account.CurrencyTimerText(Currency.CrewCraftingEnergy)));
     }

@@ -41,7 +41,7 @@ public sealed class CrewSynthesisTests : GameTest
     [Fact]
     public void EachKeystoneLeavesFewerPeopleAndSaysWhatTheyCost()
     {
-        Assert.Equal((72, ("0", "0")), (_panel.FilteredCrew.Count, Price));
+        Assert.Equal((73, ("0", "0")), (_panel.FilteredCrew.Count, Price));
         Assert.NotNull(Pressable.Find("Ostran"));
         Choose("Wrought");
         Assert.Equal(5, _panel.FilteredCrew.Count);
@@ -69,7 +69,21 @@ public sealed class CrewSynthesisTests : GameTest
         Assert.Equal((crew + 1, credits - 15000, energy - 120, stones - 1), (Character.Get.crew.Count, Account.Instance.money, Energy, Owned("android_keystone")));
         Assert.False(_panel.isEntered);
         Answer("Continue");
-        Assert.Equal((true, false, 0, 72), (_panel.isEntered, arrival.isEntered, _panel.SelectedKeystones.Count, _panel.FilteredCrew.Count));
+        Assert.Equal((true, false, 0, 73), (_panel.isEntered, arrival.isEntered, _panel.SelectedKeystones.Count, _panel.FilteredCrew.Count));
+    }
+
+    [Fact]
+    public void TheBackKeyLeadsFromThePriceToTheKeystones()
+    {
+        Choose("Wrought", "Spy");
+        Answer("Send the call");
+        Assert.Null(Pressable.Find("Medic"));
+        _panel.OnEscapePressed();
+        Rest();
+        Assert.NotNull(Pressable.Find("Medic"));
+        Assert.Equal(["Wrought", "Spy"], Chosen);
+        _panel.OnEscapePressed();
+        RunUntil(() => !_panel.isEntered);
     }
 
     [Fact]

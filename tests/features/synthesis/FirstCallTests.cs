@@ -36,6 +36,10 @@ public sealed class FirstCallTests : TutorialCommandTest
         Follow("The coupon pays for this one.", press: "Send the call");
         Follow("The keystones will be used up. They are worth it.", press: "Confirm");
         RunUntil(() => Sees("Cobalt Tern"));
+        // Nobody steps in front of whoever has just arrived.
+        Frames(200);
+        Assert.False(Sees("You called into the dark, and somebody came. Scan for crates, Captain: they hold more keystones."));
+        Answer("Continue");
         RunUntil(() => Sees("You called into the dark, and somebody came. Scan for crates, Captain: they hold more keystones."));
         Assert.Equal((0, true), (CrewCraftingRoot.Get().energy!.Coupons, TutorialStateMachineManager.IsTutorialCompleted("crew_crafting")));
     }

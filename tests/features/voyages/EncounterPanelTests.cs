@@ -111,6 +111,27 @@ public sealed class EncounterPanelTests : GameTest
     }
 
     [Fact]
+    public void ABoostGoesBackWhenItIsNoUseToTheNextOne()
+    {
+        Begin(300);
+        var slot = _panel.Object.GetInChildren<ContestItemSlotControl>(includeInactive: true)!;
+        var window = _panel.Object.GetInChildren<EncounterMainWindow>()!;
+        var skill = slot.contestSkills![0];
+        var (with, without) = (_panel.CrewsInfo.FindIndex(info => info.skills.Exists(known => known.skill == skill)), _panel.CrewsInfo.FindIndex(info => !info.skills.Exists(known => known.skill == skill)));
+        var boost = Character.Get.items.First(item => item is { Type: ItemType.ShuttleConsumable, HasCritBonus: false });
+        boost.voyageBonuses = new() { [skill] = new() };
+        var general = Character.Get.items.First(item => item.HasCritBonus);
+        window.PopulatePlayerDisplay(with);
+        slot.OnItemSelected(boost);
+        Assert.Same(boost, window.Boost);
+        window.PopulatePlayerDisplay(without);
+        Assert.Null(window.Boost);
+        slot.OnItemSelected(general);
+        window.PopulatePlayerDisplay(with);
+        Assert.Same(general, window.Boost);
+    }
+
+    [Fact]
     public void ALookIntoTheShopChangesNothingUnlessThePhaseIsOver()
     {
         Begin(300);

@@ -49,7 +49,7 @@ public sealed class PleyConnectPanel : UIPanel
 
     private void ShowTime()
     {
-        if (_code is CodeGenerationSuccess { StillValid: true } valid) timer.SetTextLocalized("BrakmarZConnectTimer", $"{valid.TimeRemaining:mm\\:ss}");
+        if (_code is CodeGenerationSuccess { StillValid: true } valid) timer.SetTextLocalized("BrakmarZConnectTimer", CorvaneEngine.TimeUtil.SecsToString((int)valid.TimeRemaining.TotalSeconds));
     }
 
     private void OpenPage() => Machine.OpenAddress(link.Value);

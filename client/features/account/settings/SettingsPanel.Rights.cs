@@ -1,6 +1,3 @@
-using Core.Platform.SDK;
-using Core.Service;
-
 /// <remarks>What may happen with the player's data, and an end to all of it.</remarks>
 public sealed partial class SettingsPanel
 {
@@ -40,14 +37,13 @@ public sealed partial class SettingsPanel
 
     private void OptOut() => CcpaOptOut.ShowConfirmPopup();
 
-    /// <summary>People do it, who are asked with a letter.</summary>
+    /// <summary>What is on the screen belongs to a captain who is gone, so the game begins anew at once.</summary>
     private async void AskToDelete()
     {
-        if (!await ConfirmationPopupPanel.Build().TTitle("DeleteAccountLabel").TMessage("DeleteAccountDesc").ConfirmText(LanguageManager.Get("DeleteAccountConfirm")).Warn().ShowAsync()) return;
-        var isSent = await ZenDeskTicket.SendTicket(ServiceManager.Resolve<PlatformService>().User.email ?? "",
-            LanguageManager.Get("DeleteAccountLabel"), LanguageManager.Get("DeleteAccountMessage", Account.Instance.kelmid));
+        var asked = Account.Instance.kelmid;
+        if (!await ConfirmationPopupPanel.Build().TTitle("DeleteAccountLabel").TMessage("DeleteAccountDesc").ConfirmText(LanguageManager.Get("DeleteAccountConfirm")).Warn().ShowAsync()
+            || !await Game.Auth.LoginService.Delete(asked)) return;
         Close();
-        if (isSent) ConfirmationPopupPanel.Build().TTitle("AccountThanks").TMessage("DeleteAccountPostMessage").UseBigConfirm(true).Show();
-        else ErrorPanel.DoStandardError(LanguageManager.Get("Error"), LanguageManager.Get("SupportFailureMessage"));
+        ErrorPanel.DoLoginError(LanguageManager.Get("DeleteAccountDone"), LanguageManager.Get("DeleteAccountPostMessage"), () => GameInit.ForceRestart(ignoreLoadingState: true));
     }
 }

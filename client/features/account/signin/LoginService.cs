@@ -14,7 +14,7 @@ public sealed partial class LoginService
 {
     private static PlatformService Platform => ServiceManager.Resolve<PlatformService>();
 
-    /// <summary>Whether the account has an address and a password, so that it can be signed in to elsewhere.</summary>
+    /// <summary>Whether the account has an address and a password, so that it can be signed in to again.</summary>
     public static bool LoggedInViaKelm => ServiceManager.ResolveIfExists<PlatformService>()?.User.HasKelmCredentials == true;
 
     /// <summary>Tells the server that the captain has an account now, for the reward that there is for it.</summary>
@@ -61,6 +61,19 @@ public sealed partial class LoginService
         using var scope = UIMgr.Instance.MakeLockScope(new(), true);
         var token = await Platform.Auth.CreateUser();
         await MoveTo(await Platform.Auth.GetUser(token), token);
+        return true;
+    }
+
+    /// <summary>Deletes the captain for ever, and all that this device keeps of it. The next start makes a new guest.</summary>
+    public static async Task<bool> Delete(long kelmid)
+    {
+        var token = Platform.AccessToken;
+        if (ErrorPanel.TryHandleError(await LoginMessages.DeletePlayer(kelmid).SendAsync(lockUI: true))) return false;
+        if (token is not null) Platform.RemoveDeviceUsers(new() { refresh_token = token.RefreshToken });
+        PlayerToken.ClearTokens();
+        CorvaneEngine.Notification.instance.BeginReminders(0);
+        FleetBossBattles.FleetBossBattlesPlayerPrefs.Clear();
+        Preferences.Save();
         return true;
     }
 

@@ -1,7 +1,7 @@
 using Core.Platform.SDK;
 using Game.Auth;
 
-/// <summary>Gives a guest's account an address and a password, so that it can be signed in to on another device.</summary>
+/// <summary>Gives a guest's account an address and a password, so that its captain can be found again.</summary>
 public sealed class UpdateAccountPanel : UIPanel
 {
     private TextEntry emailField = null!;

@@ -8,6 +8,9 @@ namespace ShipBattle;
 /// </summary>
 public sealed class BattleScene
 {
+    // Against a boss, a whole fleet fires around the player's ship.
+    private const float FleetVolume = 0.2f;
+
     private readonly BattleShotManager? _film = BattleShotManager.exists ? BattleShotManager.instance : null;
     private readonly UnseenShipModel _unseen = new();
 
@@ -23,7 +26,7 @@ public sealed class BattleScene
     /// <summary>Has all that the battle shows ready when it is done. It stops when the owner goes away.</summary>
     public static async Task LoadAsync(Component owner, Battle battle)
     {
-        var load = owner.StartRoutine(BattleShotManager.LoadSetup(battle, FeatureSetup.currentSetup, 1));
+        var load = owner.StartRoutine(BattleShotManager.LoadSetup(battle, FeatureSetup.currentSetup, battle.bossBattle || battle.fleetBattle ? FleetVolume : 1));
         while (!load.IsDone) await Loop.NextFrame();
     }
 

@@ -25,11 +25,11 @@ public sealed class ShipSetupTracker
     public bool HasEmptyBattleStations => InflatedSetup is not { roster.HasCrew: true };
     public bool SetupChanged => InflatedSetup?.EquivalentTo(lastSavedSetup) == false;
 
-    /// <summary>Gives a difficulty its first ship: the first that is allowed there.</summary>
+    /// <summary>Gives a difficulty its first ship: the best that is allowed there.</summary>
     public static async void TrySelectSuitableShip(FleetBossBattle battle, Action success)
     {
         if (battle.Difficulty is not { } difficulty) return;
-        if (Character.Get.ships.Find(difficulty.CanUseShip) is not { } ship) ShowNoSuitableShipWarning(battle);
+        if (Character.Get.FindStrongestShip(difficulty.CanUseShip) is not { } ship) ShowNoSuitableShipWarning(battle);
         else if (!ErrorPanel.TryHandleError(await FleetBossBattlesMessages.SetupShip(difficulty.Id, new() { ship = ship }).SendAsync(lockUI: true))) success();
     }
 

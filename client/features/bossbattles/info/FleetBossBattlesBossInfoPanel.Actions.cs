@@ -52,6 +52,7 @@ public sealed partial class FleetBossBattlesBossInfoPanel
         }).Send();
         // What lies over space would hide the flight.
         UIMgr.Instance.ReturnToHUD();
+        NotificationPopupPanel.ShowToast(LanguageManager.Get("FleetBossBattlesFlight", Character.Get.navMap?.FindPlace(battle.PlaceSymbol)?.displayName));
     }
 
     /// <summary>Whether only the fleet's leader and officers may start battles, and the player is none of them.</summary>

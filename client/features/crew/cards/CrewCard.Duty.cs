@@ -45,7 +45,9 @@ public sealed partial class CrewCard
 
         lockedGroup?.SetActive(showActiveStatus && isBusy);
         lockedText?.Value = shown.LocalizedActiveStatus() ?? "";
-        portrait?.Color = isBusy ? lockedColor : UIConfig.UIColor.White;
+        // Where the card doesn't say what keeps somebody away, nothing does.
+        var tellsDuty = statusOverlayGrp is not null || lockedGroup is not null && showActiveStatus;
+        portrait?.Color = isBusy && tellsDuty ? lockedColor : UIConfig.UIColor.White;
         portraitGroup?.Alpha = shown.IsFrozen ? FrozenAlpha : 1;
         immortalStatusLabel?.SetActive(shown.IsFrozen);
     }

@@ -59,7 +59,8 @@ public sealed partial class CrewCard
     {
         crewName?.Value = shown.shortName;
         crewLongName?.Value = shown.name;
-        borrowedIndicator?.SetActive(!shown.IsOwned);
+        // Those in the vault, and those whom nobody has met yet, have no id and are nobody else's.
+        borrowedIndicator?.SetActive(shown is { IsOwned: false, id: > 0 });
         favoriteIndicator?.SetActive(shown.isFavorite);
     }
 

@@ -61,7 +61,7 @@ public sealed class CrewRoutingDisplay : Component
         _routeEmptyGrp.SetActive(false);
         var service = await CrewSourceService.InitializeAsync(Patience);
         if (IsDestroyed || _crew is null) return;
-        List<CrewSource> sources = [.. new[] { service.MerchandisingSources(_crew).FirstOrDefault(), service.CraftingSource(_crew), service.FeatureSources(_crew).FirstOrDefault() }.OfType<CrewSource>().Take(_routes.Count)];
+        List<CrewSource> sources = [.. new[] { service.CraftingSource(_crew), service.MerchandisingSources(_crew).FirstOrDefault(), service.FeatureSources(_crew).FirstOrDefault() }.OfType<CrewSource>().Take(_routes.Count)];
         _routeGrp.SetActive(sources.Count > 0);
         _routeEmptyGrp.SetActive(sources.Count == 0);
         _routes.FillFixedComponents(sources, (route, source) => route.SetSource(source, this));

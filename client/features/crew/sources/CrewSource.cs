@@ -22,6 +22,7 @@ public sealed class CrewSource(string feature, string? listing = null)
         ["achievement"] = nameof(CharacterPanel),
         [EventStore] = nameof(EventsIntroPanel),
         [ShopPanel.CrewStore] = "Game.Shop.ShopPanel",
+        [ShopPanel.VisitorsStore] = "Game.Shop.ShopPanel",
         [ShopPanel.HonorStore] = "Game.Shop.ShopPanel",
         [StoreService.SpecialOffersStore] = "Game.Offers.SpecialOfferMultiPanel",
     };

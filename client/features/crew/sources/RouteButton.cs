@@ -25,6 +25,7 @@ public sealed class RouteButton : Component
         ["voyage"] = ("FeatureVoyages", "gf_voyages"),
         [CrewSource.EventStore] = ("StoreEvent", ""),
         [ShopPanel.CrewStore] = ("StoreCrew", ""),
+        [ShopPanel.VisitorsStore] = ("StoreVisitors", ""),
         [ShopPanel.HonorStore] = ("StoreHonor", ""),
         [StoreService.SpecialOffersStore] = ("StoreOffers", ""),
         ["captains_bridge"] = ("FeatureCaptainsBridge", "gf_fleet_boss_battles"),

@@ -51,6 +51,9 @@ public sealed partial class StasisVaultPanel
         return c1.IsImmortal ? c1.maxRarity.CompareTo(c2.maxRarity) : c2.ImmortalizeProgress().CompareTo(c1.ImmortalizeProgress());
     }
 
+    /// <summary>Those with a pin come first at once.</summary>
+    private void ShowPins() => selectCrewPanel.RefreshList(filter: false, resetScroll: false);
+
     private static void DecorateCard(CrewCard card) => card.Get<StasisVaultItem>()!.Show(card.crew!);
 
     private void SelectCrew(Crew? crew)

@@ -1,4 +1,6 @@
+using Core.Service;
 using Game.Archetype;
+using Game.PinnedCrew;
 
 /// <summary>
 /// The stasis vault: everybody who can belong to a collection, whether the player has them or not, and the collections with their
@@ -73,6 +75,7 @@ public sealed partial class StasisVaultPanel : UIPanel
         forceCollectionsTabOneTime = false;
         (beginsWithCollections ? tabCollections : tabVault).IsOn = true;
         Follow(RefreshVault, Records<OwnedCrew>.Changed, Records<Character.StoredImmortal>.Changed, Character.Get.OnMilestoneChanged);
+        Follow(ShowPins, ServiceManager.Resolve<PinnedCrewService>().StasisPinsUpdated);
     }
 
     private void RefreshVault()

@@ -1,10 +1,8 @@
-using Kelm.Scripts.UI.Panels;
-
 /// <summary>
 /// An event from within: what all captains have reached, how far the next reward is, and the way on to what is to be done. Ranking and
 /// rewards are pages over the same picture.
 /// </summary>
-public sealed partial class EventsPanel : UIPanel, IVoyageEventPanel
+public sealed partial class EventsPanel : UIPanel
 {
     private readonly EventsPanelHeader header = null!;
     private readonly WebSprite splashImage = null!;
@@ -33,15 +31,14 @@ public sealed partial class EventsPanel : UIPanel, IVoyageEventPanel
 
     public override void OpenSample() => Open(Character.Get.Events.Find(static e => e is { IsRunning: true, IsShuttlePhase: true })!);
 
-    public bool IsRelatedToEventInstanceId(int eventInstanceId) => _event?.instance_id == eventInstanceId;
-
     public override Action Resumer()
     {
-        var shown = _event;
+        var (shown, isRanking) = (_event, leaderboardPage.Object.ActiveSelf);
         return () =>
         {
             GameEvent.OnEventsChanged(ref shown);
             if (shown is not null) Open(shown);
+            if (isRanking && isEntered) OpenRankingPage();
         };
     }
 

@@ -28,7 +28,7 @@ public sealed class GalaxyCrewRevivalSection : Component
     private void ShowTime()
     {
         var left = _cooldownEnd - Clock.UtcNow;
-        timerText.Value = GalaxyMissionSetupPanel.Format(left);
+        timerText.Value = left.ToClock();
         if (left <= TimeSpan.Zero) HideRevivalInfo();
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Core.Extensions;
 using Game;
 
@@ -77,9 +76,6 @@ public sealed class GalaxyMissionSetupPanel : UIReactionRoot
         }
     }
 
-    /// <summary>Hours, minutes and seconds.</summary>
-    internal static string Format(TimeSpan time) => string.Create(CultureInfo.InvariantCulture, $"{(int)time.TotalHours:D2}:{time:mm\\:ss}");
-
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -87,6 +83,7 @@ public sealed class GalaxyMissionSetupPanel : UIReactionRoot
         crewSlot.OnSelectPanelOpened.Add(() => itemPicker.Entered = false);
         itemSlot.OnSelectPanelOpened.Add(() => crewPicker.Entered = false);
         itemSlot.OnItemChanged.Add(ChangeItem);
+        itemSlot.Helps = item => _context.crew is not { } crew || _mission.CalculateProgressSpeedForCrew(crew, item) > _mission.CalculateProgressSpeedForCrew(crew, null);
         crewPicker.OnEntered.Add(UpdateButtons);
         crewPicker.OnExited.Add(UpdateButtons);
         startButton.OnClick.Add(OnStartClicked);
@@ -139,6 +136,7 @@ public sealed class GalaxyMissionSetupPanel : UIReactionRoot
     private void ChangeCrew(Crew? crew)
     {
         _context.crew = crew;
+        itemSlot.DropUseless();
         ShowWhoGoes(isAnimated: true);
     }
 
@@ -192,7 +190,7 @@ public sealed class GalaxyMissionSetupPanel : UIReactionRoot
         if (_context.crew is not { } crew || _mission.GameEvent?.GalaxyContent is not { } content) return;
         var (speed, plain) = (_mission.CalculateProgressSpeedForCrew(crew, _context.item), _mission.CalculateProgressSpeedForCrew(crew, null));
         var seconds = ((speed == 0 ? 0 : content.completionProgress / speed) + 1) * _mission.ProgressInterval;
-        timeToCompleteText.Value = Format(TimeSpan.FromSeconds(seconds));
+        timeToCompleteText.Value = TimeSpan.FromSeconds(seconds).ToClock();
         timeToCompleteText.Color = plain < speed ? Color.Parse("#ECA50B") : Color.White;
     }
 

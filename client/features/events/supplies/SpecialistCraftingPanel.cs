@@ -69,6 +69,7 @@ public sealed class SpecialistCraftingPanel : UIReactionRoot
         craftingPanel.OnTargetChanged.Add(ShowSpecialist);
         (crewBuff.selectCrewPanel, itemSlotControl.selectItemPanel, itemSlotControl.skillBoostsOnly) = (crewPicker, itemPicker, true);
         itemSlotControl.OnItemChanged.Add(ChangeItem);
+        itemSlotControl.Helps = HelpsSpecialist;
         crewBuff.OnSelectPanelOpened.Add(() => itemPicker.Entered = false);
         itemSlotControl.OnSelectPanelOpened.Add(() => crewPicker.Entered = false);
         crewPicker.OnEntered.Add(() => craftingPanel.IsWaiting = true);
@@ -119,6 +120,14 @@ public sealed class SpecialistCraftingPanel : UIReactionRoot
         return Math.Clamp(chance, 0, 1);
     }
 
+    /// <summary>Whether an item makes the chance better. Until somebody is chosen, it may.</summary>
+    private bool HelpsSpecialist(Item item)
+    {
+        if (Recipe?.jackpot is not { trait_bonuses.Count: > 0 }) return false;
+        var skills = crewBuff.GetSkills();
+        return crewBuff.crew is { } crew ? item.GetCraftingBonus(crew, skills) > 0 : item.crafting_bonuses?.Keys.Any(skills.Contains) == true;
+    }
+
     private void ShowChance(bool isAnimated)
     {
         var own = SpecialistChance();
@@ -155,6 +164,7 @@ public sealed class SpecialistCraftingPanel : UIReactionRoot
     private void ChangeCrew(Crew? crew)
     {
         Context?.crew = crew;
+        itemSlotControl.DropUseless();
         ShowTraits();
         ShowChance(isAnimated: true);
     }

@@ -26,12 +26,15 @@ public sealed class FleetActivitiesModule : Component
 
     public static bool IsTimeLocked => Account.Instance.environment.fleetActivitiesRestrictionEnabled && UnlockTime.IsIncomplete;
 
-    /// <summary>Shows the goals of the fleet that the player is in now.</summary>
+    /// <summary>Shows the goals of the fleet that the player is in now. News of the same fleet leave open what is being read.</summary>
     public void SetupActivities()
     {
+        if (!_isSetUp)
+        {
+            activitiesTab.IsOn = true;
+            rewardsPopup.Close();
+        }
         _isSetUp = true;
-        activitiesTab.IsOn = true;
-        rewardsPopup.Close();
         ShowWaitPeriod();
         this.Follow(ShowActivities, Character.Get.FleetActivitiesChanged);
         RefreshActivities();

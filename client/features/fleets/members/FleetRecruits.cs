@@ -52,6 +52,8 @@ public sealed class FleetHubListPlayerPrefab : Component, IViewFor<Leaderboard.L
     private CrewAvatarDisplay avatar = null!;
     private Text nameTxt = null!;
     private Text levelTxt = null!;
+    private SceneObject eventRank = null!;
+    private Text eventRankTxt = null!;
     private Text lastOnlineTxt = null!;
     private Button inviteBtn = null!;
     private Text errorTxt = null!;
@@ -64,6 +66,8 @@ public sealed class FleetHubListPlayerPrefab : Component, IViewFor<Leaderboard.L
         avatar.SetFromPlayerDisplayInfo(player);
         nameTxt.SetPlain(player.displayName);
         levelTxt.SetTextLocalized("FleetLevelShort", player.level);
+        eventRank.SetActive(player.rank > 0);
+        eventRankTxt.Value = $"#{player.GetRankString()}";
         player.ActivityTextField(lastOnlineTxt);
         errorTxt.Value = "";
         ShowInvited();

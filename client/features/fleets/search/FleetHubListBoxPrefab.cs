@@ -28,7 +28,7 @@ public sealed class FleetHubListBoxPrefab : Component
     private FleetDetails _fleet = null!;
     private Action<FleetDetails> _whenJoining = null!;
 
-    public void Set(FleetDetails fleet, bool isAsked, Action<FleetDetails> join)
+    public void Set(FleetDetails fleet, Action<FleetDetails> join)
     {
         (_fleet, _whenJoining) = (fleet, join);
         var isHighEnough = Character.Get.level >= fleet.minLevel || fleet.IsInvitation;
@@ -48,8 +48,8 @@ public sealed class FleetHubListBoxPrefab : Component
         starbaseLevelTxt.SetTextLocalized("FleetLevelShort", fleet.starbaseLevel);
         minLevelTxt.SetTextLocalized(fleet.minLevel == 0 ? "FleetAnyLevel" : "FleetFromLevel", fleet.minLevel);
         minLevelTxt.Color = Color.Parse(isHighEnough ? "#6B5348" : "#A8302A");
-        askedStamp.SetActive(isAsked);
-        joinBtn.Object.SetActive(!isAsked);
+        askedStamp.SetActive(fleet.isAsked);
+        joinBtn.Object.SetActive(!fleet.isAsked);
         joinBtn.Interactable = isHighEnough && !isFull;
         joinBtn.SetKey(isFull ? "FleetFull" : fleet.AsksFirst ? "FleetApply" : "FleetJoin");
         joinBtn.Normal = joinBtn.Selected = fleet.AsksFirst ? _apply : _join;

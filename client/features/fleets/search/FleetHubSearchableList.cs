@@ -17,8 +17,6 @@ public sealed class FleetHubSearchableList : Component, IListSource, IPrefabSour
     private Button declineInvitesBtn = null!;
     private Text nothing = null!;
 
-    // Where the captain has asked since the program started.
-    private readonly HashSet<long> _asked = [];
     private List<FleetDetails> _fleets = [];
     private List<FleetDetails> _invites = [];
     private bool _showsInvites;
@@ -37,7 +35,7 @@ public sealed class FleetHubSearchableList : Component, IListSource, IPrefabSour
     {
         if (index == BlankPlace) return;
         var fleet = Shown[index > BlankPlace && !_showsInvites ? index - 1 : index];
-        view.Get<FleetHubListBoxPrefab>()!.Set(fleet, _asked.Contains(fleet.fleetID), JoinFleet);
+        view.Get<FleetHubListBoxPrefab>()!.Set(fleet, JoinFleet);
     }
 
     /// <summary>Begins with the invitations, which somebody has thought about, and all fleets that take captains.</summary>
@@ -75,7 +73,7 @@ public sealed class FleetHubSearchableList : Component, IListSource, IPrefabSour
         switch (FleetError.CodeOf(reply))
         {
             case FleetError.Submitted:
-                _asked.Add(fleet.fleetID);
+                fleet.isAsked = true;
                 _fleetList.Invalidate();
                 Tell("FleetRequestSubmitted");
                 break;

@@ -50,7 +50,7 @@ public sealed partial class ItemsInventoryPanel
             return;
         }
         ShowDetails(item, item.name, item.flavor, item.icon, item.rarity, item.Quantity);
-        ShowUse(item.symbol == Toy ? null : $"ItemUse_{item.Type}".Translate());
+        ShowUse(ItemUse.Of(item.Type, item.symbol));
         UpdateExpirationTimer();
         ShowContinuumDetails(item).Forget();
         if (isOther) _itemList.Invalidate();

@@ -27,7 +27,8 @@ public partial class ItemSlotControl
         item.Type == ItemType.ShuttleConsumable
         && skillFilters.TrueForAll(filter => filter.toggle?.IsOn != true || item.HasSkillBonus(filter.skill))
         && (timeBonusToggle?.IsOn != true || item.time_modifier != 0 || item.symbol == RewardMultiplier)
-        && (!skillBoostsOnly || item.HasSkillBonus());
+        && (!skillBoostsOnly || item.HasSkillBonus())
+        && Helps?.Invoke(item) != false;
 
     public sealed class SkillFilter
     {

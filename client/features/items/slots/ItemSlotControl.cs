@@ -29,6 +29,9 @@ public partial class ItemSlotControl : Component
     /// <summary>The skills that count, where the item helps in a contest.</summary>
     public IReadOnlyList<Skill>? contestSkills { get; set; }
 
+    /// <summary>Whether an item changes anything for whoever is chosen; without it, each one does.</summary>
+    public Func<Item, bool>? Helps { get; set; }
+
     /// <summary>Whether a choice closes the picker.</summary>
     protected virtual bool CloseSelectorToConfirm => true;
 
@@ -61,6 +64,15 @@ public partial class ItemSlotControl : Component
         OnItemChanged.Raise(item);
         if (CloseSelectorToConfirm) selectItemPanel!.OnCloseClick();
         else OnConfirm();
+    }
+
+    /// <summary>Puts an item back that is of no use to whoever is chosen now.</summary>
+    public void DropUseless()
+    {
+        if (selectItemPanel?.isEntered == true) OnFilterChanged();
+        if (selectedItem is null || Helps?.Invoke(selectedItem) != false) return;
+        SetSelectedItem(null);
+        OnItemChanged.Raise(null);
     }
 
     /// <summary>The player is done choosing.</summary>

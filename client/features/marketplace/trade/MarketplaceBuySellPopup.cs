@@ -95,7 +95,7 @@ public sealed partial class MarketplaceBuySellPopup : UIPanel
     private static async Task OpenSampleAsync()
     {
         await ArchetypeCache.Get.WaitForCompleteAsync();
-        var item = ZarodRoot.Get().Items.Select(held => held.Archetype).OfType<KeystoneArchetype>().First();
+        var item = ZarodRoot.Get().Items.Select(held => held.Archetype).Concat(ArchetypeCache.Get.AllArchetypes).OfType<KeystoneArchetype>().First();
         await OpenWith(PopupState.BuyOrder, item, refreshPanelAction: null);
     }
 

@@ -10,6 +10,10 @@ public sealed partial class Challenge
         return missing.Contains(null) ? null : Join(missing);
     }
 
+    /// <summary>Whether a crew member may try it once all that comes before has gone well.</summary>
+    public bool IsFor(Crew crew) =>
+        locks.Count == 0 || locks.Exists(condition => condition.GetTraitLockDescription(crew) is null && condition.GetFactionLockDescription() is null);
+
     public string? GetTraitLockDescription(Crew? crew) => Join([.. locks.Select(condition => condition.GetTraitLockDescription(crew)).OfType<string>()]);
 
     /// <summary>The first faction on whose regard a lock depends, whether it is open or not.</summary>

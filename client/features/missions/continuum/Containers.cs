@@ -84,9 +84,9 @@ public sealed partial class Containers : ISerializable
     public int UnlockCost(int containerIndex) => _configs[containerIndex].UnlockCost;
     public Currency UnlockCurrency(int containerIndex) => _configs[containerIndex].UnlockCurrency;
 
-    public string PrettyCooldownTimer(int containerIndex) => Pretty(IsCoolingDown(containerIndex) ? UntilStart(containerIndex) : TimeSpan.Zero);
+    public string PrettyCooldownTimer(int containerIndex) => (IsCoolingDown(containerIndex) ? UntilStart(containerIndex) : TimeSpan.Zero).ToClock();
 
-    public string PrettyFillTimer(int containerIndex) => Pretty(TimeSpan.FromSeconds(SecondsLeftToFull(containerIndex)));
+    public string PrettyFillTimer(int containerIndex) => TimeSpan.FromSeconds(SecondsLeftToFull(containerIndex)).ToClock();
 
     /// <summary>The seconds until the container is full, with the rest of its cooldown.</summary>
     public double SecondsLeftToFull(int containerIndex)
@@ -99,9 +99,6 @@ public sealed partial class Containers : ISerializable
 
     /// <summary>The time until the container begins to fill; negative once it does.</summary>
     private TimeSpan UntilStart(int containerIndex) => _autoFillStartTimes[containerIndex] - Clock.UtcNow;
-
-    // All hours, also those of more than a day.
-    private static string Pretty(TimeSpan time) => string.Create(CultureInfo.InvariantCulture, $"{(int)time.TotalHours:00}:{time.Minutes:00}:{time.Seconds:00}");
 
     private static DateTime ParseStart(object? text, IFormatProvider culture) => DateTime.ParseExact($"{text}", "yyyy-MM-ddTHH:mm:ssZ", culture,
         DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal);

@@ -17,9 +17,9 @@ public sealed class ContinuumService : IDisposable
     public ContinuumService()
     {
         Character.Get.LevelChanged.Add(GetMissionInfo);
-        Character.Get.OnContainersChanged.Add(ScheduleInGameNotification);
+        Character.Get.OnContainersChanged.Add(PlanNotice);
         GetMissionInfo();
-        ScheduleInGameNotification();
+        PlanNotice();
     }
 
     public static ContinuumService? Instance => ServiceManager.ResolveIfExists<ContinuumService>();
@@ -31,7 +31,7 @@ public sealed class ContinuumService : IDisposable
     public void Dispose()
     {
         Character.Get.LevelChanged.Remove(GetMissionInfo);
-        Character.Get.OnContainersChanged.Remove(ScheduleInGameNotification);
+        Character.Get.OnContainersChanged.Remove(PlanNotice);
     }
 
     /// <summary>The mission, once the player has entered it.</summary>
@@ -72,7 +72,8 @@ public sealed class ContinuumService : IDisposable
         if (PlayerEnvironment.Get().continuumMissionEnabled && Info is null) ContinuumMessages.RequestMissionInfo().Send();
     }
 
-    private static void ScheduleInGameNotification()
+    /// <summary>Has the player told when the next container is full.</summary>
+    public static void PlanNotice()
     {
         Notification.instance.RemoveScheduledLocalNotification(FullNote);
         if (Character.Get.continuumContainers is not { } containers) return;

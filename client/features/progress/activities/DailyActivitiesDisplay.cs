@@ -9,7 +9,9 @@ public sealed class DailyActivitiesDisplay : Component
     private Text _remainingLabel = null!;
     private SceneObject remainingGroup = null!;
     private SceneObject doneStamp = null!;
+    private SceneObject timeGroup = null!;
     private TimerDisplay _refreshTimer = null!;
+    private Text beginTxt = null!;
     private ActivityListSource? _source;
 
     public void Show(ActivitiesPanel panel)
@@ -31,7 +33,12 @@ public sealed class DailyActivitiesDisplay : Component
     public void UpdateRemaining()
     {
         if (_source is null) return;
-        var overall = Character.Get.dailyActivities.Find(activity => activity is { IsDailyMeta: true, Showable: true });
+        var overall = Character.Get.dailyActivities.Find(activity => activity.IsDailyMeta);
+        var isTooEarly = overall is { Showable: false };
+        beginTxt.Object.SetActive(isTooEarly);
+        if (isTooEarly) beginTxt.SetTextLocalized("ActivitiesBeginAt", overall!.min_level);
+        timeGroup.SetActive(!isTooEarly);
+        if (isTooEarly) overall = null;
         remainingGroup.SetActive(overall is not null);
         doneStamp.SetActive(overall is not null && overall.progress >= overall.goal);
         if (overall is not null) _remainingLabel.SetTextLocalized("ActivityProgress", overall.progress, overall.goal);

@@ -69,7 +69,7 @@ public sealed class PvpDivisionItem : Component
     private void ShowShip(Division division, bool isOpen)
     {
         var captain = Character.Get;
-        var own = captain.FindShip(division.setup?.shipId ?? 0) ?? captain.ships.Where(division.CanUseShip).MaxBy(ship => ship.rarity * 100 + ship.level);
+        var own = captain.FindShip(division.setup?.shipId ?? 0) ?? captain.FindStrongestShip(division.CanUseShip);
         shipImage.ImageRef = isOpen ? own?.icon : ShipSchematicManager.instance.GetShipPreviewEntries()?
             .Find(entry => entry.info?.ship is { } ship && ship.rarity >= division.minShipRarity && ship.rarity <= division.maxShipRarity)?.info!.ship!.icon;
         shipImage.Color = isOpen ? Color.White : _dark;

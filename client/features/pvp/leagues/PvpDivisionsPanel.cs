@@ -8,6 +8,7 @@ public sealed class PvpDivisionsPanel : UIPanel
 
     private readonly ArenaStage stage = null!;
     private readonly Text titleTxt = null!;
+    private readonly Text timerTitle = null!;
     private readonly TimerDisplay timer = null!;
     private readonly List<PvpDivisionItem> divisionItems = [];
     private readonly SceneObject mainPage = null!;
@@ -46,6 +47,7 @@ public sealed class PvpDivisionsPanel : UIPanel
     {
         ShowMainPage();
         var timeLeft = Character.Get.pvpTimer?.changesAt ?? default;
+        timerTitle.Key = Character.Get.pvpTimer is { pvpAllowed: false } ? "ArenaOpensIn" : "ArenaPrizesIn";
         timer.Object.Parent!.SetActive(timeLeft.IsIncomplete);
         timer.Set(timeLeft);
         Follow(ShowDivisions, ShipSchematicManager.instance.BuildableShipsChanged);

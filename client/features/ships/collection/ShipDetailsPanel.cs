@@ -82,7 +82,7 @@ public sealed partial class ShipDetailsPanel : UIPanel, IShipPanel
         base.OnCreated();
         filter.OnFilterChange.Add(RefreshList);
         shardProgress.OnShipBuiltOrUpgraded.Add(OnShipBuiltOrUpgraded);
-        shardProgress.OnVisitStoreForShards.Add(() => ShopPanel.VisitAsync(this, ShopPanel.HonorStore).Forget());
+        shardProgress.OnVisitStoreForShards.Add(() => ShopPanel.VisitAsync(this, ShopPanel.HonorStore, listing: $"plans_{SelectedShip?.ShipPreviewEntry.info?.ship?.symbol}").Forget());
     }
 
     protected override void OnEnter()

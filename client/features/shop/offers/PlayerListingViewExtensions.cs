@@ -11,6 +11,9 @@ public static partial class PlayerListingViewExtensions
 
     public static bool IsPurchaseClickAction(this PlayerListingView listing) => listing.ClientData.GetValueOrDefault("click_action") == "purchase";
 
+    /// <summary>The captain's level from which on it can be had; null when that isn't what keeps it from the player.</summary>
+    public static string? OpensAtLevel(this PlayerListingView listing) => listing.ClientData.GetValueOrDefault("opens_at_level");
+
     /// <summary>Whether the listing is shown by itself, and not as a part of another.</summary>
     public static bool IsPrimaryContent(this PlayerListingView listing) => listing.ClientData.GetValueOrDefault("content_type") == "primary";
 

@@ -25,7 +25,9 @@ public sealed class ShopListingButton : Component
         _button.Interactable = canBuy;
         _couponCount.SetCount(isFree ? listing.offer.coupons : 0);
         var caption = listing.offer.descriptions.TextFromListingArray(0) ?? "";
-        _label.Value = isFree ? LanguageManager.Get("ShopForFree", caption) : canBuy ? caption : LanguageManager.Get(listing.IsCoolingDown ? "ShopClosed" : "ShopSoldOut");
+        _label.Value = isFree ? LanguageManager.Get("ShopForFree", caption) : canBuy ? caption
+            : listing.OpensAtLevel() is { } level ? LanguageManager.Get("ShopOpensAtLevel", level)
+            : LanguageManager.Get(listing.IsCoolingDown ? "ShopClosed" : "ShopSoldOut");
         price.SetActive(canBuy && !isFree);
         if (price.ActiveSelf) listing.PopulatePriceDisplay(_currencyIcon, _costTxt);
         // There may be more for free: only the first is what the eye is led to.

@@ -10,7 +10,7 @@ namespace Game.Shop;
 public sealed partial class ShopPanel
 {
     // Of these the player can ask who may come.
-    private static readonly string[] _crewStores = ["crew", "event_crew"];
+    private static readonly string[] _crewStores = [CrewStore, VisitorsStore];
 
     private ShopListSource? _source;
 
@@ -27,7 +27,7 @@ public sealed partial class ShopPanel
         if (_selected is not null) ShowStore(_selected, stalls.scrollRect.HorizontalPosition).Forget();
     }
 
-    private async Task ShowStore(ShopTab tab, float position)
+    private async Task ShowStore(ShopTab tab, float position, bool isJustChosen = false)
     {
         var showing = ++_showing;
         if (tab.Store is not { } config || !Stores.ShopStoreViews.TryGetValue(config.DataKey, out var store))
@@ -49,5 +49,9 @@ public sealed partial class ShopPanel
         stalls.limit = config.RowLimit;
         stalls.SetSource(_source = new(store, listings));
         stalls.scrollRect.HorizontalPosition = position;
+        // What is free should not have to be looked for.
+        if (isJustChosen && position == 0) _sought ??= listings.Find(listing => listing.active && listing.offer.coupons > 0)?.symbol;
+        if (_sought is not null) CenterOnListing(_sought);
+        _sought = null;
     }
 }

@@ -8,7 +8,7 @@ namespace Game.Shop;
 /// <summary>The shop: an arcade of stalls, a tab for each of its stores.</summary>
 public sealed partial class ShopPanel : UIPanel
 {
-    public const string CrewStore = "crew", CurrencyStore = "currency", HonorStore = "honor", ConsumablesStore = "consumables";
+    public const string CrewStore = "crew", VisitorsStore = "event_crew", CurrencyStore = "currency", HonorStore = "honor", ConsumablesStore = "consumables";
 
     private Text _header = null!;
     private Text nothing = null!;
@@ -21,6 +21,7 @@ public sealed partial class ShopPanel : UIPanel
     private Action? _continuation;
     private string? savedState;
     private ShopTab? _selected;
+    private string? _sought;
     private int _showing;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
@@ -34,7 +35,8 @@ public sealed partial class ShopPanel : UIPanel
     /// <summary>Opens the shop, or tells why it can't be.</summary>
     /// <param name="continuation">Leads back from where the player came.</param>
     /// <param name="store">The symbol of a store; without one the shop is as it was left.</param>
-    public static async Task<ShopPanel?> OpenAsync(Action? continuation = null, string? store = null)
+    /// <param name="listing">What the player is after, which is brought into sight.</param>
+    public static async Task<ShopPanel?> OpenAsync(Action? continuation = null, string? store = null, string? listing = null)
     {
         if (UIMgr.Instance.FindPanel<ShopPanel>() is { isEntered: true } open)
         {
@@ -44,7 +46,7 @@ public sealed partial class ShopPanel : UIPanel
         using var scope = UIMgr.Instance.MakeLockScope(typeof(ShopPanel), true);
         if (ErrorPanel.TryHandleError(await ServiceManager.Resolve<StoreService>().FetchShopStoresAsync())) return null;
         var panel = await UIMgr.Instance.EnsurePanelAsync<ShopPanel>();
-        panel._continuation = continuation;
+        (panel._continuation, panel._sought) = (continuation, listing);
         panel.Open();
         panel.Select(store ?? panel.savedState);
         return panel;
@@ -52,16 +54,17 @@ public sealed partial class ShopPanel : UIPanel
 
     /// <summary>Leads from another panel into a store, and back there when the player leaves the shop.</summary>
     /// <param name="back">Shows the panel as it was, where <see cref="UIPanel.Resumer"/> doesn't do that.</param>
-    public static async Task VisitAsync(UIPanel? origin, string? store, Action? back = null)
+    /// <param name="listing"><inheritdoc cref="OpenAsync" path="/param[@name='listing']"/></param>
+    public static async Task VisitAsync(UIPanel? origin, string? store, Action? back = null, string? listing = null)
     {
         if (origin is null or HUD or HUDHideable or ShopPanel)
         {
-            await OpenAsync(back, store);
+            await OpenAsync(back, store, listing);
             return;
         }
         var left = new ScreensLeft(origin, UIMgr.LayerNames.Fullscreen, back);
         // If the shop can't be reached, the player stays.
-        if (await OpenAsync(left.Resume, store) is not null) left.Close();
+        if (await OpenAsync(left.Resume, store, listing) is not null) left.Close();
     }
 
     public override void OpenSample()
@@ -152,7 +155,7 @@ public sealed partial class ShopPanel : UIPanel
         _header.Value = store.TabHeader;
         AppsFlyerDelegate.TrackTimePortalOpened(store.Symbol);
         if (store.Symbol == HonorStore) TutorialStateMachineManager.Instance.FireEvent("enter_honor_hall");
-        ShowStore(tab, tab.ScrollPosition).Forget();
+        ShowStore(tab, tab.ScrollPosition, isJustChosen: true).Forget();
     }
 
     private void UpdateBadges()
@@ -161,7 +164,7 @@ public sealed partial class ShopPanel : UIPanel
         {
             tab.SetCount(tab.Store?.Symbol switch
             {
-                "event_crew" => Character.Get.dailyFreePull.Available ? 1 : 0,
+                VisitorsStore => Character.Get.dailyFreePull.Available ? 1 : 0,
                 ConsumablesStore => Account.Instance.entitlements.GetGranted().Count(right => right.Contains("gift_direct_game_item") && right.Contains("_consumables_")),
                 _ => 0,
             });

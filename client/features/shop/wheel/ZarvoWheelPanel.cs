@@ -74,6 +74,8 @@ public sealed partial class ZarvoWheelPanel : UIPanel
     {
         _nextRequest = Clock.Time + TimeBetweenRequests;
         var wheel = await Character.Get.FindOrFetchZarvo(isForced);
+        // Who has read why there is none asks again by coming back.
+        if (wheel is null) _nextRequest = double.PositiveInfinity;
         if (!isEntered || _spinInProgress) return;
         Show(wheel ?? _zarvo);
         await CheckVideos();

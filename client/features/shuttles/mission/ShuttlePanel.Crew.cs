@@ -32,6 +32,16 @@ public sealed partial class ShuttlePanel
     private bool IsHelped(ShuttleCrewSlot slot) =>
         itemSlotControl.GetSelectedItem() is { } item && slot.SkillValue(item) > slot.SkillValue(null);
 
+    private void LetBorrowedGo()
+    {
+        if (shuttle.state != Shuttle.State.Revealed) return;
+        foreach (var slot in crewSlots)
+        {
+            slot.extraCrew = null;
+            if (slot.crew is { IsOwned: false }) slot.SetCrew(null);
+        }
+    }
+
     private async Task FetchBorrowableCrewAsync()
     {
         var asked = shuttle;

@@ -16,6 +16,7 @@ public sealed partial class ShuttlePanel : UIPanel
     private readonly SceneObject eventInfoGroup = null!;
     private readonly Text eventBonusText = null!;
     private Shuttle shuttle = null!;
+    private GameEvent.ShuttleOverride? _event;
     private bool initializing;
 
     public override UIMgr.LayerNames Layer => UIMgr.LayerNames.Fullscreen;
@@ -67,6 +68,7 @@ public sealed partial class ShuttlePanel : UIPanel
     {
         SetShuttle();
         Follow(UpdateShuttleStateDisplay, Character.Get.ShuttleBaysChanged, Character.Get.NextCostShuttleBayChanged, Character.Get.ShuttlesChanged);
+        Follow(FollowEvent, Character.Get.ShuttlesChanged);
         Follow(UpdateTime, Seconds.Passed);
         Follow(ShowRewards, Character.Get.EventsChanged);
         UpdateRentalCostText();
@@ -102,8 +104,6 @@ public sealed partial class ShuttlePanel : UIPanel
         factionName.Value = shuttle.GetFaction()?.name ?? "";
         missionTitleText.Value = shuttle.name;
         descriptionTxt.Value = shuttle.description;
-        eventInfoGroup.SetActive(shuttle.gameEventData is not null);
-        eventBonusText.Value = shuttle.gameEventData?.gameEvent?.bonus_text ?? "";
         for (var i = 0; i < crewSlots.Count; i++)
         {
             Empty(crewSlots[i]);
@@ -114,10 +114,25 @@ public sealed partial class ShuttlePanel : UIPanel
         ShowBoost(null);
         ShowRewards();
         (displayedPercent, actualPercent) = (0, 0);
-        RecalculateSuccessChance();
+        ShowEvent();
         UpdateShuttleStateDisplay();
         initializing = false;
+    }
+
+    /// <summary>What an event changes about the mission. It may begin or end while the player looks on.</summary>
+    private void ShowEvent()
+    {
+        _event = shuttle.gameEventData;
+        eventInfoGroup.SetActive(_event is not null);
+        eventBonusText.Value = _event?.gameEvent?.bonus_text ?? "";
         if (AllowCrewBorrowing) _ = FetchBorrowableCrewAsync();
+        else LetBorrowedGo();
+        RecalculateSuccessChance();
+    }
+
+    private void FollowEvent()
+    {
+        if (_event != shuttle.gameEventData) ShowEvent();
     }
 
     /// <summary>With the points of an event: whether they still count depends on the length of the trip.</summary>

@@ -79,6 +79,7 @@ public sealed partial class CrewCraftingPanel : UIPanel
     public override void OnEscapePressed()
     {
         if (_infoGrp.ActiveSelf) HideInfoGrp();
+        else if (_confirmationState == ConfirmationState.Confirm) TransitionToInventory(null);
         else base.OnEscapePressed();
     }
 

@@ -52,6 +52,9 @@ public sealed class TutorialMaskPanel : UIPanel
 
     public override void OpenSample() => Show(null);
 
+    /// <summary>Whoever is held at one target can still leave the game.</summary>
+    protected override bool IsWayOut => true;
+
     /// <summary>The back key is a press like any other: it has to go where the player may press, unless he would be led back.</summary>
     public override void OnEscapePressed()
     {

@@ -12,7 +12,12 @@ public sealed class ContestItemSlotControl : ItemSlotControl
     // The values change with each choice, so the player may go on choosing.
     protected override bool CloseSelectorToConfirm => false;
 
-    public void SetSelectedCrew(EncounterCrewInfo? crew) => _crew = crew;
+    public void SetSelectedCrew(EncounterCrewInfo? crew)
+    {
+        var isOther = crew?.crew_id != _crew?.crew_id;
+        _crew = crew;
+        if (isOther) DropUseless();
+    }
 
     public void Clear()
     {
@@ -24,10 +29,19 @@ public sealed class ContestItemSlotControl : ItemSlotControl
     /// <summary>Says in a word what the item does.</summary>
     public void ShowGain(string? gain) => gainTxt.Value = gain ?? "";
 
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Helps = HelpsChosen;
+    }
+
     protected override bool ValidateItem(Item item) => item.Type switch
     {
-        ItemType.ShuttleConsumable => base.ValidateItem(item) && _crew?.skills.Exists(known => item.voyageBonuses?.ContainsKey(known.skill) == true) == true,
+        ItemType.ShuttleConsumable => base.ValidateItem(item),
         ItemType.VoyageConsumable => item.HasCritBonus,
         _ => false,
     };
+
+    private bool HelpsChosen(Item item) => item.HasCritBonus
+        || _crew?.skills.Exists(known => item.voyageBonuses?.ContainsKey(known.skill) == true && contestSkills?.Contains(known.skill) != false) == true;
 }

@@ -67,6 +67,6 @@ public sealed class EncounterBackgroundController : Component
     {
         var left = (int)(GameEventService.FindGameEventByVoyage(_voyage)?.NextEnd.SecondsFromNow ?? 0);
         countdownGroup.SetActive(left is >= 1 and <= LastSeconds);
-        countdownTxt.Value = $"{left / 60:D2}:{left % 60:D2}";
+        countdownTxt.Value = CorvaneEngine.TimeUtil.SecsToString(left);
     }
 }

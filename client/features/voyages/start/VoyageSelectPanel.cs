@@ -65,7 +65,7 @@ public sealed partial class VoyageSelectPanel : UIPanel, ISnapshotable, IVoyageE
         if (_bonusCalculator is null)
         {
             // The event is over, or its points are being counted.
-            GameEventService.EmergencyPanelClose("Error", "VoyageEventNotFound");
+            GameEventService.EmergencyPanelClose("EventComplete", "VoyageEventNotFound");
             return;
         }
         titleTxt.SetPlain(description.name);

@@ -21,8 +21,7 @@ public static class Notification
 {
     private static readonly Dictionary<string, Action<NotificationMsg>> _reactions = new()
     {
-        // Whatever the answer is, it begins with the changes.
-        ["PLAYER.CHANGED"] = _ => Ask("player/news"),
+        ["PLAYER.CHANGED"] = _ => NetMsg.AskForNews(),
         ["MAILBOX.UPDATE"] = _ =>
         {
             MailboxMessages.RefreshCounts();

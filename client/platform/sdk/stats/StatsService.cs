@@ -21,7 +21,8 @@ public sealed class StatsService(PlatformService platform, IPlatformRequester re
             var cache = GetCache(prefix);
             cache.GetCurrent(id).Then(known =>
             {
-                var all = known is null ? [] : new Dictionary<string, string>(known);
+                // The answer may be older than what has been written since.
+                var all = new Dictionary<string, string>(cache.GetLatest(id) ?? known ?? []);
                 foreach (var (name, value) in stats) all[name] = value;
                 cache.Set(id, all);
             });

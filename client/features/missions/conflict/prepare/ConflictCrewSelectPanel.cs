@@ -31,8 +31,11 @@ public sealed partial class ConflictCrewSelectPanel : UIPanelStyle, ISnapshotabl
 
     public override async void OpenSample()
     {
-        var mission = Character.Get.accepted_missions.First(mission => mission is { type: MissionType.Standard, current_quest: ConflictQuest quest } && quest.challenges.Count > 1);
-        var reply = await MissionMessages.ConflictInfo(mission.current_quest!.id, false, Quest.MasteryLevel.Standard).SendAsync(lockUI: true);
+        var missions = Character.Get.accepted_missions.FindAll(mission => mission.type == MissionType.Standard);
+        // Whoever has been everywhere goes once more.
+        var quest = missions.Find(mission => mission.current_quest is ConflictQuest { challenges.Count: > 1 })?.current_quest?.id
+            ?? missions.SelectMany(mission => mission.quests ?? []).First(quest => quest.questType == Quest.QuestType.ConflictQuest).id;
+        var reply = await MissionMessages.ConflictInfo(quest, false, Quest.MasteryLevel.Standard).SendAsync(lockUI: true);
         if (!ErrorPanel.TryHandleError(reply)) Open(ConflictQuest.From(reply), NullQuestContext.Instance, Quest.MasteryLevel.Standard);
     }
 

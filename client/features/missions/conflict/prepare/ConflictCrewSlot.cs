@@ -85,5 +85,6 @@ public sealed class ConflictCrewSlot : CrewSlot
 
     private void Decorate(CrewCard card) => card.Object.GetOrAdd<ExpeditionCrewCardDecorator>().Init(expedition, card);
 
-    private float EvaluateSkill(Crew crew, Skill skill) => crew.GetSkillValue(skill, includeTiredModifier: true) * quest!.GetCrewSkillModifier(crew);
+    // The quest knows what tiredness takes away; in an expedition that is something else.
+    private float EvaluateSkill(Crew crew, Skill skill) => crew.GetSkillValue(skill, includeTiredModifier: false) * quest!.GetCrewSkillModifier(crew);
 }

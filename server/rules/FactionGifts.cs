@@ -1,0 +1,24 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>Once a faction thinks well of the captain, it puts something aside in its shop and writes a letter about it.</summary>
+internal static class FactionGifts
+{
+    private const string Shops = "gf_factionshops";
+
+    public static void Hear(Call call, Deed deed)
+    {
+        if (deed is not { Kind: "faction_reputation", With: { } faction } || !Openings.IsOpen(call, Shops))
+            return;
+        var symbol = call.World["factions"].WithId(faction.Int("id"))!.Text("symbol");
+        var gifts = FactionShops.Gifts(FactionShops.Find(call, FactionShops.LayoutOf(symbol))).Where(gift => faction.Int("reputation") >= gift.Int("from_reputation") && !Rights.HasHad(call.Player, gift.Text("symbol")));
+        foreach (var gift in gifts.ToList())
+        {
+            Coupons.Give(call, gift.Text("symbol"));
+            var letter = gift["letter"]!.DeepClone().AsObject();
+            letter["reason"] = "SYSTEM.INFO";
+            Mail.Send(call, letter);
+        }
+    }
+}

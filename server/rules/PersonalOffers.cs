@@ -1,0 +1,79 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>
+/// Offers of world/stores.json that are made to one player, at a moment when they help: an offer names the deed after which it comes.
+/// There is one at a time and seldom one at all, it can be paid for, and one that was declined never comes again.
+/// </summary>
+internal static class PersonalOffers
+{
+    public const string Lost = "ship_battle_lost";
+
+    private const string Store = "adaptive_offer";
+    private const string Next = "next_personal_offer";
+    private const string Declined = "declined_offers";
+
+    /// <summary>In place of an item: pages of the plans for the ship that the captain flies.</summary>
+    private const string OwnPlans = "own_plans";
+
+    // With less nobody gets far.
+    private const int LittleEnergy = 10;
+
+    private static readonly TimeSpan _pause = TimeSpan.FromDays(3);
+
+    public static void Hear(Call call, Deed deed)
+    {
+        if (!call.Account.Is("npe_complete") || IsOpen(call) || call.Player.Hidden[Next] is { } next && Moment.Read(next) > call.Now)
+            return;
+        var fitting = call.World.Find("stores", Store)!["listings"].Objects().Where(offer => Suits(call, offer, deed)).ToList();
+        // Not the same one each time.
+        if (fitting.Count > 0)
+            Make(call, fitting[call.Now.DayOfYear % fitting.Count]);
+    }
+
+    /// <summary>The player doesn't want to see this one again.</summary>
+    public static void Decline(Call call)
+    {
+        if (!IsOpen(call))
+            throw new GameError(400, "This offer is over");
+        var offer = call.Account[Store]!.AsObject();
+        call.Remember(Declined, offer.Text("bundle"), true);
+        call.Set(offer, "purchases_remaining", 0);
+        call.Set(offer, "bundle", "");
+    }
+
+    private static bool IsOpen(Call call) =>
+        call.Account[Store] is JsonObject offer && offer.Int("purchases_remaining", 0) > 0 && Moment.EndOr(offer["time_remaining"], call.Now) > call.Now;
+
+    private static bool Suits(Call call, JsonObject offer, Deed deed) => offer["after"].Texts().Contains(deed.Kind)
+        && call.Character.Int("level") >= offer.Int("from_level", 1)
+        && call.Player.Hidden[Declined]?[offer.Text("symbol")] is null
+        && offer["price"] is { } price && Wallet.Balance(call, price.Text("currency")) >= price.Int("amount")
+        && (!offer.Is("when_tired") || Energy.Balance(call.Character, call.Now) < LittleEnergy)
+        && (offer["gives"].Objects().All(thing => thing.Text("symbol") != OwnPlans) || Plans(call) is not null);
+
+    private static void Make(Call call, JsonObject offer)
+    {
+        call.Remember(Next, Moment.CountDown(call.Now + _pause));
+        call.Set(call.Account, Store, new JsonObject
+        {
+            ["bundle"] = offer.Text("symbol"),
+            ["symbol"] = $"{offer.Text("symbol")}_{call.Player.NextId()}",
+            ["items"] = new JsonArray([.. offer["gives"].Objects().Select(thing => Unpack(call, thing))]),
+            ["purchases_remaining"] = 1,
+            ["time_remaining"] = Moment.CountDown(call.Now.AddHours(offer.Int("hours"))),
+            ["title"] = offer.Text("title"),
+            ["title_2"] = offer.Text("title_2"),
+            ["subtitle"] = offer.Text("subtitle"),
+        });
+        call.PushNews(call.Player, "ADAPTIVE.OFFER");
+    }
+
+    private static JsonObject Unpack(Call call, JsonObject thing) => thing.ContainsKey("type") ? thing.DeepClone().AsObject()
+        : Offers.Of(call.World, thing.Text("symbol") == OwnPlans ? Plans(call)! : thing.Text("symbol"), thing.Int("quantity"));
+
+    /// <summary>Null for a ship that can't get any better.</summary>
+    private static string? Plans(Call call) => call.Character["ships"].WithId(call.Character.Int("current_ship_id")) is { } ship && ship.Int("schematic_gain_cost_next_level") > 0
+        ? call.World["ships"].WithId(ship.Int("archetype_id"))!.Text("schematic") : null;
+}

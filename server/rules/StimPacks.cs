@@ -1,0 +1,39 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>For a while, a stim pack makes quests cheaper, teaches the crew more and brings more credits home.</summary>
+internal static class StimPacks
+{
+    public const string Key = "stimpack", EnergyDiscount = "energy_discount", CrewXp = "crew_xp_multiplier";
+    private const string Credits = "nonpremium", CreditsGained = "nonpremium_currency_multiplier";
+
+    /// <summary>Another one begins when the first has run out.</summary>
+    public static void Open(Call call, TimeSpan time)
+    {
+        var pack = new JsonObject { ["ends_in"] = Moment.CountDown(Moment.EndOr(call.Character[Key]?["ends_in"], call.Now) + time) };
+        Renew(pack);
+        call.Set(call.Character, Key, pack);
+    }
+
+    /// <summary>Has a pack do what packs do now, whenever it was opened.</summary>
+    public static void Renew(JsonObject pack)
+    {
+        // Of the cheapest quest's four energy this takes one.
+        pack[EnergyDiscount] = 25;
+        pack[CreditsGained] = 1.5;
+        pack[CrewXp] = 2.0;
+    }
+
+    /// <summary>What comes on top of an amount, which the pack multiplies.</summary>
+    public static int More(Call call, string multiplier, int amount) => Running(call) is { } pack ? (int)(amount * (pack.Number(multiplier) - 1)) : 0;
+
+    /// <summary>Gives more credits for those among some loot, and returns them as rewards tell it.</summary>
+    public static JsonArray GiveMore(Call call, IEnumerable<JsonObject> loot)
+    {
+        var credits = More(call, CreditsGained, loot.Where(reward => reward.Text("type") == "currency" && reward.Text("symbol") == Credits).Sum(reward => reward.Int("quantity")));
+        return credits > 0 ? [Grants.Give(call, Offers.Money(Credits, credits)!)] : [];
+    }
+
+    public static JsonObject? Running(Call call) => call.Character[Key] is JsonObject pack && Moment.Read(pack["ends_in"]!) > call.Now ? pack : null;
+}

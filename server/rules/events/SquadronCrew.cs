@@ -1,0 +1,64 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>
+/// Whom the leader of a squadron lends for an event's shuttle missions. The members take them along, one mission at a time, and the
+/// leader gets points for each that comes back.
+/// </summary>
+internal static class SquadronCrew
+{
+    private const string Borrowed = "crew_borrows";
+    private const int LenderPoints = 20;
+
+    /// <summary>The best of the crew of the player's squadron leader; null for whoever leads or has no squadron.</summary>
+    public static JsonObject? Lent(Call call) =>
+        call.Fleets.Find(call.Account["squad"].Int("id", 0)) is { } squad ? call.Fleets.LeaderOf(squad)?.Crew.MaxBy(member => member["skills"]!.AsObject().Sum(skill => skill.Value.Int("core", 0))) : null;
+
+    /// <summary>Takes them along on a mission of an event that allows it.</summary>
+    public static JsonObject Borrow(Call call, JsonObject adventure, int id)
+    {
+        if (Lent(call) is not { } lent || lent.Int("id") != id || ShuttleEvents.MissionOf(call, adventure)?.Is("allow_borrow") != true)
+            throw new GameError(400, "Your squadron lends nobody for this mission");
+        var borrowed = call.Character[Borrowed]!.AsArray();
+        if (borrowed.Count > 0)
+            throw new GameError(400, "They are away already");
+        call.Add(borrowed, lent);
+        return lent;
+    }
+
+    /// <summary>Whoever was borrowed for a shuttle goes back to their own ship. False when there was nobody.</summary>
+    public static bool GiveBack(Call call, JsonObject shuttle)
+    {
+        var aboard = call.Character[Borrowed].Objects().Where(member => IsOn(member, shuttle)).ToList();
+        aboard.ForEach(call.Remove);
+        return aboard.Count > 0;
+    }
+
+    /// <summary>Nobody could come home from a shuttle once, or was to be had without one.</summary>
+    public static void SendHome(PlayerState player)
+    {
+        var away = player.Character["shuttle_adventures"].Objects().SelectMany(adventure => adventure["shuttles"].Objects()).Where(shuttle => shuttle.Text("state") is "InProcess" or "Completed").ToList();
+        var borrowed = player.Character[Borrowed]!.AsArray();
+        foreach (var member in borrowed.Objects().Where(member => !away.Exists(shuttle => IsOn(member, shuttle))).ToList())
+            borrowed.Remove(member);
+    }
+
+    /// <summary>Other captains of a squadron that the player leads have come back meanwhile, with whom he lends.</summary>
+    public static void Thank(Call call, DateTimeOffset since)
+    {
+        var squad = call.Account["squad"];
+        if (squad?.Text("rank", "") != FleetRoles.Leader || !call.Character["crew_shares"].Objects().Any(share => call.Character["crew"].WithId(share.Int("id")) is { } lent && !Quarters.IsDismissed(lent)))
+            return;
+        foreach (var running in call.Character["events"].Objects())
+        {
+            var points = LenderPoints * ShuttleEvents.CountMissions(call, running, squad.Int("id"), since);
+            if (points == 0)
+                continue;
+            call.Set(running, "bonus_victory_points", running.Int("bonus_victory_points", 0) + points);
+            GameEvents.Earn(call, running, points, faction: -1);
+        }
+    }
+
+    private static bool IsOn(JsonObject member, JsonObject shuttle) => member.Text("active_status") == "OnShuttle" && member.Int("active_id", 0) == shuttle.Int("id");
+}
