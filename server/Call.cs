@@ -34,6 +34,9 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     /// <summary>The player's crew, with those who were dismissed and can be called back.</summary>
     public IEnumerable<CrewRecord> Crew => Character["crew"].Objects().Select(member => new CrewRecord(member, this));
 
+    public IEnumerable<MissionRecord> Missions => Character["accepted_missions"].Objects().Select(mission => new MissionRecord(mission, this));
+    public IEnumerable<DisputeRecord> Disputes => Character["disputes"].Objects().Select(dispute => new DisputeRecord(dispute, this));
+
     public string PathEnd => path[(path.LastIndexOf('/') + 1)..];
 
     /// <summary>The other captains, as the player meets them now.</summary>

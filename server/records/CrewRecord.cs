@@ -43,4 +43,5 @@ internal static class CrewStatus
 {
     public const string Idle = "Idle";
     public const string OnShuttle = "OnShuttle";
+    public const string InConflict = "InConflict";
 }
