@@ -15,8 +15,9 @@ internal static class AdminDisputeArea
 
     private static void GivePoints(Call call)
     {
-        var side = Find(call).Sides.FirstOrDefault(side => side.Symbol == call.Text("faction")) ?? throw new GameError(400, "This faction has no part in the dispute");
-        side.Points = Math.Max(0, side.Points + call.Int("points"));
+        var dispute = Find(call);
+        var side = dispute.Sides.FirstOrDefault(side => side.Symbol == call.Text("faction")) ?? throw new GameError(400, "This faction has no part in the dispute");
+        Disputes.AddPoints(call, dispute, side, call.Int("points"));
     }
 
     private static void PlayToDecision(Call call, DisputeRecord dispute)

@@ -29,6 +29,13 @@ internal sealed class CrewRecord(JsonObject json, Call? call = null) : WireRecor
     public int Seat { get => Json.Int("active_index", 0); set => Set("active_index", value); }
     public bool IsIdle => Status == CrewStatus.Idle;
 
+    /// <summary>Whether the crew member has a battle station, and which one. They keep it whatever else they are busy with.</summary>
+    public bool IsSeated => Json.Text("passive_status") == "InBattleStation";
+    public int Station => Json.Int("passive_index");
+
+    /// <summary>What the crew member does there.</summary>
+    public JsonObject Action => Json["action"]!.AsObject();
+
     public bool IsFavorite { get => Json.Is("favorite"); set => Set("favorite", value); }
 
     /// <summary>Has left, and can still be called back.</summary>
@@ -36,6 +43,16 @@ internal sealed class CrewRecord(JsonObject json, Call? call = null) : WireRecor
 
     /// <summary>When somebody without a bunk leaves, or a dismissed one for good.</summary>
     public DateTimeOffset? Leaves { get => MomentOf("expires_in"); set => Set("expires_in", value is { } moment ? Moment.CountDown(moment) : null); }
+
+    /// <param name="captain">Whose ship it is.</param>
+    public void Sit(int captain, int station)
+    {
+        Set("passive_status", "InBattleStation");
+        Set("passive_id", captain);
+        Set("passive_index", station);
+    }
+
+    public void Stand() => Set("passive_status", "Idle");
 }
 
 /// <summary>What somebody of the crew can be busy with.</summary>

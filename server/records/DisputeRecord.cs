@@ -16,6 +16,9 @@ internal sealed class DisputeRecord(JsonObject json, Call? call = null) : WireRe
 
     /// <summary>The mission that both sides have in common. The end is a mission of the side that wins.</summary>
     public int FirstMission => Json.Int("first_mission");
+
+    /// <summary>The influence at which a side has all that it strives for.</summary>
+    public int MostPoints => Json.Int("min_points");
     public IEnumerable<SideRecord> Sides => Json["factions"].Objects().Select(side => new SideRecord(side, Owner));
     public IEnumerable<JsonObject> Rewards => Json["rewards"].Objects();
 }
@@ -29,7 +32,7 @@ internal sealed class SideRecord(JsonObject json, Call? call = null) : WireRecor
     /// <summary>Its influence.</summary>
     public int Points { get => Json.Int("points"); set => Set("points", value); }
     public int LastMission => Json.Int("resolution_mission_id");
-    public JsonObject Reward => Json["reward"]!.AsObject();
+    public JsonObject Reward { get => Json["reward"]!.AsObject(); set => Set("reward", value); }
 }
 
 /// <summary>A dispute that is over. Its missions can still be played for their stars.</summary>

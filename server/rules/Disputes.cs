@@ -17,11 +17,26 @@ internal static class Disputes
 
     public static DisputeRecord? Find(Call call, int id) => call.Disputes.FirstOrDefault(dispute => dispute.Id == id);
 
+    /// <summary>Gives a side of a dispute influence. A faction that is heard thanks with more: twice as much from half of what it strives for, and three times with all of it.</summary>
+    public static void AddPoints(Call call, DisputeRecord dispute, SideRecord side, int points)
+    {
+        side.Points = Math.Max(0, side.Points + points);
+        Weigh(call, dispute, side);
+    }
+
+    private static void Weigh(Call call, DisputeRecord dispute, SideRecord side)
+    {
+        var reward = new DisputeRecord(call.World["disputes"].WithId(dispute.Id)!).Sides.First(known => known.Id == side.Id).Reward.DeepClone().AsObject();
+        reward["quantity"] = reward.Int("quantity") * (1 + Math.Min(2, 2 * side.Points / dispute.MostPoints));
+        side.Reward = reward;
+    }
+
     public static void EndWith(Call call, MissionRecord mission)
     {
         if (Find(call, mission.DisputeId) is not { } dispute || dispute.Sides.FirstOrDefault(side => side.LastMission == mission.Id) is not { } winner)
             return;
 
+        Weigh(call, dispute, winner);
         call.Add(call.Character[Over]!.AsArray(), DisputeHistoryRecord.Of(dispute, winner));
         CountStars(call, mission);
         Growth.Captain(call, mission.CaptainXp);
@@ -51,7 +66,7 @@ internal static class Disputes
         foreach (var reward in rewards.Objects().Where(reward => reward.Text("type") == "dispute"))
         {
             if (dispute.Sides.FirstOrDefault(side => side.Name == reward.Text("name")) is { } side)
-                side.Points += reward.Int("quantity");
+                AddPoints(call, dispute, side, reward.Int("quantity"));
         }
     }
 }
