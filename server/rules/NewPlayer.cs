@@ -107,6 +107,8 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         // There was a gauntlet without rules once.
         if (player.Character["gauntlets"].Objects().Any(gauntlet => gauntlet.Text("state") is GauntletRun.Waiting or GauntletRun.Running && gauntlet["contest_data"]!["selected_crew"].Objects().Count() < GauntletRun.TeamSize))
             player.Character["gauntlets"] = new JsonArray(GauntletDays.Open(world, player, now));
+        // A legend has the same price for everybody.
+        player.Character["spendings_tracker"]!["total_progress"] = Data("start")["character"]!["spendings_tracker"]!["total_progress"]!.DeepClone();
         SquadronCrew.SendHome(player);
         AddSettings();
         NameTokens();

@@ -60,6 +60,9 @@ internal sealed partial class NewCaptain
     /// <summary>How long he has looked for something worth doing this evening, at the longest.</summary>
     public TimeSpan LongestPause { get; private set; }
 
+    /// <summary>When he first had a legend of his choice, whom the shop gives to those who have spent enough there.</summary>
+    public DateTimeOffset? Legend { get; private set; }
+
     /// <summary>What he has done, and what he owned then.</summary>
     public string Diary => _diary.ToString();
 
@@ -89,7 +92,7 @@ internal sealed partial class NewCaptain
             if (await PlayAsync())
             {
                 pause = TimeSpan.Zero;
-                while (level < Level) Rose?.Invoke(_player, ++level);
+                while (++level <= Level) Rose?.Invoke(_player, level);
                 continue;
             }
             _time.Advance(TimeSpan.FromMinutes(1));
@@ -187,7 +190,7 @@ internal sealed partial class NewCaptain
     /// <summary>Those whom he needs least, as far as they suit.</summary>
     private List<JsonObject>? CrewFor(JsonObject voyage)
     {
-        var (left, crew) = (Idle.OrderBy(member => member["skills"]!.AsObject().Sum(skill => skill.Value!.Int("core"))).ToList(), new List<JsonObject>());
+        var (left, crew) = (Idle.OrderBy(Ability).ToList(), new List<JsonObject>());
         foreach (var seat in voyage["crew_slots"].Objects())
         {
             if (left.Find(member => member["skills"]!.AsObject().ContainsKey(seat.Text("skill"))) is not { } member) return null;
@@ -370,7 +373,7 @@ internal sealed partial class NewCaptain
         var better = _world["ships"].Objects().Where(archetype => archetype.Int("rarity") > Ship.Int("rarity") || archetype.Int("id") == Ship.Int("archetype_id"))
             .FirstOrDefault(archetype => CostOf(archetype) is > 0 and var cost && Find(PlansOf(archetype))?.Int("quantity") >= cost);
         // Ships take longer the further he is.
-        if (!Wish("A better ship", better is not null, 7 + Level)) return null;
+        if (!Wish("A better ship", better is not null, 10 + Level)) return null;
         await _server.PostAsync("ship_schematic/gain_ship", ("id", $"{Find(PlansOf(better!))!.Int("id")}"));
         var best = Character["ships"].Objects().MaxBy(ship => ship.Int("rarity"))!;
         if (best != Ship) await _server.PostAsync("ship/switch", ("id", $"{best.Int("id")}"));
@@ -452,7 +455,7 @@ internal sealed partial class NewCaptain
     private static string? FeatureOf(int mastery) => mastery switch { 1 => "gf_elitemastery", 2 => "gf_epicmastery", _ => null };
 
     /// <summary>A star is worth most. Then there are the parts that somebody waits for.</summary>
-    private static int WorthOf(JsonObject level, Dictionary<int, int> wanted) => (Rules.Missions.StarsOf(level) < Rules.Missions.StarsPerLevel ? 100 : 0)
+    private static int WorthOf(JsonObject level, Dictionary<int, int> wanted) => (new MasteryRecord(level).Stars < MasteryRecord.MostStars ? 100 : 0)
         + level["rewards"].Objects().Where(reward => reward.Text("type") is "item" or "schematic").Sum(reward => Math.Min(reward.Int("quantity"), wanted.GetValueOrDefault(reward.Int("id"))));
 
     private async Task<string?> PlayConflictAsync(JsonObject quest, double confidence, int mastery = 0, Func<JsonObject, bool>? who = null)

@@ -29,10 +29,11 @@ public sealed class NewCaptainTests
 
     /// <summary>Somebody who looks in for a while each day.</summary>
     [Fact]
-    public async Task AMonthOfShortEveningsIsWorthwhile()
+    public async Task TwoMonthsOfShortEveningsAreWorthwhileAndBringALegend()
     {
-        var (captain, levels) = await PlayAsync(NewCaptain.CasualMinutes, _ => true, mostDays: 30);
-        Assert.True(levels[^1] >= 10, $"The levels after each evening: {string.Join(", ", levels)}");
+        var (captain, levels) = await PlayAsync(NewCaptain.CasualMinutes, _ => true, mostDays: 60);
+        Assert.True(levels[29] >= 10, $"The levels after each evening: {string.Join(", ", levels)}");
+        Assert.True(captain.Legend is not null, $"No legend has come in two months. {captain.Purse}");
         CheckMoney(captain);
     }
 
