@@ -69,9 +69,9 @@ internal sealed class BattleShip
     {
         if (_ship.Actions.ElementAtOrDefault(start.Action ?? -1) is not JsonObject action)
             return false;
-        var before = _actions.GetValueOrDefault(start.Action!.Value, (0, float.NegativeInfinity, false));
+        var before = _actions.GetValueOrDefault(start.Action!.Value, (Uses: 0, Last: float.NegativeInfinity, HasRepaired: false));
         var shortest = action["charge_phases"].Objects().Select(phase => phase["duration"]).Append(action["duration"]).Min(Seconds);
-        _actions[start.Action.Value] = (before.Uses + 1, start.Time, false);
+        _actions[start.Action!.Value] = (before.Uses + 1, start.Time, false);
         return start.Time >= before.Last + shortest - Slack && (action.Int("limit", 0) is var limit && limit < 1 || before.Uses < limit);
     }
 
@@ -140,5 +140,5 @@ internal sealed class BattleShip
     private static int Most(JsonObject action, JsonObject of, string key, string ofPhase) =>
         action["charge_phases"].Objects().Select(phase => phase.Int(ofPhase, 0)).Append(of.Int(key, 0)).Max();
 
-    private static float Seconds(JsonNode? value) => value is null ? float.MaxValue : value.GetValueKind() == System.Text.Json.JsonValueKind.Number ? (float)value.AsValue().GetValue<double>() : 0;
+    private static double Seconds(JsonNode? value) => value is null ? double.MaxValue : value.AsValue() is var number && number.TryGetValue<int>(out var whole) ? whole : number.GetValue<double>();
 }

@@ -18,8 +18,8 @@ public enum Hand
 /// <summary>Fights whole battles in a moment.</summary>
 public static class Hands
 {
-    private const float Step = 1 / 15f, Reaction = 0.3f, Distraction = 3;
-    private const int Soon = 7;
+    private const float Step = 1 / 15f, Reaction = 0.3f, Distraction = 7;
+    private const float Soon = 12, VerySoon = 2.5f;
 
     public static BattleSimulation Fight(Battle battle, Hand hand, int seed)
     {
@@ -44,17 +44,24 @@ public static class Hands
 
     private static bool IsTheMoment(ActionState action, ShipBattleUnit own, ShipBattleUnit enemy)
     {
-        if (action.Mode == ActionMode.Charging && !IsPressed(own)) return false;
-        if (own.EnemyIsCloaked && action.Status != UnitStatus.CloakImpaler && !own.HasStatus(UnitStatus.CloakImpaler) && action.BonusType != CondensedStatType.Evasion) return false;
-        if (action.Ability is { } ability && !IsUseful(action, ability, own, enemy)) return false;
+        // Whoever is interrupted all the time had better not wait for anything.
+        var isHurried = enemy.actions.Exists(theirs => theirs.HasAbilityType(AbilityType.ForceCooldown));
+        if (action.Mode == ActionMode.Charging && !isHurried) return false;
         if (own.HasStatus(UnitStatus.Cloak) && action.Ability?.condition != UnitStatus.Cloak) return false;
-        if (action.BonusType == CondensedStatType.Evasion && action.Ability?.type is not (AbilityType.RepairHull or AbilityType.RepairShield or AbilityType.AddToShieldRegen))
+        if (action.Ability is { } ability && !IsUseful(action, ability, own, enemy)) return false;
+        if (action.BonusType == CondensedStatType.Evasion)
         {
             // Better to be hard to hit while the opponent hits hardest.
-            var attacks = enemy.actions.Where(theirs => theirs.BonusType != CondensedStatType.Evasion).ToList();
-            if (attacks.Count > 0 && !attacks.Exists(theirs => theirs.Active) && attacks.Exists(theirs => theirs.TimeUntilReady() < Soon)) return false;
+            var attacks = enemy.actions.Where(theirs => theirs.BonusType == CondensedStatType.Attack).ToList();
+            if (attacks.Count > 0 && own.Hull > own.MaxHull / 5 && !attacks.Exists(theirs => theirs.Active && theirs.TimeRemaining > VerySoon) && attacks.Exists(theirs => theirs.TimeUntilReady() < Soon)) return false;
         }
-        return action.AbilityWillFire(own) || !own.HasActiveAction(action.BonusType) || IsWanted(action.Status, own) && !own.HasStatus(action.Status);
+        else if (own.EnemyIsCloaked || enemy.actions.Exists(theirs => theirs.Status == UnitStatus.Cloak && theirs.TimeUntilReady() < VerySoon))
+        {
+            // Nobody hits what isn't there.
+            if (action.Status != UnitStatus.CloakImpaler && !own.HasStatus(UnitStatus.CloakImpaler)) return false;
+        }
+        return action.AbilityWillFire(own) && action.Ability!.type is not (AbilityType.AddToCritRate or AbilityType.AddToCritBonus)
+            || !own.HasActiveAction(action.BonusType) || IsWanted(action.Status, own) && !own.HasStatus(action.Status);
     }
 
     /// <summary>Whether a status is worth more than what the action raises besides.</summary>
@@ -67,11 +74,8 @@ public static class Hands
         return ability.type switch
         {
             AbilityType.ForceCooldown => enemy.actions.Exists(theirs => theirs.Mode is ActionMode.CoolingDown && theirs.TimeRemaining < 1 || theirs.Ready),
-            AbilityType.ReduceDamage => own.Shields < own.MaxShields / 5,
+            AbilityType.RepairShield => !own.ShieldsSuppressed && ability.IsUsefulYet(own, action.AbilityAmount),
             _ => ability.IsUsefulYet(own, action.AbilityAmount),
         };
     }
-
-    /// <summary>There is no time for anything better.</summary>
-    private static bool IsPressed(ShipBattleUnit own) => own.Hull < own.MaxHull / 5;
 }
