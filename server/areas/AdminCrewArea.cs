@@ -35,7 +35,7 @@ internal static class AdminCrewArea
         var trait = call.Text("trait");
         var wanted = call.World["crew"].Objects().Where(archetype => CrewSkills.HasTrait(archetype, trait)).ToList();
         if (wanted.Count == 0)
-            throw new GameError(400, "No crew member has this trait");
+            throw new DeveloperError(400, "No crew member has this trait");
         foreach (var archetype in wanted)
             Grants.AddCrew(call, Make(call, archetype, call.Int("level"), call.Int("rarity")));
     }

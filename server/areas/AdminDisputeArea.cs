@@ -15,7 +15,7 @@ internal static class AdminDisputeArea
 
     private static void GivePoints(Call call)
     {
-        var faction = Find(call)["factions"].Objects().FirstOrDefault(faction => faction.Text("symbol") == call.Text("faction")) ?? throw new GameError(400, "This faction has no part in the dispute");
+        var faction = Find(call)["factions"].Objects().FirstOrDefault(faction => faction.Text("symbol") == call.Text("faction")) ?? throw new DeveloperError(400, "This faction has no part in the dispute");
         call.Set(faction, "points", Math.Max(0, faction.Int("points") + call.Int("points")));
     }
 
@@ -46,5 +46,5 @@ internal static class AdminDisputeArea
 
     private static JsonObject Archetype(Call call) => call.World.Find("disputes", call.Text("dispute")) ?? throw new GameError(400, "There is no such dispute");
 
-    private static JsonObject Find(Call call) => call.Character["disputes"].WithId(Archetype(call).Int("id")) ?? throw new GameError(400, "You don't have this dispute");
+    private static JsonObject Find(Call call) => call.Character["disputes"].WithId(Archetype(call).Int("id")) ?? throw new DeveloperError(400, "You don't have this dispute");
 }

@@ -38,7 +38,7 @@ internal static class AdminMissionArea
         var missions = call.Character["accepted_missions"].Objects()
             .Where(mission => mission.Text("symbol", "") == symbol || dispute is not null && mission.Int("dispute_id", 0) == dispute).ToList();
         if (missions.Count == 0)
-            throw new GameError(400, "You don't have this mission");
+            throw new DeveloperError(400, "You don't have this mission");
 
         foreach (var mission in missions)
         {
@@ -65,9 +65,9 @@ internal static class AdminMissionArea
     {
         var archetype = call.World.Find("missions", call.Text("mission"));
         if (archetype?.Text("type") is not ("Standard" or "Cadet") || archetype.Int("dispute_id") != 0)
-            throw new GameError(400, "There is no such mission to give");
+            throw new DeveloperError(400, "There is no such mission to give");
         if (call.Character["accepted_missions"].WithId(archetype.Int("id")) is { } known && known.Text("state") != "Unstarted")
-            throw new GameError(400, "You have this mission already");
+            throw new DeveloperError(400, "You have this mission already");
         Missions.Start(call, archetype.Int("id"));
     }
 
@@ -78,7 +78,7 @@ internal static class AdminMissionArea
             ? started.FindAll(mission => mission.Text("symbol", "") == symbol)
             : started.FindAll(mission => mission.Text("type", "") == "Standard" && mission.Int("dispute_id", 0) == 0);
         if (symbol.Length > 0 && skipped.Count == 0)
-            throw new GameError(400, "You aren't on this mission");
+            throw new DeveloperError(400, "You aren't on this mission");
         foreach (var mission in skipped)
             Play(call, mission);
     }
@@ -90,7 +90,7 @@ internal static class AdminMissionArea
             .SelectMany(mission => mission["quests"].Objects(), (mission, quest) => (mission, quest))
             .FirstOrDefault(found => found.quest.Text("symbol", "") == call.Text("quest"));
         if (quest is null || quest.Is("locked") || !quest["mastery_levels"].Objects().Any())
-            throw new GameError(400, "You have no such quest to play again");
+            throw new DeveloperError(400, "You have no such quest to play again");
         foreach (var (i, level) in quest["mastery_levels"].Objects().Index())
             Reach(call, level, isOpen: i == 0, i == 0 ? 1 : 0);
         if (mission["total_stars"] is not null)
@@ -102,10 +102,10 @@ internal static class AdminMissionArea
     {
         var story = call.World.Find("quests", call.Text("quest"));
         if (story?.Text("quest_type") != "NarrativeQuest")
-            throw new GameError(400, "There is no such story. Conflicts begin with CONFLICT");
+            throw new DeveloperError(400, "There is no such story. Conflicts begin with CONFLICT");
         var told = call.Character["freestanding_quests"]!.AsArray();
         if (told.WithId(story.Int("id")) is not null)
-            throw new GameError(400, "This story waits already");
+            throw new DeveloperError(400, "This story waits already");
         var quest = story.DeepClone().AsObject();
         (quest["status"], quest["place"]) = ("Unstarted", call.Character["location"]!["place"]!.DeepClone());
         call.Add(told, quest);

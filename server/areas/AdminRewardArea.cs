@@ -28,7 +28,7 @@ internal static class AdminRewardArea
         var options = call.Text("symbol").Split(';', StringSplitOptions.RemoveEmptyEntries).Select((part, number) =>
         {
             var words = part.Split(',');
-            if (words.Length > 2 || words.Length == 2 && !int.TryParse(words[1], out _)) throw new GameError(400, $"'{part}' is no symbol with a quantity");
+            if (words.Length > 2 || words.Length == 2 && !int.TryParse(words[1], out _)) throw new DeveloperError(400, $"'{part}' is no symbol with a quantity");
             var option = Offers.Of(call.World, words[0], words.Length == 2 ? int.Parse(words[1]) : call.Int("quantity"));
             option["option_id"] = number + 1;
             return option;

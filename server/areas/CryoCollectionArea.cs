@@ -55,7 +55,7 @@ internal static class CryoCollectionArea
     private static void GiveBuff(Call call)
     {
         var buff = call.World["collections"].Objects().SelectMany(collection => collection["milestones"].Objects()).SelectMany(milestone => milestone["buffs"].Objects())
-            .FirstOrDefault(buff => buff.Text("symbol") == call.Text("archetype")) ?? throw new GameError(400, "No collection brings this buff");
+            .FirstOrDefault(buff => buff.Text("symbol") == call.Text("archetype")) ?? throw new DeveloperError(400, "No collection brings this buff");
         SetBuffs(call, Add(call.Character[OfCollections].Objects(), [buff]));
     }
 
@@ -63,7 +63,7 @@ internal static class CryoCollectionArea
     {
         var buffs = call.Character[OfCollections].Objects().ToList();
         if (buffs.RemoveAll(buff => buff.Text("symbol") == call.Text("archetype")) == 0)
-            throw new GameError(400, "You don't have this buff from a collection");
+            throw new DeveloperError(400, "You don't have this buff from a collection");
         SetBuffs(call, new([.. buffs.Select(buff => buff.DeepClone())]));
     }
 

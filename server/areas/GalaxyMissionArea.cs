@@ -117,7 +117,7 @@ internal static class GalaxyMissionArea
     private static TimeSpan Saved(Call call)
     {
         Rights.CheckDeveloper(call.Player);
-        return call.Int("minutes") is > 0 and <= MostMinutes and var minutes ? TimeSpan.FromMinutes(minutes) : throw new GameError(400, "This is no time that can be saved");
+        return call.Int("minutes") is > 0 and <= MostMinutes and var minutes ? TimeSpan.FromMinutes(minutes) : throw new DeveloperError(400, "This is no time that can be saved");
     }
 
     private static JsonObject? TakeBoost(Call call)

@@ -37,7 +37,7 @@ internal static class PinnedCrewArea
     {
         var feature = call.Int("feature_id");
         if (feature is < 1 or > Features)
-            throw new GameError(400, "There are no pins of this kind");
+            throw new DeveloperError(400, "There are no pins of this kind");
         var root = Pins(call);
         var features = root["features"]!.DeepClone().AsArray();
         var pins = features.FirstOrDefault(f => f!.AsObject().Int("feature_id") == feature)?.AsObject();

@@ -31,7 +31,7 @@ internal static class QuestArea
         var (quest, mission) = FindNext(call);
         var paths = quest["compiled_paths"].Texts().ToList();
         if (paths.Count == 0)
-            throw new GameError(400, "There is nothing to choose in this quest");
+            throw new DeveloperError(400, "There is nothing to choose in this quest");
         var screen = call.Text("screen");
         var before = quest.Text("current_quest_path", "");
         var path = $"{(before.Contains(',') ? before + "," : "")}{screen},r{call.Int("button")}";
@@ -65,7 +65,7 @@ internal static class QuestArea
     {
         var (quest, mission) = FindNext(call);
         if (quest.Text("quest_type") != "AnimationQuest")
-            throw new GameError(400, "This quest is no scene");
+            throw new DeveloperError(400, "This quest is no scene");
         Missions.Complete(call, quest, mission);
     }
 

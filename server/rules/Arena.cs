@@ -172,7 +172,7 @@ internal static class Arena
     public static void SkipTo(Call call, int month)
     {
         if (month is < 0 or > 12)
-            throw new GameError(400, "There are twelve months");
+            throw new DeveloperError(400, "There are twelve months");
         if (call.Character["pvp_timer"].Is("pvp_allowed"))
             Close(call, call.Now, call.Now.AddMinutes(1));
         call.Set(call.Character, FakeMonth, month);

@@ -79,5 +79,5 @@ internal static class Growth
     }
 
     private static int Add(JsonObject record, int xp) =>
-        xp > 0 ? (int)Math.Min((long)record.Int("xp") + xp, int.MaxValue) : throw new GameError(400, "Experience only grows");
+        xp > 0 ? (int)Math.Min((long)record.Int("xp") + xp, int.MaxValue) : throw new DeveloperError(400, "Experience only grows");
 }
