@@ -32,7 +32,12 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     public string Path => path;
 
     /// <summary>The player's crew, with those who were dismissed and can be called back.</summary>
-    public IEnumerable<CrewRecord> Crew => Character["crew"].Objects().Select(member => new CrewRecord(member, this));
+    public IEnumerable<CrewRecord> Crew => CrewRecord.Of(Character, this);
+
+    /// <summary>Those who sleep in the stasis vault.</summary>
+    public IEnumerable<FrozenRecord> Frozen => FrozenRecord.Of(Character, this);
+
+    public IEnumerable<ItemRecord> Items => Character["items"].Objects().Select(item => new ItemRecord(item, this));
 
     public IEnumerable<ShipRecord> Ships => Character["ships"].Objects().Select(ship => new ShipRecord(ship, this));
 

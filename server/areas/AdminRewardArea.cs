@@ -18,7 +18,7 @@ internal static class AdminRewardArea
     {
         var rewards = new JsonObject { ["character_xp"] = call.Int("character_xp"), ["loot"] = new JsonArray(Offers.Of(call.World, call.Text("symbol"), 1)) };
         if (call.Int("crew_xp") is > 0 and var xp)
-            rewards["crew_xp"] = new JsonArray([.. call.Character["crew"].Objects().Take(CrewWithExperience).Select(crew => new JsonObject { ["crew_id"] = crew.Int("id"), ["xp"] = xp })]);
+            rewards["crew_xp"] = new JsonArray([.. call.Crew.Take(CrewWithExperience).Select(member => new JsonObject { ["crew_id"] = member.Id, ["xp"] = xp })]);
         call.Ephemeral("rewards", rewards);
     }
 

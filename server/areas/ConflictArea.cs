@@ -48,7 +48,7 @@ internal static class ConflictArea
         .Select(id => call.Character["crew"].WithId(id)).OfType<JsonObject>().Where(member => CanGo(call, quest, member)) ?? [];
 
     private static bool CanGo(Call call, JsonObject quest, JsonObject member) =>
-        member.Text("active_status") == "Idle" && !Quarters.IsDismissed(member) && Meets(call, quest["crew_requirement"], member);
+        member.Text("active_status") == "Idle" && !new CrewRecord(member).IsDismissed && Meets(call, quest["crew_requirement"], member);
 
     private static void Start(Call call)
     {
@@ -69,7 +69,7 @@ internal static class ConflictArea
         var crew = team.Select(id => call.Character["crew"].WithId(id)).OfType<JsonObject>().Distinct().ToList();
         if (crew.Count != Conflicts.TeamSize || team.Count != crew.Count || !crew.TrueForAll(member => CanGo(call, quest, member)))
             throw new GameError(400, "This team can't go");
-        Continuum.Begin(call, mission, crew);
+        Continuum.Begin(call, mission, crew.Select(member => new CrewRecord(member, call)));
         if (quest.Is("cadet"))
         {
             Cadets.Check(call, mission.Int("id"));
@@ -191,13 +191,13 @@ internal static class ConflictArea
             ["rewards"] = new JsonObject
             {
                 ["character_xp"] = captainXp,
-                ["crew_xp"] = Growth.Team(call, team, Missions.Lesson(CrewXp, mastery)),
+                ["crew_xp"] = Growth.Team(call, [.. team.Select(member => new CrewRecord(member, call))], Missions.Lesson(CrewXp, mastery)),
                 ["loot"] = new JsonArray([.. loot]),
                 ["stim_pack_loot"] = StimPacks.GiveMore(call, loot),
             },
         };
         Advance(call, run, quest, level, answer);
-        Continuum.Reward(call, mission, mastery, team, answer["rewards"]!.AsObject());
+        Continuum.Reward(call, mission, mastery, team.Select(member => new CrewRecord(member, call)), answer["rewards"]!.AsObject());
         if (quest.Next is { } played)
             Missions.Complete(call, played, mission);
         Continuum.FollowMission(call, mission);

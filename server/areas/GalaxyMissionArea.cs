@@ -28,7 +28,7 @@ internal static class GalaxyMissionArea
         var member = SpecialistEvents.FindSpecialist(call, running, errand, call.Int("crew_id"));
         Wallet.Pay(call, "energy", Energy.Discounted(call, content.Int("start_mission_cost")));
         var speed = SpecialistEvents.SpeedOf(call.World, errand, member, TakeBoost(call));
-        call.Set(errand, "crew_id", member.Int("id"));
+        call.Set(errand, "crew_id", member.Id);
         call.Set(errand, "progress_speed", speed);
         call.Set(errand, "bonus_chance", SpecialistEvents.BonusChance(content, member));
         call.Set(errand, "start_time", Moment.Date(call.Now));
@@ -44,7 +44,7 @@ internal static class GalaxyMissionArea
         var speed = SpecialistEvents.SpeedOf(call.World, errand, member, TakeBoost(call));
         var time = content.Int("completion_progress") * content.Int("passive_progress_interval") / speed;
         Wallet.Pay(call, "energy", SpecialistEvents.PriceOf(call, content, time) + Energy.Discounted(call, content.Int("start_mission_cost")));
-        SpecialistEvents.Complete(call, running, errand, member.Int("id"), SpecialistEvents.BonusChance(content, member), call.Int("goal_index"));
+        SpecialistEvents.Complete(call, running, errand, member.Id, SpecialistEvents.BonusChance(content, member), call.Int("goal_index"));
     }
 
     private static void Skip(Call call)

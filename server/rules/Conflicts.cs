@@ -91,7 +91,7 @@ internal static class Conflicts
     public static void WearOut(Call call, JsonObject run, JsonObject member)
     {
         if (Expedition(call, run) is { } expedition)
-            Expeditions.SetDebuffs(call, expedition, member, expedition["crew_debuffs"].WithId(member.Int("id")).Int("debuffs", 0) + 1);
+            Expeditions.SetDebuffs(call, expedition, new(member), expedition["crew_debuffs"].WithId(member.Int("id")).Int("debuffs", 0) + 1);
     }
 
     public static int Level(string masteryLevel) => Array.IndexOf(MasteryLevels, masteryLevel);

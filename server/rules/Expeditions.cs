@@ -80,12 +80,12 @@ internal static class Expeditions
     }
 
     /// <summary>Says how worn out somebody is.</summary>
-    public static void SetDebuffs(Call call, JsonObject content, JsonObject member, int debuffs)
+    public static void SetDebuffs(Call call, JsonObject content, CrewRecord member, int debuffs)
     {
-        if (content["crew_debuffs"].WithId(member.Int("id")) is { } worn)
+        if (content["crew_debuffs"].WithId(member.Id) is { } worn)
             call.Set(worn, "debuffs", debuffs);
         else
-            call.Add(content["crew_debuffs"]!.AsArray(), new() { ["id"] = member.Int("id"), ["debuffs"] = debuffs });
+            call.Add(content["crew_debuffs"]!.AsArray(), new() { ["id"] = member.Id, ["debuffs"] = debuffs });
     }
 
     private static bool IsOpen(Call call, JsonObject running, int phase) =>
