@@ -39,6 +39,9 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
 
     public IEnumerable<ItemRecord> Items => Character["items"].Objects().Select(item => new ItemRecord(item, this));
 
+    public IEnumerable<MissionRecord> Missions => Character["accepted_missions"].Objects().Select(mission => new MissionRecord(mission, this));
+    public IEnumerable<DisputeRecord> Disputes => Character["disputes"].Objects().Select(dispute => new DisputeRecord(dispute, this));
+
     public IEnumerable<ShipRecord> Ships => Character["ships"].Objects().Select(ship => new ShipRecord(ship, this));
 
     public ShipRecord CurrentShip => Ships.First(ship => ship.Id == Character.Int("current_ship_id"));

@@ -16,6 +16,9 @@ internal abstract class WireRecord(JsonObject json, Call? call) : IEquatable<Wir
     /// <summary>A record of somebody who signs in only after this, and is told everything then.</summary>
     public bool IsUntold { private get; init; }
 
+    /// <summary>For the records within this one, which are read or changed as it is.</summary>
+    protected Call? Owner => call;
+
     protected Call Call => call ?? throw new InvalidOperationException($"{GetType().Name} was made for reading only");
 
     public static implicit operator JsonObject(WireRecord record) => record.Json;
