@@ -69,4 +69,5 @@ internal static class CrewStatus
     public const string Idle = "Idle";
     public const string OnShuttle = "OnShuttle";
     public const string OnVoyage = "OnVoyage";
+    public const string InConflict = "InConflict";
 }
