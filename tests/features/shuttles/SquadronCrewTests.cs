@@ -104,7 +104,7 @@ public sealed class SquadronCrewTests : GameTest
         Reply(CrewMessages.BorrowableCrew()).DeserializeInto(response);
         var lent = Assert.Single(response.borrowableCrew!);
         Refuses("lends nobody", ShuttleMessages.Start(Tea.id, [lent], 0, "", isRental: false));
-        Pass(TimeSpan.FromMinutes(2));
+        SignInAfter(TimeSpan.FromMinutes(2));
         Do(ShuttleMessages.Start(Tea.id, [lent], 0, "", isRental: false));
         Server.Edit(player =>
         {
