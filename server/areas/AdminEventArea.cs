@@ -32,9 +32,8 @@ internal static class AdminEventArea
 
     private static void SetDebuffs(Call call)
     {
-        if (Open(call)["content"] is not JsonObject content || content.Text("content_type") != "expedition")
-            throw new GameError(400, "This event is no expedition");
-        Expeditions.SetDebuffs(call, content, Quarters.Member(call, call.Int("crew")), Math.Clamp(call.Int("debuffs"), 0, MostDebuffs));
+        var expedition = ExpeditionRecord.Of(Open(call), call) ?? throw new GameError(400, "This event is no expedition");
+        expedition.SetWear(Quarters.Member(call, call.Int("crew")).Int("id"), Math.Clamp(call.Int("debuffs"), 0, MostDebuffs));
     }
 
     private static JsonObject Open(Call call) => GameEvents.Running(call) is var running && GameEvents.IsOpen(running, call.Now) ? running : throw new GameError(400, "Nothing counts in this event now");

@@ -59,11 +59,11 @@ internal static class ContinuumArea
         if (mastery < 0 || mastery >= Conflicts.MasteryLevels.Length)
             throw new GameError(400, "There is no such difficulty");
         Continuum.Enter(call);
-        var mission = call.Character["accepted_missions"].WithId(Continuum.MissionId(call))!;
-        foreach (var quest in mission["quests"].Objects().ToList())
+        var mission = Missions.Find(call, Continuum.MissionId(call))!;
+        foreach (var quest in mission.Quests.ToList())
         {
             Missions.Win(call, mission, quest, mastery);
-            if (mission["current_quest"] is JsonObject current && current.Int("id") == quest.Int("id"))
+            if (mission.Next is { } current && current.Id == quest.Id)
                 Missions.Complete(call, current, mission);
         }
         Continuum.FollowMission(call, mission);

@@ -60,4 +60,5 @@ internal static class CrewStatus
 {
     public const string Idle = "Idle";
     public const string OnShuttle = "OnShuttle";
+    public const string InConflict = "InConflict";
 }

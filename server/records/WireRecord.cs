@@ -13,6 +13,9 @@ internal abstract class WireRecord(JsonObject json, Call? call) : IEquatable<Wir
 
     public int Id => json.Int("id");
 
+    /// <summary>For the records within this one, which are read or changed as it is.</summary>
+    protected Call? Owner => call;
+
     protected Call Call => call ?? throw new InvalidOperationException($"{GetType().Name} was made for reading only");
 
     public static implicit operator JsonObject(WireRecord record) => record.Json;

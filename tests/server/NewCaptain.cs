@@ -455,7 +455,7 @@ internal sealed partial class NewCaptain
     private static string? FeatureOf(int mastery) => mastery switch { 1 => "gf_elitemastery", 2 => "gf_epicmastery", _ => null };
 
     /// <summary>A star is worth most. Then there are the parts that somebody waits for.</summary>
-    private static int WorthOf(JsonObject level, Dictionary<int, int> wanted) => (Rules.Missions.StarsOf(level) < Rules.Missions.StarsPerLevel ? 100 : 0)
+    private static int WorthOf(JsonObject level, Dictionary<int, int> wanted) => (new MasteryRecord(level).Stars < MasteryRecord.MostStars ? 100 : 0)
         + level["rewards"].Objects().Where(reward => reward.Text("type") is "item" or "schematic").Sum(reward => Math.Min(reward.Int("quantity"), wanted.GetValueOrDefault(reward.Int("id"))));
 
     private async Task<string?> PlayConflictAsync(JsonObject quest, double confidence, int mastery = 0, Func<JsonObject, bool>? who = null)
