@@ -50,7 +50,7 @@ internal static class VoyageArea
     {
         var offer = call.Character["voyage_descriptions"].Objects().FirstOrDefault(offer => offer.Text("symbol") == call.Text("voyage_symbol"));
         var crew = call.Text("crew_ids_string").Split(',', StringSplitOptions.RemoveEmptyEntries)
-            .Select(id => int.TryParse(id, out var number) ? Quarters.IdleMember(call, number) : throw new GameError(400, "There is nobody like that")).ToList();
+            .Select(id => int.TryParse(id, out var number) ? Quarters.IdleMember(call, number).Json : throw new GameError(400, "There is nobody like that")).ToList();
         var name = call.Has("ship_name") ? call.Text("ship_name") : "";
         var voyage = Departure.Begin(call, offer ?? throw new GameError(400, "Nobody sails there now"), call.Int("ship_id"), crew, name);
         call.Ephemeral("voyage_id", voyage.Int("id"));

@@ -59,7 +59,7 @@ internal static class Shuttles
             ["message"] = isSuccess ? "They are back, and pleased with themselves." : "They are back, all of them. That is the good news.",
             ["crew"] = new JsonArray([.. crew.Select(member => member["id"]!.DeepClone())]),
         });
-        Grants.Answer(call, CaptainXp, crew, CrewXp, isSuccess ? [.. Rewards(shuttle), Esteem(call, adventure.Int("faction_id")), .. ShuttleEvents.Rewards(call, adventure)] : []);
+        Grants.Answer(call, CaptainXp, [.. crew.Select(member => new CrewRecord(member, call))], CrewXp, isSuccess ? [.. Rewards(shuttle), Esteem(call, adventure.Int("faction_id")), .. ShuttleEvents.Rewards(call, adventure)] : []);
         if (isSuccess)
             call.Did("shuttle_adventure", with: adventure);
         Replace(call, adventure, shuttle);

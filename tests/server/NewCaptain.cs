@@ -234,7 +234,7 @@ internal sealed partial class NewCaptain
         foreach (var seat in shuttle["slots"].Objects())
         {
             // Those who can get no better have a road of their own.
-            var best = Idle.Where(member => !crew.Contains(member) && !Immortals.IsImmortal(member) && ShuttleChance.Suits(seat, member)).Select(member => (Member: member, Skill: seat["skills"]!.AsArray()
+            var best = Idle.Where(member => !crew.Contains(member) && !Immortals.IsImmortal(new(member)) && ShuttleChance.Suits(seat, member)).Select(member => (Member: member, Skill: seat["skills"]!.AsArray()
                 .SelectMany(group => ((string)group!).Split(',')).Max(name => member["skills"]![name]?["core"]?.GetValue<int>() ?? 0))).DefaultIfEmpty().MaxBy(one => one.Skill);
             if (best.Member is null) return null;
             crew.Add(best.Member);

@@ -70,7 +70,7 @@ internal static class Homecoming
         var (call, crew) = (run.Call, run.Aboard.ToList());
         var xp = Math.Max(1, (int)Math.Ceiling(XpPerHour * run.Line * VoyageRun.LineSeconds / 3600.0));
         Release(run);
-        Grants.Answer(call, xp, crew, xp, Cargo(run), bringsMore: false);
+        Grants.Answer(call, xp, [.. crew.Select(member => new CrewRecord(member, call))], xp, Cargo(run), bringsMore: false);
         call.Did("complete_voyages", with: run.Record);
     }
 
