@@ -33,7 +33,7 @@ internal static class Records
         crew["max_equipment_rank"] = Equipment.RankAt(MaxCrewLevel);
         crew["equipment_slots"] = Equipment.Slots(world, archetype, Equipment.RankAt(level));
         crew["equipment"] = new JsonArray();
-        ShipBonuses.Fill(world, crew);
+        crew["ship_battle"] = ShipBonuses.Of(world, new(crew));
         crew["cross_fuse_targets"] = new JsonArray([.. (archetype["fuses_with"]?.AsObject() ?? []).Select(other => JsonValue.Create(other.Key))]);
         crew["zentrits"] = 0;
         crew["passive_status"] = "Idle";

@@ -7,7 +7,7 @@ internal static class Battles
 {
     private static readonly string[] _stats = ["attack", "attacks_per_second", "accuracy", "evasion", "crit_chance", "crit_bonus", "shield_regen"];
 
-    public static BattleRecord Make(Call call, string type, JsonObject opponent) => Make(call, type, opponent, Crewed(call, call.CurrentShip, Stations.Seated(call).Select(member => (member.Station, member.Json))));
+    public static BattleRecord Make(Call call, string type, JsonObject opponent) => Make(call, type, opponent, Crewed(call, call.CurrentShip, Stations.Seated(call).Select(member => (member.Station, member))));
 
     /// <param name="player">The ship that the player takes: see <see cref="Crewed"/>.</param>
     public static BattleRecord Make(Call call, string type, JsonObject opponent, BattleUnitRecord player)
@@ -29,16 +29,16 @@ internal static class Battles
     }
 
     /// <summary>A ship of the player's as it enters a battle, with the crew at its stations. Equipment counts where its wearer has the skill that the station asks for.</summary>
-    public static BattleUnitRecord Crewed(Call call, ShipRecord ship, IEnumerable<(int Station, JsonObject Member)> crew)
+    public static BattleUnitRecord Crewed(Call call, ShipRecord ship, IEnumerable<(int Station, CrewRecord Member)> crew)
     {
         var unit = Ship(call, ship, ship.Model);
         var (stations, bonuses) = (ship.Stations, new JsonObject());
         foreach (var (station, member) in crew)
         {
-            unit["actions"]!.AsArray().Add(member["action"]!.DeepClone());
-            if (member["skills"]![stations[station]].Int("core", 0) == 0)
+            unit["actions"]!.AsArray().Add(member.Action.DeepClone());
+            if (member.Skills[stations[station]].Int("core", 0) == 0)
                 continue;
-            foreach (var (stat, bonus) in member["ship_battle"]!.AsObject())
+            foreach (var (stat, bonus) in member.ShipBonus)
                 bonuses[stat] = bonuses.Int(stat, 0) + (int)bonus!;
         }
         unit["bonuses"] = bonuses;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
@@ -10,11 +9,11 @@ internal static class Stations
     public static IEnumerable<CrewRecord> Seated(Call call) => call.Crew.Where(member => member.IsSeated).OrderBy(member => member.Station);
 
     /// <summary>Those of a ship that was prepared for other battles, by the ids of who serves at each station; 0 for nobody.</summary>
-    public static IEnumerable<(int Station, JsonObject Member)> Of(Call call, IEnumerable<int> crew) =>
+    public static IEnumerable<(int Station, CrewRecord Member)> Of(Call call, IEnumerable<int> crew) =>
         from seat in crew.Index()
         let member = call.Crew.FirstOrDefault(member => member.Id == seat.Item && !member.IsDismissed)
         where member is not null
-        select (seat.Index, member.Json);
+        select (seat.Index, member);
 
     /// <summary>Seats exactly these, named as in "12, 7", in their order.</summary>
     public static void SeatAll(Call call, string roster)
@@ -33,7 +32,7 @@ internal static class Stations
 
     /// <summary>The ids of "12, 7".</summary>
     public static List<int> ReadRoster(string roster) => [.. roster.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
-        .Select(id => int.TryParse(id, CultureInfo.InvariantCulture, out var number) ? number : throw new GameError(400, "This is no list of crew"))];
+        .Select(id => int.TryParse(id, CultureInfo.InvariantCulture, out var number) ? number : throw new DeveloperError(400, "This is no list of crew"))];
 
     public static void Seat(Call call, int id, int index)
     {

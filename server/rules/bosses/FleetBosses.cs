@@ -91,7 +91,7 @@ internal sealed class FleetBosses
             symbol = test.Text("boss");
         return (from @group in world["bosses"]["groups"].Objects()
             from difficulty in world["bosses"]["difficulties"].Objects()
-            select new BossBattle(world, @group, difficulty, [])).FirstOrDefault(battle => battle.Symbol == symbol)?.Ship() ?? throw new GameError(400, "There is no such opponent");
+            select new BossBattle(world, @group, difficulty, [])).FirstOrDefault(battle => battle.Symbol == symbol)?.Ship() ?? throw new DeveloperError(400, "There is no such opponent");
     }
 
     /// <summary>Gives a player the difficulties as they are now. The ships that he has chosen stay.</summary>
@@ -213,5 +213,5 @@ internal sealed class FleetBosses
     public void Push(string what, params IEnumerable<long> numbers) =>
         _call.PushNews(_call.Player, $"FLEET_BOSS_BATTLE.{what}", "", numbers.Select(number => number.ToString(System.Globalization.CultureInfo.InvariantCulture)));
 
-    private IEnumerable<JsonObject> Crew(JsonObject setup) => Stations.Of(_call, setup["slots"].Ints()).Select(seat => seat.Member);
+    private IEnumerable<JsonObject> Crew(JsonObject setup) => Stations.Of(_call, setup["slots"].Ints()).Select(seat => seat.Member.Json);
 }

@@ -26,10 +26,10 @@ internal static class Skirmishes
     public static void GiveIntel(Call call, int instance, int amount)
     {
         if (GameEvents.Find(call, instance) is not { } running || running["content"].Text("content_type", "") != Kind)
-            throw new GameError(400, "This is no skirmish");
+            throw new DeveloperError(400, "This is no skirmish");
         var intel = new Reserve(running["content"]!["currency"]!.AsObject());
         if (intel.Balance(call.Now) + (long)amount is < 0 or > int.MaxValue)
-            throw new GameError(400, "Nobody can have that much, or less than nothing");
+            throw new DeveloperError(400, "Nobody can have that much, or less than nothing");
         intel.Set(call, intel.Balance(call.Now) + amount);
     }
 
@@ -99,7 +99,7 @@ internal static class Skirmishes
         if (call.Has("roster_ids"))
             SeatAll(call, config, Stations.ReadRoster(call.Text("roster_ids")));
 
-        var crew = from seat in config["crew"].Objects() orderby seat.Int("index") let member = FindCrew(call, seat.Int("id")) where member is not null select (seat.Int("index"), Strengthen(content, member));
+        var crew = from seat in config["crew"].Objects() orderby seat.Int("index") let member = FindCrew(call, seat.Int("id")) where member is not null select (seat.Int("index"), new CrewRecord(Strengthen(content, member)));
         var player = Battles.Crewed(call, new(config["current_ship"]!.AsObject()), crew);
         (player.MaxHull, player.Hull) = (content.Int("max_hull"), content.Int("hull"));
         var battle = Battles.Make(call, BattleKind.Skirmish, opponent, player);
