@@ -28,7 +28,8 @@ internal static class Opponents
         var (rules, grown) = (world["battles"], opponent.DeepClone().AsObject());
         var (difficulty, equal) = (rules["difficulties"]![mastery]!, new ShipRecord(world.Find("ships", rules.Text("equal_of"))!));
         var (ofLevel, fit) = (1 + (level - 1) * difficulty.Number("growth_per_captain_level"), difficulty.Number("fit"));
-        Grow("attack", ship.Endurance / equal.Endurance);
+        // Each station more makes a crew that much stronger.
+        Grow("attack", ship.Endurance / equal.Endurance * Math.Pow(rules.Number("worth_of_station"), ship.Stations.Count - rules.Int("stations")));
         Grow("accuracy", (double)ship.Evasion / equal.Evasion);
         Grow("evasion", (double)ship.Accuracy / equal.Accuracy);
         foreach (var stat in (string[])[.. _enduring, "shield_regen"])

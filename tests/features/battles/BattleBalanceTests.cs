@@ -32,18 +32,24 @@ public sealed class BattleBalanceTests(ITestOutputHelper output) : GameTest
         SignInAsRisen(level);
         var battle = new Battle();
         Do(ShipBattleMessages.StartForQuest(quest, 0, string.Join(", ", Team(Character.Get.CurrentShip!).Select(member => member.id)))).DeserializeInto("ship_battle", battle);
-        var won = new Dictionary<Hand, double>();
+        var (won, left) = (new Dictionary<Hand, double>(), new Dictionary<Hand, double>());
         foreach (var hand in Enum.GetValues<Hand>())
         {
-            var fights = Enumerable.Range(1, Fights).Select(seed => Hands.Fight(battle, hand, seed)).Select(fight => (HasWon: fight.State == BattleState.PlayerWon, fight.Seconds)).ToList();
-            won[hand] = 100.0 * fights.Count(fight => fight.HasWon) / Fights;
-            output.WriteLine($"{battle.opponentName} at level {level}, {hand}: {won[hand]:0} % won in {fights.Average(fight => fight.Seconds):0} s");
-            if (hand != Hand.None) Assert.InRange(fights.Average(fight => fight.Seconds), 30, 105);
+            var fights = Enumerable.Range(1, Fights).Select(seed => Hands.Fight(battle, hand, seed)).Select(fight => (HasWon: fight.State == BattleState.PlayerWon, fight.Seconds, Left: ShareOf(fight.Player) - ShareOf(fight.Enemy))).ToList();
+            (won[hand], left[hand]) = (100.0 * fights.Count(fight => fight.HasWon) / Fights, fights.Average(fight => fight.Left));
+            output.WriteLine($"{battle.opponentName} at level {level}, {hand}: {won[hand]:0} % won in {fights.Average(fight => fight.Seconds):0} s, {left[hand]:0} % more hull left");
+            Assert.InRange(fights.Average(fight => fight.Seconds), 30, 105);
         }
+        // Whoever plays well has found out which of the two helps against this opponent.
+        var best = won[Hand.Patient] >= won[Hand.Prompt] ? Hand.Patient : Hand.Prompt;
         Assert.InRange(won[Hand.None], 0, 20);
-        Assert.True(won[Hand.Careless] < won[Hand.Auto], "Looking away is as good as \"Auto\"");
-        Assert.True(won[Hand.Auto] <= won[Hand.Best], "\"Auto\" is better than anybody");
-        Assert.InRange(won[Hand.Auto], 60, 100);
-        Assert.InRange(won[Hand.Best], 80, 100);
+        // Not every captain has the same ship and crew by then.
+        Assert.InRange(won[Hand.Auto], 45, 100);
+        Assert.InRange(won[best], 65, 100);
+        Assert.True(won[Hand.Careless] <= won[Hand.Auto] && won[Hand.Auto] <= won[best]);
+        // Where all of them win, it shows in what is left of the ships.
+        Assert.True(left[Hand.Careless] < left[Hand.Auto] && left[Hand.Auto] < left[best]);
+
+        static double ShareOf(ShipBattleUnit unit) => 100.0 * unit.Hull / unit.MaxHull;
     }
 }

@@ -11,8 +11,10 @@ public enum Hand
     /// <summary>Now and then presses any card that is lit.</summary>
     Careless,
     Auto,
-    /// <summary>Knows what the cards say, and watches those of the opponent.</summary>
-    Best,
+    /// <summary>Knows what the cards say, and uses what is of use at once.</summary>
+    Prompt,
+    /// <summary>Watches the opponent's cards as well, and keeps things for the right moment.</summary>
+    Patient,
 }
 
 /// <summary>Fights whole battles in a moment.</summary>
@@ -30,11 +32,11 @@ public static class Hands
         {
             fight.Update(Step);
             if (wait > 0 || hand is Hand.None or Hand.Auto) continue;
-            wait = hand == Hand.Best ? Reaction : Distraction * (0.5f + chance.NextSingle());
+            wait = hand is Hand.Prompt or Hand.Patient ? Reaction : Distraction * (0.5f + chance.NextSingle());
             var lit = fight.Player.actions.Where(action => action.Ready).ToList();
             if (lit.Count == 0) continue;
             if (hand == Hand.Careless) fight.TryStartAction(lit[chance.Next(lit.Count)].Index);
-            else if (lit.Where(action => IsTheMoment(action, fight.Player, fight.Enemy)).OrderBy(Order).FirstOrDefault() is { } chosen) fight.TryStartAction(chosen.Index);
+            else if (lit.Where(action => IsTheMoment(action, fight.Player, fight.Enemy, hand == Hand.Patient)).OrderBy(Order).FirstOrDefault() is { } chosen) fight.TryStartAction(chosen.Index);
         }
         return fight;
     }
@@ -42,18 +44,16 @@ public static class Hands
     // What brings a status comes first, so that the others can make use of it.
     private static int Order(ActionState action) => action.Status != UnitStatus.None ? 0 : 1;
 
-    private static bool IsTheMoment(ActionState action, ShipBattleUnit own, ShipBattleUnit enemy)
+    private static bool IsTheMoment(ActionState action, ShipBattleUnit own, ShipBattleUnit enemy, bool isPatient)
     {
-        // Whoever is interrupted all the time had better not wait for anything.
-        var isHurried = enemy.actions.Exists(theirs => theirs.HasAbilityType(AbilityType.ForceCooldown));
-        if (action.Mode == ActionMode.Charging && !isHurried) return false;
+        if (action.Mode == ActionMode.Charging && isPatient) return false;
         if (own.HasStatus(UnitStatus.Cloak) && action.Ability?.condition != UnitStatus.Cloak) return false;
         if (action.Ability is { } ability && !IsUseful(action, ability, own, enemy)) return false;
         if (action.BonusType == CondensedStatType.Evasion)
         {
             // Better to be hard to hit while the opponent hits hardest.
             var attacks = enemy.actions.Where(theirs => theirs.BonusType == CondensedStatType.Attack).ToList();
-            if (attacks.Count > 0 && own.Hull > own.MaxHull / 5 && !attacks.Exists(theirs => theirs.Active && theirs.TimeRemaining > VerySoon) && attacks.Exists(theirs => theirs.TimeUntilReady() < Soon)) return false;
+            if (isPatient && attacks.Count > 0 && own.Hull > own.MaxHull / 5 && !attacks.Exists(theirs => theirs.Active && theirs.TimeRemaining > VerySoon) && attacks.Exists(theirs => theirs.TimeUntilReady() < Soon)) return false;
         }
         else if (own.EnemyIsCloaked || enemy.actions.Exists(theirs => theirs.Status == UnitStatus.Cloak && theirs.TimeUntilReady() < VerySoon))
         {
