@@ -111,8 +111,11 @@ internal sealed partial class NewCaptain
         _evenings++;
         _server.SignIn();
         await _server.GetAsync("player?lang=en");
+        // He needs no lessons.
+        if (_evenings == 1) await _server.PostAsync("character/skip_npe_content");
         await _server.GetAsync("mailbox/mail_count");
         await _server.GetAsync("cadet");
+        await _server.PostAsync("cryo_collections/calculate_collections");
         if (IsOpen("gf_objective_events")) await _server.GetAsync("objective_event/refresh?id=0");
     }
 
@@ -481,7 +484,7 @@ internal sealed partial class NewCaptain
         var status = "Started";
         for (JsonObject? tired = null; status == "Started"; status = Character["active_conflict"]!.AsObject().Text("status"))
         {
-            var (_, challenge, member) = Plan(board, mastery, offered, team!, tired);
+            var (_, challenge, member) = Plan(board, mastery, offered, team!, tired, Character["active_conflict"]!["results"]);
             await _server.GetAsync($"quest/choose_challenge?id={id}&challenge={challenge.Int("id")}&crew={member.Int("id")}&continuum=false");
             Spend(25, challenge.Text("name"));
             (offered, tired) = (Next(challenge), member);
@@ -491,15 +494,15 @@ internal sealed partial class NewCaptain
     }
 
     /// <summary>The best way on. It is as strong as its weakest step, and nobody goes twice in a row.</summary>
-    private static (double Strength, JsonObject Challenge, JsonObject Member) Plan(JsonObject board, int mastery, int[] offered, JsonObject[] team, JsonObject? tired)
+    private static (double Strength, JsonObject Challenge, JsonObject Member) Plan(JsonObject board, int mastery, int[] offered, JsonObject[] team, JsonObject? tired, JsonNode? results = null)
     {
         var best = (Strength: -1.0, Challenge: board["challenges"].WithId(offered[0])!, Member: team[0]);
         foreach (var challenge in offered.Select(id => board["challenges"].WithId(id)!))
         {
-            foreach (var member in team.Where(member => member != tired && IsOpen(challenge, member)))
+            foreach (var member in team.Where(member => member != tired && IsOpen(challenge, member, results)))
             {
                 var strength = SkillOf(member, challenge.Text("skill")) / (double)challenge["difficulty_by_mastery"]![mastery]!;
-                if (strength > best.Strength && Next(challenge) is { Length: > 0 } next) strength = Math.Min(strength, Plan(board, mastery, next, team, member).Strength);
+                if (strength > best.Strength && Next(challenge) is { Length: > 0 } next) strength = Math.Min(strength, Plan(board, mastery, next, team, member, results).Strength);
                 if (strength > best.Strength) best = (strength, challenge, member);
             }
         }
@@ -511,8 +514,8 @@ internal sealed partial class NewCaptain
 
     private static int[] Next(JsonObject challenge) => [.. challenge["children"]!.AsArray().Select(next => (int)next!)];
 
-    private static bool IsOpen(JsonObject challenge, JsonObject member) => !challenge["locks"].Objects().Any()
-        || challenge["locks"].Objects().Any(condition => condition["success_on_node_id"] is not null || condition["trait"] is { } trait && Has(member, trait));
+    private static bool IsOpen(JsonObject challenge, JsonObject member, JsonNode? results) => !challenge["locks"].Objects().Any()
+        || challenge["locks"].Objects().Any(condition => condition["success_on_node_id"] is { } node && results.WithId((int)node)?.Is("success") != false || condition["trait"] is { } trait && Has(member, trait));
 
     private static bool Meets(JsonNode? requirement, JsonObject member) => requirement is null
         || member.Int("max_rarity") <= requirement["max_stars"]!.GetValue<int>() && requirement["traits"]?.AsArray().All(trait => Has(member, trait!)) != false;
