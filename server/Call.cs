@@ -46,6 +46,14 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
 
     public ShipRecord CurrentShip => Ships.First(ship => ship.Id == Character.Int("current_ship_id"));
 
+    public IEnumerable<VoyageRecord> Voyages => Character["voyage"].Objects().Select(voyage => new VoyageRecord(voyage, this));
+
+    /// <summary>The voyages that can begin now.</summary>
+    public IEnumerable<VoyageOfferRecord> VoyageOffers => Character["voyage_descriptions"].Objects().Select(offer => new VoyageOfferRecord(offer, this));
+
+    /// <summary>The missions that factions offer, and those under way.</summary>
+    public IEnumerable<ShuttleAdventureRecord> ShuttleAdventures => Character["shuttle_adventures"].Objects().Select(adventure => new ShuttleAdventureRecord(adventure, this));
+
     public string PathEnd => path[(path.LastIndexOf('/') + 1)..];
 
     /// <summary>The other captains, as the player meets them now.</summary>

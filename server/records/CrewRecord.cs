@@ -38,6 +38,9 @@ internal sealed class CrewRecord(JsonObject json, Call? call = null) : WearerRec
     public JsonObject BaseSkills { get => Json["base_skills"]!.AsObject(); set => Set("base_skills", value); }
     public IEnumerable<string> Traits => Json["traits"].Texts();
 
+    /// <summary>What the crew member brings to every voyage.</summary>
+    public int Antimatter => Json.Int("antimatter_bonus", 0);
+
     public int EquipmentRank { get => Json.Int("equipment_rank"); set => Set("equipment_rank", value); }
     public int MaxEquipmentRank => Json.Int("max_equipment_rank");
     public JsonArray EquipmentSlots { get => Json["equipment_slots"]!.AsArray(); set => Set("equipment_slots", value); }
@@ -50,6 +53,11 @@ internal sealed class CrewRecord(JsonObject json, Call? call = null) : WearerRec
     public int StatusId { get => Json.Int("active_id", 0); set => Set("active_id", value); }
     public int Seat { get => Json.Int("active_index", 0); set => Set("active_index", value); }
     public bool IsIdle => Status == CrewStatus.Idle;
+
+    public bool IsOn(ShuttleRecord shuttle) => Status == CrewStatus.OnShuttle && StatusId == shuttle.Id;
+
+    /// <summary>Leaves on a shuttle or a voyage.</summary>
+    public void Leave(string status, int id, int seat) => (Status, StatusId, Seat) = (status, id, seat);
 
     /// <summary>Whether the crew member has a battle station, and which one. They keep it whatever else they are busy with.</summary>
     public bool IsSeated => Json.Text("passive_status") == "InBattleStation";
@@ -113,5 +121,6 @@ internal static class CrewStatus
 {
     public const string Idle = "Idle";
     public const string OnShuttle = "OnShuttle";
+    public const string OnVoyage = "OnVoyage";
     public const string InConflict = "InConflict";
 }

@@ -28,7 +28,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         NameTokens();
         character["ships"] = new JsonArray(Records.Ship(world, Archetype("ships", _outfit.Text("ship")), player.NextId(), level: 0));
         character["current_ship_id"] = character["ships"]![0]!["id"]!.DeepClone();
-        character["shuttle_adventures"] = new JsonArray(Shuttles.Offer(player, Data("shuttles")[0]!.AsObject(), token: 0, now));
+        character["shuttle_adventures"] = new JsonArray(Shuttles.Offer(player, Shuttles.Templates(world).First(), token: 0, now).Json);
         character["gauntlets"] = new JsonArray(GauntletDays.Open(world, player, now));
         character["voyage_descriptions"] = VoyageRoutes.Offers(world, player);
         character["voyage_summaries"] = Data("voyages")["summaries"]!.DeepClone();

@@ -257,7 +257,7 @@ internal sealed partial class NewCaptain
     private async Task<string?> SailAsync()
     {
         var running = Character["events"].Objects().FirstOrDefault(running => running["content"].Text("content_type", "") == "voyage" && GameEvents.IsOpen(running, Now));
-        var voyage = Character["voyage"].Objects().FirstOrDefault(voyage => !VoyageRun.IsCommon(voyage));
+        var voyage = Character["voyage"].Objects().FirstOrDefault(voyage => !new VoyageRecord(voyage).IsCommon);
         if (voyage is not null)
         {
             // What happens aboard is told to who looks.
