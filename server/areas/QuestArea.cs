@@ -5,7 +5,7 @@ namespace LocalServer.Areas;
 /// <summary>The start of quests, and their dialogues and scenes.</summary>
 internal static class QuestArea
 {
-    private const int StoryXp = 10;
+    private const int Story = 5, StoryXp = 10;
 
     public static void Map(Routes routes)
     {
@@ -31,7 +31,7 @@ internal static class QuestArea
         var (quest, mission) = FindNext(call);
         var paths = quest.Ways.ToList();
         if (paths.Count == 0)
-            throw new GameError(400, "There is nothing to choose in this quest");
+            throw new DeveloperError(400, "There is nothing to choose in this quest");
         var screen = call.Text("screen");
         var before = quest.Way ?? "";
         var path = $"{(before.Contains(',') ? before + "," : "")}{screen},r{call.Int("button")}";
@@ -45,7 +45,7 @@ internal static class QuestArea
         if (!paths.Contains(path))
             return;
         var (missionXp, missionLoot) = Missions.RewardFor(mission, quest.Id);
-        Growth.Captain(call, StoryXp + missionXp);
+        Growth.Captain(call, Growth.Share(call, Story, StoryXp) + missionXp);
         foreach (var reward in missionLoot)
             Grants.Give(call, reward);
         Missions.Complete(call, quest, mission);
@@ -64,7 +64,7 @@ internal static class QuestArea
     {
         var (quest, mission) = FindNext(call);
         if (quest.Type != QuestType.Animation)
-            throw new GameError(400, "This quest is no scene");
+            throw new DeveloperError(400, "This quest is no scene");
         Missions.Complete(call, quest, mission);
     }
 

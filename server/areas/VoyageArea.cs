@@ -49,7 +49,7 @@ internal static class VoyageArea
     private static void Start(Call call)
     {
         var crew = call.Text("crew_ids_string").Split(',', StringSplitOptions.RemoveEmptyEntries)
-            .Select(id => int.TryParse(id, out var number) ? new CrewRecord(Quarters.IdleMember(call, number), call) : throw new GameError(400, "There is nobody like that")).ToList();
+            .Select(id => int.TryParse(id, out var number) ? Quarters.IdleMember(call, number) : throw new GameError(400, "There is nobody like that")).ToList();
         var name = call.Has("ship_name") ? call.Text("ship_name") : "";
         var voyage = Departure.Begin(call, Offer(call), call.Int("ship_id"), crew, name);
         call.Ephemeral("voyage_id", voyage.Id);

@@ -48,7 +48,7 @@ internal static class SquadronCrew
     public static void Thank(Call call, DateTimeOffset since)
     {
         var squad = call.Account["squad"];
-        if (squad?.Text("rank", "") != FleetRoles.Leader || !call.Character["crew_shares"].Objects().Any(share => call.Character["crew"].WithId(share.Int("id")) is { } lent && !Quarters.IsDismissed(lent)))
+        if (squad?.Text("rank", "") != FleetRoles.Leader || !call.Character["crew_shares"].Objects().Any(share => call.Crew.Any(member => member.Id == share.Int("id") && !member.IsDismissed)))
             return;
         foreach (var running in call.Character["events"].Objects())
         {
