@@ -20,7 +20,7 @@ internal static class ShipBattleArea
     private static void Describe(Call call)
     {
         var entry = Find(call, call.Int("id")).Entry;
-        var quest = call.World["quests"].WithId(entry.Int("id"))!.DeepClone().AsObject();
+        var quest = call.World["quests"].WithId(entry.Id)!.DeepClone().AsObject();
         quest["mastery_levels"] = Battles.Levels(call, entry);
         // A reply has a key of that name itself.
         quest.Remove("action");
@@ -32,12 +32,12 @@ internal static class ShipBattleArea
     {
         var quest = Find(call, call.Int("id"));
         var (entry, mastery) = (quest.Entry, call.Int("mastery_level"));
-        var cost = quest.Level(mastery).Int("energy_cost");
+        var cost = quest.Level(mastery).EnergyCost;
         if (call.Has("roster_ids"))
             Stations.SeatAll(call, call.Text("roster_ids"));
 
         var battle = Battles.Make(call, BattleKind.Quest, Battles.Levels(call, entry)[mastery]!["opponent"]!.AsObject());
-        (battle.QuestId, battle.Mastery) = (entry.Int("id"), mastery);
+        (battle.QuestId, battle.Mastery) = (entry.Id, mastery);
         battle.Behavior = mastery == 0 ? BattleBehavior.Basic : BattleBehavior.WithCombos;
         CurrentBattle.Begin(call, battle, Wallet.Price("energy", Energy.Discounted(call, cost)));
     }
@@ -81,15 +81,15 @@ internal static class ShipBattleArea
     {
         var quest = Find(call, id);
         var mission = quest.Mission!;
-        var level = OpenQuest.LevelOf(quest.Entry, mastery);
+        var level = quest.Entry.Level(mastery);
         var (before, after, opened) = Missions.Win(call, mission, quest.Entry, mastery);
         call.Ephemeral("progress", new JsonObject { ["level"] = mastery, ["before"] = before, ["after"] = after });
         if (opened is { } next)
             call.Ephemeral("mastery_unlocked", next);
 
         var (missionXp, missionLoot) = Missions.RewardFor(mission, id);
-        Grants.Answer(call, Missions.Lesson(CaptainXp, mastery) + missionXp, [.. Stations.Seated(call).Select(member => member.Json)], Missions.Lesson(CrewXp, mastery), level["rewards"].Objects().Concat(missionLoot));
-        Grants.KeepToDouble(call, id, level["rewards"].Objects());
+        Grants.Answer(call, Missions.Lesson(CaptainXp, mastery) + missionXp, [.. Stations.Seated(call)], Missions.Lesson(CrewXp, mastery), level.Rewards.Objects().Concat(missionLoot));
+        Grants.KeepToDouble(call, id, level.Rewards.Objects());
         Missions.Tell(call, quest);
         if (quest.Next is { } fought)
             Missions.Complete(call, fought, mission);

@@ -155,7 +155,7 @@ internal sealed partial class NewCaptain
     private async Task<string?> MeetVoyageAsync()
     {
         if (!IsOpen("gf_voyages")) return null;
-        var voyage = Character["voyage"].Objects().FirstOrDefault(VoyageRun.IsCommon);
+        var voyage = Character["voyage"].Objects().FirstOrDefault(voyage => new VoyageRecord(voyage).IsCommon);
         if (voyage is null) return _bedtime - Now > TimeSpan.FromMinutes(2 * NightShift) ? await SendVoyageAsync() : null;
         Task<JsonNode> Do(string action, params (string, string)[] more) => _server.PostAsync($"voyage/{action}", [("voyage_status_id", $"{voyage.Int("id")}"), .. more]);
         if (voyage["dilemma"] is JsonObject dilemma && dilemma.Text("state") == "unresolved")
@@ -234,7 +234,7 @@ internal sealed partial class NewCaptain
         foreach (var seat in shuttle["slots"].Objects())
         {
             // Those who can get no better have a road of their own.
-            var best = Idle.Where(member => !crew.Contains(member) && !Immortals.IsImmortal(member) && ShuttleChance.Suits(seat, member)).Select(member => (Member: member, Skill: seat["skills"]!.AsArray()
+            var best = Idle.Where(member => !crew.Contains(member) && !Immortals.IsImmortal(new(member)) && ShuttleChance.Suits(new(seat), new(member))).Select(member => (Member: member, Skill: seat["skills"]!.AsArray()
                 .SelectMany(group => ((string)group!).Split(',')).Max(name => member["skills"]![name]?["core"]?.GetValue<int>() ?? 0))).DefaultIfEmpty().MaxBy(one => one.Skill);
             if (best.Member is null) return null;
             crew.Add(best.Member);
@@ -455,7 +455,7 @@ internal sealed partial class NewCaptain
     private static string? FeatureOf(int mastery) => mastery switch { 1 => "gf_elitemastery", 2 => "gf_epicmastery", _ => null };
 
     /// <summary>A star is worth most. Then there are the parts that somebody waits for.</summary>
-    private static int WorthOf(JsonObject level, Dictionary<int, int> wanted) => (Rules.Missions.StarsOf(level) < Rules.Missions.StarsPerLevel ? 100 : 0)
+    private static int WorthOf(JsonObject level, Dictionary<int, int> wanted) => (new MasteryRecord(level).Stars < MasteryRecord.MostStars ? 100 : 0)
         + level["rewards"].Objects().Where(reward => reward.Text("type") is "item" or "schematic").Sum(reward => Math.Min(reward.Int("quantity"), wanted.GetValueOrDefault(reward.Int("id"))));
 
     private async Task<string?> PlayConflictAsync(JsonObject quest, double confidence, int mastery = 0, Func<JsonObject, bool>? who = null)
