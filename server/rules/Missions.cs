@@ -8,7 +8,7 @@ internal static class Missions
     private const string List = "accepted_missions", Free = "freestanding_quests";
 
     // In hundredths of a captain's level.
-    private const int NewStar = 5, CadetDay = 2;
+    private const int NewStar = 4, CadetDay = 2;
 
     // As the energy that they cost: 4, 6 and 10.
     private static readonly int[] _lessons = [2, 3, 5];

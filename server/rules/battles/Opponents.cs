@@ -5,6 +5,9 @@ namespace LocalServer;
 /// <summary>Whom quests' battles are fought against. They grow with the captain.</summary>
 internal static class Opponents
 {
+    // A wreck isn't spared.
+    private const double Least = 0.3;
+
     private static readonly string[] _enduring = ["shields", "hull"];
 
     /// <summary>The levels of a battle quest as the player has them, with those whom the player would meet.</summary>
@@ -42,7 +45,7 @@ internal static class Opponents
         return grown;
 
         void Grow(string stat, double ofShip) =>
-            grown[stat] = (int)(opponent.Int(stat) * Math.Pow(ofShip / difficulty.Number("ship"), fit) * Math.Pow(ofLevel, 1 - fit));
+            grown[stat] = (int)(opponent.Int(stat) * Math.Pow(Math.Max(Least, ofShip / difficulty.Number("ship")), fit) * Math.Pow(ofLevel, 1 - fit));
     }
 
     /// <summary>How the opponent is commanded: at first without much thought, unless their ways need some.</summary>
