@@ -47,15 +47,7 @@ public sealed partial class ShipBattlePanel : UIPanel
     public static Battle? ActiveBattle() => UIMgr.Instance.FindPanel<ShipBattlePanel>()?._battle;
 
     /// <summary>A battle for the developers, of which the server hears nothing.</summary>
-    public override async void OpenSample()
-    {
-        var reply = await ShipBattleMessages.Create().SendAsync(lockUI: true);
-        if (ErrorPanel.TryHandleError(reply)) return;
-        var battle = new Battle();
-        reply.DeserializeInto("ship_battle", battle);
-        battle.type = BattleType.ClientTest;
-        Open(battle, NullQuestContext.Instance);
-    }
+    public override void OpenSample() => Open(Battle.MakeTest(), NullQuestContext.Instance);
 
     public bool IsOngoing() => _fight is { IsOngoing: true };
 
