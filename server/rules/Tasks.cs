@@ -46,11 +46,14 @@ internal static class Tasks
             return;
         // Everybody has the same tasks on one day, as far as their level goes.
         var chance = new Random(today);
-        var open = call.World["tasks"]["daily"].Objects().Where(task => task.Int("min_level") <= level)
+        var open = call.World["tasks"]["daily"].Objects().Where(task => task.Int("min_level") <= level && CanBeDone(call, task))
             .GroupBy(task => task.Text("category")).Select(kind => kind.ElementAt(chance.Next(kind.Count()))).ToArray();
-        chance.Shuffle(open);
+        // Each kind has its turn before the first ones come again.
+        var days = Math.Max(1, open.Length / PerDay);
+        new Random(today / days).Shuffle(open);
+        var first = today % days * PerDay;
         // Those that are always there come first, so that clients can say from which level on there are others.
-        var wanted = always.Concat(open);
+        var wanted = always.Concat(open[first..]).Concat(open[..first]);
         foreach (var task in wanted.Where(task => !kinds.Contains(task.Text("category"))).Take(PerDay + always.Count - kinds.Count).ToList())
             call.Add(list, Make(call, task, call.Player.NextId()));
         if (isFirst && call.Player.Hidden.ContainsKey("is_veteran"))
@@ -74,7 +77,10 @@ internal static class Tasks
     public static void Count(Call call, Deed deed)
     {
         foreach (var task in call.Character[List].Objects().Where(task => task.Text("category") == deed.Kind).ToList())
-            Advance(call, task, deed.Count);
+            if (IsRank(task))
+                Rise(call, task, deed.Count);
+            else
+                Advance(call, task, deed.Count);
     }
 
     /// <summary>Gives what a finished task promises, once.</summary>
@@ -83,7 +89,7 @@ internal static class Tasks
         var task = Find(call, id);
         var rewards = task["rewards"].Objects().Select(reward => reward.DeepClone().AsObject()).ToList();
         // The gift is given out by itself.
-        if (rewards.Count == 0 || task.Text("category") == Gift || task.Int("progress") < task.Int("goal") || call.Character.Int("level") < task.Int("min_level"))
+        if (rewards.Count == 0 || task.Text("category") == Gift || !IsDone(task) || call.Character.Int("level") < task.Int("min_level"))
             throw new GameError(400, "There is nothing to claim");
         Change(call, task, "rewards", new JsonArray());
         Grants.Answer(call, rewards);
@@ -105,6 +111,26 @@ internal static class Tasks
             Count(call, new(Overall));
     }
 
+    /// <summary>Whether a place in a ranking is to be reached. The first one is the best, and 0 is none.</summary>
+    private static bool IsRank(JsonObject task) => task.Text("category").EndsWith("rank", StringComparison.Ordinal);
+
+    private static bool IsDone(JsonObject task) => IsRank(task) ? task.Int("progress") is > 0 and var place && place <= task.Int("goal") : task.Int("progress") >= task.Int("goal");
+
+    private static void Rise(Call call, JsonObject task, int place)
+    {
+        if (place > 0 && (task.Int("progress") == 0 || place < task.Int("progress")))
+            Change(call, task, "progress", place);
+    }
+
+    /// <summary>Some need a fleet, or an event that runs now: any, or one of a kind.</summary>
+    private static bool CanBeDone(Call call, JsonObject task) => task.Text("needs", "") switch
+    {
+        "" => true,
+        "fleet" => call.Account["fleet"].Int("id", 0) != 0,
+        "event" => call.Character["events"].Objects().Any(running => GameEvents.IsOpen(running, call.Now)),
+        var kind => GameEvents.Open(call, kind).Any(),
+    };
+
     /// <summary>Clients forget the category of a task that changes without naming it.</summary>
     private static void Change(Call call, JsonObject task, string key, JsonNode value)
     {
@@ -124,6 +150,7 @@ internal static class Tasks
         var task = data.DeepClone().AsObject();
         var isVeteran = call.Player.Hidden.ContainsKey("is_veteran");
         task.Remove("veteran");
+        task.Remove("needs");
         task.Remove("veteran_has_claimed");
         task["id"] = id;
         task["name"] = data.Text("description");

@@ -70,6 +70,7 @@ internal static class Homecoming
         Release(run);
         Grants.Answer(call, xp, [.. crew.Select(member => new CrewRecord(member, call))], xp, Cargo(run), bringsMore: false);
         call.Did("complete_voyages", with: run.Record);
+        call.Did("voyage_hours", run.Line * VoyageRun.LineSeconds / 3600, run.Record);
     }
 
     /// <summary>Gives up a ship without antimatter. What it had found is lost, and help would come too late.</summary>
