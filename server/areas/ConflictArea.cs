@@ -158,7 +158,7 @@ internal static class ConflictArea
         Grants.KeepToDouble(call, run.Id, loot);
         loot.AddRange(Expeditions.Points(call, mission, mastery).Select(points => Grants.Give(call, points)));
         var (missionXp, missionLoot) = Missions.RewardFor(mission, run.Id);
-        var captainXp = Missions.Lesson(Math.Max(1, run.PendingXp), mastery) + missionXp + Continuum.CaptainXp(call, mission);
+        var captainXp = Missions.Experience(call, mission, level, Math.Max(1, run.PendingXp), mastery) + missionXp + Continuum.CaptainXp(call, mission);
         Growth.Captain(call, captainXp);
         Missions.Tell(call, quest);
         loot.AddRange(missionLoot.Select(reward => Grants.Give(call, reward)));

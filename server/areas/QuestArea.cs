@@ -5,7 +5,7 @@ namespace LocalServer.Areas;
 /// <summary>The start of quests, and their dialogues and scenes.</summary>
 internal static class QuestArea
 {
-    private const int StoryXp = 10;
+    private const int Story = 5, StoryXp = 10;
 
     public static void Map(Routes routes)
     {
@@ -45,7 +45,7 @@ internal static class QuestArea
         if (!paths.Contains(path))
             return;
         var (missionXp, missionLoot) = Missions.RewardFor(mission, quest.Id);
-        Growth.Captain(call, StoryXp + missionXp);
+        Growth.Captain(call, Growth.Share(call, Story, StoryXp) + missionXp);
         foreach (var reward in missionLoot)
             Grants.Give(call, reward);
         Missions.Complete(call, quest, mission);

@@ -82,13 +82,14 @@ internal static class ShipBattleArea
         var quest = Find(call, id);
         var mission = quest.Mission!;
         var level = quest.Entry.Level(mastery);
+        var captainXp = Missions.Experience(call, mission, level, CaptainXp, mastery);
         var (before, after, opened) = Missions.Win(call, mission, quest.Entry, mastery);
         call.Ephemeral("progress", new JsonObject { ["level"] = mastery, ["before"] = before, ["after"] = after });
         if (opened is { } next)
             call.Ephemeral("mastery_unlocked", next);
 
         var (missionXp, missionLoot) = Missions.RewardFor(mission, id);
-        Grants.Answer(call, Missions.Lesson(CaptainXp, mastery) + missionXp, [.. Stations.Seated(call)], Missions.Lesson(CrewXp, mastery), level.Rewards.Objects().Concat(missionLoot));
+        Grants.Answer(call, captainXp + missionXp, [.. Stations.Seated(call)], Missions.Lesson(CrewXp, mastery), level.Rewards.Objects().Concat(missionLoot));
         Grants.KeepToDouble(call, id, level.Rewards.Objects());
         Missions.Tell(call, quest);
         if (quest.Next is { } fought)

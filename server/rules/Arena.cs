@@ -8,7 +8,7 @@ internal static class Arena
     public const string Points = "arena_points";
     private const string CountedAt = "arena_counted", Offered = "arena_offer", Where = "league", Whom = "opponent", Warned = "arena_warned";
     private const string Divisions = "pvp_divisions", FakeMonth = "fake_pvp_reward_month";
-    private const int PointsOfVictory = 10, PointsOfDefeat = 15, CaptainXp = 10, CrewXp = 40;
+    private const int PointsOfVictory = 10, PointsOfDefeat = 15, Victory = 1, CaptainXp = 10, CrewXp = 40;
 
     private static readonly TimeSpan _lastHours = TimeSpan.FromHours(3), _counting = TimeSpan.FromHours(1), _pauseAfterGivingUp = TimeSpan.FromMinutes(5);
 
@@ -151,7 +151,7 @@ internal static class Arena
         }
         ShowRank(call, id);
         call.Ephemeral("pvp", new JsonObject { ["won"] = hasWon, ["division_id"] = id });
-        Grants.Answer(call, hasWon ? CaptainXp : CaptainXp / 2, [.. Crew(call, division).Select(member => new CrewRecord(member, call))], hasWon ? CrewXp : CrewXp / 2, hasWon ? Offers.All(call.World, call.World["pvp"]["victory"]!) : []);
+        Grants.Answer(call, hasWon ? Growth.Share(call, Victory, CaptainXp) : CaptainXp / 2, [.. Crew(call, division).Select(member => new CrewRecord(member, call))], hasWon ? CrewXp : CrewXp / 2, hasWon ? Offers.All(call.World, call.World["pvp"]["victory"]!) : []);
         if (!hasWon)
             return;
         call.Did("ship_battle");

@@ -5,6 +5,10 @@ namespace LocalServer;
 /// <summary>Gives experience to the captain and the crew.</summary>
 internal static class Growth
 {
+    /// <summary>So many hundredths of what the captain's next level takes, so that a deed is worth as much to somebody who has come far.</summary>
+    /// <param name="atLeast">What it teaches a beginner.</param>
+    public static int Share(Call call, int hundredths, int atLeast) => Math.Max(atLeast, Levels.StepAt(call.Character.Int("level")) * hundredths / 100);
+
     public static void Captain(Call call, int xp)
     {
         var captain = call.Character;

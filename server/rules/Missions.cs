@@ -7,6 +7,9 @@ internal static class Missions
 {
     private const string List = "accepted_missions", Free = "freestanding_quests";
 
+    // In hundredths of a captain's level.
+    private const int NewStar = 5, CadetDay = 2;
+
     // As the energy that they cost: 4, 6 and 10.
     private static readonly int[] _lessons = [2, 3, 5];
 
@@ -63,6 +66,11 @@ internal static class Missions
     /// <summary>What a quest teaches at a level: the harder ones cost more energy, and are worth it.</summary>
     /// <param name="xp">What it teaches at the first level.</param>
     public static int Lesson(int xp, int mastery) => xp * _lessons[mastery] / _lessons[0];
+
+    /// <summary>What a victory teaches the captain. To be asked before its star is counted: one that is new teaches much, and so do the cadets, who have something else each day.</summary>
+    /// <param name="xp">What it teaches at the first level when there is no star left.</param>
+    public static int Experience(Call call, MissionRecord mission, MasteryRecord level, int xp, int mastery) =>
+        Lesson(xp, mastery) + (level.IsMastered ? 0 : Growth.Share(call, NewStar, 0)) + (mission.Type == MissionType.Cadet ? Growth.Share(call, CadetDay, 0) : 0);
 
     /// <summary>Says who calls for the quests that are next.</summary>
     public static void NameCallers(JsonObject captain, World world)

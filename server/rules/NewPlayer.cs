@@ -38,6 +38,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         foreach (var (index, symbol) in _outfit["battle_stations"].Texts().Index())
             CrewRecord.Untold(player).First(member => member.Symbol == symbol).Sit(character.Int("id"), index);
         character["crew_avatar"] = Records.Avatar(Archetype("crew", _outfit.Text("avatar")));
+        Equipment.Begin(player);
         Collections.Fill(world, character);
         Bridges.Fill(player, world);
         Buffs.FillLimits(character, world);
@@ -105,6 +106,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         // A legend has the same price for everybody.
         player.Character["spendings_tracker"]!["total_progress"] = Data("start")["character"]!["spendings_tracker"]!["total_progress"]!.DeepClone();
         SquadronCrew.SendHome(player);
+        Equipment.Renew(world, player);
         AddSettings();
         NameTokens();
         Bridges.Fill(player, world);

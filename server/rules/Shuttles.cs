@@ -5,7 +5,7 @@ namespace LocalServer;
 /// <summary>Missions that the factions offer.</summary>
 internal static class Shuttles
 {
-    private const int CaptainXp = 5, CrewXp = 20, MissionEsteem = 5;
+    private const int Flight = 1, CaptainXp = 5, CrewXp = 20, MissionEsteem = 5;
 
     private static readonly TimeSpan _offered = TimeSpan.FromDays(1);
 
@@ -55,7 +55,7 @@ internal static class Shuttles
             ["message"] = isSuccess ? "They are back, and pleased with themselves." : "They are back, all of them. That is the good news.",
             ["crew"] = new JsonArray([.. crew.Select(member => JsonValue.Create(member.Id))]),
         });
-        Grants.Answer(call, CaptainXp, crew, CrewXp, isSuccess ? [.. Rewards(shuttle), Esteem(call, adventure.FactionId), .. ShuttleEvents.Rewards(call, adventure)] : []);
+        Grants.Answer(call, Growth.Share(call, Flight, CaptainXp), crew, CrewXp, isSuccess ? [.. Rewards(shuttle), Esteem(call, adventure.FactionId), .. ShuttleEvents.Rewards(call, adventure)] : []);
         if (isSuccess)
             call.Did("shuttle_adventure", with: adventure);
         Replace(call, shuttle);

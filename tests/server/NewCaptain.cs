@@ -54,6 +54,12 @@ internal sealed partial class NewCaptain
 
     public int Level => Character.Int("level");
 
+    /// <summary>How often he plays again, on one level, what has no star left for him.</summary>
+    public int MostRepetitions { get; init; } = int.MaxValue;
+
+    /// <summary>How often he has done so, by the level that he had.</summary>
+    public Dictionary<int, int> Repetitions { get; } = [];
+
     /// <summary>Each level that he has reached, at the moment when he does.</summary>
     public event Action<PlayerState, int>? Rose;
 
@@ -111,8 +117,11 @@ internal sealed partial class NewCaptain
         _evenings++;
         _server.SignIn();
         await _server.GetAsync("player?lang=en");
+        // He needs no lessons.
+        if (_evenings == 1) await _server.PostAsync("character/skip_npe_content");
         await _server.GetAsync("mailbox/mail_count");
         await _server.GetAsync("cadet");
+        await _server.PostAsync("cryo_collections/calculate_collections");
         if (IsOpen("gf_objective_events")) await _server.GetAsync("objective_event/refresh?id=0");
     }
 
@@ -438,13 +447,17 @@ internal sealed partial class NewCaptain
                    where !level.Item.Is("locked") && IsOpenAt(level.Index)
                    let worth = isNew ? 1000 : WorthOf(level.Item, wanted) + (HarderIsBetter * level.Index)
                    let repeats = _repeats.GetValueOrDefault(quest.Int("id"))
+                   let isRepetition = new MasteryRecord(level.Item).IsMastered
+                   where !isRepetition || Repetitions.GetValueOrDefault(Level) < MostRepetitions
                    where repeats < (worth > 0 ? MostRepeats : MostLessons) && level.Item.Int("energy_cost") <= EnergyLeft
                    orderby worth - 3 * repeats descending
-                   select (Quest: quest, Mastery: level.Index);
-        foreach (var (quest, mastery) in open.ToList())
+                   select (Quest: quest, Mastery: level.Index, isRepetition);
+        foreach (var (quest, mastery, isRepetition) in open.ToList())
         {
+            var level = Level;
             if ((quest.Text("quest_type") == "ConflictQuest" ? await PlayConflictAsync(quest, confidence, mastery) : await FightAsync(quest, mastery)) is not { } played) continue;
             _repeats[quest.Int("id")] = _repeats.GetValueOrDefault(quest.Int("id")) + 1;
+            if (isRepetition) Repetitions[level] = Repetitions.GetValueOrDefault(level) + 1;
             return FeatureOf(mastery) is { } feature ? Meet(feature, played) : played;
         }
         return null;
@@ -481,7 +494,7 @@ internal sealed partial class NewCaptain
         var status = "Started";
         for (JsonObject? tired = null; status == "Started"; status = Character["active_conflict"]!.AsObject().Text("status"))
         {
-            var (_, challenge, member) = Plan(board, mastery, offered, team!, tired);
+            var (_, challenge, member) = Plan(board, mastery, offered, team!, tired, [.. Character["active_conflict"]!["results"].Objects().Where(result => result.Is("success")).Select(result => result.Int("id"))]);
             await _server.GetAsync($"quest/choose_challenge?id={id}&challenge={challenge.Int("id")}&crew={member.Int("id")}&continuum=false");
             Spend(25, challenge.Text("name"));
             (offered, tired) = (Next(challenge), member);
@@ -491,15 +504,15 @@ internal sealed partial class NewCaptain
     }
 
     /// <summary>The best way on. It is as strong as its weakest step, and nobody goes twice in a row.</summary>
-    private static (double Strength, JsonObject Challenge, JsonObject Member) Plan(JsonObject board, int mastery, int[] offered, JsonObject[] team, JsonObject? tired)
+    private (double Strength, JsonObject Challenge, JsonObject Member) Plan(JsonObject board, int mastery, int[] offered, JsonObject[] team, JsonObject? tired, params int[] won)
     {
         var best = (Strength: -1.0, Challenge: board["challenges"].WithId(offered[0])!, Member: team[0]);
         foreach (var challenge in offered.Select(id => board["challenges"].WithId(id)!))
         {
-            foreach (var member in team.Where(member => member != tired && IsOpen(challenge, member)))
+            foreach (var member in team.Where(member => member != tired && IsOpen(challenge, member, won)))
             {
                 var strength = SkillOf(member, challenge.Text("skill")) / (double)challenge["difficulty_by_mastery"]![mastery]!;
-                if (strength > best.Strength && Next(challenge) is { Length: > 0 } next) strength = Math.Min(strength, Plan(board, mastery, next, team, member).Strength);
+                if (strength > best.Strength && Next(challenge) is { Length: > 0 } next) strength = Math.Min(strength, Plan(board, mastery, next, team, member, [.. won, challenge.Int("id")]).Strength);
                 if (strength > best.Strength) best = (strength, challenge, member);
             }
         }
@@ -511,8 +524,9 @@ internal sealed partial class NewCaptain
 
     private static int[] Next(JsonObject challenge) => [.. challenge["children"]!.AsArray().Select(next => (int)next!)];
 
-    private static bool IsOpen(JsonObject challenge, JsonObject member) => !challenge["locks"].Objects().Any()
-        || challenge["locks"].Objects().Any(condition => condition["success_on_node_id"] is not null || condition["trait"] is { } trait && Has(member, trait));
+    private bool IsOpen(JsonObject challenge, JsonObject member, int[] won) => !challenge["locks"].Objects().Any() || challenge["locks"].Objects().Any(condition =>
+        (condition["trait"] is not { } trait || Has(member, trait)) && (condition["success_on_node_id"] is not { } before || won.Contains((int)before))
+        && (condition["faction"] is not { } faction || Character["factions"].WithId((int)faction).Int("reputation", 0) >= condition.Int("reputation")));
 
     private static bool Meets(JsonNode? requirement, JsonObject member) => requirement is null
         || member.Int("max_rarity") <= requirement["max_stars"]!.GetValue<int>() && requirement["traits"]?.AsArray().All(trait => Has(member, trait!)) != false;

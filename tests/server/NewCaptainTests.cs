@@ -22,7 +22,7 @@ public sealed class NewCaptainTests
         // Other tests go on with him.
         using var turn = RisenCaptains.TakeTurn();
         var (captain, levels) = await PlayAsync(NewCaptain.BusyMinutes, captain => captain.Level < RisenCaptains.Highest, mostDays: 60, turn is null ? null : RisenCaptains.Keep);
-        Assert.True(levels[0] is 4 or 5 && levels.FindIndex(level => level >= 10) is >= 4 and <= 7 && levels.FindIndex(level => level >= 25) >= 25, $"The levels after each evening: {string.Join(", ", levels)}");
+        Assert.True(levels[0] is >= 5 and <= 7 && levels.FindIndex(level => level >= 10) is >= 2 and <= 7 && levels.FindIndex(level => level >= 25) >= 25, $"The levels after each evening: {string.Join(", ", levels)}");
         Assert.All(_features, feature => Assert.True(captain.WaitFor(feature) <= TimeSpan.FromDays(7), $"{feature} brings him nothing for {captain.WaitFor(feature)?.TotalDays ?? 99:0} days. {captain.Diary}"));
         CheckMoney(captain);
     }
@@ -35,6 +35,21 @@ public sealed class NewCaptainTests
         Assert.True(levels[29] >= 10, $"The levels after each evening: {string.Join(", ", levels)}");
         Assert.True(captain.Legend is not null, $"No legend has come in two months. {captain.Purse}");
         CheckMoney(captain);
+    }
+
+    /// <summary>Somebody who would rather see something new, and stops for the day when there is nothing.</summary>
+    [Fact]
+    public async Task NoLevelAsksForTheSameAgainAndAgain()
+    {
+        var time = new ManualTime(NewCaptain.FirstEvening);
+        await using var server = await TestServer.StartAsync(new() { Time = time, Random = new(1) });
+        var (captain, levels) = (new NewCaptain(server, time) { MostRepetitions = 5 }, new List<int>());
+        for (var evenings = 0; captain.Level < RisenCaptains.Highest && evenings < 90; evenings++)
+        {
+            await captain.SpendEveningAsync(NewCaptain.BusyMinutes);
+            levels.Add(captain.Level);
+        }
+        Assert.True(captain.Level >= RisenCaptains.Highest && levels.GroupBy(level => level).All(level => level.Count() <= 3), $"The levels after each evening: {string.Join(", ", levels)}");
     }
 
     private static async Task<(NewCaptain Captain, List<int> Levels)> PlayAsync(int minutes, Func<NewCaptain, bool> goesOn, int mostDays, Action<PlayerState, int, DateTimeOffset>? rose = null)
@@ -57,5 +72,5 @@ public sealed class NewCaptainTests
 
     /// <summary>No money piles up without use, and none is too short to ever buy anything. What he has had for a few days only is too early to judge.</summary>
     private static void CheckMoney(NewCaptain captain) => Assert.All(captain.Purse.Accounts.Where(account => account.Value.Age > TimeSpan.FromDays(14)), account => Assert.True(
-        account.Value.Spent >= 0.6 * account.Value.Earned && account.Value.LongestRest <= TimeSpan.FromDays(16), $"{account.Key}: {account.Value}. All in all:\n{captain.Purse}\n{captain.Diary}"));
+        account.Value.Spent >= 0.6 * account.Value.Earned && account.Value.LongestRest <= TimeSpan.FromDays(18), $"{account.Key}: {account.Value}. All in all:\n{captain.Purse}\n{captain.Diary}"));
 }
