@@ -4,7 +4,7 @@ namespace LocalServer;
 
 /// <summary>
 /// What there is to do today, and once. Each day brings some of the "daily" tasks of world/tasks.json, of different kinds and for the
-/// captain's level, beside those that are "always" there: the gift, and one that counts how many are done. The "lasting" ones stay. A task
+/// captain's level, and two that lead "elsewhere", beside those that are "always" there: the gift, and one that counts how many are done. The "lasting" ones stay. A task
 /// counts the deeds that its category names.
 /// </summary>
 internal static class Tasks
@@ -15,12 +15,12 @@ internal static class Tasks
     private const string Skipped = "tasks_days_skipped";
     private const string Overall = "daily_meta";
     private const string Gift = "daily_rewards";
-    private const int PerDay = 6;
+    private const int PerDay = 6, Elsewhere = 2;
 
     /// <summary>Brings the tasks of a new day, and at any time what the captain's level or the game has added since.</summary>
     public static void Update(Call call)
     {
-        var (list, level) = (call.Character[List]!.AsArray(), call.Character.Int("level"));
+        var list = call.Character[List]!.AsArray();
         var lasting = call.World["tasks"]["lasting"].Objects().ToDictionary(task => task.Int("id"));
         if ((long?)call.Player.Hidden[End] <= call.Now.ToUnixTimeMilliseconds())
         {
@@ -40,24 +40,40 @@ internal static class Tasks
         foreach (var task in list.Objects().Where(task => lasting.TryGetValue(task.Int("id"), out var now) && now.Text("description") != task.Text("description")).ToList())
             Rename(call, task, lasting[task.Int("id")].Text("description"));
 
-        var kinds = list.Objects().Where(task => !lasting.ContainsKey(task.Int("id"))).Select(task => task.Text("category")).ToHashSet();
         var always = call.World["tasks"]["always"].Objects().ToList();
-        if (kinds.Count == PerDay + always.Count)
+        if (Today(call, "daily") == PerDay && Today(call, "elsewhere") == Elsewhere)
             return;
         // Everybody has the same tasks on one day, as far as their level goes.
         var chance = new Random(today);
-        var open = call.World["tasks"]["daily"].Objects().Where(task => task.Int("min_level") <= level && CanBeDone(call, task))
-            .GroupBy(task => task.Text("category")).Select(kind => kind.ElementAt(chance.Next(kind.Count()))).ToArray();
-        // Each kind has its turn before the first ones come again.
-        var days = Math.Max(1, open.Length / PerDay);
-        new Random(today / days).Shuffle(open);
-        var first = today % days * PerDay;
+        var usual = Open(call, "daily", chance);
+        chance.Shuffle(usual);
         // Those that are always there come first, so that clients can say from which level on there are others.
-        var wanted = always.Concat(open[first..]).Concat(open[..first]);
-        foreach (var task in wanted.Where(task => !kinds.Contains(task.Text("category"))).Take(PerDay + always.Count - kinds.Count).ToList())
-            call.Add(list, Make(call, task, call.Player.NextId()));
+        Bring(call, always, always.Count - Today(call, "always"));
+        Bring(call, usual, PerDay - Today(call, "daily"));
+        // These take turns, so that all of them come by within a week.
+        var elsewhere = Open(call, "elsewhere", chance);
+        var first = elsewhere.Length == 0 ? 0 : today * Elsewhere % elsewhere.Length;
+        Bring(call, [.. elsewhere[first..], .. elsewhere[..first]], Elsewhere - Today(call, "elsewhere"));
         if (isFirst && call.Player.Hidden.ContainsKey("is_veteran"))
             BeInTheMiddle(call, [.. list.Objects().Where(task => !lasting.ContainsKey(task.Int("id")) && task.Text("category") is not (Overall or Gift))]);
+    }
+
+    /// <summary>One of each kind that the captain can do today.</summary>
+    private static JsonObject[] Open(Call call, string list, Random chance) => [.. call.World["tasks"][list].Objects()
+        .Where(task => task.Int("min_level") <= call.Character.Int("level") && CanBeDone(call, task))
+        .GroupBy(task => task.Text("category")).Select(kind => kind.ElementAt(chance.Next(kind.Count())))];
+
+    /// <summary>How many of a list's kinds are among the captain's tasks.</summary>
+    private static int Today(Call call, string list) => KindsToday(call).Intersect(call.World["tasks"][list].Objects().Select(task => task.Text("category"))).Count();
+
+    private static HashSet<string> KindsToday(Call call) =>
+        [.. call.Character[List].Objects().Where(task => task.Text("lifetime") == "daily" && task.Int("id") != FreeEnergy.Task).Select(task => task.Text("category"))];
+
+    private static void Bring(Call call, IEnumerable<JsonObject> wanted, int missing)
+    {
+        var known = KindsToday(call);
+        foreach (var task in wanted.Where(task => !known.Contains(task.Text("category"))).Take(Math.Max(0, missing)).ToList())
+            call.Add(call.Character[List]!.AsArray(), Make(call, task, call.Player.NextId()));
     }
 
     /// <summary>Has the day end before it is over, for developers.</summary>
