@@ -20,6 +20,20 @@ internal static class Offers
     public static IEnumerable<JsonObject> All(World world, JsonNode quantities) =>
         quantities.AsObject().Select(reward => Of(world, reward.Key, (int)reward.Value!));
 
+    /// <summary>Of which the player takes one.</summary>
+    /// <param name="options">With their quantities, as in <see cref="All"/>.</param>
+    /// <param name="heldBy">The feature that opens the choice; otherwise the client does when the player signs in.</param>
+    public static JsonObject Choice(World world, JsonNode options, string heldBy = "None") => new()
+    {
+        ["type"] = "behold", ["symbol"] = "open_hand", ["quantity"] = 1, ["rarity"] = 4, ["name"] = "One of your choice", ["icon"] = world.Find("archetypes", "open_hand")!["icon"]!.DeepClone(),
+        ["escrow_system"] = heldBy,
+        ["options"] = new JsonArray([.. All(world, options).Select((option, number) =>
+        {
+            option["option_id"] = number + 1;
+            return option;
+        })]),
+    };
+
     /// <summary>Copies rewards, those of one kind as one, which is how clients keep them.</summary>
     public static IEnumerable<JsonObject> Together(IEnumerable<JsonObject> rewards) =>
         rewards.GroupBy(reward => (reward.Text("type"), reward.Text("symbol", ""))).Select(same =>
