@@ -8,6 +8,7 @@ internal sealed class Routes
     private readonly Dictionary<string, Route> _routes = [];
     private readonly List<Happening> _happenings = [];
     private readonly List<Action<Call, Deed>> _onDeed = [];
+    private readonly Dictionary<string, Action<Call, BattleEnd>> _onBattleEnd = [];
 
     public IReadOnlyList<Happening> Happenings => _happenings;
 
@@ -45,6 +46,12 @@ internal sealed class Routes
     public void OnDeed(Action<Call, Deed> count) => _onDeed.Add(count);
 
     public void Tell(Call call, Deed deed) => _onDeed.ForEach(count => count(call, deed));
+
+    /// <summary>Adds what the end of a ship battle brings, won, lost or given up, for the type of battles that a feature begins.</summary>
+    /// <param name="type">One of <see cref="BattleKind"/>. Without anybody who listens the end brings nothing.</param>
+    public void OnBattleEnd(string type, Action<Call, BattleEnd> end) => _onBattleEnd.Add(type, end);
+
+    public void EndBattle(Call call, BattleEnd end) => _onBattleEnd.GetValueOrDefault(end.Battle.Type)?.Invoke(call, end);
 
     public Route? Find(string method, string path)
     {

@@ -12,6 +12,10 @@ internal static class AssemblyInfo
     [ModuleInitializer]
     internal static void ReadPicturesLate() => Picture.IsReadLate = true;
 
+    /// <summary>However busy the machine is, what is read beside the game takes as many frames as it does on an idle one.</summary>
+    [ModuleInitializer]
+    internal static void WaitForSideWork() => SideWork.Patience = TimeSpan.FromSeconds(10);
+
     /// <summary>
     /// On every machine the tests run for a player whose numbers have a comma, so that none of these slips into a message or a file.
     /// </summary>

@@ -317,6 +317,7 @@ public abstract partial class GameTest : EngineTest
     private string Trouble() => string.Join('\n', [
         // Addresses may hold a token, paths don't.
         $"Requests under way: {string.Join(", ", Http.InFlight.Select(r => $"{r.Method} {r.Address.Split('?')[0]}").DefaultIfEmpty("none"))}",
+        $"Open: {string.Join(", ", UIMgr.Instance.AllPanels.Where(panel => panel.isEntered).Select(panel => panel.GetType().Name).DefaultIfEmpty("nothing"))}",
         .. Logged.Where(entry => entry.Level >= LogLevel.Warning).Select(entry => $"{entry.Level}: {entry.Message}"),
         .. ServerLog.Select(line => $"Server: {line}"),
     ]);

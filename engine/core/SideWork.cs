@@ -8,15 +8,16 @@ namespace Engine;
 /// </summary>
 public static class SideWork
 {
-    private static readonly TimeSpan _patience = TimeSpan.FromMilliseconds(4);
-
     private static TimeSpan _left;
     private static long _frame;
+
+    /// <summary>How long each frame waits at most.</summary>
+    internal static TimeSpan Patience { get; set; } = TimeSpan.FromMilliseconds(4);
 
     public static bool IsDone(Task work)
     {
         if (work.IsCompleted) return true;
-        if (_frame != Clock.Frame) (_frame, _left) = (Clock.Frame, _patience);
+        if (_frame != Clock.Frame) (_frame, _left) = (Clock.Frame, Patience);
         if (_left <= TimeSpan.Zero) return false;
         var start = Stopwatch.GetTimestamp();
         // Unlike a wait on the task itself, this one does not throw the task's exception.

@@ -15,25 +15,26 @@ internal static class AdminDisputeArea
 
     private static void GivePoints(Call call)
     {
-        var faction = Find(call)["factions"].Objects().FirstOrDefault(faction => faction.Text("symbol") == call.Text("faction")) ?? throw new GameError(400, "This faction has no part in the dispute");
-        call.Set(faction, "points", Math.Max(0, faction.Int("points") + call.Int("points")));
+        var dispute = Find(call);
+        var side = dispute.Sides.FirstOrDefault(side => side.Symbol == call.Text("faction")) ?? throw new DeveloperError(400, "This faction has no part in the dispute");
+        Disputes.AddPoints(call, dispute, side, call.Int("points"));
     }
 
-    private static void PlayToDecision(Call call, JsonObject dispute)
+    private static void PlayToDecision(Call call, DisputeRecord dispute)
     {
-        call.Set(dispute, "started", true);
-        Play(call, dispute.Int("first_mission"));
+        dispute.IsStarted = true;
+        Play(call, dispute.FirstMission);
     }
 
     /// <summary>Ends a dispute, or all that are under way: as the player has decided, or else for the first faction.</summary>
     private static void Skip(Call call)
     {
-        var skipped = call.Text("dispute").Length > 0 ? [Find(call)] : call.Character["disputes"].Objects().Where(dispute => dispute.Is("started")).ToList();
+        var skipped = call.Text("dispute").Length > 0 ? [Find(call)] : call.Disputes.Where(dispute => dispute.IsStarted).ToList();
         foreach (var dispute in skipped)
         {
             PlayToDecision(call, dispute);
-            var ways = dispute["factions"].Objects().Select(faction => faction.Int("resolution_mission_id")).ToList();
-            var chosen = ways.Find(way => call.Character["accepted_missions"].WithId(way)?.Text("state") == "Started");
+            var ways = dispute.Sides.Select(side => side.LastMission).ToList();
+            var chosen = ways.Find(way => Missions.Find(call, way)?.State == MissionState.Started);
             Play(call, chosen == 0 ? ways[0] : chosen);
         }
     }
@@ -41,10 +42,10 @@ internal static class AdminDisputeArea
     private static void Play(Call call, int mission)
     {
         Missions.Start(call, mission);
-        AdminMissionArea.Play(call, call.Character["accepted_missions"].WithId(mission)!);
+        AdminMissionArea.Play(call, Missions.Find(call, mission)!);
     }
 
     private static JsonObject Archetype(Call call) => call.World.Find("disputes", call.Text("dispute")) ?? throw new GameError(400, "There is no such dispute");
 
-    private static JsonObject Find(Call call) => call.Character["disputes"].WithId(Archetype(call).Int("id")) ?? throw new GameError(400, "You don't have this dispute");
+    private static DisputeRecord Find(Call call) => Disputes.Find(call, Archetype(call).Int("id")) ?? throw new DeveloperError(400, "You don't have this dispute");
 }

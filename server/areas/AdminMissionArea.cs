@@ -5,8 +5,6 @@ namespace LocalServer.Areas;
 /// <summary>How far developers are in their missions.</summary>
 internal static class AdminMissionArea
 {
-    private const int StarsPerQuest = 3;
-
     public static void Map(Routes routes)
     {
         routes.Get("admin/force_mastery", ForceMastery, "symbol", "level", "stars");
@@ -15,16 +13,16 @@ internal static class AdminMissionArea
         routes.Get("admin/clear_quest_progress", ClearQuest, "quest");
         routes.Get("admin/start_freestanding_quest", TellStory, "quest");
         routes.Get("admin/conflicts", call => call.Ephemeral("conflicts", new JsonArray([.. FindConflicts(call.World).Select(found =>
-            new JsonObject { ["symbol"] = found.Quest.Text("symbol"), ["name"] = call.Translate(found.Quest.Text("name")) })])));
+            new JsonObject { ["symbol"] = found.Quest.Symbol, ["name"] = call.Translate(found.Quest.Name) })])));
         routes.Get("admin/start_conflict", StartConflict, "conflict");
     }
 
     /// <summary>Plays a mission to its end, or up to one of its quests: each before it gets one star, if it has none.</summary>
-    public static void Play(Call call, JsonObject mission, int upTo = 0)
+    public static void Play(Call call, MissionRecord mission, int upTo = 0)
     {
-        while (mission["current_quest"] is JsonObject quest && quest.Int("id") != upTo)
+        while (mission.Next is { } quest && quest.Id != upTo)
         {
-            if (mission["quests"].WithId(quest.Int("id")) is { } entry && entry["mastery_levels"].Objects().FirstOrDefault() is { } level && Missions.StarsOf(level) == 0)
+            if (mission.Quests.FirstOrDefault(entry => entry.Id == quest.Id) is { HasLevels: true } entry && entry.Level(0).Stars == 0)
                 Missions.Win(call, mission, entry, mastery: 0);
             Missions.Complete(call, quest, mission);
         }
@@ -33,52 +31,42 @@ internal static class AdminMissionArea
     /// <summary>Opens a mission's quests up to a level, the last with some stars and those before with all. Also for the missions of a dispute.</summary>
     private static void ForceMastery(Call call)
     {
-        var (symbol, level, stars) = (call.Text("symbol"), call.Int("level"), Math.Clamp(call.Int("stars"), 0, StarsPerQuest));
-        var dispute = call.Character["disputes"].Objects().FirstOrDefault(d => d.Text("symbol") == symbol)?.Int("id");
-        var missions = call.Character["accepted_missions"].Objects()
-            .Where(mission => mission.Text("symbol", "") == symbol || dispute is not null && mission.Int("dispute_id", 0) == dispute).ToList();
+        var (symbol, level, stars) = (call.Text("symbol"), call.Int("level"), Math.Clamp(call.Int("stars"), 0, MasteryRecord.MostStars));
+        var dispute = call.Disputes.FirstOrDefault(dispute => dispute.Symbol == symbol)?.Id;
+        var missions = call.Missions.Where(mission => mission.Symbol == symbol || mission.DisputeId == dispute).ToList();
         if (missions.Count == 0)
-            throw new GameError(400, "You don't have this mission");
+            throw new DeveloperError(400, "You don't have this mission");
 
         foreach (var mission in missions)
         {
-            var earned = 0;
-            foreach (var levels in mission["quests"].Objects().Select(quest => quest["mastery_levels"].Objects().ToList()))
-            {
-                for (var i = 0; i < levels.Count; i++)
-                    earned += Reach(call, levels[i], isOpen: i <= level, i < level ? StarsPerQuest : i == level ? stars : 0);
-            }
-            call.Set(mission, "stars_earned", Math.Min(earned, mission.Int("total_stars", earned)));
+            foreach (var (i, reached) in mission.Quests.SelectMany(quest => quest.Levels.Index()))
+                Reach(reached, isOpen: i <= level, i < level ? MasteryRecord.MostStars : i == level ? stars : 0);
+            Missions.CountStars(call, mission);
         }
     }
 
-    private static int Reach(Call call, JsonObject level, bool isOpen, int stars)
-    {
-        var goals = level["progress"]!.Int("goals");
-        call.Set(level, "locked", !isOpen);
-        call.Set(level, "progress", new JsonObject { ["goal_progress"] = (goals * stars + StarsPerQuest - 1) / StarsPerQuest, ["goals"] = goals });
-        return stars;
-    }
+    private static void Reach(MasteryRecord level, bool isOpen, int stars) =>
+        (level.IsLocked, level.Wins) = (!isOpen, (level.Goals * stars + MasteryRecord.MostStars - 1) / MasteryRecord.MostStars);
 
     /// <summary>Those of events, disputes and the continuum come with these.</summary>
     private static void Give(Call call)
     {
-        var archetype = call.World.Find("missions", call.Text("mission"));
-        if (archetype?.Text("type") is not ("Standard" or "Cadet") || archetype.Int("dispute_id") != 0)
-            throw new GameError(400, "There is no such mission to give");
-        if (call.Character["accepted_missions"].WithId(archetype.Int("id")) is { } known && known.Text("state") != "Unstarted")
-            throw new GameError(400, "You have this mission already");
-        Missions.Start(call, archetype.Int("id"));
+        var archetype = call.World.Find("missions", call.Text("mission")) is { } found ? new MissionRecord(found) : null;
+        if (archetype is not { Type: MissionType.Standard or MissionType.Cadet, DisputeId: 0 })
+            throw new DeveloperError(400, "There is no such mission to give");
+        if (Missions.Find(call, archetype.Id) is { State: not MissionState.Unstarted })
+            throw new DeveloperError(400, "You have this mission already");
+        Missions.Start(call, archetype.Id);
     }
 
     private static void Skip(Call call)
     {
-        var (symbol, started) = (call.Text("mission"), call.Character["accepted_missions"].Objects().Where(mission => mission.Text("state", "") == "Started").ToList());
+        var (symbol, started) = (call.Text("mission"), call.Missions.Where(mission => mission.State == MissionState.Started).ToList());
         var skipped = symbol.Length > 0
-            ? started.FindAll(mission => mission.Text("symbol", "") == symbol)
-            : started.FindAll(mission => mission.Text("type", "") == "Standard" && mission.Int("dispute_id", 0) == 0);
+            ? started.FindAll(mission => mission.Symbol == symbol)
+            : started.FindAll(mission => mission is { Type: MissionType.Standard, DisputeId: 0 });
         if (symbol.Length > 0 && skipped.Count == 0)
-            throw new GameError(400, "You aren't on this mission");
+            throw new DeveloperError(400, "You aren't on this mission");
         foreach (var mission in skipped)
             Play(call, mission);
     }
@@ -86,52 +74,45 @@ internal static class AdminMissionArea
     /// <summary>The quest can still be played again: it keeps one star.</summary>
     private static void ClearQuest(Call call)
     {
-        var (mission, quest) = call.Character["accepted_missions"].Objects()
-            .SelectMany(mission => mission["quests"].Objects(), (mission, quest) => (mission, quest))
-            .FirstOrDefault(found => found.quest.Text("symbol", "") == call.Text("quest"));
-        if (quest is null || quest.Is("locked") || !quest["mastery_levels"].Objects().Any())
-            throw new GameError(400, "You have no such quest to play again");
-        foreach (var (i, level) in quest["mastery_levels"].Objects().Index())
-            Reach(call, level, isOpen: i == 0, i == 0 ? 1 : 0);
-        if (mission["total_stars"] is not null)
-            call.Set(mission, "stars_earned", mission["quests"].Objects().SelectMany(other => other["mastery_levels"].Objects()).Sum(Missions.StarsOf));
+        var (mission, quest) = call.Missions.SelectMany(mission => mission.Quests, (mission, quest) => (mission, quest)).FirstOrDefault(found => found.quest.Symbol == call.Text("quest"));
+        if (quest is not { IsLocked: false, HasLevels: true })
+            throw new DeveloperError(400, "You have no such quest to play again");
+        foreach (var (i, level) in quest.Levels.Index())
+            Reach(level, isOpen: i == 0, i == 0 ? 1 : 0);
+        Missions.CountStars(call, mission);
     }
 
     /// <summary>Tells a story where the ship is, without the mission that it belongs to.</summary>
     private static void TellStory(Call call)
     {
         var story = call.World.Find("quests", call.Text("quest"));
-        if (story?.Text("quest_type") != "NarrativeQuest")
-            throw new GameError(400, "There is no such story. Conflicts begin with CONFLICT");
-        var told = call.Character["freestanding_quests"]!.AsArray();
-        if (told.WithId(story.Int("id")) is not null)
-            throw new GameError(400, "This story waits already");
-        var quest = story.DeepClone().AsObject();
-        (quest["status"], quest["place"]) = ("Unstarted", call.Character["location"]!["place"]!.DeepClone());
-        call.Add(told, quest);
+        if (story is null || new QuestRecord(story).Type != QuestType.Narrative)
+            throw new DeveloperError(400, "There is no such story. Conflicts begin with CONFLICT");
+        if (!Missions.Tell(call, story, call.Character["location"]!.Text("place")))
+            throw new DeveloperError(400, "This story waits already");
     }
 
     /// <summary>Brings the captain to a conflict by the way that leads there in play: the mission, and its quests before.</summary>
     private static void StartConflict(Call call)
     {
-        var (archetype, quest) = FindConflicts(call.World).FirstOrDefault(found => found.Quest.Text("symbol") == call.Text("conflict"));
+        var (archetype, quest) = FindConflicts(call.World).FirstOrDefault(found => found.Quest.Symbol == call.Text("conflict"));
         if (quest is null)
             throw new GameError(400, "There is no such conflict");
-        if (call.World["disputes"].WithId(archetype.Int("dispute_id")) is { } dispute)
+        if (call.World["disputes"].WithId(archetype.DisputeId) is { } dispute)
         {
-            Disputes.Open(call, dispute.Text("symbol"));
-            if (call.Character["disputes"].WithId(dispute.Int("id")) is { } opened)
-                call.Set(opened, "started", true);
+            Disputes.Open(call, new DisputeRecord(dispute).Symbol);
+            if (Disputes.Find(call, archetype.DisputeId) is { } opened)
+                opened.IsStarted = true;
         }
-        if (call.Character[Conflicts.Run] is JsonObject run && run.Int("id") != quest.Int("id"))
+        if (ConflictRecord.Of(call) is { } run && run.Id != quest.Id)
             Conflicts.End(call, run);
-        Missions.Start(call, archetype.Int("id"));
-        if (OpenQuest.TryFind(call, quest.Int("id")) is null)
-            Play(call, call.Character["accepted_missions"].WithId(archetype.Int("id"))!, upTo: quest.Int("id"));
-        call.Ephemeral("quest", ConflictArea.Describe(call, quest.Int("id"), mastery: 0));
+        Missions.Start(call, archetype.Id);
+        if (OpenQuest.TryFind(call, quest.Id) is null)
+            Play(call, Missions.Find(call, archetype.Id)!, upTo: quest.Id);
+        call.Ephemeral("quest", ConflictArea.Describe(call, quest.Id, mastery: 0));
     }
 
-    private static IEnumerable<(JsonObject Mission, JsonObject Quest)> FindConflicts(World world) =>
-        world["missions"].Objects().Where(mission => mission.Text("type") == "Standard")
-            .SelectMany(mission => mission["quests"].Objects().Where(quest => quest.Text("quest_type") == "ConflictQuest"), (mission, quest) => (mission, quest));
+    private static IEnumerable<(MissionRecord Mission, QuestRecord Quest)> FindConflicts(World world) =>
+        world["missions"].Objects().Select(mission => new MissionRecord(mission)).Where(mission => mission.Type == MissionType.Standard)
+            .SelectMany(mission => mission.Quests.Where(quest => quest.Type == QuestType.Conflict), (mission, quest) => (mission, quest));
 }

@@ -1,5 +1,3 @@
-using System.Text.Json.Nodes;
-
 namespace LocalServer.Areas;
 
 internal static class DisputeArea
@@ -13,23 +11,22 @@ internal static class DisputeArea
     private static void Accept(Call call)
     {
         var dispute = Find(call);
-        call.Set(dispute, "started", true);
-        Missions.Start(call, dispute.Int("first_mission"));
+        dispute.IsStarted = true;
+        Missions.Start(call, dispute.FirstMission);
     }
 
     private static void StartResolution(Call call)
     {
         var dispute = Find(call);
-        var first = call.Character["accepted_missions"].WithId(dispute.Int("first_mission"));
-        if (first?.Text("state") != "Completed")
+        if (Missions.Find(call, dispute.FirstMission)?.State != MissionState.Completed)
             throw new GameError(400, "The dispute can't be resolved yet");
-        var ways = dispute["factions"].Objects().Select(faction => faction.Int("resolution_mission_id")).ToList();
+        var ways = dispute.Sides.Select(side => side.LastMission).ToList();
         if (!ways.Contains(call.Int("mission_id")))
             throw new GameError(400, "The dispute can't be resolved this way");
-        if (ways.Exists(way => call.Character["accepted_missions"].WithId(way)?.Text("state") is "Started" or "Completed"))
+        if (ways.Exists(way => Missions.Find(call, way)?.State is MissionState.Started or MissionState.Completed))
             throw new GameError(400, "The dispute is being resolved already");
         Missions.Start(call, call.Int("mission_id"));
     }
 
-    private static JsonObject Find(Call call) => call.Character["disputes"].WithId(call.Int("id")) ?? throw new GameError(400, "There is no such dispute");
+    private static DisputeRecord Find(Call call) => Disputes.Find(call, call.Int("id")) ?? throw new GameError(400, "There is no such dispute");
 }

@@ -1,6 +1,6 @@
 namespace LocalServer.Areas;
 
-/// <summary>Bosses that a fleet fights together. An attack is a ship battle, which begins and ends among those.</summary>
+/// <summary>Bosses that a fleet fights together. An attack is a ship battle.</summary>
 internal static class FleetBossBattleArea
 {
     public static void Map(Routes routes)
@@ -11,6 +11,8 @@ internal static class FleetBossBattleArea
             bosses.Show(call.Has("desc_id") ? [bosses.Find(call.Int("desc_id"))] : []);
         }, "desc_id");
         routes.Get("fleet_boss_battles/fetch_leaderboard", ShowRanking, "desc_id", "battle_id");
+        routes.Post("ship_battles/start_for_fleet_boss_battle", Attack, "status_id");
+        routes.OnBattleEnd(BattleKind.Boss, EndAttack);
         routes.Post("fleet_boss_battles/start", call => Change(call, "desc_id", (bosses, battle) => bosses.Start(battle)), "desc_id");
         routes.Post("fleet_boss_battles/setup_ship", call => FleetBosses.SetUp(call, call.Int("difficulty_id"), call.Int("ship"), call.IntMap("slots[]")), "difficulty_id", "ship", "slots[]");
         routes.Post("fleet_boss_battles/unlock_access_to_battle", call => Change(call, "battle_id", (bosses, battle) => bosses.OpenAccess(battle)), "battle_id");
@@ -22,6 +24,22 @@ internal static class FleetBossBattleArea
         }), "battle_id", "restart_number");
         routes.Post("fleet_boss_battles/claim_reward", call => Change(call, "desc_id", (bosses, battle) => Grants.Answer(call, bosses.Claim(battle).Objects())), "desc_id");
         routes.Every(TimeSpan.Zero, "fleet_bosses", BossMates.GoOn);
+    }
+
+    private static void Attack(Call call)
+    {
+        var bosses = new FleetBosses(call);
+        var boss = bosses.Running(call.Int("status_id"));
+        CurrentBattle.Begin(call, bosses.Attack(boss), boss.AttackCost);
+    }
+
+    private static void EndAttack(Call call, BattleEnd end)
+    {
+        if (end.IsGivenUp)
+            return;
+        var bosses = new FleetBosses(call);
+        bosses.EndAttack(end.Battle, end.EnemyHull);
+        bosses.Keep();
     }
 
     /// <summary>Changes a boss, which "desc_id" names, or the battle against one, and answers how it stands then.</summary>

@@ -13,19 +13,8 @@ internal static class MissionArea
     private static void Info(Call call)
     {
         var wanted = call.World["missions"].Objects().Where(mission => call.Ints("ids[]").Contains(mission.Int("id")) || call.Texts("symbols[]").Contains(mission.Text("symbol")));
-        var list = call.Character["accepted_missions"]!.AsArray();
         foreach (var archetype in wanted)
-        {
-            if (list.WithId(archetype.Int("id")) is not { } mission)
-            {
-                mission = archetype.DeepClone().AsObject();
-                mission["state"] = "Unstarted";
-                call.Add(list, mission);
-                continue;
-            }
-            foreach (var (key, value) in archetype)
-                call.Show(mission, key, mission[key] ?? value);
-        }
+            Missions.Look(call, archetype);
     }
 
     private static void EnterCadet(Call call)

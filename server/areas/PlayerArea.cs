@@ -53,7 +53,9 @@ internal static class PlayerArea
         call.HasChanges |= call.Game.Beat.Run(call.Player);
         News.Forget(call.Player);
         Skirmishes.Interrupt(call);
-        ShipBattleArea.Interrupt(call);
+        CurrentBattle.Interrupt(call);
+        // Somebody kept a station once that the ship doesn't have.
+        Stations.Fit(call);
         // A device without a stored choice sends its language. The account keeps any that it has.
         if (call.Has("lang_set"))
             call.Set(call.Account, "lang", call.Text("lang_set"));
@@ -109,7 +111,7 @@ internal static class PlayerArea
     private static void Timer(Call call)
     {
         if (call.PathEnd != "global_daily_reset")
-            throw new GameError(404, "There is no such timer");
+            throw new DeveloperError(404, "There is no such timer");
         var next = DailyReset.Next(call.Now);
         call.Ephemeral("global_timer", new JsonObject
         {

@@ -10,6 +10,8 @@ internal static class PvpArea
     public static void Map(Routes routes)
     {
         routes.Every(TimeSpan.FromMinutes(1), "arena", (call, _) => Arena.GoOn(call));
+        routes.Post("ship_battles", call => CurrentBattle.Begin(call, Arena.StartBattle(call, call.Int("division"), call.Int("id")), Wallet.Price("pvp_tickets", 1)), "id", "division");
+        routes.OnBattleEnd(BattleKind.Pvp, Arena.EndBattle);
         routes.Get("pvp/reward_timer", ShowTimer);
         routes.Get("pvp/player_rank", call => Arena.ShowRank(call, call.Int("division")), "division");
         routes.Get("pvp/rewards", call => Arena.ShowPrizes(call, call.Int("division")), "division");

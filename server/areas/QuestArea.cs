@@ -5,7 +5,7 @@ namespace LocalServer.Areas;
 /// <summary>The start of quests, and their dialogues and scenes.</summary>
 internal static class QuestArea
 {
-    private const int StoryXp = 10;
+    private const int Story = 5, StoryXp = 10;
 
     public static void Map(Routes routes)
     {
@@ -18,35 +18,34 @@ internal static class QuestArea
     private static void Start(Call call)
     {
         var (quest, _) = FindNext(call);
-        call.Set(quest, "status", "Started");
-        if (quest.Text("quest_type") == "ShipBattleQuest")
+        quest.Status = QuestStatus.Started;
+        if (quest.Type == QuestType.ShipBattle)
             call.Set(quest, "mastery_levels", Battles.Levels(call, quest));
         // A dialogue begins with the screen that all its ways begin with.
-        if (quest["compiled_paths"] is JsonArray paths && quest["current_quest_path"] is null)
-            call.Set(quest, "current_quest_path", paths.Texts().First().Split(',')[0]);
+        if (quest.Ways.FirstOrDefault() is { } way)
+            quest.Way ??= way.Split(',')[0];
     }
 
     private static void Choose(Call call)
     {
         var (quest, mission) = FindNext(call);
-        var paths = quest["compiled_paths"].Texts().ToList();
+        var paths = quest.Ways.ToList();
         if (paths.Count == 0)
-            throw new GameError(400, "There is nothing to choose in this quest");
+            throw new DeveloperError(400, "There is nothing to choose in this quest");
         var screen = call.Text("screen");
-        var before = quest.Text("current_quest_path", "");
+        var before = quest.Way ?? "";
         var path = $"{(before.Contains(',') ? before + "," : "")}{screen},r{call.Int("button")}";
         if (!paths.Exists(p => $"{p},".StartsWith(path + ",", StringComparison.Ordinal)))
             throw new GameError(400, "This answer can't be given now");
 
-        call.Set(quest, "current_quest_path", path);
+        quest.Way = path;
         var offered = screen.Split('r');
-        var said = quest["screens"]![int.Parse(offered[0].TrimStart('s'))]!["responses"]!.AsArray();
         if (offered.Length > 1)
-            Disputes.AddPoints(call, said[int.Parse(offered[call.Int("button") + 1])]!["loot_rewards"], mission);
+            Disputes.AddPoints(call, quest.RewardsOf(int.Parse(offered[0].TrimStart('s')), int.Parse(offered[call.Int("button") + 1])), mission);
         if (!paths.Contains(path))
             return;
-        var (missionXp, missionLoot) = Missions.RewardFor(mission, quest.Int("id"));
-        Growth.Captain(call, StoryXp + missionXp);
+        var (missionXp, missionLoot) = Missions.RewardFor(mission, quest.Id);
+        Growth.Captain(call, Growth.Share(call, Story, StoryXp) + missionXp);
         foreach (var reward in missionLoot)
             Grants.Give(call, reward);
         Missions.Complete(call, quest, mission);
@@ -64,12 +63,12 @@ internal static class QuestArea
     private static void CompleteAnimation(Call call)
     {
         var (quest, mission) = FindNext(call);
-        if (quest.Text("quest_type") != "AnimationQuest")
-            throw new GameError(400, "This quest is no scene");
+        if (quest.Type != QuestType.Animation)
+            throw new DeveloperError(400, "This quest is no scene");
         Missions.Complete(call, quest, mission);
     }
 
     /// <summary>A story goes on only while it is next.</summary>
-    private static (JsonObject Quest, JsonObject? Mission) FindNext(Call call) =>
+    private static (QuestRecord Quest, MissionRecord? Mission) FindNext(Call call) =>
         OpenQuest.Find(call, call.Int("id")) is { Next: { } next, Mission: var mission } ? (next, mission) : throw new GameError(400, "This quest can't be played now");
 }

@@ -14,10 +14,12 @@ internal static class ShipArea
         routes.Get("admin/give_maxed_ship", call => GiveBest(call, call.Text("ship")), "ship");
     }
 
-    private static void Switch(Call call)
+    private static void Switch(Call call) => Fly(call, call.Ships.FirstOrDefault(ship => ship.Id == call.Int("id")) ?? throw new GameError(400, "You don't have this ship"));
+
+    private static void Fly(Call call, ShipRecord ship)
     {
-        var ship = call.Character["ships"].WithId(call.Int("id")) ?? throw new GameError(400, "You don't have this ship");
-        call.Set(call.Character, "current_ship_id", ship.Int("id"));
+        call.Set(call.Character, "current_ship_id", ship.Id);
+        Stations.Fit(call);
     }
 
     private static void ListSchematics(Call call) => call.Ephemeral("schematics", new JsonArray([.. call.World["ships"].Objects().Select(archetype =>
@@ -34,32 +36,29 @@ internal static class ShipArea
 
     private static void GainShip(Call call)
     {
-        var schematic = call.Character["items"].WithId(call.Int("id"))?.Int("archetype_id");
+        var schematic = call.Items.FirstOrDefault(item => item.Id == call.Int("id"))?.ArchetypeId;
         var archetype = call.World["ships"].Objects()
             .FirstOrDefault(s => call.World.Find("items", s.Text("schematic"))!.Int("id") == schematic) ?? throw new GameError(400, "There is no such schematic");
-        var ships = call.Character["ships"]!.AsArray();
-        var owned = ships.Select(s => s!.AsObject()).FirstOrDefault(s => s.Int("archetype_id") == archetype.Int("id"));
-        var cost = owned?.Int("schematic_gain_cost_next_level") ?? archetype.Int("schematic_cost");
+        var owned = Find(call, archetype);
+        var cost = owned?.NextLevelCost ?? archetype.Int("schematic_cost");
         if (cost < 0)
             throw new GameError(400, "This ship can't get any better");
         Inventory.Take(call, schematic!.Value, cost);
 
         if (owned is null)
         {
-            var built = Buffs.Ship(call, archetype, call.Player.NextId(), level: 0);
-            call.Add(ships, built);
-            call.Ephemeral("new_ship", built.Int("id"));
+            call.Ephemeral("new_ship", Build(call, archetype).Id);
             return;
         }
-        Upgrade(call, archetype, owned, owned.Int("level") + 1);
-        call.Ephemeral("upgraded_ship", owned.Int("id"));
+        owned.Renew(Buffs.Ship(call, archetype, owned.Id, owned.Level + 1));
+        call.Ephemeral("upgraded_ship", owned.Id);
     }
 
     /// <summary>A ship at its best, and the best crew for each of its stations in their seats.</summary>
     private static void GiveLoadout(Call call)
     {
         var (archetype, owned) = GiveBest(call, call.Text("ship_loadout"));
-        call.Set(call.Character, "current_ship_id", owned.Int("id"));
+        Fly(call, owned);
 
         var left = call.World["crew"].Objects().ToList();
         foreach (var (index, skill) in archetype["battle_stations"].Texts().Index())
@@ -72,22 +71,20 @@ internal static class ShipArea
         }
     }
 
-    private static (JsonObject Archetype, JsonObject Ship) GiveBest(Call call, string symbol)
+    private static (JsonObject Archetype, ShipRecord Ship) GiveBest(Call call, string symbol)
     {
         var archetype = call.World.Find("ships", symbol) ?? throw new GameError(400, "There is no such ship");
-        var ships = call.Character["ships"]!.AsArray();
-        if (ships.Objects().FirstOrDefault(ship => ship.Int("archetype_id") == archetype.Int("id")) is not { } owned)
-            call.Add(ships, owned = Buffs.Ship(call, archetype, call.Player.NextId(), level: 0));
-        Upgrade(call, archetype, owned, archetype.Int("max_level"));
+        var owned = Find(call, archetype) ?? Build(call, archetype);
+        owned.Renew(Buffs.Ship(call, archetype, owned.Id, archetype.Int("max_level")));
         return (archetype, owned);
     }
 
-    private static void Upgrade(Call call, JsonObject archetype, JsonObject owned, int level)
+    private static ShipRecord? Find(Call call, JsonObject archetype) => call.Ships.FirstOrDefault(ship => ship.ArchetypeId == archetype.Int("id"));
+
+    private static ShipRecord Build(Call call, JsonObject archetype)
     {
-        foreach (var (key, value) in Buffs.Ship(call, archetype, owned.Int("id"), level))
-        {
-            if (key != "passive_status" && !JsonNode.DeepEquals(owned[key], value))
-                call.Set(owned, key, value?.DeepClone());
-        }
+        var built = Buffs.Ship(call, archetype, call.Player.NextId(), level: 0);
+        call.Add(call.Character["ships"]!.AsArray(), built);
+        return new(built, call);
     }
 }

@@ -7,6 +7,8 @@ internal static class SkirmishArea
 {
     public static void Map(Routes routes)
     {
+        routes.Post("ship_battles/start_for_event", call => CurrentBattle.Begin(call, Skirmishes.StartBattle(call, Skirmishes.Running(call))), "instance_id", "phase", "roster_ids");
+        routes.OnBattleEnd(BattleKind.Skirmish, Skirmishes.EndBattle);
         routes.Post("ship/ship_for_event", call => Skirmishes.ChooseShip(call, Skirmishes.Running(call), call.Text("difficulty"), call.Int("id")), "id", "instance_id", "phase", "difficulty");
         routes.Post("battle_stations/add_crew_for_event", call => Skirmishes.Seat(call, Skirmishes.Running(call), call.Text("difficulty"), call.Int("crew"), call.Int("index")),
             "crew", "index", "instance_id", "phase", "difficulty");

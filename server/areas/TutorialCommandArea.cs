@@ -15,13 +15,13 @@ internal static class TutorialCommandArea
     {
         var archetype = call.World.Find("missions", call.Text("symbol")) ?? throw new GameError(400, "There is no such mission");
         // The player may know of it without having taken it on.
-        if (call.Character["accepted_missions"].WithId(archetype.Int("id")) is { } known && known.Text("state") == "Unstarted") call.Remove(known);
+        if (Missions.Find(call, archetype.Int("id")) is { State: MissionState.Unstarted } known) known.Remove();
         Missions.Start(call, archetype.Int("id"));
     }
 
     /// <summary>Those whose record says that they are there only to teach the game.</summary>
     private static void RemoveCrew(Call call)
     {
-        foreach (var member in call.Character["crew"].Objects().Where(member => member.Is("npe")).ToList()) call.Remove(member);
+        foreach (var member in call.Crew.Where(member => member.IsTeacher).ToList()) member.Remove();
     }
 }

@@ -17,7 +17,7 @@ internal static class WarpArea
     private static void WarpForMoney(Call call)
     {
         var (mission, level) = FindMastered(call);
-        var (factor, isCadet) = (call.Int("factor"), mission.Text("type") == "Cadet");
+        var (factor, isCadet) = (call.Int("factor"), mission.Type == MissionType.Cadet);
         if (factor < 1 || factor > (isCadet ? 1 : MaxFactor))
             throw new GameError(400, "That is too often at once");
         var right = call.World["config"]["vip"]!["unlocks"]![factor == 1 ? "warp_1" : "warp_10"]!.AsObject();
@@ -26,14 +26,14 @@ internal static class WarpArea
         if (isCadet)
             Wallet.Pay(call, "cadet_tickets", 1);
         else
-            Wallet.Pay(call, "energy", factor * Energy.Discounted(call, level.Int("energy_cost")));
+            Wallet.Pay(call, "energy", factor * Energy.Discounted(call, level.EnergyCost));
         Warp(call, level, factor);
     }
 
-    private static void Warp(Call call, JsonObject level, int factor)
+    private static void Warp(Call call, MasteryRecord level, int factor)
     {
         var id = call.Int("id");
-        var loot = Missions.RewardsAt(call, id, call.Int("mastery_level"), level).Objects()
+        var loot = Missions.RewardsAt(call.World, id, call.Int("mastery_level"), level).Objects()
             .SelectMany(reward => Times(reward, factor)).Select(reward => Grants.Give(call, reward)).ToList();
         var xp = Missions.Lesson(CaptainXp, call.Int("mastery_level")) * factor;
         Growth.Captain(call, xp);
@@ -56,15 +56,15 @@ internal static class WarpArea
         return [sum];
     }
 
-    private static (JsonObject Mission, JsonObject Level) FindMastered(Call call)
+    private static (MissionRecord Mission, MasteryRecord Level) FindMastered(Call call)
     {
         var quest = OpenQuest.Find(call, call.Int("id"));
-        if (quest.Mission is { } mission && mission.Text("type", "") is "Standard" or "Cadet")
+        if (quest.Mission is { Type: MissionType.Standard or MissionType.Cadet } mission)
         {
-            if (mission.Text("type") == "Cadet")
-                Cadets.Check(call, mission.Int("id"));
+            if (mission.Type == MissionType.Cadet)
+                Cadets.Check(call, mission.Id);
             var level = quest.Level(call.Int("mastery_level"));
-            if (level["progress"] is JsonObject progress && progress.Int("goals") > 0 && progress.Int("goal_progress") >= progress.Int("goals"))
+            if (level.IsMastered)
                 return (mission, level);
         }
         throw new GameError(400, "This quest hasn't been mastered");

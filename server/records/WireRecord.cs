@@ -13,6 +13,12 @@ internal abstract class WireRecord(JsonObject json, Call? call) : IEquatable<Wir
 
     public int Id => json.Int("id");
 
+    /// <summary>A record of somebody who signs in only after this, and is told everything then.</summary>
+    public bool IsUntold { private get; init; }
+
+    /// <summary>For the records within this one, which are read or changed as it is.</summary>
+    protected Call? Owner => call;
+
     protected Call Call => call ?? throw new InvalidOperationException($"{GetType().Name} was made for reading only");
 
     public static implicit operator JsonObject(WireRecord record) => record.Json;
@@ -37,7 +43,7 @@ internal abstract class WireRecord(JsonObject json, Call? call) : IEquatable<Wir
     {
         if (call is not null)
             call.Set(json, key, value);
-        else if (json.Parent is null)
+        else if (json.Parent is null || IsUntold)
             json[key] = value;
         else
             throw new InvalidOperationException($"{key} would be changed without anybody hearing of it");

@@ -8,7 +8,7 @@ internal static class Arena
     public const string Points = "arena_points";
     private const string CountedAt = "arena_counted", Offered = "arena_offer", Where = "league", Whom = "opponent", Warned = "arena_warned";
     private const string Divisions = "pvp_divisions", FakeMonth = "fake_pvp_reward_month";
-    private const int PointsOfVictory = 10, PointsOfDefeat = 15, CaptainXp = 10, CrewXp = 40;
+    private const int PointsOfVictory = 10, PointsOfDefeat = 15, Victory = 1, CaptainXp = 10, CrewXp = 40;
 
     private static readonly TimeSpan _lastHours = TimeSpan.FromHours(3), _counting = TimeSpan.FromHours(1), _pauseAfterGivingUp = TimeSpan.FromMinutes(5);
 
@@ -110,7 +110,7 @@ internal static class Arena
     }
 
     /// <summary>A battle against somebody who has been offered.</summary>
-    public static JsonObject StartBattle(Call call, int id, int opponent)
+    public static BattleRecord StartBattle(Call call, int id, int opponent)
     {
         var (division, tickets) = (FindDivision(call, id), call.Character["pvp_tickets"]!.AsObject());
         if (!call.Character["pvp_timer"].Is("pvp_allowed"))
@@ -123,13 +123,23 @@ internal static class Arena
             throw new GameError(400, "This captain has left the ring");
 
         var league = Find(call, id);
-        var battle = Battles.Make(call, "Pvp", league.Describe(call, league.Rivals.First(rival => rival.Captain.Id == opponent)), Battles.Crewed(call, ship, Crew(call, division)));
-        (battle[Where], battle[Whom], battle["opponent_behavior"]) = (id, opponent, league.IsInUpperHalf(opponent) ? "WithCombos" : "Basic");
+        var battle = Battles.Make(call, BattleKind.Pvp, league.Describe(call, league.Rivals.First(rival => rival.Captain.Id == opponent)), Battles.Crewed(call, ship, Crew(call, division)));
+        (battle.Json[Where], battle.Json[Whom], battle.Behavior) = (id, opponent, league.IsInUpperHalf(opponent) ? BattleBehavior.WithCombos : BattleBehavior.Basic);
         return battle;
     }
 
+    public static void EndBattle(Call call, BattleEnd end)
+    {
+        if (end.IsGivenUp)
+            GiveUp(call, end.Battle);
+        else
+            EndBattle(call, end.Battle, end.HasWon);
+        if (!end.HasWon)
+            call.Did(PersonalOffers.Lost, with: end.Battle);
+    }
+
     /// <summary>Whoever wins passes the one he has beaten.</summary>
-    public static void EndBattle(Call call, JsonObject battle, bool hasWon)
+    private static void EndBattle(Call call, JsonObject battle, bool hasWon)
     {
         var (id, own) = (battle.Int(Where), call.Player.Hidden[Points].Int($"{battle.Int(Where)}", 0));
         var division = FindDivision(call, id);
@@ -141,7 +151,7 @@ internal static class Arena
         }
         ShowRank(call, id);
         call.Ephemeral("pvp", new JsonObject { ["won"] = hasWon, ["division_id"] = id });
-        Grants.Answer(call, hasWon ? CaptainXp : CaptainXp / 2, [.. Crew(call, division)], hasWon ? CrewXp : CrewXp / 2, hasWon ? Offers.All(call.World, call.World["pvp"]["victory"]!) : []);
+        Grants.Answer(call, hasWon ? Growth.Share(call, Victory, CaptainXp) : CaptainXp / 2, [.. Crew(call, division).Select(member => new CrewRecord(member, call))], hasWon ? CrewXp : CrewXp / 2, hasWon ? Offers.All(call.World, call.World["pvp"]["victory"]!) : []);
         if (!hasWon)
             return;
         call.Did("ship_battle");
@@ -149,7 +159,7 @@ internal static class Arena
     }
 
     /// <summary>Giving up counts as a defeat, and the next attempt has to wait.</summary>
-    public static void GiveUp(Call call, JsonObject battle)
+    private static void GiveUp(Call call, JsonObject battle)
     {
         var id = battle.Int(Where);
         if (call.Player.Hidden[Points].Int($"{id}", 0) is > 0 and var own && call.Character["pvp_timer"].Is("pvp_allowed"))
@@ -162,7 +172,7 @@ internal static class Arena
     public static void SkipTo(Call call, int month)
     {
         if (month is < 0 or > 12)
-            throw new GameError(400, "There are twelve months");
+            throw new DeveloperError(400, "There are twelve months");
         if (call.Character["pvp_timer"].Is("pvp_allowed"))
             Close(call, call.Now, call.Now.AddMinutes(1));
         call.Set(call.Character, FakeMonth, month);

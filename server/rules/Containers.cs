@@ -29,12 +29,12 @@ internal static class Containers
 
     public static void Fill(Call call, int index, int amount)
     {
-        var container = Find(call, index);
+        var container = Find(call, index, TimeSpan.Zero);
         if (!container.IsUnlocked || container.Start > call.Now)
             throw new GameError(400, "This container takes nothing now");
-        // One more may have gathered since the player was told how much fits in.
-        var room = container.Cap - container.Content;
-        if (amount < 1 || room < 1 || amount > room + 1)
+        // More may have gathered since the player saw how much fits in. Nobody pays for that.
+        var (room, seen) = (container.Cap - container.Content, container.Cap - Find(call, index, -_ease).Content);
+        if (amount < 1 || room < 1 || amount > seen)
             throw new GameError(400, "There isn't so much room in it");
         amount = Math.Min(amount, room);
         Wallet.Pay(call, "energy", amount);
@@ -128,14 +128,17 @@ internal static class Containers
         call.Set(Record(call), Starts, starts);
     }
 
-    private static Container Find(Call call, int index)
+    private static Container Find(Call call, int index) => Find(call, index, _ease);
+
+    /// <param name="later">How far the player's clock is ahead.</param>
+    private static Container Find(Call call, int index, TimeSpan later)
     {
         var record = Record(call);
         if (record[Configs]!.AsArray().ElementAtOrDefault(index) is not JsonObject config)
             throw new GameError(400, "There is no such container");
         var (putIn, start) = ((int)record[PutIn]![index]!, Moment.ReadDate((string)record[Starts]![index]!));
         var unit = config.Text("fill_rate_time_unit") == "hours" ? TimeSpan.FromHours(1) : TimeSpan.FromMinutes(1);
-        var gathered = Math.Max(0, Math.Floor((call.Now + _ease - start) / unit * config.Int("fill_rate_quantity")));
+        var gathered = Math.Max(0, Math.Floor((call.Now + later - start) / unit * config.Int("fill_rate_quantity")));
         return new(config, (record.Int("locks") & 1 << index) != 0, putIn, start, (int)Math.Min(config.Int("fill_cap"), putIn + gathered));
     }
 

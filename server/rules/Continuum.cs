@@ -39,11 +39,11 @@ internal static class Continuum
         if (!IsEnabled(call) || !Openings.IsOpen(call, Feature))
             throw new GameError(400, "The continuum isn't open to you yet");
         Missions.Start(call, MissionId(call));
-        FollowMission(call, call.Character["accepted_missions"].WithId(MissionId(call))!);
+        FollowMission(call, Missions.Find(call, MissionId(call))!);
     }
 
     /// <summary>Refuses a team that can't go; what opened the way is used up. For other missions nothing happens.</summary>
-    public static void Begin(Call call, JsonObject mission, IEnumerable<JsonObject> team)
+    public static void Begin(Call call, MissionRecord mission, IEnumerable<CrewRecord> team)
     {
         if (!IsOne(mission))
             return;
@@ -53,10 +53,10 @@ internal static class Continuum
     }
 
     /// <summary>What the captain learns from a won conflict of the mission.</summary>
-    public static int CaptainXp(Call call, JsonObject mission) => IsOne(mission) ? Data(call.World).Int("captain_xp") : 0;
+    public static int CaptainXp(Call call, MissionRecord mission) => IsOne(mission) ? Data(call.World).Int("captain_xp") : 0;
 
     /// <summary>What a won conflict of the mission brings on top: points for the team, and the reward of the level once all of it is won.</summary>
-    public static void Reward(Call call, JsonObject mission, int mastery, IEnumerable<JsonObject> team, JsonObject rewards)
+    public static void Reward(Call call, MissionRecord mission, int mastery, IEnumerable<CrewRecord> team, JsonObject rewards)
     {
         if (!IsOne(mission))
             return;
@@ -64,8 +64,8 @@ internal static class Continuum
         var each = new JsonArray();
         foreach (var member in team)
         {
-            AddPoints(call, member, points);
-            each.Add(new JsonObject { ["crew_id"] = member.Int("id"), ["zentrits"] = points });
+            AddPoints(member, points);
+            each.Add(new JsonObject { ["crew_id"] = member.Id, ["zentrits"] = points });
         }
         rewards["zentrits"] = each;
         foreach (var reward in Complete(call, mission, mastery))
@@ -73,28 +73,27 @@ internal static class Continuum
     }
 
     /// <summary>Gives the reward of a level, once, when all its conflicts are won.</summary>
-    public static IEnumerable<JsonObject> Complete(Call call, JsonObject mission, int mastery)
+    public static IEnumerable<JsonObject> Complete(Call call, MissionRecord mission, int mastery)
     {
         var progress = call.Character[Progress]!.AsObject();
         var claimed = progress[Claimed].Ints().ToList();
-        if (claimed.Contains(mastery + 1) || !mission["quests"].Objects().All(quest => quest["mastery_levels"]![mastery]!["progress"].Int("goal_progress", 0) > 0))
+        if (claimed.Contains(mastery + 1) || !mission.Quests.All(quest => quest.Level(mastery).Wins > 0))
             return [];
         call.Set(progress, Claimed, new JsonArray([.. claimed.Append(mastery + 1).Order().Select(level => JsonValue.Create(level))]));
         return [.. Info(call)["chain_rewards"]![Conflicts.MasteryLevels[mastery].ToLowerInvariant()].Objects().Select(reward => Grants.Give(call, reward))];
     }
 
     /// <summary>Tells which conflict is next; 0 when all have been won.</summary>
-    public static void FollowMission(Call call, JsonObject mission)
+    public static void FollowMission(Call call, MissionRecord mission)
     {
         if (IsOne(mission))
-            call.Set(call.Character[Progress]!.AsObject(), "current_quest_id", mission["current_quest"].Int("id", 0));
+            call.Set(call.Character[Progress]!.AsObject(), "current_quest_id", mission.Next?.Id ?? 0);
     }
 
     public static void CountReset(Call call) =>
         call.Set(call.Character[Progress]!.AsObject(), "reset_count", call.Character[Progress].Int("reset_count", 0) + 1);
 
-    public static void AddPoints(Call call, JsonObject member, int points) =>
-        call.Set(member, "zentrits", (int)Math.Clamp((long)member.Int("zentrits") + points, 0, int.MaxValue));
+    public static void AddPoints(CrewRecord member, int points) => member.Zentrits = (int)Math.Clamp((long)member.Zentrits + points, 0, int.MaxValue);
 
     /// <summary>A player in the middle of the game has won two of the three conflicts.</summary>
     public static void FillVeteran(PlayerState player, World world, DateTimeOffset now)
@@ -114,20 +113,19 @@ internal static class Continuum
             quest["mastery_levels"]![0]!["jackpots"]![0]!["claimed"] = true;
         }
         mission["stars_earned"] = mission["quests"].Objects().Count() - 1;
-        mission["current_quest"] = Missions.Quest(world, mission["quests"].Objects().Last());
+        mission["current_quest"] = Missions.Quest(world, new MissionRecord(mission).Quests.Last()).Json;
         player.Character[Progress]!["current_quest_id"] = mission["current_quest"]!["id"]!.DeepClone();
         player.Character["accepted_missions"]!.AsArray().Add(mission);
     }
 
-    private static bool IsOne(JsonObject mission) => mission.Text("type", "") == "Continuum";
+    private static bool IsOne(MissionRecord mission) => mission.Type == MissionType.Continuum;
 
     /// <summary>Whoever is on the way comes home, and the mission is gone.</summary>
     private static void Leave(Call call, int mission)
     {
-        if (call.Character[Conflicts.Run] is JsonObject run && run.Is("continuum"))
+        if (ConflictRecord.Of(call) is { IsContinuum: true } run)
             Conflicts.End(call, run);
-        if (call.Character["accepted_missions"].WithId(mission) is { } known)
-            call.Remove(known);
+        Missions.Find(call, mission)?.Remove();
     }
 
     private static JsonObject Describe(World world, JsonObject mission, DateTimeOffset now)

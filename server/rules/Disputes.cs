@@ -5,57 +5,68 @@ namespace LocalServer;
 /// <summary>Disputes end with the mission of the faction that the player has chosen.</summary>
 internal static class Disputes
 {
+    private const string Running = "disputes", Over = "dispute_histories";
+
     /// <summary>Brings the captain a dispute, once.</summary>
     public static void Open(Call call, string symbol)
     {
         var archetype = call.World.Find("disputes", symbol)!;
-        if (call.Character["disputes"].WithId(archetype.Int("id")) is null && call.Character["dispute_histories"].WithId(archetype.Int("desc_id")) is null)
-            call.Add(call.Character["disputes"]!.AsArray(), Moment.FromData(archetype, call.Now)!.AsObject());
+        if (Find(call, archetype.Int("id")) is null && call.Character[Over].WithId(new DisputeRecord(archetype).HistoryId) is null)
+            call.Add(call.Character[Running]!.AsArray(), Moment.FromData(archetype, call.Now)!.AsObject());
     }
 
-    public static void EndWith(Call call, JsonObject mission)
+    public static DisputeRecord? Find(Call call, int id) => call.Disputes.FirstOrDefault(dispute => dispute.Id == id);
+
+    /// <summary>Gives a side of a dispute influence. A faction that is heard thanks with more: twice as much from half of what it strives for, and three times with all of it.</summary>
+    public static void AddPoints(Call call, DisputeRecord dispute, SideRecord side, int points)
     {
-        var dispute = call.Character["disputes"].WithId(mission.Int("dispute_id", 0));
-        var winner = dispute?["factions"].Objects().FirstOrDefault(faction => faction.Int("resolution_mission_id") == mission.Int("id"));
-        if (dispute is null || winner is null)
+        side.Points = Math.Max(0, side.Points + points);
+        Weigh(call, dispute, side);
+    }
+
+    private static void Weigh(Call call, DisputeRecord dispute, SideRecord side)
+    {
+        var reward = new DisputeRecord(call.World["disputes"].WithId(dispute.Id)!).Sides.First(known => known.Id == side.Id).Reward.DeepClone().AsObject();
+        reward["quantity"] = reward.Int("quantity") * (1 + Math.Min(2, 2 * side.Points / dispute.MostPoints));
+        side.Reward = reward;
+    }
+
+    public static void EndWith(Call call, MissionRecord mission)
+    {
+        if (Find(call, mission.DisputeId) is not { } dispute || dispute.Sides.FirstOrDefault(side => side.LastMission == mission.Id) is not { } winner)
             return;
 
-        JsonObject?[] missions = [call.Character["accepted_missions"].WithId(dispute.Int("first_mission")), mission];
-        var quests = missions.SelectMany(played => played?["quests"].Objects() ?? []).Where(quest => quest["mastery_levels"]!.AsArray().Count > 0).ToList();
-        call.Add(call.Character["dispute_histories"]!.AsArray(), new JsonObject
-        {
-            ["id"] = dispute.Int("desc_id"),
-            ["symbol"] = dispute.Text("symbol"),
-            ["name"] = dispute.Text("name"),
-            ["episode"] = dispute.Int("episode"),
-            ["marker"] = dispute["marker"]!.DeepClone(),
-            ["completed"] = true,
-            ["faction_id"] = winner["id"]!.DeepClone(),
-            ["mission_ids"] = new JsonArray(dispute.Int("first_mission"), mission.Int("id")),
-            ["exclude_from_timeline"] = false,
-            ["stars_earned"] = quests.Sum(quest => Missions.StarsOf(quest["mastery_levels"]![0]!.AsObject())),
-            ["total_stars"] = quests.Count * Missions.StarsPerLevel,
-        });
-        var experience = mission.Int("character_xp_reward");
-        Growth.Captain(call, experience);
+        Weigh(call, dispute, winner);
+        call.Add(call.Character[Over]!.AsArray(), DisputeHistoryRecord.Of(dispute, winner));
+        CountStars(call, mission);
+        Growth.Captain(call, mission.CaptainXp);
         call.Ephemeral("rewards", new JsonObject
         {
-            ["character_xp"] = experience,
-            ["loot"] = new JsonArray([.. dispute["rewards"].Objects().Prepend(winner["reward"]!.AsObject()).Select(reward => Grants.Give(call, reward))]),
-            ["text"] = mission.Text("description"),
+            ["character_xp"] = mission.CaptainXp,
+            ["loot"] = new JsonArray([.. dispute.Rewards.Prepend(winner.Reward).Select(reward => Grants.Give(call, reward))]),
+            ["text"] = mission.Description,
         });
-        call.Remove(dispute);
+        dispute.Remove();
+    }
+
+    /// <summary>Brings the stars of a dispute that is over up to date with those of its missions.</summary>
+    public static void CountStars(Call call, MissionRecord played)
+    {
+        if (call.Character[Over].Objects().Select(over => new DisputeHistoryRecord(over, call)).FirstOrDefault(over => over.Missions.Contains(played.Id)) is not { } history)
+            return;
+        var levels = history.Missions.Select(id => Missions.Find(call, id)).OfType<MissionRecord>().SelectMany(mission => mission.Quests).SelectMany(quest => quest.Levels).ToList();
+        (history.Stars, history.MostStars) = (levels.Sum(level => level.Stars), levels.Count * MasteryRecord.MostStars);
     }
 
     /// <summary>Adds the points of an answer or a mission to the faction that it names.</summary>
-    public static void AddPoints(Call call, JsonNode? rewards, JsonObject? mission)
+    public static void AddPoints(Call call, JsonNode? rewards, MissionRecord? mission)
     {
-        if (call.Character["disputes"].WithId(mission.Int("dispute_id", 0)) is not { } dispute)
+        if (mission is null || Find(call, mission.DisputeId) is not { } dispute)
             return;
         foreach (var reward in rewards.Objects().Where(reward => reward.Text("type") == "dispute"))
         {
-            if (dispute["factions"].Objects().FirstOrDefault(faction => faction.Text("name") == reward.Text("name")) is { } faction)
-                call.Set(faction, "points", faction.Int("points") + reward.Int("quantity"));
+            if (dispute.Sides.FirstOrDefault(side => side.Name == reward.Text("name")) is { } side)
+                AddPoints(call, dispute, side, reward.Int("quantity"));
         }
     }
 }

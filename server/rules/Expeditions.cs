@@ -16,8 +16,8 @@ internal static class Expeditions
     /// <summary>What a phase is about, as the client wants to know it.</summary>
     public static JsonObject Describe(World world, int mission)
     {
-        var content = world["expeditions"].Objects().First(expedition => expedition.Int("mission_id") == mission).DeepClone().AsObject();
-        content["content_type"] = "expedition";
+        var content = world["expeditions"].Objects().First(expedition => new ExpeditionRecord(expedition).MissionId == mission).DeepClone().AsObject();
+        content["content_type"] = ExpeditionRecord.Kind;
         content["attempt_ends_in"] = null;
         content["crew_debuffs"] = new JsonArray();
         content["total_stars"] = 0;
@@ -26,41 +26,41 @@ internal static class Expeditions
 
     /// <summary>The event that a mission belongs to, while its phase runs.</summary>
     public static JsonObject? EventOf(Call call, int mission) => call.Character["events"].Objects().FirstOrDefault(running =>
-        running["content"] is JsonObject content && content.Int("mission_id", 0) == mission && IsOpen(call, running, running.Int("opened_phase")));
+        ExpeditionRecord.Of(running, call)?.MissionId == mission && IsOpen(call, running, running.Int("opened_phase")));
 
     public static void Begin(Call call, JsonObject running, int phase)
     {
-        if (running["content"] is not JsonObject content || content.Text("content_type") != "expedition" || !IsOpen(call, running, phase))
+        if (ExpeditionRecord.Of(running, call) is not { } expedition || !IsOpen(call, running, phase))
             throw new GameError(400, "This event is over");
-        if (IsUnderWay(call, content))
+        if (expedition.AttemptEnds > call.Now)
             return;
         Wallet.Pay(call, "event_tickets", 1);
-        Enter(call, running, content.Int("mission_id"));
+        Enter(call, running, expedition.MissionId);
         var end = Moment.Read(running["phases"]![phase]!["seconds_to_end"]!);
-        call.Set(content, "attempt_ends_in", Moment.CountDown(call.Now + _attempt < end ? call.Now + _attempt : end));
-        Rest(call, content);
+        expedition.AttemptEnds = call.Now + _attempt < end ? call.Now + _attempt : end;
+        expedition.Rest();
     }
 
     /// <summary>The crew flies home, also from a conflict that isn't over.</summary>
     public static void End(Call call, JsonObject running)
     {
-        if (running["content"] is not JsonObject content || content.Text("content_type") != "expedition")
+        if (ExpeditionRecord.Of(running, call) is not { } expedition)
             throw new GameError(400, "This event is over");
-        if (call.Character[Conflicts.Run] is JsonObject run && run.Int("mission_id", 0) == content.Int("mission_id"))
+        if (ConflictRecord.Of(call) is { } run && run.MissionId == expedition.MissionId)
             Conflicts.End(call, run);
-        call.Set(content, "attempt_ends_in", null);
-        Rest(call, content);
+        expedition.AttemptEnds = null;
+        expedition.Rest();
     }
 
     /// <summary>Refuses what can be played only during an attempt.</summary>
-    public static void Check(Call call, JsonObject mission)
+    public static void Check(Call call, MissionRecord mission)
     {
-        if (mission.Text("type", "") == "Expedition" && (EventOf(call, mission.Int("id"))?["content"] is not JsonObject content || !IsUnderWay(call, content)))
+        if (mission.Type == MissionType.Expedition && !(Running(call, mission)?.AttemptEnds > call.Now))
             throw new GameError(400, "This attempt is over");
     }
 
     /// <summary>What a won conflict brings the captain in the event; nothing for other missions.</summary>
-    public static IEnumerable<JsonObject> Points(Call call, JsonObject mission, int mastery) => EventOf(call, mission.Int("id")) is not { } running ? [] :
+    public static IEnumerable<JsonObject> Points(Call call, MissionRecord mission, int mastery) => EventOf(call, mission.Id) is not { } running ? [] :
     [
         new()
         {
@@ -73,48 +73,30 @@ internal static class Expeditions
         },
     ];
 
-    public static void CountStar(Call call, JsonObject mission)
+    public static void CountStar(Call call, MissionRecord mission)
     {
-        if (EventOf(call, mission.Int("id"))?["content"] is JsonObject content)
-            call.Set(content, "total_stars", content.Int("total_stars", 0) + 1);
+        if (Running(call, mission) is { } expedition)
+            expedition.Stars++;
     }
 
-    /// <summary>Says how worn out somebody is.</summary>
-    public static void SetDebuffs(Call call, JsonObject content, JsonObject member, int debuffs)
-    {
-        if (content["crew_debuffs"].WithId(member.Int("id")) is { } worn)
-            call.Set(worn, "debuffs", debuffs);
-        else
-            call.Add(content["crew_debuffs"]!.AsArray(), new() { ["id"] = member.Int("id"), ["debuffs"] = debuffs });
-    }
+    private static ExpeditionRecord? Running(Call call, MissionRecord mission) => EventOf(call, mission.Id) is { } running ? ExpeditionRecord.Of(running, call) : null;
 
     private static bool IsOpen(Call call, JsonObject running, int phase) =>
         running.Int("opened_phase", 0) == phase && running["phases"].Objects().ElementAtOrDefault(phase) is { } open && Moment.Read(open["seconds_to_end"]!) > call.Now;
 
-    private static bool IsUnderWay(Call call, JsonObject content) => content["attempt_ends_in"] is JsonObject end && Moment.Read(end) > call.Now;
-
-    private static void Rest(Call call, JsonObject content)
-    {
-        foreach (var worn in content["crew_debuffs"].Objects().ToList())
-            call.Set(worn, "debuffs", 0);
-    }
-
     private static void Enter(Call call, JsonObject running, int id)
     {
-        var (run, list) = (running.Int("instance_id"), call.Character["accepted_missions"]!.AsArray());
+        var run = running.Int("instance_id");
         var known = call.Player.Hidden[Runs]?[$"{id}"] is { } last ? (int)last : 0;
-        if (list.WithId(id) is { } mission && (known == run || known == 0 && mission.Int("event_id", 0) == running.Int("id")))
+        if (Missions.Find(call, id) is { } mission && (known == run || known == 0 && mission.EventId == running.Int("id")))
         {
-            call.Repeat(mission, mission.Select(field => field.Key).ToList());
+            call.Repeat(mission, mission.Json.Select(field => field.Key).ToList());
             return;
         }
-        if (list.WithId(id) is { } old)
-            call.Remove(old);
+        Missions.Find(call, id)?.Remove();
         Missions.Start(call, id);
-        var begun = list.WithId(id)!;
-        call.Set(begun, "event_id", running.Int("id"));
-        call.Set(begun, "event_phase", running.Int("opened_phase"));
-        call.Set(begun, "event_phase_max", running.Int("opened_phase"));
+        var begun = Missions.Find(call, id)!;
+        (begun.EventId, begun.Phase) = (running.Int("id"), running.Int("opened_phase"));
         call.Remember(Runs, $"{id}", run);
     }
 }

@@ -5,7 +5,10 @@ namespace LocalServer;
 /// <summary>How missions begin, go from quest to quest, and end.</summary>
 internal static class Missions
 {
-    public const int StarsPerLevel = 3;
+    private const string List = "accepted_missions", Free = "freestanding_quests";
+
+    // In hundredths of a captain's level.
+    private const int NewStar = 5, CadetDay = 2;
 
     // As the energy that they cost: 4, 6 and 10.
     private static readonly int[] _lessons = [2, 3, 5];
@@ -13,82 +16,108 @@ internal static class Missions
     /// <summary>A mission as the player gets it, with the first of its quests to play.</summary>
     public static JsonObject Start(World world, JsonObject archetype)
     {
-        var mission = archetype.DeepClone().AsObject();
-        mission["state"] = "Started";
-        // Locked is what the player has yet to play.
-        foreach (var quest in mission["quests"].Objects())
-            quest["locked"] = true;
-        mission["current_quest"] = Quest(world, mission["quests"]![0]!.AsObject());
+        var mission = new MissionRecord(archetype.DeepClone().AsObject()) { State = MissionState.Started };
+        mission.Next = Quest(world, mission.Quests.First());
+        foreach (var quest in mission.Quests)
+            QuestRecord.Lock(quest);
         return mission;
     }
 
     public static void Start(Call call, int id)
     {
-        var list = call.Character["accepted_missions"]!.AsArray();
-        var known = list.WithId(id);
+        var known = Find(call, id);
         if (known is null)
-            call.Add(list, Start(call.World, Archetype(call, id)));
-        // One that somebody has only looked at.
-        else if (known.Text("state") == "Unstarted")
-            foreach (var (key, value) in Start(call.World, Archetype(call, id)))
+            call.Add(call.Character[List]!.AsArray(), Start(call.World, Archetype(call.World, id)));
+        else if (known.State == MissionState.Unstarted)
+            foreach (var (key, value) in Start(call.World, Archetype(call.World, id)))
                 call.Set(known, key, value?.DeepClone());
+    }
+
+    /// <summary>Lets the player look at a mission that he isn't on.</summary>
+    public static void Look(Call call, JsonObject archetype)
+    {
+        if (Find(call, archetype.Int("id")) is not { } known)
+        {
+            call.Add(call.Character[List]!.AsArray(), new MissionRecord(archetype.DeepClone().AsObject()) { State = MissionState.Unstarted });
+            return;
+        }
+        foreach (var (key, value) in archetype)
+            call.Show(known, key, known.Json[key] ?? value);
+    }
+
+    /// <summary>A mission that the player has; null when there is none.</summary>
+    public static MissionRecord? Find(Call call, int id) => call.Character[List].WithId(id) is { } mission ? new(mission, call) : null;
+
+    /// <summary>Quests of no mission: those that play where the ship is, and the stories of events.</summary>
+    public static IEnumerable<QuestRecord> ByThemselves(Call call) => call.Character[Free].Objects()
+        .Concat(call.Character["events"].Objects().Select(running => running["quest"]).OfType<JsonObject>().Where(quest => quest.Text("status") != QuestStatus.Completed))
+        .Select(quest => new QuestRecord(quest, call));
+
+    /// <summary>Brings a story or a scene that plays at a place, without a mission; false when it waits there already.</summary>
+    public static bool Tell(Call call, JsonObject archetype, string place)
+    {
+        var told = call.Character[Free]!.AsArray();
+        if (told.WithId(archetype.Int("id")) is not null)
+            return false;
+        call.Add(told, new QuestRecord(archetype.DeepClone().AsObject()) { Status = QuestStatus.Unstarted, Place = place });
+        return true;
     }
 
     /// <summary>What a quest teaches at a level: the harder ones cost more energy, and are worth it.</summary>
     /// <param name="xp">What it teaches at the first level.</param>
     public static int Lesson(int xp, int mastery) => xp * _lessons[mastery] / _lessons[0];
 
-    /// <summary>Says who calls for the quests that are next. Once nobody did.</summary>
+    /// <summary>What a victory teaches the captain. To be asked before its star is counted: one that is new teaches much, and so do the cadets, who have something else each day.</summary>
+    /// <param name="xp">What it teaches at the first level when there is no star left.</param>
+    public static int Experience(Call call, MissionRecord mission, MasteryRecord level, int xp, int mastery) =>
+        Lesson(xp, mastery) + (level.IsMastered ? 0 : Growth.Share(call, NewStar, 0)) + (mission.Type == MissionType.Cadet ? Growth.Share(call, CadetDay, 0) : 0);
+
+    /// <summary>Says who calls for the quests that are next.</summary>
     public static void NameCallers(JsonObject captain, World world)
     {
-        foreach (var quest in captain["accepted_missions"].Objects().Select(mission => mission["current_quest"]).OfType<JsonObject>().Where(quest => quest["notifier_icon"] is null))
-        {
-            if (world["quests"].WithId(quest.Int("id"))?["notifier_icon"] is { } caller)
-                quest["notifier_icon"] = caller.DeepClone();
-        }
+        foreach (var quest in captain[List].Objects().Select(mission => new MissionRecord(mission).Next).OfType<QuestRecord>())
+            QuestRecord.NameCaller(quest, world);
     }
 
     /// <summary>Tells that a quest has been won.</summary>
     public static void Tell(Call call, OpenQuest quest, int count = 1)
     {
-        call.Did(quest.Entry.Text("quest_type") == "ShipBattleQuest" ? "ship_battle" : "conflict", count, quest.Entry);
-        if (quest.Mission.Text("type", "") == "Cadet")
+        call.Did(quest.Entry.Type == QuestType.ShipBattle ? "ship_battle" : "conflict", count, quest.Entry);
+        if (quest.Mission?.Type == MissionType.Cadet)
             call.Did("cadet_challenge", count, quest.Entry);
     }
 
-    public static JsonObject Archetype(Call call, int id) =>
-        call.World["missions"].WithId(id) ?? throw new GameError(400, "There is no such mission");
+    public static JsonObject Archetype(World world, int id) => world["missions"].WithId(id) ?? throw new GameError(400, "There is no such mission");
 
     /// <summary>What a mission gives when its last quest is won for the first time. Disputes reward their end in their own way.</summary>
-    public static (int CaptainXp, IEnumerable<JsonObject> Loot) RewardFor(JsonObject? mission, int quest) =>
-        mission is not null && mission.Int("dispute_id") == 0 && mission["current_quest"].Int("id", 0) == quest && mission["quests"]!.AsArray()[^1]!.Int("id") == quest
-            ? (mission.Int("character_xp_reward"), mission["loot_rewards"].Objects())
+    public static (int CaptainXp, IEnumerable<JsonObject> Loot) RewardFor(MissionRecord? mission, int quest) =>
+        mission is not null && mission.DisputeId == 0 && mission.Next?.Id == quest && mission.Quests.Last().Id == quest
+            ? (mission.CaptainXp, mission.Loot)
             : (0, []);
 
     /// <summary>Completes a quest: the mission goes on with the next one, or is over.</summary>
-    public static void Complete(Call call, JsonObject quest, JsonObject? mission)
+    public static void Complete(Call call, QuestRecord quest, MissionRecord? mission)
     {
         if (mission is null)
         {
             // The story of an event stays with it.
-            if (quest.Parent is JsonObject)
-                call.Set(quest, "status", "Completed");
+            if (quest.Json.Parent is JsonObject)
+                quest.Status = QuestStatus.Completed;
             else
-                call.Remove(quest);
+                quest.Remove();
             return;
         }
-        var quests = mission["quests"]!.AsArray();
-        var played = quests.WithId(quest.Int("id"));
-        if (played is not null)
-            call.Set(played, "locked", false);
-        var next = quests.IndexOf(played) + 1;
-        if (next < quests.Count)
+        var quests = mission.Quests.ToList();
+        var played = quests.FindIndex(entry => entry.Id == quest.Id);
+        if (played >= 0)
+            quests[played].IsLocked = false;
+        if (played + 1 < quests.Count)
         {
-            call.Set(mission, "current_quest", Quest(call.World, quests[next]!.AsObject()));
+            mission.Next = Quest(call.World, quests[played + 1]);
             return;
         }
-        call.Set(mission, "current_quest", null);
-        call.Set(mission, "state", "Completed");
+        mission.Next = null;
+        mission.State = MissionState.Completed;
         Disputes.EndWith(call, mission);
     }
 
@@ -96,46 +125,37 @@ internal static class Missions
     /// What a won conflict or battle counts for: a star of its level, which the mission's sum has too. With its last star a level is
     /// mastered, and the next one opens; <c>Opened</c> is that one, or null.
     /// </summary>
-    public static (JsonObject Before, JsonObject After, int? Opened) Win(Call call, JsonObject mission, JsonObject entry, int mastery)
+    public static (JsonObject Before, JsonObject After, int? Opened) Win(Call call, MissionRecord mission, QuestRecord entry, int mastery)
     {
-        var levels = entry["mastery_levels"].Objects().ToList();
-        var (before, after) = AddStar(call, levels[mastery]);
-        if (mission["total_stars"] is not null)
-            call.Set(mission, "stars_earned", Math.Min(mission.Int("total_stars"), mission["quests"].Objects().SelectMany(quest => quest["mastery_levels"].Objects()).Sum(StarsOf)));
-        if (after.Int("goal_progress") < after.Int("goals") || levels.ElementAtOrDefault(mastery + 1) is not { } next || !next.Is("locked"))
+        var level = entry.Level(mastery);
+        var before = level.Progress.DeepClone().AsObject();
+        level.Wins = Math.Min(level.Goals, level.Wins + 1);
+        CountStars(call, mission);
+        var after = level.Progress.DeepClone().AsObject();
+        if (level.Wins < level.Goals || entry.Levels.ElementAtOrDefault(mastery + 1) is not { IsLocked: true } next)
             return (before, after, null);
-        call.Set(next, "locked", false);
+        next.IsLocked = false;
         return (before, after, mastery + 1);
     }
 
-    /// <summary>The stars that a level of a quest shows, of three.</summary>
-    public static int StarsOf(JsonObject level)
+    /// <summary>Brings the sum of a mission's stars up to date, and that of the dispute which it belonged to.</summary>
+    public static void CountStars(Call call, MissionRecord mission)
     {
-        var progress = level["progress"]!.AsObject();
-        return StarsPerLevel * progress.Int("goal_progress") / Math.Max(1, progress.Int("goals"));
-    }
-
-    /// <summary>Gives a level of a quest one more star, up to all that it has; returns its stars before and after.</summary>
-    public static (JsonObject Before, JsonObject After) AddStar(Call call, JsonObject level)
-    {
-        var before = level["progress"]!.DeepClone().AsObject();
-        var after = before.DeepClone().AsObject();
-        after["goal_progress"] = Math.Min(before.Int("goals"), before.Int("goal_progress") + 1);
-        call.Set(level, "progress", after.DeepClone());
-        return (before, after);
+        if (mission.MostStars is { } most)
+            mission.Stars = Math.Min(most, mission.Quests.SelectMany(quest => quest.Levels).Sum(level => level.Stars));
+        Disputes.CountStars(call, mission);
     }
 
     /// <summary>What a level of a quest gives is the same for all players.</summary>
-    public static JsonNode? RewardsAt(Call call, int quest, int mastery, JsonObject own) =>
-        call.World["missions"].Objects().Select(mission => mission["quests"].WithId(quest)).FirstOrDefault(found => found is not null)?["mastery_levels"]?[mastery]?["rewards"] ?? own["rewards"];
+    public static JsonNode? RewardsAt(World world, int quest, int mastery, MasteryRecord own) =>
+        world["missions"].Objects().Select(mission => mission["quests"].WithId(quest)).FirstOrDefault(found => found is not null)?["mastery_levels"]?[mastery]?["rewards"] ?? own.Rewards;
 
     /// <summary>A quest with all that it takes to play it, from the list of its mission.</summary>
-    public static JsonObject Quest(World world, JsonObject entry)
+    public static QuestRecord Quest(World world, QuestRecord entry)
     {
-        var quest = world["quests"].WithId(entry.Int("id"))!.DeepClone().AsObject();
-        quest["status"] = "Unstarted";
-        if (entry["mastery_levels"]!.AsArray().Count > 0)
-            quest["mastery_levels"] = entry["mastery_levels"]!.DeepClone();
-        return quest;
+        var quest = world["quests"].WithId(entry.Id)!.DeepClone().AsObject();
+        if (entry.HasLevels)
+            quest["mastery_levels"] = entry.Json["mastery_levels"]!.DeepClone();
+        return new(quest) { Status = QuestStatus.Unstarted };
     }
 }

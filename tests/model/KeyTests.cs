@@ -31,7 +31,7 @@ public class KeyTests : GameTest
             player.Hidden.Remove("message_told_until");
             // The dispute's talks, whose answers bring points, are over.
             var talks = player.Character["accepted_missions"]!.AsArray().First(mission => mission!.AsObject().Text("symbol") == "lantern_accord")!;
-            talks["current_quest"] = Missions.Quest(new World(), talks["quests"]![0]!.AsObject());
+            talks["current_quest"] = Missions.Quest(new World(), new(talks["quests"]![0]!.AsObject())).Json;
         });
         var keys = new Keys();
         Load(new ConfigFromServer(), keys, LoginMessages.Config(), "config");

@@ -18,6 +18,9 @@ internal sealed partial class NewCaptain
     private readonly Dictionary<string, DateTimeOffset> _opened = [], _met = [];
     private int _evenings;
 
+    private static readonly TimeSpan _glance = TimeSpan.FromMinutes(5);
+    private DateTimeOffset _looked;
+
     /// <summary>How long it took from the opening of a feature until he got something out of it; null for one that he has never tried.</summary>
     public TimeSpan? WaitFor(string feature) => _met.TryGetValue(feature, out var met) ? met - _opened[feature] : null;
 
@@ -73,6 +76,18 @@ internal sealed partial class NewCaptain
             return await DoAsync(Meet("gf_fleets", $"{goal.Text("name")}: the fleet has reached it"), 5, "fleet/claimactivity", ("id", $"{goal.Int("id")}"));
         if (_player["objective_event_root"]["statuses"].Objects().SelectMany(status => status["objectives"].Objects()).FirstOrDefault(IsReached) is { } objective)
             return await DoAsync(Meet("gf_objective_events", "An objective"), 5, "objective/claim_reward_for_objective", ("objective_id", $"{objective.Int("id")}"));
+        if (_player["objective_event_root"]["statuses"].Objects().FirstOrDefault(status => status.Is("opened") && !status.Is("completion_rewards_claimed") && status["objectives"].Objects().All(objective => objective.Text("status") == "Complete")) is { } reached)
+            return await DoAsync(Meet("gf_objective_events", $"{reached.Text("name")}: all objectives"), 20, "objective_event/claim_completion_rewards", ("id", $"{reached.Int("id")}"));
+        if (Character["behold_reward_rolls"].Objects().FirstOrDefault() is { } roll)
+            return await DoAsync("The best of several rewards", 20, "behold_reward/choose_option", ("id", $"{roll["id"]}"), ("option_id", $"{roll["options"].Objects().MaxBy(option => option.Int("rarity", 0))!["option_id"]}"));
+        if (Character["spendings_tracker"]!.AsObject() is var tracker && tracker.Int("current_progress") >= tracker.Int("total_progress"))
+        {
+            await _server.GetAsync("commerce/claim_legendary_behold");
+            Legend ??= Now;
+            return await DoAsync("A legend comes aboard", 60, "commerce/choose", ("choice", "0"));
+        }
+        if (Character["stimpack"] is JsonObject supplies && Moment.Read(supplies["ends_in"]!) <= Now)
+            return await DoAsync("The supplies are used up", 5, "stim_pack/acknowledge_expiration");
         return await CollectEventsAsync();
 
         bool IsFree(JsonObject hours)
@@ -102,7 +117,7 @@ internal sealed partial class NewCaptain
     }
 
     /// <summary>Stands against others, where his tickets let him.</summary>
-    private async Task<string?> CompeteAsync() => await JoinFleetAsync() ?? await LeaveTimeAsync() ?? await ExploreAsync() ?? await SailAsync()
+    private async Task<string?> CompeteAsync() => await JoinFleetAsync() ?? await LeaveTimeAsync() ?? await ExploreAsync() ?? await SailAsync() ?? await HelpAsync()
         ?? (_evenings % EveningsBetweenContests == 0 ? await PlayGauntletAsync() ?? await DuelAsync() ?? await HuntAsync() : null) ?? await RaiseBridgeAsync() ?? await GiveAsync();
 
     private async Task<string?> JoinFleetAsync()
@@ -142,7 +157,7 @@ internal sealed partial class NewCaptain
                 await _server.GetAsync("gauntlet/claim_rank_rewards");
                 return Spend(20, "The gauntlet is over");
             case GauntletRun.Open:
-                var team = Crew.OrderByDescending(member => Contestants.Strength(contest, Contestants.Make(contest, member))).Take(GauntletRun.TeamSize).ToList();
+                var team = Crew.OrderByDescending(member => Contestants.Strength(contest, Contestants.Make(contest, new(member)))).Take(GauntletRun.TeamSize).ToList();
                 return await DoAsync("Into the gauntlet", 60, "gauntlet/enter_crew_contest_gauntlet", [.. team.Select((member, i) => ($"crew{i + 1}_id", $"{member.Int("id")}"))]);
             case GauntletRun.Running:
                 var (best, rival) = (contest["selected_crew"].Objects().Where(member => !member.Is("disabled")).MaxBy(Strength), gauntlet["opponents"].Objects().MinBy(StrengthOfRival));
@@ -242,10 +257,17 @@ internal sealed partial class NewCaptain
     private async Task<string?> SailAsync()
     {
         var running = Character["events"].Objects().FirstOrDefault(running => running["content"].Text("content_type", "") == "voyage" && GameEvents.IsOpen(running, Now));
-        var voyage = Character["voyage"].Objects().FirstOrDefault(voyage => !VoyageRun.IsCommon(voyage));
+        var voyage = Character["voyage"].Objects().FirstOrDefault(voyage => !new VoyageRecord(voyage).IsCommon);
         if (voyage is not null)
         {
-            if (voyage["encounter"].Text("state", "") != "unresolved" && _bedtime - Now > TimeSpan.FromMinutes(NightShift)) return null;
+            // What happens aboard is told to who looks.
+            if (Now - _looked > _glance)
+            {
+                _looked = Now;
+                await _server.PostAsync("voyage/refresh", ("voyage_status_id", $"{voyage.Int("id")}"), ("new_only", "true"));
+            }
+            if (voyage["encounter"].Text("state", "") == "unresolved") return await FightEncounterAsync(voyage);
+            if (_bedtime - Now > TimeSpan.FromMinutes(NightShift)) return null;
             await _server.PostAsync("voyage/recall_instant", ("voyage_status_id", $"{voyage.Int("id")}"), ("last_index", "0"), ("last_hp", "0"));
             return await DoAsync("The event's voyage is home", 30, "voyage/claim", ("voyage_status_id", $"{voyage.Int("id")}"));
         }
@@ -270,6 +292,6 @@ internal sealed partial class NewCaptain
         if (Math.Max(0, missing) + next["mastery_levels"]![0]!["energy_cost"]!.GetValue<int>() > EnergyLeft) return null;
         if (missing > 0) await _server.PostAsync("continuum/add_quellons", ("amount", $"{missing}"), ("index", "0"));
         await _server.PostAsync("continuum/redeem_container", ("index", "0"));
-        return await PlayConflictAsync(next, Courage, 0, Immortals.IsImmortal) is { } played ? Meet("gf_continuum", played) : null;
+        return await PlayConflictAsync(next, Courage, 0, member => Immortals.IsImmortal(new(member))) is { } played ? Meet("gf_continuum", played) : null;
     }
 }

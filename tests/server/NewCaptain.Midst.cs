@@ -11,6 +11,7 @@ internal sealed partial class NewCaptain
 
     public async Task LeaveInTheMidstAsync()
     {
+        _bedtime = Now.AddHours(1);
         _server.Game.Edit(player =>
         {
             // Some screens are shown with what only a developer may bring about.
@@ -24,11 +25,13 @@ internal sealed partial class NewCaptain
                 events.Add(GameEvents.InProgress(_world, captains, new() { ["symbol"] = next.Text("symbol"), ["instance_id"] = player.NextId(), ["began_hours_ago"] = 1, ["status"] = "Opened", ["points"] = 100, ["claimed"] = 0 }, Now));
             }
         });
-        await SignInAsync(Now.AddHours(1));
+        await SignInAsync(_bedtime);
         await _server.GetAsync("admin/give_behold_reward?symbol=copper_coil,3;copper_coil,2&quantity=1");
         while (await PlayGauntletAsync() is not null) { }
+        var skirmish = RunningEvent("skirmish")!;
+        await EnterSkirmishAsync(skirmish, [("instance_id", $"{skirmish.Int("instance_id")}"), ("phase", "0")]);
         await HuntAsync();
-        var team = Ids(Idle.OrderByDescending(member => member["skills"]!.AsObject().Sum(skill => skill.Value!.Int("core"))).Take(Team));
+        var team = Ids(Idle.OrderByDescending(Ability).Take(Team));
         foreach (var quest in Missions.Where(mission => mission.Text("type") == "Standard").SelectMany(mission => mission["quests"].Objects()).Where(quest => quest.Text("quest_type") == "ConflictQuest").ToList())
         {
             await TravelAsync(_world["quests"].WithId(quest.Int("id"))!);

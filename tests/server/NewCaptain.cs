@@ -54,11 +54,20 @@ internal sealed partial class NewCaptain
 
     public int Level => Character.Int("level");
 
+    /// <summary>How often he plays again, on one level, what has no star left for him.</summary>
+    public int MostRepetitions { get; init; } = int.MaxValue;
+
+    /// <summary>How often he has done so, by the level that he had.</summary>
+    public Dictionary<int, int> Repetitions { get; } = [];
+
     /// <summary>Each level that he has reached, at the moment when he does.</summary>
     public event Action<PlayerState, int>? Rose;
 
     /// <summary>How long he has looked for something worth doing this evening, at the longest.</summary>
     public TimeSpan LongestPause { get; private set; }
+
+    /// <summary>When he first had a legend of his choice, whom the shop gives to those who have spent enough there.</summary>
+    public DateTimeOffset? Legend { get; private set; }
 
     /// <summary>What he has done, and what he owned then.</summary>
     public string Diary => _diary.ToString();
@@ -89,7 +98,7 @@ internal sealed partial class NewCaptain
             if (await PlayAsync())
             {
                 pause = TimeSpan.Zero;
-                while (level < Level) Rose?.Invoke(_player, ++level);
+                while (++level <= Level) Rose?.Invoke(_player, level);
                 continue;
             }
             _time.Advance(TimeSpan.FromMinutes(1));
@@ -152,7 +161,7 @@ internal sealed partial class NewCaptain
     private async Task<string?> MeetVoyageAsync()
     {
         if (!IsOpen("gf_voyages")) return null;
-        var voyage = Character["voyage"].Objects().FirstOrDefault(VoyageRun.IsCommon);
+        var voyage = Character["voyage"].Objects().FirstOrDefault(voyage => new VoyageRecord(voyage).IsCommon);
         if (voyage is null) return _bedtime - Now > TimeSpan.FromMinutes(2 * NightShift) ? await SendVoyageAsync() : null;
         Task<JsonNode> Do(string action, params (string, string)[] more) => _server.PostAsync($"voyage/{action}", [("voyage_status_id", $"{voyage.Int("id")}"), .. more]);
         if (voyage["dilemma"] is JsonObject dilemma && dilemma.Text("state") == "unresolved")
@@ -187,7 +196,7 @@ internal sealed partial class NewCaptain
     /// <summary>Those whom he needs least, as far as they suit.</summary>
     private List<JsonObject>? CrewFor(JsonObject voyage)
     {
-        var (left, crew) = (Idle.OrderBy(member => member["skills"]!.AsObject().Sum(skill => skill.Value!.Int("core"))).ToList(), new List<JsonObject>());
+        var (left, crew) = (Idle.OrderBy(Ability).ToList(), new List<JsonObject>());
         foreach (var seat in voyage["crew_slots"].Objects())
         {
             if (left.Find(member => member["skills"]!.AsObject().ContainsKey(seat.Text("skill"))) is not { } member) return null;
@@ -231,7 +240,7 @@ internal sealed partial class NewCaptain
         foreach (var seat in shuttle["slots"].Objects())
         {
             // Those who can get no better have a road of their own.
-            var best = Idle.Where(member => !crew.Contains(member) && !Immortals.IsImmortal(member) && ShuttleChance.Suits(seat, member)).Select(member => (Member: member, Skill: seat["skills"]!.AsArray()
+            var best = Idle.Where(member => !crew.Contains(member) && !Immortals.IsImmortal(new(member)) && ShuttleChance.Suits(new(seat), new(member))).Select(member => (Member: member, Skill: seat["skills"]!.AsArray()
                 .SelectMany(group => ((string)group!).Split(',')).Max(name => member["skills"]![name]?["core"]?.GetValue<int>() ?? 0))).DefaultIfEmpty().MaxBy(one => one.Skill);
             if (best.Member is null) return null;
             crew.Add(best.Member);
@@ -370,7 +379,7 @@ internal sealed partial class NewCaptain
         var better = _world["ships"].Objects().Where(archetype => archetype.Int("rarity") > Ship.Int("rarity") || archetype.Int("id") == Ship.Int("archetype_id"))
             .FirstOrDefault(archetype => CostOf(archetype) is > 0 and var cost && Find(PlansOf(archetype))?.Int("quantity") >= cost);
         // Ships take longer the further he is.
-        if (!Wish("A better ship", better is not null, 7 + Level)) return null;
+        if (!Wish("A better ship", better is not null, 10 + Level)) return null;
         await _server.PostAsync("ship_schematic/gain_ship", ("id", $"{Find(PlansOf(better!))!.Int("id")}"));
         var best = Character["ships"].Objects().MaxBy(ship => ship.Int("rarity"))!;
         if (best != Ship) await _server.PostAsync("ship/switch", ("id", $"{best.Int("id")}"));
@@ -435,13 +444,17 @@ internal sealed partial class NewCaptain
                    where !level.Item.Is("locked") && IsOpenAt(level.Index)
                    let worth = isNew ? 1000 : WorthOf(level.Item, wanted) + (HarderIsBetter * level.Index)
                    let repeats = _repeats.GetValueOrDefault(quest.Int("id"))
+                   let isRepetition = new MasteryRecord(level.Item).IsMastered
+                   where !isRepetition || Repetitions.GetValueOrDefault(Level) < MostRepetitions
                    where repeats < (worth > 0 ? MostRepeats : MostLessons) && level.Item.Int("energy_cost") <= EnergyLeft
                    orderby worth - 3 * repeats descending
-                   select (Quest: quest, Mastery: level.Index);
-        foreach (var (quest, mastery) in open.ToList())
+                   select (Quest: quest, Mastery: level.Index, isRepetition);
+        foreach (var (quest, mastery, isRepetition) in open.ToList())
         {
+            var level = Level;
             if ((quest.Text("quest_type") == "ConflictQuest" ? await PlayConflictAsync(quest, confidence, mastery) : await FightAsync(quest, mastery)) is not { } played) continue;
             _repeats[quest.Int("id")] = _repeats.GetValueOrDefault(quest.Int("id")) + 1;
+            if (isRepetition) Repetitions[level] = Repetitions.GetValueOrDefault(level) + 1;
             return FeatureOf(mastery) is { } feature ? Meet(feature, played) : played;
         }
         return null;
@@ -452,7 +465,7 @@ internal sealed partial class NewCaptain
     private static string? FeatureOf(int mastery) => mastery switch { 1 => "gf_elitemastery", 2 => "gf_epicmastery", _ => null };
 
     /// <summary>A star is worth most. Then there are the parts that somebody waits for.</summary>
-    private static int WorthOf(JsonObject level, Dictionary<int, int> wanted) => (Rules.Missions.StarsOf(level) < Rules.Missions.StarsPerLevel ? 100 : 0)
+    private static int WorthOf(JsonObject level, Dictionary<int, int> wanted) => (new MasteryRecord(level).Stars < MasteryRecord.MostStars ? 100 : 0)
         + level["rewards"].Objects().Where(reward => reward.Text("type") is "item" or "schematic").Sum(reward => Math.Min(reward.Int("quantity"), wanted.GetValueOrDefault(reward.Int("id"))));
 
     private async Task<string?> PlayConflictAsync(JsonObject quest, double confidence, int mastery = 0, Func<JsonObject, bool>? who = null)
@@ -478,7 +491,7 @@ internal sealed partial class NewCaptain
         var status = "Started";
         for (JsonObject? tired = null; status == "Started"; status = Character["active_conflict"]!.AsObject().Text("status"))
         {
-            var (_, challenge, member) = Plan(board, mastery, offered, team!, tired);
+            var (_, challenge, member) = Plan(board, mastery, offered, team!, tired, [.. Character["active_conflict"]!["results"].Objects().Where(result => result.Is("success")).Select(result => result.Int("id"))]);
             await _server.GetAsync($"quest/choose_challenge?id={id}&challenge={challenge.Int("id")}&crew={member.Int("id")}&continuum=false");
             Spend(25, challenge.Text("name"));
             (offered, tired) = (Next(challenge), member);
@@ -488,15 +501,15 @@ internal sealed partial class NewCaptain
     }
 
     /// <summary>The best way on. It is as strong as its weakest step, and nobody goes twice in a row.</summary>
-    private static (double Strength, JsonObject Challenge, JsonObject Member) Plan(JsonObject board, int mastery, int[] offered, JsonObject[] team, JsonObject? tired)
+    private (double Strength, JsonObject Challenge, JsonObject Member) Plan(JsonObject board, int mastery, int[] offered, JsonObject[] team, JsonObject? tired, params int[] won)
     {
         var best = (Strength: -1.0, Challenge: board["challenges"].WithId(offered[0])!, Member: team[0]);
         foreach (var challenge in offered.Select(id => board["challenges"].WithId(id)!))
         {
-            foreach (var member in team.Where(member => member != tired && IsOpen(challenge, member)))
+            foreach (var member in team.Where(member => member != tired && IsOpen(challenge, member, won)))
             {
                 var strength = SkillOf(member, challenge.Text("skill")) / (double)challenge["difficulty_by_mastery"]![mastery]!;
-                if (strength > best.Strength && Next(challenge) is { Length: > 0 } next) strength = Math.Min(strength, Plan(board, mastery, next, team, member).Strength);
+                if (strength > best.Strength && Next(challenge) is { Length: > 0 } next) strength = Math.Min(strength, Plan(board, mastery, next, team, member, [.. won, challenge.Int("id")]).Strength);
                 if (strength > best.Strength) best = (strength, challenge, member);
             }
         }
@@ -508,8 +521,9 @@ internal sealed partial class NewCaptain
 
     private static int[] Next(JsonObject challenge) => [.. challenge["children"]!.AsArray().Select(next => (int)next!)];
 
-    private static bool IsOpen(JsonObject challenge, JsonObject member) => !challenge["locks"].Objects().Any()
-        || challenge["locks"].Objects().Any(condition => condition["success_on_node_id"] is not null || condition["trait"] is { } trait && Has(member, trait));
+    private bool IsOpen(JsonObject challenge, JsonObject member, int[] won) => !challenge["locks"].Objects().Any() || challenge["locks"].Objects().Any(condition =>
+        (condition["trait"] is not { } trait || Has(member, trait)) && (condition["success_on_node_id"] is not { } before || won.Contains((int)before))
+        && (condition["faction"] is not { } faction || Character["factions"].WithId((int)faction).Int("reputation", 0) >= condition.Int("reputation")));
 
     private static bool Meets(JsonNode? requirement, JsonObject member) => requirement is null
         || member.Int("max_rarity") <= requirement["max_stars"]!.GetValue<int>() && requirement["traits"]?.AsArray().All(trait => Has(member, trait!)) != false;

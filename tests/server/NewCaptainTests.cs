@@ -22,18 +22,34 @@ public sealed class NewCaptainTests
         // Other tests go on with him.
         using var turn = RisenCaptains.TakeTurn();
         var (captain, levels) = await PlayAsync(NewCaptain.BusyMinutes, captain => captain.Level < RisenCaptains.Highest, mostDays: 60, turn is null ? null : RisenCaptains.Keep);
-        Assert.True(levels[0] is 4 or 5 && levels.FindIndex(level => level >= 10) is >= 4 and <= 7 && levels.FindIndex(level => level >= 25) >= 25, $"The levels after each evening: {string.Join(", ", levels)}");
+        Assert.True(levels[0] is >= 5 and <= 7 && levels.FindIndex(level => level >= 10) is >= 2 and <= 7 && levels.FindIndex(level => level >= 25) >= 25, $"The levels after each evening: {string.Join(", ", levels)}");
         Assert.All(_features, feature => Assert.True(captain.WaitFor(feature) <= TimeSpan.FromDays(7), $"{feature} brings him nothing for {captain.WaitFor(feature)?.TotalDays ?? 99:0} days. {captain.Diary}"));
         CheckMoney(captain);
     }
 
     /// <summary>Somebody who looks in for a while each day.</summary>
     [Fact]
-    public async Task AMonthOfShortEveningsIsWorthwhile()
+    public async Task TwoMonthsOfShortEveningsAreWorthwhileAndBringALegend()
     {
-        var (captain, levels) = await PlayAsync(NewCaptain.CasualMinutes, _ => true, mostDays: 30);
-        Assert.True(levels[^1] >= 10, $"The levels after each evening: {string.Join(", ", levels)}");
+        var (captain, levels) = await PlayAsync(NewCaptain.CasualMinutes, _ => true, mostDays: 60);
+        Assert.True(levels[29] >= 10, $"The levels after each evening: {string.Join(", ", levels)}");
+        Assert.True(captain.Legend is not null, $"No legend has come in two months. {captain.Purse}");
         CheckMoney(captain);
+    }
+
+    /// <summary>Somebody who would rather see something new, and stops for the day when there is nothing.</summary>
+    [Fact]
+    public async Task NoLevelAsksForTheSameAgainAndAgain()
+    {
+        var time = new ManualTime(NewCaptain.FirstEvening);
+        await using var server = await TestServer.StartAsync(new() { Time = time, Random = new(1) });
+        var (captain, levels) = (new NewCaptain(server, time) { MostRepetitions = 5 }, new List<int>());
+        for (var evenings = 0; captain.Level < RisenCaptains.Highest && evenings < 90; evenings++)
+        {
+            await captain.SpendEveningAsync(NewCaptain.BusyMinutes);
+            levels.Add(captain.Level);
+        }
+        Assert.True(captain.Level >= RisenCaptains.Highest && levels.GroupBy(level => level).All(level => level.Count() <= 3), $"The levels after each evening: {string.Join(", ", levels)}");
     }
 
     private static async Task<(NewCaptain Captain, List<int> Levels)> PlayAsync(int minutes, Func<NewCaptain, bool> goesOn, int mostDays, Action<PlayerState, int, DateTimeOffset>? rose = null)

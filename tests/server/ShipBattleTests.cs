@@ -10,7 +10,7 @@ namespace Tests.Server;
 /// <summary>A quest's battle, from its start to its rewards.</summary>
 public class ShipBattleTests : GameTest
 {
-    private const int Thief = 6103, NinthVerse = 2;
+    private const int Thief = 6103, NinthVerse = 2, KestrelLark = 4;
 
     private static JsonObject Entry(JsonNode character) => character["accepted_missions"]!.AsArray()
         .SelectMany(mission => mission!["quests"]!.AsArray()).First(quest => (int)quest!["id"]! == Thief)!.AsObject();
@@ -75,7 +75,7 @@ public class ShipBattleTests : GameTest
             Assert.Equal(money + 80 + 500, Account.Instance.money);
         }
         // It was the last quest of its mission, which gives something itself.
-        Assert.Equal(80, Character.Get.xp);
+        Assert.Equal(82, Character.Get.xp);
         Assert.Equal((Mission.State.Completed, 1), (Character.Get.accepted_missions[0].state, Character.Get.accepted_missions[0].stars_earned));
         // Another report finds no battle.
         Assert.Equal(403, Report(fight, log: "[]").StatusCode);
@@ -103,7 +103,7 @@ public class ShipBattleTests : GameTest
             var battle = SampleBattle.Make(seed, 30000);
             var record = JsonNode.Parse(Json.Serialize(JsonSerializable.Serialize(battle)))!.AsObject();
             var fight = Fight(battle);
-            Assert.True(BattleReplay.Proves(record, Encoding.ASCII.GetString(fight.BuildLog()), fight.Result), $"Battle {seed}, {fight.Result}");
+            Assert.True(BattleReplay.Proves(new BattleRecord(record), Encoding.ASCII.GetString(fight.BuildLog()), fight.Result), $"Battle {seed}, {fight.Result}");
         }
     }
 
@@ -167,6 +167,27 @@ public class ShipBattleTests : GameTest
         Assert.Equal(battle.enemy!.maxHull, quest.mastery_levels![1].opponent!.hull);
         Server.Edit(player => player.Character["level"] = 1);
         Assert.True(battle.enemy.stats.attack > 1.5 * Start(mastery: 1).enemy!.stats.attack);
+    }
+
+    [Fact]
+    public void AChangeToASmallerShipLeavesNobodyBehindAStationThatItLacks()
+    {
+        SignInAsVeteran();
+        foreach (var (member, station) in new[] { (30, 0), (31, 3) }) Assert.False(Reply(BattleStationsMessages.AddCrew(member, station)).IsError);
+        // From four stations to two: the one who sat at the last takes the free one.
+        Assert.False(Reply(ShipMessages.Switch(KestrelLark)).IsError);
+        Assert.Equal([30, 31], Character.Get.battleStations.ToArray()!.Select(member => member.id));
+        Start(roster: Character.Get.battleStations.IdStringFromRoster());
+
+        // Somebody's captain was saved in the old way.
+        Server.Edit(player =>
+        {
+            var lost = player.Character["crew"].WithId(34)!;
+            (lost["passive_status"], lost["passive_id"], lost["passive_index"]) = ("InBattleStation", player.Character["id"]!.DeepClone(), 2);
+        });
+        LoadPlayer();
+        Assert.Equal([30, 31], Character.Get.battleStations.ToArray()!.Select(member => member.id));
+        Start(roster: Character.Get.battleStations.IdStringFromRoster());
     }
 
     [Fact]

@@ -21,6 +21,6 @@ public sealed partial class FleetBossBattlesCheats
         reply.DeserializeInto("ship_battle", battle);
         (battle.bossBattle, battle.fleetBattle) = (true, false);
         battle.backgroundBattles = [.. Enumerable.Range(0, Math.Max(0, ships)).Select(i => new BackgroundBattle { ship0 = _demoModels[i % _demoModels.Length] })];
-        ShipBattlePanel.Open(battle, NullQuestContext.Instance);
+        ShipBattlePanel.Open(battle);
     }
 }

@@ -123,7 +123,7 @@ public sealed partial class KelmCommands
     {
         // The last one may still be fought, or show what it has brought.
         UIMgr.Instance.ReturnToHUD();
-        ShipBattlePanel.Open(battle, NullQuestContext.Instance);
+        ShipBattlePanel.Open(battle);
     }
 
     private string SetCleanup(string? word)

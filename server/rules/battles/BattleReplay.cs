@@ -1,5 +1,4 @@
 using System.Text.Json;
-using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
@@ -7,14 +6,14 @@ namespace LocalServer;
 /// Goes through the log of a battle again: every shot must have the chances that the seeds of the ships give it, every hit must
 /// belong to a shot, and the damage must lead to the result.
 /// </summary>
-internal sealed class BattleReplay(JsonObject battle)
+internal sealed class BattleReplay(BattleRecord battle)
 {
-    private readonly BattleShip[] _ships = [new(battle, "player"), new(battle, "enemy")];
+    private readonly BattleShip[] _ships = [new(battle, battle.Player), new(battle, battle.Enemy)];
 
-    public static bool Proves(JsonObject battle, string log, string result) => Proves(battle, log, result, out _);
+    public static bool Proves(BattleRecord battle, string log, string result) => Proves(battle, log, result, out _);
 
     /// <param name="left">What the battle has left of the hulls of both ships, the player's first.</param>
-    public static bool Proves(JsonObject battle, string log, string result, out (long Own, long Enemy) left)
+    public static bool Proves(BattleRecord battle, string log, string result, out (long Own, long Enemy) left)
     {
         var replay = new BattleReplay(battle);
         try
@@ -41,7 +40,7 @@ internal sealed class BattleReplay(JsonObject battle)
             time = happened.Time;
         }
         // A frame may begin just before the end, and be a long one.
-        return time <= battle.Int("time_limit") + 5 && result == (_ships[0].IsLost ? "enemy_won" : _ships[1].IsLost ? "player_won" : "timeout");
+        return time <= battle.TimeLimit + 5 && result == (_ships[0].IsLost ? BattleEnd.Lost : _ships[1].IsLost ? BattleEnd.Won : BattleEnd.Timeout);
     }
 
     private static bool IsPossible(BattleEvent happened, BattleShip ship, BattleShip other) => happened.Type switch

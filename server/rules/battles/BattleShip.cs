@@ -13,14 +13,12 @@ internal sealed class BattleShip
     private long _shields, _hull;
     private int _lastShot;
 
-    public BattleShip(JsonObject battle, string side)
+    public BattleShip(BattleRecord battle, BattleUnitRecord ship)
     {
-        var ship = battle[side]!.AsObject();
-        _seed = (uint)ship.Int("seed");
-        _shields = _maxShields = ship.Int("max_shields");
-        _maxHull = ship.Long("max_hull");
-        _hull = ship.ContainsKey("hull") ? ship.Long("hull") : _maxHull;
-        _strongestShot = StrongestShot(ship, [.. battle["config"]!["condensed_to_raw"].Ints()]);
+        _seed = (uint)ship.Seed;
+        _shields = _maxShields = ship.MaxShields;
+        (_maxHull, _hull) = (ship.MaxHull, ship.Hull);
+        _strongestShot = StrongestShot(ship, [.. battle.Config["condensed_to_raw"].Ints()]);
     }
 
     public long Hull => _hull;
@@ -80,10 +78,10 @@ internal sealed class BattleShip
     }
 
     /// <summary>With the best of all that the ship's actions could do for one shot.</summary>
-    private static long StrongestShot(JsonObject ship, int[] levels)
+    private static long StrongestShot(BattleUnitRecord ship, int[] levels)
     {
-        var stats = ship["stats"]!.AsObject();
-        var actions = ship["actions"].Objects().ToList();
+        var stats = ship.Stats;
+        var actions = ship.Actions.Objects().ToList();
         int Best(string key, string ofPhase) => actions.SelectMany(action => action["charge_phases"].Objects().Select(phase => phase[ofPhase])
             .Append(key == ofPhase ? action[key] : action["ability"]?[key])).Max(amount => (int?)amount) ?? 0;
 

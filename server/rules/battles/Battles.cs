@@ -21,25 +21,25 @@ internal static class Battles
         })]);
     }
 
-    public static JsonObject Make(Call call, string type, JsonObject opponent) => Make(call, type, opponent, Crewed(call, OwnShip(call), Stations.Seated(call)));
+    public static BattleRecord Make(Call call, string type, JsonObject opponent) => Make(call, type, opponent, Crewed(call, call.CurrentShip, Stations.Seated(call).Select(member => member.Json)));
 
     /// <param name="player">The ship that the player takes: see <see cref="Crewed"/>.</param>
-    public static JsonObject Make(Call call, string type, JsonObject opponent, JsonObject player)
+    public static BattleRecord Make(Call call, string type, JsonObject opponent, BattleUnitRecord player)
     {
         var data = call.World["battles"].AsObject();
         var config = data["config"]!.DeepClone().AsObject();
         config["condensed_to_raw"] = call.World["config"]["ship"]!["condensed_to_raw"]!.DeepClone();
-        return new JsonObject
+        return new(new JsonObject
         {
             ["type"] = type,
-            ["player"] = player,
+            ["player"] = player.Json,
             ["enemy"] = Ship(call, opponent, opponent.Text("model", "") is { Length: > 0 } model ? model : call.World.Find("ships", opponent.Text("symbol"))!.Text("model")),
             ["opponent_name"] = opponent["name"]!.DeepClone(),
             ["opponent_icon"] = opponent["icon"]!.DeepClone(),
             ["time_limit"] = data.Int("time_limit"),
             ["config"] = config,
             ["background_battles"] = data["background_battles"]!.DeepClone(),
-        };
+        });
     }
 
     /// <summary>The opponent at the captain's level. It withstands any ship long enough for abilities to count, also one that is far better than others at that level.</summary>
@@ -50,17 +50,15 @@ internal static class Battles
         foreach (var stat in _growing)
             grown[stat] = (int)(opponent.Int(stat) * factor);
 
-        var ship = OwnShip(call);
-        var lasts = (grown.Int("shields") + grown.Int("hull")) * (double)grown.Int("evasion") / ship.Int("attack") / ship.Int("accuracy");
+        var ship = call.CurrentShip;
+        var lasts = (grown.Int("shields") + grown.Int("hull")) * (double)grown.Int("evasion") / ship.Attack / ship.Accuracy;
         foreach (var stat in _enduring)
             grown[stat] = (int)(grown.Int(stat) * Math.Max(1, difficulty.Int("endurance") / lasts));
         return grown;
     }
 
-    private static JsonObject OwnShip(Call call) => call.Character["ships"].WithId(call.Character.Int("current_ship_id"))!;
-
     /// <summary>A ship of the player's as it enters a battle, with the crew at its stations.</summary>
-    public static JsonObject Crewed(Call call, JsonObject ship, IEnumerable<JsonObject> crew)
+    public static BattleUnitRecord Crewed(Call call, JsonObject ship, IEnumerable<JsonObject> crew)
     {
         var unit = Ship(call, ship, ship.Text("model"));
         var bonuses = new JsonObject();
@@ -71,7 +69,7 @@ internal static class Battles
             unit["actions"]!.AsArray().Add(member["action"]!.DeepClone());
         }
         unit["bonuses"] = bonuses;
-        return unit;
+        return new(unit);
     }
 
     private static JsonObject Ship(Call call, JsonObject ship, string model)

@@ -1,13 +1,12 @@
 using System.Globalization;
-using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
 /// <summary>Who sits at the battle stations of the player's ship.</summary>
 internal static class Stations
 {
-    public static IEnumerable<JsonObject> Seated(Call call) => call.Character["crew"].Objects()
-        .Where(member => member.Text("passive_status") == "InBattleStation" && member.Int("passive_index") < Count(call)).OrderBy(member => member.Int("passive_index"));
+    /// <summary>In the order of their stations.</summary>
+    public static IEnumerable<CrewRecord> Seated(Call call) => call.Crew.Where(member => member.IsSeated).OrderBy(member => member.Station);
 
     /// <summary>Seats exactly these, named as in "12, 7", in their order.</summary>
     public static void SeatAll(Call call, string roster)
@@ -16,36 +15,46 @@ internal static class Stations
         if (ids.Count > Count(call) || ids.Distinct().Count() < ids.Count)
             throw new GameError(400, "There aren't as many stations");
         // The list doesn't tell of empty stations. Who is named already in this order stays.
-        if (Seated(call).Select(member => member.Int("id")).SequenceEqual(ids))
+        if (Seated(call).Select(member => member.Id).SequenceEqual(ids))
             return;
         foreach (var member in Seated(call).ToList())
-            Leave(call, member);
+            member.Stand();
         foreach (var (index, id) in ids.Index())
             Seat(call, id, index);
     }
 
     /// <summary>The ids of "12, 7".</summary>
     public static List<int> ReadRoster(string roster) => [.. roster.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
-        .Select(id => int.TryParse(id, CultureInfo.InvariantCulture, out var number) ? number : throw new GameError(400, "This is no list of crew"))];
+        .Select(id => int.TryParse(id, CultureInfo.InvariantCulture, out var number) ? number : throw new DeveloperError(400, "This is no list of crew"))];
 
     public static void Seat(Call call, int id, int index)
     {
         var member = Find(call, id);
         if (index < 0 || index >= Count(call))
             throw new GameError(400, "The ship has no such station");
-        if (Seated(call).FirstOrDefault(other => other.Int("passive_index") == index) is { } before && before != member)
-            Leave(call, before);
-        call.Set(member, "passive_status", "InBattleStation");
-        call.Set(member, "passive_id", call.Character.Int("id"));
-        call.Set(member, "passive_index", index);
+        if (Seated(call).FirstOrDefault(other => other.Station == index) is { } before && before != member)
+            before.Stand();
+        member.Sit(call.Character.Int("id"), index);
     }
 
-    public static void Leave(Call call, int id) => Leave(call, Find(call, id));
+    public static void Leave(Call call, int id) => Find(call, id).Stand();
 
-    private static void Leave(Call call, JsonObject member) => call.Set(member, "passive_status", "Idle");
+    /// <summary>After a change of ships: whoever has lost a station takes a free one, or stands up when there is none.</summary>
+    public static void Fit(Call call)
+    {
+        var count = Count(call);
+        foreach (var member in Seated(call).Where(member => member.Station >= count).ToList())
+        {
+            var taken = Seated(call).Select(other => other.Station).ToHashSet();
+            if (Enumerable.Range(0, count).Where(station => !taken.Contains(station)).Cast<int?>().FirstOrDefault() is { } free)
+                member.Sit(call.Character.Int("id"), free);
+            else
+                member.Stand();
+        }
+    }
 
-    private static JsonObject Find(Call call, int id) =>
-        call.Character["crew"].WithId(id) is { } member && !member.Is("in_buy_back_state") ? member : throw new GameError(400, "There is nobody of this name aboard");
+    private static CrewRecord Find(Call call, int id) =>
+        call.Crew.FirstOrDefault(member => member.Id == id && !member.IsDismissed) ?? throw new GameError(400, "There is nobody of this name aboard");
 
-    private static int Count(Call call) => call.Character["ships"].WithId(call.Character.Int("current_ship_id"))!["battle_stations"]!.AsArray().Count;
+    private static int Count(Call call) => call.CurrentShip.Stations.Count;
 }

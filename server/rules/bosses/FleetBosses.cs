@@ -9,7 +9,6 @@ namespace LocalServer;
 internal sealed class FleetBosses
 {
     public const string Root = "fleet_boss_battles_root";
-    public const string BattleType = "AttackOnFleetBoss";
 
     private const string State = "fleet_bosses";
     private const string Difficulties = "fbb_difficulties";
@@ -92,7 +91,7 @@ internal sealed class FleetBosses
             symbol = test.Text("boss");
         return (from @group in world["bosses"]["groups"].Objects()
             from difficulty in world["bosses"]["difficulties"].Objects()
-            select new BossBattle(world, @group, difficulty, [])).FirstOrDefault(battle => battle.Symbol == symbol)?.Ship() ?? throw new GameError(400, "There is no such opponent");
+            select new BossBattle(world, @group, difficulty, [])).FirstOrDefault(battle => battle.Symbol == symbol)?.Ship() ?? throw new DeveloperError(400, "There is no such opponent");
     }
 
     /// <summary>Gives a player the difficulties as they are now. The ships that he has chosen stay.</summary>
@@ -145,7 +144,7 @@ internal sealed class FleetBosses
     }
 
     /// <summary>The ship battle of an attack.</summary>
-    public JsonObject Attack(BossBattle battle)
+    public BattleRecord Attack(BossBattle battle)
     {
         if (!battle.HasAccess)
             throw new GameError(403, "You have no access to this battle");
@@ -154,12 +153,11 @@ internal sealed class FleetBosses
 
         var unit = Battles.Crewed(_call, ship, Crew(setup));
         battle.Chain.Strengthen(unit);
-        var fight = Battles.Make(_call, BattleType, battle.Ship(), unit);
-        fight["enemy"]!["hull"] = battle.Hull;
-        (fight["boss_id"], fight["status_id"]) = (battle.Id, battle.Status);
-        fight["opponent_behavior"] = battle.Tier < 2 ? "Basic" : "WithCombos";
+        var fight = Battles.Make(_call, BattleKind.Boss, battle.Ship(), unit);
+        (fight.Json["enemy"]!["hull"], fight.Json["boss_id"], fight.Json["status_id"]) = (battle.Hull, battle.Id, battle.Status);
+        fight.Behavior = battle.Tier < 2 ? BattleBehavior.Basic : BattleBehavior.WithCombos;
         // Whoever is there now fights beside the player.
-        fight["background_battles"] = new JsonArray([.. _call.Captains.In(Fleet).OrderBy(captain => captain.SecondsAway).Take(BackgroundShips).Select(captain =>
+        fight.Background = new JsonArray([.. _call.Captains.In(Fleet).OrderBy(captain => captain.SecondsAway).Take(BackgroundShips).Select(captain =>
             new JsonObject { ["ship0"] = captain.Ship.Text("model"), ["ship1"] = "" })]);
         return fight;
     }

@@ -12,7 +12,6 @@ internal static class Skirmishes
     public const string Available = "available";
 
     private const string Ready = "ready", Battling = "battling", Disconnected = "disconnected", Won = "success", Lost = "failed", Complete = "complete";
-    private const string Battle = "ship_battle";
     private const string Event = "event_instance_id";
 
     /// <summary>What entries are paid with. It comes back with time; null while no skirmish runs.</summary>
@@ -27,10 +26,10 @@ internal static class Skirmishes
     public static void GiveIntel(Call call, int instance, int amount)
     {
         if (GameEvents.Find(call, instance) is not { } running || running["content"].Text("content_type", "") != Kind)
-            throw new GameError(400, "This is no skirmish");
+            throw new DeveloperError(400, "This is no skirmish");
         var intel = new Reserve(running["content"]!["currency"]!.AsObject());
         if (intel.Balance(call.Now) + (long)amount is < 0 or > int.MaxValue)
-            throw new GameError(400, "Nobody can have that much, or less than nothing");
+            throw new DeveloperError(400, "Nobody can have that much, or less than nothing");
         intel.Set(call, intel.Balance(call.Now) + amount);
     }
 
@@ -90,7 +89,7 @@ internal static class Skirmishes
     }
 
     /// <summary>The next battle, or once more one that was cut short.</summary>
-    public static JsonObject StartBattle(Call call, JsonObject running)
+    public static BattleRecord StartBattle(Call call, JsonObject running)
     {
         var content = running["content"]!.AsObject();
         if (content.Text("progress") is not (Ready or Battling or Disconnected))
@@ -102,22 +101,31 @@ internal static class Skirmishes
 
         var crew = config["crew"].Objects().OrderBy(seat => seat.Int("index")).Select(seat => FindCrew(call, seat.Int("id"))).OfType<JsonObject>();
         var player = Battles.Crewed(call, config["current_ship"]!.AsObject(), crew.Select(member => Strengthen(content, member)));
-        (player["max_hull"], player["hull"]) = (content.Int("max_hull"), content.Int("hull"));
-        var battle = Battles.Make(call, "Skirmish", opponent, player);
-        battle["opponent_icon"] = Records.Picture($"crew/{Rules(call)["difficulties"]![difficulty]!["opponents"]![index]!.Text("face")}");
-        battle["opponent_behavior"] = difficulty == "normal" ? "Basic" : "WithCombos";
-        battle[Event] = running.Int("instance_id");
+        (player.MaxHull, player.Hull) = (content.Int("max_hull"), content.Int("hull"));
+        var battle = Battles.Make(call, BattleKind.Skirmish, opponent, player);
+        battle.OpponentIcon = Records.Picture($"crew/{Rules(call)["difficulties"]![difficulty]!["opponents"]![index]!.Text("face")}");
+        battle.Behavior = difficulty == "normal" ? BattleBehavior.Basic : BattleBehavior.WithCombos;
+        battle.Json[Event] = running.Int("instance_id");
         Set(call, content, ("rerolls_available", 0), ("progress", Battling));
         return battle;
     }
 
-    /// <summary>The event that a battle belongs to; null for other battles, and when the event is over.</summary>
-    public static JsonObject? EventOf(Call call, JsonObject battle) => call.Character["events"].Objects()
+    public static void EndBattle(Call call, BattleEnd end)
+    {
+        if (EventOf(call, end.Battle) is { } running)
+            EndBattle(call, running, end.HasWon, (int)end.OwnHull);
+        // There is nothing left to give up.
+        else if (!end.IsGivenUp)
+            throw new GameError(403, "This event is over");
+    }
+
+    /// <summary>The event that a battle belongs to; null when it is over.</summary>
+    private static JsonObject? EventOf(Call call, JsonObject battle) => call.Character["events"].Objects()
         .FirstOrDefault(running => running.Int("instance_id") == battle.Int(Event, 0) && running["content"].Text("progress", "") is Battling or Disconnected);
 
     /// <summary>Brings the points of a victory, and a prize with the last. Anything else ends the run.</summary>
     /// <param name="hull">What the battle has left of the ship.</param>
-    public static void EndBattle(Call call, JsonObject running, bool hasWon, int hull)
+    private static void EndBattle(Call call, JsonObject running, bool hasWon, int hull)
     {
         var content = running["content"]!.AsObject();
         if (!hasWon)
@@ -169,8 +177,8 @@ internal static class Skirmishes
     /// <summary>Nobody waits any more for the end of the battle.</summary>
     public static void Forget(Call call, JsonObject running)
     {
-        if (call.Player.Hidden[Battle] is JsonObject battle && battle.Int(Event, 0) == running.Int("instance_id"))
-            call.Remember(Battle, null);
+        if (CurrentBattle.Of(call.Player)?.Json.Int(Event, 0) == running.Int("instance_id"))
+            CurrentBattle.Forget(call);
     }
 
     /// <summary>Completes a run of a sample player, whose data names the ships, and the share of the hull that is left.</summary>

@@ -45,6 +45,7 @@ public sealed class ContinuumTests : GameTest
         Prepare();
         var (energy, honour, prisms) = (Character.Get.energy.Balance, Account.Instance.honor, Account.Instance.premiumPurchasable);
         var room = Containers.MaxManualIncrementFor(1);
+        // One has gathered at this very moment: whoever still saw room for it isn't refused.
         Assert.True(Reply(ContinuumMessages.AddQuellons(room + 2, 1)).IsError);
         Do(ContinuumMessages.AddQuellons(room, 1));
         Assert.Equal((ContinuumState.Full, energy - room), (StateOf(1), Character.Get.energy.Balance));

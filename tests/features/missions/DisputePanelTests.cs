@@ -57,7 +57,7 @@ public sealed class DisputePanelTests : SpaceTest
         Answer("Continue");
         RunUntil(() => SectorMapPanel.instance!.open);
         var history = Captain.FindDisputeHistoryByEpisode(2)!;
-        Assert.Equal((4001, 4, 6), (history.faction_id, history.starsEarned, history.totalStars));
+        Assert.Equal((4001, 4, 18), (history.faction_id, history.starsEarned, history.totalStars));
         // It leaves a trace there.
         RunUntil(() => SceneTree.FindAll<DisputeInfoPrefab>().Exists(mark => mark.history == history && mark.Object.GetAllInChildren<Text>().Any(text => text.Value == "The Lantern Accord" && text.Object.IsActive)));
     }

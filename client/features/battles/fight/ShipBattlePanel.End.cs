@@ -1,8 +1,5 @@
 using System.Collections;
 using CorvaneEngine;
-using Game.FleetBossBattles;
-using Game.FleetBossBattles.UI;
-using Game.FleetBossBattles.UI.Announcements;
 using ShipBattle;
 
 /// <remarks>The end: the last film, the report to the server, and what it has brought.</remarks>
@@ -19,15 +16,8 @@ public sealed partial class ShipBattlePanel
     /// <summary>Closing is giving up, and asks first.</summary>
     public void OnCloseClick()
     {
-        if (!Account.Instance.npe_complete || _battle is not { } battle) return;
-        var message = battle.type switch
-        {
-            BattleType.Skirmish => "ResignSkirmishShipBattle",
-            BattleType.Pvp => "ResignArenaShipBattle",
-            BattleType.AttackOnFleetBoss => "ResignBossShipBattle",
-            _ => "ResignShipBattle",
-        };
-        ConfirmationPopupPanel.Build().TTitle("Resign").TMessage(message)
+        if (!Account.Instance.npe_complete || _battle is null) return;
+        ConfirmationPopupPanel.Build().TTitle("Resign").TMessage(_context.ResignMessage)
             .CancelText(LanguageManager.Get("ShipBattleFightOn")).ConfirmText(LanguageManager.Get("ShipBattleResign")).Warn()
             .While(IsOngoing).OnConfirm(Resign).Show();
     }
@@ -86,15 +76,14 @@ public sealed partial class ShipBattlePanel
             return;
         }
         skipBtn.Object.SetActive(false);
-        var (context, quest) = (_context, _questForAnalytics);
+        var context = _context;
         var advice = BattleAdvice.For(_hasUsedAbilities);
         report ??= ShipBattleMessages.Complete(fight.Result, fight.BuildLog(), fight.Seconds);
         var reply = await report.SendAsync(lockUI: true);
         if (!reply.IsError)
         {
             Close();
-            if (context is Context attack) ShowAttackOnBoss(reply, attack, fight.CollectStatistics());
-            else ShowRewards(reply, battle, quest, context, fight, advice);
+            context.ShowEnd(new(battle, fight.State == BattleState.PlayerWon, fight.CollectStatistics(), reply, advice));
         }
         else if (reply.StatusCode == Refused)
         {
@@ -102,61 +91,5 @@ public sealed partial class ShipBattlePanel
             Close();
         }
         else ErrorPanel.DoStandardErrorUnlockUI(reply, () => SendComplete(report));
-    }
-
-    /// <summary>The end of a boss is announced before what it has brought.</summary>
-    private static void ShowAttackOnBoss(NetMsg.Response reply, Context attack, ShipBattle.Stats.BattleStatistics stats)
-    {
-        var (boss, answer) = (attack.Battle, Ephemeral.DeserializeResponse<Rewards.EphemeralResponse>(reply));
-        var results = FleetBossBattlesRewardsPanel.Build().Rewards(answer.rewards).BattleStats(stats).Battle(boss).Difficulty(boss.Difficulty)
-            .BossName(FleetBossBattlesRoot.Get().GetGroup(boss.GroupSymbol)?.Name).OnConfirm(attack.Resume);
-        if (stats.enemy.PercentHullRemaining > 0) results.Show();
-        else FleetBossBattlesAnnouncementPanel.ShowKillingBlow(boss, results.Show);
-    }
-
-    private static void ShowRewards(NetMsg.Response reply, Battle battle, Quest.ShipBattleQuest? quest, QuestContext context, BattleSimulation fight, string? advice)
-    {
-        var hasWon = fight.State == BattleState.PlayerWon;
-        var answer = Ephemeral.DeserializeResponse<Rewards.EphemeralQuestResponse>(reply);
-        if (context is SkirmishQuestContext skirmish)
-        {
-            EventRewardsPanel.OpenForSkirmish(hasWon, answer.rewards?.loot, skirmish.GameEvent);
-            return;
-        }
-        var isArena = context is Pvp.ArenaContext;
-        // After a duel the comparison of the ships stands in the place of the crew.
-        var results = RewardsPanel.Build().Success(hasWon).Crew(isArena ? null : Character.Get.battleStations.ToArray()).FromQuestType(Quest.QuestType.ShipBattleQuest)
-            .Rewards(answer.rewards).NarrativeText(answer.rewards?.text).LevelRewards(answer.levelUpRewards).OnConfirm(context.Resume).Advice(advice);
-        var symbol = "";
-        var isQuest = battle.type is BattleType.Quest or BattleType.Event;
-        if (isQuest)
-        {
-            symbol = quest?.symbol ?? "";
-            results.QuestId(battle.questId);
-            if (hasWon)
-            {
-                AppsFlyerDelegate.TrackMissionCompleted(symbol);
-                results.MasteryProgress(answer.masteryProgress, level => ReplayAtMastery(battle, context, level));
-            }
-        }
-        if (isArena)
-        {
-            symbol = "pvp";
-            var outcome = new Pvp.Results();
-            reply.DeserializeInto("pvp", outcome);
-            results.PvpResults(outcome).BattleStats(fight.CollectStatistics());
-            if (hasWon) Account.Instance.SetRatePromptFlagIfEligible();
-        }
-        if (battle.questId != 0) results.OnSecondaryConfirm(() => ReplayAtMastery(battle, context, battle.masteryLevel));
-        results.Show();
-        FirebaseDelegate.TrackShipBattleEnd(symbol, hasWon);
-        AppsFlyerDelegate.TrackShipBattleEnd(symbol, hasWon);
-    }
-
-    /// <summary>Opens the screen before the battle again, with the quest as it is now.</summary>
-    private static async void ReplayAtMastery(Battle battle, QuestContext context, Quest.MasteryLevel masteryLevel)
-    {
-        var reply = await ShipBattleMessages.ReplayDescription(battle.questId).SendAsync(lockUI: true);
-        if (!ErrorPanel.TryHandleError(reply)) ShipBattleStartPanel.OpenForQuest(Quest.From<Quest.ShipBattleQuest>(reply), context, autostart: false, masteryLevel);
     }
 }

@@ -4,6 +4,8 @@ using ShipBattle;
 /// <summary>A battle between two ships, as it is fought: the player chooses the moments, or lets the crew choose them.</summary>
 public sealed partial class ShipBattlePanel : UIPanel
 {
+    private static readonly BattleContext _nowhere = new QuestBattleContext(NullQuestContext.Instance);
+
     private readonly NewShipBattleUnitDisplay playerDisplay = null!;
     private readonly NewShipBattleUnitDisplay enemyDisplay = null!;
     private readonly CrewAvatarDisplay playerAvatar = null!;
@@ -12,8 +14,7 @@ public sealed partial class ShipBattlePanel : UIPanel
     private readonly Button closeBtn = null!;
 
     private Battle? _battle;
-    private QuestContext _context = NullQuestContext.Instance;
-    private Quest.ShipBattleQuest? _questForAnalytics;
+    private BattleContext _context = _nowhere;
     private BattleScene? _scene;
     private BattleSimulation? _fight;
 
@@ -23,10 +24,11 @@ public sealed partial class ShipBattlePanel : UIPanel
 
     protected override bool IsWayOut => IsOngoing() || base.IsWayOut;
 
-    public static void Open(Battle battle, QuestContext context, Quest.ShipBattleQuest? questForAnalytics = null) =>
+    /// <param name="context">What began the battle; null for one of the developers.</param>
+    public static void Open(Battle battle, BattleContext? context = null) =>
         UIMgr.Instance.EnsurePanel<ShipBattlePanel>(panel =>
         {
-            (panel._battle, panel._context, panel._questForAnalytics) = (battle, context, questForAnalytics);
+            (panel._battle, panel._context) = (battle, context ?? _nowhere);
             panel.Open();
         });
 
@@ -47,7 +49,7 @@ public sealed partial class ShipBattlePanel : UIPanel
     public static Battle? ActiveBattle() => UIMgr.Instance.FindPanel<ShipBattlePanel>()?._battle;
 
     /// <summary>A battle for the developers, of which the server hears nothing.</summary>
-    public override void OpenSample() => Open(Battle.MakeTest(), NullQuestContext.Instance);
+    public override void OpenSample() => Open(Battle.MakeTest());
 
     public bool IsOngoing() => _fight is { IsOngoing: true };
 
@@ -78,7 +80,7 @@ public sealed partial class ShipBattlePanel : UIPanel
         enemyDisplay.Clear();
         playerAvatar.Reset();
         enemyAvatar.Reset();
-        (_scene, _fight, _battle, _questForAnalytics, _context, _pendingPost) = (null, null, null, null, NullQuestContext.Instance, null);
+        (_scene, _fight, _battle, _context, _pendingPost) = (null, null, null, _nowhere, null);
     }
 
     /// <summary>Only space is seen: no buttons, no bars, and time runs as usual.</summary>

@@ -30,7 +30,7 @@ public sealed partial class ShipBattleStartPanel
         var (context, level) = (_context, _currentMasteryLevel);
         _launch.Begin(ShipBattleMessages.StartForQuest(quest.id, (int)level, battleStations.Roster?.IdStringFromRoster()), redAlertSound,
             (quest.symbol ?? "", _ship?.symbol ?? "", quest.mastery_levels?.ElementAtOrDefault((int)level)?.opponent?.symbol ?? ""),
-            battle => ShipBattlePanel.Open(battle, context, quest), ErrorPanel.DoStandardErrorUnlockUI);
+            battle => ShipBattlePanel.Open(battle, new QuestBattleContext(context, quest)), ErrorPanel.DoStandardErrorUnlockUI);
     }
 
     private Sequence ShowLaunch()

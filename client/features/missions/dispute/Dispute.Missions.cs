@@ -4,6 +4,9 @@ public sealed partial class Dispute
     /// <summary>A mission of the dispute has something to play.</summary>
     public bool HasQuest => Character.Get.accepted_missions.Exists(mission => mission.dispute_id == id && mission.current_quest is not null);
 
+    /// <summary>All has been played but the end, which is the player's to choose.</summary>
+    public bool IsVictoryAvailable => IsStarted && CanResolve && !HasQuest && GetResolutionMission() is null;
+
     /// <summary>What the player knows of each faction that competes; null for one the player doesn't know.</summary>
     public List<Faction?> GetFactions() => factionDatas.ConvertAll(faction => Character.Get.FindFactionById(faction.id));
 

@@ -14,7 +14,7 @@ public sealed partial class TimelineDisplay
             AddResolution(isReady: false, dispute is null ? null : FindWinner(dispute));
             last = AddQuests(extra) ?? last;
         }
-        else if (dispute is not null) AddResolution(dispute.CanResolve, null);
+        else if (dispute is not null) AddResolution(dispute.IsVictoryAvailable, null);
         else if (expedition is not null) AddFuturePhases(expedition);
 
         if (!_hasCurrent && (HasMore(extra) ? extra : HasMore(mission) ? mission : null) is { } open) last?.SetResumeMission(open);

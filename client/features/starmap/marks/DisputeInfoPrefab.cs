@@ -31,7 +31,7 @@ public sealed class DisputeInfoPrefab : Component, IMapMark
     public MapCaption? Caption => history is null ? caption : null;
 
     public static Stage StageOf(Dispute dispute) => !dispute.started ? Stage.New
-        : dispute.GetResolutionMission() is not null || !dispute.CanResolve || dispute.HasQuest ? Stage.Running : Stage.VictoryAvailable;
+        : dispute.IsVictoryAvailable ? Stage.VictoryAvailable : Stage.Running;
 
     public void Init(Dispute shown, Camera camera)
     {

@@ -1,0 +1,48 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>A ship battle as the client fights it, and as the server remembers it until its end is told.</summary>
+internal sealed class BattleRecord(JsonObject json) : WireRecord(json, call: null)
+{
+    /// <summary>One of <see cref="BattleKind"/>. Whoever begins battles of a type answers for their end, see <see cref="Routes.OnBattleEnd"/>.</summary>
+    public string Type => Json.Text("type");
+
+    public BattleUnitRecord Player => new(Json["player"]!.AsObject());
+    public BattleUnitRecord Enemy => new(Json["enemy"]!.AsObject());
+
+    /// <summary>How cleverly the opponent is commanded, one of <see cref="BattleBehavior"/>.</summary>
+    public string Behavior { set => Set("opponent_behavior", value); }
+    public JsonObject OpponentIcon { set => Set("opponent_icon", value); }
+
+    /// <summary>0 for a battle of no quest.</summary>
+    public int QuestId { get => Json.Int("quest_id", 0); set => Set("quest_id", value); }
+    public int Mastery { get => Json.Int("mastery_level"); set => Set("mastery_level", value); }
+
+    /// <summary>In seconds.</summary>
+    public int TimeLimit => Json.Int("time_limit");
+    public JsonObject Config => Json["config"]!.AsObject();
+
+    /// <summary>Whose ships are seen far behind the battle.</summary>
+    public JsonArray Background { set => Set("background_battles", value); }
+
+    /// <summary>What the start has cost. No client hears of it.</summary>
+    public JsonObject? Price { get => Json["price"]?.AsObject(); set => Set("price", value); }
+}
+
+/// <summary>What a battle is fought for.</summary>
+internal static class BattleKind
+{
+    public const string Test = "Test";
+    public const string Quest = "Quest";
+    public const string Pvp = "Pvp";
+    public const string Skirmish = "Skirmish";
+    public const string Boss = "AttackOnFleetBoss";
+}
+
+/// <summary>How the computer commands a ship.</summary>
+internal static class BattleBehavior
+{
+    public const string Basic = "Basic";
+    public const string WithCombos = "WithCombos";
+}

@@ -1,0 +1,41 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>What the phase of an event is about when it is an expedition.</summary>
+internal sealed class ExpeditionRecord(JsonObject json, Call? call = null) : WireRecord(json, call)
+{
+    public const string Kind = "expedition";
+
+    public int MissionId => Json.Int("mission_id");
+
+    /// <summary>When the attempt ends that is under way; null between attempts.</summary>
+    public DateTimeOffset? AttemptEnds { get => MomentOf("attempt_ends_in"); set => Set("attempt_ends_in", value is { } end ? Moment.CountDown(end) : null); }
+
+    /// <summary>The share of their skills that each challenge takes from somebody.</summary>
+    public double WearPerChallenge => Json.Number("modifier_per_debuff");
+    public int Stars { get => Json.Int("total_stars", 0); set => Set("total_stars", value); }
+
+    private IEnumerable<JsonObject> Worn => Json["crew_debuffs"].Objects();
+
+    /// <summary>What an event is about; null when that is no expedition.</summary>
+    public static ExpeditionRecord? Of(JsonObject running, Call call) =>
+        running["content"] is JsonObject content && content.Text("content_type", "") == Kind ? new(content, call) : null;
+
+    /// <summary>How often somebody has been worn out.</summary>
+    public int WearOf(int crew) => Json["crew_debuffs"].WithId(crew).Int("debuffs", 0);
+
+    public void SetWear(int crew, int times)
+    {
+        if (Json["crew_debuffs"].WithId(crew) is { } worn)
+            Call.Set(worn, "debuffs", times);
+        else
+            Call.Add(Json["crew_debuffs"]!.AsArray(), new() { ["id"] = crew, ["debuffs"] = times });
+    }
+
+    public void Rest()
+    {
+        foreach (var worn in Worn.ToList())
+            Call.Set(worn, "debuffs", 0);
+    }
+}

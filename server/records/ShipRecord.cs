@@ -1,0 +1,45 @@
+using System.Text.Json.Nodes;
+
+namespace LocalServer;
+
+/// <summary>A ship of a player's.</summary>
+internal sealed class ShipRecord(JsonObject json, Call? call = null) : WireRecord(json, call)
+{
+    public int ArchetypeId => Json.Int("archetype_id");
+    public string Model => Json.Text("model");
+    public int Rarity => Json.Int("rarity");
+
+    /// <summary>Counts from 0.</summary>
+    public int Level => Json.Int("level");
+
+    public int Antimatter => Json.Int("antimatter");
+
+    /// <summary>One of <see cref="ShipStatus"/>.</summary>
+    public string Status { get => Json.Text("passive_status", ShipStatus.Idle); set => Set("passive_status", value); }
+
+    public int Attack => Json.Int("attack");
+    public int Accuracy => Json.Int("accuracy");
+
+    /// <summary>The skill that each of the battle stations calls for.</summary>
+    public IReadOnlyList<string> Stations => [.. Json["battle_stations"].Objects().Select(station => station.Text("skill"))];
+
+    /// <summary>How many schematics the next level takes; below 0 at the highest one.</summary>
+    public int NextLevelCost => Json.Int("schematic_gain_cost_next_level");
+
+    /// <summary>Has the ship be as it is now, wherever it is.</summary>
+    public void Renew(JsonObject improved)
+    {
+        foreach (var (key, value) in improved)
+        {
+            if (key != "passive_status" && !JsonNode.DeepEquals(Json[key], value))
+                Set(key, value?.DeepClone());
+        }
+    }
+}
+
+/// <summary>What a ship can be busy with.</summary>
+internal static class ShipStatus
+{
+    public const string Idle = "idle";
+    public const string InVoyage = "inVoyage";
+}
