@@ -74,6 +74,17 @@ public class WorldTests
             Assert.Equal(Money(Shuttles.Chartered(_world, faction).Shuttles[0].Rewards), Money(_world["factions"].WithId(faction)!["shuttle_mission_rewards"]));
     }
 
+    /// <summary>Who is good at it and has the trait, too, must exist.</summary>
+    [Fact]
+    public void Each_seat_that_wishes_for_a_trait_suits_somebody()
+    {
+        var common = VoyageRoutes.Find(_world, "the_long_way_round").Seats;
+        var seats = Shuttles.Templates(_world).SelectMany(mission => mission.Shuttles[0].Seats).SelectMany(seat => seat.Traits.Select(wish => (wish.Trait, Skills: seat.Skills.SelectMany(group => group))))
+            .Concat(_world["voyages"]["routes"].Objects().SelectMany(way => way["traits"].Texts().Zip(common, (trait, seat) => (Trait: trait, Skills: (IEnumerable<string>)[seat.Skill]))).Where(seat => seat.Trait != "")).ToList();
+        Assert.True(seats.Count > 40);
+        Assert.Empty(seats.Where(seat => !_world["crew"].Objects().Any(crew => CrewSkills.HasTrait(crew, seat.Trait) && seat.Skills.Any(crew["skills"]!.AsObject().ContainsKey))).Select(seat => seat.Trait));
+    }
+
     /// <summary>The client merges lists by the ids of their records.</summary>
     [Fact]
     public void Records_of_one_list_have_ids_of_their_own()
