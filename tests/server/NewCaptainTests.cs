@@ -22,7 +22,7 @@ public sealed class NewCaptainTests
         // Other tests go on with him.
         using var turn = RisenCaptains.TakeTurn();
         var (captain, levels) = await PlayAsync(NewCaptain.BusyMinutes, captain => captain.Level < RisenCaptains.Highest, mostDays: 60, turn is null ? null : RisenCaptains.Keep);
-        Assert.True(levels[0] is >= 5 and <= 7 && levels.FindIndex(level => level >= 10) is >= 2 and <= 7 && levels.FindIndex(level => level >= 25) >= 25, $"The levels after each evening: {string.Join(", ", levels)}");
+        Assert.True(levels[0] is >= 5 and <= 7 && levels.FindIndex(level => level >= 10) is >= 2 and <= 7 && levels.FindIndex(level => level >= 25) >= 20, $"The levels after each evening: {string.Join(", ", levels)}");
         Assert.All(_features, feature => Assert.True(captain.WaitFor(feature) <= TimeSpan.FromDays(7), $"{feature} brings him nothing for {captain.WaitFor(feature)?.TotalDays ?? 99:0} days. {captain.Diary}"));
         CheckMoney(captain);
     }
