@@ -32,7 +32,12 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     public string Path => path;
 
     /// <summary>The player's crew, with those who were dismissed and can be called back.</summary>
-    public IEnumerable<CrewRecord> Crew => Character["crew"].Objects().Select(member => new CrewRecord(member, this));
+    public IEnumerable<CrewRecord> Crew => CrewRecord.Of(Character, this);
+
+    /// <summary>Those who sleep in the stasis vault.</summary>
+    public IEnumerable<FrozenRecord> Frozen => FrozenRecord.Of(Character, this);
+
+    public IEnumerable<ItemRecord> Items => Character["items"].Objects().Select(item => new ItemRecord(item, this));
 
     public IEnumerable<MissionRecord> Missions => Character["accepted_missions"].Objects().Select(mission => new MissionRecord(mission, this));
     public IEnumerable<DisputeRecord> Disputes => Character["disputes"].Objects().Select(dispute => new DisputeRecord(dispute, this));
@@ -40,6 +45,14 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     public IEnumerable<ShipRecord> Ships => Character["ships"].Objects().Select(ship => new ShipRecord(ship, this));
 
     public ShipRecord CurrentShip => Ships.First(ship => ship.Id == Character.Int("current_ship_id"));
+
+    public IEnumerable<VoyageRecord> Voyages => Character["voyage"].Objects().Select(voyage => new VoyageRecord(voyage, this));
+
+    /// <summary>The voyages that can begin now.</summary>
+    public IEnumerable<VoyageOfferRecord> VoyageOffers => Character["voyage_descriptions"].Objects().Select(offer => new VoyageOfferRecord(offer, this));
+
+    /// <summary>The missions that factions offer, and those under way.</summary>
+    public IEnumerable<ShuttleAdventureRecord> ShuttleAdventures => Character["shuttle_adventures"].Objects().Select(adventure => new ShuttleAdventureRecord(adventure, this));
 
     public string PathEnd => path[(path.LastIndexOf('/') + 1)..];
 
@@ -60,7 +73,7 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     public bool Has(string name) => parameters.Contains(name);
 
     public string Text(string name) =>
-        parameters[name].FirstOrDefault()?.Value ?? throw new GameError(400, $"Missing parameter: {name}");
+        parameters[name].FirstOrDefault()?.Value ?? throw new DeveloperError(400, $"Missing parameter: {name}");
 
     public int Int(string name) => ToInt(name, Text(name));
 
@@ -82,7 +95,7 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
     {
         "true" or "1" => true,
         "false" or "0" => false,
-        _ => throw new GameError(400, $"{name} isn't true or false"),
+        _ => throw new DeveloperError(400, $"{name} isn't true or false"),
     };
 
     /// <summary>Changes one value of a record. A list whose elements have no ids is set as a whole.</summary>
@@ -220,16 +233,16 @@ internal sealed class Call(Game game, PlayerState? player, string? language, str
         var map = new Dictionary<TKey, TValue>();
         foreach (var sent in parameters[name])
             if (!map.TryAdd(readIndex(sent.Index), readValue(sent.Value)))
-                throw new GameError(400, $"{name} has \"{sent.Index}\" twice");
+                throw new DeveloperError(400, $"{name} has \"{sent.Index}\" twice");
         return map;
     }
 
     private static int ToInt(string name, string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number)
         ? number
-        : throw new GameError(400, $"{name} isn't a whole number");
+        : throw new DeveloperError(400, $"{name} isn't a whole number");
 
     // Neighbouring seeds begin with neighbouring numbers.
     private static int Scatter(long moment) => (int)(unchecked((ulong)moment * 0x9E3779B97F4A7C15) >> 33);
 
-    private static GameError NoNumber(string name) => new(400, $"{name} isn't such a number");
+    private static DeveloperError NoNumber(string name) => new(400, $"{name} isn't such a number");
 }

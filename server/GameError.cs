@@ -1,7 +1,7 @@
 namespace LocalServer;
 
-/// <summary>Ends an action. The client gets the status and shows the message; its code tells errors apart by the name.</summary>
-public sealed class GameError(int status, string message, string? name = null) : Exception(message)
+/// <summary>Ends an action. The client gets the status and shows the message, translated; its code tells errors apart by the name.</summary>
+public class GameError(int status, string message, string? name = null) : Exception(message)
 {
     public int Status => status;
     public string Name => name ?? Message;

@@ -94,7 +94,7 @@ internal sealed class RealtimeSession(WebSocket socket, Pushes pushes, string na
     private JsonNode Run(string what, string about, JsonObject request)
     {
         if (what is "subscribe" or "history" or "here" && !mayHear(about))
-            throw new GameError(403, "This channel is not for you");
+            throw new DeveloperError(403, "This channel is not for you");
         switch (what)
         {
             case "subscribe":
@@ -125,7 +125,7 @@ internal sealed class RealtimeSession(WebSocket socket, Pushes pushes, string na
                     ["payload"] = new JsonObject { ["channels"] = new JsonArray([.. pushes.ChannelsOf(about).Select(c => (JsonNode)c)]) },
                 }, about);
             default:
-                throw new GameError(400, "There is no such request");
+                throw new DeveloperError(400, "There is no such request");
         }
     }
 

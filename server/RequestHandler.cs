@@ -45,15 +45,16 @@ internal sealed class RequestHandler
             // The query stays out of the log, since it may hold a token.
             var cause = e is GameError ? e.Message.ReplaceLineEndings(" ") : e.ToString();
             _log($"{error.Status} {http.Request.Method} {http.Request.Path.ToUriComponent()}: {cause}");
-            await SendAsync(http, error.Status, new JsonObject { ["status"] = error.Status, ["message"] = error.Translation ?? error.Message, ["error"] = error.Name, ["ecode"] = error.Code });
+            var message = error.Translation ?? WorldTexts.Translate(error.Message, _game.World, FindLanguage(http.Request));
+            await SendAsync(http, error.Status, new JsonObject { ["status"] = error.Status, ["message"] = message, ["error"] = error.Name, ["ecode"] = error.Code });
         }
     }
 
     private JsonNode Run(HttpContext http, string path, ILookup<string, Parameter> parameters)
     {
-        var route = _game.Routes.Result.Find(http.Request.Method, path) ?? throw new GameError(404, "No such request");
+        var route = _game.Routes.Result.Find(http.Request.Method, path) ?? throw new DeveloperError(404, "No such request");
         if (parameters.Select(p => p.Key).Except(_everywhere).FirstOrDefault(p => !route.Parameters.Contains(p)) is { } unknown)
-            throw new GameError(400, $"Unknown parameter: {unknown}");
+            throw new DeveloperError(400, $"Unknown parameter: {unknown}");
 
         var number = http.Request.Headers[GivenReplies.Number].ToString();
         lock (_game)
@@ -103,7 +104,7 @@ internal sealed class RequestHandler
         var id = HttpMethods.IsGet(request.Method) && request.Query["access_token"].FirstOrDefault() is { } token
             ? _game.Tokens.Find(token, Tokens.Access)
             : FindBearer(request.Headers.Authorization.ToString());
-        return _game.Players.Find(id) ?? throw new GameError(401, "Sign in first", route.NamesErrors ? "InvalidTokenError" : null);
+        return _game.Players.Find(id) ?? throw new DeveloperError(401, "Sign in first", route.NamesErrors ? "InvalidTokenError" : null);
     }
 
     // Most clients send the token in Base64, the account requests send it as it is.
@@ -134,7 +135,7 @@ internal sealed class RequestHandler
         }
         catch (Exception e) when (e is InvalidDataException or IOException)
         {
-            throw new GameError((e as BadHttpRequestException)?.StatusCode ?? 400, "The form can't be read");
+            throw new DeveloperError((e as BadHttpRequestException)?.StatusCode ?? 400, "The form can't be read");
         }
     }
 

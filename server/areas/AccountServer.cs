@@ -26,10 +26,10 @@ internal static class AccountServer
     private static void Renew(Call call)
     {
         if (call.Text("grant_type") != "refresh_token")
-            throw new GameError(400, "This server only renews tokens");
+            throw new DeveloperError(400, "This server only renews tokens");
         var token = call.Text("refresh_token");
         var player = call.Game.Players.Find(call.Game.Tokens.Find(token, Tokens.Refresh))
-            ?? throw new GameError(401, "The refresh token is unknown or has expired");
+            ?? throw new DeveloperError(401, "The refresh token is unknown or has expired");
         call.Game.Tokens.Revoke(token);
         AnswerTokens(call, player);
     }

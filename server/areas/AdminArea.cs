@@ -35,7 +35,7 @@ internal static class AdminArea
         // Whoever develops reads the console itself.
         routes.Get("admin/et_phone_home", _ => { }, "message");
         routes.Get("admin/echo_response", Echo, "response");
-        routes.Get("admin/cause_error", _ => throw new GameError(500, "This error was asked for"));
+        routes.Get("admin/cause_error", _ => throw new DeveloperError(500, "This error was asked for"));
     }
 
     private static void Echo(Call call)
@@ -81,7 +81,7 @@ internal static class AdminArea
     /// <summary>A negative amount is taken away.</summary>
     private static void GiveCurrency(Call call)
     {
-        var currency = _currencies.FirstOrDefault(call.Has) ?? throw new GameError(400, "There is no such currency");
+        var currency = _currencies.FirstOrDefault(call.Has) ?? throw new DeveloperError(400, "There is no such currency");
         Give(call, currency, call.Int(currency));
     }
 
@@ -90,19 +90,19 @@ internal static class AdminArea
         if (currency == Seasons.Points && Seasons.Current(call) is null)
             throw new GameError(400, "No season runs for you yet");
         if (Wallet.Balance(call, currency) + amount is < 0 or > int.MaxValue)
-            throw new GameError(400, "Nobody can have that much, or less than nothing");
+            throw new DeveloperError(400, "Nobody can have that much, or less than nothing");
         Wallet.Earn(call, currency, amount);
     }
 
     private static void SetEnergy(Call call)
     {
         if (call.Int("amount") < 0)
-            throw new GameError(400, "Nobody can have less than nothing");
+            throw new DeveloperError(400, "Nobody can have less than nothing");
         Energy.Set(call, call.Int("amount"));
     }
 
     private static string Tickets(Call call) =>
-        _currencies.FirstOrDefault(currency => currency == $"{call.Text("type")}_tickets") ?? throw new GameError(400, "There are tickets for cadet, pvp and event");
+        _currencies.FirstOrDefault(currency => currency == $"{call.Text("type")}_tickets") ?? throw new DeveloperError(400, "There are tickets for cadet, pvp and event");
 
     /// <summary>As on a new day.</summary>
     private static void Renew(Call call, string tickets)
@@ -114,7 +114,7 @@ internal static class AdminArea
     private static void AddVipPoints(Call call)
     {
         if (call.Int("points") < 1 || call.Int("points") > int.MaxValue - call.Account.Int("vip_points"))
-            throw new GameError(400, "Nobody can have that many, or lose some");
+            throw new DeveloperError(400, "Nobody can have that many, or lose some");
         Vip.Earn(call, call.Int("points"));
     }
 
@@ -135,5 +135,5 @@ internal static class AdminArea
         Mail.Send(call, letter);
     }
 
-    private static int Quantity(Call call) => call.Int("quantity") is > 0 and var quantity ? quantity : throw new GameError(400, "There must be at least one");
+    private static int Quantity(Call call) => call.Int("quantity") is > 0 and var quantity ? quantity : throw new DeveloperError(400, "There must be at least one");
 }

@@ -30,7 +30,7 @@ internal static class AdminBossArea
         routes.Get("admin/fleet_boss_battle_combo_node_reveal", call => Change(call, bosses =>
         {
             var battle = bosses.Running(call.Int("battle_id"));
-            Answer(call, [battle.Chain.Reveal(call.Int("node_id")) ?? throw new GameError(400, "This link hides nothing")]);
+            Answer(call, [battle.Chain.Reveal(call.Int("node_id")) ?? throw new DeveloperError(400, "This link hides nothing")]);
             return [battle];
         }), "battle_id", "node_id");
         routes.Get("admin/fleet_boss_battle_combo_node_crew", ListCrew, "battle_id", "node_id");
@@ -45,7 +45,7 @@ internal static class AdminBossArea
         {
             var battle = bosses.Running(call.Int("battle_id"));
             if (call.Text("domain") != BossChain.Domain)
-                throw new GameError(400, "All effects are the fleet's");
+                throw new DeveloperError(400, "All effects are the fleet's");
             var effect = battle.Chain.Effect(call.Int("index"));
             (effect["value"], effect["multiplier"]) = (call.Number("value"), call.Int("multiplier"));
             return [battle];
@@ -80,7 +80,7 @@ internal static class AdminBossArea
     {
         var battle = bosses.Find(call.Text("desc_symbol"));
         if (damage < 0 || percent is < 0 or > 100)
-            throw new GameError(400, "No battle ends like that");
+            throw new DeveloperError(400, "No battle ends like that");
         battle.Entitle(call, damage, percent);
         return [battle];
     }

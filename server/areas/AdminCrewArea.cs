@@ -20,13 +20,13 @@ internal static class AdminCrewArea
     {
         var archetype = call.World.Find("crew", call.Text("archetype")) ?? throw new GameError(400, "There is no such crew member");
         var costs = call.Player["continuum_mission"]["zentrit_cost_by_slot"]?.AsArray() ?? [];
-        var member = Make(call, archetype, call.Int("level"), call.Int("rarity"));
+        var member = new CrewRecord(Make(call, archetype, call.Int("level"), call.Int("rarity")));
         // They are to wear all that their level allows.
-        member["equipment"] = new JsonArray([.. member["equipment_slots"].Objects()
-            .Where(slot => slot.Int("level") <= member.Int("level"))
+        member.Equipment = new JsonArray([.. member.EquipmentSlots.Objects()
+            .Where(slot => slot.Int("level") <= member.Level)
             .Select((slot, place) => new JsonArray(place, slot.Int("archetype")))]);
         if (Math.Min(call.Int("qslots"), costs.Count) is > 0 and var slots)
-            member["zentrits"] = costs[slots - 1]!.DeepClone();
+            member.Zentrits = (int)costs[slots - 1]!;
         Grants.AddCrew(call, member);
     }
 
@@ -35,7 +35,7 @@ internal static class AdminCrewArea
         var trait = call.Text("trait");
         var wanted = call.World["crew"].Objects().Where(archetype => CrewSkills.HasTrait(archetype, trait)).ToList();
         if (wanted.Count == 0)
-            throw new GameError(400, "No crew member has this trait");
+            throw new DeveloperError(400, "No crew member has this trait");
         foreach (var archetype in wanted)
             Grants.AddCrew(call, Make(call, archetype, call.Int("level"), call.Int("rarity")));
     }
@@ -53,7 +53,7 @@ internal static class AdminCrewArea
     }
 
     private static void GiveExperience(Call call) =>
-        Growth.Crew(call, call.Character["crew"].WithId(call.Int("crew")) ?? throw new GameError(400, "You don't have this crew member"), call.Int("xp"));
+        Growth.Crew(call, call.Crew.FirstOrDefault(member => member.Id == call.Int("crew")) ?? throw new GameError(400, "You don't have this crew member"), call.Int("xp"));
 
     // What is too high or too low becomes what is possible.
     private static JsonObject Make(Call call, JsonObject archetype, int level, int rarity) =>

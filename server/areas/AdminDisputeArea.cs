@@ -16,7 +16,7 @@ internal static class AdminDisputeArea
     private static void GivePoints(Call call)
     {
         var dispute = Find(call);
-        var side = dispute.Sides.FirstOrDefault(side => side.Symbol == call.Text("faction")) ?? throw new GameError(400, "This faction has no part in the dispute");
+        var side = dispute.Sides.FirstOrDefault(side => side.Symbol == call.Text("faction")) ?? throw new DeveloperError(400, "This faction has no part in the dispute");
         Disputes.AddPoints(call, dispute, side, call.Int("points"));
     }
 
@@ -47,5 +47,5 @@ internal static class AdminDisputeArea
 
     private static JsonObject Archetype(Call call) => call.World.Find("disputes", call.Text("dispute")) ?? throw new GameError(400, "There is no such dispute");
 
-    private static DisputeRecord Find(Call call) => Disputes.Find(call, Archetype(call).Int("id")) ?? throw new GameError(400, "You don't have this dispute");
+    private static DisputeRecord Find(Call call) => Disputes.Find(call, Archetype(call).Int("id")) ?? throw new DeveloperError(400, "You don't have this dispute");
 }

@@ -35,7 +35,7 @@ internal static class AdminMissionArea
         var dispute = call.Disputes.FirstOrDefault(dispute => dispute.Symbol == symbol)?.Id;
         var missions = call.Missions.Where(mission => mission.Symbol == symbol || mission.DisputeId == dispute).ToList();
         if (missions.Count == 0)
-            throw new GameError(400, "You don't have this mission");
+            throw new DeveloperError(400, "You don't have this mission");
 
         foreach (var mission in missions)
         {
@@ -53,9 +53,9 @@ internal static class AdminMissionArea
     {
         var archetype = call.World.Find("missions", call.Text("mission")) is { } found ? new MissionRecord(found) : null;
         if (archetype is not { Type: MissionType.Standard or MissionType.Cadet, DisputeId: 0 })
-            throw new GameError(400, "There is no such mission to give");
+            throw new DeveloperError(400, "There is no such mission to give");
         if (Missions.Find(call, archetype.Id) is { State: not MissionState.Unstarted })
-            throw new GameError(400, "You have this mission already");
+            throw new DeveloperError(400, "You have this mission already");
         Missions.Start(call, archetype.Id);
     }
 
@@ -66,7 +66,7 @@ internal static class AdminMissionArea
             ? started.FindAll(mission => mission.Symbol == symbol)
             : started.FindAll(mission => mission is { Type: MissionType.Standard, DisputeId: 0 });
         if (symbol.Length > 0 && skipped.Count == 0)
-            throw new GameError(400, "You aren't on this mission");
+            throw new DeveloperError(400, "You aren't on this mission");
         foreach (var mission in skipped)
             Play(call, mission);
     }
@@ -76,7 +76,7 @@ internal static class AdminMissionArea
     {
         var (mission, quest) = call.Missions.SelectMany(mission => mission.Quests, (mission, quest) => (mission, quest)).FirstOrDefault(found => found.quest.Symbol == call.Text("quest"));
         if (quest is not { IsLocked: false, HasLevels: true })
-            throw new GameError(400, "You have no such quest to play again");
+            throw new DeveloperError(400, "You have no such quest to play again");
         foreach (var (i, level) in quest.Levels.Index())
             Reach(level, isOpen: i == 0, i == 0 ? 1 : 0);
         Missions.CountStars(call, mission);
@@ -87,9 +87,9 @@ internal static class AdminMissionArea
     {
         var story = call.World.Find("quests", call.Text("quest"));
         if (story is null || new QuestRecord(story).Type != QuestType.Narrative)
-            throw new GameError(400, "There is no such story. Conflicts begin with CONFLICT");
+            throw new DeveloperError(400, "There is no such story. Conflicts begin with CONFLICT");
         if (!Missions.Tell(call, story, call.Character["location"]!.Text("place")))
-            throw new GameError(400, "This story waits already");
+            throw new DeveloperError(400, "This story waits already");
     }
 
     /// <summary>Brings the captain to a conflict by the way that leads there in play: the mission, and its quests before.</summary>

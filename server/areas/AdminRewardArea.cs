@@ -18,7 +18,7 @@ internal static class AdminRewardArea
     {
         var rewards = new JsonObject { ["character_xp"] = call.Int("character_xp"), ["loot"] = new JsonArray(Offers.Of(call.World, call.Text("symbol"), 1)) };
         if (call.Int("crew_xp") is > 0 and var xp)
-            rewards["crew_xp"] = new JsonArray([.. call.Character["crew"].Objects().Take(CrewWithExperience).Select(crew => new JsonObject { ["crew_id"] = crew.Int("id"), ["xp"] = xp })]);
+            rewards["crew_xp"] = new JsonArray([.. call.Crew.Take(CrewWithExperience).Select(member => new JsonObject { ["crew_id"] = member.Id, ["xp"] = xp })]);
         call.Ephemeral("rewards", rewards);
     }
 
@@ -28,7 +28,7 @@ internal static class AdminRewardArea
         var options = call.Text("symbol").Split(';', StringSplitOptions.RemoveEmptyEntries).Select((part, number) =>
         {
             var words = part.Split(',');
-            if (words.Length > 2 || words.Length == 2 && !int.TryParse(words[1], out _)) throw new GameError(400, $"'{part}' is no symbol with a quantity");
+            if (words.Length > 2 || words.Length == 2 && !int.TryParse(words[1], out _)) throw new DeveloperError(400, $"'{part}' is no symbol with a quantity");
             var option = Offers.Of(call.World, words[0], words.Length == 2 ? int.Parse(words[1]) : call.Int("quantity"));
             option["option_id"] = number + 1;
             return option;

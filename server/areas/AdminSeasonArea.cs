@@ -43,7 +43,7 @@ internal static class AdminSeasonArea
     {
         Running(call);
         if (call.Int("amount") is < 1 or > MostPoints)
-            throw new GameError(400, $"The points must be from 1 to {MostPoints}");
+            throw new DeveloperError(400, $"The points must be from 1 to {MostPoints}");
         Seasons.Earn(call, call.Int("amount"));
     }
 
@@ -57,7 +57,7 @@ internal static class AdminSeasonArea
     }
 
     private static JsonObject Running(Call call) =>
-        Seasons.Current(call) is { } season && season.Int("id") == call.Int("id") ? season : throw new GameError(400, "This season doesn't run");
+        Seasons.Current(call) is { } season && season.Int("id") == call.Int("id") ? season : throw new DeveloperError(400, "This season doesn't run");
 
     private static TimeSpan Delay(Call call) => TimeSpan.FromSeconds(Math.Max(0, call.Int("delay_seconds")));
 }

@@ -21,7 +21,7 @@ internal static class CaptainsBridgeArea
     private static void Upgrade(Call call)
     {
         var bridge = Bridge(call);
-        Bridges.Upgrade(call, bridge, bridge["buffs"].WithId(call.Int("buff_id")) ?? throw new GameError(400, "There is no such buff"));
+        Bridges.Upgrade(call, bridge, bridge["buffs"].WithId(call.Int("buff_id")) ?? throw new DeveloperError(400, "There is no such buff"));
     }
 
     private static void Claim(Call call, List<int> positions)
@@ -45,5 +45,5 @@ internal static class CaptainsBridgeArea
     private static JsonObject Group(Call call) => Find(call, call.Text("group_symbol"));
 
     private static JsonObject Find(Call call, string symbol) =>
-        call.Player["captains_bridge_root"]["captain_bridges"]?[symbol]?.AsObject() ?? throw new GameError(400, "There is no such bridge");
+        call.Player["captains_bridge_root"]["captain_bridges"]?[symbol]?.AsObject() ?? throw new DeveloperError(400, "There is no such bridge");
 }

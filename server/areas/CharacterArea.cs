@@ -59,9 +59,9 @@ internal static class CharacterArea
     }
 
     /// <summary>That of the player's best copy; 0 without one. Those in the vault have reached all there is.</summary>
-    private static int HighestLevel(Call call, JsonObject crew) => call.Character["stored_immortals"].WithId(crew.Int("id")) is not null
+    private static int HighestLevel(Call call, JsonObject crew) => call.Frozen.Any(frozen => frozen.Id == crew.Int("id"))
         ? Records.MaxCrewLevel
-        : call.Character["crew"].Objects().Where(member => member.Int("archetype_id") == crew.Int("id")).Select(member => member.Int("level")).DefaultIfEmpty().Max();
+        : call.Crew.Where(member => member.ArchetypeId == crew.Int("id")).Select(member => member.Level).DefaultIfEmpty().Max();
 
     private static bool IsDefault(JsonObject crew) => crew.Int("max_rarity") == 1;
 
@@ -85,7 +85,7 @@ internal static class CharacterArea
     {
         var speed = call.Text("speed");
         if (speed is not ("x1" or "x4"))
-            throw new GameError(400, "The speed is x1 or x4");
+            throw new DeveloperError(400, "The speed is x1 or x4");
         call.Set(call.Character["character_preferences"]!.AsObject(), "loot_pull_speed", speed);
     }
 }

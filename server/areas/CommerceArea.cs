@@ -62,5 +62,5 @@ internal static class CommerceArea
         : exchange.Int("amount");
 
     private static string Currency(Call call, string parameter) =>
-        _currencies.ElementAtOrDefault(call.Int(parameter)) ?? throw new GameError(400, "There is no such currency");
+        _currencies.ElementAtOrDefault(call.Int(parameter)) ?? throw new DeveloperError(400, "There is no such currency");
 }

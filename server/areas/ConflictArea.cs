@@ -65,7 +65,7 @@ internal static class ConflictArea
         var crew = Find(call, team).Distinct().ToList();
         if (crew.Count != Conflicts.TeamSize || team.Count != crew.Count || !crew.TrueForAll(member => CanGo(call, quest, member)))
             throw new GameError(400, "This team can't go");
-        Continuum.Begin(call, mission, crew.Select(member => member.Json));
+        Continuum.Begin(call, mission, crew);
         if (quest.IsCadets)
         {
             Cadets.Check(call, mission.Id);
@@ -168,13 +168,13 @@ internal static class ConflictArea
             ["rewards"] = new JsonObject
             {
                 ["character_xp"] = captainXp,
-                ["crew_xp"] = Growth.Team(call, [.. team.Select(member => member.Json)], Missions.Lesson(CrewXp, mastery)),
+                ["crew_xp"] = Growth.Team(call, team, Missions.Lesson(CrewXp, mastery)),
                 ["loot"] = new JsonArray([.. loot]),
                 ["stim_pack_loot"] = StimPacks.GiveMore(call, loot),
             },
         };
         Advance(call, run, quest, level, answer);
-        Continuum.Reward(call, mission, mastery, team.Select(member => member.Json), answer["rewards"]!.AsObject());
+        Continuum.Reward(call, mission, mastery, team, answer["rewards"]!.AsObject());
         if (quest.Next is { } played)
             Missions.Complete(call, played, mission);
         Continuum.FollowMission(call, mission);

@@ -28,7 +28,7 @@ internal static class ContinuumArea
         routes.Post("admin/fill_containers", Containers.FillAll);
         routes.Post("admin/complete_continuum_quests_chain", CompleteAll, "difficulty");
         routes.Post("admin/relikit_expire", call => Relikits.SetEnd(call, Quarters.Member(call, call.Int("crew")), call.Int("slot"), call.Int("seconds")), "crew", "slot", "seconds");
-        routes.Post("admin/add_zentrits", call => Continuum.AddPoints(call, Quarters.Member(call, call.Int("crew")), call.Int("zentrits")), "crew", "zentrits");
+        routes.Post("admin/add_zentrits", call => Continuum.AddPoints(Quarters.Member(call, call.Int("crew")), call.Int("zentrits")), "crew", "zentrits");
     }
 
     private static void Info(Call call)
@@ -48,8 +48,7 @@ internal static class ContinuumArea
     private static void Refresh(Call call)
     {
         Relikits.RemoveExpired(call);
-        if (call.Character["crew"].WithId(call.Int("crew")) is { } member)
-            call.Repeat(member, "relikit", "relikit_expiration", "skills", "base_skills");
+        call.Crew.FirstOrDefault(member => member.Id == call.Int("crew"))?.ShowRelikits();
     }
 
     /// <summary>Wins every conflict of the mission at a level.</summary>

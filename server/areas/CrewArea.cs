@@ -13,7 +13,7 @@ internal static class CrewArea
 
     public static void Map(Routes routes)
     {
-        routes.Post("crew/set_favorite", call => call.Set(Quarters.Member(call, call.Int("crew_id")), "favorite", call.Flag("value")), "crew_id", "value");
+        routes.Post("crew/set_favorite", call => Quarters.Member(call, call.Int("crew_id")).IsFavorite = call.Flag("value"), "crew_id", "value");
         routes.Post("crew/sell", call => Dismiss(call, [call.Int("id")]), "id");
         routes.Post("crew/sell_many", call => Dismiss(call, [.. call.Ints("ids[]").Distinct()]), "ids[]");
         routes.Post("crew/buy_back", BuyBack, "id");
@@ -35,7 +35,7 @@ internal static class CrewArea
         var honour = new List<int>();
         foreach (var member in ids.Select(id => Quarters.IdleMember(call, id)).ToList())
         {
-            if (member.Text("passive_status") != "Idle")
+            if (member.IsSeated)
                 throw new GameError(400, "This crew member is busy");
             if (Immortals.IsImmortal(member))
             {
@@ -44,8 +44,8 @@ internal static class CrewArea
                 continue;
             }
             honour.Add(Worth(call, member));
-            call.Set(member, "in_buy_back_state", true);
-            call.Set(member, "expires_in", Moment.CountDown(call.Now + _buyBackTime));
+            member.IsDismissed = true;
+            member.Leaves = call.Now + _buyBackTime;
         }
         Quarters.MoveIn(call);
         // Nothing at all is no reward.
@@ -54,24 +54,24 @@ internal static class CrewArea
 
     private static void BuyBack(Call call)
     {
-        var member = call.Character["crew"].WithId(call.Int("id"));
-        if (member is null || !Quarters.IsDismissed(member) || Moment.Read(member["expires_in"]!) <= call.Now)
+        var member = call.Crew.FirstOrDefault(member => member.Id == call.Int("id"));
+        if (member is null || !member.IsDismissed || member.Leaves <= call.Now)
             throw new GameError(400, "It is too late to call anybody back");
         Wallet.Pay(call, "honor", Worth(call, member));
-        call.Set(member, "in_buy_back_state", false);
+        member.IsDismissed = false;
         Quarters.Lodge(call, member);
     }
 
-    private static int Worth(Call call, JsonObject member) =>
-        call.Character["honor_reward_by_rarity"].Ints().ElementAt(member.Int("max_rarity") - 1) * member.Int("rarity");
+    private static int Worth(Call call, CrewRecord member) =>
+        call.Character["honor_reward_by_rarity"].Ints().ElementAt(member.MaxRarity - 1) * member.Rarity;
 
     /// <summary>Somebody for whom there was no room, or whom nobody has called back, is gone for good.</summary>
     private static void Expire(Call call)
     {
-        var member = call.Character["crew"].WithId(call.Int("id")) ?? throw new GameError(400, "You don't have this crew member");
-        if (member["expires_in"] is not { } end || Moment.Read(end) > call.Now)
+        var member = call.Crew.FirstOrDefault(member => member.Id == call.Int("id")) ?? throw new GameError(400, "You don't have this crew member");
+        if (member.Leaves is not { } end || end > call.Now)
             throw new GameError(400, "This crew member is still here");
-        call.Remove(member);
+        member.Remove();
     }
 
     /// <summary>Each purchase costs more than the one before.</summary>
@@ -92,7 +92,7 @@ internal static class CrewArea
 
     private static void Share(Call call)
     {
-        var id = Quarters.Member(call, call.Int("id")).Int("id");
+        var id = Quarters.Member(call, call.Int("id")).Id;
         // Whoever has lent nobody so far says 0.
         if (call.Has("replace") && call.Int("replace") != 0)
             Unshare(call, call.Int("replace"));
@@ -102,7 +102,7 @@ internal static class CrewArea
         if (shares.WithId(id) is not null)
             return;
         // Whoever has left takes nobody's place.
-        foreach (var gone in shares.Objects().Where(share => call.Character["crew"].WithId(share.Int("id")) is not { } lent || Quarters.IsDismissed(lent)).ToList())
+        foreach (var gone in shares.Objects().Where(share => !call.Crew.Any(member => member.Id == share.Int("id") && !member.IsDismissed)).ToList())
             call.Remove(gone);
         if (shares.Count >= Vip.Value(call.World, call.Player, "shared_crew_limit"))
             throw new GameError(400, "You can't lend any more crew");

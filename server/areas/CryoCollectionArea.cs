@@ -24,7 +24,7 @@ internal static class CryoCollectionArea
     /// <summary>Those who can belong to a collection, and whoever sleeps in the vault without that: they are woken there, too.</summary>
     private static void ListCrew(Call call) => call.Ephemeral("crew_archetype_ids", new JsonArray([.. call.World["collections"].Objects()
         .SelectMany(collection => Collections.Members(call.World, collection)).Select(crew => crew.Int("id"))
-        .Concat(call.Character["stored_immortals"].Objects().Select(stored => stored.Int("id"))).Distinct().Order().Select(id => JsonValue.Create(id))]));
+        .Concat(call.Frozen.Select(frozen => frozen.Id)).Distinct().Order().Select(id => JsonValue.Create(id))]));
 
     private static void Claim(Call call)
     {
@@ -45,7 +45,7 @@ internal static class CryoCollectionArea
     /// <summary>Makes one of them as good as they can get. Each request reaches one more.</summary>
     private static void Immortalize(Call call)
     {
-        var members = call.Character["crew"].Objects().Where(member => member.Int("archetype_id") == call.Int("archetype_id")).ToList();
+        var members = call.Crew.Where(member => member.ArchetypeId == call.Int("archetype_id")).ToList();
         if (members.Count == 0)
             throw new GameError(400, "You don't have this crew member");
         if (members.Find(member => !Immortals.IsImmortal(member)) is { } mortal)
@@ -55,7 +55,7 @@ internal static class CryoCollectionArea
     private static void GiveBuff(Call call)
     {
         var buff = call.World["collections"].Objects().SelectMany(collection => collection["milestones"].Objects()).SelectMany(milestone => milestone["buffs"].Objects())
-            .FirstOrDefault(buff => buff.Text("symbol") == call.Text("archetype")) ?? throw new GameError(400, "No collection brings this buff");
+            .FirstOrDefault(buff => buff.Text("symbol") == call.Text("archetype")) ?? throw new DeveloperError(400, "No collection brings this buff");
         SetBuffs(call, Add(call.Character[OfCollections].Objects(), [buff]));
     }
 
@@ -63,7 +63,7 @@ internal static class CryoCollectionArea
     {
         var buffs = call.Character[OfCollections].Objects().ToList();
         if (buffs.RemoveAll(buff => buff.Text("symbol") == call.Text("archetype")) == 0)
-            throw new GameError(400, "You don't have this buff from a collection");
+            throw new DeveloperError(400, "You don't have this buff from a collection");
         SetBuffs(call, new([.. buffs.Select(buff => buff.DeepClone())]));
     }
 

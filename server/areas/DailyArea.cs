@@ -66,7 +66,7 @@ internal static class DailyArea
         var activity = Tasks.Find(call, call.Int("id"));
         // What the server sees itself isn't believed.
         if (activity.Text("category") != "account_registration" || Credentials.EmailOf(call.Player) is null)
-            throw new GameError(400, "This activity counts by itself");
+            throw new DeveloperError(400, "This activity counts by itself");
         Tasks.Advance(call, activity, activity.Int("goal"));
     }
 }

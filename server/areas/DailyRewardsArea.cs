@@ -18,7 +18,7 @@ internal static class DailyRewardsArea
     private static void SetToday(Call call)
     {
         if (!DateOnly.TryParse($"{call.Int("year"):0000}-{call.Int("month"):00}-{call.Int("day"):00}", CultureInfo.InvariantCulture, out var day) || day.Year is < 2000 or > 2999)
-            throw new GameError(400, "There is no such day");
+            throw new DeveloperError(400, "There is no such day");
         DailyGifts.SetToday(call, day);
     }
 

@@ -145,7 +145,7 @@ internal static class FleetArea
 
     private static JsonArray List(IEnumerable<JsonObject> records) => new([.. records]);
 
-    private static int Number(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : throw new GameError(404, "No such request");
+    private static int Number(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : throw new DeveloperError(404, "No such request");
 
     private static Captain Other(Call call) =>
         (long.TryParse(call.Text("kelmid"), CultureInfo.InvariantCulture, out var kelmid) ? call.Captains.FindByKelmid(kelmid) : null) ?? throw new GameError(404, "There is no such captain");

@@ -38,9 +38,9 @@ internal static class FriendArea
     /// <summary>The path is "friend/7000009003/invite/delete".</summary>
     private static void Act(Call call)
     {
-        var (captain, action) = call.Path.Split('/', 3) is [_, var id, var name] ? (Find(call, id), name) : throw new GameError(404, "No such request");
+        var (captain, action) = call.Path.Split('/', 3) is [_, var id, var name] ? (Find(call, id), name) : throw new DeveloperError(404, "No such request");
         if (!_actions.TryGetValue(action, out var act))
-            throw new GameError(404, "No such request");
+            throw new DeveloperError(404, "No such request");
         act(call, captain);
         Friends.Tell(call);
     }

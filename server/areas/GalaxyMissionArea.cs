@@ -28,7 +28,7 @@ internal static class GalaxyMissionArea
         var member = SpecialistEvents.FindSpecialist(call, running, errand, call.Int("crew_id"));
         Wallet.Pay(call, "energy", Energy.Discounted(call, content.Int("start_mission_cost")));
         var speed = SpecialistEvents.SpeedOf(call.World, errand, member, TakeBoost(call));
-        call.Set(errand, "crew_id", member.Int("id"));
+        call.Set(errand, "crew_id", member.Id);
         call.Set(errand, "progress_speed", speed);
         call.Set(errand, "bonus_chance", SpecialistEvents.BonusChance(content, member));
         call.Set(errand, "start_time", Moment.Date(call.Now));
@@ -44,7 +44,7 @@ internal static class GalaxyMissionArea
         var speed = SpecialistEvents.SpeedOf(call.World, errand, member, TakeBoost(call));
         var time = content.Int("completion_progress") * content.Int("passive_progress_interval") / speed;
         Wallet.Pay(call, "energy", SpecialistEvents.PriceOf(call, content, time) + Energy.Discounted(call, content.Int("start_mission_cost")));
-        SpecialistEvents.Complete(call, running, errand, member.Int("id"), SpecialistEvents.BonusChance(content, member), call.Int("goal_index"));
+        SpecialistEvents.Complete(call, running, errand, member.Id, SpecialistEvents.BonusChance(content, member), call.Int("goal_index"));
     }
 
     private static void Skip(Call call)
@@ -117,7 +117,7 @@ internal static class GalaxyMissionArea
     private static TimeSpan Saved(Call call)
     {
         Rights.CheckDeveloper(call.Player);
-        return call.Int("minutes") is > 0 and <= MostMinutes and var minutes ? TimeSpan.FromMinutes(minutes) : throw new GameError(400, "This is no time that can be saved");
+        return call.Int("minutes") is > 0 and <= MostMinutes and var minutes ? TimeSpan.FromMinutes(minutes) : throw new DeveloperError(400, "This is no time that can be saved");
     }
 
     private static JsonObject? TakeBoost(Call call)

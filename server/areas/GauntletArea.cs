@@ -108,7 +108,7 @@ internal static class GauntletArea
     /// <summary>One that begins in a minute, so that there is time to join before.</summary>
     private static void Begin(Call call, string symbol)
     {
-        var day = GauntletDays.All(call.World).Find(each => each.Text("symbol") == symbol) ?? throw new GameError(400, "There is no such gauntlet");
+        var day = GauntletDays.All(call.World).Find(each => each.Text("symbol") == symbol) ?? throw new DeveloperError(400, "There is no such gauntlet");
         var begin = call.Now.AddMinutes(1);
         Keep(call, GauntletDays.Make(call.World, day, call.Player.NextId(), begin, begin.AddDays(1)));
     }
@@ -116,7 +116,7 @@ internal static class GauntletArea
     private static void FillDays(Call call)
     {
         if (call.Int("days") is < 1 or > 366)
-            throw new GameError(400, "It must be 1 to 366 days");
+            throw new DeveloperError(400, "It must be 1 to 366 days");
         GauntletDays.Fill(call, call.Now, call.Int("days"));
         GoOn(call);
     }
@@ -133,7 +133,7 @@ internal static class GauntletArea
     private static void DestroyDay(Call call)
     {
         if (!DateTimeOffset.TryParseExact(call.Text("date"), "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var day))
-            throw new GameError(400, "This is no date");
+            throw new DeveloperError(400, "This is no date");
         GauntletDays.Clear(call, day);
         if (day.Date == call.Now.UtcDateTime.Date)
             Leave(call);

@@ -9,6 +9,5 @@ internal static class ItemArea
     }
 
     // The player gets nothing for the items, but makes room.
-    private static void Discard(Call call) =>
-        call.Remove(call.Character["items"].WithId(call.Int("id")) ?? throw new GameError(400, "You don't have this item"));
+    private static void Discard(Call call) => Inventory.Item(call, call.Int("id")).Remove();
 }

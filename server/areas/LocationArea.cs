@@ -17,7 +17,7 @@ internal static class LocationArea
     private static void ListPlaces(Call call)
     {
         var places = call.World["places"]["places"].Objects().Where(place => place.Text("system") == call.Text("system")).ToList();
-        if (places.Count == 0) throw new GameError(400, "There is no such system");
+        if (places.Count == 0) throw new DeveloperError(400, "There is no such system");
         List(call, places);
     }
 

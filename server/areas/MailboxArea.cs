@@ -40,5 +40,5 @@ internal static class MailboxArea
     private static void Answer(Call call, IEnumerable<JsonObject> mail) => call.Ephemeral("msgs", new JsonArray([.. mail]));
 
     private static HashSet<int> ReadIds(Call call) => [.. call.Text("id").Split(',', StringSplitOptions.RemoveEmptyEntries)
-        .Select(id => int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : throw new GameError(400, "id isn't a whole number"))];
+        .Select(id => int.TryParse(id, NumberStyles.None, CultureInfo.InvariantCulture, out var number) ? number : throw new DeveloperError(400, "id isn't a whole number"))];
 }

@@ -23,7 +23,7 @@ internal static class MarketingArea
 
     private static void Identify(Call call)
     {
-        if (call.Text("user") != $"{call.Account.Long("kelmid")}") throw new GameError(403, "This is another player's id");
+        if (call.Text("user") != $"{call.Account.Long("kelmid")}") throw new DeveloperError(403, "This is another player's id");
         call.Answer = new JsonObject { ["status"] = "ok", ["id"] = $"{call.Account.Long("kelmid"):x}" };
     }
 

@@ -61,7 +61,7 @@ internal static class MarketplaceArea
     {
         var (market, sells) = (Market.Of(call), IsSale(call));
         var item = call.Has("archetype") ? market.Good(call.Text("archetype")).Int("id") : (int?)null;
-        var found = !call.Flag("find_self") ? market.Others(item ?? throw new GameError(400, "Missing parameter: archetype"), sells)
+        var found = !call.Flag("find_self") ? market.Others(item ?? throw new DeveloperError(400, "Missing parameter: archetype"), sells)
             : market.Book.Own.Where(order => order.Sells == sells && (item is null || order.Item == item) && (call.Flag("for_claim") ? order.Due > 0 : order.IsOpen(call.Now)));
         AnswerOrders(call, market, found);
     }
@@ -157,7 +157,7 @@ internal static class MarketplaceArea
     {
         var (minutes, pace, most) = (call.Int("duration_minutes"), call.Int("actions_per_minute"), call.Int("max_quantity_per_trade"));
         if (minutes is < 1 or > 10_000 || pace is < 1 or > 1000 || most is < 1 or > 1000)
-            throw new GameError(400, "Nobody can trade like that");
+            throw new DeveloperError(400, "Nobody can trade like that");
         SetCrowd(call, new(call.Now.AddMinutes(minutes), pace, most));
         Answer(call, new() { ["total_jobs"] = minutes * pace });
     }

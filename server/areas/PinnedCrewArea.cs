@@ -23,10 +23,10 @@ internal static class PinnedCrewArea
     }
 
     private static int OwnCrew(Call call) =>
-        call.Character["crew"].WithId(call.Int("crew_id"))?.Int("id") ?? throw new GameError(400, "You don't have this crew member");
+        call.Crew.FirstOrDefault(member => member.Id == call.Int("crew_id"))?.Id ?? throw new GameError(400, "You don't have this crew member");
 
     private static int FrozenCrew(Call call) =>
-        call.Character["stored_immortals"].WithId(call.Int("archetype_id"))?.Int("id") ?? throw new GameError(400, "You have frozen no such crew member");
+        call.Frozen.FirstOrDefault(frozen => frozen.Id == call.Int("archetype_id"))?.Id ?? throw new GameError(400, "You have frozen no such crew member");
 
     private static void Add(Call call, string key, int id) => Change(call, key, ids => With(ids, id));
 
@@ -37,7 +37,7 @@ internal static class PinnedCrewArea
     {
         var feature = call.Int("feature_id");
         if (feature is < 1 or > Features)
-            throw new GameError(400, "There are no pins of this kind");
+            throw new DeveloperError(400, "There are no pins of this kind");
         var root = Pins(call);
         var features = root["features"]!.DeepClone().AsArray();
         var pins = features.FirstOrDefault(f => f!.AsObject().Int("feature_id") == feature)?.AsObject();

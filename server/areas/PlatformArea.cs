@@ -30,7 +30,7 @@ internal static class PlatformArea
             case "refresh_token":
                 var token = call.Text("refresh_token");
                 var player = call.Game.Players.Find(call.Game.Tokens.Find(token, Tokens.Refresh))
-                    ?? throw new GameError(401, "The refresh token is unknown or has expired", "InvalidRefreshTokenError");
+                    ?? throw new DeveloperError(401, "The refresh token is unknown or has expired", "InvalidRefreshTokenError");
                 // The old refresh token stays good, since several requests may renew their token at the same time.
                 AccountServer.AnswerTokens(call, player, token);
                 break;
@@ -38,7 +38,7 @@ internal static class PlatformArea
                 AccountServer.AnswerTokens(call, Credentials.SignIn(call, call.Text("username"), call.Text("password")));
                 break;
             default:
-                throw new GameError(400, "This server knows only guests and those with an address", "UnsupportedGrantTypeError");
+                throw new DeveloperError(400, "This server knows only guests and those with an address", "UnsupportedGrantTypeError");
         }
     }
 

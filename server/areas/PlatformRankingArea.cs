@@ -23,14 +23,14 @@ internal static class PlatformRankingArea
         var parts = call.Path.Split('/');
         var (board, view) = (parts[^2].Split('.'), parts[^1]);
         if (parts.Length != 4 || board.Length != 2 || !int.TryParse(board[1], CultureInfo.InvariantCulture, out var instance))
-            throw new GameError(404, "There is no such board", "NotFoundError");
+            throw new DeveloperError(404, "There is no such board", "NotFoundError");
         var past = GameEvents.FindPast(call, instance);
         var places = (board[0] switch
         {
             "fleets" => GameEvents.FleetRanking(call, past).Places,
             "squads" => GameEvents.SquadronRanking(call, past).Places,
             "captains" => GameEvents.Ranking(call, past).Places,
-            _ => throw new GameError(404, "There is no such board", "NotFoundError"),
+            _ => throw new DeveloperError(404, "There is no such board", "NotFoundError"),
         }).ConvertAll(Entry);
         var size = places.Count;
         if (view == "ranks")

@@ -111,7 +111,7 @@ internal static class PlayerArea
     private static void Timer(Call call)
     {
         if (call.PathEnd != "global_daily_reset")
-            throw new GameError(404, "There is no such timer");
+            throw new DeveloperError(404, "There is no such timer");
         var next = DailyReset.Next(call.Now);
         call.Ephemeral("global_timer", new JsonObject
         {

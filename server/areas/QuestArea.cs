@@ -31,7 +31,7 @@ internal static class QuestArea
         var (quest, mission) = FindNext(call);
         var paths = quest.Ways.ToList();
         if (paths.Count == 0)
-            throw new GameError(400, "There is nothing to choose in this quest");
+            throw new DeveloperError(400, "There is nothing to choose in this quest");
         var screen = call.Text("screen");
         var before = quest.Way ?? "";
         var path = $"{(before.Contains(',') ? before + "," : "")}{screen},r{call.Int("button")}";
@@ -64,7 +64,7 @@ internal static class QuestArea
     {
         var (quest, mission) = FindNext(call);
         if (quest.Type != QuestType.Animation)
-            throw new GameError(400, "This quest is no scene");
+            throw new DeveloperError(400, "This quest is no scene");
         Missions.Complete(call, quest, mission);
     }
 

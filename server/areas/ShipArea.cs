@@ -36,7 +36,7 @@ internal static class ShipArea
 
     private static void GainShip(Call call)
     {
-        var schematic = call.Character["items"].WithId(call.Int("id"))?.Int("archetype_id");
+        var schematic = call.Items.FirstOrDefault(item => item.Id == call.Int("id"))?.ArchetypeId;
         var archetype = call.World["ships"].Objects()
             .FirstOrDefault(s => call.World.Find("items", s.Text("schematic"))!.Int("id") == schematic) ?? throw new GameError(400, "There is no such schematic");
         var owned = Find(call, archetype);

@@ -89,7 +89,7 @@ internal static class ShipBattleArea
             call.Ephemeral("mastery_unlocked", next);
 
         var (missionXp, missionLoot) = Missions.RewardFor(mission, id);
-        Grants.Answer(call, captainXp + missionXp, [.. Stations.Seated(call).Select(member => member.Json)], Missions.Lesson(CrewXp, mastery), level.Rewards.Objects().Concat(missionLoot));
+        Grants.Answer(call, captainXp + missionXp, [.. Stations.Seated(call)], Missions.Lesson(CrewXp, mastery), level.Rewards.Objects().Concat(missionLoot));
         Grants.KeepToDouble(call, id, level.Rewards.Objects());
         Missions.Tell(call, quest);
         if (quest.Next is { } fought)

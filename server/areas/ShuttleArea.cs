@@ -17,7 +17,7 @@ internal static class ShuttleArea
         routes.Get("shuttle/rental_cost", call => call.Ephemeral("rental_cost", RentalPrice()));
         routes.Post("shuttle/complete", Complete, "id");
         routes.Post("shuttle/speedup", Speedup, "id");
-        routes.Post("shuttle/speedup_with_ad", call => Return(call, FindAway(call)), "id");
+        routes.Post("shuttle/speedup_with_ad", call => Shuttles.Return(call, FindAway(call)), "id");
         routes.Post("shuttle/redeem_token", RedeemToken, "id", "event_instance_id");
         routes.Get("admin/calculate_shuttle_speedup_cost", call => call.Ephemeral("cost", Price(call, call.Number("seconds"))), "seconds", "version");
     }
@@ -26,19 +26,19 @@ internal static class ShuttleArea
     private static void Refresh(Call call)
     {
         var shuttle = Find(call) ?? throw new GameError(400, "There is no such shuttle");
-        var isOver = Moment.Read(shuttle["expires_in"]!) <= call.Now;
-        if (isOver && shuttle.Text("state") == "InProcess")
-            call.Set(shuttle, "state", "Completed");
-        else if (isOver && shuttle.Text("state") == "Revealed")
-            Shuttles.Replace(call, shuttle.Parent!.Parent!.AsObject(), shuttle);
+        var isOver = shuttle.End <= call.Now;
+        if (isOver && shuttle.State == ShuttleState.InProcess)
+            shuttle.State = ShuttleState.Completed;
+        else if (isOver && shuttle.State == ShuttleState.Revealed)
+            Shuttles.Replace(call, shuttle);
         else
-            call.Repeat(shuttle, "state", "expires_in");
+            shuttle.Repeat();
     }
 
     private static void Start(Call call)
     {
         var shuttle = Find(call);
-        if (shuttle?.Text("state") != "Revealed" || Moment.Read(shuttle["expires_in"]!) <= call.Now)
+        if (shuttle?.State != ShuttleState.Revealed || shuttle.End <= call.Now)
             throw new GameError(400, "This mission is no longer on offer");
         var isRental = call.Flag("is_rental");
         if (isRental)
@@ -46,20 +46,19 @@ internal static class ShuttleArea
         else if (Away(call, isRental: false) >= call.Character.Int("shuttle_bays"))
             throw new GameError(400, "All shuttles are out");
 
-        var seats = shuttle["slots"].Objects().ToList();
-        var adventure = shuttle.Parent!.Parent!.AsObject();
+        var seats = shuttle.Seats;
         var borrowed = call.Has("borrow_index") ? call.Int("borrow_index") : -1;
-        var crew = call.Text("crew").Split(',').Select((id, seat) => FindFree(call, adventure, id, seat == borrowed)).ToList();
+        var crew = call.Text("crew").Split(',').Select((id, seat) => FindFree(call, shuttle.Adventure, id, seat == borrowed)).ToList();
         if (crew.Distinct().Count() != seats.Count || crew.Count != seats.Count || !seats.Zip(crew).All(seat => ShuttleChance.Suits(seat.First, seat.Second)))
             throw new GameError(400, "This crew can't go");
-        Shuttles.Start(call, adventure, shuttle, crew, TakeBoost(call), isRental);
+        Shuttles.Start(call, shuttle, crew, TakeBoost(call), isRental);
     }
 
-    private static JsonObject FindFree(Call call, JsonObject adventure, string id, bool isBorrowed)
+    private static CrewRecord FindFree(Call call, ShuttleAdventureRecord adventure, string id, bool isBorrowed)
     {
         if (!int.TryParse(id, out var number))
             throw new GameError(400, "There is nobody like that");
-        return isBorrowed ? SquadronCrew.Borrow(call, adventure, number) : Quarters.IdleMember(call, number);
+        return new(isBorrowed ? SquadronCrew.Borrow(call, adventure, number) : Quarters.IdleMember(call, number), call);
     }
 
     private static JsonObject? TakeBoost(Call call)
@@ -103,23 +102,22 @@ internal static class ShuttleArea
 
     private static JsonObject RentalPrice() => new() { ["currency"] = "PremiumPurchasable", ["amount"] = 40 };
 
-    private static int Away(Call call, bool isRental) => call.Character["shuttle_adventures"].Objects().SelectMany(adventure => adventure["shuttles"].Objects())
-        .Count(shuttle => shuttle.Text("state") == "InProcess" && shuttle.Is("is_rental") == isRental);
+    private static int Away(Call call, bool isRental) => All(call).Count(shuttle => shuttle.State == ShuttleState.InProcess && shuttle.IsRental == isRental);
 
     private static void Complete(Call call)
     {
         var shuttle = FindAway(call);
-        if (Moment.Read(shuttle["expires_in"]!) > call.Now)
+        if (shuttle.End > call.Now)
             throw new GameError(400, "The shuttle is still on its way");
-        Return(call, shuttle);
+        Shuttles.Return(call, shuttle);
     }
 
     private static void Speedup(Call call)
     {
         var shuttle = FindAway(call);
-        var price = Price(call, (Moment.Read(shuttle["expires_in"]!) - call.Now).TotalSeconds);
+        var price = Price(call, (shuttle.End - call.Now).TotalSeconds);
         Wallet.Pay(call, "premium_purchasable", price);
-        Return(call, shuttle);
+        Shuttles.Return(call, shuttle);
     }
 
     private static void RedeemToken(Call call)
@@ -132,21 +130,16 @@ internal static class ShuttleArea
         Inventory.Take(call, token.Int("archetype_id"), 1);
         var adventure = Shuttles.Offer(call.Player, Shuttles.Chartered(call.World, faction), token.Int("archetype_id"), call.Now);
         if (call.Has("event_instance_id"))
-            adventure["event_instance_id"] = call.Int("event_instance_id");
+            adventure.EventId = call.Int("event_instance_id");
         call.Add(call.Character["shuttle_adventures"]!.AsArray(), adventure);
-        call.Ephemeral("shuttle", new JsonObject { ["shuttle_id"] = adventure["shuttles"]![0]!["id"]!.DeepClone() });
+        call.Ephemeral("shuttle", new JsonObject { ["shuttle_id"] = adventure.Shuttles[0].Id });
     }
 
-    private static void Return(Call call, JsonObject shuttle) => Shuttles.Return(call, shuttle.Parent!.Parent!.AsObject(), shuttle);
+    private static ShuttleRecord FindAway(Call call) => Find(call) is { IsAway: true } shuttle ? shuttle : throw new GameError(400, "This shuttle isn't away");
 
-    private static JsonObject FindAway(Call call)
-    {
-        var shuttle = Find(call);
-        return shuttle is not null && shuttle.Text("state") is "InProcess" or "Completed" ? shuttle : throw new GameError(400, "This shuttle isn't away");
-    }
+    private static ShuttleRecord? Find(Call call) => All(call).FirstOrDefault(shuttle => shuttle.Id == call.Int("id"));
 
-    private static JsonObject? Find(Call call) =>
-        call.Character["shuttle_adventures"]!.AsArray().Select(adventure => adventure!["shuttles"].WithId(call.Int("id"))).FirstOrDefault(s => s is not null);
+    private static IEnumerable<ShuttleRecord> All(Call call) => call.ShuttleAdventures.SelectMany(adventure => adventure.Shuttles);
 
     /// <summary>The settings give five points of the curve. Between them it is straight, and the last stretch goes on.</summary>
     private static int Price(Call call, double seconds)

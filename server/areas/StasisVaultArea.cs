@@ -13,29 +13,34 @@ internal static class StasisVaultArea
 
     private static void Describe(Call call)
     {
-        var (archetype, stored) = Find(call);
-        var member = Immortals.Make(call.World, archetype, id: 0, stored.Int("zentrits"));
+        var (archetype, frozen) = Find(call);
+        var member = Immortals.Make(call.World, archetype, id: 0, frozen.Zentrits);
         // As strong as they will be aboard, with what they wear and all bonuses.
-        Relikits.Return(call, stored.DeepClone().AsObject(), member);
-        member["skills"] = Buffs.OnSkills(call.Character, member["base_skills"]!.AsObject());
+        Relikits.Return(call.World, frozen, member);
+        member.Skills = Buffs.OnSkills(call.Character, member.BaseSkills);
         call.Ephemeral("crew", member);
         call.Ephemeral("revive_cost", Cost(call, archetype));
     }
 
     private static void Restore(Call call)
     {
-        var (archetype, stored) = Find(call);
+        var (archetype, frozen) = Find(call);
         if (!Quarters.HasRoom(call))
             throw new GameError(400, "There is no room in the crew quarters");
         Wallet.Pay(call, Cost(call, archetype));
-        if (stored.Int("quantity") > 1)
-            call.Set(stored, "quantity", stored.Int("quantity") - 1);
+        var member = Immortals.Make(call.World, archetype, call.Player.NextId(), frozen.Zentrits);
+        Relikits.Return(call.World, frozen, member);
+        if (frozen.Quantity > 1)
+        {
+            frozen.Quantity--;
+            // The others have worn nothing.
+            if (frozen.Relikits.Count > 0)
+                frozen.Relikits = [];
+        }
         else
-            call.Remove(stored);
-        var member = Immortals.Make(call.World, archetype, call.Player.NextId(), stored.Int("zentrits"));
-        Relikits.Return(call, stored, member);
+            frozen.Remove();
         Grants.AddCrew(call, member);
-        call.Ephemeral("restored_crew_id", member.Int("id"));
+        call.Ephemeral("restored_crew_id", member.Id);
     }
 
     private static JsonObject Cost(Call call, JsonObject archetype) => new()
@@ -44,8 +49,8 @@ internal static class StasisVaultArea
         ["amount"] = call.World["vault"]["restore_costs"]![archetype.Int("max_rarity") - 1]!.DeepClone(),
     };
 
-    private static (JsonObject Archetype, JsonObject Stored) Find(Call call) =>
-        call.World.Find("crew", call.Text("symbol")) is { } archetype && call.Character["stored_immortals"].WithId(archetype.Int("id")) is { } stored
-            ? (archetype, stored)
+    private static (JsonObject Archetype, FrozenRecord Frozen) Find(Call call) =>
+        call.World.Find("crew", call.Text("symbol")) is { } archetype && call.Frozen.FirstOrDefault(frozen => frozen.Id == archetype.Int("id")) is { } frozen
+            ? (archetype, frozen)
             : throw new GameError(400, "The vault holds nobody of this name");
 }

@@ -13,7 +13,7 @@ internal static class StimPackArea
     private static void Extend(Call call)
     {
         if (call.Int("seconds") < 1)
-            throw new GameError(400, "There must be at least one second");
+            throw new DeveloperError(400, "There must be at least one second");
         StimPacks.Open(call, TimeSpan.FromSeconds(call.Int("seconds")));
     }
 

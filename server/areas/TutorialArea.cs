@@ -12,14 +12,14 @@ internal static class TutorialArea
         routes.Get("admin/fetch_tutorial", call => call.Ephemeral("tutorial", Find(call).DeepClone()), "symbol");
     }
 
-    private static JsonObject Find(Call call) => call.World.Find("tutorials", call.Text("symbol")) ?? throw new GameError(404, "There is no such tutorial");
+    private static JsonObject Find(Call call) => call.World.Find("tutorials", call.Text("symbol")) ?? throw new DeveloperError(404, "There is no such tutorial");
 
     private static void SetState(Call call)
     {
         var tutorial = Find(call);
         var states = tutorial["states"].Objects().Select(state => state.Text("state_id")).ToList();
         var state = call.Text("state");
-        if (!states.Contains(state)) throw new GameError(400, "The tutorial has no such state");
+        if (!states.Contains(state)) throw new DeveloperError(400, "The tutorial has no such state");
         call.Set(call.Character, "tutorials", new JsonArray([
             .. call.Character["tutorials"].Objects().Where(progress => progress.Text("symbol") != tutorial.Text("symbol")).Select(progress => progress.DeepClone()),
             new JsonObject { ["symbol"] = tutorial.Text("symbol"), ["state"] = state },

@@ -22,6 +22,6 @@ internal static class TutorialCommandArea
     /// <summary>Those whose record says that they are there only to teach the game.</summary>
     private static void RemoveCrew(Call call)
     {
-        foreach (var member in call.Character["crew"].Objects().Where(member => member.Is("npe")).ToList()) call.Remove(member);
+        foreach (var member in call.Crew.Where(member => member.IsTeacher).ToList()) member.Remove();
     }
 }

@@ -23,7 +23,7 @@ internal static class VoyageArea
         routes.Post("voyage/abandon", call => Homecoming.Abandon(Find(call)), "voyage_status_id");
         routes.Post("voyage/abandon_no_penalty", call => Homecoming.ReturnAtOnce(Find(call)), "voyage_status_id");
         routes.Post("voyage/complete_as_failed", call => Homecoming.CompleteAsFailed(Find(call)), "voyage_status_id");
-        routes.Post("voyage/update_first_leave", call => call.Set(Find(call).Record, "first_leave", true), "voyage_status_id");
+        routes.Post("voyage/update_first_leave", call => Find(call).Record.HasBeenLeft = true, "voyage_status_id");
 
         routes.Get("voyage/describe_encounter_crew", call => call.Ephemeral("crew_info", Encounters.Crew(Find(call))), "voyage_status_id");
         routes.Post("voyage/execute_encounter_contest", call => Encounters.Fight(Find(call), call.Int("encounter_id"), call.Int("crew_id"), Consumable(call)), "voyage_status_id", "encounter_id", "crew_id", "consumable_archetype");
@@ -37,32 +37,31 @@ internal static class VoyageArea
         routes.Get("voyage/describe_active_voyages", DescribeActive);
         routes.Post("voyage/fast_forward", call => ForDevelopers(call).FastForward(TimeSpan.FromSeconds(call.Int("amount_seconds"))), "voyage_status_id", "amount_seconds");
         routes.Post("voyage/queue_dilemma", Queue, "voyage_status_id", "symbol");
-        routes.Post("voyage/change_hp", call => ForDevelopers(call).ChangeHp(call.Int("amount")), "voyage_status_id", "amount");
+        routes.Post("voyage/change_hp", call => ForDevelopers(call).ChangeAntimatter(call.Int("amount")), "voyage_status_id", "amount");
     }
 
     private static void PlayAll(Call call)
     {
-        foreach (var voyage in call.Character["voyage"].Objects().ToList())
+        foreach (var voyage in call.Voyages.ToList())
             new VoyageRun(call, voyage).Play();
     }
 
     private static void Start(Call call)
     {
-        var offer = call.Character["voyage_descriptions"].Objects().FirstOrDefault(offer => offer.Text("symbol") == call.Text("voyage_symbol"));
         var crew = call.Text("crew_ids_string").Split(',', StringSplitOptions.RemoveEmptyEntries)
             .Select(id => int.TryParse(id, out var number) ? Quarters.IdleMember(call, number) : throw new GameError(400, "There is nobody like that")).ToList();
         var name = call.Has("ship_name") ? call.Text("ship_name") : "";
-        var voyage = Departure.Begin(call, offer ?? throw new GameError(400, "Nobody sails there now"), call.Int("ship_id"), crew, name);
-        call.Ephemeral("voyage_id", voyage.Int("id"));
+        var voyage = Departure.Begin(call, Offer(call), call.Int("ship_id"), crew, name);
+        call.Ephemeral("voyage_id", voyage.Id);
     }
 
     private static void Refresh(Call call)
     {
         var run = Find(call);
         run.Play();
-        if (run.State == "recalled")
-            call.Set(run.Record, "speedup_cost", Homecoming.PriceOf(run));
-        run.Repeat();
+        if (run.State == VoyageState.Recalled)
+            run.Record.HomePrice = Homecoming.PriceOf(run);
+        run.Record.Repeat();
         Tell(call, run, call.Flag("new_only") ? run.Told : 0);
         run.HaveTold();
     }
@@ -72,9 +71,9 @@ internal static class VoyageArea
     private static void Revive(Call call)
     {
         var run = Find(call);
-        run.RefuseUnless("failed", "This ship needs no help");
+        run.RefuseUnless(VoyageState.Failed, "This ship needs no help");
         if (!call.Has("consumable_archetype"))
-            Wallet.Pay(call, run.Record["revive_cost"]!.AsObject());
+            Wallet.Pay(call, run.Record.RevivePrice);
         else if (call.World["items"].WithId(call.Int("consumable_archetype")) is { } item && item.Text("symbol") == "voyage_revival")
             Inventory.Take(call, item.Int("id"), 1);
         else
@@ -107,7 +106,7 @@ internal static class VoyageArea
     private static VoyageRun ForEvent(Call call)
     {
         var run = Find(call);
-        run.RefuseUnless("started", "This ship isn't under way");
+        run.RefuseUnless(VoyageState.Started, "This ship isn't under way");
         return run.IsOfEvent && !run.IsPaused ? run : throw new GameError(400, "That doesn't help here");
     }
 
@@ -129,8 +128,11 @@ internal static class VoyageArea
             Dilemmas.Queue(run, call.Text("symbol"));
     }
 
+    private static VoyageOfferRecord Offer(Call call) =>
+        call.VoyageOffers.FirstOrDefault(offer => offer.Symbol == call.Text("voyage_symbol")) ?? throw new GameError(400, "Nobody sails there now");
+
     private static VoyageRun Find(Call call) =>
-        call.Character["voyage"].WithId(call.Int("voyage_status_id")) is { } voyage ? new(call, voyage) : throw new GameError(400, "There is no such voyage");
+        call.Voyages.FirstOrDefault(voyage => voyage.Id == call.Int("voyage_status_id")) is { } voyage ? new(call, voyage) : throw new GameError(400, "There is no such voyage");
 
     private static VoyageRun ForDevelopers(Call call)
     {
@@ -140,10 +142,9 @@ internal static class VoyageArea
 
     private static void Describe(Call call)
     {
-        var offer = call.Character["voyage_descriptions"].Objects().FirstOrDefault(offer => offer.Text("symbol") == call.Text("voyage_symbol"));
-        call.Repeat(offer ?? throw new GameError(400, "Nobody sails there now"), offer.Select(field => field.Key).ToList());
+        var offer = Offer(call).Json;
+        call.Repeat(offer, offer.Select(field => field.Key).ToList());
     }
 
-    private static void DescribeActive(Call call) => call.Ephemeral("voyages", new JsonArray([.. call.Character["voyage"].Objects().Select(voyage =>
-        new JsonObject(new[] { "id", "symbol", "state", "hp", "log_index" }.Select(key => KeyValuePair.Create(key, voyage[key]?.DeepClone()))))]));
+    private static void DescribeActive(Call call) => call.Ephemeral("voyages", new JsonArray([.. call.Voyages.Select(voyage => voyage.Summary())]));
 }

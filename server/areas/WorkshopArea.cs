@@ -18,7 +18,7 @@ internal static class WorkshopArea
             throw new GameError(400, "Nobody knows how to make it");
         if (call.Text("recipe_valid") != Recipes.Describe(call.World, item).Text("validity_hash"))
             throw new GameError(400, "The recipe has changed");
-        var specialist = call.Has("crew_buff_id") ? call.Character["crew"].WithId(call.Int("crew_buff_id")) : null;
+        var specialist = call.Has("crew_buff_id") ? call.Crew.FirstOrDefault(member => member.Id == call.Int("crew_buff_id")) : null;
         if (item["jackpot"] is not null && specialist is null && item.Text("type") != Relikits.Type)
             throw new GameError(400, "It takes a crew member to make it");
         var boost = call.Has("consumable") && specialist is not null ? TakeBoost(call, item, specialist) : null;
@@ -28,9 +28,9 @@ internal static class WorkshopArea
     }
 
     /// <summary>What wouldn't help stays in the hold.</summary>
-    private static JsonObject? TakeBoost(Call call, JsonObject item, JsonObject specialist)
+    private static JsonObject? TakeBoost(Call call, JsonObject item, CrewRecord specialist)
     {
-        var archetype = (call.Character["items"].WithId(call.Int("consumable")) ?? throw new GameError(400, "You don't have this item")).Int("archetype_id");
+        var archetype = Inventory.Item(call, call.Int("consumable")).ArchetypeId;
         var boost = call.World["items"].WithId(archetype)!;
         if (!JackpotChance.IsRaisedBy(call.World, item, specialist, boost))
             return null;
@@ -45,7 +45,7 @@ internal static class WorkshopArea
             foreach (var (symbol, needed) in item["recipe"]!.AsObject())
             {
                 var part = call.World.Find("items", symbol)!;
-                var missing = (int)needed! - Inventory.Find(call, part.Int("id")).Int("quantity", 0);
+                var missing = (int)needed! - (Inventory.Find(call, part.Int("id"))?.Quantity ?? 0);
                 if (missing > 0 && makesParts && part["recipe"] is not null)
                     Make(call, part, missing, makesParts);
                 Inventory.Take(call, part.Int("id"), (int)needed!);

@@ -12,6 +12,11 @@ internal sealed class ShipRecord(JsonObject json, Call? call = null) : WireRecor
     /// <summary>Counts from 0.</summary>
     public int Level => Json.Int("level");
 
+    public int Antimatter => Json.Int("antimatter");
+
+    /// <summary>One of <see cref="ShipStatus"/>.</summary>
+    public string Status { get => Json.Text("passive_status", ShipStatus.Idle); set => Set("passive_status", value); }
+
     public int Attack => Json.Int("attack");
     public int Accuracy => Json.Int("accuracy");
 
@@ -30,4 +35,11 @@ internal sealed class ShipRecord(JsonObject json, Call? call = null) : WireRecor
                 Set(key, value?.DeepClone());
         }
     }
+}
+
+/// <summary>What a ship can be busy with.</summary>
+internal static class ShipStatus
+{
+    public const string Idle = "idle";
+    public const string InVoyage = "inVoyage";
 }

@@ -13,6 +13,9 @@ internal abstract class WireRecord(JsonObject json, Call? call) : IEquatable<Wir
 
     public int Id => json.Int("id");
 
+    /// <summary>A record of somebody who signs in only after this, and is told everything then.</summary>
+    public bool IsUntold { private get; init; }
+
     /// <summary>For the records within this one, which are read or changed as it is.</summary>
     protected Call? Owner => call;
 
@@ -40,7 +43,7 @@ internal abstract class WireRecord(JsonObject json, Call? call) : IEquatable<Wir
     {
         if (call is not null)
             call.Set(json, key, value);
-        else if (json.Parent is null)
+        else if (json.Parent is null || IsUntold)
             json[key] = value;
         else
             throw new InvalidOperationException($"{key} would be changed without anybody hearing of it");

@@ -135,8 +135,8 @@ internal static class Archetypes
         foreach (var token in world["config"]["tokens"].Objects())
         {
             var mission = Shuttles.Chartered(world, token.Int("faction_id"));
-            if (mission["shuttles"].Objects().Any(shuttle => FindReward(shuttle["rewards"], itemId) is not null))
-                sources.Add(Source(type: 1, token.Int("id"), mission.Text("name"), energyQuotient: 0));
+            if (mission.Shuttles.Any(shuttle => FindReward(shuttle.Rewards, itemId) is not null))
+                sources.Add(Source(type: 1, token.Int("id"), mission.Name, energyQuotient: 0));
         }
         return sources;
     }

@@ -151,7 +151,7 @@ internal static class Arena
         }
         ShowRank(call, id);
         call.Ephemeral("pvp", new JsonObject { ["won"] = hasWon, ["division_id"] = id });
-        Grants.Answer(call, hasWon ? Growth.Share(call, Victory, CaptainXp) : CaptainXp / 2, [.. Crew(call, division)], hasWon ? CrewXp : CrewXp / 2, hasWon ? Offers.All(call.World, call.World["pvp"]["victory"]!) : []);
+        Grants.Answer(call, hasWon ? Growth.Share(call, Victory, CaptainXp) : CaptainXp / 2, [.. Crew(call, division).Select(member => new CrewRecord(member, call))], hasWon ? CrewXp : CrewXp / 2, hasWon ? Offers.All(call.World, call.World["pvp"]["victory"]!) : []);
         if (!hasWon)
             return;
         call.Did("ship_battle");
@@ -172,7 +172,7 @@ internal static class Arena
     public static void SkipTo(Call call, int month)
     {
         if (month is < 0 or > 12)
-            throw new GameError(400, "There are twelve months");
+            throw new DeveloperError(400, "There are twelve months");
         if (call.Character["pvp_timer"].Is("pvp_allowed"))
             Close(call, call.Now, call.Now.AddMinutes(1));
         call.Set(call.Character, FakeMonth, month);

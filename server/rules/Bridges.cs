@@ -110,7 +110,7 @@ internal static class Bridges
     {
         var wanted = level < 0 ? bridge.Int("level") + 1 : level;
         if (wanted < 1 || wanted > bridge.Int("max_level"))
-            throw new GameError(400, "The bridge has no such level");
+            throw new DeveloperError(400, "The bridge has no such level");
         Begin(call, bridge, wanted);
         Buffs.Update(call);
     }
@@ -119,7 +119,7 @@ internal static class Bridges
     public static void SetProgress(Call call, JsonObject bridge, int percent)
     {
         if (percent is < 0 or > 100)
-            throw new GameError(400, "It must be 0 to 100 percent");
+            throw new DeveloperError(400, "It must be 0 to 100 percent");
         var buffs = bridge["buffs"].Objects().ToList();
         var steps = buffs.Sum(buff => buff.Int("max_level")) * percent / 100;
         foreach (var (place, buff) in buffs.Index())
@@ -130,9 +130,9 @@ internal static class Bridges
 
     public static void SetBuffLevel(Call call, JsonObject bridge, string symbol, int level)
     {
-        var buff = bridge["buffs"].Objects().FirstOrDefault(each => each.Text("symbol") == symbol) ?? throw new GameError(400, "There is no such buff");
+        var buff = bridge["buffs"].Objects().FirstOrDefault(each => each.Text("symbol") == symbol) ?? throw new DeveloperError(400, "There is no such buff");
         if (level < 0 || level > buff.Int("max_level"))
-            throw new GameError(400, "The buff has no such level");
+            throw new DeveloperError(400, "The buff has no such level");
         call.Set(buff, "level", level);
         Buffs.Update(call);
     }

@@ -23,10 +23,10 @@ internal static class Buffs
     {
         call.Set(call.Character, OfBridges, new JsonArray([.. Bridges.Effects(call.Player, call.World)]));
         call.Set(call.Character, Together, FromAll(call.Character));
-        foreach (var member in call.Character["crew"].Objects())
+        foreach (var member in call.Crew)
         {
-            if (OnSkills(call.Character, member["base_skills"]!.AsObject()) is var skills && !JsonNode.DeepEquals(skills, member["skills"]))
-                call.Set(member, "skills", skills);
+            if (OnSkills(call.Character, member.BaseSkills) is var skills && !JsonNode.DeepEquals(skills, member.Skills))
+                member.Skills = skills;
         }
         foreach (var ship in call.Character["ships"].Objects())
         {
@@ -39,8 +39,8 @@ internal static class Buffs
     {
         player.Character[OfBridges] = new JsonArray([.. Bridges.Effects(player, world)]);
         player.Character[Together] = FromAll(player.Character);
-        foreach (var member in player.Character["crew"].Objects())
-            member["skills"] = OnSkills(player.Character, member["base_skills"]!.AsObject());
+        foreach (var member in CrewRecord.Untold(player))
+            member.Skills = OnSkills(player.Character, member.BaseSkills);
         FillShips(player.Character, world);
     }
 

@@ -59,8 +59,7 @@ internal static class Collections
 
     private static int Progress(World world, JsonObject character, JsonObject collection)
     {
-        var immortals = character["crew"].Objects().Where(Immortals.IsImmortal).Select(member => member.Int("archetype_id"))
-            .Concat(character["stored_immortals"].Objects().Select(stored => stored.Int("id"))).ToHashSet();
+        var immortals = CrewRecord.Of(character).Where(Immortals.IsImmortal).Select(member => member.ArchetypeId).Concat(FrozenRecord.Of(character).Select(frozen => frozen.Id)).ToHashSet();
         return Members(world, collection).Count(crew => immortals.Contains(crew.Int("id")));
     }
 }

@@ -43,7 +43,7 @@ internal static class Continuum
     }
 
     /// <summary>Refuses a team that can't go; what opened the way is used up. For other missions nothing happens.</summary>
-    public static void Begin(Call call, MissionRecord mission, IEnumerable<JsonObject> team)
+    public static void Begin(Call call, MissionRecord mission, IEnumerable<CrewRecord> team)
     {
         if (!IsOne(mission))
             return;
@@ -56,7 +56,7 @@ internal static class Continuum
     public static int CaptainXp(Call call, MissionRecord mission) => IsOne(mission) ? Data(call.World).Int("captain_xp") : 0;
 
     /// <summary>What a won conflict of the mission brings on top: points for the team, and the reward of the level once all of it is won.</summary>
-    public static void Reward(Call call, MissionRecord mission, int mastery, IEnumerable<JsonObject> team, JsonObject rewards)
+    public static void Reward(Call call, MissionRecord mission, int mastery, IEnumerable<CrewRecord> team, JsonObject rewards)
     {
         if (!IsOne(mission))
             return;
@@ -64,8 +64,8 @@ internal static class Continuum
         var each = new JsonArray();
         foreach (var member in team)
         {
-            AddPoints(call, member, points);
-            each.Add(new JsonObject { ["crew_id"] = member.Int("id"), ["zentrits"] = points });
+            AddPoints(member, points);
+            each.Add(new JsonObject { ["crew_id"] = member.Id, ["zentrits"] = points });
         }
         rewards["zentrits"] = each;
         foreach (var reward in Complete(call, mission, mastery))
@@ -93,8 +93,7 @@ internal static class Continuum
     public static void CountReset(Call call) =>
         call.Set(call.Character[Progress]!.AsObject(), "reset_count", call.Character[Progress].Int("reset_count", 0) + 1);
 
-    public static void AddPoints(Call call, JsonObject member, int points) =>
-        call.Set(member, "zentrits", (int)Math.Clamp((long)member.Int("zentrits") + points, 0, int.MaxValue));
+    public static void AddPoints(CrewRecord member, int points) => member.Zentrits = (int)Math.Clamp((long)member.Zentrits + points, 0, int.MaxValue);
 
     /// <summary>A player in the middle of the game has won two of the three conflicts.</summary>
     public static void FillVeteran(PlayerState player, World world, DateTimeOffset now)

@@ -24,18 +24,17 @@ internal static class CrewSkills
         Of(world, archetype, rarity, Records.MaxCrewLevel, Equipment.MaxPieces);
 
     /// <summary>Writes what follows from the level, the stars and the equipment of a crew member.</summary>
-    public static void Update(Call call, JsonObject member)
+    public static void Update(Call call, CrewRecord member)
     {
         var skills = For(call.World, member);
-        call.Set(member, "skills", Buffs.OnSkills(call.Character, skills));
-        call.Set(member, "base_skills", skills);
+        member.Skills = Buffs.OnSkills(call.Character, skills);
+        member.BaseSkills = skills;
     }
 
-    public static JsonObject For(World world, JsonObject member)
+    public static JsonObject For(World world, CrewRecord member)
     {
-        var archetype = world["crew"].WithId(member.Int("archetype_id"))!;
-        var skills = Of(world, archetype, member.Int("rarity"), member.Int("level"), member.Int("equipment_rank") * Equipment.SlotCount);
-        foreach (var piece in member["equipment"]!.AsArray())
+        var skills = Of(world, member.Archetype(world), member.Rarity, member.Level, member.EquipmentRank * Equipment.SlotCount);
+        foreach (var piece in member.Equipment)
         {
             var (skill, bonus) = Equipment.BonusOf(world, world["items"].WithId((int)piece![1]!)!);
             if (skills[skill] is JsonObject value)

@@ -9,26 +9,23 @@ namespace LocalServer;
 internal static class FirstToTheTop
 {
     private const string Reached = "first_to_the_top";
-    private const string Captain = "cap_achiever";
 
     /// <summary>To be called when the player has brought somebody to the top.</summary>
-    public static void Note(Call call, JsonObject member)
+    public static void Note(Call call, CrewRecord member)
     {
-        var symbol = SymbolOf(call, member);
+        var symbol = member.Archetype(call.World).Text("symbol");
         if (Find(call, symbol) is null)
             call.Remember(Reached, symbol, new JsonObject { ["display_name"] = call.Character["display_name"]!.DeepClone(), ["date"] = call.Now.ToUnixTimeSeconds() });
-        call.Set(member, Captain, Find(call, symbol));
+        member.FirstCaptain = Find(call, symbol);
     }
 
     /// <summary>Writes it on somebody who comes aboard as good as one can be, such as out of the vault.</summary>
-    public static void Mark(Call call, JsonObject member)
+    public static void Mark(Call call, CrewRecord member)
     {
-        if (Immortals.IsImmortal(member) && Find(call, SymbolOf(call, member)) is { } first)
-            member[Captain] = first;
+        if (Immortals.IsImmortal(member) && Find(call, member.Archetype(call.World).Text("symbol")) is { } first)
+            member.FirstCaptain = first;
     }
 
     private static JsonObject? Find(Call call, string symbol) => (call.World["firsts"][symbol] ?? call.Player.Hidden[Reached]?[symbol]) is { } first
         ? new() { ["name"] = first["display_name"]!.DeepClone(), ["date"] = first["date"]!.DeepClone() } : null;
-
-    private static string SymbolOf(Call call, JsonObject member) => call.World["crew"].WithId(member.Int("archetype_id"))!.Text("symbol");
 }

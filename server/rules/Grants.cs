@@ -10,15 +10,13 @@ internal static class Grants
     /// <summary>Crew who come like this can get no better.</summary>
     public const string Immortal = "immortal";
 
-    private static readonly TimeSpan _overflow = TimeSpan.FromDays(2);
-
     /// <summary>Gives rewards and answers with them, for the client to show. Once in a call.</summary>
     public static void Answer(Call call, params IEnumerable<JsonObject> rewards) =>
         call.Ephemeral("rewards", new JsonObject { ["loot"] = new JsonArray([.. rewards.Where(reward => Seasons.HasUse(call, reward)).Select(reward => Give(call, reward))]) });
 
     /// <summary>As the other, with experience for the captain and for everybody who took part, and with what a stim pack adds.</summary>
     /// <param name="bringsMore">Whether a stim pack adds credits, too: not to what has been found long before.</param>
-    public static void Answer(Call call, int captainXp, IReadOnlyList<JsonObject> crew, int crewXp, IEnumerable<JsonObject> rewards, bool bringsMore = true)
+    public static void Answer(Call call, int captainXp, IReadOnlyList<CrewRecord> crew, int crewXp, IEnumerable<JsonObject> rewards, bool bringsMore = true)
     {
         Growth.Captain(call, captainXp);
         var loot = rewards.Select(reward => Give(call, reward)).ToList();
@@ -51,10 +49,9 @@ internal static class Grants
                 break;
             case "crew":
                 var (archetype, id) = (call.World["crew"].WithId(reward.Int("id"))!, call.Player.NextId());
-                var member = reward.Is(Immortal) ? Immortals.Make(call.World, archetype, id, zentrits: 0) : Records.Crew(call.World, archetype, id, rarity: 1, level: 1);
                 granted.Remove(Immortal);
-                AddCrew(call, member);
-                granted["instance"] = new JsonObject { ["id"] = member.Int("id") };
+                AddCrew(call, reward.Is(Immortal) ? Immortals.Make(call.World, archetype, id, zentrits: 0) : Records.Crew(call.World, archetype, id, rarity: 1, level: 1));
+                granted["instance"] = new JsonObject { ["id"] = id };
                 break;
             case "StimpackGrant":
                 StimPacks.Open(call, TimeSpan.FromSeconds(call.World.Find("archetypes", reward.Text("symbol"))!.Int("duration_seconds")));
@@ -101,29 +98,21 @@ internal static class Grants
         return granted;
     }
 
-    public static void AddCrew(Call call, JsonObject member)
+    public static void AddCrew(Call call, JsonObject record)
     {
-        member["skills"] = Buffs.OnSkills(call.Character, member["base_skills"]!.AsObject());
+        var member = new CrewRecord(record);
+        member.Skills = Buffs.OnSkills(call.Character, member.BaseSkills);
         FirstToTheTop.Mark(call, member);
-        AddWithin(call, "crew", "crew_limit", member);
+        if (!Quarters.HasRoom(call))
+            Quarters.Lodge(call, member);
+        call.Add(call.Character["crew"]!.AsArray(), member);
     }
 
     public static void GiveItem(Call call, JsonObject archetype, int quantity)
     {
         if (Inventory.Find(call, archetype.Int("id")) is { } stack)
-            call.Set(stack, "quantity", stack.Int("quantity") + quantity);
+            stack.Quantity += quantity;
         else
-            AddWithin(call, "items", "item_limit", Records.Item(archetype, call.Player.NextId(), quantity));
+            Inventory.Add(call, new(Records.Item(archetype, call.Player.NextId(), quantity)));
     }
-
-    // What finds no room stays for a while.
-    private static void AddWithin(Call call, string list, string limit, JsonObject record)
-    {
-        if (TakesRoom(record) && call.Character[list].Objects().Count(owned => owned["expires_in"] is null && TakesRoom(owned)) >= call.Character.Int(limit))
-            record["expires_in"] = Moment.CountDown(call.Now + _overflow);
-        call.Add(call.Character[list]!.AsArray(), record);
-    }
-
-    // What comes from the continuum has a shelf of its own, and bonuses need none.
-    private static bool TakesRoom(JsonObject record) => record.Text("type", "") is not (Relikits.Type or "Gizmo" or "Buff");
 }

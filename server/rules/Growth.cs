@@ -12,7 +12,7 @@ internal static class Growth
     public static void Captain(Call call, int xp)
     {
         var captain = call.Character;
-        var total = Add(captain, xp);
+        var total = Add(captain.Int("xp"), xp);
         call.Set(captain, "xp", total);
         var (before, level) = (captain.Int("level"), Levels.At(total, captain.Int("max_level")));
         if (level <= before)
@@ -43,23 +43,19 @@ internal static class Growth
         }
     }
 
-    public static void Crew(Call call, JsonObject member, int xp)
+    public static void Crew(Call call, CrewRecord member, int xp)
     {
-        var total = Math.Min(Add(member, xp), member.Int("max_xp"));
-        call.Set(member, "xp", total);
-        var level = Levels.At(total, member.Int("max_level"));
-        var before = member.Int("level");
+        member.Xp = Math.Min(Add(member.Xp, xp), member.MaxXp);
+        var (before, level) = (member.Level, Levels.At(member.Xp, member.MaxLevel));
         if (level == before)
             return;
-        call.Set(member, "level", level);
-        call.Set(member, "xp_for_current_level", Levels.ExperienceFor(level));
-        call.Set(member, "xp_for_next_level", Levels.Next(member, level));
+        member.Level = level;
         call.Did("crew_level_up", level - before, member);
         Improve(call, member);
     }
 
     /// <summary>To be called after whatever makes somebody better: works out what follows from it.</summary>
-    public static void Improve(Call call, JsonObject member)
+    public static void Improve(Call call, CrewRecord member)
     {
         // Nobody is immortal who still has ranks to come. Whoever has learnt everything else rises at once.
         if (Immortals.IsImmortal(member) && Equipment.HasRanksLeft(member))
@@ -70,18 +66,18 @@ internal static class Growth
     }
 
     /// <summary>Gives each of them as much as they can still learn, more with a stim pack, and returns that as rewards tell it.</summary>
-    public static JsonArray Team(Call call, IReadOnlyList<JsonObject> crew, int xp)
+    public static JsonArray Team(Call call, IReadOnlyList<CrewRecord> crew, int xp)
     {
         var more = StimPacks.More(call, StimPacks.CrewXp, xp);
         return new([.. crew.Select(member =>
         {
-            var before = member.Int("xp");
+            var before = member.Xp;
             Crew(call, member, xp + more);
-            var learnt = member.Int("xp") - before;
-            return new JsonObject { ["crew_id"] = member.Int("id"), ["xp"] = Math.Min(learnt, xp), ["stim_pack_xp"] = Math.Max(0, learnt - xp) };
+            var learnt = member.Xp - before;
+            return new JsonObject { ["crew_id"] = member.Id, ["xp"] = Math.Min(learnt, xp), ["stim_pack_xp"] = Math.Max(0, learnt - xp) };
         })]);
     }
 
-    private static int Add(JsonObject record, int xp) =>
-        xp > 0 ? (int)Math.Min((long)record.Int("xp") + xp, int.MaxValue) : throw new GameError(400, "Experience only grows");
+    private static int Add(int before, int xp) =>
+        xp > 0 ? (int)Math.Min((long)before + xp, int.MaxValue) : throw new DeveloperError(400, "Experience only grows");
 }

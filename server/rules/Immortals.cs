@@ -5,14 +5,10 @@ namespace LocalServer;
 /// <summary>Crew members who can get no better. They are never dismissed: the stasis vault keeps them.</summary>
 internal static class Immortals
 {
-    private static readonly string[] _growing =
-        ["rarity", "level", "xp", "xp_for_current_level", "xp_for_next_level", "equipment_rank", "equipment_slots", "equipment", "skills", "base_skills"];
-
-    public static bool IsImmortal(JsonObject member) => member.Int("level") >= Records.MaxCrewLevel
-        && member.Int("rarity") >= member.Int("max_rarity") && Equipment.IsFull(member) && !member.Is("in_buy_back_state");
+    public static bool IsImmortal(CrewRecord member) => member.Level >= Records.MaxCrewLevel && member.Rarity >= member.MaxRarity && Equipment.IsFull(member) && !member.IsDismissed;
 
     /// <summary>To be called after whatever makes somebody better. Who can get no better comes by here once.</summary>
-    public static void Tell(Call call, JsonObject member)
+    public static void Tell(Call call, CrewRecord member)
     {
         if (!IsImmortal(member))
             return;
@@ -21,40 +17,36 @@ internal static class Immortals
     }
 
     /// <summary>Brings somebody to the end of all growth.</summary>
-    public static void Perfect(Call call, JsonObject member)
+    public static void Perfect(Call call, CrewRecord member)
     {
-        var best = Make(call.World, call.World["crew"].WithId(member.Int("archetype_id"))!, member.Int("id"), member.Int("zentrits"));
-        foreach (var key in _growing)
-            call.Set(member, key, best[key]?.DeepClone());
+        member.CatchUpWith(Make(call.World, member.Archetype(call.World), member.Id, member.Zentrits));
         Collections.Update(call);
         Tell(call, member);
     }
 
-    public static void Freeze(Call call, JsonObject member)
+    public static void Freeze(Call call, CrewRecord member)
     {
-        if (!call.Character.ContainsKey("stored_immortals"))
-            call.Set(call.Character, "stored_immortals", new JsonArray());
-        var frozen = call.Character["stored_immortals"]!.AsArray();
-        if (frozen.WithId(member.Int("archetype_id")) is { } known)
+        if (call.Frozen.FirstOrDefault(frozen => frozen.Id == member.ArchetypeId) is { } known)
         {
-            call.Set(known, "quantity", known.Int("quantity") + 1);
+            known.Quantity++;
             // The next who comes out has the most that any of them had.
-            call.Set(known, "zentrits", Math.Max(known.Int("zentrits"), member.Int("zentrits")));
+            known.Zentrits = Math.Max(known.Zentrits, member.Zentrits);
+            // What they wear is kept with them. Its time goes on.
+            if (member.Relikits.Count > 0)
+                known.Relikits = member.Relikits;
         }
         else
-            call.Add(frozen, known = new JsonObject { ["id"] = member.Int("archetype_id"), ["quantity"] = 1, ["zentrits"] = member.Int("zentrits") });
-        Relikits.Keep(member, known);
-        call.Remove(member);
+            FrozenRecord.Add(call, member);
+        member.Remove();
     }
 
     /// <summary>Somebody as the vault gives one back.</summary>
-    public static JsonObject Make(World world, JsonObject archetype, int id, int zentrits)
+    public static CrewRecord Make(World world, JsonObject archetype, int id, int zentrits)
     {
-        var member = Records.Crew(world, archetype, id, archetype.Int("max_rarity"), Records.MaxCrewLevel);
-        member["equipment"] = Equipment.All(member["equipment_slots"]!.AsArray());
-        member["zentrits"] = zentrits;
-        member["skills"] = CrewSkills.For(world, member);
-        member["base_skills"] = member["skills"]!.DeepClone();
+        var member = new CrewRecord(Records.Crew(world, archetype, id, archetype.Int("max_rarity"), Records.MaxCrewLevel)) { Zentrits = zentrits };
+        member.Equipment = Equipment.All(member.EquipmentSlots);
+        member.BaseSkills = CrewSkills.For(world, member);
+        member.Skills = member.BaseSkills.DeepClone().AsObject();
         return member;
     }
 }

@@ -1,31 +1,41 @@
-using System.Text.Json.Nodes;
-
 namespace LocalServer;
 
-/// <summary>Takes items out of the player's hold.</summary>
+/// <summary>The player's hold.</summary>
 internal static class Inventory
 {
-    public static bool Has(Call call, int archetypeId, int count) => Find(call, archetypeId)?.Int("quantity") >= count;
+    private static readonly TimeSpan _overflow = TimeSpan.FromDays(2);
+
+    public static bool Has(Call call, int archetypeId, int count) => Find(call, archetypeId)?.Quantity >= count;
 
     /// <summary>Takes items, or refuses when there are fewer.</summary>
     public static void Take(Call call, int archetypeId, int count)
     {
         var stack = Find(call, archetypeId);
-        if (stack is null || stack.Int("quantity") < count)
+        if (stack is null || stack.Quantity < count)
             throw new GameError(400, "You don't have enough of it");
-        if (stack.Int("quantity") > count)
-            call.Set(stack, "quantity", stack.Int("quantity") - count);
+        if (stack.Quantity > count)
+            stack.Quantity -= count;
         else
-            call.Remove(stack);
+            stack.Remove();
+    }
+
+    /// <summary>Adds the first of a kind. What finds no room stays for a while.</summary>
+    public static void Add(Call call, ItemRecord item)
+    {
+        if (item.TakesRoom && call.Items.Count(owned => owned.Leaves is null && owned.TakesRoom) >= call.Character.Int("item_limit"))
+            item.Leaves = call.Now + _overflow;
+        call.Add(call.Character["items"]!.AsArray(), item);
     }
 
     /// <summary>What found no room is gone after a while.</summary>
     public static void RemoveExpired(Call call)
     {
-        foreach (var item in call.Character["items"].Objects().Where(item => item["expires_in"] is { } expiry && Moment.Read(expiry) <= call.Now).ToList())
-            call.Remove(item);
+        foreach (var item in call.Items.Where(item => item.Leaves <= call.Now).ToList())
+            item.Remove();
     }
 
-    public static JsonObject? Find(Call call, int archetypeId) =>
-        call.Character["items"].Objects().FirstOrDefault(item => item.Int("archetype_id") == archetypeId);
+    public static ItemRecord? Find(Call call, int archetypeId) => call.Items.FirstOrDefault(item => item.ArchetypeId == archetypeId);
+
+    /// <summary>An item that a request names by its own id.</summary>
+    public static ItemRecord Item(Call call, int id) => call.Items.FirstOrDefault(item => item.Id == id) ?? throw new GameError(400, "You don't have this item");
 }

@@ -7,12 +7,12 @@ internal static class JackpotChance
 {
     /// <param name="item">What is made, as the world's data has it.</param>
     /// <param name="boost">What is used up to help.</param>
-    public static double Of(Call call, JsonObject item, JsonObject member, JsonObject? boost)
+    public static double Of(Call call, JsonObject item, CrewRecord member, JsonObject? boost)
     {
         var (config, jackpot) = (call.World["config"]["craft_config"]!, item["jackpot"]!);
         var content = SupplyEvents.Open(call).FirstOrDefault()?["content"];
         var sets = SkillsOf(jackpot).ToList();
-        var skill = sets.Max(set => set.Average(name => member["skills"]![name].Int("core", 0))) * (content?["crew_bonuses"]).Number(member.Text("symbol"), 1);
+        var skill = sets.Max(set => set.Average(name => member.Skills[name].Int("core", 0))) * (content?["crew_bonuses"]).Number(member.Symbol, 1);
 
         var chance = skill <= 0 ? 0 : Math.Min(Rise(config["specialist_chance_formula"]!, skill / config.Int("specialist_challenge_rating")), config.Number("specialist_maximum_success_chance"));
         if (jackpot["trait_bonuses"] is JsonObject { Count: > 0 } traits)
@@ -24,7 +24,7 @@ internal static class JackpotChance
     }
 
     /// <summary>Whether something that could be used up makes a difference.</summary>
-    public static bool IsRaisedBy(World world, JsonObject item, JsonObject member, JsonObject boost) =>
+    public static bool IsRaisedBy(World world, JsonObject item, CrewRecord member, JsonObject boost) =>
         item["jackpot"] is JsonObject jackpot && jackpot["trait_bonuses"] is JsonObject { Count: > 0 } && HelpOf(world, boost, [.. SkillsOf(jackpot).SelectMany(set => set)], member) > 0;
 
     private static IEnumerable<string[]> SkillsOf(JsonNode jackpot) => jackpot["skills"].Texts().Select(set => set.Split(','));
@@ -32,12 +32,12 @@ internal static class JackpotChance
     private static double Rise(JsonNode formula, double x) => 1 / (1 + Math.Exp(-formula.Number("steepness") * (x - formula.Number("midpoint"))));
 
     // The first skill counts that is asked for and that the crew member has.
-    private static double HelpOf(World world, JsonObject? boost, HashSet<string> asked, JsonObject member)
+    private static double HelpOf(World world, JsonObject? boost, HashSet<string> asked, CrewRecord member)
     {
         foreach (var (id, help) in boost?["crafting_bonuses"]?.AsObject() ?? [])
         {
             var skill = world["config"]["stats_config"]!["stat_desc_by_id"]![id]!.Text("skill");
-            if (asked.Contains(skill) && member["skills"]![skill] is not null)
+            if (asked.Contains(skill) && member.Skills[skill] is not null)
                 return (double)help!;
         }
         return 0;

@@ -28,7 +28,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         NameTokens();
         character["ships"] = new JsonArray(Records.Ship(world, Archetype("ships", _outfit.Text("ship")), player.NextId(), level: 0));
         character["current_ship_id"] = character["ships"]![0]!["id"]!.DeepClone();
-        character["shuttle_adventures"] = new JsonArray(Shuttles.Offer(player, Data("shuttles")[0]!.AsObject(), token: 0, now));
+        character["shuttle_adventures"] = new JsonArray(Shuttles.Offer(player, Shuttles.Templates(world).First(), token: 0, now).Json);
         character["gauntlets"] = new JsonArray(GauntletDays.Open(world, player, now));
         character["voyage_descriptions"] = VoyageRoutes.Offers(world, player);
         character["voyage_summaries"] = Data("voyages")["summaries"]!.DeepClone();
@@ -36,10 +36,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
             Records.Item(Archetype("items", i.Key), player.NextId(), (int)i.Value!))]);
         character["crew"] = List("crew", "crew", archetype => Records.Crew(world, archetype, player.NextId(), rarity: 1, level: 1));
         foreach (var (index, symbol) in _outfit["battle_stations"].Texts().Index())
-        {
-            var member = character["crew"].Objects().First(member => member.Text("symbol") == symbol);
-            (member["passive_status"], member["passive_id"], member["passive_index"]) = ("InBattleStation", character["id"]!.DeepClone(), index);
-        }
+            CrewRecord.Untold(player).First(member => member.Symbol == symbol).Sit(character.Int("id"), index);
         character["crew_avatar"] = Records.Avatar(Archetype("crew", _outfit.Text("avatar")));
         Collections.Fill(world, character);
         Bridges.Fill(player, world);
@@ -71,16 +68,14 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         NameTokens();
         Complete("ships", "ships", (archetype, given) => Records.Ship(world, archetype, given.Int("id"), given.Int("level")));
         Complete("items", "items", (archetype, given) => Records.Item(archetype, given.Int("id"), given.Int("quantity")));
-        foreach (var member in player.Character["crew"].Objects())
-        {
-            member["base_skills"] = CrewSkills.For(world, member);
-        }
+        foreach (var member in CrewRecord.Untold(player))
+            member.BaseSkills = CrewSkills.For(world, member);
         Bridges.Fill(player, world);
         Starbases.Fill(player, world);
         Buffs.Fill(player, world);
         ObjectiveEvents.FillVeteran(player, world, now);
-        foreach (var member in player.Character["crew"].Objects().Where(member => member.Text("passive_status") != "Idle"))
-            member["passive_id"] = player.Character.Int("id");
+        foreach (var member in CrewRecord.Untold(player).Where(member => member.IsSeated))
+            member.Sit(player.Character.Int("id"), member.Station);
         Collections.Fill(world, player.Character);
         MeetCaptains();
         TakePartInEvents();

@@ -63,7 +63,7 @@ internal static class ObjectiveEvents
     {
         var most = ArchetypeOf(call.World, objective)["milestones"]!.AsArray()[^1]!.Int("target");
         if (by < 1 || objective.Int("current_value") >= most)
-            throw new GameError(400, "There is nothing left to count");
+            throw new DeveloperError(400, "There is nothing left to count");
         call.Set(objective, "current_value", (int)Math.Min((long)objective.Int("current_value") + by, most));
     }
 

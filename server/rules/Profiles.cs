@@ -8,8 +8,6 @@ internal static class Profiles
     // The keys of a ship that only its owner sees.
     private static readonly string[] _ofOwners = ["id", "level", "schematic_id", "schematic_icon", "battle_stations", "passive_status"];
 
-    private static readonly string[] _ofCrew = ["id", "symbol", "level", "rarity", "xp", "skills"];
-
     public static JsonObject Of(PlayerState player, bool isOnline)
     {
         var character = player.Character;
@@ -28,7 +26,7 @@ internal static class Profiles
                 ["location"] = character["location"]!.DeepClone(),
                 ["current_ship"] = Ship(character["ships"].WithId(character.Int("current_ship_id"))!),
                 ["crew_avatar"] = character["crew_avatar"]!.DeepClone(),
-                ["crew"] = Crew(character["crew"].Objects().Where(member => member.Text("passive_status") == "InBattleStation")),
+                ["crew"] = Crew(CrewRecord.Of(character).Where(member => member.IsSeated)),
             },
             ["fleet"] = player.Account["fleet"]?.DeepClone() ?? new JsonObject { ["id"] = 0 },
             ["fleet_eligible"] = player.Account["fleet"].Int("id", 0) == 0,
@@ -48,7 +46,7 @@ internal static class Profiles
             ["level"] = captain.Level,
             ["current_ship"] = Ship(captain.Ship),
             ["crew_avatar"] = captain.Avatar,
-            ["crew"] = Crew(captain.Crew),
+            ["crew"] = Crew(captain.Crew.Select(member => new CrewRecord(member))),
         },
         ["fleet"] = call.Fleets.Describe(captain.Fleet, captain.Rank),
         ["fleet_eligible"] = captain.Fleet == 0,
@@ -59,6 +57,5 @@ internal static class Profiles
     private static JsonObject Ship(JsonObject ship) =>
         new(ship.Where(member => !_ofOwners.Contains(member.Key)).Select(member => KeyValuePair.Create(member.Key, member.Value?.DeepClone())));
 
-    private static JsonArray Crew(IEnumerable<JsonObject> crew) =>
-        new([.. crew.Select(member => new JsonObject(_ofCrew.Select(key => KeyValuePair.Create(key, member[key]?.DeepClone()))))]);
+    private static JsonArray Crew(IEnumerable<CrewRecord> crew) => new([.. crew.Select(member => member.ForOthers())]);
 }

@@ -5,18 +5,18 @@ namespace LocalServer;
 /// <summary>How likely it is that a shuttle comes back with something. The client shows the same number.</summary>
 internal static class ShuttleChance
 {
-    public static double Of(Call call, JsonObject adventure, JsonObject shuttle, List<JsonObject> crew, JsonObject? boost)
+    public static double Of(Call call, ShuttleRecord shuttle, List<CrewRecord> crew, JsonObject? boost)
     {
         var config = call.World["config"]["shuttle_adventures"]!;
-        var favoured = ShuttleEvents.MissionOf(call, adventure)?["crew_bonuses"];
-        var skill = shuttle["slots"].Objects().Zip(crew).Sum(seat => Worth(call.World, seat.First, seat.Second, boost, config.Number("secondary_skill_percentage"))
-            * favoured.Number(seat.Second.Text("symbol"), 1));
-        var challenge = Math.Max(1, adventure.Int("challenge_rating") * crew.Count + boost.Int("cr_modifier", 0));
+        var favoured = ShuttleEvents.MissionOf(call, shuttle.Adventure)?["crew_bonuses"];
+        var skill = shuttle.Seats.Zip(crew).Sum(seat => Worth(call.World, seat.First, seat.Second, boost, config.Number("secondary_skill_percentage"))
+            * favoured.Number(seat.Second.Symbol, 1));
+        var challenge = Math.Max(1, shuttle.Adventure.Challenge * crew.Count + boost.Int("cr_modifier", 0));
         return 1 / (1 + Math.Exp(-config.Number("sigmoid_steepness") * (skill / challenge - config.Number("sigmoid_midpoint"))));
     }
 
-    public static bool Suits(JsonObject slot, JsonObject member) =>
-        member.Int("level") >= slot.Int("level") && (slot.Text("required_trait", "") is not { Length: > 0 } trait || CrewSkills.HasTrait(member, trait));
+    public static bool Suits(ShuttleSeatRecord seat, CrewRecord member) =>
+        member.Level >= seat.Level && (seat.RequiredTrait == "" || CrewSkills.HasTrait(member, seat.RequiredTrait));
 
     /// <summary>By how much something raises a skill. Items name what they raise by numbers, whose meaning the settings tell.</summary>
     public static int Bonus(World world, JsonObject? boost, string skill) => boost?["bonuses"]?.AsObject()
@@ -24,14 +24,13 @@ internal static class ShuttleChance
         .Sum(bonus => (int)bonus.Value!) ?? 0;
 
     // The best group of skills counts, and in it the best skill whole.
-    private static double Worth(World world, JsonObject slot, JsonObject member, JsonObject? boost, double others)
+    private static double Worth(World world, ShuttleSeatRecord seat, CrewRecord member, JsonObject? boost, double others)
     {
-        var best = slot["skills"]!.AsArray().Max(group =>
+        var best = seat.Skills.Max(names =>
         {
-            var names = ((string)group!).Split(',');
-            var values = names.Select(name => (double)member["skills"]![name].Int("core", 0)).OrderDescending().ToList();
+            var values = names.Select(name => (double)member.Skills[name].Int("core", 0)).OrderDescending().ToList();
             return values[0] + values.Skip(1).Sum() * others + names.Sum(name => Bonus(world, boost, name));
         });
-        return best + slot["trait_bonuses"]!.AsObject().Where(bonus => CrewSkills.HasTrait(member, bonus.Key)).Sum(bonus => (int)bonus.Value!);
+        return best + seat.Traits.Where(bonus => CrewSkills.HasTrait(member, bonus.Trait)).Sum(bonus => bonus.Points);
     }
 }

@@ -90,7 +90,7 @@ internal static class TokenShop
     public static void SetTokens(Call call, int amount)
     {
         if (amount < 0)
-            throw new GameError(400, "Nobody can have less than nothing");
+            throw new DeveloperError(400, "Nobody can have less than nothing");
         GoOn(call);
         call.Set(call.Player[Root], Balance, amount);
     }

@@ -34,7 +34,7 @@ internal static class Vip
     {
         var needed = call.World["config"]["vip"]!["points_for_level"].Ints().ToList();
         if (level < 0 || level >= needed.Count)
-            throw new GameError(400, $"The levels go from 0 to {needed.Count - 1}");
+            throw new DeveloperError(400, $"The levels go from 0 to {needed.Count - 1}");
         call.Set(call.Account, "vip_points", needed[level]);
         call.Set(call.Account, "vip_level", level);
         Update(call);

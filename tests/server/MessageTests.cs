@@ -60,19 +60,19 @@ public sealed class MessageTests
         using var game = new LocalServer.Game(new() { Time = time, Random = new(1) }, default);
         var call = new Call(game, game.Players.Create(), time.GetUtcNow());
         call.Character["display_name"] = "Wren";
-        var member = call.Character["crew"]![0]!.AsObject();
-        var symbol = call.World["crew"].WithId(member.Int("archetype_id"))!;
+        var member = call.Crew.First();
+        var archetype = member.Archetype(call.World);
         Immortals.Perfect(call, member);
-        Assert.Equal(("Wren", time.GetUtcNow().ToUnixTimeSeconds()), (member["cap_achiever"]!.Text("name"), (long)member["cap_achiever"]!["date"]!));
+        Assert.Equal(("Wren", time.GetUtcNow().ToUnixTimeSeconds()), (member.Json["cap_achiever"]!.Text("name"), (long)member.Json["cap_achiever"]!["date"]!));
 
         call.Character["display_name"] = "Somebody Else";
         time.Advance(TimeSpan.FromDays(3));
-        var again = Immortals.Make(call.World, symbol, call.Player.NextId(), zentrits: 0);
+        var again = Immortals.Make(call.World, archetype, call.Player.NextId(), zentrits: 0);
         Grants.AddCrew(call, again);
-        Assert.Equal("Wren", again["cap_achiever"]!.Text("name"));
+        Assert.Equal("Wren", again.Json["cap_achiever"]!.Text("name"));
         var legend = Records.Crew(call.World, call.World.Find("crew", "ilka_voss")!, call.Player.NextId(), 1, 1);
         Grants.AddCrew(call, legend);
-        Immortals.Perfect(call, legend);
+        Immortals.Perfect(call, new(legend, call));
         Assert.Equal("Marrow", legend["cap_achiever"]!.Text("name"));
     }
 }

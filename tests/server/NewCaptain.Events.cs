@@ -30,9 +30,9 @@ internal sealed partial class NewCaptain
         foreach (var errand in errands.Where(errand => !SpecialistEvents.IsStarted(errand)))
         {
             var best = Crew.Where(member => !away.Contains(member.Int("id")) && errand["requirements"].Texts().Count(skill => member["skills"]![skill] is not null) >= errand.Int("min_req_threshold"))
-                .MaxBy(member => SpecialistEvents.SpeedOf(_world, errand, member, null));
+                .MaxBy(member => SpecialistEvents.SpeedOf(_world, errand, new(member), null));
             // What takes longer than until the next evening is nothing for him.
-            if (best is null || SpecialistEvents.TimeFor(content, SpecialistEvents.SpeedOf(_world, errand, best, null)) > TimeSpan.FromDays(1)) continue;
+            if (best is null || SpecialistEvents.TimeFor(content, SpecialistEvents.SpeedOf(_world, errand, new(best), null)) > TimeSpan.FromDays(1)) continue;
             return await DoAsync(Meet("gf_events", $"{name}: {best.Text("short_name")} runs an errand"), 30, "galaxy_mission/start", ("mission_id", $"{errand.Int("id")}"), ("crew_id", $"{best.Int("id")}"));
         }
         return null;

@@ -157,7 +157,7 @@ internal sealed partial class NewCaptain
                 await _server.GetAsync("gauntlet/claim_rank_rewards");
                 return Spend(20, "The gauntlet is over");
             case GauntletRun.Open:
-                var team = Crew.OrderByDescending(member => Contestants.Strength(contest, Contestants.Make(contest, member))).Take(GauntletRun.TeamSize).ToList();
+                var team = Crew.OrderByDescending(member => Contestants.Strength(contest, Contestants.Make(contest, new(member)))).Take(GauntletRun.TeamSize).ToList();
                 return await DoAsync("Into the gauntlet", 60, "gauntlet/enter_crew_contest_gauntlet", [.. team.Select((member, i) => ($"crew{i + 1}_id", $"{member.Int("id")}"))]);
             case GauntletRun.Running:
                 var (best, rival) = (contest["selected_crew"].Objects().Where(member => !member.Is("disabled")).MaxBy(Strength), gauntlet["opponents"].Objects().MinBy(StrengthOfRival));
@@ -257,7 +257,7 @@ internal sealed partial class NewCaptain
     private async Task<string?> SailAsync()
     {
         var running = Character["events"].Objects().FirstOrDefault(running => running["content"].Text("content_type", "") == "voyage" && GameEvents.IsOpen(running, Now));
-        var voyage = Character["voyage"].Objects().FirstOrDefault(voyage => !VoyageRun.IsCommon(voyage));
+        var voyage = Character["voyage"].Objects().FirstOrDefault(voyage => !new VoyageRecord(voyage).IsCommon);
         if (voyage is not null)
         {
             // What happens aboard is told to who looks.
@@ -292,6 +292,6 @@ internal sealed partial class NewCaptain
         if (Math.Max(0, missing) + next["mastery_levels"]![0]!["energy_cost"]!.GetValue<int>() > EnergyLeft) return null;
         if (missing > 0) await _server.PostAsync("continuum/add_quellons", ("amount", $"{missing}"), ("index", "0"));
         await _server.PostAsync("continuum/redeem_container", ("index", "0"));
-        return await PlayConflictAsync(next, Courage, 0, Immortals.IsImmortal) is { } played ? Meet("gf_continuum", played) : null;
+        return await PlayConflictAsync(next, Courage, 0, member => Immortals.IsImmortal(new(member))) is { } played ? Meet("gf_continuum", played) : null;
     }
 }

@@ -34,7 +34,7 @@ public sealed class VoyageTests : IAsyncLifetime
             foreach (var member in player.Character["crew"].Objects())
             {
                 member["level"] = crewLevel;
-                member["skills"] = CrewSkills.For(new(), member);
+                member["skills"] = CrewSkills.For(new(), new(member));
             }
         });
         var left = Character["crew"].Objects().ToList();

@@ -71,7 +71,7 @@ public sealed class WorldPlayTests : GameTest
             var crew = "";
             Server.Edit(player =>
             {
-                var offer = Shuttles.Offer(player, mission, token: 0, Time.GetUtcNow());
+                var offer = Shuttles.Offer(player, new(mission), token: 0, Time.GetUtcNow()).Json;
                 player.Character["shuttle_adventures"] = new JsonArray(offer);
                 shuttle = offer["shuttles"]![0]!.AsObject().Int("id");
                 crew = string.Join(',', player.Character["crew"].Objects().Take(offer["shuttles"]![0]!["slots"]!.AsArray().Count).Select(member => member.Int("id")));

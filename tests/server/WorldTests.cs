@@ -71,7 +71,7 @@ public class WorldTests
             rewards.Objects().Where(reward => reward.Text("type") == "currency").Select(reward => $"{reward.Int("quantity")} {reward.Text("symbol")}");
 
         foreach (var faction in _world["factions"].Objects().Select(faction => faction.Int("id")))
-            Assert.Equal(Money(Shuttles.Chartered(_world, faction)["shuttles"]![0]!["rewards"]), Money(_world["factions"].WithId(faction)!["shuttle_mission_rewards"]));
+            Assert.Equal(Money(Shuttles.Chartered(_world, faction).Shuttles[0].Rewards), Money(_world["factions"].WithId(faction)!["shuttle_mission_rewards"]));
     }
 
     /// <summary>The client merges lists by the ids of their records.</summary>

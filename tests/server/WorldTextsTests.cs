@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 using Game.SeasonalEventShop;
@@ -32,6 +33,18 @@ public sealed class WorldTextsTests : GameTest
         // What the rules say stands in no data. All languages know the same, with the same values.
         Assert.Empty(_world["texts.de"].AsObject().Select(pair => pair.Key).Except(texts.Select(pair => pair.Key)));
         Assert.Empty(texts.Where(pair => !Places((string)pair.Value!).SequenceEqual(Places(pair.Key))).Select(pair => pair.Key));
+    }
+
+    /// <summary>Refusals, and whatever else the rules say themselves.</summary>
+    [Fact]
+    public void WhatTheRulesSayIsThereInEachLanguage()
+    {
+        var spoken = ProgramTexts.Of(typeof(GameServer).Assembly).Where(text => IsForPlayers(text.Taker)).ToList();
+        Assert.Contains(spoken, text => text.Value == "There is nothing to claim");
+        foreach (var language in new[] { "de", "es", "fr" })
+            Assert.Empty(spoken.Where(text => !text.IsPart && IsSentence(text.Value) && !_names.Contains(text.Value) && _world[$"texts.{language}"]![text.Value] is null));
+        // Nobody can translate a refusal that is put together of parts.
+        Assert.Empty(spoken.Where(text => text.IsPart && text.Taker?.DeclaringType == typeof(GameError)));
     }
 
     [Fact]
@@ -86,6 +99,12 @@ public sealed class WorldTextsTests : GameTest
         JsonValue value when value.TryGetValue<string>(out var text) && (text.Contains(' ') || IsRead(key, above) && text.Any(char.IsUpper)) => [text],
         _ => [],
     };
+
+    // Other errors, what is written to the console, and what the server calls its own routines are for developers.
+    private static bool IsForPlayers(MethodBase? taker) => taker?.DeclaringType is not { } type || type == typeof(GameError)
+        || !type.IsAssignableTo(typeof(Exception)) && !type.IsAssignableTo(typeof(TextWriter)) && type != typeof(Console) && type != typeof(Routes);
+
+    private static bool IsSentence(string text) => Regex.IsMatch(text, @"^\p{Lu}\S* .*\S$");
 
     // A status is a state, unless it has several words.
     private static bool IsRead(string key, string? above) => key != "status" && WorldTexts.IsSpoken(key, above);

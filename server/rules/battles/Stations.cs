@@ -25,7 +25,7 @@ internal static class Stations
 
     /// <summary>The ids of "12, 7".</summary>
     public static List<int> ReadRoster(string roster) => [.. roster.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
-        .Select(id => int.TryParse(id, CultureInfo.InvariantCulture, out var number) ? number : throw new GameError(400, "This is no list of crew"))];
+        .Select(id => int.TryParse(id, CultureInfo.InvariantCulture, out var number) ? number : throw new DeveloperError(400, "This is no list of crew"))];
 
     public static void Seat(Call call, int id, int index)
     {

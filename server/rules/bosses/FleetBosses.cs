@@ -91,7 +91,7 @@ internal sealed class FleetBosses
             symbol = test.Text("boss");
         return (from @group in world["bosses"]["groups"].Objects()
             from difficulty in world["bosses"]["difficulties"].Objects()
-            select new BossBattle(world, @group, difficulty, [])).FirstOrDefault(battle => battle.Symbol == symbol)?.Ship() ?? throw new GameError(400, "There is no such opponent");
+            select new BossBattle(world, @group, difficulty, [])).FirstOrDefault(battle => battle.Symbol == symbol)?.Ship() ?? throw new DeveloperError(400, "There is no such opponent");
     }
 
     /// <summary>Gives a player the difficulties as they are now. The ships that he has chosen stay.</summary>

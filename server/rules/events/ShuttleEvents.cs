@@ -13,9 +13,9 @@ internal sealed class ShuttleEvents : EventContent
     /// What a mission brings in the event in which its faction takes part, as the client names it beforehand: while several run, one that a
     /// token has paid for in that on which it was spent.
     /// </summary>
-    public static IEnumerable<JsonObject> Rewards(Call call, JsonObject adventure)
+    public static IEnumerable<JsonObject> Rewards(Call call, ShuttleAdventureRecord adventure)
     {
-        var (faction, spentOn) = (adventure.Int("faction_id"), adventure.Int("event_instance_id", 0));
+        var (faction, spentOn) = (adventure.FactionId, adventure.EventId);
         return call.Character["events"].Objects()
             .Where(running => GameEvents.IsOpen(running, call.Now)
                 && running["content"]?["shuttles"].Objects().Any(mission => mission.Int("token") == TokenOf(call.World, faction)) == true)
@@ -24,11 +24,11 @@ internal sealed class ShuttleEvents : EventContent
     }
 
     /// <summary>What an event changes about a mission; null when none does. A mission that a token has paid for stays as it is.</summary>
-    public static JsonObject? MissionOf(Call call, JsonObject adventure)
+    public static JsonObject? MissionOf(Call call, ShuttleAdventureRecord adventure)
     {
-        if (adventure.Int("token_archetype_id") != 0)
+        if (adventure.TokenId != 0)
             return null;
-        var token = TokenOf(call.World, adventure.Int("faction_id"));
+        var token = TokenOf(call.World, adventure.FactionId);
         return call.Character["events"].Objects().SelectMany(running => running["content"]?["shuttles"].Objects() ?? []).FirstOrDefault(mission => mission.Int("token", 0) == token);
     }
 

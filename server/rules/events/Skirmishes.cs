@@ -26,10 +26,10 @@ internal static class Skirmishes
     public static void GiveIntel(Call call, int instance, int amount)
     {
         if (GameEvents.Find(call, instance) is not { } running || running["content"].Text("content_type", "") != Kind)
-            throw new GameError(400, "This is no skirmish");
+            throw new DeveloperError(400, "This is no skirmish");
         var intel = new Reserve(running["content"]!["currency"]!.AsObject());
         if (intel.Balance(call.Now) + (long)amount is < 0 or > int.MaxValue)
-            throw new GameError(400, "Nobody can have that much, or less than nothing");
+            throw new DeveloperError(400, "Nobody can have that much, or less than nothing");
         intel.Set(call, intel.Balance(call.Now) + amount);
     }
 

@@ -96,7 +96,7 @@ internal sealed class SpecialistEvents : EventContent
     public static DateTimeOffset EndOf(JsonObject errand) => Moment.ReadDate(errand.Text("completion_time"));
 
     /// <summary>Finds somebody who can go. They may have other duties: an errand is run on the side.</summary>
-    public static JsonObject FindSpecialist(Call call, JsonObject running, JsonObject errand, int id)
+    public static CrewRecord FindSpecialist(Call call, JsonObject running, JsonObject errand, int id)
     {
         if (IsStarted(errand))
             throw new GameError(400, "Somebody is on this errand already");
@@ -105,16 +105,16 @@ internal sealed class SpecialistEvents : EventContent
             throw new GameError(400, "This crew member is on another errand");
         if (IsResting(call, id))
             throw new GameError(400, "This crew member is resting");
-        if (errand["requirements"].Texts().Count(skill => member["skills"]![skill] is not null) < errand.Int("min_req_threshold"))
+        if (errand["requirements"].Texts().Count(skill => member.Skills[skill] is not null) < errand.Int("min_req_threshold"))
             throw new GameError(400, "This crew can't go");
         return member;
     }
 
     /// <summary>How many points somebody gains with each interval: the best of the skills that are asked for, more with the right traits.</summary>
-    public static int SpeedOf(World world, JsonObject errand, JsonObject member, JsonObject? boost)
+    public static int SpeedOf(World world, JsonObject errand, CrewRecord member, JsonObject? boost)
     {
-        var speed = errand["requirements"].Texts().Where(skill => member["skills"]![skill] is not null)
-            .Max(skill => member["skills"]![skill].Int("core", 0) + ShuttleChance.Bonus(world, boost, skill));
+        var speed = errand["requirements"].Texts().Where(skill => member.Skills[skill] is not null)
+            .Max(skill => member.Skills[skill].Int("core", 0) + ShuttleChance.Bonus(world, boost, skill));
         return errand["bonus_traits"].Texts().Count(trait => CrewSkills.HasTrait(member, trait)) switch
         {
             1 => speed * 3 / 2,
@@ -132,11 +132,11 @@ internal sealed class SpecialistEvents : EventContent
         Energy.Discounted(call, (int)Math.Ceiling(Math.Max(0, seconds) / content.Int("skip_mission_cost_interval")) * content.Int("skip_mission_cost_per_interval"));
 
     /// <summary>The chance, in percent, that somebody brings the great errand further than others would.</summary>
-    public static int BonusChance(JsonObject content, JsonObject member)
+    public static int BonusChance(JsonObject content, CrewRecord member)
     {
         var least = content.Int("main_mission_bonus_chance_min");
         int chance;
-        if (content["featured_crews"].Texts().Contains(member.Text("symbol")))
+        if (content["featured_crews"].Texts().Contains(member.Symbol))
             chance = content.Int("featured_crew_bonus_chance");
         else if (content["featured_traits"].Texts().Any(trait => CrewSkills.HasTrait(member, trait)))
             chance = content.Int("featured_trait_bonus_chance");

@@ -16,7 +16,7 @@ internal static class SquadronCrew
         call.Fleets.Find(call.Account["squad"].Int("id", 0)) is { } squad ? call.Fleets.LeaderOf(squad)?.Crew.MaxBy(member => member["skills"]!.AsObject().Sum(skill => skill.Value.Int("core", 0))) : null;
 
     /// <summary>Takes them along on a mission of an event that allows it.</summary>
-    public static JsonObject Borrow(Call call, JsonObject adventure, int id)
+    public static JsonObject Borrow(Call call, ShuttleAdventureRecord adventure, int id)
     {
         if (Lent(call) is not { } lent || lent.Int("id") != id || ShuttleEvents.MissionOf(call, adventure)?.Is("allow_borrow") != true)
             throw new GameError(400, "Your squadron lends nobody for this mission");
@@ -28,19 +28,19 @@ internal static class SquadronCrew
     }
 
     /// <summary>Whoever was borrowed for a shuttle goes back to their own ship. False when there was nobody.</summary>
-    public static bool GiveBack(Call call, JsonObject shuttle)
+    public static bool GiveBack(Call call, ShuttleRecord shuttle)
     {
-        var aboard = call.Character[Borrowed].Objects().Where(member => IsOn(member, shuttle)).ToList();
-        aboard.ForEach(call.Remove);
+        var aboard = call.Character[Borrowed].Objects().Select(member => new CrewRecord(member, call)).Where(member => member.IsOn(shuttle)).ToList();
+        aboard.ForEach(member => member.Remove());
         return aboard.Count > 0;
     }
 
     /// <summary>Nobody could come home from a shuttle once, or was to be had without one.</summary>
     public static void SendHome(PlayerState player)
     {
-        var away = player.Character["shuttle_adventures"].Objects().SelectMany(adventure => adventure["shuttles"].Objects()).Where(shuttle => shuttle.Text("state") is "InProcess" or "Completed").ToList();
+        var away = player.Character["shuttle_adventures"].Objects().SelectMany(adventure => new ShuttleAdventureRecord(adventure).Shuttles).Where(shuttle => shuttle.IsAway).ToList();
         var borrowed = player.Character[Borrowed]!.AsArray();
-        foreach (var member in borrowed.Objects().Where(member => !away.Exists(shuttle => IsOn(member, shuttle))).ToList())
+        foreach (var member in borrowed.Objects().Where(member => !away.Exists(new CrewRecord(member).IsOn)).ToList())
             borrowed.Remove(member);
     }
 
@@ -48,7 +48,7 @@ internal static class SquadronCrew
     public static void Thank(Call call, DateTimeOffset since)
     {
         var squad = call.Account["squad"];
-        if (squad?.Text("rank", "") != FleetRoles.Leader || !call.Character["crew_shares"].Objects().Any(share => call.Character["crew"].WithId(share.Int("id")) is { } lent && !Quarters.IsDismissed(lent)))
+        if (squad?.Text("rank", "") != FleetRoles.Leader || !call.Character["crew_shares"].Objects().Any(share => call.Crew.Any(member => member.Id == share.Int("id") && !member.IsDismissed)))
             return;
         foreach (var running in call.Character["events"].Objects())
         {
@@ -59,6 +59,4 @@ internal static class SquadronCrew
             GameEvents.Earn(call, running, points, faction: -1);
         }
     }
-
-    private static bool IsOn(JsonObject member, JsonObject shuttle) => member.Text("active_status") == "OnShuttle" && member.Int("active_id", 0) == shuttle.Int("id");
 }

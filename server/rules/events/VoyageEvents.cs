@@ -17,13 +17,13 @@ internal sealed class VoyageEvents : EventContent
 
     public override JsonObject Begin(World world, JsonObject running, JsonObject phase)
     {
-        var offer = world["voyages"]["descriptions"].Objects().First(offer => offer.Text("symbol") == phase.Text("voyage"));
+        var offer = VoyageRoutes.Find(world, phase.Text("voyage"));
         var content = new JsonObject
         {
             ["content_type"] = Kind,
-            ["voyage_symbol"] = phase.Text("voyage"),
-            ["primary_skill"] = offer["skills"].Text("primary_skill", ""),
-            ["secondary_skill"] = offer["skills"].Text("secondary_skill", ""),
+            ["voyage_symbol"] = offer.Symbol,
+            ["primary_skill"] = offer.FirstSkill,
+            ["secondary_skill"] = offer.SecondSkill,
         };
         foreach (var wish in _wishes)
             content[wish] = phase[wish]!.DeepClone();
@@ -33,23 +33,23 @@ internal sealed class VoyageEvents : EventContent
     /// <summary>The ship comes home, and what it had found is unloaded.</summary>
     public override void End(Call call, JsonObject running)
     {
-        foreach (var voyage in call.Character["voyage"].Objects().Where(voyage => voyage.Int("event_instance_id", 0) == running.Int("instance_id")).ToList())
+        foreach (var voyage in call.Voyages.Where(voyage => voyage.EventId == running.Int("instance_id")).ToList())
             Homecoming.EndWithEvent(new(call, voyage));
     }
 
     /// <summary>The event in which a voyage can be started now.</summary>
-    public static JsonObject FindFor(Call call, JsonObject offer) =>
-        GameEvents.Open(call, "voyage").FirstOrDefault(running => running["content"].Text("voyage_symbol", "") == offer.Text("symbol")) ?? throw new GameError(400, "This event is over");
+    public static JsonObject FindFor(Call call, VoyageOfferRecord offer) =>
+        GameEvents.Open(call, "voyage").FirstOrDefault(running => running["content"].Text("voyage_symbol", "") == offer.Symbol) ?? throw new GameError(400, "This event is over");
 
     /// <summary>Until when there is news of a voyage.</summary>
     public static DateTimeOffset EndOf(VoyageRun run) =>
-        GameEvents.Find(run.Call, run.Record.Int("event_instance_id")) is not { } running ? DateTimeOffset.MinValue
-        : GameEvents.EndOf(running["phases"]![run.Record.Int("phase_id")]!) is var end && end < run.Call.Now ? end : run.Call.Now;
+        GameEvents.Find(run.Call, run.Record.EventId) is not { } running ? DateTimeOffset.MinValue
+        : GameEvents.EndOf(running["phases"]![run.Record.Phase]!) is var end && end < run.Call.Now ? end : run.Call.Now;
 
     /// <summary>What a ship and its people bring because they suit the event.</summary>
-    public static int AntimatterFor(JsonObject content, JsonObject ship, IEnumerable<JsonObject> crew)
+    public static int AntimatterFor(JsonObject content, ShipRecord ship, IEnumerable<CrewRecord> crew)
     {
-        return Bonus(ship, "ship") + crew.Sum(member => member.Int("antimatter_bonus", 0) + Bonus(member, "crew"));
+        return Bonus(ship, "ship") + crew.Sum(member => member.Antimatter + Bonus(member, "crew"));
 
         int Bonus(JsonObject who, string kind) => content[$"featured_{kind}s"].Texts().Contains(who.Text("symbol"))
             ? content.Int($"antimatter_bonus_for_featured_{kind}")
@@ -61,7 +61,7 @@ internal sealed class VoyageEvents : EventContent
 
     public static JsonObject PointsFor(VoyageRun run, int points)
     {
-        var reward = Points(GameEvents.Find(run.Call, run.Record.Int("event_instance_id")) ?? throw new GameError(400, "This event is over"), points, faction: -1);
+        var reward = Points(GameEvents.Find(run.Call, run.Record.EventId) ?? throw new GameError(400, "This event is over"), points, faction: -1);
         reward["icon"] = Records.Picture("items_consumables/voyage_event_icon");
         return reward;
     }

@@ -13,14 +13,14 @@ internal static class Contestants
     private const double LossPerWin = 0.1, LeastShare = 0.3;
 
     /// <summary>A rested crew member.</summary>
-    public static JsonObject Make(JsonObject contest, JsonObject member, bool isSelected = false) => new()
+    public static JsonObject Make(JsonObject contest, CrewRecord member, bool isSelected = false) => new()
     {
-        ["crew_id"] = member.Int("id"),
-        ["archetype_symbol"] = member.Text("symbol"),
-        ["skills"] = Ranges(member["skills"]!, 1),
+        ["crew_id"] = member.Id,
+        ["archetype_symbol"] = member.Symbol,
+        ["skills"] = Ranges(member.Skills, 1),
         ["debuff"] = 0,
-        ["rarity"] = member.Int("rarity"),
-        ["level"] = member.Int("level"),
+        ["rarity"] = member.Rarity,
+        ["level"] = member.Level,
         ["disabled"] = false,
         ["crit_chance"] = BaseCritChance + contest.Int("crit_chance_per_trait") * contest["traits"].Texts().Count(trait => CrewSkills.HasTrait(member, trait)),
         ["selected"] = isSelected,
@@ -30,7 +30,7 @@ internal static class Contestants
     public static void Tire(World world, PlayerState player, JsonObject contestant, int debuff)
     {
         // Who has left the ship since then plays on as they were.
-        var skills = player.Character["crew"].WithId(contestant.Int("crew_id"))?["skills"]
+        var skills = CrewRecord.Of(player.Character).FirstOrDefault(member => member.Id == contestant.Int("crew_id"))?.Skills
             ?? CrewSkills.At(world, world.Find("crew", contestant.Text("archetype_symbol"))!, contestant.Int("rarity"), contestant.Int("level"));
         contestant["debuff"] = debuff;
         contestant["skills"] = Ranges(skills, ShareOf(debuff));

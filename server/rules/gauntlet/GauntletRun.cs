@@ -76,7 +76,7 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
     {
         if (State != Open)
             throw new GameError(400, "This gauntlet can't be joined any more");
-        var team = crew.Distinct().Select(id => player.Character["crew"].WithId(id)).OfType<JsonObject>().Where(member => !member.Is("in_buy_back_state")).ToList();
+        var team = crew.Distinct().Select(Find).OfType<CrewRecord>().Where(member => !member.IsDismissed).ToList();
         if (team.Count != TeamSize)
             throw new GameError(400, "The gauntlet takes five of your crew");
         Contest["selected_crew"] = new JsonArray([.. team.Select(member => Contestants.Make(Contest, member))]);
@@ -198,7 +198,7 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
     {
         var team = sample["crew"].Objects().ToList();
         Record = GauntletDays.Make(world, GauntletDays.All(world)[0], Record.Int("gauntlet_id"), now, now.AddHours(10));
-        Contest["selected_crew"] = new JsonArray([.. team.Select(each => Contestants.Make(Contest, player.Character["crew"].WithId(each.Int("id"))!))]);
+        Contest["selected_crew"] = new JsonArray([.. team.Select(each => Contestants.Make(Contest, Find(each.Int("id"))!))]);
         foreach (var (member, each) in Team.Zip(team))
         {
             Contestants.Tire(world, player, member, Contestants.Effort * each.Int("wins", 0));
@@ -210,6 +210,8 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
         DrawOpponents();
         Place();
     }
+
+    private CrewRecord? Find(int crew) => CrewRecord.Of(player.Character).FirstOrDefault(member => member.Id == crew);
 
     private JsonObject Member(int crew) =>
         Team.FirstOrDefault(member => member.Int("crew_id") == crew) ?? throw new GameError(400, "This crew member isn't in the gauntlet");
@@ -250,7 +252,7 @@ internal sealed class GauntletRun(World world, PlayerState player, DateTimeOffse
         return [.. from captain in _captains.All
                    where !inLine.Contains(captain.Id)
                    from member in captain.Crew
-                   let contestant = Contestants.Make(Contest, member, isSelected: true)
+                   let contestant = Contestants.Make(Contest, new(member), isSelected: true)
                    where Contestants.Strength(Contest, contestant) > 0
                    select (captain, contestant)];
     }

@@ -14,7 +14,7 @@ internal static class Dilemmas
         var open = all.Where(dilemma => met.Count(symbol => symbol == dilemma.Text("symbol")) == least).ToList();
         var drawn = run.Call.World["voyages"]["dilemmas"].Objects().FirstOrDefault(dilemma => dilemma.Text("symbol") == run.NextDilemma) ?? open[new Random(run.Seed + line).Next(open.Count)];
         run.Note(line, "dilemma", drawn.Text("symbol"));
-        run.Call.Set(run.Record, "dilemma", Describe(run, drawn));
+        run.Record.Dilemma = new(Describe(run, drawn));
     }
 
     /// <summary>For the developer console.</summary>
@@ -22,22 +22,21 @@ internal static class Dilemmas
     {
         if (!run.Call.World["voyages"]["dilemmas"].Objects().Any(dilemma => dilemma.Text("symbol") == symbol))
             throw new GameError(400, "There is no such dilemma");
-        run.RefuseUnless("started", "This ship isn't under way");
+        run.RefuseUnless(VoyageState.Started, "This ship isn't under way");
         run.MeetDilemma(symbol);
     }
 
     public static void Resolve(VoyageRun run, int id, int choice)
     {
         var call = run.Call;
-        if (run.State != "started" || !run.IsPaused || run.Record["dilemma"] is not JsonObject dilemma || dilemma.Int("id") != id)
+        if (run.State != VoyageState.Started || run.Record.Dilemma is not { IsOpen: true } dilemma || dilemma.Id != id)
             throw new GameError(400, "There is nothing to decide");
-        var answer = dilemma["resolutions"].Objects().ElementAtOrDefault(choice);
-        if (answer is null || answer.Is("locked"))
+        if (!dilemma.CanChoose(choice))
             throw new GameError(400, "Nobody aboard can do this");
 
-        var drawn = call.World["voyages"]["dilemmas"].Objects().First(known => known.Text("symbol") == dilemma.Text("symbol"))["resolutions"]![choice]!;
-        call.Set(dilemma, "state", "resolved");
-        call.Set(run.Record, "hp", Math.Clamp(run.Hp + drawn.Int("antimatter", 0), 1, run.Record.Int("max_hp")));
+        var drawn = call.World["voyages"]["dilemmas"].Objects().First(known => known.Text("symbol") == dilemma.Symbol)["resolutions"]![choice]!;
+        dilemma.State = DecisionState.Resolved;
+        run.Record.Antimatter = Math.Clamp(run.Antimatter + drawn.Int("antimatter", 0), 1, run.Record.MaxAntimatter);
         Grants.Answer(call, Offers.All(call.World, drawn["rewards"] ?? new JsonObject()));
         run.GoOn();
         call.Did("dilemmas_complete", with: dilemma);
@@ -51,14 +50,14 @@ internal static class Dilemmas
         ["title"] = dilemma.Text("title"),
         ["icon"] = dilemma.Text("icon"),
         ["intro"] = dilemma.Text("intro"),
-        ["state"] = "unresolved",
+        ["state"] = DecisionState.Open,
         ["resolutions"] = new JsonArray([.. dilemma["resolutions"].Objects().Select(answer => new JsonObject
         {
             ["option"] = answer.Text("option"),
             ["skill"] = answer.Text("skill"),
             ["outro"] = answer.Text("outro"),
-            ["outro_crew"] = new JsonArray([.. run.Story.Seated(answer.Text("skill")).Select(member => member["symbol"]!.DeepClone())]),
-            ["locked"] = run.Record["skill_aggregates"]![answer.Text("skill")]!.Int("core") < answer.Int("takes", 0),
+            ["outro_crew"] = new JsonArray([.. run.Story.Seated(answer.Text("skill")).Select(member => JsonValue.Create(member.Symbol))]),
+            ["locked"] = run.Record.Ability[answer.Text("skill")]!.Int("core") < answer.Int("takes", 0),
         })]),
     };
 }

@@ -37,17 +37,17 @@ internal static class Encounters
         call.Remember(Next, EventOf(run), Moment.CountDown(call.Now.AddSeconds(SecondsBetween)));
         // Everybody has rested since the last one.
         run.Squad.Clear();
-        call.Set(run.Record, "encounter", Describe(run, drawn, met));
+        run.Record.Encounter = new(Describe(run, drawn, met));
     }
 
     /// <summary>Those aboard, with what they can do in a contest.</summary>
     public static JsonArray Crew(VoyageRun run) => new([.. run.Aboard.Select(member => (JsonNode)new JsonObject
     {
-        ["crew_id"] = member.Int("id"),
-        ["archetype_symbol"] = member.Text("symbol"),
-        ["level"] = member.Int("level"),
-        ["max_rarity"] = member.Int("max_rarity"),
-        ["skills"] = new JsonArray([.. member["skills"]!.AsObject().OrderByDescending(skill => skill.Value!.Int("range_max")).Select(skill =>
+        ["crew_id"] = member.Id,
+        ["archetype_symbol"] = member.Symbol,
+        ["level"] = member.Level,
+        ["max_rarity"] = member.MaxRarity,
+        ["skills"] = new JsonArray([.. member.Skills.OrderByDescending(skill => skill.Value!.Int("range_max")).Select(skill =>
             new JsonObject { ["skill"] = skill.Key, ["min"] = skill.Value!.Int("range_min"), ["max"] = skill.Value!.Int("range_max") })]),
         ["disabled"] = Of(run, member).Is("disabled"),
         ["unused_skills"] = Of(run, member)?["unused_skills"]?.DeepClone() ?? new JsonObject(),
@@ -58,34 +58,32 @@ internal static class Encounters
         run.Play();
         var call = run.Call;
         var encounter = Find(run, id);
-        var member = run.Aboard.FirstOrDefault(member => member.Int("id") == crew);
+        var member = run.Aboard.FirstOrDefault(member => member.Id == crew);
         if (member is null || Of(run, member).Is("disabled"))
             throw new GameError(400, "Nobody like that can go");
-        var contests = encounter["contests_data"].Objects().ToList();
-        var index = contests.FindIndex(contest => contest.Text("state") == "unresolved");
-        var contest = contests[index];
+        var (index, contest) = encounter.Contests.Index().First(contest => contest.Item.State == DecisionState.Open);
         var item = boost is { } archetype ? Use(call, archetype) : null;
 
         var results = Roll(run, encounter, contest, index, member, item);
         var isWon = results.Is("win");
-        run.Squad["lost"] = isWon ? null : new JsonObject { ["contest"] = contest.Int("desc_id"), ["crew"] = crew, ["multiplier"] = encounter["encounter_vp_multiplier"]!.DeepClone() };
+        run.Squad["lost"] = isWon ? null : new JsonObject { ["contest"] = contest.Number, ["crew"] = crew, ["multiplier"] = encounter.Multiplier };
         results["unused_skills_bonus"] = isWon ? HoldBack(run, member, contest) : new JsonObject();
         if (!isWon)
             Change(run, member, state => state["disabled"] = true);
         results["crew_updates"] = new JsonArray(Update(run, member));
         call.Ephemeral("contest", results);
 
-        var multiplier = encounter.Number("encounter_vp_multiplier");
+        var multiplier = encounter.Multiplier;
         if (isWon)
         {
-            var points = VoyageEvents.PointsFor(run, (int)Math.Round((IsBoss(contest) ? BossPoints : Points) * multiplier));
+            var points = VoyageEvents.PointsFor(run, (int)Math.Round((contest.IsLeader ? BossPoints : Points) * multiplier));
             Grants.Answer(call, points);
             run.Stow([points]);
         }
         else
             call.Ephemeral("rewards", new JsonObject { ["loot"] = new JsonArray() });
-        call.Set(encounter, "encounter_vp_multiplier", isWon ? multiplier + Rise : FirstMultiplier);
-        Settle(run, encounter, contest.Int("desc_id"), isWon ? "succeed" : "failed");
+        encounter.Multiplier = isWon ? multiplier + Rise : FirstMultiplier;
+        Settle(run, encounter, contest.Number, isWon ? DecisionState.Won : DecisionState.Lost);
         if (!isWon)
             run.Lose(Penalty);
         if (isWon)
@@ -97,8 +95,8 @@ internal static class Encounters
     {
         run.Play();
         var call = run.Call;
-        var member = run.Aboard.FirstOrDefault(member => member.Int("id") == crew);
-        if (run.State != "started" || run.Record["encounter"] is not JsonObject encounter || member is null || !Of(run, member).Is("disabled"))
+        var member = run.Aboard.FirstOrDefault(member => member.Id == crew);
+        if (run.State != VoyageState.Started || run.Record.Encounter is not { } encounter || member is null || !Of(run, member).Is("disabled"))
             throw new GameError(400, "Nobody needs help there");
         if (savesMultiplier && run.Squad["lost"].Int("crew", 0) != crew)
             throw new GameError(400, "It is too late for that");
@@ -109,20 +107,19 @@ internal static class Encounters
             Inventory.Take(call, archetype, 1);
         }
         else
-            Wallet.Pay(call, encounter["revive_cost"]!.AsObject());
+            Wallet.Pay(call, encounter.RevivePrice);
 
         Change(run, member, state => state["disabled"] = false);
         call.Ephemeral("crew_updates", new JsonArray(Update(run, member)));
         if (savesMultiplier)
         {
             var lost = run.Squad["lost"]!;
-            call.Set(encounter, "encounter_vp_multiplier", lost["multiplier"]!.DeepClone());
-            call.Set(encounter, "state", "unresolved");
-            SetState(call, encounter, lost.Int("contest"), "unresolved");
+            encounter.Multiplier = lost.Number("multiplier");
+            encounter.State = DecisionState.Open;
+            encounter.SetState(lost.Int("contest"), DecisionState.Open);
             run.Squad["lost"] = null;
-            call.Ephemeral("encounter_vp_multiplier", encounter["encounter_vp_multiplier"]!.DeepClone());
-            call.Ephemeral("contests_data", new JsonArray([.. encounter["contests_data"].Objects().Select(contest =>
-                new JsonObject { ["desc_id"] = contest.Int("desc_id"), ["state"] = contest.Text("state") })]));
+            call.Ephemeral("encounter_vp_multiplier", encounter.Multiplier);
+            call.Ephemeral("contests_data", new JsonArray([.. encounter.Contests.Select(contest => contest.Describe())]));
         }
         run.Save();
     }
@@ -132,7 +129,7 @@ internal static class Encounters
     {
         if (!run.Call.World["voyages"]["encounters"].Objects().Any(encounter => encounter.Text("symbol") == symbol))
             throw new GameError(400, "There is no such encounter");
-        run.RefuseUnless("started", "This ship isn't under way");
+        run.RefuseUnless(VoyageState.Started, "This ship isn't under way");
         run.MeetDilemma(symbol);
     }
 
@@ -143,7 +140,7 @@ internal static class Encounters
         return new()
         {
             ["id"] = run.Call.Player.NextId(),
-            ["state"] = "unresolved",
+            ["state"] = DecisionState.Open,
             ["contests_data"] = new JsonArray([.. contests.Select((contest, i) => new JsonObject
             {
                 ["desc_id"] = i + 1,
@@ -151,7 +148,7 @@ internal static class Encounters
                 ["icon"] = Records.Picture($"crew_full_body/{contest.Text("who")}"),
                 ["narrative_reference"] = contest.Text("text"),
                 ["title_reference"] = contest.Text("name"),
-                ["state"] = "unresolved",
+                ["state"] = DecisionState.Open,
                 ["boss_min_prof"] = contest.ContainsKey("crit") ? (int)(Lowest * BossFactor * strength) : 0,
                 ["boss_max_prof"] = contest.ContainsKey("crit") ? (int)(Highest * BossFactor * strength) : 0,
                 ["boss_crit_chance"] = contest.Int("crit", 0),
@@ -171,13 +168,13 @@ internal static class Encounters
     }
 
     /// <summary>Three rolls for each skill of the contest. Equal sums are a defeat.</summary>
-    private static JsonObject Roll(VoyageRun run, JsonObject encounter, JsonObject contest, int index, JsonObject member, JsonObject? item)
+    private static JsonObject Roll(VoyageRun run, EncounterRecord encounter, ContestRecord contest, int index, CrewRecord member, JsonObject? item)
     {
-        var skills = SkillsOf(contest).ToList();
-        var chances = run.Call.World["voyages"]["descriptions"].Objects().First(offer => offer.Text("symbol") == run.Record.Text("symbol"))["crit_chances"]!;
-        var matched = encounter["traits"].Texts().Distinct().Count(trait => CrewSkills.HasTrait(member, trait));
-        var own = Throw(skill => RangeOf(run, member, skill, item), chances.Int($"{matched}") + item.Int("crit", 0));
-        var other = Throw(skill => EnemyRange(encounter, contest, index, skill), contest.Int("boss_crit_chance"));
+        var skills = contest.Skills.ToList();
+        var offer = run.Call.VoyageOffers.First(offer => offer.Symbol == run.Record.Symbol);
+        var matched = encounter.Traits.Distinct().Count(trait => CrewSkills.HasTrait(member, trait));
+        var own = Throw(skill => RangeOf(run, member, skill, item), offer.CriticalChance(matched) + item.Int("crit", 0));
+        var other = Throw(skill => contest.IsLeader ? contest.LeaderRange : encounter.RangeOf(skill, index), contest.CriticalChance);
         return new()
         {
             ["player_rolls"] = List(own, roll => roll.Value),
@@ -196,30 +193,26 @@ internal static class Encounters
         static JsonArray List<T>(List<(int Value, bool IsCritical)> rolls, Func<(int Value, bool IsCritical), T> what) => new([.. rolls.Select(roll => JsonValue.Create(what(roll)))]);
     }
 
-    private static (int Min, int Max) RangeOf(VoyageRun run, JsonObject member, string skill, JsonObject? item)
+    private static (int Min, int Max) RangeOf(VoyageRun run, CrewRecord member, string skill, JsonObject? item)
     {
-        if (member["skills"]![skill] is not { } ability)
+        if (member.Skills[skill] is not { } ability)
             return (0, 0);
         var held = Of(run, member)?["unused_skills"]?[skill];
         var help = item?["voyage_bonuses"]?[skill];
         return (ability.Int("range_min") + held.Int("min", 0) + help.Int("range_min", 0), ability.Int("range_max") + held.Int("max", 0) + help.Int("range_max", 0));
     }
 
-    private static (int Min, int Max) EnemyRange(JsonObject encounter, JsonObject contest, int index, string skill) =>
-        IsBoss(contest) ? (contest.Int("boss_min_prof"), contest.Int("boss_max_prof"))
-        : (encounter["skills"]![skill]!.Int("min_prof"), encounter["skills"]![skill]!.Int("max_prof") + encounter.Int("increment_prof") * index);
-
     /// <summary>What the winner hasn't needed grows, and what he has needed is as before.</summary>
     /// <returns>By how much.</returns>
-    private static JsonObject HoldBack(VoyageRun run, JsonObject member, JsonObject contest)
+    private static JsonObject HoldBack(VoyageRun run, CrewRecord member, ContestRecord contest)
     {
         var level = run.Call.Character.Int("level");
         var (min, max) = (level / 2, level);
-        var (used, gained) = (SkillsOf(contest).ToHashSet(), new JsonObject());
+        var (used, gained) = (contest.Skills.ToHashSet(), new JsonObject());
         Change(run, member, state =>
         {
             var unused = state.Child("unused_skills");
-            foreach (var (skill, _) in member["skills"]!.AsObject())
+            foreach (var (skill, _) in member.Skills)
             {
                 if (used.Contains(skill))
                 {
@@ -234,24 +227,17 @@ internal static class Encounters
     }
 
     /// <summary>The encounter is over with its last contest, or when nobody is left who could go.</summary>
-    private static void Settle(VoyageRun run, JsonObject encounter, int contest, string state)
+    private static void Settle(VoyageRun run, EncounterRecord encounter, int contest, string state)
     {
-        SetState(run.Call, encounter, contest, state);
-        var isOver = encounter["contests_data"].Objects().All(other => other.Text("state") != "unresolved");
+        encounter.SetState(contest, state);
+        var isOver = encounter.Contests.All(other => other.State != DecisionState.Open);
         if (!isOver && run.Aboard.Any(member => !Of(run, member).Is("disabled")))
         {
             run.Save();
             return;
         }
-        run.Call.Set(encounter, "state", isOver && state == "succeed" ? "succeed" : "failed");
+        encounter.State = isOver && state == DecisionState.Won ? DecisionState.Won : DecisionState.Lost;
         run.GoOn();
-    }
-
-    private static void SetState(Call call, JsonObject encounter, int contest, string state)
-    {
-        var contests = encounter["contests_data"]!.DeepClone().AsArray();
-        contests.Objects().First(other => other.Int("desc_id") == contest)["state"] = state;
-        call.Set(encounter, "contests_data", contests);
     }
 
     /// <summary>A boost helps with a skill, or makes a critical likelier.</summary>
@@ -264,24 +250,19 @@ internal static class Encounters
         return item;
     }
 
-    private static JsonObject Find(VoyageRun run, int id) =>
-        run.State == "started" && run.Record["encounter"] is JsonObject encounter && encounter.Int("id") == id && encounter.Text("state") == "unresolved"
-            ? encounter : throw new GameError(400, "There is nobody to fight");
+    private static EncounterRecord Find(VoyageRun run, int id) =>
+        run.State == VoyageState.Started && run.Record.Encounter is { IsOpen: true } encounter && encounter.Id == id ? encounter : throw new GameError(400, "There is nobody to fight");
 
-    private static bool IsBoss(JsonObject contest) => contest.Int("boss_crit_chance") > 0;
+    private static string EventOf(VoyageRun run) => $"{run.Record.EventId}";
 
-    private static IEnumerable<string> SkillsOf(JsonObject contest) => contest["skills"]!.AsObject().Select(skill => (string)skill.Value!).Where(skill => skill != "none");
-
-    private static string EventOf(VoyageRun run) => $"{run.Record.Int("event_instance_id")}";
-
-    private static JsonObject Update(VoyageRun run, JsonObject member) => new()
+    private static JsonObject Update(VoyageRun run, CrewRecord member) => new()
     {
-        ["crew_id"] = member.Int("id"),
+        ["crew_id"] = member.Id,
         ["disabled"] = Of(run, member).Is("disabled"),
         ["unused_skills"] = Of(run, member)?["unused_skills"]?.DeepClone() ?? new JsonObject(),
     };
 
-    private static JsonObject? Of(VoyageRun run, JsonObject member) => run.Squad[$"{member.Int("id")}"]?.AsObject();
+    private static JsonObject? Of(VoyageRun run, CrewRecord member) => run.Squad[$"{member.Id}"]?.AsObject();
 
-    private static void Change(VoyageRun run, JsonObject member, Action<JsonObject> change) => change(run.Squad.Child($"{member.Int("id")}"));
+    private static void Change(VoyageRun run, CrewRecord member, Action<JsonObject> change) => change(run.Squad.Child($"{member.Id}"));
 }

@@ -13,16 +13,14 @@ internal static class Homecoming
 
     public static void Recall(VoyageRun run)
     {
-        run.RefuseUnless("started", "This ship isn't under way");
-        var call = run.Call;
+        run.RefuseUnless(VoyageState.Started, "This ship isn't under way");
         var way = TimeSpan.FromSeconds(run.Line * VoyageRun.LineSeconds * ShareOfWay);
-        var home = call.Now + (way > _shortestWay ? way : _shortestWay);
-        call.Set(run.Record, "state", "recalled");
-        call.Set(run.Record, "dilemma", null);
-        call.Set(run.Record, "recall_time_left", Moment.CountDown(home));
-        call.Set(run.Record, "next_interaction", "recalled");
-        call.Set(run.Record, "time_till_next_interaction", Moment.CountDown(home));
-        call.Set(run.Record, "speedup_cost", PriceOf(run));
+        var home = run.Call.Now + (way > _shortestWay ? way : _shortestWay);
+        run.Record.State = VoyageState.Recalled;
+        run.Record.Dilemma = null;
+        run.Record.Home = home;
+        run.Record.Announce(VoyageNews.Recalled, home);
+        run.Record.HomePrice = PriceOf(run);
         run.Note(run.Line, "recalled");
         run.Save();
     }
@@ -31,9 +29,9 @@ internal static class Homecoming
     public static void ReturnAtOnce(VoyageRun run)
     {
         run.Play();
-        if (!run.IsOfEvent || run.State is not ("started" or "failed"))
+        if (!run.IsOfEvent || run.State is not (VoyageState.Started or VoyageState.Failed))
             throw new GameError(400, "This ship isn't under way");
-        run.Call.Set(run.Record, "encounter", null);
+        run.Record.Encounter = null;
         Arrive(run);
     }
 
@@ -48,14 +46,14 @@ internal static class Homecoming
 
     public static void SpeedUp(VoyageRun run)
     {
-        run.RefuseUnless("recalled", "This ship isn't on its way home");
+        run.RefuseUnless(VoyageState.Recalled, "This ship isn't on its way home");
         Wallet.Pay(run.Call, PriceOf(run));
         Arrive(run);
     }
 
     public static void Complete(VoyageRun run)
     {
-        run.RefuseUnless("recalled", "This ship isn't on its way home");
+        run.RefuseUnless(VoyageState.Recalled, "This ship isn't on its way home");
         if (TimeLeft(run) > TimeSpan.Zero)
             throw new GameError(400, "They aren't home yet");
         Arrive(run);
@@ -64,30 +62,29 @@ internal static class Homecoming
     /// <summary>Unloads the ship.</summary>
     public static void Claim(VoyageRun run)
     {
-        run.RefuseUnless("completed", "They aren't home yet");
+        run.RefuseUnless(VoyageState.Completed, "They aren't home yet");
         if (IsGivenUp(run))
             throw new GameError(400, "They aren't home yet");
-        var (call, crew) = (run.Call, run.Aboard.ToList());
+        var (call, crew) = (run.Call, run.Aboard.Select(member => member.Json).ToList());
         var xp = Math.Max(1, (int)Math.Ceiling(XpPerHour * run.Line * VoyageRun.LineSeconds / 3600.0));
         Release(run);
-        Grants.Answer(call, Growth.Share(call, LevelPerHour * xp / XpPerHour, xp), crew, xp, Cargo(run), bringsMore: false);
+        Grants.Answer(call, Growth.Share(call, LevelPerHour * xp / XpPerHour, xp), [.. crew.Select(member => new CrewRecord(member, call))], xp, Cargo(run), bringsMore: false);
         call.Did("complete_voyages", with: run.Record);
     }
 
     /// <summary>Gives up a ship without antimatter. What it had found is lost, and help would come too late.</summary>
     public static void Abandon(VoyageRun run)
     {
-        run.RefuseUnless("failed", "This ship isn't lost");
-        // An empty list would take nothing from that of the client.
-        run.Call.Set(run.Record, "pending_rewards", null);
-        run.Call.Set(run.Record, "state", "completed");
+        run.RefuseUnless(VoyageState.Failed, "This ship isn't lost");
+        run.Record.EmptyHold();
+        run.Record.State = VoyageState.Completed;
         run.Save();
     }
 
     public static void CompleteAsFailed(VoyageRun run)
     {
         if (!IsGivenUp(run))
-            run.RefuseUnless("failed", "This ship isn't lost");
+            run.RefuseUnless(VoyageState.Failed, "This ship isn't lost");
         Release(run);
     }
 
@@ -95,17 +92,15 @@ internal static class Homecoming
     public static JsonObject PriceOf(VoyageRun run) =>
         new() { ["currency"] = "PremiumPurchasable", ["amount"] = (int)Math.Ceiling(TimeLeft(run).TotalMinutes / MinutesPerPrism) };
 
-    private static TimeSpan TimeLeft(VoyageRun run) => Moment.Read(run.Record["recall_time_left"]!) - run.Call.Now is { Ticks: > 0 } left ? left : TimeSpan.Zero;
+    private static TimeSpan TimeLeft(VoyageRun run) => run.Record.Home - run.Call.Now is { Ticks: > 0 } left ? left : TimeSpan.Zero;
 
-    private static bool IsGivenUp(VoyageRun run) => run.State == "completed" && run.Hp == 0 && !run.IsOfEvent;
+    private static bool IsGivenUp(VoyageRun run) => run.State == VoyageState.Completed && run.Antimatter == 0 && !run.IsOfEvent;
 
     private static void Arrive(VoyageRun run)
     {
-        run.Call.Set(run.Record, "state", "completed");
-        run.Call.Set(run.Record, "recall_time_left", 0);
-        // The client reads a time only with what it is about.
-        run.Call.Set(run.Record, "next_interaction", "recalled");
-        run.Call.Set(run.Record, "time_till_next_interaction", 0);
+        run.Record.State = VoyageState.Completed;
+        run.Record.Home = null;
+        run.Record.Announce(VoyageNews.Recalled, when: null);
         run.Note(run.Line, "home");
         run.Save();
     }
@@ -114,11 +109,11 @@ internal static class Homecoming
     private static void Release(VoyageRun run)
     {
         var call = run.Call;
-        if (call.Character["ships"].WithId(run.Record.Int("ship_id")) is { } ship)
-            call.Set(ship, "passive_status", "idle");
+        if (call.Ships.FirstOrDefault(ship => ship.Id == run.Record.ShipId) is { } ship)
+            ship.Status = ShipStatus.Idle;
         foreach (var member in run.Aboard)
-            call.Set(member, "active_status", "Idle");
-        call.Remove(run.Record);
+            member.Status = CrewStatus.Idle;
+        run.Record.Remove();
         VoyageRun.Forget(call, run.Id);
         if (!run.IsOfEvent)
             VoyageRoutes.Change(call);
@@ -126,7 +121,7 @@ internal static class Homecoming
 
     /// <summary>What is in the hold, and who has come along. Points have counted already.</summary>
     private static IEnumerable<JsonObject> Cargo(VoyageRun run) =>
-        run.Record["pending_rewards"]?["loot"].Objects().Where(find => !VoyageEvents.IsPoints(find)).SelectMany(find => find.Text("type") == "crew" ? OneByOne(find) : [find]) ?? [];
+        run.Record.Hold.Where(find => !VoyageEvents.IsPoints(find)).SelectMany(find => find.Text("type") == "crew" ? OneByOne(find) : [find]);
 
     // Namesakes are kept as one, like things.
     private static IEnumerable<JsonObject> OneByOne(JsonObject crew) => Enumerable.Range(0, crew.Int("quantity")).Select(_ =>

@@ -22,9 +22,9 @@ internal sealed record VoyageHazard(string Skill, bool IsPassed, long Turn)
         if (line % LinesPerHazard != FirstHazard || line % VoyageRun.LinesPerFind == 0)
             return null;
         var chance = new Random(run.Seed ^ line);
-        var (drawn, order) = (chance.Next(100), run.Record["skills"]!);
-        var skill = drawn < First ? order.Text("primary_skill") : drawn < First + Second ? order.Text("secondary_skill") : CrewSkills.All[chance.Next(CrewSkills.All.Length)];
-        var ability = run.Record["skill_aggregates"]![skill]!.AsObject();
+        var drawn = chance.Next(100);
+        var skill = drawn < First ? run.Record.FirstSkill : drawn < First + Second ? run.Record.SecondSkill : CrewSkills.All[chance.Next(CrewSkills.All.Length)];
+        var ability = run.Record.Ability[skill]!.AsObject();
         var rolled = ability.Int("core") + chance.Next(ability.Int("range_min"), ability.Int("range_max") + 1);
         return new(skill, rolled >= DifficultyAt(line) * (0.8 + 0.4 * chance.NextDouble()), (long)run.Seed + line / LinesPerHazard);
     }
@@ -32,6 +32,6 @@ internal sealed record VoyageHazard(string Skill, bool IsPassed, long Turn)
     private static double DifficultyAt(int line) => 250 * Math.Pow(line * VoyageRun.LineSeconds / 3600.0, 1.4);
 
     /// <summary>All skills of a crew together.</summary>
-    public static JsonObject Sum(IReadOnlyCollection<JsonObject> crew) => new(CrewSkills.All.Select(skill => KeyValuePair.Create(skill, (JsonNode?)new JsonObject(
-        new[] { "core", "range_min", "range_max" }.Select(value => KeyValuePair.Create(value, (JsonNode?)crew.Sum(member => member["skills"]![skill].Int(value, 0))))))));
+    public static JsonObject Sum(IReadOnlyCollection<CrewRecord> crew) => new(CrewSkills.All.Select(skill => KeyValuePair.Create(skill, (JsonNode?)new JsonObject(
+        new[] { "core", "range_min", "range_max" }.Select(value => KeyValuePair.Create(value, (JsonNode?)crew.Sum(member => member.Skills[skill].Int(value, 0))))))));
 }

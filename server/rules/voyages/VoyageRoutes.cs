@@ -7,33 +7,31 @@ internal static class VoyageRoutes
 {
     private const string Sailed = "voyages_sailed";
 
+    /// <summary>One of the world's voyages, as nobody has it yet.</summary>
+    public static VoyageOfferRecord Find(World world, string symbol) => All(world).First(offer => offer.Symbol == symbol);
+
     /// <summary>The voyages that a player can begin.</summary>
     public static JsonArray Offers(World world, PlayerState player)
     {
-        var offers = world["voyages"]["descriptions"]!.DeepClone().AsArray();
-        foreach (var (key, value) in Route(world, player.Hidden.Int(Sailed, 0)))
-            offers.Objects().First(VoyageRun.IsCommon)[key] = value;
-        return offers;
+        var offers = All(world).Select(offer => new VoyageOfferRecord(offer.Json.DeepClone().AsObject())).ToList();
+        Lead(world, offers.First(offer => offer.IsCommon), player.Hidden.Int(Sailed, 0));
+        return new([.. offers.Select(offer => offer.Json)]);
     }
 
     public static void Change(Call call)
     {
         var sailed = call.Player.Hidden.Int(Sailed, 0) + 1;
         call.Remember(Sailed, sailed);
-        var offer = call.Character["voyage_descriptions"].Objects().First(VoyageRun.IsCommon);
-        foreach (var (key, value) in Route(call.World, sailed))
-            call.Set(offer, key, value);
+        Lead(call.World, call.VoyageOffers.First(offer => offer.IsCommon), sailed);
     }
 
-    private static IEnumerable<(string Key, JsonNode? Value)> Route(World world, int sailed)
+    private static void Lead(World world, VoyageOfferRecord offer, int sailed)
     {
         var routes = world["voyages"]["routes"]!.AsArray();
         var route = routes[sailed % routes.Count]!.AsObject();
-        foreach (var key in new[] { "name", "ship_trait", "skills" })
-            yield return (key, route[key]!.DeepClone());
-        var seats = world["voyages"]["descriptions"].Objects().First(VoyageRun.IsCommon)["crew_slots"]!.DeepClone().AsArray();
-        foreach (var (seat, trait) in seats.Objects().Zip(route["traits"].Texts()))
-            seat["trait"] = trait;
-        yield return ("crew_slots", seats);
+        (offer.Name, offer.ShipTrait, offer.Skills) = (route.Text("name"), route.Text("ship_trait"), route["skills"]!.DeepClone().AsObject());
+        offer.Seats = [.. All(world).First(known => known.IsCommon).Seats.Zip(route["traits"].Texts()).Select(seat => new VoyageSeatRecord(seat.First.Json.DeepClone().AsObject()) { Trait = seat.Second })];
     }
+
+    private static IEnumerable<VoyageOfferRecord> All(World world) => world["voyages"]["descriptions"].Objects().Select(offer => new VoyageOfferRecord(offer));
 }

@@ -18,7 +18,7 @@ internal sealed class VoyageRun
     // What only the server knows: the number, when the lines come, the next decision, and the lines that are no chance.
     private readonly JsonObject _hidden;
 
-    public VoyageRun(Call call, JsonObject record)
+    public VoyageRun(Call call, VoyageRecord record)
     {
         (Call, Record) = (call, record);
         var known = call.Player.Hidden[Runs]?[Key];
@@ -28,32 +28,32 @@ internal sealed class VoyageRun
     }
 
     public Call Call { get; }
-    public JsonObject Record { get; }
+    public VoyageRecord Record { get; }
     public VoyageStory Story => field ??= new(this);
 
-    public int Id => Record.Int("id");
-    public string State => Record.Text("state");
-    public int Hp => Record.Int("hp");
+    public int Id => Record.Id;
+    public string State => Record.State;
+    public int Antimatter => Record.Antimatter;
     /// <summary>How many lines there have been.</summary>
-    public int Line => Record.Int("log_index");
+    public int Line => Record.Line;
     public int Seed => _hidden.Int("seed");
     /// <summary>The last line that the client has been told.</summary>
     public int Told => _hidden.Int("told");
     /// <summary>It belongs to an event, and meets encounters in place of dilemmas.</summary>
-    public bool IsOfEvent => !IsCommon(Record);
-    public bool IsPaused => Record["dilemma"].Text("state", "") == "unresolved" || Record["encounter"].Text("state", "") == "unresolved";
+    public bool IsOfEvent => !Record.IsCommon;
+    public bool IsPaused => Record.Dilemma is { IsOpen: true } || Record.Encounter is { IsOpen: true };
     /// <summary>Events that are no chance, such as dilemmas, by the number of their line.</summary>
     public IEnumerable<JsonObject> Notes => _hidden["notes"].Objects();
     public string? NextDilemma => (string?)_hidden["next"];
 
-    public IEnumerable<JsonObject> Aboard =>
-        Record["crew_slots"].Objects().Select(seat => Call.Character["crew"].WithId(seat["crew"].Int("id", 0))).OfType<JsonObject>();
+    public IEnumerable<CrewRecord> Aboard => Record.Seats.Select(seat => Call.Crew.FirstOrDefault(member => member.Id == seat.CrewId)).OfType<CrewRecord>();
 
     /// <summary>How those aboard stand after the contests so far.</summary>
     public JsonObject Squad => _hidden.Child("squad");
 
     private string Key => $"{Id}";
-    private int LinesPerDecision => Record.Int("seconds_between_dilemmas", SecondsPerDilemma) / LineSeconds;
+    private string NewsOfDecision => IsOfEvent ? VoyageNews.Encounter : VoyageNews.Dilemma;
+    private int LinesPerDecision => Record.SecondsPerDecision / LineSeconds;
 
     /// <summary>The line of the next decision that isn't passed by.</summary>
     private int DecisionLine
@@ -67,9 +67,6 @@ internal sealed class VoyageRun
         }
     }
 
-    /// <summary>Those of events end with their phase.</summary>
-    public static bool IsCommon(JsonObject voyage) => voyage.Text("voyage_type") == "dilemma";
-
     public static void Forget(Call call, int id) => call.Forget(Runs, $"{id}");
 
     public void RefuseUnless(string state, string reason)
@@ -82,10 +79,10 @@ internal sealed class VoyageRun
     /// <summary>Brings the voyage to the present moment, or as far as it gets by itself.</summary>
     public void Play()
     {
-        if (State != "started" || IsPaused)
+        if (State != VoyageState.Started || IsPaused)
             return;
-        var (line, hp, finds, until) = (Line, Hp, new List<JsonObject>(), IsOfEvent ? VoyageEvents.EndOf(this) : Call.Now);
-        while (hp > 0 && MomentOf(line + 1) <= until)
+        var (line, antimatter, finds, until) = (Line, Antimatter, new List<JsonObject>(), IsOfEvent ? VoyageEvents.EndOf(this) : Call.Now);
+        while (antimatter > 0 && MomentOf(line + 1) <= until)
         {
             line++;
             if (line >= DecisionLine)
@@ -96,11 +93,11 @@ internal sealed class VoyageRun
                     Dilemmas.Open(this, line);
                 break;
             }
-            hp -= VoyageHazard.CostOf(this, line);
+            antimatter -= VoyageHazard.CostOf(this, line);
             if (line % LinesPerFind == 0)
                 finds.Add(VoyageFinds.At(this, line));
         }
-        Advance(line, Math.Max(0, hp), finds);
+        Advance(line, Math.Max(0, antimatter), finds);
     }
 
     /// <summary>Goes on from here after a decision or a failure.</summary>
@@ -109,34 +106,33 @@ internal sealed class VoyageRun
         _hidden["legs"]!.AsArray().Add(Leg(Line, Call.Now));
         _hidden["dilemma_line"] = Line + (linesToDecision ?? LinesPerDecision);
         _hidden["next"] = null;
-        Call.Set(Record, "state", "started");
+        Record.State = VoyageState.Started;
         TellTimes();
     }
 
     public void Revive()
     {
         Note(Line, "revived");
-        Call.Set(Record, "hp", Record.Int("max_hp") / 2);
+        Record.Antimatter = Record.MaxAntimatter / 2;
         GoOn(Math.Max(1, DecisionLine - Line));
     }
 
-    public void ChangeHp(int amount)
+    public void ChangeAntimatter(int amount)
     {
-        Call.Set(Record, "hp", Math.Clamp(amount, 0, Record.Int("max_hp")));
-        if (State == "started" && Hp == 0)
+        Record.Antimatter = Math.Clamp(amount, 0, Record.MaxAntimatter);
+        if (State == VoyageState.Started && Antimatter == 0)
             Fail();
         Save();
     }
 
     /// <summary>Puts something with what they bring home.</summary>
-    public void Stow(IEnumerable<JsonObject> finds) =>
-        Call.Set(Record, "pending_rewards", new JsonObject { ["loot"] = new JsonArray([.. Offers.Together([.. Record["pending_rewards"]?["loot"].Objects() ?? [], .. finds])]) });
+    public void Stow(IEnumerable<JsonObject> finds) => Record.Hold = Offers.Together([.. Record.Hold, .. finds]);
 
     /// <summary>Something costs them antimatter, maybe the last.</summary>
     public void Lose(int antimatter)
     {
-        Call.Set(Record, "hp", Math.Max(0, Hp - antimatter));
-        if (Hp == 0)
+        Record.Antimatter = Math.Max(0, Antimatter - antimatter);
+        if (Antimatter == 0)
             Fail();
         TellTimes();
     }
@@ -146,8 +142,8 @@ internal sealed class VoyageRun
     {
         foreach (var leg in _hidden["legs"].Objects())
             leg["at"] = leg.Long("at") - (long)time.TotalMilliseconds;
-        if (State == "recalled")
-            Call.Set(Record, "recall_time_left", Moment.CountDown(Moment.Read(Record["recall_time_left"]!) - time));
+        if (State == VoyageState.Recalled)
+            Record.Home -= time;
         Play();
         TellTimes();
     }
@@ -155,7 +151,7 @@ internal sealed class VoyageRun
     /// <summary>As if the way to the next encounter lay behind them.</summary>
     public void SkipToEncounter()
     {
-        if (Foresee() is not { Kind: not "dying", Line: var line })
+        if (Foresee() is not { News: not VoyageNews.Dying, Line: var line })
             throw new GameError(400, "Their antimatter doesn't last that long");
         FastForward(MomentOf(line) - Call.Now);
     }
@@ -165,11 +161,7 @@ internal sealed class VoyageRun
     /// <summary>No enemy sees them for a while.</summary>
     public void Hide(TimeSpan time, JsonObject item)
     {
-        Call.Set(Record, "encounter_skip_boost", new JsonObject
-        {
-            ["boost_duration"] = (int)(Call.Now + time - MomentOf(0)).TotalSeconds,
-            ["boost_archetype"] = Archetypes.Describe(Call.World, item.Int("id")),
-        });
+        Record.Hide((int)(Call.Now + time - MomentOf(0)).TotalSeconds, Archetypes.Describe(Call.World, item.Int("id"))!);
         TellTimes();
     }
 
@@ -194,9 +186,6 @@ internal sealed class VoyageRun
 
     public void Save() => Call.Remember(Runs, Key, _hidden.DeepClone());
 
-    /// <summary>Answers how things stand.</summary>
-    public void Repeat() => Call.Repeat(Record, "state", "hp", "log_index", "time_to_next_event", "voyage_duration", "recall_time_left");
-
     public DateTimeOffset MomentOf(int line)
     {
         var leg = _hidden["legs"].Objects().Last(leg => leg.Int("after") < line || leg.Int("after") == 0);
@@ -215,65 +204,58 @@ internal sealed class VoyageRun
         ["notes"] = new JsonArray(),
     };
 
-    private void Advance(int line, int hp, List<JsonObject> finds)
+    private void Advance(int line, int antimatter, List<JsonObject> finds)
     {
         if (line == Line)
             return;
-        Call.Set(Record, "log_index", line);
-        Call.Set(Record, "hp", hp);
+        Record.Line = line;
+        Record.Antimatter = antimatter;
         foreach (var points in finds.Where(VoyageEvents.IsPoints))
             Grants.Give(Call, points);
         if (finds.Count > 0)
             Stow(finds);
-        if (hp == 0)
+        if (antimatter == 0)
             Fail();
         TellTimes();
     }
 
     /// <summary>Whether no enemy sees them then, because of an item.</summary>
-    private bool IsHidden(int line) =>
-        Record["encounter_skip_boost"] is JsonObject boost && (MomentOf(line) - MomentOf(0)).TotalSeconds < boost.Int("boost_duration");
+    private bool IsHidden(int line) => (MomentOf(line) - MomentOf(0)).TotalSeconds < Record.HiddenSeconds;
 
     public void Fail()
     {
         Note(Line, "failed");
-        Call.Set(Record, "state", "failed");
+        Record.State = VoyageState.Failed;
     }
 
     /// <summary>Says when what comes, and keeps it.</summary>
     private void TellTimes()
     {
         var next = MomentOf(Line + 1);
-        Call.Set(Record, "voyage_duration", Moment.CountUp(MomentOf(0)));
-        Call.Set(Record, "time_to_next_event", Moment.CountDown(next));
-        if (State == "started" && !IsPaused)
+        (Record.Begun, Record.NextLine) = (MomentOf(0), next);
+        if (State == VoyageState.Started && !IsPaused)
         {
-            Call.Set(Record, "seconds_since_last_dilemma", Moment.CountUp(next.AddSeconds(LineSeconds * (DecisionLine - Line - 1 - LinesPerDecision))));
-            var (kind, line, hp) = Foresee();
+            Record.LastDecision = next.AddSeconds(LineSeconds * (DecisionLine - Line - 1 - LinesPerDecision));
+            var (news, line, antimatter) = Foresee();
             if (IsOfEvent)
-                Call.Set(Record, "fast_forward_boost", new JsonObject { ["estimated_hp"] = hp });
-            Call.Set(Record, "next_interaction", kind);
-            Call.Set(Record, "time_till_next_interaction", Moment.CountDown(MomentOf(line)));
+                Record.AntimatterThen = antimatter;
+            Record.Announce(news, MomentOf(line));
         }
         else if (IsPaused)
-        {
-            // It is there, so nobody need be called later.
-            Call.Set(Record, "next_interaction", IsOfEvent ? "encounter" : "dilemma");
-            Call.Set(Record, "time_till_next_interaction", 0);
-        }
+            Record.Announce(NewsOfDecision, when: null);
         Save();
     }
 
     /// <summary>What will need the captain next.</summary>
-    private (string Kind, int Line, int Hp) Foresee()
+    private (string News, int Line, int Antimatter) Foresee()
     {
-        var (line, hp, decision) = (Line, Hp, DecisionLine);
+        var (line, antimatter, decision) = (Line, Antimatter, DecisionLine);
         while (++line < decision)
         {
-            hp -= VoyageHazard.CostOf(this, line);
-            if (hp <= 0)
-                return ("dying", line, 0);
+            antimatter -= VoyageHazard.CostOf(this, line);
+            if (antimatter <= 0)
+                return (VoyageNews.Dying, line, 0);
         }
-        return (IsOfEvent ? "encounter" : "dilemma", line, hp);
+        return (NewsOfDecision, line, antimatter);
     }
 }

@@ -10,16 +10,15 @@ internal sealed class VoyageStory
 
     private readonly VoyageRun _run;
     private readonly JsonNode _texts;
-    private readonly List<(JsonObject Member, string Skill)> _aboard;
+    private readonly List<(CrewRecord Member, string Skill)> _aboard;
 
     public VoyageStory(VoyageRun run)
     {
         _run = run;
         _texts = run.Call.World["voyages"]["story"]!;
-        _aboard = [.. from seat in run.Record["crew_slots"].Objects()
-                      let member = run.Call.Character["crew"].WithId(seat["crew"].Int("id", 0))
-                      where member is not null
-                      select (member, seat.Text("skill"))];
+        _aboard = [.. from seat in run.Record.Seats
+                      join member in run.Call.Crew on seat.CrewId equals member.Id
+                      select (member, seat.Skill)];
     }
 
     /// <summary>The lines after one, whose number is 0 for the whole story.</summary>
@@ -44,12 +43,12 @@ internal sealed class VoyageStory
             .Select(line => VoyageHazard.At(_run, line)).OfType<VoyageHazard>().GroupBy(hazard => hazard.Skill)
             .Select(skill => KeyValuePair.Create(skill.Key, (JsonNode?)new JsonObject { ["count"] = skill.Count(), ["passed"] = skill.Count(hazard => hazard.IsPassed) }))),
         ["dilemmas"] = new JsonObject { ["count"] = _run.Notes.Count(note => note.Text("kind") == "dilemma") },
-        ["rewards"] = _run.Record["pending_rewards"]?.DeepClone() ?? new JsonObject(),
+        ["rewards"] = new JsonObject { ["loot"] = new JsonArray([.. _run.Record.Hold.Select(find => find.DeepClone())]) },
     };
 
     /// <summary>Whoever has the place for a skill; without one, whoever is best at it.</summary>
-    public List<JsonObject> Seated(string skill) =>
-        [.. _aboard.OrderByDescending(one => one.Skill == skill).ThenByDescending(one => one.Member["skills"]![skill].Int("core", 0)).Select(one => one.Member).Take(1)];
+    public List<CrewRecord> Seated(string skill) =>
+        [.. _aboard.OrderByDescending(one => one.Skill == skill).ThenByDescending(one => one.Member.Skills[skill].Int("core", 0)).Select(one => one.Member).Take(1)];
 
     private static bool IsDecision(JsonObject note) => note.Text("kind") is "dilemma" or "encounter";
 
@@ -84,11 +83,11 @@ internal sealed class VoyageStory
     }
 
     /// <summary>Two of those aboard, others each time. Nobody meets a namesake unless there is no one else.</summary>
-    private List<JsonObject> Some(int number)
+    private List<CrewRecord> Some(int number)
     {
         var members = _aboard.Select(one => one.Member).ToArray();
         new Random(_run.Seed + number).Shuffle(members);
-        return [.. members.DistinctBy(member => member.Text("symbol")).Concat(members).Take(2)];
+        return [.. members.DistinctBy(member => member.Symbol).Concat(members).Take(2)];
     }
 
     private string Pick(JsonNode texts, int number)
@@ -98,16 +97,16 @@ internal sealed class VoyageStory
     }
 
     /// <param name="text">"{0}" and "{1}" stand for two of those aboard, "{2}" for a thing.</param>
-    private JsonObject Line(int number, string kind, string text, List<JsonObject> crew, string thing = "")
+    private JsonObject Line(int number, string kind, string text, List<CrewRecord> crew, string thing = "")
     {
-        var names = Enumerable.Range(0, 2).Select(place => crew.ElementAtOrDefault(place)?.Text("short_name") ?? "").ToList();
+        var names = Enumerable.Range(0, 2).Select(place => crew.ElementAtOrDefault(place)?.ShortName ?? "").ToList();
         return new()
         {
             ["index"] = number,
             ["text"] = string.Format(null, _run.Call.Translate(text), names[0], names[1], thing),
             ["counter"] = number,
             ["encounter_type"] = kind,
-            ["crew"] = new JsonArray([.. crew.Where((_, place) => text.Contains($"{{{place}}}")).Select(member => member["symbol"]!.DeepClone())]),
+            ["crew"] = new JsonArray([.. crew.Where((_, place) => text.Contains($"{{{place}}}")).Select(member => JsonValue.Create(member.Symbol))]),
             ["event_time"] = _run.MomentOf(number).ToUnixTimeSeconds(),
         };
     }

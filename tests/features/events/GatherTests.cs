@@ -111,7 +111,7 @@ public class GatherTests : GameTest
                 slot.SetCrew(crew);
                 Frames(60);
                 var percent = SceneTree.FindFirst<SpecialistCraftingPanel>()!.Chance.Value;
-                Assert.InRange(LocalServer.JackpotChance.Of(call, ladle, player.Character["crew"]!.AsArray().First(member => (int)member!["id"]! == crew.id)!.AsObject(), null) * 100 - percent, -0.001, 1.001);
+                Assert.InRange(LocalServer.JackpotChance.Of(call, ladle, call.Crew.First(member => member.Id == crew.id), null) * 100 - percent, -0.001, 1.001);
             }
         });
     }

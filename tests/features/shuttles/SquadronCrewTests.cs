@@ -32,7 +32,7 @@ public sealed class SquadronCrewTests : GameTest
         {
             player.Character["level"] = 12;
             player.Account["npe_complete"] = true;
-            player.Character["shuttle_adventures"]!.AsArray().Add(LocalServer.Shuttles.Offer(player, _world.Find("shuttles", "tea_for_nine")!, token: 0, Time.GetUtcNow()));
+            player.Character["shuttle_adventures"]!.AsArray().Add(LocalServer.Shuttles.Offer(player, new(_world.Find("shuttles", "tea_for_nine")!), token: 0, Time.GetUtcNow()).Json);
             player.Character["events"]!.AsArray().Add(GameEvents.Make(_world, _world.Find("events", "lanterns_over_ostra")!, Event, Time.GetUtcNow().AddMinutes(1)));
         });
         LoadPlayer();
@@ -109,7 +109,7 @@ public sealed class SquadronCrewTests : GameTest
         Server.Edit(player =>
         {
             player.Character["shuttle_bays"] = 2;
-            player.Character["shuttle_adventures"]!.AsArray().Add(LocalServer.Shuttles.Offer(player, _world.Find("shuttles", "tea_for_nine")!, token: 0, Time.GetUtcNow()));
+            player.Character["shuttle_adventures"]!.AsArray().Add(LocalServer.Shuttles.Offer(player, new(_world.Find("shuttles", "tea_for_nine")!), token: 0, Time.GetUtcNow()).Json);
         });
         LoadPlayer();
         Refuses("away already", ShuttleMessages.Start(Character.Get.AllShuttles()[^1].id, [lent], 0, "", isRental: false));
