@@ -81,7 +81,7 @@ internal static class Expeditions
     public static void CountVote(Call call, MissionRecord mission, ConflictRecord run)
     {
         if (Running(call, mission) is { Vote: null } expedition
-            && VotesAfter(call.World, expedition).FirstOrDefault(way => way.Int("quest") == run.Id && way.Int("challenge") == run.Results.Last().Id) is { } chosen)
+            && VotesAfter(call.World, expedition).FirstOrDefault(way => way.Int("quest") == run.Id && way.Int("challenge") == run.Results.LastOrDefault()?.Id) is { } chosen)
             expedition.Vote = chosen.Text("vote");
     }
 
