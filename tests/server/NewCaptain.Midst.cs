@@ -18,16 +18,21 @@ internal sealed partial class NewCaptain
             player.Account["entitlements"]!["claimed"]!.AsArray().Add(new JsonObject { ["symbol"] = "game_admin_permission", ["state"] = "claimed", ["history"] = new JsonArray() });
             var events = player.Character["events"]!.AsArray();
             var captains = new Rules.Captains(_world, player, Now);
+            Add(_world["events"].Objects().First(archetype => events.WithId(archetype.Int("id")) is null && archetype["phases"]![0]!.Text("kind") == "shuttles"), beganHoursAgo: 200);
             foreach (var kind in _world["events"].Objects().GroupBy(archetype => archetype["phases"]![0]!.Text("kind")))
             {
                 if (events.Objects().Any(running => running["content"].Text("content_type", "") == kind.Key)) continue;
                 var next = kind.First(archetype => events.WithId(archetype.Int("id")) is null);
-                events.Add(GameEvents.InProgress(_world, captains, new() { ["symbol"] = next.Text("symbol"), ["instance_id"] = player.NextId(), ["began_hours_ago"] = 1, ["status"] = "Opened", ["points"] = 100, ["claimed"] = 0 }, Now));
+                Add(next, beganHoursAgo: 1);
             }
+
+            void Add(JsonObject archetype, int beganHoursAgo) => events.Add(GameEvents.InProgress(_world, captains,
+                new() { ["symbol"] = archetype.Text("symbol"), ["instance_id"] = player.NextId(), ["began_hours_ago"] = beganHoursAgo, ["status"] = "Opened", ["points"] = 100, ["claimed"] = 0 }, Now));
         });
         await SignInAsync(_bedtime);
-        await _server.GetAsync("admin/give_behold_reward?symbol=copper_coil,3;copper_coil,2&quantity=1");
+        await _server.GetAsync("admin/give_behold_reward?symbol=thalen_mourne,1;copper_coil,3&quantity=1");
         while (await PlayGauntletAsync() is not null) { }
+        await SailAsync();
         var skirmish = RunningEvent("skirmish")!;
         await EnterSkirmishAsync(skirmish, [("instance_id", $"{skirmish.Int("instance_id")}"), ("phase", "0")]);
         await HuntAsync();
@@ -37,5 +42,15 @@ internal sealed partial class NewCaptain
             await TravelAsync(_world["quests"].WithId(quest.Int("id"))!);
             if ((await _server.GetRawAsync($"quest/start_conflict?id={quest.Int("id")}&crew={team}&mastery_level=0&continuum=false")).IsSuccessStatusCode) break;
         }
+        _server.Game.Edit(player =>
+        {
+            // What he has had before: a keystone, an event's end, and what a beaten boss has left.
+            player["zarod_root"]["items"]!.AsArray().Add(new JsonObject { ["id"] = _world["archetypes"].Objects().First(item => item.ContainsKey("filter")).Int("id"), ["quantity"] = 1 });
+            var events = player["objective_event_root"]["statuses"]!.AsArray();
+            var over = events[0]!.DeepClone();
+            (over["id"], over["end_at"], over["participation_rewards_claimed"]) = (player.NextId(), Moment.CountDown(Now), false);
+            events.Add(over);
+            player.Hidden["fleet_bosses"]!.AsObject().Select(battle => battle.Value as JsonObject).First(battle => battle?["result"] is not null)!["result"]!["claimed"] = false;
+        });
     }
 }

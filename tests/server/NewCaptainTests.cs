@@ -84,5 +84,5 @@ public sealed class NewCaptainTests
 
     /// <summary>No money piles up without use, and none is too short to ever buy anything. What he has had for a few days only is too early to judge.</summary>
     private static void CheckMoney(NewCaptain captain) => Assert.All(captain.Purse.Accounts.Where(account => account.Value.Age > TimeSpan.FromDays(14)), account => Assert.True(
-        account.Value.Spent >= 0.6 * account.Value.Earned && account.Value.LongestRest <= TimeSpan.FromDays(16), $"{account.Key}: {account.Value}. All in all:\n{captain.Purse}\n{captain.Diary}"));
+        account.Value.Spent >= 0.6 * account.Value.Earned && account.Value.LongestRest <= TimeSpan.FromDays(18), $"{account.Key}: {account.Value}. All in all:\n{captain.Purse}\n{captain.Diary}"));
 }

@@ -26,6 +26,9 @@ public static class UnitStatusUtil
 
     public static UnitStatus AllStatuses { get; } = AllStatusesArray.Aggregate((all, status) => all | status);
 
+    /// <summary>One of several; none for none.</summary>
+    public static UnitStatus FirstOf(UnitStatus statuses) => statuses & (UnitStatus)(-(int)statuses);
+
     public static bool IsKnown(UnitStatus status) => (status & ~AllStatuses) == 0;
 
     /// <summary>Whether this client does not know the status: a newer server may name others.</summary>

@@ -11,8 +11,8 @@ public sealed class FleetBossEnergyBalanceButton : Component
     private void Show()
     {
         if (FleetBossBattlesRoot.Get().Energy is not { } energy) return;
-        quantity.Value = $"{energy.Quantity}";
-        quantity.Color = Theme.Color(energy.IsRegenerationComplete ? "good" : "warning");
+        quantity.Value = $"{energy.Balance}";
+        quantity.Color = Theme.Color(energy.Regenerating ? "warning" : "good");
         maximum.Value = $"/{energy.MaxQuantity}";
     }
 

@@ -45,7 +45,7 @@ public sealed partial class Character
             return (energy || boosts, boosts);
         }
 
-        public string BuildTimerText() => Regenerating ? BuildReplenishText("EnergyReplenishMessage") : LanguageManager.Get("EnergyFullMessage");
+        public override string BuildTimerText() => Regenerating ? BuildReplenishText("EnergyReplenishMessage") : LanguageManager.Get("EnergyFullMessage");
 
         /// <summary>
         /// Today's window that can be claimed now, or else the next one with the seconds until it opens, which are -1

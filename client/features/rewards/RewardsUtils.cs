@@ -73,8 +73,9 @@ public static class RewardsUtils
         return isMoney ? OrderOf(a).CompareTo(OrderOf(b)) : b.rarity.CompareTo(a.rarity);
     }
 
-    // Currencies without a place in the order come first.
-    private static int OrderOf(Reward money) => Array.IndexOf(CurrencyUtils.StandardSortOrder, CurrencyUtils.FromString(money.symbol));
+    // What is no currency comes last.
+    private static int OrderOf(Reward money) =>
+        CurrencyInfo.All.Index().FirstOrDefault(info => info.Item.Currency == CurrencyUtils.FromString(money.symbol), (CurrencyInfo.All.Count, null!)).Index;
 
     /// <summary>A piece of continuum equipment as a reward.</summary>
     public sealed class ContinuumEquipmentMockReward : Reward

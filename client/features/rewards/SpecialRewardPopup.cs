@@ -60,11 +60,19 @@ public sealed partial class SpecialRewardPopup : UIPanel
         }
     }
 
-    /// <summary>The same for a routine.</summary>
+    /// <summary>The same for a routine. One that is stopped before the popup has come reveals nothing: its screen has been left.</summary>
     public static IEnumerator Await(Action<SpecialRewardPopup> show)
     {
-        var reveal = RevealAsync(show);
-        while (!reveal.IsCompleted) yield return null;
+        var isAwaited = true;
+        var reveal = RevealAsync(popup =>
+        {
+            if (isAwaited) show(popup);
+        });
+        try
+        {
+            while (!reveal.IsCompleted) yield return null;
+        }
+        finally { isAwaited = false; }
     }
 
     /// <param name="startPos">Where it is shown, from the middle of the screen.</param>

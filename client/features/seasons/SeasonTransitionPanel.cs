@@ -27,11 +27,17 @@ public sealed class SeasonTransitionPanel : UIPanel
         });
     }
 
-    public override void OpenSample() => UIMgr.Instance.EnsurePanel<SeasonTransitionPanel>(panel =>
+    public override void OpenSample()
     {
-        panel._season = Character.Get.seasonManager.SeasonToConclude ?? Character.Get.seasonManager.CurrentSeason;
-        panel.Open();
-    });
+        var seasons = Character.Get.seasonManager;
+        // Closed again, one that the captain hasn't been told of would come once more.
+        if (seasons is { SeasonToConclude: null, CurrentSeason.IsUnacknowledged: true }) SeasonsPanel.Open();
+        else
+        {
+            _season = seasons.SeasonToConclude ?? seasons.CurrentSeason;
+            Open();
+        }
+    }
 
     public override Action Resumer()
     {

@@ -6,7 +6,7 @@ using CorvaneEngine;
 
 namespace Game.CrewCrafting;
 
-/// <summary>Lets the energy to make crew members come back, and has the player told when it is full.</summary>
+/// <summary>Tells screens when energy to make crew members has come back, and the player when it is full.</summary>
 public sealed class CrewCraftingService : IDisposable
 {
     private const string CoroutineContext = "crew_crafting";
@@ -32,10 +32,10 @@ public sealed class CrewCraftingService : IDisposable
         Notification.instance.RemoveScheduledLocalNotification(EnergyNote);
         // Once the energy has become full by itself, the player is about to be told.
         if (_fullAt - Clock.UtcNow > TimeSpan.FromSeconds(1)) Notification.instance.CancelInGameNotification(EnergyNote);
-        if (CrewCraftingRoot.Get().energy is not { IsRegenerationComplete: false } energy) return;
+        if (CrewCraftingRoot.Get().energy is not { Regenerating: true } energy) return;
         var routines = ServiceManager.Resolve<CoroutineService>();
         routines.StopAll(CoroutineContext);
-        routines.StartNew(CoroutineContext, Regenerate(energy));
+        routines.StartNew(CoroutineContext, TellOfNext(energy));
         // One for a player who is away, one for a player who plays.
         var delay = TimeSpan.FromSeconds(Math.Max(1, energy.RegenerationCompleteSeconds));
         _fullAt = Clock.UtcNow + delay;
@@ -48,9 +48,9 @@ public sealed class CrewCraftingService : IDisposable
         if (!FeatureUnlocks.IsCrewCraftingLocked()) TutorialStateMachineManager.Instance.FireEvent("CrewCraftingUnlocked");
     }
 
-    private static IEnumerator Regenerate(Energy energy)
+    private static IEnumerator TellOfNext(Energy energy)
     {
         yield return Wait.RealSeconds(Math.Max(1, energy.NextRegenerationSeconds));
-        energy.Regenerate();
+        Energy.Notify();
     }
 }

@@ -18,7 +18,7 @@ public sealed class Chargeable : RegeneratingBalance, ISerializable
         s.Serialize("overflow", ref overflow);
     }
 
-    public string BuildTimerText() => HasCap && Regenerating
+    public override string BuildTimerText() => HasCap && Regenerating
         ? BuildReplenishText(GetCurrencyLocalizedKey("ChargeableReplenishMessage"))
         : LanguageManager.Get(GetCurrencyLocalizedKey("ChargeableFullMessage"));
 

@@ -1,7 +1,7 @@
 /// <summary>Orders rewards: the smaller the number, the more the player looks forward to it.</summary>
 public static class Coolness
 {
-    private const int Least = 100;
+    internal const int Least = 100;
 
     public static int CalculateCoolFactor(string? symbol, Reward.Type rewardType, ItemType itemType, int rarity)
     {
@@ -9,14 +9,7 @@ public static class Coolness
         {
             Reward.Type.crew => rarity switch { 3 => 9, 4 or 5 => 6, _ => 17 },
             Reward.Type.item => RankOf(itemType, rarity),
-            Reward.Type.currency => CurrencyUtils.FromString(symbol) switch
-            {
-                Currency.PremiumPurchasable => 4,
-                Currency.Honor => 8,
-                Currency.PremiumEarnable => 12,
-                Currency.Nonpremium => 26,
-                _ => Least,
-            },
+            Reward.Type.currency => CurrencyInfo.Of(CurrencyUtils.FromString(symbol))?.Coolness ?? Least,
             Reward.Type.faction => 27,
             Reward.Type.dispute => 28,
             Reward.Type.pack or Reward.Type.behold => 2,

@@ -1,7 +1,7 @@
 /// <summary>
 /// Units that come back by themselves. The server sends when that began; how many there are now follows from the clock.
 /// </summary>
-public abstract class RegeneratingBalance
+public abstract class RegeneratingBalance : IRegrowing
 {
     public int max;
     /// <summary>Seconds for each unit.</summary>
@@ -24,6 +24,8 @@ public abstract class RegeneratingBalance
 
     public virtual int SecondsToRegenerationCompletion =>
         SecondsToNextRegeneration + rate * Math.Max(0, max - Balance - 1);
+
+    public abstract string BuildTimerText();
 
     protected int Regenerated => rate == 0 || _basisTime is null ? 0 : SecondsFromBasis / rate;
 

@@ -135,18 +135,7 @@ public partial class Reward : ISerializable, IArchetypeCallback
     public Reward ShallowCopy() => (Reward)MemberwiseClone();
 
     /// <summary>How much of a currency the reward holds.</summary>
-    public int GetCurrencyValue(Currency currency)
-    {
-        var wanted = currency switch
-        {
-            Currency.Nonpremium => "nonpremium",
-            Currency.PremiumPurchasable => "premium_purchasable",
-            Currency.PremiumEarnable => "premium_earnable",
-            Currency.Honor => "honor",
-            _ => null,
-        };
-        return wanted is not null && symbol == wanted ? quantity : 0;
-    }
+    public int GetCurrencyValue(Currency currency) => CurrencyInfo.Of(currency) is { } info && info.Symbol == symbol ? quantity : 0;
 
     public override string ToString() => $"name: {name} quantity: {quantity}";
 }

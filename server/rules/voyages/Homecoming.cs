@@ -65,10 +65,13 @@ internal static class Homecoming
         run.RefuseUnless(VoyageState.Completed, "They aren't home yet");
         if (IsGivenUp(run))
             throw new GameError(400, "They aren't home yet");
-        var (call, crew) = (run.Call, run.Aboard.Select(member => member.Json).ToList());
+        var (call, crew) = (run.Call, run.Aboard.ToList());
         var xp = Math.Max(1, (int)Math.Ceiling(XpPerHour * run.Line * VoyageRun.LineSeconds / 3600.0));
         Release(run);
-        Grants.Answer(call, Growth.Share(call, LevelPerHour * xp / XpPerHour, xp), [.. crew.Select(member => new CrewRecord(member, call))], xp, Cargo(run), bringsMore: false);
+        Grants.Answer(call, Growth.Share(call, LevelPerHour * xp / XpPerHour, xp), crew, xp, Cargo(run), bringsMore: false);
+        // The client opens it when all else is unloaded.
+        if (run.HasChoice && VoyageRoutes.Of(run) is { } way)
+            Grants.Give(call, Offers.Choice(call.World, way["choice"]!, heldBy: "Voyage"));
         call.Did("complete_voyages", with: run.Record);
     }
 

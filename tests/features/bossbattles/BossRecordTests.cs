@@ -21,7 +21,7 @@ public sealed class BossRecordTests : GameTest
     public void ValourComesBack(string quantity, int increment, int interval, int past, int balance, int? next, int? whole)
     {
         var energy = Read<Energy>($"{{{quantity}, 'regeneration': {{'increment': {increment}, 'interval_seconds': {interval}, 'regeneration_cap': 5}}, 'regenerated_at': {-past}}}");
-        Assert.Equal(balance, energy.Quantity);
+        Assert.Equal(balance, energy.Balance);
         if (next is not null) Assert.Equal(next.Value, energy.NextRegenerationSeconds, 1f);
         if (whole is not null) Assert.Equal(whole.Value, energy.RegenerationCompleteSeconds, 1f);
     }

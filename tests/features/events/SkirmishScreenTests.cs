@@ -88,7 +88,7 @@ public sealed class SkirmishScreenTests : GameTest
         Answer("Set out");
         Shown<SkirmishBattleStartPanel>();
         Assert.True(Sees("1/5") && Sees("The Fine Print"));
-        Assert.Equal(40, Account.Instance.GetIntelBalance);
+        Assert.Equal(40, Account.Instance.GetCurrency(Currency.Intel));
         Answer("Fight");
         Assert.True(Sees("A station is empty"));
     }

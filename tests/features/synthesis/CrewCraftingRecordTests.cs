@@ -41,7 +41,7 @@ public sealed class CrewCraftingRecordTests : GameTest
     public void EnergyComesBackInWholeSteps(int quantity, string since, int expected, int? next, int? full)
     {
         var energy = Read<Energy>($"{{'id': 1, 'quantity': {quantity}, 'regeneration': {{'increment': 1, 'seconds': 600, 'amount': 10}}, 'regenerated_at': {since}}}");
-        Assert.Equal((expected, next is null), (energy.Quantity, energy.IsRegenerationComplete));
+        Assert.Equal((expected, next is null), (energy.Balance, !energy.Regenerating));
         if (next is null) return;
         Assert.Equal((next.Value, full!.Value), ((int)MathF.Round(energy.NextRegenerationSeconds), (int)MathF.Round(energy.RegenerationCompleteSeconds)));
     }

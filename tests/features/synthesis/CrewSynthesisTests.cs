@@ -20,7 +20,7 @@ public sealed class CrewSynthesisTests : GameTest
 
     private static long Owned(string symbol) => ZarodRoot.Get().Items.FirstOrDefault(item => item.Archetype?.symbol == symbol)?.Quantity ?? 0;
 
-    private static int Energy => CrewCraftingRoot.Get().energy!.Quantity;
+    private static int Energy => CrewCraftingRoot.Get().energy!.Balance;
 
     private static void Choose(params string[] keystones)
     {
@@ -158,7 +158,6 @@ public sealed class CrewSynthesisTests : GameTest
     public void EnergyThatHasComeBackCanBeSpent()
     {
         Time.Leap(TimeSpan.FromHours(20));
-        CrewCraftingRoot.Get().energy!.Regenerate();
         var merits = Account.Instance.premiumEarnable;
         Choose("Legend");
         Call();

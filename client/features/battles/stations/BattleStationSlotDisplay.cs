@@ -35,7 +35,7 @@ public sealed class BattleStationSlotDisplay : Component
         actionDisplay.Set(action, showCombinedStat: ship is not null, ship);
         bonusEffects?.SetActive(showBonusEffects);
         crewName?.Value = action is null ? "" : Character.Get.FindCrew(action.crewId)?.shortName ?? action.name;
-        effectTxt?.Value = action is null ? "" : AbilityLabels.For(action);
+        effectTxt?.Value = action is null ? "" : BattleTexts.ShortFor(action, action.ability?.amount ?? 0);
         UpdateVisibility();
         if (!isNew || flash is null) return;
         flash.Alpha = 0.7f;

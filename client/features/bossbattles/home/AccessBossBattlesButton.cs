@@ -32,7 +32,7 @@ public sealed class AccessBossBattlesButton : Component, IHomePart
         var root = FleetBossBattlesRoot.Get();
         var isOpen = !featureUnlockDisplay.IsFeatureLocked;
         if (isOpen && (root.IsRewardPending || !root.IsBattleInProgress && root.IsBattleAvailable)) notificationIcon.SetShriek(true);
-        else notificationIcon.SetCount(isOpen && root.IsBattleInProgress ? root.Energy?.Quantity ?? 0 : 0);
+        else notificationIcon.SetCount(isOpen && root.IsBattleInProgress ? root.Energy?.Balance ?? 0 : 0);
         var boss = isOpen ? FindBoss() : null;
         animatedBossButton.Object.SetActive(boss is not null);
         animatedBossButton.ImageRef = boss;

@@ -1,7 +1,7 @@
 public sealed partial class Character
 {
     /// <summary>Tickets that the server fills up once a day.</summary>
-    public sealed class Tickets : ISerializable
+    public sealed class Tickets : ISerializable, IRegrowing
     {
         public int current;
         public int max;
@@ -13,6 +13,8 @@ public sealed partial class Character
         /// <summary>The tickets that are left. They are full once the day has passed, also before the server says so.</summary>
         public int Balance => resetIn.IsComplete ? Math.Max(current, max) : current;
 
+        public bool Regenerating => Balance < max;
+
         public void Serialize(IStreamSerializer s)
         {
             s.Serialize("current", ref current);
@@ -23,6 +25,6 @@ public sealed partial class Character
         }
 
         public string? BuildTimerText() =>
-            Balance < max ? LanguageManager.Get("CadetTicketsReplenishMessage", resetIn.FormatSecondsFromNow()) : null;
+            Regenerating ? LanguageManager.Get("CadetTicketsReplenishMessage", resetIn.FormatSecondsFromNow()) : null;
     }
 }

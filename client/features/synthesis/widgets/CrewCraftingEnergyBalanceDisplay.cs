@@ -9,8 +9,8 @@ public sealed class CrewCraftingEnergyBalanceDisplay : Component
     public void UpdateDisplay()
     {
         if (CrewCraftingRoot.Get().energy is not { } energy) return;
-        _quantity.Value = FormatUtil.FormatAmount(energy.Quantity);
-        _quantity.Color = Theme.Color(energy.IsRegenerationComplete ? "good" : "warning");
+        _quantity.Value = FormatUtil.FormatAmount(energy.Balance);
+        _quantity.Color = Theme.Color(energy.Regenerating ? "warning" : "good");
         maximum.Value = "/" + FormatUtil.FormatAmount(energy.MaxQuantity);
     }
 
