@@ -17,13 +17,15 @@ internal sealed partial class NewCaptain
             // Some screens are shown with what only a developer may bring about.
             player.Account["entitlements"]!["claimed"]!.AsArray().Add(new JsonObject { ["symbol"] = "game_admin_permission", ["state"] = "claimed", ["history"] = new JsonArray() });
             var events = player.Character["events"]!.AsArray();
+            foreach (var other in events.Objects().Where(running => !GameEvents.IsOpen(running, Now)).ToList()) events.Remove(other);
             var captains = new Rules.Captains(_world, player, Now);
-            Add(_world["events"].Objects().First(archetype => events.WithId(archetype.Int("id")) is null && archetype["phases"]![0]!.Text("kind") == "shuttles"), beganHoursAgo: 200);
+            var over = _world["events"].Objects().First(archetype => archetype["phases"].Objects().All(phase => phase.Text("kind") == "shuttles"));
+            events.Remove(events.WithId(over.Int("id")));
+            Add(over, beganHoursAgo: 200);
             foreach (var kind in _world["events"].Objects().GroupBy(archetype => archetype["phases"]![0]!.Text("kind")))
             {
-                if (events.Objects().Any(running => running["content"].Text("content_type", "") == kind.Key)) continue;
-                var next = kind.First(archetype => events.WithId(archetype.Int("id")) is null);
-                Add(next, beganHoursAgo: 1);
+                if (events.Objects().Any(running => running["content"].Text("content_type", "") == kind.Key && GameEvents.IsOpen(running, Now))) continue;
+                if (kind.FirstOrDefault(archetype => events.WithId(archetype.Int("id")) is null) is { } next) Add(next, beganHoursAgo: 1);
             }
 
             void Add(JsonObject archetype, int beganHoursAgo) => events.Add(GameEvents.InProgress(_world, captains,
@@ -32,6 +34,7 @@ internal sealed partial class NewCaptain
         await SignInAsync(_bedtime);
         await _server.GetAsync("admin/give_behold_reward?symbol=thalen_mourne,1;copper_coil,3&quantity=1");
         while (await PlayGauntletAsync() is not null) { }
+        while (!Character["voyage"].Objects().Any(voyage => new VoyageRecord(voyage).IsCommon && voyage.Text("state") == "started") && await MeetVoyageAsync() is not null) { }
         await SailAsync();
         var skirmish = RunningEvent("skirmish")!;
         await EnterSkirmishAsync(skirmish, [("instance_id", $"{skirmish.Int("instance_id")}"), ("phase", "0")]);
@@ -44,13 +47,16 @@ internal sealed partial class NewCaptain
         }
         _server.Game.Edit(player =>
         {
-            // What he has had before: a keystone, an event's end, and what a beaten boss has left.
+            // What he has on other days: a keystone, objectives, those of an event that is over, and what a beaten boss has left.
             player["zarod_root"]["items"]!.AsArray().Add(new JsonObject { ["id"] = _world["archetypes"].Objects().First(item => item.ContainsKey("filter")).Int("id"), ["quantity"] = 1 });
             var events = player["objective_event_root"]["statuses"]!.AsArray();
-            var over = events[0]!.DeepClone();
+            var (over, running) = (events[0]!.DeepClone(), events[0]!);
             (over["id"], over["end_at"], over["participation_rewards_claimed"]) = (player.NextId(), Moment.CountDown(Now), false);
+            (running["start_at"], running["end_at"], running["opened"]) = (Moment.CountDown(Now.AddDays(-1)), Moment.CountDown(Now.AddDays(5)), true);
             events.Add(over);
-            player.Hidden["fleet_bosses"]!.AsObject().Select(battle => battle.Value as JsonObject).First(battle => battle?["result"] is not null)!["result"]!["claimed"] = false;
+            var bosses = player.Hidden["fleet_bosses"]!.AsObject().Select(battle => battle.Value).OfType<JsonObject>().ToList();
+            bosses.Find(battle => battle["result"] is not null)!["result"]!["claimed"] = false;
+            foreach (var battle in bosses) battle["has_access"] = true;
         });
     }
 }

@@ -51,7 +51,7 @@ public sealed class NewCaptainTests
             await captain.SpendEveningAsync(NewCaptain.BusyMinutes);
             levels.Add(captain.Level);
         }
-        Assert.True(captain.Level >= RisenCaptains.Highest && levels.GroupBy(level => level).All(level => level.Count() <= 4), $"The levels after each evening: {string.Join(", ", levels)}");
+        Assert.True(captain.Level >= RisenCaptains.Highest && levels.Count <= 50 && levels.GroupBy(level => level).All(level => level.Count() <= 4), $"The levels after each evening: {string.Join(", ", levels)}");
     }
 
     private static async Task<(NewCaptain Captain, List<int> Levels)> PlayAsync(int minutes, Func<NewCaptain, bool> goesOn, int mostDays, Action<PlayerState, int, DateTimeOffset>? rose = null)

@@ -26,6 +26,9 @@ public static class UnitStatusUtil
 
     public static UnitStatus AllStatuses { get; } = AllStatusesArray.Aggregate((all, status) => all | status);
 
+    /// <summary>Whether all that an ability needs can come about. A hit needs nobody to bring it.</summary>
+    public static bool Covers(UnitStatus brought, UnitStatus needed) => (needed & ~brought & ~UnitStatus.JustHitEnemy) == 0;
+
     /// <summary>One of several; none for none.</summary>
     public static UnitStatus FirstOf(UnitStatus statuses) => statuses & (UnitStatus)(-(int)statuses);
 

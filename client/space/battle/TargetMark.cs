@@ -11,7 +11,7 @@ public sealed class TargetMark : Component, ILightSource
 
     public void Shine(LightSheet sheet)
     {
-        if (Object.GetInParents<SpaceShipModel>() is not { opponent: { hull: { IsShown: true } hull } } ship || Camera.Main is not { } eye) return;
+        if (Object.GetInParents<SpaceShipModel>() is not { opponent: { hull: { IsShown: true, Cloak: < 0.5f } hull } } ship || Camera.Main is not { } eye) return;
         var (middle, half) = hull.Extent;
         var scale = Vector3.Distance(hull.Transform.ToWorld(Vector3.Right), hull.Transform.Position);
         // They close in on the ship from afar.

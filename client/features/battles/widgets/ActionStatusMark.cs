@@ -5,28 +5,35 @@ public sealed class ActionStatusMark : Component
 {
     private readonly Box back = null!;
     private readonly WebSprite icon = null!;
-    private readonly Image waitingImg = null!;
+    private readonly SceneObject waitingImg = null!;
+    private readonly SceneObject readyImg = null!;
     private readonly Text label = null!;
 
-    /// <summary>As the sign that the ship will have then.</summary>
-    public void ShowBrought(UnitStatus status) => Show(status, isWaiting: false, Theme.Color("well").WithAlpha(0.85f), Theme.Color("warning"), Color.White);
+    /// <summary>With the sign that the ship will have then.</summary>
+    public void ShowBrought(UnitStatus status)
+    {
+        if (!Show(status, Theme.Color("well").WithAlpha(0.85f), Theme.Color("warning"))) return;
+        icon.Object.SetActive(true);
+        icon.ImageRef = ShipBattleStatusIcon.GetIconRef(status);
+    }
 
     /// <param name="status">What the ability needs.</param>
     /// <param name="isThere">Amber when the ship has it; otherwise an hourglass says that there is something to wait for.</param>
     public void ShowNeeded(UnitStatus status, bool isThere)
     {
-        if (isThere) Show(status, isWaiting: false, Theme.Color("main"), Theme.Color("on-main"), Theme.Color("on-main"));
-        else Show(status, isWaiting: true, Theme.Color("well").WithAlpha(0.85f), Theme.Color("muted"), Theme.Color("muted"));
+        var (behind, text) = isThere ? ("main", "on-main") : ("well", "muted");
+        if (Show(status, Theme.Color(behind).WithAlpha(isThere ? 1 : 0.85f), Theme.Color(text))) (isThere ? readyImg : waitingImg).SetActive(true);
     }
 
-    private void Show(UnitStatus status, bool isWaiting, Color behind, Color text, Color tint)
+    private bool Show(UnitStatus status, Color behind, Color text)
     {
         Object.SetActive(status != UnitStatus.None);
-        if (status == UnitStatus.None) return;
-        icon.ImageRef = ShipBattleStatusIcon.GetIconRef(status);
-        icon.Object.SetActive(!isWaiting);
-        waitingImg.Object.SetActive(isWaiting);
+        if (status == UnitStatus.None) return false;
+        icon.Object.SetActive(false);
+        waitingImg.SetActive(false);
+        readyImg.SetActive(false);
         label.Value = BattleTexts.ShortNameFor(status);
-        (back.Color, back.To, label.Color, icon.Color) = (behind, behind, text, tint);
+        (back.Color, back.To, label.Color) = (behind, behind, text);
+        return true;
     }
 }
