@@ -43,6 +43,7 @@ internal sealed partial class NewCaptain
     private readonly Dictionary<int, int> _repeats = [];
     private readonly Dictionary<(int Quest, int Mastery), List<JsonObject>> _teams = [];
     private readonly Dictionary<(int Quest, int Mastery), int> _defeats = [];
+    private readonly HashSet<(int Quest, int Mastery, int Strength)> _closeOnes = [];
     private PlayerState _player = null!;
     private DateTimeOffset _bedtime;
 
@@ -547,12 +548,12 @@ internal sealed partial class NewCaptain
 
     private async Task<string?> FightAsync(JsonObject quest, int mastery)
     {
-        // Whoever has lost comes back with a better ship.
+        // Whoever has lost twice comes back with a better ship.
         var strength = 100 * Ship.Int("rarity") + Ship.Int("level");
         if (_defeats.TryGetValue((quest.Int("id"), mastery), out var lost) && strength <= lost) return null;
         await TravelAsync(_world["quests"].WithId(quest.Int("id"))!);
         var result = await FightAsync(await _server.PostAsync("ship_battles/start_for_quest", ("id", $"{quest.Int("id")}"), ("mastery_level", $"{mastery}")));
-        if (result != "player_won") _defeats[(quest.Int("id"), mastery)] = strength;
+        if (result != "player_won" && !_closeOnes.Add((quest.Int("id"), mastery, strength))) _defeats[(quest.Int("id"), mastery)] = strength;
         return $"{quest.Text("name")} {mastery}: {result}";
     }
 

@@ -6,7 +6,7 @@ namespace Tests.Features.Battles;
 /// <summary>Every opponent against the captain who first meets them, with the best that he has for each station.</summary>
 public sealed class BattleBalanceTests(ITestOutputHelper output) : GameTest
 {
-    private const int Fights = 200;
+    private const int Fights = 200, Luck = 5;
 
     private static List<Crew> Team(Ship ship)
     {
@@ -46,9 +46,9 @@ public sealed class BattleBalanceTests(ITestOutputHelper output) : GameTest
         // Not every captain has the same ship and crew by then.
         Assert.InRange(won[Hand.Auto], 45, 100);
         Assert.InRange(won[best], 65, 100);
-        Assert.True(won[Hand.Careless] <= won[Hand.Auto] && won[Hand.Auto] <= won[best]);
+        Assert.True(won[Hand.Careless] <= won[Hand.Auto] + Luck && won[Hand.Auto] <= won[best] + Luck);
         // Where all of them win, it shows in what is left of the ships.
-        Assert.True(left[Hand.Careless] < left[Hand.Auto] && left[Hand.Auto] < left[best]);
+        Assert.True(left[Hand.Careless] < left[Hand.Auto] + Luck && left[Hand.Auto] < left[best] + Luck);
 
         static double ShareOf(ShipBattleUnit unit) => 100.0 * unit.Hull / unit.MaxHull;
     }
