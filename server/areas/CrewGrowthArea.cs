@@ -109,6 +109,7 @@ internal static class CrewGrowthArea
         if ((other.EquipmentRank, other.Equipment.Count).CompareTo((member.EquipmentRank, member.Equipment.Count)) > 0)
         {
             member.EquipmentRank = other.EquipmentRank;
+            member.Kept = other.Kept;
             member.EquipmentSlots = other.EquipmentSlots.DeepClone().AsArray();
             Equipment.Wear(call, member, other.Equipment.DeepClone().AsArray());
         }

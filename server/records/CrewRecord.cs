@@ -7,7 +7,9 @@ internal sealed class CrewRecord(JsonObject json, Call? call = null) : WearerRec
 {
     private static readonly string[] _public = ["id", "symbol", "level", "rarity", "xp", "skills"];
     private static readonly string[] _learnt = ["level", "xp", "xp_for_current_level", "xp_for_next_level"];
-    private static readonly string[] _growing = ["rarity", .. _learnt, "equipment_rank", "equipment_slots", "equipment", "skills", "base_skills"];
+    private static readonly string[] _growing = ["rarity", .. _learnt, "equipment_rank", "equipment_slots", "equipment", KeptKey, "skills", "base_skills"];
+
+    public const string KeptKey = "kept_bonuses";
 
     public int ArchetypeId => Json.Int("archetype_id");
     public string Symbol => Json.Text("symbol");
@@ -47,6 +49,9 @@ internal sealed class CrewRecord(JsonObject json, Call? call = null) : WearerRec
 
     /// <summary>What is worn, each piece as its slot and its item.</summary>
     public JsonArray Equipment { get => Json["equipment"]!.AsArray(); set => Set("equipment", value); }
+
+    /// <summary>By how much more earlier equipment has raised each skill than what is worn in its place today. No client hears of it.</summary>
+    public JsonNode? Kept { get => Json[KeptKey]; set => Set(KeptKey, value?.DeepClone()); }
 
     /// <summary>What the crew member does now, one of <see cref="CrewStatus"/>, and with whom or what.</summary>
     public string Status { get => Json.Text("active_status"); set => Set("active_status", value); }

@@ -24,6 +24,9 @@ internal class VoyageOfferRecord(JsonObject json, Call? call = null) : WireRecor
         set => Set("crew_slots", new JsonArray([.. value.Select(seat => seat.Json)]));
     }
 
+    /// <summary>What may be found.</summary>
+    public IEnumerable<JsonObject> Examples { get => Json["potential_rewards"].Objects(); set => Set("potential_rewards", new JsonArray([.. value])); }
+
     /// <summary>How likely a critical is in a contest, in percent, for somebody who shares so many traits with the encounter.</summary>
     public int CriticalChance(int traits) => Json["crit_chances"]!.Int($"{traits}");
 

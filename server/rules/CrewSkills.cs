@@ -34,9 +34,9 @@ internal static class CrewSkills
     public static JsonObject For(World world, CrewRecord member)
     {
         var skills = Of(world, member.Archetype(world), member.Rarity, member.Level, member.EquipmentRank * Equipment.SlotCount);
-        foreach (var piece in member.Equipment)
+        var worn = member.Equipment.Select(piece => Equipment.BonusOf(world, world["items"].WithId((int)piece![1]!)!));
+        foreach (var (skill, bonus) in worn.Concat(member.Kept?.AsObject().Select(kept => (kept.Key, (int)kept.Value!)) ?? []))
         {
-            var (skill, bonus) = Equipment.BonusOf(world, world["items"].WithId((int)piece![1]!)!);
             if (skills[skill] is JsonObject value)
                 value["core"] = value.Int("core") + bonus;
         }

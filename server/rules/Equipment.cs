@@ -1,17 +1,25 @@
+using System.Runtime.CompilerServices;
 using System.Text.Json.Nodes;
 
 namespace LocalServer;
 
-/// <summary>The equipment of crew members: four items for each rank, which suit their skills.</summary>
+/// <summary>The equipment of crew members: four items for each rank, which suit their skills. Every second rank brings better ones.</summary>
 internal static class Equipment
 {
     public const int SlotCount = 4;
     public const int MaxRank = 9;
     public const int MaxPieces = (MaxRank + 1) * SlotCount;
 
-    private const int LevelsPerRank = 10;
+    private const int LevelsPerRank = 10, RanksPerGrade = 2;
+
+    // Every rank asked for the same items once, which raised a skill as much as those of the middle grade do.
+    private const int MiddleGrade = 3;
+    private const string HasGrades = "equipment_grades";
 
     private static readonly int[] _levels = [1, 4, 7, 10];
+
+    // The items of the world by the skill that they raise and their grade, which is their rarity.
+    private static readonly ConditionalWeakTable<JsonNode, Dictionary<(string Skill, int Grade), (int Id, int Bonus)>> _known = [];
 
     /// <summary>The rank that a crew member has when it has worn all that the levels before offered.</summary>
     public static int RankAt(int level) => (level - 1) / LevelsPerRank;
@@ -19,7 +27,7 @@ internal static class Equipment
     public static JsonArray Slots(World world, JsonObject archetype, int rank) => new([.. _levels.Select((level, slot) => new JsonObject
     {
         ["level"] = rank * LevelsPerRank + level,
-        ["archetype"] = For(world, archetype, slot).Int("id"),
+        ["archetype"] = For(world, SkillOf(archetype, slot), GradeAt(rank)).Id,
     })]);
 
     /// <summary>Something in every slot.</summary>
@@ -57,19 +65,48 @@ internal static class Equipment
     public static Dictionary<string, int> Bonuses(World world, JsonObject archetype, int pieces)
     {
         var bonuses = archetype["skills"]!.AsObject().ToDictionary(skill => skill.Key, _ => 0);
-        for (var slot = 0; slot < SlotCount; slot++)
+        for (var piece = 0; piece < pieces; piece++)
         {
-            var (skill, bonus) = BonusOf(world, For(world, archetype, slot));
-            // Each rank has the same four.
-            bonuses[skill] += bonus * ((pieces + SlotCount - 1 - slot) / SlotCount);
+            var skill = SkillOf(archetype, piece % SlotCount);
+            bonuses[skill] += For(world, skill, GradeAt(piece / SlotCount)).Bonus;
         }
         return bonuses;
     }
 
-    private static JsonObject For(World world, JsonObject archetype, int slot)
+    /// <summary>A new player's crew has had no other equipment than there is now.</summary>
+    public static void Begin(PlayerState player) => player.Hidden[HasGrades] = true;
+
+    /// <summary>Has a crew from before there were grades keep what all its equipment was worth, and go on with what its ranks ask for now.</summary>
+    public static void Renew(World world, PlayerState player)
+    {
+        if (player.Hidden.ContainsKey(HasGrades))
+            return;
+        foreach (var member in player.Character["crew"].Objects())
+        {
+            var (archetype, rank) = (world["crew"].WithId(member.Int("archetype_id"))!, member.Int("equipment_rank"));
+            var worn = member["equipment"]!.AsArray().ToDictionary(piece => (int)piece![0]!, piece => (int)piece![1]!);
+            var kept = Bonuses(world, archetype, rank * SlotCount).ToDictionary(skill => skill.Key, skill => -skill.Value);
+            foreach (var slot in Enumerable.Repeat(Enumerable.Range(0, SlotCount), rank).SelectMany(slots => slots).Concat(worn.Keys))
+                kept[SkillOf(archetype, slot)] += For(world, SkillOf(archetype, slot), MiddleGrade).Bonus;
+            foreach (var (skill, bonus) in worn.Values.Select(piece => BonusOf(world, world["items"].WithId(piece)!)))
+                kept[skill] -= bonus;
+            member[CrewRecord.KeptKey] = new JsonObject(kept.Where(skill => skill.Value > 0).Select(skill => KeyValuePair.Create(skill.Key, (JsonNode?)skill.Value)));
+            var slots = Slots(world, archetype, rank);
+            foreach (var (slot, piece) in worn)
+                slots[slot]!["archetype"] = piece;
+            member["equipment_slots"] = slots;
+        }
+        Begin(player);
+    }
+
+    private static int GradeAt(int rank) => 1 + rank / RanksPerGrade;
+
+    private static string SkillOf(JsonObject archetype, int slot)
     {
         var skills = archetype["skills"]!.AsObject();
-        var skill = skills.ElementAt(slot % skills.Count).Key;
-        return world["items"].Objects().First(item => item.Text("type") == "Equipment" && BonusOf(world, item).Skill == skill);
+        return skills.GetAt(slot % skills.Count).Key;
     }
+
+    private static (int Id, int Bonus) For(World world, string skill, int grade) => _known.GetValue(world["items"], items =>
+        items.Objects().Where(item => item.Text("type") == "Equipment").ToDictionary(item => (BonusOf(world, item).Skill, item.Int("rarity")), item => (item.Int("id"), BonusOf(world, item).Bonus)))[(skill, grade)];
 }

@@ -74,9 +74,10 @@ internal static class Grants
             case "pack":
                 return Packs.Open(call, reward);
             case "behold":
-                var roll = new JsonObject { ["id"] = call.Player.NextId(), ["origin_listing"] = reward.Text("symbol"), ["escrow_system"] = "None", ["options"] = reward["options"]!.DeepClone() };
+                var roll = new JsonObject { ["id"] = call.Player.NextId(), ["origin_listing"] = reward.Text("symbol"), ["escrow_system"] = reward.Text("escrow_system", "None"), ["options"] = reward["options"]!.DeepClone() };
                 call.Add(call.Character["behold_reward_rolls"]!.AsArray(), roll);
                 granted.Remove("options");
+                granted.Remove("escrow_system");
                 granted["instance"] = new JsonObject { ["id"] = roll.Int("id") };
                 break;
             case "faction":

@@ -38,6 +38,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         foreach (var (index, symbol) in _outfit["battle_stations"].Texts().Index())
             CrewRecord.Untold(player).First(member => member.Symbol == symbol).Sit(character.Int("id"), index);
         character["crew_avatar"] = Records.Avatar(Archetype("crew", _outfit.Text("avatar")));
+        Equipment.Begin(player);
         Collections.Fill(world, character);
         Bridges.Fill(player, world);
         Buffs.FillLimits(character, world);
@@ -84,6 +85,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         Seasons.FillVeteran(world, player, now);
         DailyGifts.FillVeteran(world, player, now);
         Arena.FillVeteran(world, player, now);
+        FirstVisits.PassOver(world, player);
     }
 
     /// <summary>Adds the records and values that have come to the game since the player was made.</summary>
@@ -104,6 +106,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         // A legend has the same price for everybody.
         player.Character["spendings_tracker"]!["total_progress"] = Data("start")["character"]!["spendings_tracker"]!["total_progress"]!.DeepClone();
         SquadronCrew.SendHome(player);
+        Equipment.Renew(world, player);
         AddSettings();
         NameTokens();
         Bridges.Fill(player, world);
@@ -137,6 +140,7 @@ internal sealed class NewPlayer(PlayerState player, World world, DateTimeOffset 
         if (!player.Character.ContainsKey("cryo_collections"))
             Collections.Fill(world, player.Character);
         Collections.Renew(world, player.Character);
+        FirstVisits.PassOver(world, player);
     }
 
     /// <summary>Settings are those of world/start for everybody, unless a player has one of his own.</summary>

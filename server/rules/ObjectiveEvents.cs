@@ -243,14 +243,6 @@ internal static class ObjectiveEvents
     };
 
     private static IEnumerable<JsonObject> Rewards(World world, JsonNode? rewards) => rewards.Objects().Select(reward => reward["choice"] is { } choice
-        ? new JsonObject
-        {
-            ["type"] = "behold", ["symbol"] = "open_hand", ["quantity"] = 1, ["rarity"] = 4, ["name"] = "One of your choice", ["icon"] = world.Find("archetypes", "open_hand")!["icon"]!.DeepClone(),
-            ["options"] = new JsonArray([.. Offers.All(world, choice).Select((option, number) =>
-            {
-                option["option_id"] = number + 1;
-                return option;
-            })]),
-        }
+        ? Offers.Choice(world, choice)
         : Offers.Of(world, reward.Text("symbol"), reward.Int("quantity")));
 }

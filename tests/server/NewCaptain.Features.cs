@@ -65,7 +65,7 @@ internal sealed partial class NewCaptain
         if (Character["daily_free_pull"]?["next_claim_datetime"] is not { } next || DateTimeOffset.Parse((string)next!, CultureInfo.InvariantCulture) <= Now)
             return await DoAsync("Today's walk-on", 20, "commerce/daily_free_pull_claim");
         if (Character["boost_windows"].Objects().Any(IsFree)) return await DoAsync("Free energy", 5, "daily_activity/complete", ("id", $"{FreeEnergy.Task}"));
-        if (Character["daily_activities"].Objects().FirstOrDefault(task => task.Int("id") != FreeEnergy.Task && task.Text("category") != "daily_rewards" && task["rewards"]!.AsArray().Count > 0
+        if (Character["daily_activities"].Objects().FirstOrDefault(task => task.Int("id") != FreeEnergy.Task && task.Text("category") is not ("daily_rewards" or "event_rank") && task["rewards"]!.AsArray().Count > 0
             && task.Int("progress") >= task.Int("goal") && Level >= task.Int("min_level")) is { } task)
             return await DoAsync($"{task.Text("description")}: done", 5, "daily_activity/complete", ("id", $"{task.Int("id")}"));
         if (Character["seasons"].Objects().FirstOrDefault(season => season["tiers"].Objects().Any(tier => tier.Int("points") <= season.Int("points") && tier.Int("points") > season.Int("redeemed_points"))) is { } season)

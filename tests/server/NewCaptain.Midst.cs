@@ -20,8 +20,11 @@ internal sealed partial class NewCaptain
             foreach (var other in events.Objects().Where(running => !GameEvents.IsOpen(running, Now)).ToList()) events.Remove(other);
             var captains = new Rules.Captains(_world, player, Now);
             // Two are over: one is settled on the way.
-            foreach (var over in _world["events"].Objects().Where(archetype => events.WithId(archetype.Int("id")) is null && archetype["phases"].Objects().All(phase => phase.Text("kind") == "shuttles")).Take(2).ToList())
+            foreach (var over in _world["events"].Objects().Where(archetype => archetype["phases"].Objects().All(phase => phase.Text("kind") == "shuttles")).Take(2).ToList())
+            {
+                events.Remove(events.WithId(over.Int("id")));
                 Add(over, beganHoursAgo: 200);
+            }
             foreach (var kind in _world["events"].Objects().GroupBy(archetype => archetype["phases"]![0]!.Text("kind")))
             {
                 if (events.Objects().Any(running => running["content"].Text("content_type", "") == kind.Key && GameEvents.IsOpen(running, Now))) continue;

@@ -142,6 +142,58 @@ public sealed class VoyageTests : IAsyncLifetime
         Assert.Equal((1, "started"), (Character["voyage"]!.AsArray().Count, Voyage.Text("state")));
     }
 
+    /// <summary>Each way has people, a ship, lines and dilemmas of its own, and nothing is asked twice while there is something new.</summary>
+    [Fact]
+    public async Task EveryVoyageLeadsAnotherWayUntilAllHaveBeenSailed()
+    {
+        var ways = new World()["voyages"]["routes"].Objects().ToList();
+        var asked = new HashSet<string>();
+        foreach (var way in ways.Concat(ways.Take(2)))
+        {
+            await StartAsync();
+            Assert.Equal(way.Text("name"), Voyage.Text("name"));
+            _time.Advance(TimeSpan.FromSeconds(20));
+            var (first, names) = ((await RefreshAsync())[0].Text("text"), Character["crew"].Objects().Select(member => member.Text("short_name")).ToList());
+            Assert.Contains(way["watches"].Objects(), watch => names.Any(one => names.Any(other => string.Format(null, watch.Text("text"), one, other) == first)));
+            _time.Advance(TimeSpan.FromHours(1));
+            await RefreshAsync();
+            var dilemma = new World()["voyages"]["dilemmas"].Objects().First(known => known.Text("symbol") == Voyage["dilemma"]!.Text("symbol"));
+            Assert.Equal(way.Text("symbol"), dilemma.Text("route"));
+            Assert.True(asked.Add(dilemma.Text("symbol")));
+            await DecideAsync();
+            await UnloadAsync();
+        }
+        Assert.Empty(Character["behold_reward_rolls"]!.AsArray());
+        Assert.Equal(ways.Count, ways.Select(way => $"{way["skills"]}").Distinct().Count());
+    }
+
+    [Fact]
+    public async Task WhoeverStaysOutForFourHoursChoosesSomething()
+    {
+        await StartAsync(crewLevel: 100);
+        while (Voyage.Int("log_index") < 4 * 180)
+        {
+            _time.Advance(TimeSpan.FromMinutes(30));
+            await RefreshAsync();
+            if (Voyage["dilemma"].Text("state", "") == "unresolved") await DecideAsync();
+        }
+        Assert.Equal("started", Voyage.Text("state"));
+        await UnloadAsync();
+        var roll = Assert.Single(Character["behold_reward_rolls"].Objects());
+        Assert.Equal(("Voyage", 3), (roll.Text("escrow_system"), roll["options"]!.AsArray().Count));
+        var honour = Read(player => player.Account["honor"]!).GetValue<int>();
+        await _server.PostAsync("behold_reward/choose_option", ("id", $"{roll.Int("id")}"), ("option_id", "2"));
+        Assert.Equal((honour + 150, 0), (Read(player => player.Account["honor"]!).GetValue<int>(), Character["behold_reward_rolls"]!.AsArray().Count));
+    }
+
+    private async Task UnloadAsync()
+    {
+        await Do("recall", ("last_index", "1"), ("last_hp", "1"));
+        _time.Advance(TimeSpan.FromHours(4));
+        await Do("complete");
+        await Do("claim");
+    }
+
     [Fact]
     public async Task AShipWithoutAntimatterIsRevivedOrLost()
     {

@@ -74,6 +74,17 @@ public class WorldTests
             Assert.Equal(Money(Shuttles.Chartered(_world, faction).Shuttles[0].Rewards), Money(_world["factions"].WithId(faction)!["shuttle_mission_rewards"]));
     }
 
+    /// <summary>Who is good at it and has the trait, too, must exist.</summary>
+    [Fact]
+    public void Each_seat_that_wishes_for_a_trait_suits_somebody()
+    {
+        var common = VoyageRoutes.Find(_world, "the_long_way_round").Seats;
+        var seats = Shuttles.Templates(_world).SelectMany(mission => mission.Shuttles[0].Seats).SelectMany(seat => seat.Traits.Select(wish => (wish.Trait, Skills: seat.Skills.SelectMany(group => group))))
+            .Concat(_world["voyages"]["routes"].Objects().SelectMany(way => way["traits"].Texts().Zip(common, (trait, seat) => (Trait: trait, Skills: (IEnumerable<string>)[seat.Skill]))).Where(seat => seat.Trait != "")).ToList();
+        Assert.True(seats.Count > 40);
+        Assert.Empty(seats.Where(seat => !_world["crew"].Objects().Any(crew => CrewSkills.HasTrait(crew, seat.Trait) && seat.Skills.Any(crew["skills"]!.AsObject().ContainsKey))).Select(seat => seat.Trait));
+    }
+
     /// <summary>The client merges lists by the ids of their records.</summary>
     [Fact]
     public void Records_of_one_list_have_ids_of_their_own()
@@ -140,6 +151,17 @@ public class WorldTests
             Everything(quest["challenges"]).OfType<JsonObject>().Select(record => (string?)record["trait"]).OfType<string>().Distinct().Order(),
             quest["traits_used"]!.AsArray().Select(trait => (string)trait!).Order(),
             strict: true));
+    }
+
+    /// <summary>Nobody is aboard for nothing: each trait helps at a challenge of the star map, or opens one.</summary>
+    [Fact]
+    public void Each_trait_is_wanted_somewhere_on_the_star_map()
+    {
+        // Says only from where somebody comes.
+        const string Origin = "exclusive_";
+        var wanted = _world["missions"].Objects().Where(mission => mission.Text("type") == "Standard").SelectMany(mission => mission["quests"].Objects())
+            .SelectMany(quest => _world["quests"].WithId(quest.Int("id"))!["traits_used"].Texts()).ToHashSet();
+        Assert.Empty(_world["crew"].Objects().SelectMany(member => member["traits"].Texts()).Distinct().Where(trait => !trait.StartsWith(Origin, StringComparison.Ordinal)).Except(wanted));
     }
 
     [Fact]

@@ -21,10 +21,16 @@ public sealed partial class VoyageService
     /// <summary>Opens the screen that fits: how a voyage went, how it goes, or the preparations for one. A choice that one has brought comes first.</summary>
     public async Task OpenVoyageUiAsync()
     {
-        foreach (var roll in Character.Get.BeholdRewardRolls.FindAll(static roll => roll.EscrowSystem == Game.Behold.EscrowSystem.Voyage)) await Game.BeholdPanel.OpenAsync(roll.MakeRewardProxy());
+        await ChooseRewardsAsync();
         if (FindCompletedCommon() is { state: Voyage.State.completed } completed) VoyageSummaryPanel.Open(completed);
         else if (FindActiveCommon() is not null) UIMgr.Instance.GotoPanel<VoyageDetailsPanel>();
         else VoyageSelectPanel.Open(null, null);
+    }
+
+    /// <summary>Lets the player choose what long voyages have brought.</summary>
+    public static async Task ChooseRewardsAsync()
+    {
+        foreach (var roll in Character.Get.BeholdRewardRolls.FindAll(static roll => roll.EscrowSystem == Game.Behold.EscrowSystem.Voyage)) await Game.BeholdPanel.OpenAsync(roll.MakeRewardProxy());
     }
 
     /// <summary>Calls a ship home. Its story ends here, unless the server refuses.</summary>

@@ -45,6 +45,7 @@ public sealed partial class BattleShotController : Component
         ship1.Init(s1, this);
         ship2.Init(s2, this);
         s2.ShowAsOpponent();
+        (s1.opponent, s2.opponent) = (s2, s1);
         if (bossBattle) opponent.LocalScale = Vector3.One * BossSize;
     }
 
@@ -69,6 +70,7 @@ public sealed partial class BattleShotController : Component
     {
         _clips = [];
         StopShaking();
+        ship1.model?.opponent = null;
         ship1.Cleanup(ifPlayer: !destroyPlayerShip);
         ship2.Cleanup(ifPlayer: false);
         ship2.model?.Object.DestroyNow();

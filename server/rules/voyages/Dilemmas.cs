@@ -5,17 +5,30 @@ namespace LocalServer;
 /// <summary>Choices that only the captain can make. The voyage waits for them.</summary>
 internal static class Dilemmas
 {
+    // How often the captain has met each, on all voyages.
+    private const string Met = "dilemmas_met";
+
     public static void Open(VoyageRun run, int line)
     {
-        var all = run.Call.World["voyages"]["dilemmas"].Objects().ToList();
-        // Each comes once before the first comes again.
-        var met = run.Notes.Where(note => note.Text("kind") == "dilemma").Select(note => note.Text("symbol")).ToList();
-        var least = all.Min(dilemma => met.Count(symbol => symbol == dilemma.Text("symbol")));
-        var open = all.Where(dilemma => met.Count(symbol => symbol == dilemma.Text("symbol")) == least).ToList();
-        var drawn = run.Call.World["voyages"]["dilemmas"].Objects().FirstOrDefault(dilemma => dilemma.Text("symbol") == run.NextDilemma) ?? open[new Random(run.Seed + line).Next(open.Count)];
+        var drawn = run.Call.World["voyages"]["dilemmas"].Objects().FirstOrDefault(dilemma => dilemma.Text("symbol") == run.NextDilemma) ?? Draw(run, line);
+        run.Call.Remember(Met, drawn.Text("symbol"), CountMet(run, drawn) + 1);
         run.Note(line, "dilemma", drawn.Text("symbol"));
         run.Record.Dilemma = new(Describe(run, drawn));
     }
+
+    /// <summary>Each comes once before the first comes again, and on each voyage one first that only this way has.</summary>
+    private static JsonObject Draw(VoyageRun run, int line)
+    {
+        var way = VoyageRoutes.Of(run).Text("symbol", "");
+        var possible = run.Call.World["voyages"]["dilemmas"].Objects().Where(dilemma => dilemma.Text("route", way) == way).ToList();
+        var least = possible.Min(dilemma => CountMet(run, dilemma));
+        var open = possible.Where(dilemma => CountMet(run, dilemma) == least).ToList();
+        if (!run.Notes.Any(note => note.Text("kind") == "dilemma") && open.Where(dilemma => dilemma.ContainsKey("route")).ToList() is { Count: > 0 } own)
+            open = own;
+        return open[new Random(run.Seed + line).Next(open.Count)];
+    }
+
+    private static int CountMet(VoyageRun run, JsonObject dilemma) => run.Call.Player.Hidden[Met].Int(dilemma.Text("symbol"), 0);
 
     /// <summary>For the developer console.</summary>
     public static void Queue(VoyageRun run, string symbol)

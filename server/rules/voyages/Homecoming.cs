@@ -69,7 +69,11 @@ internal static class Homecoming
         var xp = Math.Max(1, (int)Math.Ceiling(XpPerHour * run.Line * VoyageRun.LineSeconds / 3600.0));
         Release(run);
         Grants.Answer(call, Growth.Share(call, LevelPerHour * xp / XpPerHour, xp), crew, xp, Cargo(run), bringsMore: false);
+        // The client opens it when all else is unloaded.
+        if (run.HasChoice && VoyageRoutes.Of(run) is { } way)
+            Grants.Give(call, Offers.Choice(call.World, way["choice"]!, heldBy: "Voyage"));
         call.Did("complete_voyages", with: run.Record);
+        call.Did("voyage_hours", run.Line * VoyageRun.LineSeconds / 3600, run.Record);
     }
 
     /// <summary>Gives up a ship without antimatter. What it had found is lost, and help would come too late.</summary>

@@ -18,6 +18,9 @@ internal static class VoyageRoutes
         return new([.. offers.Select(offer => offer.Json)]);
     }
 
+    /// <summary>The way that a voyage takes; null for one of an event.</summary>
+    public static JsonObject? Of(VoyageRun run) => run.IsOfEvent ? null : Ways(run.Call.World).FirstOrDefault(way => way.Text("name") == run.Record.Name);
+
     public static void Change(Call call)
     {
         var sailed = call.Player.Hidden.Int(Sailed, 0) + 1;
@@ -27,11 +30,14 @@ internal static class VoyageRoutes
 
     private static void Lead(World world, VoyageOfferRecord offer, int sailed)
     {
-        var routes = world["voyages"]["routes"]!.AsArray();
-        var route = routes[sailed % routes.Count]!.AsObject();
-        (offer.Name, offer.ShipTrait, offer.Skills) = (route.Text("name"), route.Text("ship_trait"), route["skills"]!.DeepClone().AsObject());
-        offer.Seats = [.. All(world).First(known => known.IsCommon).Seats.Zip(route["traits"].Texts()).Select(seat => new VoyageSeatRecord(seat.First.Json.DeepClone().AsObject()) { Trait = seat.Second })];
+        var (ways, common) = (Ways(world), All(world).First(known => known.IsCommon));
+        var way = ways[sailed % ways.Count];
+        (offer.Name, offer.ShipTrait, offer.Skills) = (way.Text("name"), way.Text("ship_trait"), way["skills"]!.DeepClone().AsObject());
+        offer.Examples = [.. common.Examples.Select(reward => reward.DeepClone().AsObject()), .. way["finds"].Objects().Select(find => LocalServer.Offers.Of(world, find.Text("symbol"), find.Int("quantity", 1)))];
+        offer.Seats = [.. common.Seats.Zip(way["traits"].Texts()).Select(seat => new VoyageSeatRecord(seat.First.Json.DeepClone().AsObject()) { Trait = seat.Second })];
     }
+
+    private static List<JsonObject> Ways(World world) => [.. world["voyages"]["routes"].Objects()];
 
     private static IEnumerable<VoyageOfferRecord> All(World world) => world["voyages"]["descriptions"].Objects().Select(offer => new VoyageOfferRecord(offer));
 }

@@ -13,6 +13,10 @@ internal sealed class VoyageRun
     public const int LinesPerFind = 7;
     public const int SecondsPerDilemma = 2 * 60 * 60;
 
+    // Whoever stays out for four hours finds more than fits aboard.
+    private const int ChoiceLine = 4 * 60 * 60 / LineSeconds;
+    private const string Choice = "choice";
+
     private const string Runs = "voyages";
 
     // What only the server knows: the number, when the lines come, the next decision, and the lines that are no chance.
@@ -44,6 +48,8 @@ internal sealed class VoyageRun
     public bool IsPaused => Record.Dilemma is { IsOpen: true } || Record.Encounter is { IsOpen: true };
     /// <summary>Events that are no chance, such as dilemmas, by the number of their line.</summary>
     public IEnumerable<JsonObject> Notes => _hidden["notes"].Objects();
+    /// <summary>Whether the captain may choose something once they are home.</summary>
+    public bool HasChoice => Notes.Any(note => note.Text("kind") == Choice);
     public string? NextDilemma => (string?)_hidden["next"];
 
     public IEnumerable<CrewRecord> Aboard => Record.Seats.Select(seat => Call.Crew.FirstOrDefault(member => member.Id == seat.CrewId)).OfType<CrewRecord>();
@@ -85,6 +91,8 @@ internal sealed class VoyageRun
         while (antimatter > 0 && MomentOf(line + 1) <= until)
         {
             line++;
+            if (line == ChoiceLine && !IsOfEvent)
+                Note(line, Choice);
             if (line >= DecisionLine)
             {
                 if (IsOfEvent)

@@ -8,14 +8,19 @@ internal sealed class VoyageStory
     // Larger than the number of lines of any kind, so that each comes once before the first comes again.
     private const int Stride = 7919;
 
+    // The first line and each ninth after it are told on this way only.
+    private const int OwnLines = 9;
+
     private readonly VoyageRun _run;
     private readonly JsonNode _texts;
+    private readonly JsonNode? _ownWatches;
     private readonly List<(CrewRecord Member, string Skill)> _aboard;
 
     public VoyageStory(VoyageRun run)
     {
         _run = run;
         _texts = run.Call.World["voyages"]["story"]!;
+        _ownWatches = VoyageRoutes.Of(run)?["watches"];
         _aboard = [.. from seat in run.Record.Seats
                       join member in run.Call.Crew on seat.CrewId equals member.Id
                       select (member, seat.Skill)];
@@ -73,7 +78,7 @@ internal sealed class VoyageStory
     private JsonObject Usual(int number)
     {
         if (number % VoyageRun.LinesPerFind != 0)
-            return Line(number, "flavor", Pick(_texts["watches"]!, number), Some(number));
+            return Line(number, "flavor", Pick(number % OwnLines == 1 && _ownWatches is not null ? _ownWatches : _texts["watches"]!, number), Some(number));
         var find = VoyageFinds.At(_run, number);
         var (quantity, name) = (find.Int("quantity"), _run.Call.Translate(find.Text("name")));
         var line = Line(number, VoyageFinds.IsRare(find) ? "reward_found" : "reward", Pick(_texts[find.Text("type") == "crew" ? "guests" : "finds"]!, number), Some(number),

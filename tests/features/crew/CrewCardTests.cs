@@ -67,7 +67,7 @@ public class CrewCardTests : GameTest
         card.OnCrewSet.Add(() => heard++);
         card.crew = Crew(34);
         Apply("'crew': {'id': 34, 'name': 'Isolde the Second', 'active_status': 'OnVoyage'}");
-        Assert.StartsWith("Isolde the Second, 914", Texts(card));
+        Assert.StartsWith("Isolde the Second, 903", Texts(card));
         Assert.EndsWith("On a voyage", Texts(card));
         card.crew = Crew(33);
         Apply("'crew': {'id': 34, 'name': 'Isolde the Third'}");
@@ -84,7 +84,7 @@ public class CrewCardTests : GameTest
         Apply("'crew': {'id': 34, 'passive_status': 'InBattleStation'}");
         Assert.Equal(before, Texts(card));
         card.crew = Crew(34);
-        Assert.Contains("914", Texts(card));
+        Assert.Contains("903", Texts(card));
     }
 
     [Fact]
@@ -92,7 +92,7 @@ public class CrewCardTests : GameTest
     {
         ConfigFromServer.Instance.conflict.tired_crew_coefficient = 0.5f;
         var card = Card("CrewSeatCard", Crew(34));
-        Assert.Equal("Isolde, 914, 703, 391", Texts(card));
+        Assert.Equal("Isolde, 903, 697, 386", Texts(card));
         Crew(34).Tired = true;
         Assert.Equal("Tired, Isolde, 457, 351, 195", Texts(card));
         Assert.Contains(UIConfig.UIColor.TiredPink, card.Object.GetAllInChildren<Text>().Select(text => text.Color));
@@ -135,10 +135,10 @@ public class CrewCardTests : GameTest
     }
 
     [Theory]
-    [InlineData(13, 0, "", "field_scanner")]
-    [InlineData(13, 2, "lock", "dress_jacket")]
-    [InlineData(34, 0, "plus", "dress_jacket")]
-    [InlineData(34, 1, "tool", "envoys_sash")]
+    [InlineData(13, 0, "", "thinking_cap")]
+    [InlineData(13, 2, "lock", "speaking_tube")]
+    [InlineData(34, 0, "plus", "speaking_tube")]
+    [InlineData(34, 1, "tool", "phrase_book")]
     [InlineData(30, 0, "", "hourglass_band")]
     [InlineData(30, 1, "search", null)]
     public void ASlotSaysHowToGetItsItem(int id, int slot, string mark, string? item)

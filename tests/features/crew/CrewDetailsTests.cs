@@ -28,8 +28,8 @@ public sealed class CrewDetailsTests : GameTest
     public void TheNextStepOpensItsSlotAndTheItemIsPutOnThere()
     {
         Choose(Thalen);
-        RunUntil(() => Sees("Equip Field Scanner"));
-        Press("Equip Field Scanner");
+        RunUntil(() => Sees("Equip Folding Telescope"));
+        Press("Equip Folding Telescope");
         Assert.Equal(0, Crew(Thalen).equipment[0]);
         RunUntil(() => ItemPanel.isEntered && Sees("Equip"));
         Frames(30);

@@ -1,5 +1,6 @@
 using Kelm.Scripts.CaptainsBridge;
 using System.Text.Json.Nodes;
+using LocalServer;
 
 namespace Tests.Features.Crews;
 
@@ -64,6 +65,45 @@ public sealed class CrewGrowthTests : GameTest
         var skills = SkillsOf(isolde);
         Accepted(CrewMessages.RankUp(isolde.id));
         Assert.Equal((1, 11, false, skills), (isolde.equipmentRank, isolde.equipmentSlots![0].level, isolde.equipment.Any(item => item != 0), SkillsOf(isolde)));
+    }
+
+    /// <summary>Each second rank asks for better things, and all together are worth what an archetype promises.</summary>
+    [Fact]
+    public void EquipmentGetsBetterWithTheRanks()
+    {
+        var world = new World();
+        foreach (var archetype in world["crew"].AsArray().Select(archetype => archetype!.AsObject()))
+        {
+            var grades = Enumerable.Range(0, 10).Select(rank => LocalServer.Equipment.Slots(world, archetype, rank).Select(slot => world["items"].WithId((int)slot!["archetype"]!)!).ToList()).ToList();
+            for (var rank = 2; rank < 10; rank += 2)
+                Assert.All(grades[rank].Zip(grades[rank - 1]), pair => Assert.True(LocalServer.Equipment.BonusOf(world, pair.First).Bonus > LocalServer.Equipment.BonusOf(world, pair.Second).Bonus));
+            var best = Immortals.Make(world, archetype, id: 1, zentrits: 0);
+            Assert.All(archetype["skills"]!.AsObject(), skill => Assert.Equal((int)skill.Value!["core"]!, (int)best.Skills[skill.Key]!["core"]!));
+        }
+    }
+
+    /// <summary>Every rank asked for the same once. Nobody loses anything by the change, and all can go on.</summary>
+    [Fact]
+    public void WhoWoreEquipmentBeforeThereWereGradesIsAsGoodAsBefore()
+    {
+        const int Level = 56, Rank = 5, Scanner = 3020, Sash = 3024;
+        var (world, science) = (new World(), "science_skill");
+        var archetype = world.Find("crew", "thalen_mourne")!;
+        Server.Edit(player =>
+        {
+            player.Hidden.Remove("equipment_grades");
+            var member = new CrewRecord(player.Character["crew"]!.AsArray().Select(member => member!.AsObject()).First(member => (string)member["symbol"]! == "thalen_mourne"));
+            var record = member.Json;
+            (record["level"], record["equipment_rank"], record["equipment"]) = (Level, Rank, new JsonArray(new JsonArray(0, Scanner), new JsonArray(1, Sash)));
+            // Two of the four slots were for science, and each piece was worth 5.
+            var bare = CrewSkills.At(world, archetype, member.Rarity, Level)[science]!["core"]!.GetValue<int>() - LocalServer.Equipment.Bonuses(world, archetype, Rank * 4)[science];
+            LocalServer.Equipment.Renew(world, player);
+            LocalServer.Equipment.Renew(world, player);
+            Assert.Equal(bare + 5 * (2 * Rank + 1), CrewSkills.For(world, member)[science]!["core"]!.GetValue<int>());
+            var asked = member.EquipmentSlots.Select(slot => (int)slot!["archetype"]!).ToList();
+            Assert.Equal([Scanner, Sash], asked.Take(2));
+            Assert.Equal(LocalServer.Equipment.Slots(world, archetype, Rank).Select(slot => (int)slot!["archetype"]!).Skip(2), asked.Skip(2));
+        });
     }
 
     [Fact]

@@ -67,6 +67,11 @@ public sealed class VoyagePanelTests : GameTest
         Shown<ErrorPanel>().Close();
         Server.Edit(player => player.Character["xp"] = player.Character["xp_for_next_level"]!.GetValue<int>() - 1);
         Answer("Unload");
+        // Out for long, they let the captain choose something.
+        Shown<Game.BeholdPanel>();
+        Rest();
+        Press(SceneTree.FindAll<Game.Behold.BeholdOptionDisplay>().First(option => option.Object.IsActive).SelectionButton);
+        Answer("Confirm");
         // The voyage has brought the captain a new level.
         Shown<LevelUpPanel>();
         Assert.False(UIMgr.Instance.IsPanelOpen<VoyageSummaryPanel>());

@@ -8,6 +8,7 @@ public sealed class ShuttleCrewSlot : CrewSlot
     private Text? minLevelText;
     private CanvasGroup? requiredTraitGroup;
     private Text? requiredTraitText;
+    private Text? wishText;
     private CanvasGroup? flashGroup;
     private Shuttle.Slot? _slot;
     private int _seats;
@@ -28,6 +29,7 @@ public sealed class ShuttleCrewSlot : CrewSlot
         var hasTrait = !string.IsNullOrEmpty(slot.required_trait);
         requiredTraitGroup?.Alpha = hasTrait ? 1 : 0;
         requiredTraitText?.Value = hasTrait ? ConfigFromServer.Instance.NameForTrait(slot.required_trait!) : "";
+        wishText?.Value = string.Join(", ", slot.trait_bonuses.Select(bonus => $"{ConfigFromServer.Instance.NameForTrait(bonus.Key)} +{bonus.Value}"));
         Set(slot.skills);
     }
 
@@ -76,6 +78,7 @@ public sealed class ShuttleCrewSlot : CrewSlot
     {
         minLevelText?.Object.SetActive(shown);
         requiredTraitGroup?.Object.SetActive(shown);
+        wishText?.Object.SetActive(shown);
     }
 
     private bool SitsElsewhere(Crew member) => member.ActiveStatus == CrewActiveStatus.PendingOnShuttle && member != crew;

@@ -140,7 +140,11 @@ public sealed partial class VoyageSummaryPanel : UIPanel, IVoyageEventPanel
         if (ErrorPanel.TryHandleError(reply)) return;
         primaryBtn.Interactable = false;
         VoyageService.Instance.InvalidateVoyage(voyage);
-        if (isSuccess) await Unload();
+        if (isSuccess)
+        {
+            await Unload();
+            if (!voyage.IsVoyageEvent()) await VoyageService.ChooseRewardsAsync();
+        }
         Close();
         if (isSuccess) RewardsPanel.ShowLevelUpOrNext(null, Account.Instance.TryShowRatingPopup);
     }
