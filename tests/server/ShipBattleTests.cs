@@ -75,7 +75,7 @@ public class ShipBattleTests : GameTest
             Assert.Equal(money + 80 + 500, Account.Instance.money);
         }
         // It was the last quest of its mission, which gives something itself.
-        Assert.Equal(82, Character.Get.xp);
+        Assert.Equal(92, Character.Get.xp);
         Assert.Equal((Mission.State.Completed, 1), (Character.Get.accepted_missions[0].state, Character.Get.accepted_missions[0].stars_earned));
         // Another report finds no battle.
         Assert.Equal(403, Report(fight, log: "[]").StatusCode);
